@@ -15,7 +15,7 @@ const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
 
 /** Settings of the player: for the device, for each character, and switches that last until the client stops. */
 export class SetManager {
-  private static readonly stored = new Map<string, Partial<Settings>>();
+  private static readonly cachedSettings = new Map<string, Partial<Settings>>();
   /** Settings of the device that the next `save` writes. */
   private static changes: Partial<Settings> = {};
   private static readonly switches: { [K in RuntimeSwitch]?: number } = {};
@@ -64,10 +64,10 @@ export class SetManager {
   }
 
   private static settingsOf(entry: string): Partial<Settings> {
-    const known = SetManager.stored.get(entry);
+    const known = SetManager.cachedSettings.get(entry);
     if (known) return known;
     const settings = parseSettings(storage.get(entry));
-    SetManager.stored.set(entry, settings);
+    SetManager.cachedSettings.set(entry, settings);
     return settings;
   }
 }

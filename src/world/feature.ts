@@ -17,7 +17,7 @@ gameState.set('map', () => {
   const { camera, map } = MainScene.instance ?? {};
   return {
     id: change?.mapId,
-    isUnderWay: change?.isUnderWay,
+    isUnderWay: change?.isChangingMaps,
     isSharp: change?.hasArrived && map?.isSharp,
     view: camera?.view,
   };

@@ -17,7 +17,7 @@ export class TextureCache {
   private static readonly instance = new TextureCache();
   /** Time since when a picture hasn't been in use, by URL. */
   private readonly unusedSince = new Map<string, number>();
-  private readonly icons = new Set<string>();
+  private readonly iconUrls = new Set<string>();
 
   static getInstance(): TextureCache {
     return TextureCache.instance;
@@ -42,7 +42,7 @@ export class TextureCache {
 
   /** Loads the picture of an icon. Icons are never freed. */
   loadIconImg(path: string, ready: PictureCallback): Hold {
-    this.icons.add(DownLoadManager.getRemoteUrl(path));
+    this.iconUrls.add(DownLoadManager.getRemoteUrl(path));
     return this.loadRemoteTexture(path, ready);
   }
 
@@ -53,7 +53,7 @@ export class TextureCache {
 
   checkCanReleaseUnused(): void {
     const unused = new Set(this.pictures.unused());
-    for (const address of this.icons) unused.delete(address);
+    for (const address of this.iconUrls) unused.delete(address);
     for (const address of this.unusedSince.keys()) if (!unused.has(address)) this.unusedSince.delete(address);
     for (const address of unused) {
       if (this.unusedSince.has(address)) continue;
@@ -80,7 +80,7 @@ export class TextureCache {
     for (const address of this.pictures.unused().reverse()) {
       const { pixelWidth, pixelHeight } = this.pictures.find(address)!.source;
       size += pixelWidth * pixelHeight * BYTES_PER_PIXEL;
-      if (size > MAX_UNUSED_BYTES && !this.icons.has(address)) this.pictures.free(address);
+      if (size > MAX_UNUSED_BYTES && !this.iconUrls.has(address)) this.pictures.free(address);
     }
   }
 }

@@ -15,7 +15,7 @@ import type {
 } from './login-records';
 import { PlayState } from './play-state';
 
-type Field<K extends keyof LoginExtension> = NonNullable<LoginExtension[K]>;
+type LoginField<K extends keyof LoginExtension> = NonNullable<LoginExtension[K]>;
 
 /** State of all features for the player's character. The login brings it, and the features keep it up to date. */
 export class FeatureState extends PlayState {
@@ -25,7 +25,7 @@ export class FeatureState extends PlayState {
   /** Levels of the heirlooms, by id. */
   chuanJiaBaoData: Record<string, number> = {};
   /** Enhancement levels of the slots, by worn set. */
-  zbStrengLvMap = new Map<number, Field<'zbStrengLvs'>[number]['lvs']>();
+  zbStrengLvMap = new Map<number, LoginField<'zbStrengLvs'>[number]['lvs']>();
   /** Claimed tiers of the reward for enhancing all slots, by worn set. */
   zbStrengSuitsMap = new Map<number, number>();
   /** Collection cards, rewards for collecting cards, and milestones of the war souls, by id. */
@@ -33,15 +33,15 @@ export class FeatureState extends PlayState {
   Cardsj = new Map<string, CardReward>();
   zhCardsj = new Map<string, CardReward>();
   /** Runes of each skill, by the id of the skill. */
-  skillFuWenInfo = new Map<string, Field<'skillFuWenList'>[number]['list']>();
+  skillFuWenInfo = new Map<string, LoginField<'skillFuWenList'>[number]['list']>();
   /** Treasure vault: scores for opened chests, and the number of chests of each kind. */
-  boxjf: Field<'boxjf'> = [];
-  boxs: Field<'boxs'> = [];
+  boxjf: LoginField<'boxjf'> = [];
+  boxs: LoginField<'boxs'> = [];
   /** Reputation levels: `it1` is the reputation, `it2` its level. */
-  shengWangLv: Field<'shengWangLv'> = [];
+  shengWangLv: LoginField<'shengWangLv'> = [];
   /** Rewards for the first top-up, with the state of each day. */
-  shouChongStatus?: Field<'shouChongStatus'>;
-  bonfireData?: Field<'gouHuoInfo'>;
+  shouChongStatus?: LoginField<'shouChongStatus'>;
+  bonfireData?: LoginField<'gouHuoInfo'>;
   /** Id of the food that the character eats automatically. Empty: none. */
   zidongjinshiId = '';
   /** Number of free entries that are left, by dungeon. */

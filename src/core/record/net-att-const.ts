@@ -11,7 +11,7 @@ interface Gain {
   otherKey?: number;
 }
 
-const gain = (key: string, value_type: GainFormat, otherKey?: number): Gain => ({ key, value_type, otherKey });
+const createGain = (key: string, value_type: GainFormat, otherKey?: number): Gain => ({ key, value_type, otherKey });
 
 /** Attributes with texts as values. All others are numbers, though the server sends them as texts. */
 const textAttributes: ReadonlySet<number> = new Set([
@@ -26,34 +26,34 @@ export const NetAttConst = {
 
   /** Attributes for which the player sees a message when they grow. */
   need_tips_attr: {
-    [NET_ATT.net_maxHp]: gain('hpVal', 1),
-    [NET_ATT.net_maxMp]: gain('mpVal', 1),
-    [NET_ATT.net_liLiang]: gain('liLiangVal', 1),
-    [NET_ATT.net_minJie]: gain('minJieVal', 1),
-    [NET_ATT.net_zhiLi]: gain('zhiLiVal', 1),
-    [NET_ATT.net_naiLi]: gain('naiLiVal', 1),
-    [NET_ATT.net_defense]: gain('defenseVal', 1),
-    [NET_ATT.net_minAttack]: gain('minAttackVal', 3),
-    [NET_ATT.net_maxAttack]: gain('maxAttackVal', 3, NET_ATT.net_minAttack),
-    [NET_ATT.net_attackStren]: gain('attackStrenVal', 1),
-    [NET_ATT.net_magicStren]: gain('magicStrenVal', 1),
-    [NET_ATT.net_mingZhong]: gain('mingZhongVal', 2),
-    [NET_ATT.net_baoJi]: gain('baoJiVal', 2),
-    [NET_ATT.net_zhaoJia]: gain('zhaoJiaVal', 2),
-    [NET_ATT.net_jingZhun]: gain('jingZhunVal', 2),
-    [NET_ATT.net_jiSu]: gain('jiSuVal', 2),
-    [NET_ATT.net_shanDuo]: gain('shanDuoVal', 2),
-    [NET_ATT.net_quanNeng]: gain('quanNengVal', 2),
-    [NET_ATT.net_nuQi]: gain('nuQiVal', 1),
-    [NET_ATT.net_renXing]: gain('renXingVal', 2),
-    [NET_ATT.net_treatStren]: gain('treatStrenVal', 1),
-    [NET_ATT.net_nengLiang]: gain('nengLiangVal', 1),
-    [NET_ATT.net_geDangRate]: gain('geDangVal', 2),
-    [NET_ATT.net_bingShuangResistanceVal]: gain('bingShuangResistanceVal', 1),
-    [NET_ATT.net_huoYanResistanceVal]: gain('huoYanResistanceVal', 1),
-    [NET_ATT.net_aoShuResistanceVal]: gain('aoShuResistanceVal', 1),
-    [NET_ATT.net_anYingResistanceVal]: gain('anYingResistanceVal', 1),
-    [NET_ATT.net_ziRanResistanceVal]: gain('ziRanResistanceVal', 1),
-    [NET_ATT.net_shenShengResistanceVal]: gain('shenShengResistanceVal', 1),
+    [NET_ATT.net_maxHp]: createGain('hpVal', 1),
+    [NET_ATT.net_maxMp]: createGain('mpVal', 1),
+    [NET_ATT.net_liLiang]: createGain('liLiangVal', 1),
+    [NET_ATT.net_minJie]: createGain('minJieVal', 1),
+    [NET_ATT.net_zhiLi]: createGain('zhiLiVal', 1),
+    [NET_ATT.net_naiLi]: createGain('naiLiVal', 1),
+    [NET_ATT.net_defense]: createGain('defenseVal', 1),
+    [NET_ATT.net_minAttack]: createGain('minAttackVal', 3),
+    [NET_ATT.net_maxAttack]: createGain('maxAttackVal', 3, NET_ATT.net_minAttack),
+    [NET_ATT.net_attackStren]: createGain('attackStrenVal', 1),
+    [NET_ATT.net_magicStren]: createGain('magicStrenVal', 1),
+    [NET_ATT.net_mingZhong]: createGain('mingZhongVal', 2),
+    [NET_ATT.net_baoJi]: createGain('baoJiVal', 2),
+    [NET_ATT.net_zhaoJia]: createGain('zhaoJiaVal', 2),
+    [NET_ATT.net_jingZhun]: createGain('jingZhunVal', 2),
+    [NET_ATT.net_jiSu]: createGain('jiSuVal', 2),
+    [NET_ATT.net_shanDuo]: createGain('shanDuoVal', 2),
+    [NET_ATT.net_quanNeng]: createGain('quanNengVal', 2),
+    [NET_ATT.net_nuQi]: createGain('nuQiVal', 1),
+    [NET_ATT.net_renXing]: createGain('renXingVal', 2),
+    [NET_ATT.net_treatStren]: createGain('treatStrenVal', 1),
+    [NET_ATT.net_nengLiang]: createGain('nengLiangVal', 1),
+    [NET_ATT.net_geDangRate]: createGain('geDangVal', 2),
+    [NET_ATT.net_bingShuangResistanceVal]: createGain('bingShuangResistanceVal', 1),
+    [NET_ATT.net_huoYanResistanceVal]: createGain('huoYanResistanceVal', 1),
+    [NET_ATT.net_aoShuResistanceVal]: createGain('aoShuResistanceVal', 1),
+    [NET_ATT.net_anYingResistanceVal]: createGain('anYingResistanceVal', 1),
+    [NET_ATT.net_ziRanResistanceVal]: createGain('ziRanResistanceVal', 1),
+    [NET_ATT.net_shenShengResistanceVal]: createGain('shenShengResistanceVal', 1),
   } as Readonly<Record<number, Gain>>,
 };

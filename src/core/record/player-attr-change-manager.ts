@@ -30,7 +30,7 @@ declare module '../events/event-center' {
   }
 }
 
-interface Target {
+interface ChangedEntity {
   id: string;
   isPlayer: boolean;
   bag: NetData;
@@ -112,7 +112,7 @@ export class PlayerAttrChangeManager {
   }
 }
 
-function findTarget(id: string): Target | undefined {
+function findTarget(id: string): ChangedEntity | undefined {
   const { playerData, player } = GlobalData;
   if (!id || id === playerData.id) {
     return { id: playerData.id, isPlayer: true, bag: playerData.netData, entity: player };
@@ -121,7 +121,7 @@ function findTarget(id: string): Target | undefined {
   return entity ? { id, isPlayer: false, bag: entity.getData(), entity } : undefined;
 }
 
-function applyChange(target: Target, key: number, value: string | number, changes: AttChanges): void {
+function applyChange(target: ChangedEntity, key: number, value: string | number, changes: AttChanges): void {
   const { bag } = target;
   const newValue = parseAttribute(key, value);
   const isDeath = key === NET_ATT.net_dead;
@@ -158,7 +158,7 @@ function announceName(id: string, fullName: string): void {
   events.emit(EventType.OTHER_NAME_CHANGED, { id, newName: nameWithoutPrefix(fullName) });
 }
 
-function handleDeath({ id, entity }: Target, isDead: boolean): void {
+function handleDeath({ id, entity }: ChangedEntity, isDead: boolean): void {
   if (isDead) {
     services.thingDie(id);
   } else {

@@ -31,7 +31,7 @@ export const ATTRIBUTE_FIELDS = {
   [NET_ATT.net_guShenCoin]: 'gushenMoney',
 } as const;
 
-const fieldOf = (key: number) =>
+const attributeField = (key: number) =>
   (ATTRIBUTE_FIELDS as Partial<Record<number, (typeof ATTRIBUTE_FIELDS)[keyof typeof ATTRIBUTE_FIELDS]>>)[key];
 
 /** All data of the player's character. */
@@ -122,7 +122,7 @@ export class PlayerData extends FeatureState {
   }
 
   updateAttr(key: number, value: AttValue): void {
-    const field = fieldOf(key);
+    const field = attributeField(key);
     if (field) this[field] = Number(value);
   }
 

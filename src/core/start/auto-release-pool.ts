@@ -2,14 +2,14 @@ import { Singleton } from './singleton';
 
 /** Object that is released when its last user has called `decRef`. */
 export class MyRef {
-  private users = 1;
+  private userCount = 1;
 
   addRef(): void {
-    this.users++;
+    this.userCount++;
   }
 
   decRef(): void {
-    if (--this.users === 0) this.onRelease?.();
+    if (--this.userCount === 0) this.onRelease?.();
   }
 
   protected onRelease?(): void;
@@ -23,16 +23,16 @@ export class MyRef {
 
 /** Objects whose creator gives them up at the next frame. */
 export class AutoReleasePool extends Singleton {
-  private waiting: MyRef[] = [];
+  private pendingRefs: MyRef[] = [];
 
   add(ref: MyRef): void {
-    this.waiting.push(ref);
+    this.pendingRefs.push(ref);
   }
 
   clear(): void {
-    if (!this.waiting.length) return;
-    const due = this.waiting;
-    this.waiting = [];
+    if (!this.pendingRefs.length) return;
+    const due = this.pendingRefs;
+    this.pendingRefs = [];
     for (const ref of due) ref.decRef();
   }
 }

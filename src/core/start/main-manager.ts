@@ -29,7 +29,7 @@ export const startup = new Registry<string, StartupEntry>();
 export const resourceCaches = new Registry<string, ResourceCache>();
 
 /** Milliseconds between two calls of `destroyUnused`. */
-const RELEASE_INTERVAL = 10_000;
+const RELEASE_INTERVAL_MS = 10_000;
 
 /** Starts the managers of all features, frees unused resources, and ends the managers with the main scene. */
 export class MainManager extends MyComponent {
@@ -54,7 +54,7 @@ export class MainManager extends MyComponent {
       MyLog.log1('=========================================================== 检测资源释放 start');
       for (const [, cache] of resourceCaches.entries()) cache.checkCanReleaseUnused();
       MyLog.log1('=========================================================== 检测资源释放 end');
-    } else if (now - this.lastReleaseResTimestamp > RELEASE_INTERVAL) {
+    } else if (now - this.lastReleaseResTimestamp > RELEASE_INTERVAL_MS) {
       MyLog.log1('******************************************************** 资源释放 start');
       this.lastReleaseResTimestamp = now;
       for (const [, cache] of resourceCaches.entries()) cache.destroyUnused();

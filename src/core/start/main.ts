@@ -13,19 +13,19 @@ import { MainManager } from './main-manager';
 import { MyComponent } from './my-component';
 import { RunInBackground } from './run-in-background';
 
-const wholeScreen: Style = { position: 'absolute', width: '100%', height: '100%' };
+const fullScreenStyle: Style = { position: 'absolute', width: '100%', height: '100%' };
 
 /**
  * Creates the layers, from the lowest to the topmost. The world is in "scene", the only layer without a flex layout.
  */
 const createLayers = () => ({
   scene: make(Component, { name: 'scene' }),
-  BottomLayer: make(Component, { name: 'BottomLayer', style: wholeScreen }),
-  CenterLayer: make(Component, { name: 'CenterLayer', style: wholeScreen }),
-  TopLayer: make(Component, { name: 'TopLayer', style: wholeScreen }),
-  TipsLayer: make(Component, { name: 'TipsLayer', style: wholeScreen }),
-  ToastLayer: make(Component, { name: 'ToastLayer', style: wholeScreen }),
-  TopPopupLayer: make(Component, { name: 'TopPopupLayer', style: wholeScreen }),
+  BottomLayer: make(Component, { name: 'BottomLayer', style: fullScreenStyle }),
+  CenterLayer: make(Component, { name: 'CenterLayer', style: fullScreenStyle }),
+  TopLayer: make(Component, { name: 'TopLayer', style: fullScreenStyle }),
+  TipsLayer: make(Component, { name: 'TipsLayer', style: fullScreenStyle }),
+  ToastLayer: make(Component, { name: 'ToastLayer', style: fullScreenStyle }),
+  TopPopupLayer: make(Component, { name: 'TopPopupLayer', style: fullScreenStyle }),
 });
 
 interface MainSceneEntry {
@@ -46,7 +46,7 @@ export class Main extends MyComponent {
   override onLoad(): void {
     Main.instance = this;
     this.name = 'main';
-    this.style = wholeScreen;
+    this.style = fullScreenStyle;
     this.layers.scene.node.setAnchor(0.5, 0.5);
     AudioManager.getInstance().setAudioComp(sound);
     this.node.addComponent(RunInBackground);

@@ -4,7 +4,7 @@ import { getPlayerZhenYing } from './lookups';
 import { TableStore } from './table-store';
 
 /** Columns that have another value for the second faction, which is in another column of the same row. */
-const CAMP_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] = [
+const FACTION_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] = [
   [DataFileName.Item, { name: 'namebuluo', iconId: 'iconbuluo', ways: 'waysbuluo' }],
   [DataFileName.LbMbSecondData, { cmd: 'cmdbuluo' }],
   [DataFileName.CangPinData, { name: 'namebuluo' }],
@@ -49,7 +49,7 @@ let appliedChanges: FieldChange[] = [];
 export function refreshBuLuoCfg(): void {
   for (const { row, column, before } of appliedChanges) row[column] = before;
   appliedChanges =
-    getPlayerZhenYing() === 2 ? CAMP_COLUMNS.flatMap(([name, columns]) => listChanges(name, columns)) : [];
+    getPlayerZhenYing() === 2 ? FACTION_COLUMNS.flatMap(([name, columns]) => listChanges(name, columns)) : [];
   for (const { row, column, after } of appliedChanges) row[column] = after;
 }
 

@@ -20,11 +20,11 @@ const parseText: ParseField = (field) => (field.includes('\\n') ? field.replaceA
 
 /** Lists are split at ";", or at the characters after the type: `numbers;,` is a list of lists. */
 const createListParser = (separators: string, read: ParseField): ParseField | undefined =>
-  separators.length > 3 ? undefined : listParser(separators || ';', read);
+  separators.length > 3 ? undefined : createSplitParser(separators || ';', read);
 
-function listParser(separators: string, read: ParseField): ParseField {
+function createSplitParser(separators: string, read: ParseField): ParseField {
   const separator = separators.charAt(0);
-  const readPiece = separators.length > 1 ? listParser(separators.slice(1), read) : read;
+  const readPiece = separators.length > 1 ? createSplitParser(separators.slice(1), read) : read;
   // A loop instead of `split`, which takes much longer for short texts.
   return (field) => {
     const list: unknown[] = [];

@@ -9,13 +9,13 @@ class UnparsedTable {
   readonly lines: readonly string[];
   private byKey?: ReadonlyMap<string, string>;
   private readonly rows = new Map<string, ConfigRow>();
-  private readonly read: (line: string) => ConfigRow;
+  private readonly parseLine: (line: string) => ConfigRow;
 
   constructor(text: string, change?: ChangeRow) {
     const [names = '', types = '', ...lines] = text.split('\r\n');
     this.lines = lines.filter((line) => line.includes('`'));
     const read = createRowParser(names.split('`'), types.split('`'));
-    this.read = (line) => {
+    this.parseLine = (line) => {
       const row = read(line.split('`'));
       change?.(row);
       return row;
@@ -26,14 +26,14 @@ class UnparsedTable {
     this.byKey ??= new Map(this.lines.map((line) => [firstField(line), line]));
     const line = this.byKey.get(key);
     if (line === undefined) return undefined;
-    const row = this.rows.get(line) ?? this.read(line);
+    const row = this.rows.get(line) ?? this.parseLine(line);
     this.rows.set(line, row);
     return row;
   }
 
   all(): ConfigRow[] {
     const { rows } = this;
-    return this.lines.map((line) => (rows.size && rows.get(line)) || this.read(line));
+    return this.lines.map((line) => (rows.size && rows.get(line)) || this.parseLine(line));
   }
 }
 
@@ -43,7 +43,7 @@ export class ConfigTable {
   private readonly byKey = new Map<string, ConfigRow>();
   private text = '';
   private change?: ChangeRow;
-  private draft?: UnparsedTable;
+  private unparsed?: UnparsedTable;
 
   /** All rows in the order of the file. */
   get _array(): ConfigRow[] {
@@ -75,15 +75,15 @@ export class ConfigTable {
   }
 
   private parseLines(): UnparsedTable | undefined {
-    if (this.text) this.draft = new UnparsedTable(this.text, this.change);
+    if (this.text) this.unparsed = new UnparsedTable(this.text, this.change);
     this.text = '';
-    return this.draft;
+    return this.unparsed;
   }
 
   private parseAll(): void {
     const draft = this.parseLines();
     if (!draft) return;
-    this.draft = undefined;
+    this.unparsed = undefined;
     this.rows = draft.all();
     draft.lines.forEach((line, i) => {
       this.byKey.set(firstField(line), this.rows[i]!);

@@ -8,7 +8,7 @@ import { TableStore } from './table-store';
 type RowOf<Name> = Readonly<Name extends keyof Rows ? Rows[Name] : ConfigRow>;
 
 /** Tables that have another version for the second faction. */
-const CAMP_TABLES: Partial<Record<DataFileName, DataFileName>> = {
+const FACTION_TABLES: Partial<Record<DataFileName, DataFileName>> = {
   [DataFileName.TuijianGuajiMonster]: DataFileName.TuijianGuajiMonsterBuLuo,
   [DataFileName.maoXianData]: DataFileName.maoXianDataBuLuo,
   [DataFileName.MonsterPointData]: DataFileName.MonsterPointDataBuLuo,
@@ -20,7 +20,7 @@ export const getPlayerZhenYing = (): number => GlobalData.playerData.getNetNumbe
 
 /** Name of the table that the player's faction reads instead of this one. */
 export const isFactionSpecificFile = (name: DataFileName): DataFileName =>
-  (getPlayerZhenYing() === 2 && CAMP_TABLES[name]) || name;
+  (getPlayerZhenYing() === 2 && FACTION_TABLES[name]) || name;
 
 /** Finds a table, or the one that replaces it for the player's faction. */
 const findTable = (name: DataFileName): ConfigTable | undefined => TableStore.find(isFactionSpecificFile(name));

@@ -1,7 +1,7 @@
 // In host apps the second race has another name.
-const names = (second: string) => ['', 'Human', second, 'Dwarf', 'Tinker', 'Ashborn', 'Fenfolk', 'Stonehorn'];
+const raceNames = (second: string) => ['', 'Human', second, 'Dwarf', 'Tinker', 'Ashborn', 'Fenfolk', 'Stonehorn'];
 
-const descriptions = (second: string) => [
+const raceDescriptions = (second: string) => [
   '',
   'Humans rebuild every wall that falls, and sing while they do it.',
   `${second} were here before the roads, and still walk beside them.`,
@@ -10,10 +10,10 @@ const descriptions = (second: string) => [
 ];
 
 export const raceTexts = {
-  race: names('Sylvan'),
-  race_wx: names('Elf'),
-  raceCom: descriptions('Sylvans'),
-  raceCom_wx: descriptions('Elves'),
+  race: raceNames('Sylvan'),
+  race_wx: raceNames('Elf'),
+  raceCom: raceDescriptions('Sylvans'),
+  raceCom_wx: raceDescriptions('Elves'),
   /** Value: the new race. */
   raceTransform1:
     '<outline color=black width=2><color=#ffffff>Race change to <color=#81EA5C>%s</color> pending. Confirm using <color=#81EA5C>1</color> <color=#81EA5C>[Race Change Token]</color>?</color></outline>',

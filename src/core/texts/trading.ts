@@ -1,3 +1,3 @@
-const busy = 'These items are in high demand today! Find buyers for them will strike it rich!';
+const sellingTip = 'These items are in high demand today! Find buyers for them will strike it rich!';
 
-export const tradingTexts = { huozhanSay: [busy, busy, busy] } as const;
+export const tradingTexts = { huozhanSay: [sellingTip, sellingTip, sellingTip] } as const;

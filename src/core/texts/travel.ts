@@ -1,7 +1,7 @@
-const warning = (faction: string) =>
+const zoneWarning = (faction: string) =>
   `<outline color=black width=2><color=#FF5A75>You cannot enter the zones of ${faction}!</color></outline>`;
 
-const question = (color: string) =>
+const travelQuestion = (color: string) =>
   `<outline color=black width=2><color=#ffffff>Go to 【%s】? </color><color=${color}>%s</color></outline>`;
 
 export const travelTexts = {
@@ -10,11 +10,11 @@ export const travelTexts = {
   /** Values: task, progress. */
   taskShow_other: '<outline color=black width=2>%s<color=#00ff00>%s</color></outline>',
   /** Values: zone, level. The second text is for zones above the player's level. */
-  mapChuansong1: question('#2eef15'),
-  mapChuansong2: question('#ff5a75'),
+  mapChuansong1: travelQuestion('#2eef15'),
+  mapChuansong2: travelQuestion('#ff5a75'),
   /** Warnings for players who try to enter the zones of the other faction. */
-  gotolianmengHint: warning('the Accord'),
-  gotobuluoHint: warning('the Clans'),
+  gotolianmengHint: zoneWarning('the Accord'),
+  gotobuluoHint: zoneWarning('the Clans'),
   fubenShengWangShop: 'Pathfinding not supported',
   fubenClickQianWang: 'Please exit the dungeon first',
 } as const;

@@ -9,7 +9,7 @@ export interface Point {
 }
 
 /** An entity from which an effect can start, or which it can hit. */
-interface Target {
+interface EffectTarget {
   getModelHeight(): number;
   getAttValue(key: number): unknown;
 }
@@ -100,7 +100,7 @@ export class ThingUtils {
   }
 
   /** Offset from an entity's feet to its middle, where bullets and beams start and hit. */
-  static getRelPosOffset(thing: Target): Point {
+  static getRelPosOffset(thing: EffectTarget): Point {
     const scale = Number(thing.getAttValue(NET_ATT.net_scale)) || 1;
     return { x: 0, y: (-thing.getModelHeight() * scale) / 2 };
   }

@@ -1,9 +1,9 @@
-const BLOCKED = 1;
-const TRANSLUCENT = 2;
+const BLOCKED_BIT = 1;
+const TRANSLUCENT_BIT = 2;
 const AREA_SHIFT = 2;
 
-const UNKNOWN_SIDE = 256;
-const emptyCells = new Uint8Array(UNKNOWN_SIDE ** 2);
+const UNKNOWN_MAP_SIZE = 256;
+const emptyCells = new Uint8Array(UNKNOWN_MAP_SIZE ** 2);
 
 /** Data of all cells, row by row from the upper left. */
 export interface Cells {
@@ -17,15 +17,15 @@ export interface Cells {
 
 /** Decodes the cells of a map file. No other code knows how they are stored. */
 export const decodeCells = (bytes: Uint8Array): Cells => ({
-  blocked: bytes.map((byte) => byte & BLOCKED),
-  translucent: bytes.map((byte) => (byte & TRANSLUCENT ? 1 : 0)),
+  blocked: bytes.map((byte) => byte & BLOCKED_BIT),
+  translucent: bytes.map((byte) => (byte & TRANSLUCENT_BIT ? 1 : 0)),
   areas: bytes.map((byte) => byte >> AREA_SHIFT),
 });
 
 /** Grid of a map. Everything outside it is blocked. */
 export class MapGrid {
   /** Grid for a map without a file. All cells are free, because the server checks each walk anyway. */
-  static readonly unknown = new MapGrid(UNKNOWN_SIDE, UNKNOWN_SIDE, {
+  static readonly unknown = new MapGrid(UNKNOWN_MAP_SIZE, UNKNOWN_MAP_SIZE, {
     blocked: emptyCells,
     translucent: emptyCells,
     areas: emptyCells,

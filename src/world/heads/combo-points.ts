@@ -1,15 +1,15 @@
 import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
-import { Part, type Plate } from './plate';
+import { type Plate, PlatePart } from './plate';
 
 const MAX_POINTS = 5;
 const POINT_WIDTH = 12;
 const ROW_HEIGHT = 13;
-const FILLED = 'zhandou_icon_zidong_21';
-const EMPTY = 'zhandou_icon_zidong_22';
+const FILLED_PICTURE = 'zhandou_icon_zidong_21';
+const EMPTY_PICTURE = 'zhandou_icon_zidong_22';
 
 /** Combo points above a rogue, which he collects for a strong attack. */
-export class ComboPoints extends Part<Sprite> {
+export class ComboPoints extends PlatePart<Sprite> {
   override readonly width = MAX_POINTS * POINT_WIDTH;
   private points = 0;
 
@@ -26,7 +26,7 @@ export class ComboPoints extends Part<Sprite> {
     for (const [i, view] of this.views.entries()) view.position.set(x + (i - (MAX_POINTS - 1) / 2) * POINT_WIDTH, y);
   }
 
-  protected override make(): Sprite[] {
+  protected override createViews(): Sprite[] {
     const views = Array.from({ length: MAX_POINTS }, (_, i) => new Sprite({ label: `lianji_${i + 1}`, anchor: 0.5 }));
     this.plate.node.addChild(...views);
     this.draw(views);
@@ -34,6 +34,7 @@ export class ComboPoints extends Part<Sprite> {
   }
 
   private draw(views = this.views): void {
-    for (const [i, view] of views.entries()) view.texture = frameTexture(i < this.points ? FILLED : EMPTY)!;
+    for (const [i, view] of views.entries())
+      view.texture = frameTexture(i < this.points ? FILLED_PICTURE : EMPTY_PICTURE)!;
   }
 }

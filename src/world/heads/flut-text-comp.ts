@@ -2,7 +2,7 @@ import { move } from '../../engine/motion';
 import type { Thing } from '../things/thing';
 import { nameText } from './name-text';
 
-type Speaker = Pick<Thing, 'node' | 'home' | 'topHeight'>;
+type TextOwner = Pick<Thing, 'node' | 'home' | 'topHeight'>;
 
 interface FloatStyle {
   fontSize: number;
@@ -17,7 +17,7 @@ const RISE_SECONDS = 1;
 /** Short texts that rise above an entity: the name of a skill, or what the player has gained. */
 export class FlutTextComp {
   /** Shows a text after `delay` milliseconds. It rises after another `stay` seconds. */
-  static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
+  static playText(thing: TextOwner, text: string, delay: number, style: FloatStyle, stay = 0): void {
     const { node, home, topHeight } = thing;
     // Not a child of the entity, because the text must stay when a monster has died and is removed.
     const { topNode } = home.scene;
@@ -39,7 +39,7 @@ export class FlutTextComp {
   }
 
   /** Shows a text that rises immediately. */
-  static playText2(thing: Speaker, text: string, delay: number, style: FloatStyle): void {
+  static playText2(thing: TextOwner, text: string, delay: number, style: FloatStyle): void {
     FlutTextComp.playText(thing, text, delay, style);
   }
 }

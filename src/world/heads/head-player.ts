@@ -29,7 +29,7 @@ export class HeadPlayer extends PlayerPlate {
   thingId = '';
   private teleport?: TeleportSpot;
 
-  private readonly updates: Readonly<Record<number, () => void>> = {
+  private readonly attributeHandlers: Readonly<Record<number, () => void>> = {
     [NET_ATT.net_currHp]: () => this.onHpChange(),
     [NET_ATT.net_currMp]: () => this.onMpChange(),
     [NET_ATT.net_maxHp]: () => this.updateBars(),
@@ -65,11 +65,11 @@ export class HeadPlayer extends PlayerPlate {
 
   override setPos(x: number, y: number, height?: number): void {
     super.setPos(x, y, height);
-    this.teleport?.keepBelow();
+    this.teleport?.moveToFeet();
   }
 
   override updateAttValue(key: number): void {
-    this.updates[key]?.();
+    this.attributeHandlers[key]?.();
   }
 
   override refresh(): void {

@@ -2,7 +2,7 @@ import { Sprite } from '../../engine/pictures/sprite';
 import type { SkinName } from '../../ui/kit/skins';
 import { skinTexture } from '../../ui/kit/textures';
 import { Room } from '../things/head';
-import { Part, type Plate } from './plate';
+import { type Plate, PlatePart } from './plate';
 
 const EDGE_WIDTH = 2;
 /** Scale of the bar while no name is shown above it. */
@@ -10,9 +10,9 @@ const SMALL_SCALE = { x: 0.75, y: 0.6 };
 const FULL_SCALE = { x: 1, y: 1 };
 
 /** Bar on a name plate, for health or another resource. */
-export class PlateBar extends Part<Sprite> {
-  private filled = 1;
-  private look: SkinName = 'tagFoe';
+export class PlateBar extends PlatePart<Sprite> {
+  private filledPart = 1;
+  private fillingSkin: SkinName = 'tagFoe';
 
   constructor(
     plate: Plate,
@@ -24,22 +24,22 @@ export class PlateBar extends Part<Sprite> {
 
   /** Filled part of the bar, from 0 to 1. Changes immediately. */
   get part(): number {
-    return this.filled;
+    return this.filledPart;
   }
 
   set part(part: number) {
-    this.filled = Math.min(Math.max(part, 0), 1);
-    this.fill();
+    this.filledPart = Math.min(Math.max(part, 0), 1);
+    this.updateFilling();
   }
 
   get filling(): SkinName {
-    return this.look;
+    return this.fillingSkin;
   }
 
   set filling(look: SkinName) {
-    if (look === this.look) return;
-    this.look = look;
-    this.fill();
+    if (look === this.fillingSkin) return;
+    this.fillingSkin = look;
+    this.updateFilling();
   }
 
   override get width(): number {
@@ -52,21 +52,21 @@ export class PlateBar extends Part<Sprite> {
     track?.position.set(x, y);
     track?.scale.copyFrom(size);
     filling?.position.set(x + (EDGE_WIDTH - this.width / 2) * size.x, y);
-    filling?.scale.set(this.filled * size.x, size.y);
+    filling?.scale.set(this.filledPart * size.x, size.y);
   }
 
-  protected override make(): Sprite[] {
+  protected override createViews(): Sprite[] {
     const track = new Sprite({ texture: skinTexture(this.track), anchor: 0.5 });
-    const filling = new Sprite({ texture: skinTexture(this.look), anchor: { x: 0, y: 0.5 } });
+    const filling = new Sprite({ texture: skinTexture(this.fillingSkin), anchor: { x: 0, y: 0.5 } });
     this.plate.node.addChild(track, filling);
     return [track, filling];
   }
 
-  private fill(): void {
+  private updateFilling(): void {
     const filling = this.views[1];
     if (!filling) return;
-    filling.texture = skinTexture(this.look);
-    filling.scale.x = this.filled * this.size.x;
+    filling.texture = skinTexture(this.fillingSkin);
+    filling.scale.x = this.filledPart * this.size.x;
   }
 
   private get size() {

@@ -1,9 +1,9 @@
 import { Node } from '../../engine/node';
 import { EffectComponent } from '../../ui/model/effect-component';
-import { Part, type Plate } from './plate';
+import { type Plate, PlatePart } from './plate';
 
 /** Animated effect on a name plate. It moves, so the layout leaves no room for it. */
-export class PlateEffect extends Part<Node> {
+export class PlateEffect extends PlatePart<Node> {
   override readonly width = 0;
 
   constructor(plate: Plate) {
@@ -11,14 +11,14 @@ export class PlateEffect extends Part<Node> {
   }
 
   override release(): void {
-    this.drop();
+    this.destroyViews();
   }
 
   override place(x: number, y: number): void {
     this.views[0]?.position.set(x, y);
   }
 
-  protected override make(): Node[] {
+  protected override createViews(): Node[] {
     const node = this.plate.node.addChild(new Node());
     EffectComponent.create(node);
     return [node];

@@ -2,17 +2,17 @@ import { type Picture, TextureCache } from '../../core/content/texture-cache';
 import type { Hold } from '../../engine/pictures/assets';
 import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
-import { Part, type Plate } from './plate';
+import { type Plate, PlatePart } from './plate';
 
 /** Outline of badges. As strong as that of the texts, because they must be visible on any ground. */
 const OUTLINE_STRENGTH = 56;
 
 /** Badge or downloaded picture on a name plate, scaled to fit its box. Only the current picture is kept in memory. */
-export class PlatePicture extends Part<Sprite> {
+export class PlatePicture extends PlatePart<Sprite> {
   private source = '';
   private picture?: Picture;
-  private held?: Hold;
-  private coming?: Hold;
+  private currentHold?: Hold;
+  private nextHold?: Hold;
 
   constructor(
     plate: Plate,
@@ -42,52 +42,52 @@ export class PlatePicture extends Part<Sprite> {
     if (!path) this.release();
     if (path === this.source) return;
     this.source = path;
-    this.coming?.release();
-    this.coming = undefined;
+    this.nextHold?.release();
+    this.nextHold = undefined;
     let isHere = false;
     const hold = TextureCache.getInstance().loadRemoteTexture(path, (_, picture) => {
       isHere = true;
       this.draw(picture);
-      if (this.coming) this.keep(this.coming);
+      if (this.nextHold) this.keepHold(this.nextHold);
     });
-    if (isHere) this.keep(hold);
-    else this.coming = hold;
+    if (isHere) this.keepHold(hold);
+    else this.nextHold = hold;
   }
 
   /** Hides the picture and releases it. */
   override release(): void {
-    this.drop();
+    this.destroyViews();
     this.source = '';
-    this.coming?.release();
-    this.held?.release();
-    this.picture = this.coming = this.held = undefined;
+    this.nextHold?.release();
+    this.currentHold?.release();
+    this.picture = this.nextHold = this.currentHold = undefined;
   }
 
   override place(x: number, y: number): void {
     this.views[0]?.position.set(x, y);
   }
 
-  protected override make(): Sprite[] {
+  protected override createViews(): Sprite[] {
     const sprite = this.plate.node.addChild(new Sprite({ anchor: 0.5 }));
-    this.fit(sprite);
+    this.fitSprite(sprite);
     return [sprite];
   }
 
-  private keep(hold: Hold): void {
-    this.held?.release();
-    this.held = hold;
-    this.coming = undefined;
+  private keepHold(hold: Hold): void {
+    this.currentHold?.release();
+    this.currentHold = hold;
+    this.nextHold = undefined;
   }
 
   private draw(picture: Picture | undefined): void {
     if (!picture) return;
     this.picture = picture;
     this.height = picture.height * this.scaleOf(picture);
-    for (const view of this.views) this.fit(view);
+    for (const view of this.views) this.fitSprite(view);
     this.visible = true;
   }
 
-  private fit(view: Sprite): void {
+  private fitSprite(view: Sprite): void {
     view.texture = this.picture!;
     view.scale.set(this.scaleOf(view.texture));
   }

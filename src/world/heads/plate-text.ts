@@ -1,11 +1,11 @@
 import { nameText } from './name-text';
-import { Part, type Plate } from './plate';
+import { type Plate, PlatePart } from './plate';
 
 /** Distance between two lines. */
 const LINE_SPACING = 3;
 
 /** Line of text on a name plate. Markup isn't interpreted, because players have typed some of the texts. */
-export class PlateText extends Part<ReturnType<typeof nameText>> {
+export class PlateText extends PlatePart<ReturnType<typeof nameText>> {
   private words = '';
   private tone = '#FFFFFF';
 
@@ -24,7 +24,7 @@ export class PlateText extends Part<ReturnType<typeof nameText>> {
     if (text === this.words) return;
     this.words = text;
     for (const view of this.views) view.text = text;
-    if (this.visible) this.plate.arrange();
+    if (this.visible) this.plate.updateLayout();
   }
 
   get color(): string {
@@ -45,7 +45,7 @@ export class PlateText extends Part<ReturnType<typeof nameText>> {
     this.views[0]?.position.set(x, y);
   }
 
-  protected override make() {
+  protected override createViews() {
     const view = this.plate.node.addChild(nameText(this.size));
     view.text = this.words;
     view.tint = this.tone;

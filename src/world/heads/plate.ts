@@ -9,7 +9,7 @@ export const PLATE_GAP = 14;
 const PART_SPACING = 7;
 
 /** Anything that can be positioned and hidden. */
-interface View {
+interface PlateView {
   x: number;
   y: number;
   visible: boolean;
@@ -17,18 +17,18 @@ interface View {
 }
 
 /** Part of a name plate. Its views are created when it is first shown, because most figures need only a few parts. */
-export abstract class Part<V extends View = View> {
+export abstract class PlatePart<V extends PlateView = PlateView> {
   /** The part is shown from this level of detail on. */
   needs: Room = Room.bars;
   protected views: readonly V[] = [];
-  private wanted = false;
-  private tall: number;
+  private isWanted = false;
+  private partHeight: number;
 
   constructor(
     protected readonly plate: Plate,
     height: number,
   ) {
-    this.tall = height;
+    this.partHeight = height;
   }
 
   get visible(): boolean {
@@ -37,24 +37,24 @@ export abstract class Part<V extends View = View> {
 
   /** Shows or hides the part. It stays hidden while the plate shows less detail. */
   set visible(visible: boolean) {
-    if (visible === this.wanted) return;
-    this.wanted = visible;
-    if (!this.views.length) this.views = this.make();
-    this.plate.arrange();
+    if (visible === this.isWanted) return;
+    this.isWanted = visible;
+    if (!this.views.length) this.views = this.createViews();
+    this.plate.updateLayout();
   }
 
   showsAt(room: Room): boolean {
-    return this.wanted && room >= this.needs;
+    return this.isWanted && room >= this.needs;
   }
 
   get height(): number {
-    return this.tall;
+    return this.partHeight;
   }
 
   set height(height: number) {
-    if (height === this.tall) return;
-    this.tall = height;
-    if (this.visible) this.plate.arrange();
+    if (height === this.partHeight) return;
+    this.partHeight = height;
+    if (this.visible) this.plate.updateLayout();
   }
 
   abstract get width(): number;
@@ -71,10 +71,10 @@ export abstract class Part<V extends View = View> {
   /** Releases pictures and other resources. */
   release(): void {}
 
-  protected abstract make(): V[];
+  protected abstract createViews(): V[];
 
   /** Hides the part, and destroys its views. */
-  protected drop(): void {
+  protected destroyViews(): void {
     this.visible = false;
     for (const view of this.views) view.destroy();
     this.views = [];
@@ -83,21 +83,21 @@ export abstract class Part<V extends View = View> {
 
 /** Parts beside each other. The middle one is centred above the figure, the others are attached to its sides. */
 interface PlateRow {
-  middle: Part;
-  left?: readonly Part[];
-  right?: readonly Part[];
+  middle: PlatePart;
+  left?: readonly PlatePart[];
+  right?: readonly PlatePart[];
   /** Level of detail from which the middle part is shown. The others need `PlateDetail.all`. */
   needs?: Room;
 }
 
-const partsOf = ({ middle, left = [], right = [] }: PlateRow): Part[] => [middle, ...left, ...right];
+const partsOf = ({ middle, left = [], right = [] }: PlateRow): PlatePart[] => [middle, ...left, ...right];
 
 /** Layout of a name plate: rows above each other. Hidden rows take no space. */
 export class Plate {
   /** Distance between the figure and the top of the plate. */
   height = 0;
   private list: readonly PlateRow[] = [];
-  private given: Room = Room.all;
+  private currentDetail: Room = Room.all;
 
   constructor(readonly node: Node) {}
 
@@ -115,16 +115,16 @@ export class Plate {
   }
 
   get room(): Room {
-    return this.given;
+    return this.currentDetail;
   }
 
   set room(room: Room) {
-    if (room === this.given) return;
-    this.given = room;
-    this.arrange();
+    if (room === this.currentDetail) return;
+    this.currentDetail = room;
+    this.updateLayout();
   }
 
-  arrange(): void {
+  updateLayout(): void {
     let y = -PLATE_GAP;
     for (const row of this.list) {
       const { middle, left = [], right = [] } = row;
@@ -162,13 +162,13 @@ export class Plate {
   }
 }
 
-const widthAt = (parts: readonly Part[], room: Room): number =>
+const widthAt = (parts: readonly PlatePart[], room: Room): number =>
   parts.reduce((sum, part) => sum + (part.showsAt(room) ? PART_SPACING + part.width : 0), 0);
 
-const tallest = (parts: readonly Part[]): number =>
+const tallest = (parts: readonly PlatePart[]): number =>
   Math.max(0, ...parts.map((part) => (part.visible ? part.height : 0)));
 
-function placeBeside(middle: Part, parts: readonly Part[], y: number, side: 1 | -1): void {
+function placeBeside(middle: PlatePart, parts: readonly PlatePart[], y: number, side: 1 | -1): void {
   let edge = middle.visible ? middle.width / 2 : 0;
   for (const part of parts) {
     if (!part.visible) continue;

@@ -71,12 +71,12 @@ export class TeleportSpot extends Component {
     this.flyComp.dataSource = offer;
     this.onPlayAnim(this.visible);
     if (!offer) return;
-    this.keepBelow();
+    this.moveToFeet();
     this.flyComp.playChuanSongAni();
   }
 
   /** Keeps the button at the character's feet. The name plate, to which it belongs, moves up when he mounts. */
-  keepBelow(): void {
+  moveToFeet(): void {
     const own = ThingManager.instance.getThing(GlobalData.selfId);
     this.node.y = (own ? own.topHeight - this.head.height : FIGURE_HEIGHT) + FEET_DISTANCE;
   }

@@ -72,7 +72,7 @@ test('a map change runs its steps in order, and the command at the end', async (
   expect(GlobalData.playerData.curMapId).toBe('m2');
   await arrivals();
   expect(told()).toEqual(['arrive 10, 15']);
-  expect([manager().change.isUnderWay, manager().isPVP, manager().canAutoFight]).toEqual([false, true, false]);
+  expect([manager().change.isChangingMaps, manager().isPVP, manager().canAutoFight]).toEqual([false, true, false]);
   wait(0.3);
   expect(told()).toEqual(['enter m2', 'command']);
   const { view } = MainScene.instance!.camera;
@@ -84,7 +84,7 @@ test('a map change runs its steps in order, and the command at the end', async (
 
 test.each([false, true])('a map with `anew` is entered again (after a lost connection: %s)', async (isUnsure) => {
   await go('m2', 3, 4);
-  manager().change.isUnsure = isUnsure;
+  manager().change.wasDisconnected = isUnsure;
   manager().change.handlePosition({ mapId: 'm2', x: 3, y: 4, anew: 1 });
   expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
   await arrivals();

@@ -49,10 +49,10 @@ export class MapChange {
   private place: MapPosition = { mapId: '', x: 0, y: 0 };
   private command?: Command;
   /** Whether the connection was lost. The next position from the server shows what has happened since then. */
-  isUnsure = false;
+  wasDisconnected = false;
 
   /** Whether the player is changing maps. He can't do anything until he has arrived. */
-  get isUnderWay(): boolean {
+  get isChangingMaps(): boolean {
     return this.stage === 'under way';
   }
 
@@ -63,8 +63,8 @@ export class MapChange {
 
   /** Handles a position from the server. */
   handlePosition(place: MapPosition): void {
-    const isRight = this.isUnsure && !this.isUnderWay && !place.anew && this.isAt(place);
-    this.isUnsure = false;
+    const isRight = this.wasDisconnected && !this.isChangingMaps && !place.anew && this.isAt(place);
+    this.wasDisconnected = false;
     if (isRight) this.callHandlers('stay');
     else this.begin(place);
   }
@@ -75,11 +75,11 @@ export class MapChange {
     this.place = place;
     if (mapId !== this.mapId || place.anew) {
       this.command = command;
-      this.leaveFor(mapId);
+      this.leaveMap(mapId);
       return;
     }
     this.command = command ?? this.command;
-    if (this.isUnderWay) return;
+    if (this.isChangingMaps) return;
     this.putPlayer();
     if (this.stage === 'there') this.runCommand();
   }
@@ -90,7 +90,7 @@ export class MapChange {
     return mapId === this.mapId && Math.max(Math.abs(width), Math.abs(height)) <= MAX_POSITION_ERROR;
   }
 
-  private leaveFor(mapId: string): void {
+  private leaveMap(mapId: string): void {
     const { veil, map } = MainScene.instance!;
     const zone = zoneTable.get(mapId);
     this.stage = 'under way';
@@ -101,10 +101,10 @@ export class MapChange {
     map.isVeiled = true;
     this.callHandlers('leave');
     // If another change begins meanwhile, this callback isn't called.
-    map.open(zone?.resId ?? mapId, () => this.enter());
+    map.open(zone?.resId ?? mapId, () => this.enterMap());
   }
 
-  private enter(): void {
+  private enterMap(): void {
     const scene = MainScene.instance!;
     lightGates(scene.map, this.mapId);
     scene.resetZoom();

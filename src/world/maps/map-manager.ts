@@ -26,13 +26,13 @@ export class MapManager extends Singleton {
   /** Distance in pixels around the position of an AFK character in which he attacks enemies. */
   static readonly SelectEnemyDis = 800;
   readonly change = new MapChange();
-  private transfer = 0;
+  private transferTimer = 0;
 
   override _init(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.endTransfer());
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.endTransfer());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      this.change.isUnsure = true;
+      this.change.wasDisconnected = true;
     });
   }
 
@@ -55,7 +55,7 @@ export class MapManager extends Singleton {
 
   /** Whether the player stands on a gate, and the server hasn't answered yet. */
   get isTransferPending(): boolean {
-    return this.transfer !== 0;
+    return this.transferTimer !== 0;
   }
 
   /** Brings the character into the world, at the position from the login. */
@@ -82,7 +82,7 @@ export class MapManager extends Singleton {
     if (this.isTransferPending) return true;
     const gate = gatesOf(this.CurMapId).find(({ currX, currY }) => currX === x && currY === y);
     if (!gate) return false;
-    this.transfer = TimeManager.doOnce(() => this.endTransfer(), GATE_TIMEOUT_SECONDS);
+    this.transferTimer = TimeManager.doOnce(() => this.endTransfer(), GATE_TIMEOUT_SECONDS);
     mapRequests.transfer(gate.mapId, gate.targetId, () => this.endTransfer());
     return true;
   }
@@ -126,8 +126,8 @@ export class MapManager extends Singleton {
   }
 
   private endTransfer(): void {
-    TimeManager.clearTimer(this.transfer);
-    this.transfer = 0;
+    TimeManager.clearTimer(this.transferTimer);
+    this.transferTimer = 0;
   }
 }
 

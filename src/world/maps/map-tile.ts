@@ -53,10 +53,10 @@ export class MapTile {
   private readonly rows: number;
   private readonly tiles = new Map<number, Tile>();
   /** Tiles that aren't requested yet. The next one is the last in the list. */
-  private wanted: Tile[] = [];
+  private queuedTiles: Tile[] = [];
   /** Tiles that are loaded, and will be shown in the next frames. */
-  private ready: Tile[] = [];
-  private seen = { left: 0, top: 0, right: -1, bottom: -1 };
+  private loadedTiles: Tile[] = [];
+  private tilesInView = { left: 0, top: 0, right: -1, bottom: -1 };
   private overlap = 0;
   /** Whether the player waits for the map. Then frames may take longer, and tiles outside the view have to wait. */
   isAwaited = false;
@@ -79,65 +79,65 @@ export class MapTile {
 
   /** Whether all tiles in view are shown. Missing files don't count. */
   get isComplete(): boolean {
-    return this.seen.right >= 0 && !this.isDue && !this.ready.some(this.isSeen);
+    return this.tilesInView.right >= 0 && !this.isViewLoading && !this.loadedTiles.some(this.isInView);
   }
 
   /** Whether tiles in view are still loading. */
-  private get isDue(): boolean {
-    return [this.wanted, this.loadingTiles()].some((tiles) => tiles.some(this.isSeen));
+  private get isViewLoading(): boolean {
+    return [this.queuedTiles, this.loadingTiles()].some((tiles) => tiles.some(this.isInView));
   }
 
-  private readonly isSeen = (tile: Tile): boolean => this.ringOf(tile) === 0;
+  private readonly isInView = (tile: Tile): boolean => this.ringOf(tile) === 0;
 
   /** Shows the tiles of the visible part. `overlap`: pixels by which each tile covers the next one. */
   render({ x, y, width, height }: VisiblePart, overlap = 0): void {
     const { tileWidth, tileHeight } = this.sizes;
     if (overlap !== this.overlap) {
       this.overlap = overlap;
-      for (const { sprites = [] } of this.tiles.values()) for (const sprite of sprites) this.fit(sprite);
+      for (const { sprites = [] } of this.tiles.values()) for (const sprite of sprites) this.fitSprite(sprite);
     }
     const left = Math.max(0, Math.floor(x / tileWidth));
     const top = Math.max(0, Math.floor(y / tileHeight));
     const right = Math.min(this.columns, Math.ceil((x + width) / tileWidth)) - 1;
     const bottom = Math.min(this.rows, Math.ceil((y + height) / tileHeight)) - 1;
-    const { seen } = this;
+    const { tilesInView: seen } = this;
     if (left === seen.left && top === seen.top && right === seen.right && bottom === seen.bottom) return;
-    this.seen = { left, top, right, bottom };
+    this.tilesInView = { left, top, right, bottom };
     this.removeDistantTiles();
-    this.wanted = this.findMissingTiles(x + width / 2, y + height / 2);
+    this.queuedTiles = this.findMissingTiles(x + width / 2, y + height / 2);
     this.loadNextTiles();
   }
 
   onFrame(): void {
-    if (this.wanted.length) this.loadNextTiles();
-    const most = this.isAwaited ? this.ready.length : MAX_NEW_PER_FRAME;
-    if (this.ready.length) for (const tile of this.ready.splice(0, most)) this.show(tile);
+    if (this.queuedTiles.length) this.loadNextTiles();
+    const most = this.isAwaited ? this.loadedTiles.length : MAX_NEW_PER_FRAME;
+    if (this.loadedTiles.length) for (const tile of this.loadedTiles.splice(0, most)) this.show(tile);
   }
 
   dispose(): void {
-    this.wanted = this.ready = [];
-    for (const tile of this.tiles.values()) this.drop(tile);
+    this.queuedTiles = this.loadedTiles = [];
+    for (const tile of this.tiles.values()) this.removeTile(tile);
   }
 
   /** Distance of a tile from the view, in tiles. 0: in view. */
   private ringOf({ row, column }: Tile): number {
-    const { left, top, right, bottom } = this.seen;
+    const { left, top, right, bottom } = this.tilesInView;
     return Math.max(left - column, column - right, top - row, row - bottom, 0);
   }
 
   private removeDistantTiles(): void {
-    this.ready = [];
+    this.loadedTiles = [];
     for (const tile of this.tiles.values()) {
       const ring = this.ringOf(tile);
-      if (ring > KEPT_RINGS) this.drop(tile);
+      if (ring > KEPT_RINGS) this.removeTile(tile);
       else if (ring > SHOWN_RINGS) this.hide(tile);
-      else if (tile.picture && !tile.sprites) this.ready.push(tile);
+      else if (tile.picture && !tile.sprites) this.loadedTiles.push(tile);
     }
   }
 
   /** Tiles that aren't requested yet, the farthest first. */
   private findMissingTiles(x: number, y: number): Tile[] {
-    const { left, top, right, bottom } = this.seen;
+    const { left, top, right, bottom } = this.tilesInView;
     const { tileWidth, tileHeight } = this.sizes;
     const missing: Tile[] = [];
     for (let row = Math.max(0, top - SHOWN_RINGS); row <= Math.min(this.rows - 1, bottom + SHOWN_RINGS); row++) {
@@ -159,23 +159,23 @@ export class MapTile {
   }
 
   private loadNextTiles(): void {
-    for (let next = this.wanted.at(-1); next; next = this.wanted.at(-1)) {
+    for (let next = this.queuedTiles.at(-1); next; next = this.queuedTiles.at(-1)) {
       const most = this.isAwaited ? 0 : MAX_DOWNLOADS;
       if (this.ringOf(next) > 0 && this.loadingTiles(performance.now() - SLOW_DOWNLOAD_MS).length >= most) return;
-      this.wanted.pop();
-      this.load(next);
+      this.queuedTiles.pop();
+      this.loadTile(next);
     }
   }
 
-  private load(tile: Tile): void {
+  private loadTile(tile: Tile): void {
     const path = `images/maps/${this.resId}/${tile.row}_${tile.column}${DownLoadManager.mapTextureExt}`;
     const settle = (picture?: Picture) => {
       tile.askedAt = undefined;
       tile.picture = picture;
       if (!picture) MyLog.error('a tile is missing:', path);
-      else if (this.ringOf(tile) <= SHOWN_RINGS) this.ready.push(tile);
+      else if (this.ringOf(tile) <= SHOWN_RINGS) this.loadedTiles.push(tile);
       this.loadNextTiles();
-      if (this.isAwaited && !this.isDue) showNow();
+      if (this.isAwaited && !this.isViewLoading) showNow();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
     tile.askedAt = performance.now();
@@ -195,14 +195,14 @@ export class MapTile {
     this.parent.addChild(...tile.sprites);
     const isSeen = this.ringOf(tile) === 0;
     for (const sprite of tile.sprites) {
-      this.fit(sprite);
+      this.fitSprite(sprite);
       if (!isSeen) continue;
       sprite.alpha = 0;
       move(sprite).to(FADE_SECONDS, { alpha: 1 }).start();
     }
   }
 
-  private fit(sprite: Sprite): void {
+  private fitSprite(sprite: Sprite): void {
     sprite.setSize(sprite.texture.width + this.overlap, sprite.texture.height + this.overlap);
   }
 
@@ -214,7 +214,7 @@ export class MapTile {
     tile.sprites = undefined;
   }
 
-  private drop(tile: Tile): void {
+  private removeTile(tile: Tile): void {
     this.tiles.delete(tile.row * this.columns + tile.column);
     this.hide(tile);
     tile.hold?.release();

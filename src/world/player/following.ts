@@ -9,7 +9,7 @@ const CHECK_SECONDS = 0.3;
 
 /** Keeps the player's character near another player. */
 export class Following {
-  private pause = 0;
+  private untilCheck = 0;
   private goal?: Goal;
 
   constructor(private readonly steering: Steering) {}
@@ -18,9 +18,9 @@ export class Following {
    * Called once a frame, with the cells of the character and the leader. `leader`: `undefined` if he follows nobody.
    */
   update(seconds: number, { x, y }: Point, leader?: Point): void {
-    this.pause -= seconds;
-    if (this.pause > 0) return;
-    this.pause = CHECK_SECONDS;
+    this.untilCheck -= seconds;
+    if (this.untilCheck > 0) return;
+    this.untilCheck = CHECK_SECONDS;
     const goal = this.steering.isWalkingTo(this.goal) ? this.goal : undefined;
     const distance = leader ? Math.max(Math.abs(leader.x - x), Math.abs(leader.y - y)) : 0;
     if (distance <= (goal ? STOP_DISTANCE : START_DISTANCE)) {

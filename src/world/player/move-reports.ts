@@ -20,24 +20,24 @@ interface ReportTarget {
  */
 export class MoveReports {
   private reportedAt = Number.NEGATIVE_INFINITY;
-  private pause = REPORT_INTERVAL_MS;
+  private reportInterval = REPORT_INTERVAL_MS;
   /** Destination that is still to be reported. */
   private pendingDestination?: Point;
   /** Whether the server believes that the character is walking. */
-  private isWalking = false;
+  private isReportedWalking = false;
 
   constructor(private readonly line: ReportTarget) {}
 
   setOut(from: Point, to: Point, isSteered: boolean): void {
-    if (isSteered && this.isPausing) this.pendingDestination = to;
+    if (isSteered && this.isWaiting) this.pendingDestination = to;
     else this.report(from, to);
   }
 
   /** Called once a frame, after the character has moved. */
   update(place: Point, isWalking: boolean): void {
     if (isWalking) {
-      if (this.pendingDestination && !this.isPausing) this.report(place, this.pendingDestination);
-    } else if (this.isWalking) {
+      if (this.pendingDestination && !this.isWaiting) this.report(place, this.pendingDestination);
+    } else if (this.isReportedWalking) {
       this.reset();
       this.line.stop(place);
     }
@@ -47,19 +47,22 @@ export class MoveReports {
   reset(): void {
     this.reportedAt = Number.NEGATIVE_INFINITY;
     this.pendingDestination = undefined;
-    this.isWalking = false;
+    this.isReportedWalking = false;
   }
 
-  private get isPausing(): boolean {
-    return this.line.now() - this.reportedAt < this.pause;
+  private get isWaiting(): boolean {
+    return this.line.now() - this.reportedAt < this.reportInterval;
   }
 
   private report(from: Point, to: Point): void {
     const { line } = this;
     this.reportedAt = line.now();
-    this.pause = Math.min(REPORT_INTERVAL_MS, (Math.hypot(to.x - from.x, to.y - from.y) / line.speed()) * 1000);
+    this.reportInterval = Math.min(
+      REPORT_INTERVAL_MS,
+      (Math.hypot(to.x - from.x, to.y - from.y) / line.speed()) * 1000,
+    );
     this.pendingDestination = undefined;
-    this.isWalking = true;
+    this.isReportedWalking = true;
     line.setOut(from, to);
   }
 }

@@ -40,11 +40,11 @@ export class PlayerControl extends AutoMove {
   ManualGuajiEnd = false;
   /** Position around which the character hunts in auto-battle, in pixels of the map. */
   GuajiDian?: Point;
-  private bound?: ThingPlayer;
+  private controlledPlayer?: ThingPlayer;
   private mapId = '';
   /** NPC that the player has tapped. He is marked like a target, but isn't one. */
-  private person?: Thing;
-  private farewell = 0;
+  private tappedNpc?: Thing;
+  private talkTimer = 0;
   /**
    * Resumes what the character was doing when the connection was lost, or what he was told to do while changing maps.
    */
@@ -99,7 +99,7 @@ export class PlayerControl extends AutoMove {
   init(): void {
     this.destroy();
     const player = this.player!;
-    this.bound = player;
+    this.controlledPlayer = player;
     player.onWayLost = () => this.autoFindPathFailed();
     player.node.on(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
     this.on.addEvent(EventType.NPC_LEAVE_VISUAL, (id) => this.onNpcLeave(id));
@@ -112,9 +112,10 @@ export class PlayerControl extends AutoMove {
   override destroy(): void {
     super.destroy();
     this.on.destroy();
-    TimeManager.clearTimer(this.farewell);
-    if (this.bound?.isValid) this.bound.node.off(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
-    this.bound = undefined;
+    TimeManager.clearTimer(this.talkTimer);
+    if (this.controlledPlayer?.isValid)
+      this.controlledPlayer.node.off(EventType.AUTOMOVE_END, this.onAutoMoveEnd, this);
+    this.controlledPlayer = undefined;
   }
 
   // Changing maps
@@ -134,7 +135,7 @@ export class PlayerControl extends AutoMove {
   arrive(): void {
     const { player } = this;
     if (!player) return;
-    if (player !== this.bound) this.init();
+    if (player !== this.controlledPlayer) this.init();
     // Waits until the travel scene has closed.
     if (LayerManager.instance?.isOpened(DialogName.TransferSceneDlg)) return;
     player.arrive();
@@ -231,21 +232,21 @@ export class PlayerControl extends AutoMove {
     if (thing.type === THING_NPC) {
       const { x, y } = thing.getLogicPos();
       PlayerControl.startAutoMoveToMap(playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_npc);
-      this.person = thing;
+      this.tappedNpc = thing;
       thing.doSelected(true);
       return;
     }
     playerData.targetId = thing.id;
     thing.doSelected(true);
-    if (isWorthPanel(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId: thing.id });
-    else if (!isToGather(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
+    if (hasTargetPanel(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE, { targetId: thing.id });
+    else if (!canBeGathered(thing)) EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
     else worldServices.gather(thing);
   }
 
   clearTarget(): void {
     const { playerData } = GlobalData;
-    if (this.person?.isValid) this.person.doSelected(false);
-    this.person = undefined;
+    if (this.tappedNpc?.isValid) this.tappedNpc.doSelected(false);
+    this.tappedNpc = undefined;
     if (playerData.targetId) {
       const target = ThingManager.instance.getThing(playerData.targetId);
       target?.doSelected(false);
@@ -272,12 +273,12 @@ export class PlayerControl extends AutoMove {
   private onDialog(name: DialogName, isOpen: boolean): void {
     if (name === DialogName.TransferSceneDlg && !isOpen) this.handleTravelEnd();
     if (name !== DialogName.TaskNpcDlg) return;
-    TimeManager.clearTimer(this.farewell);
+    TimeManager.clearTimer(this.talkTimer);
     if (isOpen) {
       this.stopMoveAndFight();
       this.isNpcChating = true;
     } else {
-      this.farewell = TimeManager.doOnce(() => {
+      this.talkTimer = TimeManager.doOnce(() => {
         this.isNpcChating = false;
       }, TALK_PAUSE_SECONDS);
     }
@@ -285,7 +286,7 @@ export class PlayerControl extends AutoMove {
 
   /** Called when the travel scene has closed. The map may still be loading. */
   private handleTravelEnd(): void {
-    if (this.player?.isAway && !MapManager.getInstance().change.isUnderWay) this.arrive();
+    if (this.player?.isAway && !MapManager.getInstance().change.isChangingMaps) this.arrive();
   }
 
   private handleDisconnect(): void {
@@ -307,9 +308,9 @@ export class PlayerControl extends AutoMove {
   }
 }
 
-const isWorthPanel = (thing: Thing): boolean =>
+const hasTargetPanel = (thing: Thing): boolean =>
   thing.type === THING_USER ||
   (thing.type === THING_MONSTER && Number(thing.getAttValue(NET_ATT.net_monster_type, 1)) >= 1);
 
-const isToGather = (thing: Thing): boolean =>
+const canBeGathered = (thing: Thing): boolean =>
   thing.type === THING_COLLECT && thing.getAttValue(NET_ATT.net_pk_relation) === PK_RELATION.COLLECT;

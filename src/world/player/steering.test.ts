@@ -223,7 +223,7 @@ test('after corrections the character gives up his goal, but continues to follow
     runner.stand();
     Object.assign(runner.place, { x: 30, y: 30 });
     runner.reports.reset();
-    runner.steering.putBack();
+    runner.steering.handleCorrection();
   };
   runner.goTo(at('b'));
   runner.pass(1);

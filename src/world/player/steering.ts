@@ -46,9 +46,9 @@ const CELL_CHECK_DISTANCE = CELL / 4;
 const RETRY_SECONDS = 2;
 
 const cellOf = ({ x, y }: Point): Point => ThingUtils.pixesPos2LogicPos(x, y);
-const middleOf = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
+const cellCentre = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
 const distance = (a: Point, b: Point): number => Math.hypot(a.x - b.x, a.y - b.y);
-const between = (a: Point, b: Point, part: number): Point => ({
+const pointBetween = (a: Point, b: Point, part: number): Point => ({
   x: a.x + (b.x - a.x) * part,
   y: a.y + (b.y - a.y) * part,
 });
@@ -65,10 +65,10 @@ export class Steering {
   private goal?: Goal;
   /** Points where the path turns, and its end. */
   private path: Point[] = [];
-  private reached?: Goal;
+  private reachedGoal?: Goal;
   /** Whether the character has to finish a dash before he walks on. */
   private isWaitingForDash = false;
-  private sincePutBack = Number.POSITIVE_INFINITY;
+  private secondsSinceCorrection = Number.POSITIVE_INFINITY;
   /** Position of the character in the previous frame. */
   private lastPosition: Point = { x: 0, y: 0 };
 
@@ -80,7 +80,7 @@ export class Steering {
 
   /** Whether the character is walking to a goal, or has just arrived. */
   get hasGoal(): boolean {
-    return (this.goal ?? this.reached) !== undefined;
+    return (this.goal ?? this.reachedGoal) !== undefined;
   }
 
   isWalkingTo(goal?: Goal): boolean {
@@ -140,7 +140,7 @@ export class Steering {
 
   /** Called once a frame, after the character has moved. */
   update(seconds: number): void {
-    this.sincePutBack += seconds;
+    this.secondsSinceCorrection += seconds;
     if (!this.walker.canWalk) this.stopWalking();
     else if (this.isWaitingForDash) this.startAfterDash();
     else if (this.stick) this.watchStick();
@@ -150,10 +150,10 @@ export class Steering {
   }
 
   /** Called when the server has corrected the position. */
-  putBack(): void {
-    const { goal, sincePutBack } = this;
+  handleCorrection(): void {
+    const { goal, secondsSinceCorrection: sincePutBack } = this;
     this.storePosition();
-    this.sincePutBack = 0;
+    this.secondsSinceCorrection = 0;
     if (this.stick) this.startLeg();
     else if (goal && (sincePutBack < RETRY_SECONDS || !this.walkTo(goal))) this.loseGoal(goal);
   }
@@ -195,15 +195,15 @@ export class Steering {
 
   private watchStick(): void {
     const { walker, leg, stick } = this;
-    const isOver = walker.isWalking && leg && stick && this.isOver(leg, stick);
-    if (isOver || walker.isStanding) this.startLeg();
+    const isLegOver = walker.isWalking && leg && stick && this.needsNewLeg(leg, stick);
+    if (isLegOver || walker.isStanding) this.startLeg();
   }
 
   /**
    * Whether a new leg has to begin. A leg along a wall ends with the wall, and one that ends at a wall can't be
    * extended.
    */
-  private isOver({ end, isSliding, isCut }: Leg, stick: Point): boolean {
+  private needsNewLeg({ end, isSliding, isCut }: Leg, stick: Point): boolean {
     const { place } = this.walker;
     if (isSliding && isFreeAhead(place, stick)) return true;
     return !isCut && distance(this.start, place) >= RENEWAL_PART * distance(this.start, end);
@@ -215,7 +215,7 @@ export class Steering {
     const steps = Math.ceil(distance(last, walker.place) / CELL_CHECK_DISTANCE);
     let before = cellOf(last);
     for (let step = 1; stick && step <= steps; step++) {
-      const cell = cellOf(between(last, walker.place, step / steps));
+      const cell = cellOf(pointBetween(last, walker.place, step / steps));
       if (cell.x !== before.x || cell.y !== before.y) walker.onEnter(cell);
       before = cell;
     }
@@ -227,15 +227,15 @@ export class Steering {
   private findPath({ cell, isTaken }: Goal): Point[] | undefined {
     const { place } = this.walker;
     const beside = isTaken ? findTalkingCell(cell, cellOf(place)) : undefined;
-    const way = AStarPath.find(cellOf(place), beside ?? cell)?.map(middleOf);
+    const way = AStarPath.find(cellOf(place), beside ?? cell)?.map(cellCentre);
     if (!way?.length) return way;
     // The path begins at the centre of the character's cell. He takes a shortcut to it, as far as no corner is in
     // between.
-    const [first, middle] = [way[0]!, middleOf(cellOf(place))];
+    const [first, middle] = [way[0]!, cellCentre(cellOf(place))];
     let part = 1;
-    while (!isWayFree(place, between(middle, first, part))) part /= 2;
-    if (part < 1) way.unshift(between(middle, first, part));
-    if (isTaken && !beside) stopBefore(middleOf(cell), place, way);
+    while (!isWayFree(place, pointBetween(middle, first, part))) part /= 2;
+    if (part < 1) way.unshift(pointBetween(middle, first, part));
+    if (isTaken && !beside) stopBeforeNpc(cellCentre(cell), place, way);
     return way;
   }
 
@@ -259,21 +259,21 @@ export class Steering {
 
   private isInRange({ range = 0, cell }: Goal): boolean {
     const { place } = this.walker;
-    return distance(place, middleOf(cell)) ** 2 <= range && Bresenham.checkPass(cellOf(place), cell);
+    return distance(place, cellCentre(cell)) ** 2 <= range && Bresenham.checkPass(cellOf(place), cell);
   }
 
   private arrive(): void {
-    this.reached = this.goal;
+    this.reachedGoal = this.goal;
     this.goal = undefined;
     this.stopWalking();
   }
 
   /** Reports the arrival. The character stands already, so that he can be sent on immediately. */
   private reportArrival(): void {
-    const { reached, walker } = this;
+    const { reachedGoal: reached, walker } = this;
     if (!reached) return;
-    this.reached = undefined;
-    if (reached.isTaken) walker.turnTo(middleOf(reached.cell));
+    this.reachedGoal = undefined;
+    if (reached.isTaken) walker.turnTo(cellCentre(reached.cell));
     reached.onArrival(reached.isTaken ? reached.cell : cellOf(walker.place));
   }
 
@@ -282,7 +282,7 @@ export class Steering {
   }
 
   private dropGoal(): void {
-    this.goal = this.reached = undefined;
+    this.goal = this.reachedGoal = undefined;
   }
 
   private loseGoal(goal: Goal): void {
@@ -292,11 +292,11 @@ export class Steering {
 }
 
 /** Ends the path one cell before an NPC who stands on the goal. */
-function stopBefore(goal: Point, place: Point, way: Point[]): void {
+function stopBeforeNpc(goal: Point, place: Point, way: Point[]): void {
   const end = way.at(-1)!;
   if (distance(end, goal) > 1) return;
   way.pop();
   const before = way.at(-1) ?? place;
   const length = Math.max(Math.abs(end.x - before.x), Math.abs(end.y - before.y));
-  if (length > CELL) way.push(between(end, before, CELL / length));
+  if (length > CELL) way.push(pointBetween(end, before, CELL / length));
 }

@@ -8,12 +8,12 @@ import { isWayFree } from './free-way';
  */
 const TALKING_OFFSETS = [-2, 2].flatMap((x) => [0, 1, -1].map((y) => ({ x, y })));
 
-const middleOf = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
+const cellCentre = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
 
 /** Nearest cell from which the character can talk to an NPC. `undefined` if there is no room. */
 export function findTalkingCell(person: Point, from: Point): Point | undefined {
   const far = ({ x, y }: Point) => Math.hypot(x - from.x, y - from.y);
   return TALKING_OFFSETS.map(({ x, y }) => ({ x: person.x + x, y: person.y + y }))
-    .filter((cell) => !MapGrid.current.isBlocked(cell.x, cell.y) && isWayFree(middleOf(cell), middleOf(person)))
+    .filter((cell) => !MapGrid.current.isBlocked(cell.x, cell.y) && isWayFree(cellCentre(cell), cellCentre(person)))
     .sort((a, b) => far(a) - far(b))[0];
 }

@@ -16,7 +16,7 @@ import { OwnWalker } from './own-walker';
 import { Steering } from './steering';
 
 /** Milliseconds after steering by hand until the character can mount. */
-const RIDE_DELAY = 2000;
+const RIDE_DELAY_MS = 2000;
 
 /** The player's own character, the only entity that walks as this client decides. */
 export class ThingPlayer extends ThingUser {
@@ -101,7 +101,7 @@ export class ThingPlayer extends ThingUser {
   /** Requests the mount, some time after the character was last steered by hand. */
   override rideMount(): void {
     const { clientTime } = SvrTimeUtils;
-    const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY;
+    const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY_MS;
     if (GlobalData.playerData.isHosted || this.isRiding || this.IsCombat || clientTime - this.unCombatMoveTime <= delay)
       return;
     if (!findRideable(this._netData.getString(NET_ATT.net_mountId))) return;
@@ -142,7 +142,7 @@ export class ThingPlayer extends ThingUser {
     this.glide ??= new CameraGlide(this.home.scene.camera, this.node);
     this.glide.begin(from);
     this.walker.resetReports();
-    this.steering.putBack();
+    this.steering.handleCorrection();
   }
 
   /** Called when the character leaves for another position. The joystick may still be held. */

@@ -7,7 +7,7 @@ import { findRideable, type MountRow } from './mount-table';
 import { RideModel } from './ride-model';
 
 const { WALK, STAND } = ActionType;
-const BASE = 'mountBase';
+const MOUNT_SOCKET = 'mountBase';
 
 /** Models of a mount and its rider. What sits on the mount is attached to its bones. */
 export class Riding {
@@ -31,7 +31,8 @@ export class Riding {
     if (action !== WALK && action !== STAND) return;
     this.action = action;
     if (!this.rider.isRiding) return;
-    for (const [name, comp] of this.rideComps) comp.act(action, name === BASE ? { dir: this.rider.LoRDir } : {});
+    for (const [name, comp] of this.rideComps)
+      comp.act(action, name === MOUNT_SOCKET ? { dir: this.rider.LoRDir } : {});
   }
 
   setMountTimeScale(scale: number, reset = false): void {
@@ -57,7 +58,7 @@ export class Riding {
       this.mountComp = RideModel.create(this.rider.node);
       this.mountComp.visible = false;
     }
-    this.rideComps.set(BASE, this.mountComp);
+    this.rideComps.set(MOUNT_SOCKET, this.mountComp);
     for (const [name, bonePath] of sockets) {
       if (!paths[name]) continue;
       const comp = before.get(name) ?? new RideModel();
@@ -69,12 +70,12 @@ export class Riding {
       comp.isLoading = true;
       comp.skeleton.pace = this.rider.pace;
     }
-    const showWhenLoaded = () => this.settle();
+    const showWhenLoaded = () => this.showWhenLoaded();
     for (const [name, comp] of this.rideComps) comp.show(paths[name] ?? `mounts/${resId}_ride`, showWhenLoaded);
   }
 
   /** Starts all animations together, as soon as all models are loaded. Otherwise they would be out of step. */
-  private settle(): void {
+  private showWhenLoaded(): void {
     const comps = [...this.rideComps.values()];
     if (!this.rider.isRiding || comps.some(({ isLoading: isComing }) => isComing)) return;
     for (const comp of comps) comp.act('');

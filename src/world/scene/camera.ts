@@ -33,14 +33,14 @@ export class Camera {
   /**
    * Pixels by which tiles overlap, if their edges don't match the pixels of the screen. Otherwise gaps would flicker.
    */
-  get overlap(): number {
+  get tileOverlap(): number {
     const pixels = this.zoom * screen.resolution;
     return Number.isInteger(pixels) ? 0 : 1 / pixels;
   }
 
   /** Follows a node on one of the world's layers. Without a node, the camera stops following. */
   follow(node?: Node): void {
-    this.shift(0, 0);
+    this.drawBeside(0, 0);
     this.followed = node;
   }
 
@@ -70,11 +70,11 @@ export class Camera {
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
     world.position.set((left - width / 2) / scale + width / 2, (top - height / 2) / scale + height / 2);
-    this.shift(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
+    this.drawBeside(toPixel(point.x * zoom) / zoom - point.x, toPixel(point.y * zoom) / zoom - point.y);
   }
 
   /** Draws the followed node slightly beside its position, which other code controls. */
-  private shift(x: number, y: number): void {
+  private drawBeside(x: number, y: number): void {
     const { followed } = this;
     if (followed?.isValid) followed.onPlaced(x, y, followed.width, followed.height);
   }

@@ -30,9 +30,9 @@ export class WorldScene extends MyComponent {
   readonly camera = new Camera(this.world);
   private readonly layers: readonly SceneLayer[];
   /** Zoom to which the camera returns: the scale of the parent node. */
-  private restingZoom = 1;
+  private defaultZoom = 1;
   /** Zoom without temporary changes. */
-  private lastingZoom = 1;
+  private currentZoom = 1;
 
   constructor(node?: Node) {
     super(node);
@@ -46,25 +46,25 @@ export class WorldScene extends MyComponent {
   tweenZoom(zoom: number, seconds?: number): void {
     stopMotions(this.camera);
     const glide = move(this.camera, this).to(ZOOM_SECONDS, { zoom }, 'sineInOut');
-    if (seconds === undefined) this.lastingZoom = zoom;
-    else glide.delay(seconds).to(ZOOM_SECONDS, { zoom: this.lastingZoom }, 'sineInOut');
+    if (seconds === undefined) this.currentZoom = zoom;
+    else glide.delay(seconds).to(ZOOM_SECONDS, { zoom: this.currentZoom }, 'sineInOut');
     glide.start();
   }
 
   resetZoom(): void {
     stopMotions(this.camera);
-    this.camera.zoom = this.lastingZoom = this.restingZoom;
+    this.camera.zoom = this.currentZoom = this.defaultZoom;
   }
 
   /** Updates the camera after all entities have moved. Otherwise the player's character would tremble on the ground. */
   override lateUpdate(): void {
     const around = this.node.parentNode!;
-    if (around.scale.x !== this.restingZoom) {
-      this.restingZoom = around.scale.x;
+    if (around.scale.x !== this.defaultZoom) {
+      this.defaultZoom = around.scale.x;
       this.resetZoom();
     }
     this.camera.update(around, this.map.size, around.scale.x);
-    this.map.render(this.camera.view, this.camera.overlap);
+    this.map.render(this.camera.view, this.camera.tileOverlap);
     if (!this.isArena) this.headNode.size = this.topNode.size = 1 / this.camera.zoom;
     for (const layer of this.layers) layer.sort();
   }

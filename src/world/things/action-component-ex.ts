@@ -14,7 +14,7 @@ export class ActionComponentEx {
   readonly target = { x: 0, y: 0 };
   private readonly from = { x: 0, y: 0 };
   private duration = 0;
-  private passed = 0;
+  private passedSeconds = 0;
 
   constructor(private readonly place: Readonly<Point>) {}
 
@@ -26,13 +26,13 @@ export class ActionComponentEx {
     target.x = x;
     target.y = y;
     this.duration = duration * SPEED_UNIT_SECONDS;
-    this.passed = 0;
+    this.passedSeconds = 0;
     this.isMoving = true;
   }
 
   /** Multiplies the speed of the current move. */
   multiplySpeed(times: number): void {
-    if (this.isMoving) this.move2Pos((this.duration - this.passed) / SPEED_UNIT_SECONDS / times, this.target);
+    if (this.isMoving) this.move2Pos((this.duration - this.passedSeconds) / SPEED_UNIT_SECONDS / times, this.target);
   }
 
   /** Stops the move without calling `onActionEnd`. */
@@ -53,14 +53,14 @@ export class ActionComponentEx {
   /** Continues the move. Returns the seconds that are left on arrival, or -1 before that. */
   private continueMove(seconds: number): number {
     const { from, target, duration } = this;
-    this.passed += seconds;
-    if (this.passed < duration) {
-      const part = this.passed / duration;
+    this.passedSeconds += seconds;
+    if (this.passedSeconds < duration) {
+      const part = this.passedSeconds / duration;
       this.onMoveUpdate?.(from.x + (target.x - from.x) * part, from.y + (target.y - from.y) * part);
       return -1;
     }
     this.isMoving = false;
-    const left = this.passed - duration;
+    const left = this.passedSeconds - duration;
     this.onActionEnd?.(target.x, target.y);
     return left;
   }

@@ -62,7 +62,7 @@ export class Actions {
     if (this.type !== DIE || !thing.isDead()) this.type = type;
     thing.spineComp.act(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
     if (isMove) thing.cast.onMove();
-    thing.onAct(type, dir);
+    thing.notifyFollowers(type, dir);
   }
 
   /** Multiplies the speed of the current move. Without any speed, the entity stops. */

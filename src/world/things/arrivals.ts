@@ -24,7 +24,7 @@ import { ThingUser } from './thing-user';
 export const worldEntities = (): ThingSet | undefined =>
   ThingManager.instance.setOf() ?? (MainScene.instance && ThingManager.instance.open(MainScene.instance));
 
-const isOwn = (id: string): boolean => id === GlobalData.selfId;
+const isOwnId = (id: string): boolean => id === GlobalData.selfId;
 
 /** Registers how a message about entities is handled, in the world and in arenas. */
 function addHandler<N extends AnswerId>(id: N, tell: News<N>): void {
@@ -44,7 +44,7 @@ function showPlayer(bag: NetData, home: ThingSet): void {
 answer(netServices, {
   showPlayer({ playerMsg }, bag) {
     const home = worldEntities();
-    if (home && !isOwn(playerMsg.id)) showPlayer(bag, home);
+    if (home && !isOwnId(playerMsg.id)) showPlayer(bag, home);
   },
 });
 
@@ -103,7 +103,7 @@ addHandler(MsgId.S2C_31, showTraps);
 
 function removeEntity(id: string, home: ThingSet): void {
   if (!home.isArena) {
-    if (isOwn(id)) return;
+    if (isOwnId(id)) return;
     loseTarget(id);
   }
   home.remove(id);
@@ -122,7 +122,7 @@ function exactPoint({ x, y, px, py }: Body<'MoveReq'>['points'][number]): WalkPo
 /** Handles the walk or stop of an entity. The player's own walks are known already, unless he is AFK. */
 function handleWalk({ id, mapId, time, points }: Body<'MoveReq'>, home: ThingSet, isStop: boolean): void {
   const { curMapId, isHosted } = GlobalData.playerData;
-  const isNews = home.isArena || ((!mapId || mapId === curMapId) && (isHosted || !isOwn(id)));
+  const isNews = home.isArena || ((!mapId || mapId === curMapId) && (isHosted || !isOwnId(id)));
   if (isNews) home.getThing(id)?.hearWalk({ time, points: points.map(exactPoint), isStop });
 }
 addHandler(MsgId.S2C_13, (walk, home) => handleWalk(walk, home, false));

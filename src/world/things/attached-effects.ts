@@ -8,7 +8,7 @@ import type { Thing } from './thing';
 
 /** Effects that follow an entity. They aren't its children, so that entities in front of it can cover them. */
 export class AttachedEffects {
-  private readonly comps = new Map<string, EffectSpineComponent>();
+  private readonly effects = new Map<string, EffectSpineComponent>();
   /** Height of each effect above the entity's feet, by the key of the effect. */
   readonly offsets = new Map<string, number>();
   private topNode?: Node;
@@ -48,14 +48,14 @@ export class AttachedEffects {
   }
 
   remove(key: string): void {
-    const effect = this.comps.get(key);
+    const effect = this.effects.get(key);
     if (effect?.isValid) effect.dispose();
-    this.comps.delete(key);
+    this.effects.delete(key);
     this.offsets.delete(key);
   }
 
   removeAll(): void {
-    for (const key of [...this.comps.keys()]) this.remove(key);
+    for (const key of [...this.effects.keys()]) this.remove(key);
   }
 
   dispose(): void {
@@ -66,17 +66,17 @@ export class AttachedEffects {
 
   follow(place: Point): void {
     this.topNode?.position.set(place.x, place.y);
-    if (this.comps.size) for (const [key, effect] of this.comps) this.placeEffect(key, effect, place);
+    if (this.effects.size) for (const [key, effect] of this.effects) this.placeEffect(key, effect, place);
   }
 
   /** Shows or hides all effects. */
   setActiveEffect(isShown: boolean): void {
-    for (const effect of this.comps.values()) if (effect.isValid) effect.visible = isShown;
+    for (const effect of this.effects.values()) if (effect.isValid) effect.visible = isShown;
   }
 
   /** Raises the effects of some buffs when the entity takes off or mounts, and lowers them again. */
   setPositionEffect(_ignored: unknown, isUp: boolean): void {
-    for (const key of this.comps.keys()) {
+    for (const key of this.effects.keys()) {
       const height = buffTable.get(key)?.posHeight ?? 0;
       if (height > 0) this.offsets.set(key, (this.offsets.get(key) ?? 0) + (isUp ? height : -height));
     }
@@ -85,18 +85,18 @@ export class AttachedEffects {
 
   /** Mirrors effects that turn with the entity. */
   turn(isLeft: boolean): void {
-    for (const { isValid, updateDir, node } of this.comps.values()) {
+    for (const { isValid, updateDir, node } of this.effects.values()) {
       if (isValid && updateDir) node.scale.x = Math.abs(node.scale.x) * (isLeft ? -1 : 1);
     }
   }
 
   private takeOrCreate(key: string, effectId: string, parent: Node): EffectSpineComponent {
-    const before = this.comps.get(key);
+    const before = this.effects.get(key);
     if (before?.isValid && before.effectId === effectId) return before;
     this.remove(key);
     const effect = EffectSpineComponent.create(parent);
     effect.name = key;
-    this.comps.set(key, effect);
+    this.effects.set(key, effect);
     return effect;
   }
 

@@ -12,7 +12,7 @@ import type { Thing } from './thing';
 const { SKILL, SKILL1, SKILL3, LIAN_CHUO, LIAN_CHUO_RUN, WALK, DIE, STAND, SPRINT } = ActionType;
 const { THING_SELF, THING_USER, THING_CLONE } = ThingType;
 
-const CHARACTERS: readonly number[] = [THING_SELF, THING_USER, THING_CLONE];
+const CHARACTER_KINDS: readonly number[] = [THING_SELF, THING_USER, THING_CLONE];
 /** Animations that don't belong to a cast. They continue when it is interrupted. */
 const INDEPENDENT_ANIMATIONS: ReadonlySet<string> = new Set([WALK, DIE, STAND, SPRINT]);
 /** Ids of normal attacks. No cast status is stored for them. */
@@ -38,7 +38,7 @@ export interface Song {
 /** Casts of an entity: plays the phases of a skill one after the other. Any other action ends them. */
 export class Cast {
   /** Animations that are still to be played. */
-  acts: string[] = [];
+  nextAnimations: string[] = [];
   /** Whether one of the phases is being played. */
   isPlaying = false;
   /** Seconds until the character's skill counts as finished. */
@@ -50,7 +50,7 @@ export class Cast {
 
   constructor(private readonly thing: Thing) {}
 
-  use(acts: string | readonly string[], skill: SkillRow, point: Point, isDash: boolean): void {
+  castSkill(acts: string | readonly string[], skill: SkillRow, point: Point, isDash: boolean): void {
     const { thing } = this;
     if (thing.isOwn && !thing.isArena && thing.IsSkillIng) return;
     thing.getData().setValue(NET_ATT.net_skill_interrupt, 0);
@@ -62,15 +62,15 @@ export class Cast {
     if (isDash) others.pop();
     const isHeld = this.castingTime > 0;
     const phases = [firstAnimation(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
-    if (CHARACTERS.includes(this.thing.type)) this.SkillTime = this.skillSeconds(phases, skill);
+    if (CHARACTER_KINDS.includes(this.thing.type)) this.SkillTime = this.skillSeconds(phases, skill);
     this.play(phases, point, isDash);
   }
 
   /** Plays animations towards a point. With `isDash`, the entity runs there during the last one. */
   play(acts: readonly string[], point: Point, isDash: boolean): void {
-    this.acts = [...acts];
+    this.nextAnimations = [...acts];
     this.point = point;
-    if (this.acts.length) this.playNextPhase(this.thing.LoRDir, point, isDash, true);
+    if (this.nextAnimations.length) this.playNextPhase(this.thing.LoRDir, point, isDash, true);
   }
 
   /** Whether the current skill is aimed at a point, or near it. */
@@ -81,7 +81,7 @@ export class Cast {
 
   /** Ends the cast, because another action begins. */
   end(): void {
-    this.acts = [];
+    this.nextAnimations = [];
     this.isPlaying = false;
   }
 
@@ -123,7 +123,7 @@ export class Cast {
     this.SkillTime = 0;
     this.song = undefined;
     if (isQuiet || !this.isPlaying) return;
-    this.acts = this.acts.at(-1) === SKILL3 ? [SKILL3] : [];
+    this.nextAnimations = this.nextAnimations.at(-1) === SKILL3 ? [SKILL3] : [];
     if (!INDEPENDENT_ANIMATIONS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();
   }
 
@@ -158,12 +158,12 @@ export class Cast {
 
   private playNextPhase(dir: number, point: Point, isDash: boolean, isFirst: boolean): void {
     const { thing } = this;
-    const type = this.acts.shift()!;
-    const { length: left } = this.acts;
+    const type = this.nextAnimations.shift()!;
+    const { length: left } = this.nextAnimations;
     const action = ActionData.create();
     Object.assign(action, { type, dir, time: 0, pos: point, isChong: isDash && left === (isFirst ? 1 : 0) });
     const goOn = () => {
-      if (this.acts.length) {
+      if (this.nextAnimations.length) {
         this.playNextPhase(dir, point, isDash, false);
         return;
       }

@@ -25,27 +25,27 @@ declare module '../../core/events/event-center' {
 
 // Each event has one listener for all entities, because many of them appear and disappear.
 const { instance: events } = EventCenter;
-const find = (id: string, isArena = false): Thing | undefined => ThingManager.instance.getThing(id, isArena);
+const findEntity = (id: string, isArena = false): Thing | undefined => ThingManager.instance.getThing(id, isArena);
 
 function updateBuffEff(thing: Thing | undefined, skillId: number): void {
   if (thing instanceof ThingUser) thing.updateBuffEff(skillId);
   else if (thing instanceof ThingMonster) thing.updateBuffEff();
 }
-events.on(EventType.UPDATE_BUFF_EFF, (id, skillId) => updateBuffEff(find(id), skillId));
-events.on(EventType.UPDATE_ROBOT_BUFF_EFF, (id, skillId) => updateBuffEff(find(id, true), skillId));
+events.on(EventType.UPDATE_BUFF_EFF, (id, skillId) => updateBuffEff(findEntity(id), skillId));
+events.on(EventType.UPDATE_ROBOT_BUFF_EFF, (id, skillId) => updateBuffEff(findEntity(id, true), skillId));
 
 events.on(EventType.UPDATE_BUFF, (id, changes) => {
-  const thing = find(id);
+  const thing = findEntity(id);
   if (thing instanceof ThingMonster) thing.onRefreshBuff(changes);
 });
 
 events.on(EventType.THING_DEAD, (id, killerId) => {
-  const thing = find(id);
+  const thing = findEntity(id);
   if (thing instanceof ThingMonster && killerId === GlobalData.selfId) thing.showExperience();
 });
 
 events.on(EventType.SKIN_CHANGED, (id) => {
-  const thing = find(id);
+  const thing = findEntity(id);
   if (!(thing instanceof ThingUser)) return;
   thing.updateSkin();
   for (const clone of ThingManager.instance.getThingByType(ThingType.THING_CLONE)) {
@@ -56,7 +56,7 @@ events.on(EventType.SKIN_CHANGED, (id) => {
 });
 
 events.on(EventType.WEAPON_CHANGED, (id) => {
-  const thing = find(id);
+  const thing = findEntity(id);
   if (thing instanceof ThingUser) thing.onWeaponChanged();
 });
 

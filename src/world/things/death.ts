@@ -11,12 +11,12 @@ const { THING_MONSTER, THING_COLLECT } = ThingType;
 /** Death and revival of an entity. */
 export class Death {
   /** Timer of a death that is known but not shown yet. */
-  private pending = 0;
+  private deathTimer = 0;
 
   constructor(private readonly thing: Thing) {}
 
   /** Stops the entity immediately, and shows its death after some seconds. */
-  begin(seconds: number, hasNoDeath: boolean): void {
+  startDeath(seconds: number, hasNoDeath: boolean): void {
     const { thing } = this;
     thing.removeAllWallPath();
     thing.removeAllActions();
@@ -24,12 +24,12 @@ export class Death {
     thing.endMove();
     if (thing.isMoving()) thing.doStand();
     // Several messages may report the same death.
-    if (this.pending || thing.actionType === DIE) return;
-    this.pending = TimeManager.doOnce(() => thing.doDeadAction(hasNoDeath), seconds);
+    if (this.deathTimer || thing.actionType === DIE) return;
+    this.deathTimer = TimeManager.doOnce(() => thing.doDeadAction(hasNoDeath), seconds);
   }
 
   /** Revives the entity, also if its death hasn't been shown yet. */
-  undo(): void {
+  revive(): void {
     const { thing } = this;
     const bag = thing.getData();
     this.cancel();
@@ -41,14 +41,14 @@ export class Death {
   }
 
   cancel(): void {
-    TimeManager.clearTimer(this.pending);
-    this.pending = 0;
+    TimeManager.clearTimer(this.deathTimer);
+    this.deathTimer = 0;
   }
 
   /** Shows the death. `hasNoDeath`: the model has no animation for it. */
-  show(hasNoDeath: boolean): void {
+  showDeathAnimation(hasNoDeath: boolean): void {
     const { thing } = this;
-    this.pending = 0;
+    this.deathTimer = 0;
     thing.doSelected(false);
     thing.setAttValue(NET_ATT.net_dead, true);
     if (hasNoDeath) this.fadeAway();
@@ -56,7 +56,7 @@ export class Death {
   }
 
   /** Shows an entity that was dead already when it came into sight. */
-  lie(): void {
+  showCorpse(): void {
     const { thing } = this;
     thing.actions.type = DIE;
     thing.doDeadAction();
@@ -64,7 +64,7 @@ export class Death {
   }
 
   /** Called after the death animation. Monsters disappear, characters stay. */
-  end(): void {
+  finishDeath(): void {
     const { thing } = this;
     if (thing.type !== THING_MONSTER && thing.type !== THING_COLLECT) return;
     thing.isShown = false;

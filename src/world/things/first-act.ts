@@ -7,7 +7,7 @@ import type { ThingBase } from './thing-base';
 const { ONE_HANDED, BOW, BOW2, YUAN2JIN } = ActionType;
 const { WARRIOR, ROGUE, HUNTER, PALADIN } = VOCATION;
 const ARMED_CLASSES: readonly number[] = [WARRIOR, ROGUE, HUNTER, PALADIN];
-const CHARACTERS: readonly number[] = [ThingType.THING_SELF, ThingType.THING_USER, ThingType.THING_CLONE];
+const CHARACTER_KINDS: readonly number[] = [ThingType.THING_SELF, ThingType.THING_USER, ThingType.THING_CLONE];
 
 const STAB_SKILL_ID = 40000;
 const SHOT_SKILL_ID = 50000;
@@ -18,7 +18,7 @@ const BOSS_WITH_TWO_ATTACKS = 'T_Bs5003003';
 /** First animation of a skill. Attacks with a weapon use the animation for that weapon. */
 export function firstAnimation(thing: ThingBase, act: string, skill: SkillRow): string {
   const bag = thing.getData();
-  if (!CHARACTERS.includes(thing.type)) {
+  if (!CHARACTER_KINDS.includes(thing.type)) {
     const isOther = bag.getString(NET_ATT.net_template_id) === BOSS_WITH_TWO_ATTACKS && Math.random() > 0.5;
     return isOther ? 'attack01' : act;
   }

@@ -82,7 +82,7 @@ export class Names {
       const hasName = claim.rank <= NameRank.fixed || this.hasRoom(claim, Room.name, taken);
       if (!hasName) this.setDetail(claim, claim.rank === NameRank.crowd ? Room.none : Room.bars);
       else if (claim.rank > NameRank.fixed) taken.push(nameArea(claim));
-      showCast(claim, hasName, taken);
+      showCastBar(claim, hasName, taken);
       return hasName;
     });
     for (const claim of named) {
@@ -147,7 +147,7 @@ function maxNameDistance({ type }: ThingBase, rank: NameRank, isFight: boolean):
 const nameArea = ({ thing, head }: PlateCandidate): CoveredArea => ({ thing, area: head.areaAt(Room.name) });
 
 /** Shows the bar of a cast, for entities with a name, if there is room. A visible bar stays until the cast ends. */
-function showCast({ thing, rank }: PlateCandidate, hasName: boolean, taken: CoveredArea[]): void {
+function showCastBar({ thing, rank }: PlateCandidate, hasName: boolean, taken: CoveredArea[]): void {
   const bar = thing instanceof Thing ? thing.skillChargBar : undefined;
   if (!bar) return;
   const area = moveArea(thing.node, CAST_BAR_AREA);

@@ -53,17 +53,17 @@ kinds.add(THING_ITEM, { create: () => new ThingItem() });
 pools.add('SelectedEff', { create: () => new UISpineComp() });
 pools.add('MonsterDead', { create: () => new MonsterDeadEff() });
 
-const things = ThingManager.instance;
+const entities = ThingManager.instance;
 answer(services, {
-  getThing: (id) => things.getThing(id) ?? null,
-  getThingByType: (kind) => things.getThingByType(kind),
+  getThing: (id) => entities.getThing(id) ?? null,
+  getThingByType: (kind) => entities.getThingByType(kind),
   thingDie: (id) => killEntity(id),
-  refreshPkRelation: () => things.refreshPkRelation(),
+  refreshPkRelation: () => entities.refreshPkRelation(),
   getActionByWeapon: ThingManager.getActionByWeapon,
 });
 
 gameState.set('entities', () =>
-  things.getThingByType(0).map((thing) => {
+  entities.getThingByType(0).map((thing) => {
     const { x, y } = thing.spineComp.node.toGlobal({
       x: thing.spineComp.node.width / 2,
       y: thing.spineComp.node.height / 2,
@@ -79,5 +79,5 @@ gameState.set('entities', () =>
 
 /** Texts that rise above entities: names of skills, and what the player has gained. */
 gameState.set('rising', () =>
-  things.setOf()?.scene.topNode.children.flatMap((one) => (one.visible && 'text' in one ? [one.text] : [])),
+  entities.setOf()?.scene.topNode.children.flatMap((one) => (one.visible && 'text' in one ? [one.text] : [])),
 );

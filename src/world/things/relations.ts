@@ -7,12 +7,12 @@ import { zoneTable } from '../maps/map-tables';
 import type { ThingBase } from './thing-base';
 
 const { FRIEND, ENEMY, NEUTRAL, COLLECT } = PK_RELATION;
-const BATTLEFIELD = 14;
+const BATTLEGROUND_TYPE = 14;
 /** Names of groups that don't stand for a side. */
-const NO_GROUP: readonly string[] = ['', '0', 'p', 'wudi_g'];
+const GROUPS_WITHOUT_SIDE: readonly string[] = ['', '0', 'p', 'wudi_g'];
 
 /** Whether a group stands for a side. */
-export const haveGroup = (group: string): boolean => !NO_GROUP.includes(group.toLowerCase());
+export const haveGroup = (group: string): boolean => !GROUPS_WITHOUT_SIDE.includes(group.toLowerCase());
 
 /** Whether an entity is a partner that the player has brought along. */
 export function isOwnPartner(bag: NetData): boolean {
@@ -46,7 +46,7 @@ export function relationOf(thing: ThingBase): number {
   if (owner && owner !== thing) return relationOf(owner);
   if (isInOwnGroup(bag)) return FRIEND;
   if (type === ThingType.THING_MONSTER) return ENEMY;
-  return isBattlefield() || (home.isInFightingArea(thing) && !!home.own && home.isInFightingArea(home.own))
+  return isOnBattleground() || (home.isInFightingArea(thing) && !!home.own && home.isInFightingArea(home.own))
     ? ENEMY
     : NEUTRAL;
 }
@@ -56,4 +56,4 @@ function isInOwnGroup(bag: NetData): boolean {
   return haveGroup(group) && group === GlobalData.playerData.getNetString(NET_ATT.net_group);
 }
 
-const isBattlefield = (): boolean => zoneTable.get(GlobalData.playerData.curMapId)?.special === BATTLEFIELD;
+const isOnBattleground = (): boolean => zoneTable.get(GlobalData.playerData.curMapId)?.special === BATTLEGROUND_TYPE;

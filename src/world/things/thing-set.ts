@@ -37,7 +37,7 @@ export class ThingSet extends Component {
   private readonly trails = new Map<string, Trail>();
   private readonly names = new Names();
   private untilUpdate = 0;
-  private age = 0;
+  private seconds = 0;
 
   /** Whether the scene is an arena, where a fight is shown, and not the player's world. */
   get isArena(): boolean {
@@ -168,7 +168,7 @@ export class ThingSet extends Component {
   override lateUpdate(seconds: number): void {
     const { frameList: list } = this;
     const { view } = this.scene.camera;
-    this.age += seconds;
+    this.seconds += seconds;
     this.untilUpdate -= seconds;
     const isSorted = this.untilUpdate > 0;
     if (!isSorted) this.untilUpdate = UPDATE_SECONDS;
@@ -178,7 +178,7 @@ export class ThingSet extends Component {
       thing.cullOutside(view);
       if (!isSorted) thing.sortHead();
     }
-    if (!isSorted) this.names.updatePlates(list, this.own, this.age);
+    if (!isSorted) this.names.updatePlates(list, this.own, this.seconds);
   }
 
   override onDestroy(): void {

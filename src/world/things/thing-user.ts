@@ -121,8 +121,8 @@ export class ThingUser extends Thing {
     this.riding.updateDirection();
   }
 
-  override onAct(type: string, dir: number): void {
-    super.onAct(type, dir);
+  override notifyFollowers(type: string, dir: number): void {
+    super.notifyFollowers(type, dir);
     this.riding.doMountAction(type);
   }
 

@@ -109,7 +109,7 @@ export class Thing extends ThingBase implements Entity {
     this.showModel();
     this.setLogicPos(this.logicX, this.logicY);
     this.plate.initHead(this.selection.isSelected);
-    if (this.isDead()) this.death.lie();
+    if (this.isDead()) this.death.showCorpse();
     else if (this._netData.getBoolen(NET_ATT.net_appear)) this.actions.doAppear();
     else this.doStand();
   }
@@ -409,12 +409,12 @@ export class Thing extends ThingBase implements Entity {
       EventCenter.instance.emit(EventType.THING_MOVE_END, this.id, this);
       if (this.replay?.stopAt(px, py) || this.cast.isPlaying) return;
     }
-    if (this.actionType === DIE) this.death.end();
+    if (this.actionType === DIE) this.death.finishDeath();
     else this.doNextAction();
   }
 
   /** Passes the action on to what follows the entity. */
-  onAct(type: string, dir: number): void {
+  notifyFollowers(type: string, dir: number): void {
     this.home.notifyTrail(this.id, type, dir);
   }
 
@@ -524,7 +524,7 @@ export class Thing extends ThingBase implements Entity {
   notifyUseSkill(acts: string | readonly string[], skill: SkillRow, px: number, py: number, isDash = false): void {
     this.replay?.flush();
     if (!this.replay?.isStopping) this.cancleMoving();
-    this.cast.use(acts, skill, { x: px, y: py }, isDash);
+    this.cast.castSkill(acts, skill, { x: px, y: py }, isDash);
   }
 
   doMulAction(acts: readonly string[], px: number, py: number, isDash = false): void {
@@ -557,7 +557,7 @@ export class Thing extends ThingBase implements Entity {
    */
   notifyDead(delay = 0, hasNoDeath = false): void {
     this.replay?.flush();
-    this.death.begin(delay, hasNoDeath);
+    this.death.startDeath(delay, hasNoDeath);
     this.onDead();
   }
 
@@ -567,11 +567,11 @@ export class Thing extends ThingBase implements Entity {
   }
 
   doDeadAction(hasNoDeath = false): void {
-    this.death.show(hasNoDeath);
+    this.death.showDeathAnimation(hasNoDeath);
   }
 
   notifyRelive(): void {
-    this.death.undo();
+    this.death.revive();
   }
 
   private startMove(type: string, dir: number, cPos: Point, pos: Point): void {

@@ -15,17 +15,17 @@ const MAX_TAP_MS = 1500;
 /** Sends the character to the position where the player taps the ground. */
 export class GroundTap {
   /** Number of short taps since the last one that was carried out. */
-  private clicks = 0;
+  private shortTaps = 0;
 
   /** Handles a tap on a point of the stage. `duration`: milliseconds for which the finger was down. */
   tap(point: Point, duration: number): void {
-    this.clicks = duration < MAX_TAP_MS ? this.clicks + 1 : 1;
-    const warning = this.clicks > 1 ? undefined : tapWarning();
+    this.shortTaps = duration < MAX_TAP_MS ? this.shortTaps + 1 : 1;
+    const warning = this.shortTaps > 1 ? undefined : tapWarning();
     if (warning) {
       MsgManager.showText(warning);
       return;
     }
-    this.clicks = 0;
+    this.shortTaps = 0;
     const control = PlayerControl.getInstance();
     control.takeOver();
     const { map, thingNode } = MainScene.instance!;

@@ -29,7 +29,7 @@ export class Rock extends MyComponent implements TouchListener {
   /** The finger that controls the character. All others are ignored. */
   private finger?: Touch;
   /** Whether the current touch has been handled or refused. */
-  private isUsed = false;
+  private isHandled = false;
   private clickTime = 0;
 
   override view = () => this.joystick;
@@ -54,19 +54,19 @@ export class Rock extends MyComponent implements TouchListener {
   onTouchStart(touch: Touch): void {
     if (this.finger) return;
     this.finger = touch;
-    this.isUsed = true;
+    this.isHandled = true;
     const refusal = refusalToLead();
     if (refusal) MsgManager.showText(refusal);
     if (refusal || !this.player) return;
     const { playerChuangsong } = GlobalData;
     if (playerChuangsong instanceof PlayerChuansong && playerChuangsong.isTouch(touch)) return;
-    this.isUsed = false;
+    this.isHandled = false;
     this.clickTime = SvrTimeUtils.timeStamp;
     if (this.joystick.contains(touch)) this.startSteering(touch);
   }
 
   onTouchMove(touch: Touch): void {
-    if (touch !== this.finger || this.isUsed || refusalToLead()) return;
+    if (touch !== this.finger || this.isHandled || refusalToLead()) return;
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY };
     if (this.active) {
       const direction = this.joystick.point(touch);
@@ -79,7 +79,7 @@ export class Rock extends MyComponent implements TouchListener {
 
   onTouchEnd(touch: Touch): void {
     if (touch !== this.finger) return;
-    const isTap = !this.active && !this.isUsed && !refusalToLead() && this.player !== undefined;
+    const isTap = !this.active && !this.isHandled && !refusalToLead() && this.player !== undefined;
     this.onTouchCancel(touch);
     if (isTap) this.tap({ x: Math.round(touch.x), y: Math.round(touch.y) });
   }
@@ -118,7 +118,7 @@ export class Rock extends MyComponent implements TouchListener {
 
   /** Stops steering. The finger may stay on the screen, but is ignored. */
   private stopSteering(): void {
-    this.isUsed = true;
+    this.isHandled = true;
     if (!this.active) return;
     this.active = GlobalConfig.rockTouched = false;
     this.joystick.release();

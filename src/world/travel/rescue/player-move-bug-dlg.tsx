@@ -12,8 +12,8 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { ThingManager } from '../../things/thing-manager';
 
-const NOTE = 'Note: Cannot use during combat. Use with caution.';
-const HELP =
+const WARNING_TEXT = 'Note: Cannot use during combat. Use with caution.';
+const HELP_TEXT =
   '<outline width=2 color=black>If stuck, tap <color=#F38C3F>[Fix Stuck]</color> to ' +
   '<color=#2EE814>revive at safe zone</color>.</outline>';
 /** Type of the revival in the request to the server. */
@@ -33,8 +33,8 @@ export class PlayerMoveBugDlg extends BaseDialog {
 
   view = () => (
     <Popup title="Fix Stuck" onClose={this.onClickCloseBtn}>
-      <RichText look="popup" align="center" text={HELP} />
-      <Label look="caption" align="center" color={textColor.vellum.muted} text={NOTE} wrap />
+      <RichText look="popup" align="center" text={HELP_TEXT} />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={WARNING_TEXT} wrap />
       {this.btnSolve}
     </Popup>
   );

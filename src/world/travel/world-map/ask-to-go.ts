@@ -6,13 +6,13 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { MapManager } from '../../maps/map-manager';
 import { zoneTable } from '../../maps/map-tables';
 
-const SAFE = '#2eef15';
-const DANGEROUS = '#ff5a75';
+const SAFE_COLOR = '#2eef15';
+const DANGEROUS_COLOR = '#ff5a75';
 
 /** Asks the player whether to teleport to another zone or to walk there. */
-export function askToGo(mapId: string): void {
+export function askHowToTravel(mapId: string): void {
   const { name, lv, inPoints } = zoneTable.get(mapId)!;
-  const color = lv > GlobalData.playerData.level ? DANGEROUS : SAFE;
+  const color = lv > GlobalData.playerData.level ? DANGEROUS_COLOR : SAFE_COLOR;
   const question = `<color=#ffffff>Go to 【${name}】? </color><color=${color}>(Rec. Lv:${lv})</color>`;
   const fly = () => {
     MapManager.getInstance().sendMapFly(mapId);

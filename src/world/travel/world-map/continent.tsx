@@ -7,7 +7,7 @@ import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { whileFree } from '../../../ui/messages/while-free';
-import { askToGo } from './ask-to-go';
+import { askHowToTravel } from './ask-to-go';
 import { MapZone, mapPictureUrl } from './map-zone';
 import { ownerOf } from './zone-owners';
 import { boundsOf, continents, SHEET } from './zone-shapes';
@@ -58,7 +58,7 @@ export class Continent extends BaseView {
 }
 
 function travelTo(zone: MapZone): void {
-  zone.bounce();
+  zone.playTapAnimation();
   if (zone.mapId === GlobalData.playerData.curMapId) MsgManager.showText('Already in this zone!');
-  else askToGo(zone.mapId);
+  else askHowToTravel(zone.mapId);
 }

@@ -78,7 +78,7 @@ export class MapZone extends Component {
   }
 
   /** Shrinks for a moment, when the zone is tapped. */
-  bounce(): void {
+  playTapAnimation(): void {
     stopMotions(this.node);
     this.node.scale.set(1);
     move(this.node)

@@ -115,7 +115,7 @@ export class MapShowDlg extends BaseDialog {
   private updatePlayerMarker(): void {
     const player = ThingManager.instance.getThing(GlobalData.selfId)?.node;
     // While he changes maps, the player's character is still on the old one.
-    const isHere = !!player && !MapManager.getInstance().change.isUnderWay;
+    const isHere = !!player && !MapManager.getInstance().change.isChangingMaps;
     if (this.imgPlayer) this.imgPlayer.visible = isHere;
     if (!isHere) return;
     if (!this.isCentred) this.sheet.lookAt(player);
