@@ -59,7 +59,10 @@ export async function returnToWorld(): Promise<void> {
   await pass(0.1);
 }
 
-/** Taps a button. Returns the dialogs that still cover the goal, or that nothing happens. Empty: the button works. */
+/**
+ * Taps a button. Returns what is wrong: the names of dialogs that still cover the goal, or "nothing happens". Empty:
+ * the button works.
+ */
 async function tapLink({ x, y }: LinkButton): Promise<string> {
   while (touches.isHasty({ x, y })) await pass(0.1);
   const [before, texts, wasOnHisWay] = [openDialogs(), spy.texts().join(), isBusy()];

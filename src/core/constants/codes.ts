@@ -5,7 +5,7 @@ export const VOCATION = { WARRIOR: 1, MAGE: 2, PRIEST: 3, ROGUE: 4, HUNTER: 5, P
 
 /** Kinds of money for prices. They are also the ids of the attributes that hold the player's amounts. */
 export const COST_MONEY_TYPE = {
-  /** Gold. */
+  /** Gold coins. */
   MONEY: 10001,
   MONEY_B: 10002,
   /** Diamonds. */

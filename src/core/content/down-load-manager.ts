@@ -59,7 +59,7 @@ export class DownLoadManager {
     },
   };
 
-  /** Takes the URLs from the platform. Called again when they have changed. */
+  /** Sets the URLs of the content network for the current platform. Called again when they have changed. */
   static init(): void {
     const { cdnUrl, isHaiwai, isMiniGame } = services.platform;
     DownLoadManager.configDownUrl = `${cdnUrl}remote_data/`;

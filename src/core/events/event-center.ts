@@ -3,7 +3,7 @@ import type { SystemOpenRow } from '../tables/rows';
 import type { UserConfig } from '../user-config-const';
 import type { EventType } from './event-type';
 
-/** The name of an event, or the number of a message from the server. */
+/** Name of an event, or id of a message from the server. */
 export type EventKey = EventType | number;
 
 /**

@@ -47,7 +47,7 @@ export const NET_ATT = {
   net_historyEquipLv: 3017, // highest equipment level so far
   net_dead: 3018,
   net_chenyizhekou: 3019, // discount on shirts: 0.1 is a tenth
-  net_chenyistarzhekou: 3020, // the same on their stars
+  net_chenyistarzhekou: 3020, // discount on the stars of shirts
   net_transform: 3021,
   // What others see
   net_type: 5000, // `ThingType`

@@ -25,7 +25,7 @@ export interface PlayerInView {
     vocation: number;
     sex: number;
     lv: number;
-    /** 1: dead. */
+    /** 1: the player is dead. */
     death: number;
     group: number;
     chenghaoId: string;

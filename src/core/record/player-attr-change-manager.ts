@@ -19,7 +19,7 @@ export type AttChanges = Record<number, { newValue: string | number; oldValue: A
 
 declare module '../events/event-center' {
   interface EventArgs {
-    /** Only for attributes of the player. */
+    /** Attributes of the player have changed. Other entities have no such event. */
     ATTR_CHANGE: [changes: AttChanges];
     ROLE_ATTR_LEVEL_CHANGE: [oldLevel: number, newLevel: number];
     NAME_CHANGE: [];

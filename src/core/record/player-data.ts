@@ -56,10 +56,10 @@ export class PlayerData extends FeatureState {
   moveSpeed = 0.2;
   /** The worn set in use, as an `ItemIndex`. */
   usingEquipIndex = 2;
-  /** Diamonds. */
+  /** Number of diamonds. */
   gold = 0;
   bindGold = 0;
-  /** Gold. */
+  /** Amount of gold. */
   money = 0;
   bindMoney = 0;
   dijing = 0;

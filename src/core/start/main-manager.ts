@@ -18,9 +18,9 @@ interface StartupEntry {
 }
 
 interface ResourceCache {
-  /** Marks what is unused at the moment. */
+  /** Notes which resources are unused at the moment. */
   checkCanReleaseUnused(): void;
-  /** Frees what has been unused for a while. */
+  /** Frees resources that have been unused for a while. */
   destroyUnused(): void;
 }
 

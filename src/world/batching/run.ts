@@ -5,7 +5,7 @@ import type { GDcUnitConfigSetup } from './setup';
 import { GDcRunMode, GDcRunSortType } from './types';
 import { GDcUnit } from './unit';
 
-/** Sorts everything below its node, so that fewer draw calls are needed. */
+/** Component that sorts everything below its node, so that fewer draw calls are needed. */
 export class GDcRun extends Component {
   mode: GDcRunMode = GDcRunMode.No;
   /** Node with the clipping area. `undefined`: the component's own node. */

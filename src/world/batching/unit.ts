@@ -67,7 +67,7 @@ export class GDcUnit {
     if (this.pausesInput) node.ignoresTouch = true;
   }
 
-  /** Restores the state before the frame. */
+  /** Restores the children and the data that were changed for drawing the frame. */
   handleReset(): void {
     for (const node of [...this.cuts.splice(0), ...this.fixs.splice(0).flat()]) GDcTool.delNodeData(node);
     for (const back of this.baks.splice(0)) {

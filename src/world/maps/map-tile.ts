@@ -61,7 +61,7 @@ export class MapTile {
   /** Whether the player waits for the map. Then frames may take longer, and tiles outside the view have to wait. */
   isAwaited = false;
 
-  /** `beyond`: width in pixels of the mirrored border around the map. */
+  /** `beyond`: width in pixels of the border around the map, which mirrors its edges. */
   constructor(
     private readonly parent: Node,
     private readonly resId: string,

@@ -21,7 +21,7 @@ const FLIGHT_SECONDS = 0.25;
 
 /** An item on the ground. Its owner picks it up automatically. */
 export class ThingItem extends ThingBase {
-  /** Cell from which the item falls. */
+  /** Cell from which the item falls, such as that of a defeated monster. */
   origin = { x: 0, y: 0 };
   private readonly picture = new Node('picture');
   private readonly head = new HeadItem();

@@ -148,7 +148,7 @@ export class ThingSet extends Component {
     return this.scene.map.isFightingArea(logicX, logicY);
   }
 
-  // Frames
+  // Frame loop
 
   override update(seconds: number): void {
     if (!this.isListCurrent) this.updateList();

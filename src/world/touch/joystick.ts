@@ -49,8 +49,8 @@ export class Joystick extends Component {
   }
 
   /** Whether a point of the stage lies on the pad. */
-  contains(moveKnob: Point): boolean {
-    return this.rocker.node.contains(moveKnob);
+  contains(point: Point): boolean {
+    return this.rocker.node.contains(point);
   }
 
   /** Moves the centre of the pad to the finger. */
@@ -62,7 +62,7 @@ export class Joystick extends Component {
   }
 
   /** Moves the knob, and returns the direction of the finger. `undefined` near the centre. */
-  point(finger: Point): Point | undefined {
+  moveKnob(finger: Point): Point | undefined {
     const local = this.rocker.node.toLocal(finger);
     const [x, y] = [Math.round(local.x - PAD_SIZE / 2), Math.round(local.y - PAD_SIZE / 2)];
     const length = Math.hypot(x, y);

@@ -69,7 +69,7 @@ export class Rock extends MyComponent implements TouchListener {
     if (touch !== this.finger || this.isHandled || refusalToLead()) return;
     const way = { x: touch.x - touch.startX, y: touch.y - touch.startY };
     if (this.active) {
-      const direction = this.joystick.point(touch);
+      const direction = this.joystick.moveKnob(touch);
       if (direction) this.steer(direction);
     } else if (way.x ** 2 + way.y ** 2 > MIN_DRAG_SQUARED) {
       this.startSteering(touch);

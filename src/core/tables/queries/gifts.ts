@@ -9,7 +9,7 @@ interface PackState {
   strValue: string;
   /** How often the player has bought the pack. */
   intValue: number;
-  /** 1: on offer. */
+  /** 1: the pack is on offer. */
   intValue2: number;
 }
 

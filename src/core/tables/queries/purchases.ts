@@ -15,7 +15,7 @@ interface TypeRow {
 
 interface Advert {
   index: IdValue;
-  /** 0: hidden. */
+  /** 0: the video ad is hidden. */
   showType: IdValue;
   /** Lowest and highest level of the character. -1: no highest level. */
   roleLv: readonly IdValue[];

@@ -114,7 +114,7 @@ export class MapShowDlg extends BaseDialog {
   /** Updates the marker of the player. */
   private updatePlayerMarker(): void {
     const player = ThingManager.instance.getThing(GlobalData.selfId)?.node;
-    // While he changes maps, the player's character is still on the old one.
+    // While the player changes maps, his character is still on the old one.
     const isHere = !!player && !MapManager.getInstance().change.isChangingMaps;
     if (this.imgPlayer) this.imgPlayer.visible = isHere;
     if (!isHere) return;
