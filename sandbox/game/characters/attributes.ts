@@ -5,20 +5,20 @@ export interface Attribute {
   value: string;
 }
 
-type Name = keyof typeof NET_ATT;
+type AttributeName = keyof typeof NET_ATT;
 
-/** By the names of the attributes. */
-export type Values = Readonly<Partial<Record<Name, string | number>>>;
+/** Values of a character's attributes, by the attributes' names. */
+export type Values = Readonly<Partial<Record<AttributeName, string | number>>>;
 
-/** The names of the attributes, by number. */
-export const nameOf: ReadonlyMap<number, Name> = new Map(
-  Object.entries(NET_ATT).map(([name, key]) => [key, name as Name]),
+/** Name of each attribute, by its number. */
+export const nameOf: ReadonlyMap<number, AttributeName> = new Map(
+  Object.entries(NET_ATT).map(([name, key]) => [key, name as AttributeName]),
 );
 
-/** As the login tells them. */
-export const pairs = (values: Values): { key: number; value: string }[] =>
-  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as Name], value: `${value}` }));
+/** Converts values to the format of the login message: numeric keys. */
+export const attributePairs = (values: Values): { key: number; value: string }[] =>
+  Object.entries(values).map(([name, value]) => ({ key: NET_ATT[name as AttributeName], value: `${value}` }));
 
-/** As message 11 tells them. */
+/** Converts values to the format of message 11: keys as strings. */
 export const attributes = (values: Values): Attribute[] =>
-  pairs(values).map(({ key, value }) => ({ key: `${key}`, value }));
+  attributePairs(values).map(({ key, value }) => ({ key: `${key}`, value }));

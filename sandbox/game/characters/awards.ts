@@ -1,10 +1,10 @@
 import { bagsOf } from '../items/bags.ts';
 import type { Player } from '../server/player.ts';
 
-/** What tables promise: items, and how many of each. */
+/** Rewards as the tables list them: each entry is an item's id and its count. */
 export type Awards = readonly (readonly (string | number)[])[];
 
-/** He gets all of it, money too. */
+/** Puts all rewards into the player's bags; money is added to his currencies. */
 export function award({ role }: Player, awards: Awards): void {
   bagsOf(role).change((draft) => {
     for (const [tempId, count] of awards) draft.earn(role, `${tempId}`, Number(count));

@@ -5,41 +5,43 @@ import { below } from '../items/luck.ts';
 import type { Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
-type Born = Pick<Role, 'race'>;
+type WithRace = Pick<Role, 'race'>;
 
-// What the gifts of the peoples do, wherever something is reckoned.
+// Racial abilities: each race has one, and this file holds what it does in fights, gathering and so on.
 
-const STEPS = 20_000;
+const BASE_SPEED = 20_000;
 
-/** Sylvans go five steps in the time of four, and stonehorns carry ten things more. */
+/** Racial attributes at creation: sylvans are 25 % faster, and stonehorns have ten more bag slots. */
 export const bornWith = (race: number): Values => ({
-  net_speed: isOf('sylvan', { race }) ? STEPS * 1.25 : STEPS,
+  net_speed: isOf('sylvan', { race }) ? BASE_SPEED * 1.25 : BASE_SPEED,
   net_packExpand: isOf('stonehorn', { race }) ? 10 : 0,
 });
 
-const FIERY = /ash|cinder|slag|scorch/;
+const FIRE_MONSTER_MODELS = /ash|cinder|slag|scorch/;
 
 const isFire = (caster: Fighter, { hitEffect, areaEffect }: SkillDataRow): boolean =>
-  (isMonster(caster) && FIERY.test(caster.row.resId)) ||
+  (isMonster(caster) && FIRE_MONSTER_MODELS.test(caster.row.resId)) ||
   [...hitEffect, ...areaEffect].some(([name]) => name?.endsWith('_fire'));
 
-/** The part of a blow that his gift lets through. */
-export function passingGift(target: Fighter, caster: Fighter, row: SkillDataRow): number {
+/**
+ * Factor for the damage that the target takes, from his race: dwarves ignore the first hit of a fight, ashborn halve
+ * fire.
+ */
+export function racialDamageFactor(target: Fighter, caster: Fighter, row: SkillDataRow): number {
   if (!isCharacter(target)) return 1;
-  // The first one of a fight glances off.
   if (isOf('dwarf', target.role)) return target.fight.harmBy.size ? 1 : 0;
   return isOf('ashborn', target.role) && isFire(caster, row) ? 0.5 : 1;
 }
 
-/** Falls and gets up again, once in a fight. */
-export const hasSecondWind = (role: Born): boolean => isOf('human', role);
+/** Whether the character gets up again when he dies, once in a fight (humans). */
+export const hasSecondWind = (role: WithRace): boolean => isOf('human', role);
 
-/** How much more food, herbs and potions do for him. */
-export const relish = (role: Born): number => (isOf('fenfolk', role) ? 4 / 3 : 1);
+/** Factor for what food, herbs and potions restore (fenfolk). */
+export const relish = (role: WithRace): number => (isOf('fenfolk', role) ? 4 / 3 : 1);
 
-/** Ore and crystals. */
-const PARTS = ['I0030004', 'I0030005'];
+/** Items that tinkers sometimes find twice: ore and crystals. */
+const ORE_AND_CRYSTAL_IDS = ['I0030004', 'I0030005'];
 
-/** How many he finds where others find one. */
-export const findsOf = (role: Born, tempId: string): number =>
-  isOf('tinker', role) && PARTS.includes(tempId) && !below(4) ? 2 : 1;
+/** Number of items that the character gets where others get one: tinkers sometimes find two. */
+export const findsOf = (role: WithRace, tempId: string): number =>
+  isOf('tinker', role) && ORE_AND_CRYSTAL_IDS.includes(tempId) && !below(4) ? 2 : 1;

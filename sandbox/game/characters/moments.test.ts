@@ -10,7 +10,7 @@ beforeAll(async () => {
   close = await openWorld();
 });
 afterAll(() => {
-  // The mistakes were planted.
+  // The test has caused these errors on purpose.
   vi.mocked(console.error).mockReset();
   return close();
 });

@@ -4,35 +4,38 @@ import { Listeners } from './listeners.ts';
 import type { Role } from './role.ts';
 
 /**
- * What happens to a character, in the order of his life. A feature that wants to know of it adds itself, by its name:
+ * Events in a character's life, in their usual order. A feature adds a listener under its own name:
  *
- *     moments.enters.add('bonfire', (role) => settle(role));
+ *   characterEvents.enters.add('bonfire', (role) => settle(role));
  */
 export const moments = {
-  /** Before he is told anything. Others of his account may have done much since he was here last. */
+  /**
+   * Entering the world, before anything is sent to the client. Other characters of the account may have changed a lot
+   * since the last visit.
+   */
   enters: new Listeners<[role: Role]>(),
-  /** His main screen stands, or he is back after a lost connection: now he can be told more. */
+  /** The client's main screen is open, or the connection is back: from now on it can receive news. */
   isReady: new Listeners<[role: Role]>(),
-  /** Some five times a second, as long as he is in the world. `now` is on the clock that players see. */
+  /** Called about five times a second while the character is in the world. `now` is the game clock that players see. */
   lives: new Listeners<[role: Role, now: number]>(),
-  /** What quests and their kin count, such as "killed M100001" or "finished f1001". */
+  /** Action that quests, daily tasks and goals count, such as "killed M100001" or "finished f1001". */
   does: new Listeners<[role: Role, deed: string]>(),
-  /** Alone or with others. */
+  /** Killing a monster, alone or with others. */
   strikesDown: new Listeners<[kill: Kill]>(),
-  /** The same with another character: monsters have none to name. */
+  /** Defeating another character. */
   defeats: new Listeners<[defeat: Defeat]>(),
-  /** Something has come into a container of his, or left it. */
+  /** Items in one of the character's containers have changed. */
   packs: new Listeners<[role: Role, container: number]>(),
-  /** He has paid with diamonds. */
+  /** Paying with diamonds. */
   spends: new Listeners<[role: Role, diamonds: number]>(),
-  /** He wears something else. */
+  /** Changing gear. */
   dresses: new Listeners<[role: Role]>(),
-  /** Also those whom nobody plays. */
+  /** Sending a chat message. Also called for simulated players. */
   speaks: new Listeners<[role: Role, said: Said]>(),
-  /** He belongs to another people than before. */
+  /** The character has changed his race; `before` is the old one. */
   changesRace: new Listeners<[role: Role, before: number]>(),
-  /** Nobody plays him any more, or the connection is lost: mostly he is back soon. */
+  /** The player has left the game or lost the connection. Mostly he is back soon. */
   leaves: new Listeners<[role: Role]>(),
-  /** He hasn't come back for a minute. */
+  /** The player has been away for a minute. */
   isGone: new Listeners<[role: Role]>(),
 };

@@ -1,14 +1,14 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
 import { svrTime } from '../server/clock.ts';
-import { pairs } from './attributes.ts';
+import { attributePairs } from './attributes.ts';
 import { bornWith } from './gifts.ts';
 import { loginExtension } from './records.ts';
 import { Role } from './role.ts';
 import { refresh, strengthAt } from './strength.ts';
 
-interface Birth {
-  /** Of somebody who is the same after every start. */
+interface NewRoleOptions {
+  /** Id of a simulated player, who keeps it after a restart of the server. Others get a new one. */
   id?: string;
   serverId: string;
   name: string;
@@ -16,23 +16,35 @@ interface Birth {
   vocation: number;
   lv?: number;
   gm?: number;
-  /** How far the others of his account have trained. */
+  /** Training level that the account's other characters have reached. */
   trained?: LoginExtension['xunLianYingInfo'];
 }
 
-/** Seconds from one blow to the next. */
+/** Seconds between two basic attacks. */
 export const BLOWS = 1.5;
 
-/** Phones keep settings by these ids, and none comes again after a restart. */
-let born = Date.now();
+/**
+ * Number in the last id that was given. It begins with the time, so that no id is used again after a restart: phones
+ * store settings by these ids.
+ */
+let lastIdNumber = Date.now();
 
-export const nextRoleId = (): string => `p${++born}`;
+export const nextRoleId = (): string => `p${++lastIdNumber}`;
 
-/** The map where a people sets out. */
+/** Map on which new characters of a race begin. */
 export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
 
-/** A character on his first day. */
-export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv = 1, gm = 0, trained }: Birth): Role {
+/** Creates a character with the starting attributes and money of his class, race and level. */
+export function newRole({
+  id = nextRoleId(),
+  serverId,
+  name,
+  race,
+  vocation,
+  lv = 1,
+  gm = 0,
+  trained,
+}: NewRoleOptions): Role {
   const role = new Role(
     {
       id,
@@ -48,7 +60,7 @@ export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv 
       roleCreateTime: `${svrTime()}`,
       serverId,
       group: '1',
-      attrs: pairs({
+      attrs: attributePairs({
         ...strengthAt(vocation, lv),
         net_exp: '0',
         ...bornWith(race),
@@ -57,7 +69,7 @@ export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv 
         net_usingEquipIndex: '2',
         net_guild_id: '',
       }),
-      currencies: pairs({ net_money: '1000', net_bind_money: '1000', net_gold: '100', net_bind_gold: '100' }),
+      currencies: attributePairs({ net_money: '1000', net_bind_money: '1000', net_gold: '100', net_bind_gold: '100' }),
     },
     { ...loginExtension, bagNum: 60, storeNum: 60, day: 1, ...(trained && { xunLianYingInfo: trained }) },
   );

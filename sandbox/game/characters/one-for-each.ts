@@ -1,4 +1,7 @@
-/** Something that each of them has for himself, such as his book of skills. It is made when it is first asked for. */
+/**
+ * Returns a function that gives each owner an object of his own, such as a character's skillbook. The object is created
+ * on first use.
+ */
 export function oneForEach<Owner extends object, Thing>(make: (owner: Owner) => Thing): (owner: Owner) => Thing {
   const things = new WeakMap<Owner, Thing>();
   return (owner) => {

@@ -1,6 +1,6 @@
 import type { Role } from './role.ts';
 
-/** The last one counts in raids, too. */
+/** Ids of the privileges that players can buy. REALM also adds an attempt at raids. */
 export const PRIVILEGE = { ELVES: 1, SOLO: 2, FLIGHTS: 3, REALM: 4 } as const;
 
 export const privilegesOf = ({ extension }: Role) => extension.zunxiangInfo?.list ?? [];

@@ -1,11 +1,11 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
 import { firstScores } from '../../tables/chests.ts';
-import { pairs } from './attributes.ts';
+import { attributePairs } from './attributes.ts';
 import { bornWith } from './gifts.ts';
 import { strengthAt } from './strength.ts';
 
-/** A character as the login tells of it. */
+/** Sample character as the login message describes him. Some test accounts play a copy. */
 export const loginRecord: LoginRecord = {
   id: 'p1',
   name: 's1.Ava',
@@ -20,7 +20,7 @@ export const loginRecord: LoginRecord = {
   roleCreateTime: '1767225600000',
   serverId: 's1',
   group: '1',
-  attrs: pairs({
+  attrs: attributePairs({
     ...strengthAt(VOCATION.HUNTER, 12),
     net_currHp: '1320',
     net_exp: '2200',
@@ -30,7 +30,7 @@ export const loginRecord: LoginRecord = {
     net_zhanli: '1530',
     net_usingEquipIndex: '2',
   }),
-  currencies: pairs({
+  currencies: attributePairs({
     net_money: '12500',
     net_bind_money: '48000',
     net_gold: '320',
@@ -38,7 +38,7 @@ export const loginRecord: LoginRecord = {
   }),
 };
 
-/** What follows it: where the character's features stand. */
+/** Second part of the sample character's login message: the state of his features. */
 export const loginExtension: LoginExtension = {
   bagNum: 60,
   storeNum: 40,

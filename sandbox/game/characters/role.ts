@@ -4,24 +4,24 @@ import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import type { Player } from '../server/player.ts';
 import type { Attribute } from './attributes.ts';
 
-/** A cell of a map. */
+/** Cell on a map. */
 export interface Place {
   mapId: string;
   x: number;
   y: number;
-  /** 1: all there begins anew, and perhaps he hasn't seen that yet. */
+  /** 1: the map is started again, as after a new attempt. The client has to reload it even if the cell is the same. */
   anew?: number;
 }
 
-/** A character as the server keeps it. */
+/** A character's data on the server, whether somebody plays him or not. */
 export class Role {
-  /** Where the character is, or has been put. */
+  /** Current cell, or the one where the character appears next. */
   place: Place;
-  /** Who plays it now. */
+  /** The player who is connected with this character; undefined while nobody is. */
   player?: Player;
-  /** Stays so when the connection is lost: the player may come back. */
+  /** Whether the character is in the game. Stays true when the connection is lost: the player may come back. */
   isInGame = false;
-  /** "1" for each activity with something to claim. */
+  /** "1" for each activity that has something to claim. */
   activityStatus: readonly string[] = Array<string>(13).fill('0');
   private origin: LoginRecord;
   private readonly attributes = new Map<number, string>();
@@ -31,7 +31,7 @@ export class Role {
     origin: LoginRecord,
     public extension: LoginExtension,
   ) {
-    // It may be another one's, who changes.
+    // Copied: several characters can be made from one record, and `changeRace` changes it.
     this.origin = { ...origin };
     this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
     this.change([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
@@ -49,8 +49,7 @@ export class Role {
     return this.origin.race;
   }
 
-  /** He belongs to another people from now on. */
-  join(race: number): void {
+  changeRace(race: number): void {
     this.origin = { ...this.origin, race };
   }
 
@@ -66,14 +65,14 @@ export class Role {
     return Array.from(this.attributes, ([key, value]) => ({ key: `${key}`, value }));
   }
 
-  /** These of them, as far as he has any. */
+  /** Returns the attributes with these keys; those that the character doesn't have are left out. */
   read(keys: readonly number[]): Map<string, string> {
     const some = new Map<string, string>();
     for (const [key, value] of this.attributes) if (keys.includes(key)) some.set(`${key}`, value);
     return some;
   }
 
-  /** As the login tells of it. */
+  /** The character as the login message describes him. */
   get record() {
     const role = this;
     const { mapId, x: mapX, y: mapY } = this.place;
@@ -86,14 +85,16 @@ export class Role {
       mapX,
       mapY,
       currencies: [],
-      /** Few read them, and there are many. */
+      /** A getter, as few callers need the attributes and the list is long. */
       get attrs() {
         return role.attrs;
       },
     };
   }
 
-  /** Keeps what the player is told about his character, so that it is true from then on. */
+  /**
+   * Keeps the server's data in step with what is sent to the client: applies attributes, position and activity status.
+   */
   follow(number: number, body: object): void {
     if (number === MsgId.S2C_11) {
       const { id, attrs = [] } = body as AnswerGiven<11>;
@@ -105,7 +106,10 @@ export class Role {
     }
   }
 
-  /** Whoever plays him hears of it, and so he follows. */
+  /**
+   * Changes attributes. A connected player is told, and the message updates this character on its way (see
+   * `applyMessage`).
+   */
   become(attrs: readonly Attribute[]): void {
     if (this.player) this.player.push(MsgId.S2C_11, { attrs });
     else this.follow(MsgId.S2C_11, { attrs });

@@ -21,20 +21,23 @@ import { newRole } from './new-role.ts';
 import type { Role } from './role.ts';
 
 for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
-const PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
-const POOR = addReason(10105, 'You need more diamonds.');
+const IS_GUILD_PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
+const NOT_ENOUGH_DIAMONDS = addReason(10105, 'You need more diamonds.');
 
-const MOST = 8;
-const LONGEST = 5;
-const FORBIDDEN = /admin|gm|rude/i;
-/** So many characters in so many milliseconds. */
-const RUSH = { most: 3, ms: 60_000 };
+const MAX_CHARACTERS = 8;
+const MAX_NAME_LENGTH = 5;
+const FORBIDDEN_WORDS = /admin|gm|rude/i;
+/** Limit for creating characters: at most `most` within `ms` milliseconds. */
+const CREATION_LIMIT = { most: 3, ms: 60_000 };
 
-/** When an account has made its characters. */
-const births = new WeakMap<Account, number[]>();
+/** Times at which an account has created its characters. */
+const creationTimes = new WeakMap<Account, number[]>();
 
-/** What his account has earned or paid for may still lie in his letters. */
-function bequeath(role: Role, family: readonly Role[]): void {
+/**
+ * Passes the items in a deleted character's system mail on to another character of the account, or keeps them for the
+ * next one that is created: the account may have paid for them.
+ */
+function passOnMail(role: Role, family: readonly Role[]): void {
   const heir = readerOf(family);
   if (!heir) return void estates.set(family, role);
   estates.delete(family);
@@ -43,15 +46,15 @@ function bequeath(role: Role, family: readonly Role[]): void {
 
 on(MsgId.C2S_2, ({ account }, wish) => {
   const { serverId, id } = account!;
-  const code = judgeName(account!, wish.name) || judgeAccount(account!, wish);
+  const code = whyNameIsRefused(account!, wish.name) || whyCharacterIsRefused(account!, wish);
   if (code) refuse(code);
-  births.set(account!, [...(births.get(account!) ?? []), Date.now()]);
+  creationTimes.set(account!, [...(creationTimes.get(account!) ?? []), Date.now()]);
   const roles = rolesOf(account!);
   const trained = roles[0]?.extension.xunLianYingInfo;
   const role = newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained });
   roles.unshift(role);
   const last = estates.get(roles);
-  if (last) bequeath(last, roles);
+  if (last) passOnMail(last, roles);
   welcomeGuest(role, wish.yqm);
   return { players: roles.map(describe) };
 });
@@ -59,14 +62,14 @@ on(MsgId.C2S_2, ({ account }, wish) => {
 on(MsgId.C2S_27, (player, { str }) => {
   const { account } = player;
   const role = findRole(account!, str);
-  if (memberOf(role)?.job === Job.LEADER) refuse(PRESIDENT);
+  if (memberOf(role)?.job === Job.LEADER) refuse(IS_GUILD_PRESIDENT);
   const rival = role.player;
   rival?.endGame();
   if (rival !== player) rival?.kick();
   const roles = rolesOf(account!);
   vanish(role);
   roles.splice(roles.indexOf(role), 1);
-  bequeath(role, roles);
+  passOnMail(role, roles);
   return { players: roles.map(describe) };
 });
 
@@ -74,7 +77,7 @@ on(MsgId.C2S_5, (player, { str }) => {
   const { role, account } = player;
   const name = `${role.serverId}.${str}`;
   const gold = role.netData.getNumber(NET_ATT.net_gold) - constants.changeNameCost;
-  const code = judgeName(account!, str) || (gold < 0 ? POOR : 0);
+  const code = whyNameIsRefused(account!, str) || (gold < 0 ? NOT_ENOUGH_DIAMONDS : 0);
   if (code) refuse(code);
   const attrs = [
     { key: `${NET_ATT.net_name}`, value: name },
@@ -84,31 +87,31 @@ on(MsgId.C2S_5, (player, { str }) => {
   return { str: name };
 });
 
-/** Why nobody can be called that; 0: he can. */
-function judgeName(account: Account, name: string): number {
+/** Code of the reason why a character can't have this name; 0 if he can. */
+function whyNameIsRefused(account: Account, name: string): number {
   const { serverId } = account;
   const isTakenBy = ({ roles }: Account) =>
     roles.get(serverId)?.some(({ record }) => record.name === `${serverId}.${name}`);
   if (!/^[\p{L}\p{M}\p{N}]+$/u.test(name)) return -3;
-  if (FORBIDDEN.test(name)) return -5;
-  if (name.length > LONGEST) return 10231;
+  if (FORBIDDEN_WORDS.test(name)) return -5;
+  if (name.length > MAX_NAME_LENGTH) return 10231;
   if (isTakenBy(account)) return 10230;
   return [...accounts.values()].some(isTakenBy) ? -2 : 0;
 }
 
-/** Why the account can't have such a character; 0: it can. */
-function judgeAccount(account: Account, { race, vocation, yqm }: Requests[2]): number {
+/** Code of the reason why the account can't create this character; 0 if it can. */
+function whyCharacterIsRefused(account: Account, { race, vocation, yqm }: Requests[2]): number {
   const roles = rolesOf(account).map(({ record }) => record);
   const slots = (tables.get(DataFileName.CreateRoleData) ?? []) as readonly RoleSlotRow[];
   const slot = slots.find(({ id }) => id === `${roles.length + 1}`);
-  const recent = births.get(account)?.filter((at) => Date.now() - at < RUSH.ms) ?? [];
+  const recent = creationTimes.get(account)?.filter((at) => Date.now() - at < CREATION_LIMIT.ms) ?? [];
   if (!roles.length && needsInvitation(account)) {
     const refusal = yqm ? judgeInvitation(yqm) : 10227;
     if (refusal) return refusal;
   }
   if (!peoples[race - 1] || !vocations[vocation - 1]) return 10227;
-  if (roles.length >= MOST) return 10353;
+  if (roles.length >= MAX_CHARACTERS) return 10353;
   if (roles.some((role) => role.race === race && role.vocation === vocation)) return 10364;
   if (slot && !hasEarned(roles, slot)) return 10227;
-  return recent.length >= RUSH.most ? -14 : 0;
+  return recent.length >= CREATION_LIMIT.most ? -14 : 0;
 }

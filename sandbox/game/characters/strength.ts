@@ -8,29 +8,35 @@ import { type Attribute, attributes, nameOf, type Values } from './attributes.ts
 import type { Role } from './role.ts';
 
 type Owner = Pick<Role, 'netData'>;
-type Name = keyof typeof NET_ATT;
+type AttributeName = keyof typeof NET_ATT;
 
-/** An attribute as gear has it, and how much of it there is. "zhanli" is power; "talentPoints" are there to be spent. */
+/**
+ * Bonus to an attribute, by the id that gear uses for it. "zhanli" is power; "talentPoints" are points to spend on
+ * talents.
+ */
 export type Gain = readonly [id: string, value: number];
 
-/** What makes a character stronger, besides his level. Each feature that knows something adds it. */
+/**
+ * Functions that return a character's bonuses besides those of his level. Each feature that makes characters stronger
+ * adds one.
+ */
 export const strengthSources: ((owner: Owner) => readonly Gain[])[] = [];
 
-/** The attribute of a character for each that gear has. */
-const attributeOf = new Map<string, Name>([
+/** Name of the character's attribute that each attribute id of gear raises. */
+const attributesByGearId = new Map<string, AttributeName>([
   ['zhanli', 'net_zhanli'],
   ['talentPoints', 'net_talent_point'],
   ...Object.entries(NetAttConst.need_tips_attr).map(([key, { key: id }]) => [id, nameOf.get(Number(key))!] as const),
 ]);
-/** These are ratings, which are worth less at higher levels. */
-const RATINGS: readonly string[] = Object.values(NetAttConst.need_tips_attr)
+/** Ids of attributes that gear gives as ratings: the higher the character's level, the less a point is worth. */
+const RATING_IDS: readonly string[] = Object.values(NetAttConst.need_tips_attr)
   .filter(({ value_type }) => value_type === 2)
   .map(({ key }) => key);
 
-/** One with level 10, and one more with every second level. */
+/** Talent points at a level: the first at level 10, then one for every second level. */
 export const talentPointsAt = (lv: number): number => Math.max(0, Math.floor(lv / 2) - 4);
 
-/** What a character is at a level, well rested and with nothing on. */
+/** Attributes of a class at a level, with full health and without gear. */
 export function strengthAt(vocation: number, lv: number) {
   const { maxHp, minAttack, maxAttack, maxExp } = strengthOf(vocation, lv);
   return {
@@ -42,7 +48,7 @@ export function strengthAt(vocation: number, lv: number) {
     net_maxExp: maxExp,
     net_zhanli: 120 * lv,
     net_talent_point: talentPointsAt(lv),
-    // Rage comes with the fight.
+    // Warriors begin without rage and gain it in fights.
     net_currMp: vocation === VOCATION.WARRIOR ? 0 : mostPowerOf(vocation),
     net_maxMp: mostPowerOf(vocation),
     net_nuQi: FULL,
@@ -50,7 +56,7 @@ export function strengthAt(vocation: number, lv: number) {
   };
 }
 
-/** The same with all that makes him stronger. */
+/** Attributes of a character at a level, with the bonuses from gear and all other sources, and full health. */
 export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } {
   const vocation = owner.netData.getNumber(NET_ATT.net_job);
   const sum: Record<string, number> = {
@@ -66,27 +72,30 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
     ...strengthAt(vocation, lv),
   };
   for (const [id, value] of strengthSources.flatMap((source) => source(owner))) {
-    const name = attributeOf.get(id);
-    if (name) sum[name] = (sum[name] ?? 0) + (RATINGS.includes(id) ? (shareOf(id, value, lv) ?? 0) / 100 : value);
+    const name = attributesByGearId.get(id);
+    if (name) sum[name] = (sum[name] ?? 0) + (RATING_IDS.includes(id) ? (shareOf(id, value, lv) ?? 0) / 100 : value);
   }
   const net_maxHp = sum.net_maxHp!;
   const net_naiLi = sum.net_naiLi! + staminaFor(vocation, net_maxHp);
   return { ...sum, net_naiLi, net_maxHp, net_currHp: net_maxHp };
 }
 
-const changing = new Set<Role>();
+/** Characters inside `batchStrengthChanges`: their strength is calculated when it ends. */
+const rolesInBatch = new Set<Role>();
 
-/** Changes much about somebody, and reckons only once what has come of it. */
+/** Runs several changes to a character, and calculates his strength only once afterwards. */
 export function changeAtOnce(role: Role, change: () => void): void {
-  changing.add(role);
+  rolesInBatch.add(role);
   change();
-  changing.delete(role);
+  rolesInBatch.delete(role);
   refresh(role);
 }
 
-/** He wears, or has learned, something else. He is as tired as before. */
+/**
+ * Calculates the character's attributes again, after a change of gear or talents for example. Health isn't restored.
+ */
 export function refresh(role: Role): void {
-  if (changing.has(role)) return;
+  if (rolesInBatch.has(role)) return;
   const { netData } = role;
   const { net_currHp: _, net_currMp: __, ...now } = reach(role, netData.getNumber(NET_ATT.net_lv));
   const net_currHp = Math.min(netData.getNumber(NET_ATT.net_currHp), now.net_maxHp);
@@ -95,10 +104,13 @@ export function refresh(role: Role): void {
   if (attrs.length) role.become(attrs);
 }
 
-/** All that somebody has ever learnt, also what lifts no level any more. */
+/** Tally of all experience that a character has ever gained, including what came after the last level. */
 export const lessonsOf = (owner: Owner) => tallyOf('learnt', owner, 'ever');
 
-/** What changes with more experience: a new level brings its strength, and full health. After the last it is spirit. */
+/**
+ * Adds experience and returns the changed attributes: a new level raises strength and restores health. At the last
+ * level the experience becomes spirit.
+ */
 export function learned(owner: Owner, gain: number): Values {
   const { netData } = owner;
   lessonsOf(owner).count += gain;
@@ -110,6 +122,6 @@ export function learned(owner: Owner, gain: number): Values {
   return { net_exp: 0, net_spiritExp: netData.getNumber(NET_ATT.net_spiritExp) + exp, ...news };
 }
 
-/** He is as well as he can be. */
+/** Restores full health, and revives the character if he is dead. */
 export const restore = (role: Role): void =>
   role.become(attributes({ net_currHp: role.netData.getNumber(NET_ATT.net_maxHp), net_dead: 0 }));

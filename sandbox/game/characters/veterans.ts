@@ -4,16 +4,16 @@ import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
 import { refresh } from './strength.ts';
 
-/** Whoever knows of things packs their bags, by account. */
+/** Functions that equip the characters of test accounts, by account. Features that know the items add them. */
 export const luggage: Record<string, (role: Role) => void> = {};
 
-function packed(account: string, roles: Role[]): Role[] {
+function equipAll(account: string, roles: Role[]): Role[] {
   for (const role of roles) luggage[account]?.(role);
   return roles;
 }
 
-/** Level 12, and allowed to give orders. */
-const experienced =
+/** Makes a character of level 12 who may give GM orders. */
+const makeExperienced =
   (name: string) =>
   (serverId: string): Role[] => {
     const role = new Role({ ...loginRecord, id: nextRoleId(), serverId, name: `${serverId}.${name}` }, loginExtension);
@@ -21,32 +21,32 @@ const experienced =
     return [role];
   };
 
-const eight = (serverId: string): Role[] => {
+const makeEight = (serverId: string): Role[] => {
   const names = ['Corin', 'Orla', 'Bram', 'Nessa', 'Hale', 'Tilda', 'Osric', 'Fern'];
   const roles = names.map((name, i) =>
     newRole({ serverId, name, race: (i % 7) + 1, vocation: (i % 6) + 1, lv: 60 - i * 7 }),
   );
-  return packed('eight', roles);
+  return equipAll('eight', roles);
 };
 
-const two = (serverId: string): Role[] => [
+const makeTwo = (serverId: string): Role[] => [
   newRole({ serverId, name: 'Wren', race: 2, vocation: 5, lv: 35 }),
   newRole({ serverId, name: 'Moss', race: 6, vocation: 3, lv: 20 }),
 ];
 
-/** Allowed to give orders, with what somebody has who has done the same for long. */
-const expert =
+/** Makes a character of any level who may give GM orders, with the gear of a regular player. */
+const makeExpert =
   (account: string, name: string, race: number, vocation: number, lv: number) =>
   (serverId: string): Role[] =>
-    packed(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
+    equipAll(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
 
-/** Eight of them at the last level, of all classes. */
-const experts =
+/** Makes eight characters of the last level, with all classes among them. */
+const makeExperts =
   (account: string, ...names: readonly string[]) =>
   (serverId: string): Role[] =>
-    names.flatMap((name, i) => expert(account, name, (i % 7) + 1, (i % 6) + 1, 60)(serverId));
+    names.flatMap((name, i) => makeExpert(account, name, (i % 7) + 1, (i % 6) + 1, 60)(serverId));
 
-/** With seven others of his level, who fight in his teams. */
+/** Makes a character, and seven others of his level who are in his teams. */
 const withTeams =
   (make: (serverId: string) => Role[], ...names: readonly string[]) =>
   (serverId: string): Role[] => {
@@ -59,8 +59,8 @@ const withTeams =
     return [first, ...others];
   };
 
-/** Where he has lived before, and where he begins anew. */
-const homes: Readonly<
+/** Characters of the returning player, by server: he has played on the first three, and is new on the last one. */
+const returningCharacters: Readonly<
   Record<string, readonly (readonly [name: string, race: number, vocation: number, lv: number])[]>
 > = {
   s3: [
@@ -76,27 +76,31 @@ const homes: Readonly<
   ],
   s45: [['Nobody', 1, VOCATION.PALADIN, 1]],
 };
-const homecomer = (serverId: string): Role[] =>
-  (homes[serverId] ?? []).map(([name, race, vocation, lv]) => newRole({ serverId, name, race, vocation, lv, gm: 1 }));
+const makeReturning = (serverId: string): Role[] =>
+  (returningCharacters[serverId] ?? []).map(([name, race, vocation, lv]) =>
+    newRole({ serverId, name, race, vocation, lv, gm: 1 }),
+  );
 
-/** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
+/**
+ * Test accounts with ready-made characters on every server, so that nobody has to play for weeks to see late features.
+ */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
-  two,
-  eight,
-  ava: (serverId) => packed('ava', experienced('Ava')(serverId)),
-  smith: expert('smith', 'Tubal', 1, VOCATION.WARRIOR, 60),
-  guard: expert('guard', 'Ward', 1, VOCATION.PALADIN, 30),
-  healer: expert('healer', 'Mercy', 2, VOCATION.PRIEST, 30),
-  raider: expert('raider', 'Aldous', 1, VOCATION.PALADIN, 60),
-  captain: expert('captain', 'Sigrun', 4, VOCATION.MAGE, 60),
-  bram: experienced('Bram'),
-  orla: experienced('Orla'),
-  traveller: experienced('Tibb'),
-  scout: experienced('Wynn'),
-  sailor: experienced('Finn'),
-  review: experienced('Vetta'),
+  two: makeTwo,
+  eight: makeEight,
+  ava: (serverId) => equipAll('ava', makeExperienced('Ava')(serverId)),
+  smith: makeExpert('smith', 'Tubal', 1, VOCATION.WARRIOR, 60),
+  guard: makeExpert('guard', 'Ward', 1, VOCATION.PALADIN, 30),
+  healer: makeExpert('healer', 'Mercy', 2, VOCATION.PRIEST, 30),
+  raider: makeExpert('raider', 'Aldous', 1, VOCATION.PALADIN, 60),
+  captain: makeExpert('captain', 'Sigrun', 4, VOCATION.MAGE, 60),
+  bram: makeExperienced('Bram'),
+  orla: makeExperienced('Orla'),
+  traveller: makeExperienced('Tibb'),
+  scout: makeExperienced('Wynn'),
+  sailor: makeExperienced('Finn'),
+  review: makeExperienced('Vetta'),
   leader: withTeams(
-    expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
+    makeExpert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
     'Halla',
     'Orrin',
     'Ulla',
@@ -106,7 +110,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
     'Dorn',
   ),
   member: withTeams(
-    expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
+    makeExpert('member', 'Mika', 4, VOCATION.HUNTER, 45),
     'Anton',
     'Gerda',
     'Yorik',
@@ -115,13 +119,13 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
     'Nilo',
     'Bea',
   ),
-  elder: expert('elder', 'Ava', 2, VOCATION.HUNTER, 60),
-  patron: expert('patron', 'Fortuna', 4, VOCATION.HUNTER, 45),
-  loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
-  champion: experts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),
-  rival: experts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),
-  merchant: expert('merchant', 'Midas', 1, VOCATION.WARRIOR, 40),
-  haggler: expert('haggler', 'Penny', 3, VOCATION.WARRIOR, 40),
-  homecomer,
-  friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
+  elder: makeExpert('elder', 'Ava', 2, VOCATION.HUNTER, 60),
+  patron: makeExpert('patron', 'Fortuna', 4, VOCATION.HUNTER, 45),
+  loner: makeExpert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
+  champion: makeExperts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),
+  rival: makeExperts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),
+  merchant: makeExpert('merchant', 'Midas', 1, VOCATION.WARRIOR, 40),
+  haggler: makeExpert('haggler', 'Penny', 3, VOCATION.WARRIOR, 40),
+  homecomer: makeReturning,
+  friends: (serverId) => equipAll('friends', makeExperienced('Rowan')(serverId)),
 };

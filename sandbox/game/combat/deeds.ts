@@ -4,7 +4,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import type { Answers } from '../../../src/net/message-proto.ts';
 import { CELL, type Point, ThingUtils } from '../../../src/world/geometry/thing-utils.ts';
 import { type Deed, growthAt, skills } from '../../tables/skills.ts';
-import { passingGift } from '../characters/gifts.ts';
+import { racialDamageFactor } from '../characters/gifts.ts';
 import type { Role } from '../characters/role.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { giveBuff, isHidden, reveal, soften } from './buffs.ts';
@@ -139,7 +139,7 @@ export function hurt(
     isSure,
   );
   const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
-  const amount = soften(target, harm * part * passingGift(target, caster, row) * fairness(target, caster));
+  const amount = soften(target, harm * part * racialDamageFactor(target, caster, row) * fairness(target, caster));
   // He minds it as much when his shield has caught it.
   mind(target, caster, amount, amount / part, target === targets[0]);
   const { hp } = target;

@@ -27,7 +27,7 @@ on(MsgId.C2S_48, ({ role, account }, { str }) => {
   if (race === before) refuse(SAME);
   if (rolesOf(account!).some(({ record }) => record.race === race && record.vocation === vocation)) refuse(TWIN);
   bagsOf(role).change((draft) => draft.take(RACE_TOKEN));
-  role.join(race);
+  role.changeRace(race);
   if (factionOf(race) !== factionOf(before)) {
     questbookOf(role).changeSides();
     dailyRoundOf(role).changeSides();

@@ -5,7 +5,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { monsterRow } from '../../tables/monsters.ts';
 import { skillRow } from '../../tables/skills.ts';
-import { passingGift } from '../characters/gifts.ts';
+import { racialDamageFactor } from '../characters/gifts.ts';
 import { newRole } from '../characters/new-role.ts';
 import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
@@ -94,9 +94,9 @@ test.each([
   ['others feel it all', 4, 'M100029', [1, 1]],
 ])('%s', (_what, race, id, parts) => {
   const [target, enemy] = [born(race), monster(id)];
-  const first = passingGift(target, enemy, bite);
+  const first = racialDamageFactor(target, enemy, bite);
   target.fight.harmBy.set(enemy, 0);
-  expect([first, passingGift(target, enemy, bite)]).toEqual(parts);
+  expect([first, racialDamageFactor(target, enemy, bite)]).toEqual(parts);
 });
 
 test('a human who falls in a fight gets up again, once, and his foe waits for that', async () => {
