@@ -15,7 +15,7 @@ afterAll(() => {
   return close();
 });
 
-test('a character enters, is ready, leaves, and is gone after a minute', async () => {
+test('listeners hear that a character enters, is ready, leaves, and is away for a minute', async () => {
   const told: string[] = [];
   for (const moment of ['enters', 'isReady', 'leaves', 'isGone'] as const)
     moments[moment].add('witness', ({ id }) => told.push(`${id} ${moment}`));
@@ -33,7 +33,7 @@ test('a character enters, is ready, leaves, and is gone after a minute', async (
   expect(told).toEqual(['enters', 'isReady', 'leaves', 'isGone'].map((moment) => `${orla.id} ${moment}`));
 });
 
-test('one mistake is reported by name, and stops nobody else', async () => {
+test('an error in one listener is reported by name, and doesn’t stop the others', async () => {
   const report = vi.spyOn(console, 'error').mockReturnValue();
   const fail = () => {
     throw new Error('a mistake');

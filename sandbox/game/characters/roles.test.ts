@@ -57,7 +57,7 @@ test.each<[account: string, wish: RequestBody<2>, code: number]>([
   expect(await ask(MsgId.C2S_2, { race: 1, vocation: 1, ...wish })).toMatchObject({ code });
 });
 
-test('whoever has spent enough gets a code, and sees who has come with it', async () => {
+test('an account that has spent enough gets an invitation code, and sees who has used it', async () => {
   const ask = await connect('two');
   const invitations = async () => {
     const { code, body } = await ask(MsgId.C2S_1131, {});
@@ -74,7 +74,7 @@ test('whoever has spent enough gets a code, and sees who has come with it', asyn
   ]);
 });
 
-test('another name has its price, and one that is refused costs nothing', async () => {
+test('a new name has a price, and one that is refused costs nothing', async () => {
   await connect('two'); // who has Moss
   const ask = await connect('orla');
   const [role] = rolesOf(accounts.get('orla')!) as [Role];
@@ -92,7 +92,7 @@ test('another name has its price, and one that is refused costs nothing', async 
   expect(await rename('Ivy')).toEqual([10105, 's1.Una', 20]);
 });
 
-test('a deleted account sleeps for two weeks, until its owner logs in again', async () => {
+test('a deleted account can be restored within two weeks by a login', async () => {
   const rolesAfter = async (days: number) => {
     vi.setSystemTime(Date.now() + days * 86_400_000);
     await connect('leaver');
@@ -110,7 +110,7 @@ test('a deleted account sleeps for two weeks, until its owner logs in again', as
   vi.useRealTimers();
 });
 
-test('a character is played where his owner has entered last', async () => {
+test('only the last connection that enters with a character plays him', async () => {
   const account = { accountId: 'orla', token: issueToken('orla') };
   const ask = await connect('orla', account.token);
   const { id } = rolesOf(accounts.get('orla')!)[0]!;
@@ -125,7 +125,7 @@ test('a character is played where his owner has entered last', async () => {
   expect(await comeBack()).toMatchObject({ code: 10005 });
 });
 
-test('whoever deletes a character in play, or logs in once more, ends its game first', async () => {
+test('deleting a character in play, or logging in once more, ends his game first', async () => {
   const account = { accountId: 'quitter', token: issueToken('quitter') };
   const ask = await connect('quitter', account.token);
   for (const vocation of [1, 2]) await ask(MsgId.C2S_2, { race: 1, vocation, name: `Quit${vocation}` });
@@ -142,7 +142,7 @@ test('whoever deletes a character in play, or logs in once more, ends its game f
   expect(await ask(MsgId.C2S_5, { str: 'Ghost' })).toMatchObject({ code: 10001 });
 });
 
-test('nobody has two alike, or makes one after the other', async () => {
+test('an account can’t have two characters of the same race and class, nor create many in a short time', async () => {
   const ask = await connect('hasty');
   const make = async (name: string) => {
     const { code, body } = await ask(MsgId.C2S_2, { name, race: 3, vocation: 1 });

@@ -2,7 +2,7 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
-import { FULL, grow, LAST_LEVEL, mostPowerOf, staminaFor, strengthOf } from '../combat/rules.ts';
+import { grow, LAST_LEVEL, MAX_RAGE, maxPowerOf, staminaFor, strengthOf } from '../combat/rules.ts';
 import { tallyOf } from '../server/tallies.ts';
 import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
@@ -49,10 +49,10 @@ export function strengthAt(vocation: number, lv: number) {
     net_zhanli: 120 * lv,
     net_talent_point: talentPointsAt(lv),
     // Warriors begin without rage and gain it in fights.
-    net_currMp: vocation === VOCATION.WARRIOR ? 0 : mostPowerOf(vocation),
-    net_maxMp: mostPowerOf(vocation),
-    net_nuQi: FULL,
-    net_nengLiang: FULL,
+    net_currMp: vocation === VOCATION.WARRIOR ? 0 : maxPowerOf(vocation),
+    net_maxMp: maxPowerOf(vocation),
+    net_nuQi: MAX_RAGE,
+    net_nengLiang: MAX_RAGE,
   };
 }
 

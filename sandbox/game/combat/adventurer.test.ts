@@ -10,7 +10,7 @@ import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
 
-test('those who fight the same monster stand beside each other', () => {
+test('simulated players who fight the same monster stand beside each other', () => {
   vi.spyOn(Math, 'random').mockImplementation(new Random('apart').next);
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);

@@ -6,14 +6,17 @@ import { casterOf } from './caster.ts';
 import { Combatant } from './combatant.ts';
 import { distanceBetween } from './targets.ts';
 
-/** Parts of his health: he rests when he has less and nobody attacks him, until he has so much again. */
-const TIRED = 0.5;
-const RESTED = 0.9;
+/** Shares of his health: he starts to rest below the first when nobody attacks him, and stops at the second. */
+const REST_BELOW_HEALTH = 0.5;
+const REST_UNTIL_HEALTH = 0.9;
 
-/** Of two who stand one above the other, one would cover the other. */
-const ASIDE: readonly Point[] = [0, 1, -1].flatMap((y) => [-1, 1].map((x) => ({ x, y })));
+/**
+ * Cells to step to when another character stands on the same one. All lie to the side: one above the other would cover
+ * him.
+ */
+const SIDE_STEPS: readonly Point[] = [0, 1, -1].flatMap((y) => [-1, 1].map((x) => ({ x, y })));
 
-/** Goes from one monster to the next, and uses his skills as the automatic fight does. */
+/** Simulated player who hunts: he goes from one monster to the next, and uses skills as auto-battle does. */
 export class Adventurer extends Combatant {
   isResting = false;
   protected target?: Monster;
@@ -26,7 +29,7 @@ export class Adventurer extends Combatant {
     const target = this.chooseTarget(now);
     const isAttacked = target?.fight.grudges.has(this);
     const part = this.hp / this.maxHp;
-    this.isResting = !isAttacked && part < (this.isResting ? RESTED : TIRED);
+    this.isResting = !isAttacked && part < (this.isResting ? REST_UNTIL_HEALTH : REST_BELOW_HEALTH);
     if (this.isResting) {
       if (this.way.end > now) this.halt(now);
       return true;
@@ -34,21 +37,21 @@ export class Adventurer extends Combatant {
     const row = target && this.chooseSkill(target, now);
     if (!row) return !!target && this.isNear(target, now);
     if (!this.reaches(row, target, now)) {
-      this.follow(target, now);
+      this.followTarget(target, now);
       return false;
     }
-    if (this.makesRoom(now)) return false;
+    if (this.stepAside(now)) return false;
     if (this.way.end > now) this.halt(now);
     this.cast(row, target, now);
     this.target = target;
     return true;
   }
 
-  /** Who attacks him comes first, then whoever is nearest. */
+  /** Returns the monster to fight: his current target, else one that attacks him, else the nearest. */
   protected chooseTarget(now: number): Monster | undefined {
     const canFight = (one: unknown): one is Monster =>
       one instanceof Monster &&
-      // A dummy is there for whoever has put it up.
+      // Training dummies are left to the player who has placed them.
       !(one.master || dummyRow(one.row.id)) &&
       this.region.beings.has(one) &&
       !one.isDead &&
@@ -67,7 +70,7 @@ export class Adventurer extends Combatant {
     return [...this.region.beings].filter((one) => one instanceof Monster && this.mayHit(one)) as Monster[];
   }
 
-  /** Also by the way. */
+  /** Whether his area skills may hit a monster that isn't his target: only if it fights him already. */
   protected mayHit({ fight }: Monster): boolean {
     return fight.grudges.has(this);
   }
@@ -77,17 +80,17 @@ export class Adventurer extends Combatant {
     return distanceBetween(this, target, now) <= distance * ATK_BASE_DISTANCE;
   }
 
-  /** Where another one stands he doesn't stay. Tells whether he is on his way to a cell of his own. */
-  private makesRoom(now: number): boolean {
+  /** Steps aside if another character stands on his cell. Returns whether he is on his way to a free one. */
+  private stepAside(now: number): boolean {
     const here = this.cellAt(now);
     if (this.isFree(here)) return false;
     if (this.way.end > now && this.isFree(this.goal)) return true;
-    const spot = ASIDE.map(({ x, y }) => ({ x: here.x + x, y: here.y + y })).find((cell) => this.isFree(cell));
+    const spot = SIDE_STEPS.map(({ x, y }) => ({ x: here.x + x, y: here.y + y })).find((cell) => this.isFree(cell));
     if (spot) this.setOut([spot], now);
     return !!spot;
   }
 
-  private follow(target: Monster, now: number): void {
+  private followTarget(target: Monster, now: number): void {
     const { x, y } = target.cellAt(now);
     if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.goTo({ x, y }, now);
   }

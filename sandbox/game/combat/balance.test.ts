@@ -35,22 +35,26 @@ afterEach(() => vi.restoreAllMocks());
 let kills = 0;
 moments.strikesDown.add('balance', () => kills++);
 
-/** His area skills hit all, as players' do. */
+/** Hunter whose area skills hit all monsters in reach, as players' skills do. */
 class Reckless extends Adventurer {
   protected override mayHit = () => true;
 }
 
-interface How {
-  /** The model of what he hunts. */
+interface HuntOptions {
+  /** Model of the monsters that he hunts. */
   kind?: string;
   Hunter?: typeof Adventurer;
   dress?: (role: Role) => void;
-  /** What talents and runes change about his skills. */
+  /** Changes to his skills by talents and runes. */
   changes?: readonly Change[];
 }
 
-/** Hunts monsters of his level, with what he has had from the beginning. */
-function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventurer, dress, changes = [] }: How = {}) {
+/** Simulates a hunt for monsters of his level. Without options he has only what a new character has. */
+function hunt(
+  vocation: number,
+  lv: number,
+  { kind = 'sprout', Hunter = Adventurer, dress, changes = [] }: HuntOptions = {},
+) {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const region = new Region('nowhere');
@@ -83,7 +87,7 @@ function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventur
   changeSources.splice(changeSources.indexOf(learned), 1);
   return {
     seconds: sum.fight / kills / 1000,
-    /** The part of his health that a monster costs him. */
+    /** Share of his health that he loses for each monster. */
     loss: sum.loss / kills / hunter.maxHp,
     aMinute: kills / MINUTES,
     rest: sum.rest / (MINUTES * 60_000),
@@ -100,7 +104,7 @@ test.each(cases)('a %s of level %i kills at a good pace, has to rest now and the
   expect(deaths).toBe(0);
 });
 
-/** As far as his own level allows. */
+/** Raises all skills as far as his level allows. */
 function raiseSkills(role: Role): void {
   const { vocation, lv } = role.record;
   const { levels } = skillbookOf(role);
@@ -113,7 +117,7 @@ function raiseSkills(role: Role): void {
   }
 }
 
-test.each(cases.filter(([, lv]) => lv === 20))('raised skills make a %s of level %i quicker, but no hero', (...one) => {
+test.each(cases.filter(([, lv]) => lv === 20))('raised skills make a %s of level %i kill a little faster', (...one) => {
   const [name, lv, vocation] = one;
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
   const { seconds, aMinute, rest, deaths } = hunt(vocation, lv, { dress: raiseSkills });
@@ -124,37 +128,46 @@ test.each(cases.filter(([, lv]) => lv === 20))('raised skills make a %s of level
 const RARE = 2;
 const old = [10, 20, 30, 40, 50, 60].flatMap((lv) => vocations.map((name, i) => [name, lv, i + 1] as const));
 
-test.each(old)('rare gear makes a %s of level %i twice as strong, and half as easy to hurt', (name, lv, vocation) => {
-  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
-  const strengthOf = (role: Role) => {
-    const read = (key: number) => role.netData.getNumber(key);
-    return {
-      attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren),
-      left: passing(read(NET_ATT.net_defense), lv),
+test.each(old)(
+  'rare gear doubles the attack of a %s of level %i, and halves the damage taken',
+  (name, lv, vocation) => {
+    vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+    const strengthOf = (role: Role) => {
+      const read = (key: number) => role.netData.getNumber(key);
+      return {
+        attack: read(NET_ATT.net_minAttack) + read(NET_ATT.net_attackStren),
+        left: passing(read(NET_ATT.net_defense), lv),
+      };
     };
-  };
-  const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
-  const before = strengthOf(role);
-  // Each piece is another: a few outfits show what they mostly do.
-  const outfits = Array.from({ length: 8 }, () => {
-    dress(role, lv, RARE);
-    return strengthOf(role);
-  });
-  const mean = (name: keyof typeof before) => outfits.reduce((sum, one) => sum + one[name], 0) / outfits.length;
-  expect([mean('attack') / before.attack, mean('left') / before.left]).toEqual([within(1.7, 2.4), within(0.4, 0.6)]);
-});
+    const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
+    const before = strengthOf(role);
+    // Gear is random: eight outfits give a fair average.
+    const outfits = Array.from({ length: 8 }, () => {
+      dress(role, lv, RARE);
+      return strengthOf(role);
+    });
+    const mean = (name: keyof typeof before) => outfits.reduce((sum, one) => sum + one[name], 0) / outfits.length;
+    expect([mean('attack') / before.attack, mean('left') / before.left]).toEqual([within(1.7, 2.4), within(0.4, 0.6)]);
+  },
+);
 
 const skilled = cases.filter(([, lv]) => lv === 12);
 
-test.each(skilled)('a %s of level %i lives among wolves, though he strikes at the whole pack', (name, lv, vocation) => {
-  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
-  const { aMinute, deaths } = hunt(vocation, lv, { kind: 'wolf', Hunter: Reckless });
-  expect([aMinute, deaths]).toEqual([within(5, 9), 0]);
-});
+test.each(skilled)(
+  'a %s of level %i survives a pack of wolves, even if his area skills hit them all',
+  (name, lv, vocation) => {
+    vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+    const { aMinute, deaths } = hunt(vocation, lv, { kind: 'wolf', Hunter: Reckless });
+    expect([aMinute, deaths]).toEqual([within(5, 9), 0]);
+  },
+);
 
-/** How much sooner a monster of his level falls with that, and how much less it costs him. */
-function compare(vocation: number, lv: number, how: How): { sooner: number; cheaper: number } {
-  const fight = (one?: How) => {
+/**
+ * Compares a hunt with and without these options: how much sooner a monster of his level dies, and how much less damage
+ * it does.
+ */
+function compare(vocation: number, lv: number, how: HuntOptions): { sooner: number; cheaper: number } {
+  const fight = (one?: HuntOptions) => {
     vi.spyOn(Math, 'random').mockImplementation(new Random(`${vocation} ${lv}`).next);
     return hunt(vocation, lv, one);
   };
@@ -162,7 +175,7 @@ function compare(vocation: number, lv: number, how: How): { sooner: number; chea
   return { sooner: 1 - after.seconds / before.seconds, cheaper: 1 - after.loss / before.loss };
 }
 
-test('what a warrior learns decides whether monsters fall sooner or cost him less', () => {
+test('a warrior’s talents make him either kill faster or lose less health', () => {
   const fierce: Change[] = [
     ['10001', 'damage', '0.4'],
     ['10001', 'cd', '0.25'],
@@ -173,7 +186,10 @@ test('what a warrior learns decides whether monsters fall sooner or cost him les
   expect([sooner, cheaper]).toEqual([within(0.2, 0.34), within(0.2, 0.34)]);
 });
 
-/** Spends the points of his level: first on the last talent, and on what helps him without being told. */
+/**
+ * Spends the talent points of his level: first on talents that help in auto-battle, beginning with the last one of the
+ * page.
+ */
 function learnPage(role: Role, page: number): void {
   const own = talentsOf(role);
   const { vocation } = role.record;
@@ -190,7 +206,7 @@ function learnPage(role: Role, page: number): void {
 
 const everyPage = vocations.flatMap((name, i) => [1, 2, 3].map((page) => [name, page, i + 1] as const));
 
-test.each(everyPage)('a %s with page %i fells monsters sooner, or keeps more health', (_name, page, vocation) => {
+test.each(everyPage)('a %s with talent page %i kills faster, or loses less health', (_name, page, vocation) => {
   const { sooner, cheaper } = compare(vocation, 60, { dress: (role) => learnPage(role, page) });
   expect(Math.max(sooner, cheaper)).toEqual(within(0.17, 0.4));
 });

@@ -27,7 +27,7 @@ describe('a fight', () => {
   beforeEach(() => {
     now = 1_000_000;
     vi.spyOn(Date, 'now').mockImplementation(() => now);
-    // Nobody dodges, and nothing is critical.
+    // No attack is dodged or critical.
     vi.spyOn(Math, 'random').mockReturnValue(0.5);
     region = new Region('nowhere');
     wolf = new Monster({ ...wild, lv: 20 }, { centre: HERE, radius: 1, rest: 1e9 }, region);
@@ -45,7 +45,7 @@ describe('a fight', () => {
     return character;
   };
   const cast = (caster: Character, id: number, target: { id: string } = wolf) =>
-    casterOf(caster).ask({ skillId: `${id}001`, targets: [target.id], startSing: SkillStatus.Normal }, now);
+    casterOf(caster).requestCast({ skillId: `${id}001`, targets: [target.id], startSing: SkillStatus.Normal }, now);
   const pass = (seconds: number) => {
     for (const end = now + seconds * 1000; now < end; ) {
       now += STEP;
@@ -58,7 +58,7 @@ describe('a fight', () => {
     return before - wolf.hp;
   };
 
-  test('a third of a burn comes at once, the rest in time; poison adds up to three', () => {
+  test('a burn does a third of its damage at once and the rest over time; poison has three stacks at most', () => {
     const priest = enter(VOCATION.PRIEST);
     giveBuff(wolf, 'disarmed', 60);
     const first = loss(() => cast(priest, 30003));
@@ -92,7 +92,7 @@ describe('a fight', () => {
     expect(bite() / usual).toBeCloseTo(part, 1);
   });
 
-  test('a ward takes up so much and no more', () => {
+  test('a ward absorbs a limited amount of damage', () => {
     const priest = enter(VOCATION.PRIEST);
     giveBuff(wolf, 'disarmed', 60);
     giveBuff(wolf, 'feather_ward', undefined, priest, { power: 100 });
@@ -103,7 +103,7 @@ describe('a fight', () => {
     expect(results).toMatchObject([{ attackResult: Attack_Result.XISHOU, curHp: -1 }, { attackResult: 0 }]);
   });
 
-  test('who is held neither goes nor strikes, and goes on with what he did', () => {
+  test('a monster that is held neither walks nor attacks, and then continues', () => {
     const rogue = enter(VOCATION.ROGUE);
     rogue.standAt(inPixels({ x: 26, y: 20 }));
     wolf.fight.grudges.set(rogue, 1);
@@ -118,17 +118,17 @@ describe('a fight', () => {
     heard.length = 0;
     pass(6);
     expect(rogue.hp).toBeLessThan(health);
-    // No screen would let it go before.
+    // The end of the buff has to arrive before the movement: clients don't move anybody who is held.
     expect(heard.find((id) => id === MsgId.S2C_112 || id === MsgId.S2C_13)).toBe(MsgId.S2C_112);
   });
 
-  test('who runs slower is as fast as before when it is over', () => {
+  test('speed returns to normal when a slowing buff ends', () => {
     const mage = enter(VOCATION.MAGE);
     const calm = wolf.speed;
     cast(mage, 20002);
     expect(wolf.speed).toBeCloseTo(calm * 0.6);
     pass(1);
-    // It is angry by now.
+    // The wolf runs, as it is in a fight.
     expect(wolf.speed).toBeCloseTo(160 * 0.6);
     pass(4);
     expect(wolf.speed).toBeCloseTo(160);
@@ -137,7 +137,7 @@ describe('a fight', () => {
     expect(wolf.speed).toBeCloseTo(calm);
   });
 
-  test('a wolf bites whom its master strikes, for a minute; the kill is his', () => {
+  test('a wolf attacks its master’s target for a minute, and the kill counts for its master', () => {
     const hunter = enter(VOCATION.HUNTER);
     giveBuff(wolf, 'disarmed', 600);
     cast(hunter, 50005, hunter);
@@ -152,7 +152,7 @@ describe('a fight', () => {
     expect(region.beings.size).toBe(2);
   });
 
-  test('nobody minds or finds who is unseen, until he strikes', () => {
+  test('enemies forget an invisible player and can’t attack him until he attacks', () => {
     const [rogue, hunter] = [enter(VOCATION.ROGUE), enter(VOCATION.HUNTER)];
     cast(rogue, 40001);
     expect(wolf.fight.grudges.has(rogue)).toBe(true);
@@ -167,7 +167,7 @@ describe('a fight', () => {
   });
 });
 
-describe('all who look on', () => {
+describe('players who look on', () => {
   let close: () => Promise<void>;
   beforeAll(async () => {
     close = await openWorld();
@@ -180,7 +180,7 @@ describe('all who look on', () => {
       .filter(({ id }) => id === about)
       .flatMap(({ buffs }) => buffs.map(({ tId, type, letfTime }) => [tId, type, Math.round(letfTime / 1000)]));
 
-  test('hear of the same, also who comes later; of who is unseen only that', async () => {
+  test('see the same buffs, also if they come later; an invisible player shows them only that', async () => {
     const ava = await Guest.enter('ava', { x: 18, y: 17 });
     const bram = await Guest.enter('bram', { x: 18, y: 18 });
     await passWorld(0.4, ava, bram);
@@ -209,7 +209,7 @@ describe('all who look on', () => {
     for (const guest of [again, bram, carl]) guest.leave();
   });
 
-  test('a player who is held can’t walk off, whatever his client says', async () => {
+  test('a player who is held can’t walk, even if his client says so', async () => {
     const [from, to] = [
       { x: 18, y: 17 },
       { x: 18, y: 20 },
@@ -228,7 +228,7 @@ describe('all who look on', () => {
   });
 });
 
-test('what nobody has can end all the same', () => {
+test('ending a buff that a monster doesn’t have, or giving an unknown one, changes nothing', () => {
   const region = new Region('nowhere');
   const monster = new Monster(wild, { centre: HERE, radius: 1, rest: 0 }, region);
   region.add(monster);

@@ -8,133 +8,136 @@ import { attributes } from '../characters/attributes.ts';
 import type { Being } from '../world/beings/being.ts';
 import { runeChangeIn } from './changes.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
-import { partOfAttack } from './rules.ts';
+import { averageAmount } from './rules.ts';
 
-type Told = NonNullable<Given<Answers[112]>['buffs']>[number];
+type BuffMessage = NonNullable<Given<Answers[112]>['buffs']>[number];
 
-/** Something that lasts on somebody. */
-export interface Lasting {
+/** Buff or debuff that lasts on a fighter. */
+export interface ActiveBuff {
   kind: BuffKind;
   uuid: string;
-  /** How often it lies on him. */
+  /** Number of its stacks. */
   count: number;
-  /** On the server's clock; without an end it is infinite. */
+  /** Server time in milliseconds. The end is infinite for a buff without a time limit. */
   start: number;
   end: number;
   caster: Fighter;
-  /** With its level. */
+  /** Id of the skill that has caused it, with the skill's level; empty if none has. */
   skillId: string;
-  /** In percent of the caster's attack: what it does in all, or takes up. */
+  /** All the damage or healing that it does, or the damage that it absorbs, in percent of the caster's attack. */
   power: number;
-  /** How often it has done its work. */
-  beats: number;
-  /** The harm that it can still take up. */
+  /** Number of times that it has done damage or healed. */
+  pulses: number;
+  /** Damage that it can still absorb. */
   shield: number;
-  /** What it forbids others, but not him: he has a rune against it. */
-  spares: readonly Act[];
+  /** Actions that the buff forbids others but not this fighter, because of a rune. */
+  allowedActions: readonly Action[];
 }
 
-type Act = 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG';
+type Action = 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG';
 
-interface Origin {
+interface BuffSource {
   skillId?: string;
   power?: number;
-  /** Milliseconds. */
+  /** Server time in milliseconds at which it begins. */
   now?: number;
 }
 
-const SPARING = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
+const RUNE_KEYS = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
 
 const ENDED = 1;
-const HARMS = 0;
+const DEBUFF = 0;
 const FOREVER = -1;
-/** By order, without a skill. */
-const USUAL_POWER = 200;
+/** Power of buffs that GM orders give, as they come from no skill. */
+const DEFAULT_POWER = 200;
 
-let given = 0;
+let buffCount = 0;
 
-/** Lets something last on somebody: so many seconds, or as long as its row says. Once more begins anew. */
+/**
+ * Puts a buff on a fighter, for some seconds or as long as its table row says. Giving it again restarts the time and
+ * adds a stack.
+ */
 export function giveBuff(
   target: Fighter,
   id: string | number,
   seconds?: number,
   caster: Fighter = target,
-  { skillId, power = USUAL_POWER, now = target.region.now }: Origin = {},
+  { skillId, power = DEFAULT_POWER, now = target.region.now }: BuffSource = {},
 ): void {
   const kind = buffs.get(`${id}`);
   if (!kind || (target.isDead && !kind.outlasts)) return;
   const { row, absorbs, hides, most = 1 } = kind;
-  if (row.causeType === HARMS && (isUntouchable(target) || target.withstands?.(kind))) return;
+  if (row.causeType === DEBUFF && (isUntouchable(target) || target.resists?.(kind))) return;
   const before = target.fight.buffs.get(row.id);
   const length = seconds ? seconds * 1000 : row.lastTime;
-  const buff: Lasting = {
+  const buff: ActiveBuff = {
     kind,
-    uuid: `b${++given}`,
+    uuid: `b${++buffCount}`,
     count: Math.min(most, (before?.count ?? 0) + 1),
     start: now,
-    // A short one takes nothing away from a long one.
+    // A short buff doesn't end a longer one early.
     end: Math.max(before?.end ?? 0, length === FOREVER ? Number.POSITIVE_INFINITY : now + length),
     caster,
     skillId: skillId ?? (row.skillId ? levelId(row.skillId, 1) : ''),
     power,
-    beats: 0,
-    shield: absorbs ? partOfAttack(caster.strength, power) : 0,
-    spares: sparedBy(target, row.skillId),
+    pulses: 0,
+    shield: absorbs ? averageAmount(caster.strength, power) : 0,
+    allowedActions: actionsAllowedByRunes(target, row.skillId),
   };
-  change(target, () => target.fight.buffs.set(row.id, buff));
-  // All shall see it stand where it is held.
+  changeBuffs(target, () => target.fight.buffs.set(row.id, buff));
+  // Players have to see him stop where he is held.
   if (!canDo(target, 'MOVE') && target.way.end > now) target.halt(now);
-  if (hides) forget(target);
-  tell(target, buff, now);
+  if (hides) forgetFighter(target);
+  sendBuff(target, buff, now);
 }
 
 export function endBuff(target: Fighter, id: string, now = target.region.now): void {
   const buff = target.fight.buffs.get(id);
   if (!buff) return;
-  change(target, () => target.fight.buffs.delete(id));
-  tell(target, buff, now, ENDED);
+  changeBuffs(target, () => target.fight.buffs.delete(id));
+  sendBuff(target, buff, now, ENDED);
 }
 
 export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fight.buffs.has(`${id}`);
 
-// What they do
+// Effects
 
-/** Whether none of them forbids it. */
-export const canDo = ({ fight: { buffs } }: Fighter, what: Act): boolean =>
-  ![...buffs.values()].some(({ kind, spares }) => forbids(kind, what) && !spares.includes(what));
+/** Whether no buff forbids the fighter this action. */
+export const canDo = ({ fight: { buffs } }: Fighter, what: Action): boolean =>
+  ![...buffs.values()].some(({ kind, allowedActions: spares }) => forbids(kind, what) && !spares.includes(what));
 
-const sparedBy = (target: Fighter, skillId: number): Act[] =>
+const actionsAllowedByRunes = (target: Fighter, skillId: number): Action[] =>
   (['MOVE', 'ATTACK'] as const).filter(
-    (act) => isCharacter(target) && 1 + runeChangeIn(target.role, skillId, SPARING[act]) <= 0,
+    (act) => isCharacter(target) && 1 + runeChangeIn(target.role, skillId, RUNE_KEYS[act]) <= 0,
   );
 
 export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.values()].some(({ kind }) => kind.hides);
 
-/** So many times as fast as without them. */
+/** Factor for the fighter's speed from all his buffs. */
 export const paceOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
-/** So many times the harm that he does without them. */
+/** Factor for the damage that the fighter does, from all his buffs. */
 export const furyOf = ({ fight: { buffs } }: Fighter): number =>
-  [...buffs.values()].reduce((harm, { kind, count }) => harm * timesFor(count, kind.harm), 1);
+  [...buffs.values()].reduce((harm, { kind, count }) => harm * stackedFactor(count, kind.harm), 1);
 
-/** What lies on him twice does twice as much. */
-const timesFor = (count: number, times = 1): number => 1 + count * (times - 1);
+/** Factor of a buff with several stacks: each adds the same amount. */
+const stackedFactor = (count: number, times = 1): number => 1 + count * (times - 1);
 
-/** So many times the time from one blow to the next. */
-const pauseOf = ({ fight: { buffs } }: Fighter): number =>
+/** Factor for the time between two attacks, from all buffs. */
+const attackIntervalFactorOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pause, { kind }) => pause * (kind.blows ?? 1), 1);
 
-/** Whether it keeps somebody from something. */
-export const forbids = ({ row }: BuffKind, what: Act): boolean => Number(row.pars[BUFFTAG[what]]) > 0;
+/** Whether a buff forbids an action. */
+export const forbids = ({ row }: BuffKind, what: Action): boolean => Number(row.pars[BUFFTAG[what]]) > 0;
 
 export const isUntouchable = (target: Fighter): boolean =>
   target.isImmune === true || [...target.fight.buffs.values()].some(({ kind }) => kind.harmTaken === 0);
 
-/** What is left of some harm. */
-export function soften(target: Fighter, harm: number): number {
+/** Returns the damage that is left after the target's buffs have reduced and absorbed it. */
+export function reduceDamage(target: Fighter, harm: number): number {
   let left = harm;
-  for (const { kind, count } of target.fight.buffs.values()) left *= timesFor(count, kind.harmTaken);
+  for (const { kind, count } of target.fight.buffs.values()) left *= stackedFactor(count, kind.harmTaken);
   left = Math.round(left);
   for (const [id, buff] of target.fight.buffs) {
     if (!buff.kind.absorbs || !left) continue;
@@ -146,37 +149,37 @@ export function soften(target: Fighter, harm: number): number {
   return left;
 }
 
-/** He strikes, and all see him again. */
+/** Ends the buffs that hide a fighter, as when he attacks. */
 export function reveal(fighter: Fighter): void {
   for (const [id, { kind }] of fighter.fight.buffs) if (kind.hides) endBuff(fighter, id);
 }
 
-function forget(fighter: Fighter): void {
+function forgetFighter(fighter: Fighter): void {
   for (const being of fighter.region.beings) if (isFighter(being)) being.fight.grudges.delete(fighter);
 }
 
-/** One more, or one less: he walks and strikes faster or slower then. */
-function change(target: Fighter, run: () => void): void {
-  const [pace, pause] = [paceOf(target), pauseOf(target)];
+/** Runs a change to the fighter's buffs, and adapts his walking and attack speed. */
+function changeBuffs(target: Fighter, run: () => void): void {
+  const [pace, pause] = [paceOf(target), attackIntervalFactorOf(target)];
   run();
   const times = paceOf(target) / pace;
   if (times !== 1) target.change(attributes({ net_speed: Math.round(target.speed * 100 * times) }));
-  const longer = pauseOf(target) / pause;
+  const longer = attackIntervalFactorOf(target) / pause;
   if (longer !== 1 && isCharacter(target))
     target.change(attributes({ net_atkSpeed: target.read(NET_ATT.net_atkSpeed) * longer }));
 }
 
-// Who hears of it
+// Messages
 
-/** What a player has to know of somebody who comes into his sight, or of himself. */
-export const describeBuffs = (being: Being, watcher: Being, now: number): Told[] =>
+/** Buffs that a player is told of: those of a fighter who comes into his sight, or his own. */
+export const describeBuffs = (being: Being, watcher: Being, now: number): BuffMessage[] =>
   isFighter(being)
     ? [...being.fight.buffs.values()]
         .filter(({ end }) => end > now)
         .map((buff) => describe(buff, being === watcher, now))
     : [];
 
-function tell(target: Fighter, buff: Lasting, now: number, type = 0): void {
+function sendBuff(target: Fighter, buff: ActiveBuff, now: number, type = 0): void {
   const { id, region } = target;
   const push = () => {
     for (const sight of region.sights) {
@@ -184,13 +187,13 @@ function tell(target: Fighter, buff: Lasting, now: number, type = 0): void {
       sight.push(MsgId.S2C_112, { id, buffs: [{ ...describe(buff, sight.watcher === target, now), type }] });
     }
   };
-  // Whom it held walks on at once, and nobody moves on a screen where he is still held.
+  // The end is sent at once: the fighter walks on now, and clients don't move anybody who is held.
   if (type === ENDED && buff.end <= now) push();
-  // After the answer to the cast from which it comes.
+  // All else is sent after the answer to the cast that has caused it.
   else region.clock.soon(push);
 }
 
-function describe({ kind, uuid, count, end, caster, skillId }: Lasting, isOwn: boolean, now: number): Told {
+function describe({ kind, uuid, count, end, caster, skillId }: ActiveBuff, isOwn: boolean, now: number): BuffMessage {
   return {
     tId: isOwn ? kind.row.id : (kind.seenAs ?? kind.row.id),
     uuid,

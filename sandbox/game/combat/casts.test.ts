@@ -13,9 +13,9 @@ import { Character } from '../world/beings/characters.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { casterOf } from './caster.ts';
-import { addPower, pointsOf, powerOf, setPoints } from './resources.ts';
+import { addPower, pointsOf, powerOf, setComboPoints } from './resources.ts';
 
-// Nobody dodges, and nothing is critical.
+// No attack is dodged or critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 
 const HERE = { x: 20, y: 20 };
@@ -31,7 +31,7 @@ function enter(region: Region, vocation: number, at: Steps = [0, 0]): Character 
   return character;
 }
 
-/** Monsters of his level stand that many cells from the caster. */
+/** Places monsters of the caster's level at these distances from him, in cells. */
 function face(vocation: number, places: readonly Steps[], map = 'nowhere') {
   const region = new Region(map);
   const caster = enter(region, vocation);
@@ -42,7 +42,7 @@ function face(vocation: number, places: readonly Steps[], map = 'nowhere') {
     return monster;
   });
   const cast = (id: number, targets: readonly { id: string }[] = monsters) =>
-    casterOf(caster).ask(
+    casterOf(caster).requestCast(
       { skillId: `${id}001`, targets: targets.map((one) => one.id), startSing: SkillStatus.Normal },
       Date.now(),
     );
@@ -107,7 +107,7 @@ test.each<[string, vocation: number, skill: number, places: Steps[], hit: number
     ],
     [0, 1],
   ],
-  ['nobody out of his reach', VOCATION.HUNTER, 50001, [[8, 0]], []],
+  ['no target out of reach', VOCATION.HUNTER, 50001, [[8, 0]], []],
 ])('a skill hits %s', (_, vocation, skill, places, hit) => {
   const { cast, monsters } = face(vocation, places);
   const act = () => cast(skill).actors!.map(({ id }) => monsters.findIndex((one) => one.id === id));
@@ -115,7 +115,7 @@ test.each<[string, vocation: number, skill: number, places: Steps[], hit: number
   else expect(act).toThrow();
 });
 
-test('a heal goes to whoever needs it most, and his enemies mind it', () => {
+test('a heal goes to the ally with the least health, and his enemies turn against the healer', () => {
   const { region, caster, monsters, cast } = face(VOCATION.PALADIN, [[1, 0]]);
   const friend = enter(region, VOCATION.MAGE, [2, 0]);
   friend.setHealth(100);
@@ -124,13 +124,13 @@ test('a heal goes to whoever needs it most, and his enemies mind it', () => {
   expect(monsters[0]!.fight.grudges.get(caster)).toBe(94);
 });
 
-test('a rogue saves up for one great blow', () => {
+test('a finishing skill uses up all combo points for more damage', () => {
   const { caster, monsters, cast } = face(VOCATION.ROGUE, [[1, 0]]);
   expect(() => cast(40002)).toThrow();
   cast(40001);
   expect([pointsOf(caster), powerOf(caster)]).toEqual([1, 70]);
-  setPoints(caster, 5);
-  casterOf(caster).book.reset();
+  setComboPoints(caster, 5);
+  casterOf(caster).book.resetCooldowns();
   const before = monsters[0]!.hp;
   cast(40002);
   expect([before - monsters[0]!.hp, pointsOf(caster)]).toEqual([259, 0]);
@@ -139,21 +139,21 @@ test('a rogue saves up for one great blow', () => {
 test.each([
   [EquipSubType.SHIELD, true],
   [EquipSubType.SWORD, false],
-])('a skill can ask for what he holds in the off hand: %i', (kind, isMet) => {
+])('a skill can require a kind of item in the off hand: %i', (kind, isMet) => {
   const { caster, monsters } = face(VOCATION.WARRIOR, [[1, 0]]);
   const asked = { releaseCon: ['checkEquipType'], releaseConPars: [`${kind}`] };
   const row = Object.assign(casterOf(caster).book.find(10001)!, asked);
   expect(casterOf(caster).judge(row, monsters, Date.now()) === 0).toBe(isMet);
 });
 
-test('whoever charges stands before his target then', () => {
+test('after a charge the caster stands in front of his target', () => {
   const { caster, cast } = face(VOCATION.WARRIOR, [[6, 0]]);
   const { targetX, targetY } = cast(10010);
   expect({ x: targetX, y: targetY }).toEqual(standingOn(beside([5, 0])).points[0]);
   expect(caster.cellAt(Date.now())).toEqual(beside([5, 0]));
 });
 
-test('all turn to whoever challenges them', () => {
+test('a taunt makes all enemies attack the caster', () => {
   const { region, caster, monsters, cast } = face(VOCATION.PALADIN, [[1, 0]]);
   const mage = enter(region, VOCATION.MAGE, [2, 0]);
   const { grudges } = monsters[0]!.fight;

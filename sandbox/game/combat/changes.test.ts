@@ -24,12 +24,12 @@ import { addPower, powerOf } from './resources.ts';
 import { chooseTargets } from './targets.ts';
 import { askServer, deliver, type Fight, meet } from './testing/both-sides.ts';
 
-// Nobody dodges, and nothing is critical.
+// No attack is dodged or critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 vi.spyOn(Date, 'now').mockImplementation(() => SvrTimeUtils.svrCurTime);
 afterAll(() => vi.restoreAllMocks());
 
-/** What he has learned; runes have a quality. */
+/** Talents and runes that the character has learned. Only runes have a quality. */
 let learned: { row: { change: [string, string, string][]; quality?: number } }[] = [];
 changeSources.push(() => learned);
 const changeBy =
@@ -46,11 +46,11 @@ beforeEach(() => {
   learned = [];
 });
 
-/** The player presses what lies in a slot, and the server answers at once. */
+/** Fight between a client and a server: the player presses a skill, and the server answers at once. */
 class Duel {
   readonly caster: Character;
   readonly monsters: readonly Monster[];
-  /** How many the last cast has hit. */
+  /** Number of targets that the last cast has hit. */
   hits = 0;
   private readonly slot = new QuickCell();
   private readonly requests: RequestBody<111>[] = [];
@@ -64,14 +64,14 @@ class Duel {
     this.tellSkills();
   }
 
-  /** As the world does it, step by step. */
+  /** Sends changed cooldowns to the client, as the world does with each step. */
   tellSkills(): void {
     const { book } = casterOf(this.caster);
     if (book.hasChanged() || !SkillManager.getSkill(book.blow))
       deliver(MsgId.S2C_193, { list: book.describeAll(Date.now()) });
   }
 
-  /** The player wants to cast it. Both sides think the same of that. */
+  /** Lets the player use a skill, and checks that client and server agree on whether he can. */
   press(id: number): boolean {
     const { caster, monsters, requests } = this;
     for (const key of [NET_ATT.net_currMp, NET_ATT.net_LinajiDian]) GlobalData.setPlayerValue(key, caster.read(key));
@@ -96,7 +96,7 @@ class Duel {
 
 const begin = async (...how: Parameters<typeof meet>): Promise<Duel> => new Duel(await meet(...how));
 
-/** Tells what comes of a skill. */
+/** Uses a skill, and returns what the change should affect. */
 type Trial = (fight: Duel, skill: number) => unknown;
 
 const again =
@@ -131,7 +131,7 @@ interface Case {
   isRune?: true;
   cells?: readonly number[];
   trial: Trial;
-  /** What comes of it without the change, and with it. */
+  /** Results without the change, and with it. */
   before: unknown;
   after: unknown;
 }
@@ -166,7 +166,7 @@ test.each(Object.entries(cases))('%s: the client sees what the server grants', a
   expect(trial(await begin(of, cells), skill)).toEqual(after);
 });
 
-test('what he learns in the middle counts for what rests already, and what he forgets no longer does', async () => {
+test('talents learned or reset during a cooldown change it at once', async () => {
   const STRIKE = 10001;
   const fight = await begin(WARRIOR);
   const skill = SkillManager.getSkill(STRIKE)!;

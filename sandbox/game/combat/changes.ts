@@ -5,62 +5,65 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type ChangeKey, type Changing, changeOf } from '../../../src/growth/changes.ts';
 import type { Role } from '../characters/role.ts';
 
-interface Source {
+interface ChangeSource {
   row: Readonly<Changing>;
-  /** How strong it is. */
+  /** Factor for the change. */
   rate?: number;
 }
 
-/** Whatever changes the skills of a character: his talents, his runes. Each feature adds its own, and a new list for each change. */
-export const changeSources: ((role: Role) => Iterable<Source>)[] = [];
+/**
+ * Functions that return what changes a character's skills, such as his talents or runes. Each feature adds one. It has
+ * to return a new list after each change, as results are cached for a list.
+ */
+export const changeSources: ((role: Role) => Iterable<ChangeSource>)[] = [];
 
-/** What has come of it for a character. Fights ask for it all the time. */
-interface Changes {
-  lists: readonly Iterable<Source>[];
-  sources: readonly Source[];
+/** Cached changes to a character's skills: fights need them all the time. */
+interface CachedChanges {
+  lists: readonly Iterable<ChangeSource>[];
+  sources: readonly ChangeSource[];
   skills: Map<SkillDataRow, { skill: ChangedSkill; pause: number }>;
 }
 
-const changes = new WeakMap<Role, Changes>();
+const cachedChanges = new WeakMap<Role, CachedChanges>();
 
-function changesOf(role: Role): Changes {
-  const before = changes.get(role);
+function changesOf(role: Role): CachedChanges {
+  const before = cachedChanges.get(role);
   const isSame = before?.lists.length === changeSources.length;
   if (isSame && changeSources.every((source, i) => source(role) === before.lists[i])) return before;
   const lists = changeSources.map((source) => source(role));
   const now = { lists, sources: lists.flatMap((list) => [...list]), skills: new Map() };
-  changes.set(role, now);
+  cachedChanges.set(role, now);
   return now;
 }
 
-const sourcesOf = (role: Role): readonly Source[] => changesOf(role).sources;
+const sourcesOf = (role: Role): readonly ChangeSource[] => changesOf(role).sources;
 
-/** Some of what they change counts in another way than with talents. */
-const isRune = ({ row }: Source): boolean => 'quality' in row;
+/** Whether this is a rune: some of its changes are calculated in another way than those of talents. */
+const isRune = ({ row }: ChangeSource): boolean => 'quality' in row;
 
-/** By how much, all in all. */
+/** Sum of all changes to a property of a skill. */
 export const changeIn = (role: Role, skillId: number, key: ChangeKey): number =>
   changeOf(sourcesOf(role), skillId, key);
 
 export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): number =>
   changeOf(sourcesOf(role).filter(isRune), skillId, key);
 
-/** The skill as he has it. Between two blows he rests as long as his weapon needs. */
+/** Returns the skill with all the character's changes. The cooldown of basic attacks is that of his weapon. */
 export function skillOf(role: Role, row: SkillDataRow): ChangedSkill {
   const { sources, skills } = changesOf(role);
   const pause = row.skillType === SkillType.NORMAL_ATK ? role.netData.getNumber(NET_ATT.net_atkSpeed) * 1000 : 0;
   const before = skills.get(row);
   if (before?.pause === pause) return before.skill;
-  const skill = changeFor(row, sources, pause);
+  const skill = applyChanges(row, sources, pause);
   skills.set(row, { skill, pause });
   return skill;
 }
 
-function changeFor(row: SkillDataRow, all: readonly Source[], pause: number): ChangedSkill {
-  // Most of what he has learned is about other skills.
+function applyChanges(row: SkillDataRow, all: readonly ChangeSource[], pause: number): ChangedSkill {
+  // Most sources change other skills only.
   const sources = all.filter((source) => source.row.change.some(([id]) => id === '0' || id === `${row.id}`));
   const added =
-    (some: readonly Source[]): Added =>
+    (some: readonly ChangeSource[]): Added =>
     (key) =>
       changeOf(some, row.id, key as ChangeKey);
   const skill = changeSkill(row, added(sources.filter((one) => !isRune(one))), added(sources.filter(isRune)));
@@ -69,8 +72,8 @@ function changeFor(row: SkillDataRow, all: readonly Source[], pause: number): Ch
   return skill;
 }
 
-/** What the skill leaves on whom it hits, besides its own. */
-export const moreBuffsOf = (role: Role, skillId: number): string[] =>
+/** Ids of the buffs that talents and runes add to a skill's own. */
+export const addedBuffsOf = (role: Role, skillId: number): string[] =>
   sourcesOf(role)
     .flatMap(({ row }) => row.change)
     .filter(([id, key]) => key === 'buff' && (id === '0' || id === `${skillId}`))

@@ -9,17 +9,17 @@ import { giveBuff } from './buffs.ts';
 import { isFighter } from './fighter.ts';
 import { skillbookOf } from './skillbook.ts';
 
-const groundOf = (self: Visitor, radius: number) => ({ centre: self.cellAt(Date.now()), radius, rest: 6000 });
+const groundAround = (self: Visitor, radius: number) => ({ centre: self.cellAt(Date.now()), radius, rest: 6000 });
 
 addTryout('monster', 'Monsters', 'A row such as M100002, and how many of them', (self, [id, count = 1]) => {
   const row = monsters.find((one) => one.id === id) ?? monsters[0]!;
   const { region } = self;
-  for (let i = 0; i < Number(count); i++) region.add(new Summoned(row, groundOf(self, 3), region));
+  for (let i = 0; i < Number(count); i++) region.add(new Summoned(row, groundAround(self, 3), region));
 });
 
 addTryout('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends them away', (self, [count]) => {
   const { region } = self;
-  const ground = groundOf(self, 6);
+  const ground = groundAround(self, 6);
   bringCrowd(self, Number(count) * 2 || 0, (i) => {
     const row = monsters[(i >> 1) % 6]!;
     return i % 2 ? new Monster(row, ground, region) : new Adventurer(anyRole(region, row.lv + 2), ground, region);
@@ -28,7 +28,7 @@ addTryout('brawl', 'Brawl', 'How many players fight as many monsters; 0 sends th
 
 addTryout('cd', 'Cooldowns', 'All skills are ready', (self) => {
   const book = skillbookOf(self.role);
-  book.reset();
+  book.resetCooldowns();
   const list = book.describeAll(Date.now());
   for (const { id } of list) self.push(MsgId.S2C_119, { strValue: id });
   self.push(MsgId.S2C_193, { list });

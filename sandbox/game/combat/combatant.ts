@@ -12,11 +12,11 @@ import { distanceBetween } from './targets.ts';
 
 const { StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 
-/** Somebody whom nobody plays, and who uses his skills as players do. */
+/** Simulated player who fights. His skills follow the same rules as those of real players. */
 export abstract class Combatant extends Wanderer {
   private spell?: { row: ChangedSkill; target: Fighter; end: number; nextTick: number };
 
-  /** Whom a skill may reach besides the one for whom it is meant. */
+  /** Returns the fighters whom a skill may hit besides its target. */
   protected abstract bystanders(): readonly Being[];
 
   protected get isCasting(): boolean {
@@ -24,7 +24,7 @@ export abstract class Combatant extends Wanderer {
   }
 
   protected cast(row: ChangedSkill, target: Fighter, now: number): void {
-    const { castingTime = 0, startSing } = this.ask(row, target, StartSing, now);
+    const { castingTime = 0, startSing } = this.requestCast(row, target, StartSing, now);
     if (startSing === StartSing) this.spell = { row, target, end: now + castingTime, nextTick: now + row.interval };
   }
 
@@ -34,27 +34,27 @@ export abstract class Combatant extends Wanderer {
     const { row, target, end, nextTick } = spell;
     if (row.interval && !target.isDead && now >= nextTick && now <= end) {
       spell.nextTick += row.interval;
-      this.ask(row, target, InterSing, now);
+      this.requestCast(row, target, InterSing, now);
     }
     if (now < end) return;
     this.spell = undefined;
-    if (!row.interval) this.ask(row, target, EndSing, now);
+    if (!row.interval) this.requestCast(row, target, EndSing, now);
   }
 
   breakOff(now: number): void {
     const { spell } = this;
     this.spell = undefined;
-    if (spell) this.ask(spell.row, spell.target, Interrupted, now);
+    if (spell) this.requestCast(spell.row, spell.target, Interrupted, now);
   }
 
-  /** The first that is ready, or a blow. */
+  /** Returns the first skill that is ready, else a basic attack; undefined if he has to wait. */
   protected chooseSkill(target: Fighter, now: number): ChangedSkill | undefined {
     const caster = casterOf(this);
     const { automatic, blow } = caster.book;
     const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
     const strike = caster.book.find(blow)!;
     if (ready) return ready;
-    // Spells reach farther than a blow with the staff: whoever has them waits.
+    // Spells reach farther than attacks with a staff: a caster waits for the next one, rather than walk closer.
     const isWaiting = automatic.some(
       ({ skillType, distance }) => skillType === SkillType.YINGCHANG && distance > strike.distance,
     );
@@ -72,14 +72,14 @@ export abstract class Combatant extends Wanderer {
 
   protected goTo(cell: Point, now: number): void {
     const turns = AStarPath.find(this.cellAt(now), cell, this.region.grid) ?? [];
-    // He may be there already, but not in the middle.
+    // He may already be on that cell, but not in its middle.
     this.setOut(turns.length ? turns : [this.cellAt(now)], now);
   }
 
-  private ask(row: ChangedSkill, target: Fighter, startSing: number, now: number) {
+  private requestCast(row: ChangedSkill, target: Fighter, startSing: number, now: number) {
     const targets = [target.id, ...this.bystanders().map(({ id }) => id), this.id];
     try {
-      return casterOf(this).ask({ skillId: row.realId, targets, startSing }, now);
+      return casterOf(this).requestCast({ skillId: row.realId, targets, startSing }, now);
     } catch (error) {
       if (error instanceof Refusal) return {};
       throw error;

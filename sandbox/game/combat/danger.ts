@@ -2,20 +2,20 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import type { Being } from '../world/beings/being.ts';
 import type { Fighter } from './fighter.ts';
 
-/** A place on which something is about to fall. */
+/** Area that an attack is about to hit. Simulated players avoid it. */
 export interface Danger {
   from: Being;
-  /** When it falls, in milliseconds. What stays on the ground falls again and again. */
+  /** Time in milliseconds at which it hits. Pools hit again and again. */
   due: number;
-  /** In pixels of the map. */
+  /** Whether a point is in the area, in pixels of the map. */
   isInside(place: Point): boolean;
-  /** It moves along with him: the others have to keep away, and he from them. */
+  /** Fighter with whom the area moves. Others have to keep away from him, and he from them. */
   on?: Fighter;
-  /** All have to stand in it. */
+  /** Set if players should stand inside, as the damage is shared. */
   isShared?: true;
-  /** Of a large one: the nearest place where somebody is safe from it. */
+  /** Returns the nearest safe point, for large areas. */
   refugeFrom?(place: Point): Point;
 }
 
-/** Whether somebody there will suffer from it. */
+/** Whether the attack is bad for a fighter at this point. */
 export const threatens = ({ isInside, isShared }: Danger, place: Point): boolean => isInside(place) !== !!isShared;

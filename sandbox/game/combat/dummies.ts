@@ -8,13 +8,13 @@ import { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
 import { addTryout } from '../world/tryouts.ts';
 
-const [STRAW] = rows;
-/** The part of a blow that gets past a block. */
-const BLOCKED = 0.5;
-/** What is done with a weapon leaves a slash, or flies as a shot. All else are spells. */
-const WEAPON = /^(slash|shot)_/;
-/** Cells from whoever has ordered it, the first free one. */
-const BESIDE: readonly Point[] = [
+const [STRAW_DUMMY] = rows;
+/** Share of the damage that gets past a block. */
+const BLOCKED_DAMAGE_SHARE = 0.5;
+/** Effects of attacks with a weapon. All other skills count as spells. */
+const WEAPON_EFFECT = /^(slash|shot)_/;
+/** Cells beside the player on which a dummy can stand. The first free one is taken. */
+const PLACEMENT_STEPS: readonly Point[] = [
   { x: 3, y: 0 },
   { x: -3, y: 0 },
   { x: 0, y: 3 },
@@ -22,30 +22,30 @@ const BESIDE: readonly Point[] = [
 ];
 
 const isSpell = ({ selfEffect, hitEffect, bulletEffect }: SkillDataRow): boolean =>
-  ![...selfEffect, ...hitEffect, ...bulletEffect].some(([name = '']) => WEAPON.test(name));
+  ![...selfEffect, ...hitEffect, ...bulletEffect].some(([name = '']) => WEAPON_EFFECT.test(name));
 
-/** It stands where it is, never strikes back and never falls. */
+/** Training dummy: it never moves, attacks or dies. */
 export class Dummy extends Monster {
   constructor(
     centre: Point,
     region: Region,
-    private readonly stuff = STRAW!,
+    private readonly dummyRow = STRAW_DUMMY!,
   ) {
-    super(monsterRow(stuff.id), { centre, radius: 0, rest: 0 }, region);
-    const maxHp = 2 * stuff.maxHP;
+    super(monsterRow(dummyRow.id), { centre, radius: 0, rest: 0 }, region);
+    const maxHp = 2 * dummyRow.maxHP;
     this.become({ currHp: maxHp, maxHp, speed: 0 });
   }
 
   strengthAgainst(row: SkillDataRow): Monster['strength'] {
-    const { pDefense, magicDefense1, shanBi } = this.stuff;
-    return { ...this.strength, defence: isSpell(row) ? magicDefense1 : pDefense, dodge: shanBi - STRAW!.shanBi };
+    const { pDefense, magicDefense1, shanBi } = this.dummyRow;
+    return { ...this.strength, defence: isSpell(row) ? magicDefense1 : pDefense, dodge: shanBi - STRAW_DUMMY!.shanBi };
   }
 
-  passing(): number {
-    return Math.random() < this.stuff.geDangRate ? BLOCKED : 1;
+  damageShareFrom(): number {
+    return Math.random() < this.dummyRow.geDangRate ? BLOCKED_DAMAGE_SHARE : 1;
   }
 
-  /** Between two fights somebody stuffs it anew, and also when it was struck for very long. */
+  /** Restores its health between two fights, and whenever half of it is gone. */
   override live(now: number): void {
     if (this.hp < this.maxHp && (!this.fight.isOn(now) || this.hp <= this.maxHp / 2)) this.recover();
   }
@@ -53,18 +53,18 @@ export class Dummy extends Monster {
 
 const dummies = new Map<Role, Dummy>();
 
-function clearAway(role: Role): void {
+function removeDummy(role: Role): void {
   const dummy = dummies.get(role);
   dummy?.region.beings.delete(dummy);
   dummies.delete(role);
 }
-moments.isGone.add('dummies', clearAway);
+moments.isGone.add('dummies', removeDummy);
 
 addTryout('dummy', 'Straw dummy', 'Stands beside you and never falls; 0 takes it away', (self, [count = '']) => {
   const { region } = self;
   const { x, y } = self.cellAt(Date.now());
-  const cells = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
-  clearAway(self.role);
+  const cells = PLACEMENT_STEPS.map((step) => ({ x: x + step.x, y: y + step.y }));
+  removeDummy(self.role);
   if (count === '0') return;
   const dummy = new Dummy(cells.find((cell) => !region.grid.isBlocked(cell.x, cell.y)) ?? { x, y }, region);
   region.add(dummy);

@@ -4,25 +4,28 @@ import type { BuffKind } from '../../tables/buffs.ts';
 import type { Being } from '../world/beings/being.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
-import type { Lasting } from './buffs.ts';
+import type { ActiveBuff } from './buffs.ts';
 import type { Strength } from './rules.ts';
 
-/** Milliseconds after the last blow until a fight is over. */
-const CALM = 4000;
+/** Milliseconds after the last attack until a fight is over. */
+const FIGHT_TIMEOUT_MS = 4000;
 
-/** Where somebody stands in his fights. */
+/** Fight state of a character or monster. */
 export class Fight {
-  /** When he has struck or was struck. */
+  /** Time of the last attack by or against this fighter. */
   lastBlow = Number.NEGATIVE_INFINITY;
-  /** How much harm each one has done to him. */
+  /** Damage that each enemy has done to this fighter. */
   readonly harmBy = new Map<Fighter, number>();
-  /** How much it minds them: not the harm alone. */
+  /**
+   * How much this fighter wants to attack each enemy: a monster's target has the highest value. It grows with damage,
+   * and with healing for others.
+   */
   readonly grudges = new Map<Fighter, number>();
-  /** What lasts on him, by the ids of their rows. */
-  readonly buffs = new Map<string, Lasting>();
+  /** Active buffs, by the ids of their table rows. */
+  readonly buffs = new Map<string, ActiveBuff>();
 
   isOn(now: number): boolean {
-    return now < this.lastBlow + CALM;
+    return now < this.lastBlow + FIGHT_TIMEOUT_MS;
   }
 
   forget(): void {
@@ -36,23 +39,23 @@ export interface Fighter extends Being {
   readonly fight: Fight;
   readonly strength: Strength & { defence: number };
   readonly hp: number;
-  /** Who has called it, and on whose side it fights. */
+  /** Fighter who has summoned this one, and for whom it fights. */
   readonly master?: Fighter;
-  /** Nothing can hurt it now. */
+  /** Whether nothing can damage it now. */
   readonly isImmune?: boolean;
-  /** Pixels by which it can be struck from farther away. */
-  readonly girth?: number;
-  /** Where it minds some skills less than others. */
+  /** Pixels by which attacks on it reach farther, as it is large. */
+  readonly extraReach?: number;
+  /** Its strength against this skill, where its defence depends on the type of damage. */
   strengthAgainst?(row: SkillDataRow): Fighter['strength'];
-  /** What it strikes that one with, where each bears another one. */
+  /** Its strength when it uses this skill on that target, where it differs between them. */
   strengthFor?(target: Fighter, row: SkillDataRow): Fighter['strength'];
-  /** The part of a blow from there that gets past his shield. */
-  passing?(from: Point): number;
-  /** He lies there for a moment only. */
+  /** Share of the damage from this position that gets past its shield. */
+  damageShareFrom?(from: Point): number;
+  /** Whether it will get up again in a moment, though it is dead. */
   willRise?(now: number): boolean;
-  /** Whether such a thing doesn't stay on him now. */
-  withstands?(buff: BuffKind): boolean;
-  /** 0 is death. Whoever sees the blow hears of it from that, so nobody else tells it. */
+  /** Whether this buff has no effect on it now. */
+  resists?(buff: BuffKind): boolean;
+  /** Sets the health; 0 is death. Sends nothing: players who see the attack learn it from the attack's message. */
   setHealth(hp: number): void;
 }
 
@@ -60,5 +63,5 @@ export const isFighter = (being: Being | undefined): being is Fighter => being !
 
 export const isCharacter = (fighter: Fighter): fighter is Character => fighter.kind === 'player';
 
-/** Wild ones only. */
+/** Whether it is a wild monster, not one that somebody has summoned. */
 export const isMonster = (being: Being): being is Monster => 'might' in being && isFighter(being) && !being.master;

@@ -9,7 +9,7 @@ import { Adventurer } from './adventurer.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  // Nobody else takes the prey away.
+  // Simulated players leave the monsters to the test.
   vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
 });
 afterAll(() => close());
@@ -17,7 +17,7 @@ afterAll(() => close());
 const { Normal, StartSing, EndSing } = SkillStatus;
 const GROUND = { x: 34, y: 18 };
 
-/** Brings somebody who strikes from afar to the hoppers. */
+/** Brings a character with ranged skills to the monsters called hoppers. */
 async function meet(account: string): Promise<{ guest: Guest; hopper: Answers[17]['list'][number] }> {
   const guest = await Guest.enter(account, GROUND);
   await pass(20, guest);
@@ -25,8 +25,8 @@ async function meet(account: string): Promise<{ guest: Guest; hopper: Answers[17
   return { guest, hopper: alive.at(-1)! };
 }
 
-/** Makes the account a character of its own. */
-async function bear(accountId: string, vocation: number): Promise<void> {
+/** Creates a character for the account. */
+async function createCharacter(accountId: string, vocation: number): Promise<void> {
   const guest = await Guest.connect();
   await guest.ask(MsgId.C2S_1, { accountId, token: issueToken(accountId) });
   await guest.ask(MsgId.C2S_2, { name: 'Pia', race: 1, vocation });
@@ -42,7 +42,7 @@ const attribute = (guest: Guest, key: number) =>
     .flatMap(({ attrs }) => attrs)
     .findLast((one) => Number(one.key) === key)?.value;
 
-test('a hopper strikes back, falls, and leaves experience and gold; whoever looks on sees the same', async () => {
+test('a hopper fights back and brings experience and gold; others see the same fight', async () => {
   const { guest: orla, hopper } = await meet('orla');
   const bram = await Guest.enter('bram', { x: 34, y: 20 });
   await orla.order('setlv,1');
@@ -65,7 +65,7 @@ test('a hopper strikes back, falls, and leaves experience and gold; whoever look
   for (const guest of [orla, bram]) guest.leave();
 });
 
-test('what a changed client asks for changes nothing', async () => {
+test('requests of a manipulated client change nothing', async () => {
   const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', GROUND)];
   await ava.order('setlv,12');
   await pass(0.2, ava, bram);
@@ -84,7 +84,7 @@ test('what a changed client asks for changes nothing', async () => {
   expect(await shoot('50001001')).toBe(POOR);
   await ava.order('attr,me,currMp,100');
 
-  // Where he says that he stands and aims is nobody's business.
+  // The server ignores where the client says that he stands and aims.
   const nonsense = { selfX: Number.NaN, targetX: Number.POSITIVE_INFINITY, releaseY: -1e300, castingTime: -1, dir: -9 };
   expect(await shoot('50001001', hopper.id, { ...nonsense, mapId: 'm1002' })).toBe(0);
   expect(await shoot('50001001')).toBe(RESTING);
@@ -113,7 +113,7 @@ test.each([
   ['too early', 1000, 0, 0],
   ['after a walk', 1500, 3, 0],
 ])('a spell that ends %s', async (_, ms, steps, hits) => {
-  await bear('gmpia', VOCATION.PRIEST);
+  await createCharacter('gmpia', VOCATION.PRIEST);
   const { guest: priest, hopper } = await meet('gmpia');
   const wish = { skillId: '30001001', targetId: hopper.id };
   expect(await cast(priest, { ...wish, startSing: StartSing })).toMatchObject({ code: 0, body: { actors: [] } });
@@ -124,7 +124,7 @@ test.each([
   priest.leave();
 });
 
-test('the dead are offered their ways back, and each has its time', async () => {
+test('dead players are offered ways to revive, each with its own delay', async () => {
   const orla = await Guest.enter('orla', ENTRY);
   const reviveBy = (type: number) => orla.ask(MsgId.C2S_22, { type }).then(({ code }) => code);
   const fall = async (seconds: number) => {
@@ -144,7 +144,7 @@ test('the dead are offered their ways back, and each has its time', async () => 
   await pass(3, orla);
   expect(await reviveBy(3)).toBe(0);
   await pass(0, orla);
-  // With half of his health.
+  // Reviving in town restores half of the health.
   expect(2 * Number(attribute(orla, NET_ATT.net_currHp))).toBe(Number(attribute(orla, NET_ATT.net_maxHp)));
   await fall(10.4);
   expect(await reviveBy(2)).toBe(0);
@@ -153,10 +153,10 @@ test('the dead are offered their ways back, and each has its time', async () => 
   orla.leave();
 });
 
-test('what runs home takes no harm', async () => {
+test('a monster on its way home takes no damage', async () => {
   const [{ guest: ava, hopper }, bram] = [await meet('ava'), await Guest.enter('bram', { x: 24, y: 18 })];
   const wish = { skillId: '50000001', targetId: hopper.id };
-  // It has to live through her blow.
+  // The monster has to survive her attack.
   await ava.order('setlv,1');
   await cast(ava, wish);
   await ava.order('map,m1001,22,18');

@@ -14,7 +14,7 @@ const HERE = { x: 24, y: 18 };
 
 const fightsOf = async (guest: Guest) => ((await guest.ask(MsgId.C2S_1080)).body as Answers[1080]).mzHarmList;
 
-test('the figures of a fight fit the numbers that float away from the dummy', async () => {
+test('the statistics of a fight match the numbers shown above the dummy', async () => {
   const [ava, bram] = [await Guest.enter('ava', HERE), await Guest.enter('bram', HERE)];
   await pass(0.4, ava, bram);
   await ava.order('dummy');
@@ -58,7 +58,7 @@ test('the figures of a fight fit the numbers that float away from the dummy', as
     Object.fromEntries([...floated].map(([id, numbers]) => [id, numbers.reduce((all, number) => all + number)])),
   );
 
-  // After a pause another fight begins. Who takes no part in it, his log stays as it was.
+  // After a pause a new fight begins. It isn't added to the log of a player who takes no part.
   await pass(9, ava, bram);
   health = dummy.maxHp;
   await strike(ava);

@@ -11,8 +11,8 @@ import type { Region } from '../world/region.ts';
 import type { Visitor } from '../world/visitors.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
 
-/** What a blow was worth. */
-interface Worth {
+/** Result of one hit, for the statistics. */
+interface HitResult {
   caster: Fighter;
   target: Fighter;
   row: SkillDataRow;
@@ -22,22 +22,22 @@ interface Worth {
   now: number;
 }
 
-// Who has done how much
+// Damage and healing in the current fight
 
-/** Milliseconds without a blow or a heal after which somebody's count begins anew. */
-const QUIET = 30_000;
-const SECOND = 1000;
+/** Milliseconds without an attack or heal after which a fighter's statistics begin again. */
+const STATISTICS_TIMEOUT_MS = 30_000;
+const SEND_INTERVAL_MS = 1000;
 
-interface Count {
+interface FightStatistics {
   region: Region;
   last: number;
-  /** Whom he has struck or healed. */
+  /** Fighters whom he has attacked or healed. */
   readonly touched: Set<Fighter>;
-  /** He himself, and who fights on his side, by their names. */
-  readonly members: Map<string, Member>;
+  /** Statistics of the fighter himself and of those who fight for him, by name. */
+  readonly members: Map<string, MemberStatistics>;
 }
 
-interface Member {
+interface MemberStatistics {
   id: string;
   name: string;
   vocation: number;
@@ -46,89 +46,95 @@ interface Member {
   cureCount: number;
 }
 
-const counts = new WeakMap<Fighter, Count>();
+const statistics = new WeakMap<Fighter, FightStatistics>();
 
-/** In a dungeon it goes on from the first blow to the last. */
-const freshCountOf = (fighter: Fighter, now: number): Count | undefined => {
-  const count = counts.get(fighter);
-  const isFresh = count?.region === fighter.region && (count.region.keeper || now < count.last + QUIET);
+/**
+ * Returns a fighter's statistics if they belong to the current fight. In a dungeon they count from the first attack to
+ * the last.
+ */
+const currentStatistics = (fighter: Fighter, now: number): FightStatistics | undefined => {
+  const count = statistics.get(fighter);
+  const isFresh = count?.region === fighter.region && (count.region.keeper || now < count.last + STATISTICS_TIMEOUT_MS);
   return isFresh ? count : undefined;
 };
 
-/** Whose side it is: what a companion does counts for its master. */
+/** Returns the fighter for whom the damage counts: the master of a summoned one, else himself. */
 const leaderOf = (fighter: Fighter): Fighter => fighter.master ?? fighter;
 
-function memberFor(fighter: Fighter, target: Fighter, now: number): Member {
+function memberStatistics(fighter: Fighter, target: Fighter, now: number): MemberStatistics {
   const leader = leaderOf(fighter);
   const { region } = leader;
-  const count = freshCountOf(leader, now) ?? { region, last: now, touched: new Set(), members: new Map() };
-  counts.set(leader, count);
+  const count = currentStatistics(leader, now) ?? { region, last: now, touched: new Set(), members: new Map() };
+  statistics.set(leader, count);
   count.last = now;
   count.touched.add(target);
   const [, member] = [leader, fighter].map((one) => {
-    const member = memberOf(one, one === leader);
-    return entryOf(count.members, member.name, () => member);
+    const member = newMember(one, one === leader);
+    return getOrCreate(count.members, member.name, () => member);
   });
   return member!;
 }
 
-function memberOf(one: Fighter, isZhujiao: boolean): Member {
+function newMember(one: Fighter, isZhujiao: boolean): MemberStatistics {
   const { name, vocation } = isCharacter(one) ? one.role : { name: (one as Monster).row.name, vocation: 0 };
   return { id: one.id, name, vocation, isZhujiao, hurtCount: 0, cureCount: 0 };
 }
 
-export function keepHarm(worth: Worth): void {
+export function recordDamage(worth: HitResult): void {
   const { caster, target, harm, now } = worth;
-  memberFor(caster, target, now).hurtCount += harm;
+  memberStatistics(caster, target, now).hurtCount += harm;
   const leader = leaderOf(caster);
   if (isMonster(target) && dummyRow(target.row.id) && isCharacter(leader))
-    trialOf(target, leader.role, now)?.add(leader, worth);
+    fightAgainst(target, leader.role, now)?.add(leader, worth);
 }
 
-export function keepHealing(caster: Fighter, target: Fighter, gain: number, now: number): void {
-  memberFor(caster, target, now).cureCount += gain;
+export function recordHealing(caster: Fighter, target: Fighter, gain: number, now: number): void {
+  memberStatistics(caster, target, now).cureCount += gain;
 }
 
-const told = new WeakMap<Visitor, number>();
+const lastSentAt = new WeakMap<Visitor, number>();
 
-/** Whether they fight the same enemies, or one heals the other. */
+/** Whether two characters fight the same enemies, or one heals the other. */
 const areTogether = (one: Character, other: Character, now: number): boolean => {
-  const [mine, his] = [one, other].map((fighter) => freshCountOf(fighter, now)?.touched ?? new Set<Fighter>());
+  const [mine, his] = [one, other].map((fighter) => currentStatistics(fighter, now)?.touched ?? new Set<Fighter>());
   return one === other || mine!.has(other) || his!.has(one) || [...mine!].some((target) => his!.has(target));
 };
 
-/** Once a second, to each who fights: what he and those at his side have done. A party is always named as a whole. */
+/**
+ * Sends a player the statistics of his fight once a second: his own, and those of his allies. Of a party all are
+ * listed.
+ */
 export function tellFigures(visitor: Visitor, now: number): void {
-  if (now < (told.get(visitor) ?? 0) + SECOND) return;
-  told.set(visitor, now);
+  if (now < (lastSentAt.get(visitor) ?? 0) + SEND_INTERVAL_MS) return;
+  lastSentAt.set(visitor, now);
   const self = visitor.figure;
   const others = [...new Set([self, ...visitor.sight.known])]
     .filter((being): being is Character => being.kind === 'player')
     .filter((character) => areTogether(self, character, now));
   const party = visitor.region.keeper?.sides;
-  const sides = party ?? others.filter((one) => freshCountOf(one, now)).map((one) => [one]);
-  if (!sides.flat().some((one) => freshCountOf(one, now))) return;
+  const sides = party ?? others.filter((one) => currentStatistics(one, now)).map((one) => [one]);
+  if (!sides.flat().some((one) => currentStatistics(one, now))) return;
   visitor.push(MsgId.S2C_340, { hurt: sides.map((side) => ({ playerList: describeSide(side, now) })) });
 }
 
-/** The first one is played, the others are his partners. */
-const describeSide = (side: readonly Character[], now: number): Member[] =>
+/** Statistics of one side. Its first character is a player, the others are his partners. */
+const describeSide = (side: readonly Character[], now: number): MemberStatistics[] =>
   side.flatMap((one, i) => {
-    const members = [...(freshCountOf(one, now)?.members.values() ?? [memberOf(one, true)])];
+    const members = [...(currentStatistics(one, now)?.members.values() ?? [newMember(one, true)])];
     return members.map((member) => ({ ...member, isZhujiao: member.isZhujiao && i === 0 }));
   });
 
 // Fights against dummies
 
-/** Milliseconds without a blow until the next one begins another fight. */
-const PAUSE = 8000;
+/** Milliseconds without an attack after which the next one begins a new fight. */
+const FIGHT_PAUSE_MS = 8000;
 /** Fights that a player can look up. */
-const KEPT = 10;
+const MAX_LOGGED_FIGHTS = 10;
 
-/** For these clients have numbers of their own. */
-const kinds: Readonly<Record<number, number>> = { [Attack_Result.SUCCESS]: 1, [Attack_Result.CRIT]: 2 };
+/** Numbers of results for which the client doesn't use those of `Attack_Result`. */
+const clientHitTypes: Readonly<Record<number, number>> = { [Attack_Result.SUCCESS]: 1, [Attack_Result.CRIT]: 2 };
 
-interface Blows {
+interface HitCounts {
   count: number;
   sum: number;
   min: number;
@@ -138,11 +144,11 @@ interface Blows {
 type Fight = NonNullable<Given<Answers[1080]>['mzHarmList']>[number];
 type Share = NonNullable<Fight['mzPlayerHarmList']>[number];
 
-/** A fight of one or more against a dummy. */
-class Trial {
+/** Fight of one or more players against a dummy. */
+class DummyFight {
   last: number;
-  /** By skill, and there by kind. */
-  private readonly players = new Map<Character, Map<number, Map<number, Blows>>>();
+  /** Hits of each player, by skill and type of hit. */
+  private readonly players = new Map<Character, Map<number, Map<number, HitCounts>>>();
 
   constructor(
     private readonly row: string,
@@ -151,14 +157,14 @@ class Trial {
     this.last = start;
   }
 
-  /** It begins with the first blow, whoever has called for it before. */
-  add(player: Character, { row, result, harm, now }: Worth): void {
+  /** Adds a hit. The time counts from the first one, even if the fight was started before. */
+  add(player: Character, { row, result, harm, now }: HitResult): void {
     if (!this.players.size) this.start = now;
     this.last = now;
-    const skills = entryOf(this.players, player, () => new Map());
-    const blows = entryOf(
-      entryOf(skills, row.id, () => new Map()),
-      kinds[result] ?? result,
+    const skills = getOrCreate(this.players, player, () => new Map());
+    const blows = getOrCreate(
+      getOrCreate(skills, row.id, () => new Map()),
+      clientHitTypes[result] ?? result,
       () => ({
         count: 0,
         sum: 0,
@@ -174,7 +180,7 @@ class Trial {
 
   describe(): Fight {
     const sums = new Map(
-      [...this.players].map(([player, skills]) => [player, sumOf([...skills.values()].flatMap(list))]),
+      [...this.players].map(([player, skills]) => [player, totalDamage([...skills.values()].flatMap(hitCountsOf))]),
     );
     const all = [...sums.values()].reduce((sum, harm) => sum + harm, 0);
     const seconds = Math.max(1, Math.round((this.last - this.start) / 1000));
@@ -193,8 +199,10 @@ class Trial {
   }
 }
 
-function describeSkill([id, kinds]: [number, Map<number, Blows>]): NonNullable<Share['mzPlayerSkillHarmList']>[number] {
-  const all = list(kinds).reduce((sum, { count }) => sum + count, 0);
+function describeSkill([id, kinds]: [number, Map<number, HitCounts>]): NonNullable<
+  Share['mzPlayerSkillHarmList']
+>[number] {
+  const all = hitCountsOf(kinds).reduce((sum, { count }) => sum + count, 0);
   return {
     skillId: `${id}`,
     mzSkillHarmTypeList: Array.from(kinds, ([type, { count, sum, min, max }]) => ({
@@ -208,51 +216,51 @@ function describeSkill([id, kinds]: [number, Map<number, Blows>]): NonNullable<S
   };
 }
 
-const list = (kinds: Map<number, Blows>): Blows[] => [...kinds.values()];
-const sumOf = (blows: readonly Blows[]): number => blows.reduce((all, { sum }) => all + sum, 0);
-/** With one decimal. */
+const hitCountsOf = (kinds: Map<number, HitCounts>): HitCounts[] => [...kinds.values()];
+const totalDamage = (blows: readonly HitCounts[]): number => blows.reduce((all, { sum }) => all + sum, 0);
+/** Percentage with one decimal. */
 const percent = (part: number, all: number): number => (all ? Math.round((part / all) * 1000) / 10 : 0);
 
-function entryOf<Key, Value>(map: Map<Key, Value>, key: Key, make: () => Value): Value {
+function getOrCreate<Key, Value>(map: Map<Key, Value>, key: Key, make: () => Value): Value {
   const value = map.get(key) ?? make();
   map.set(key, value);
   return value;
 }
 
-const trials = new WeakMap<Monster, Trial>();
-/** The same where somebody says when one begins and ends: between two of them no blow counts. */
-const measured = new WeakMap<Monster, Trial | undefined>();
-/** The fights in which a player has taken part, the newest first. */
-const logs = new WeakMap<Role, Trial[]>();
+const lastFights = new WeakMap<Monster, DummyFight>();
+/** Fights that a player starts and ends himself, by dummy. Undefined between two of them: hits don't count then. */
+const measuredFights = new WeakMap<Monster, DummyFight | undefined>();
+/** Fights in which a player has taken part, the newest first. */
+const fightLogs = new WeakMap<Role, DummyFight[]>();
 
-function trialOf(dummy: Monster, role: Role, now: number): Trial | undefined {
-  if (measured.has(dummy)) return measured.get(dummy);
-  const before = trials.get(dummy);
-  const trial = before && now < before.last + PAUSE ? before : new Trial(dummy.row.id, now);
-  trials.set(dummy, trial);
-  log(role, trial);
+function fightAgainst(dummy: Monster, role: Role, now: number): DummyFight | undefined {
+  if (measuredFights.has(dummy)) return measuredFights.get(dummy);
+  const before = lastFights.get(dummy);
+  const trial = before && now < before.last + FIGHT_PAUSE_MS ? before : new DummyFight(dummy.row.id, now);
+  lastFights.set(dummy, trial);
+  addToLog(role, trial);
   return trial;
 }
 
-function log(role: Role, trial: Trial): void {
-  const before = logs.get(role) ?? [];
-  if (!before.includes(trial)) logs.set(role, [trial, ...before].slice(0, KEPT));
+function addToLog(role: Role, trial: DummyFight): void {
+  const before = fightLogs.get(role) ?? [];
+  if (!before.includes(trial)) fightLogs.set(role, [trial, ...before].slice(0, MAX_LOGGED_FIGHTS));
 }
 
-/** From now on all that is done to the dummy belongs to one fight, which these can look up. */
+/** Starts a fight to which all hits on the dummy belong, and which these players can look up. */
 export function measure(dummy: Monster, roles: readonly Role[], now: number): void {
-  const trial = new Trial(dummy.row.id, now);
-  measured.set(dummy, trial);
-  for (const role of roles) log(role, trial);
+  const trial = new DummyFight(dummy.row.id, now);
+  measuredFights.set(dummy, trial);
+  for (const role of roles) addToLog(role, trial);
 }
 
-export const endMeasuring = (dummy: Monster): void => void measured.set(dummy, undefined);
+export const endMeasuring = (dummy: Monster): void => void measuredFights.set(dummy, undefined);
 
-on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (logs.get(role) ?? []).map((trial) => trial.describe()) }));
+on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (fightLogs.get(role) ?? []).map((trial) => trial.describe()) }));
 
-/** All that somebody has done in a place, with those who fight for him. */
+/** All damage and healing by a fighter in this region, including those who fight for him. */
 export function deedsOf(fighter: Fighter, now: number): { hurtCount: number; cureCount: number } {
-  const members = [...(freshCountOf(fighter, now)?.members.values() ?? [])];
-  const sum = (count: (member: Member) => number) => members.reduce((all, member) => all + count(member), 0);
+  const members = [...(currentStatistics(fighter, now)?.members.values() ?? [])];
+  const sum = (count: (member: MemberStatistics) => number) => members.reduce((all, member) => all + count(member), 0);
   return { hurtCount: sum(({ hurtCount }) => hurtCount), cureCount: sum(({ cureCount }) => cureCount) };
 }

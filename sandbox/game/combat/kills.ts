@@ -6,16 +6,16 @@ import type { Region } from '../world/region.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
 import { rewardOf } from './rules.ts';
 
-/** Who has done so much of the harm gets something out of it. */
-const SHARE = 0.2;
+/** Share of the damage that a fighter must have done to get a reward. */
+const MIN_DAMAGE_SHARE = 0.2;
 
 export interface Kill {
   monster: Monster;
-  /** Whoever did most stands first. */
+  /** Characters who get a reward, the one with the most damage first. */
   killers: readonly Character[];
 }
 
-/** The same of a character. */
+/** Defeat of a character. */
 export interface Defeat {
   loser: Character;
   killers: readonly Character[];
@@ -23,44 +23,47 @@ export interface Defeat {
 
 export function killOf(monster: Monster): Kill {
   const { region } = monster;
-  return { monster, killers: region.keeper ? playersIn(region, monster) : culpritsOf(monster) };
+  return { monster, killers: region.keeper ? rewardedPlayers(region, monster) : rewardedKillers(monster) };
 }
 
-/** Of whoever is played by nobody, only his steward hears. */
-export function tellKill({ monster, killers }: Kill): void {
+/** Tells all features of a kill. For a character who hunts while nobody plays him, only his steward is told. */
+export function reportKill({ monster, killers }: Kill): void {
   const played = killers.filter(({ steward }) => !steward);
   if (played.length) moments.strikesDown.tell({ monster, killers: played });
   for (const killer of killers) killer.steward?.fells(monster, killer);
 }
 
-export const defeatOf = (loser: Character): Defeat => ({ loser, killers: culpritsOf(loser).filter(isCharacter) });
+export const defeatOf = (loser: Character): Defeat => ({ loser, killers: rewardedKillers(loser).filter(isCharacter) });
 
-function culpritsOf({ fight }: Fighter): Character[] {
+function rewardedKillers({ fight }: Fighter): Character[] {
   const harm = [...fight.harmBy];
   const all = harm.reduce((sum, [, amount]) => sum + amount, 0);
-  const culprits = harm.filter(([, amount]) => amount >= all * SHARE).sort(([, a], [, b]) => b - a);
+  const culprits = harm.filter(([, amount]) => amount >= all * MIN_DAMAGE_SHARE).sort(([, a], [, b]) => b - a);
   return culprits.map(([fighter]) => fighter as Character);
 }
 
-/** In a party, whoever heals has his part in it too. */
-function playersIn({ beings }: Region, { fight }: Monster): Character[] {
+/** In a dungeon all players get a reward, so healers do too. */
+function rewardedPlayers({ beings }: Region, { fight }: Monster): Character[] {
   const harmBy = (one: Character) => fight.harmBy.get(one) ?? 0;
   const players = [...beings].filter(isFighter).filter(isCharacter);
   return players.filter(({ role }) => role.player).sort((one, other) => harmBy(other) - harmBy(one));
 }
 
-/** Percent of experience that somebody gets more for whatever he brings down. Each feature that knows something adds it. */
-export const lessons: ((role: Role) => number)[] = [];
+/**
+ * Functions that return a character's bonus to the experience from kills, in percent. Each feature with such a bonus
+ * adds one.
+ */
+export const experienceBonuses: ((role: Role) => number)[] = [];
 
-/** What it brings to somebody. */
+/** Experience and gold that a character gets for a monster. */
 export function rewardFor(monster: Monster, { strength, role }: Character): ReturnType<typeof rewardOf> {
   const { exp, gold } = rewardOf(monster.strength.lv, monster.might, strength.lv);
   if (!exp || monster.region.keeper?.isWorth(monster, role) === false) return { exp: 0, gold };
-  const more = lessons.reduce((sum, lesson) => sum + lesson(role), 0);
+  const more = experienceBonuses.reduce((sum, lesson) => sum + lesson(role), 0);
   return { exp: Math.round(exp * (1 + more / 100)), gold };
 }
 
-/** What somebody learns from a monster that has just fallen. */
+/** Experience that a fighter gets from a monster that has just died; 0 if none. */
 export function experienceOf(monster: Fighter, fighter: Fighter): number {
   if (!isMonster(monster) || !killOf(monster).killers.includes(fighter as Character)) return 0;
   return rewardFor(monster, fighter as Character).exp;

@@ -2,11 +2,11 @@ import { attributes } from '../characters/attributes.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { addPower, resourceOf } from './resources.ts';
 
-/** Milliseconds in which a tenth of the health comes back to whoever rests. */
-const BREATH = 1500;
-const POWER = 1000;
+/** Milliseconds in which a character outside fights regains a tenth of his health. */
+const HEALTH_INTERVAL_MS = 1500;
+const POWER_INTERVAL_MS = 1000;
 
-/** What comes back by itself. */
+/** Restores a character's health and power over time. */
 export class Recovery {
   private nextBreath = 0;
   private nextPower = 0;
@@ -16,16 +16,16 @@ export class Recovery {
   live(now: number): void {
     const { character } = this;
     const isFighting = character.fight.isOn(now);
-    if (isFighting || character.isDead) this.nextBreath = now + BREATH;
+    if (isFighting || character.isDead) this.nextBreath = now + HEALTH_INTERVAL_MS;
     if (!isFighting) character.fight.forget();
     if (character.isDead) return;
     if (now >= this.nextPower) {
-      this.nextPower = now + POWER;
+      this.nextPower = now + POWER_INTERVAL_MS;
       const { fighting, resting } = resourceOf(character);
       addPower(character, isFighting ? fighting : resting);
     }
     if (now < this.nextBreath) return;
-    this.nextBreath = now + BREATH;
+    this.nextBreath = now + HEALTH_INTERVAL_MS;
     const { hp, maxHp } = character;
     const health = Math.min(maxHp, hp + Math.ceil(maxHp / 10));
     if (hp < maxHp) character.change(attributes({ net_currHp: health }));

@@ -2,11 +2,13 @@ import { VOCATION } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Character } from '../world/beings/characters.ts';
 
-/** What the skills of a class use up: how it comes and goes each second, in a fight and out of it. */
+/**
+ * Power that a class needs for its skills (mana, rage or energy), and how it changes each second in fights and outside.
+ */
 interface Resource {
   fighting: number;
   resting: number;
-  /** For a base attack that lands, and for a blow taken. */
+  /** Gain for a basic attack that hits, and for a hit taken. */
   blow: number;
   wound: number;
 }
@@ -18,13 +20,13 @@ const resources: Readonly<Record<number, Resource>> = {
   [VOCATION.ROGUE]: { fighting: 10, resting: 10, blow: 0, wound: 0 },
 };
 
-const MOST_POINTS = 5;
+const MAX_COMBO_POINTS = 5;
 
 export const resourceOf = ({ role }: Character): Resource => resources[role.vocation] ?? MANA;
 
 export const powerOf = (character: Character): number => character.read(NET_ATT.net_currMp);
 
-/** Less than 0 is what it costs. */
+/** Adds to the character's power. A negative amount is a price. */
 export function addPower(character: Character, amount: number): void {
   const power = Math.min(character.read(NET_ATT.net_maxMp), Math.max(0, powerOf(character) + amount));
   if (power !== powerOf(character)) character.keep({ net_currMp: power });
@@ -32,6 +34,6 @@ export function addPower(character: Character, amount: number): void {
 
 export const pointsOf = (character: Character): number => character.read(NET_ATT.net_LinajiDian);
 
-export function setPoints(character: Character, points: number): void {
-  character.keep({ net_LinajiDian: Math.min(points, MOST_POINTS) });
+export function setComboPoints(character: Character, points: number): void {
+  character.keep({ net_LinajiDian: Math.min(points, MAX_COMBO_POINTS) });
 }

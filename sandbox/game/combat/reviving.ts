@@ -5,23 +5,23 @@ import { rescue } from '../world/travel/rescue.ts';
 import { type Visitor, visitors } from '../world/visitors.ts';
 import { REVIVAL } from './death.ts';
 
-/** Why somebody wants to be revived who is stuck, dead or alive. */
+/** `type` in message 22 when a player, dead or alive, is stuck and wants to be moved. */
 const STUCK = 9;
 
 on(MsgId.C2S_22, (player, { type }) => {
   const visitor = visitors.get(player.role);
   if (!visitor) return { type };
-  if (type === STUCK) free(player, visitor);
-  else if (visitor.isDead) visitor.death.choose(type, Date.now());
+  if (type === STUCK) freeStuckPlayer(player, visitor);
+  else if (visitor.isDead) visitor.death.chooseRevival(type, Date.now());
   return { type };
 });
 
-/** Where the fallen have a refuge, they wait for their time. */
-function free(player: Player, visitor: Visitor): void {
+/** Moves a stuck player to a free spot. Where dead players revive in a refuge, he has to wait for his time. */
+function freeStuckPlayer(player: Player, visitor: Visitor): void {
   const { region, isDead, death } = visitor;
   const refuge = region.refuge?.of(visitor);
   if (isDead && refuge) {
-    death.choose(REVIVAL.ENTRY, Date.now());
+    death.chooseRevival(REVIVAL.ENTRY, Date.now());
     return;
   }
   rescue(player, region.mapId, refuge);

@@ -10,9 +10,9 @@ import type { Monster } from '../world/beings/monsters.ts';
 import { anyPlace } from '../world/strolling.ts';
 import { rewardFor } from './kills.ts';
 
-/** Of so many whom he brings down, the first one leaves something behind. */
-const LUCK = 3;
-const falls = new WeakMap<Character, number>();
+/** The first of so many killed monsters drops something. */
+const KILLS_PER_DROP = 3;
+const killCounts = new WeakMap<Character, number>();
 
 moments.strikesDown.add('rewards', ({ monster, killers }) => {
   const { lv } = monster.strength;
@@ -29,27 +29,27 @@ moments.strikesDown.add('rewards', ({ monster, killers }) => {
     if (gear) drop(monster, killer, gear);
   }
   if (isLord) {
-    for (const killer of killers) if (killer.role.player) leaveAll(monster, killer);
+    for (const killer of killers) if (killer.role.player) dropAll(monster, killer);
     return;
   }
   const [best] = killers;
   if (!best?.role.player) return;
-  const count = falls.get(best) ?? 0;
-  falls.set(best, count + 1);
-  if (count % LUCK === 0) leave(monster, best);
+  const count = killCounts.get(best) ?? 0;
+  killCounts.set(best, count + 1);
+  if (count % KILLS_PER_DROP === 0) dropOne(monster, best);
 });
 
-function leave(monster: Monster, owner: Character): void {
+function dropOne(monster: Monster, owner: Character): void {
   const [tempId] = monster.row.rewards[Math.floor(Math.random() * monster.row.rewards.length)] ?? [];
   if (tempId) drop(monster, owner, tempId, findsOf(owner.role, tempId));
 }
 
-/** Who has helped to bring down a lord gets all that he has. */
-function leaveAll(monster: Monster, owner: Character): void {
+/** Drops all rewards of a boss for one of those who have helped to kill him. */
+function dropAll(monster: Monster, owner: Character): void {
   for (const [tempId = '', count] of monster.row.rewards) drop(monster, owner, tempId, Number(count));
 }
 
-/** It flies to whoever it belongs to. In a dungeon he has it at once. */
+/** Drops an item for its owner. In a dungeon he gets it at once, without picking it up. */
 export function drop(monster: Monster, owner: Character, tempId: string, count = 1): void {
   const { region } = monster;
   if (owner.steward) {

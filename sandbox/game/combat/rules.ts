@@ -1,16 +1,16 @@
 import { Attack_Result, VOCATION } from '../../../src/core/constants/codes.ts';
 
-/** The numbers behind all fights. */
+/** Formulas for strength, damage and rewards. */
 
-const HARDINESS: Readonly<Record<number, number>> = {
+const HEALTH_FACTORS: Readonly<Record<number, number>> = {
   [VOCATION.WARRIOR]: 1.1,
   [VOCATION.MAGE]: 0.9,
   [VOCATION.HUNTER]: 0.9,
   [VOCATION.PALADIN]: 1.2,
 };
 
-/** By which each class does more harm to characters than to monsters: so none wins much more often than the others. */
-export const amongPlayers: Readonly<Record<number, number>> = {
+/** Factors for the damage that each class does to other characters, so that none wins much more often. */
+export const pvpDamageFactors: Readonly<Record<number, number>> = {
   [VOCATION.WARRIOR]: 0.99,
   [VOCATION.MAGE]: 1.72,
   [VOCATION.PRIEST]: 1.15,
@@ -19,54 +19,54 @@ export const amongPlayers: Readonly<Record<number, number>> = {
   [VOCATION.PALADIN]: 0.88,
 };
 
-/** Rage and energy go from 0 to this. */
-export const FULL = 100;
-/** Of mana there is more: so a few percent of a price are something, too. */
-const FULL_MANA = 1000;
+/** Maximum of rage and energy. */
+export const MAX_RAGE = 100;
+/** Maximum of mana. It is higher, so that prices can differ by a few percent. */
+const MAX_MANA = 1000;
 
-/** How much a class can have of what its skills use up. */
-export const mostPowerOf = (vocation: number): number =>
-  vocation === VOCATION.WARRIOR || vocation === VOCATION.ROGUE ? FULL : FULL_MANA;
+/** Maximum of the power that a class needs for its skills. */
+export const maxPowerOf = (vocation: number): number =>
+  vocation === VOCATION.WARRIOR || vocation === VOCATION.ROGUE ? MAX_RAGE : MAX_MANA;
 
-/** A character of that level, with bare hands. */
+/** Attributes of a class at a level, without gear. */
 export function strengthOf(vocation: number, lv: number) {
   const attack = 3 * lv;
   return {
-    maxHp: Math.round((400 + 100 * lv) * (HARDINESS[vocation] ?? 1)),
+    maxHp: Math.round((400 + 100 * lv) * (HEALTH_FACTORS[vocation] ?? 1)),
     minAttack: Math.round(attack * 0.9),
     maxAttack: Math.round(attack * 1.1),
-    /** What the next level takes. */
+    /** Experience needed for the next level. */
     maxExp: 20 * lv ** 2 + 80 * lv,
   };
 }
 
-/** At a level all classes have about as much, whatever health they make of it. */
+/** Stamina of a class with this health. All classes have about the same at a level, though their health differs. */
 export const staminaFor = (vocation: number, maxHp: number): number =>
-  Math.round(maxHp / 10 / (HARDINESS[vocation] ?? 1));
-/** With nothing on. */
+  Math.round(maxHp / 10 / (HEALTH_FACTORS[vocation] ?? 1));
+/** Stamina at a level, without gear. */
 export const staminaAt = (lv: number): number => staminaFor(0, strengthOf(0, lv).maxHp);
 
 export const LAST_LEVEL = 60;
 
-/** The level that somebody reaches with so much experience, and what is left of it. */
+/** Returns the level that a character reaches with this experience, and the experience that is left. */
 export function grow(lv: number, exp: number): { lv: number; exp: number } {
   const { maxExp } = strengthOf(0, lv);
   return exp < maxExp || lv >= LAST_LEVEL ? { lv, exp } : grow(lv + 1, exp - maxExp);
 }
 
-/** `might` is 1, or more for those that are rarer. */
+/** Health and attack of a monster. `might` is 1, or more for rarer ones. */
 export const wildStrengthOf = (lv: number, might: number) => ({
   maxHp: Math.round((100 + 20 * lv) * might),
   minAttack: Math.round((15 + 4 * lv) * 0.9),
   maxAttack: Math.round((15 + 4 * lv) * 1.1),
 });
 
-/** Monsters that are more levels below somebody bring him no experience. */
-const LESSON = 5;
+/** Levels that a monster may be below a character and still bring experience. */
+const MAX_LEVELS_BELOW = 5;
 
-/** What a kill brings to a character of some level. */
+/** Experience and gold for a monster. `killer`: level of the character who has killed it. */
 export const rewardOf = (lv: number, might: number, killer: number) => ({
-  exp: killer - lv <= LESSON ? Math.round(10 * lv * might) : 0,
+  exp: killer - lv <= MAX_LEVELS_BELOW ? Math.round(10 * lv * might) : 0,
   gold: Math.round((3 + lv) * might),
 });
 
@@ -74,43 +74,43 @@ export interface Strength {
   lv: number;
   minAttack: number;
   maxAttack: number;
-  /** How likely a blow hits harder, and one of others goes past: what gear adds. */
+  /** Additional chances for a critical hit and to dodge, from gear. */
   critical?: number;
   dodge?: number;
-  /** How much less likely others get out of the way. */
+  /** Reduces the target's chance to dodge. */
   hit?: number;
-  /** A part more of all that he does, and less of what he suffers. */
+  /** Share by which damage and healing grow, and damage taken shrinks. */
   versatility?: number;
 }
 
-/** So many percent of it, without luck. */
-export const partOfAttack = ({ minAttack, maxAttack }: Strength, percent: number): number =>
+/** Amount for a percentage of the average attack, without chance. */
+export const averageAmount = ({ minAttack, maxAttack }: Strength, percent: number): number =>
   (percent / 100) * ((minAttack + maxAttack) / 2);
 
-/** The same with luck. */
-function roll({ minAttack, maxAttack, critical = 0, versatility = 0 }: Strength, percent: number) {
+/** Random amount for a percentage of the attack, which may be a critical hit. */
+function rollAmount({ minAttack, maxAttack, critical = 0, versatility = 0 }: Strength, percent: number) {
   const isCritical = Math.random() < 0.1 + critical;
   const attack = minAttack + Math.random() * (maxAttack - minAttack);
   return { isCritical, amount: (percent / 100) * attack * (1 + versatility) * (isCritical ? 1.5 : 1) };
 }
 
-/** The part of a blow from somebody of that level that a defence lets through. */
+/** Share of the damage from an attacker of this level that gets past a defence. */
 export const passing = (defence: number, lv: number): number => 1 - defence / (defence + 100 + 20 * lv);
 
-/** A blow of so many percent of the attack. `isSure`: nobody can dodge it. */
-export function harmOf(
+/** Damage of an attack with this percentage. `isSure`: it can't be dodged. */
+export function rollDamage(
   strength: Strength,
   percent: number,
   { defence, dodge = 0, versatility = 0 }: Pick<Strength, 'dodge' | 'versatility'> & { defence: number },
   isSure = false,
 ) {
   if (Math.random() < 0.05 + dodge - (strength.hit ?? 0) && !isSure) return { result: Attack_Result.DODGE, amount: 0 };
-  const { isCritical, amount } = roll(strength, percent);
+  const { isCritical, amount } = rollAmount(strength, percent);
   const result = isCritical ? Attack_Result.CRIT : Attack_Result.SUCCESS;
   return { result, amount: Math.max(1, Math.round(amount * passing(defence, strength.lv) * (1 - versatility))) };
 }
 
-export function healingOf(strength: Strength, percent: number) {
-  const { isCritical, amount } = roll(strength, percent);
+export function rollHealing(strength: Strength, percent: number) {
+  const { isCritical, amount } = rollAmount(strength, percent);
   return { result: isCritical ? Attack_Result.ZHILIAO_CRIT : Attack_Result.SUCCESS, amount: Math.round(amount) };
 }

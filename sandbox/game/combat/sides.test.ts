@@ -10,7 +10,7 @@ import { Character } from '../world/beings/characters.ts';
 import { SteppedClock } from '../world/clock.ts';
 import { Region } from '../world/region.ts';
 import { casterOf } from './caster.ts';
-import { calls } from './deeds.ts';
+import { skillHandlers } from './deeds.ts';
 import type { Defeat } from './kills.ts';
 import { areEnemies } from './sides.ts';
 import './wolf.ts';
@@ -22,8 +22,8 @@ afterEach(() => vi.restoreAllMocks());
 const defeats: Defeat[] = [];
 moments.defeats.add('sides', (defeat) => void defeats.push(defeat));
 
-/** Somebody for each side that is named; 0: none. */
-function gather(mapId: string, ...sides: readonly (readonly [vocation: number, side: number])[]) {
+/** Creates a character for each entry. `side` 0: he belongs to none. */
+function createSides(mapId: string, ...sides: readonly (readonly [vocation: number, side: number])[]) {
   const clock = new SteppedClock();
   const region = new Region(mapId, undefined, clock);
   const all = sides.map(([vocation, net_group], i) => {
@@ -48,25 +48,28 @@ test.each([
   ['without sides on a battlefield', 'fmxzc1001', 0, 0, true],
   ['without sides elsewhere', 'm1001', 0, 0, false],
 ])('two %s', (_, mapId, first, second, isFight) => {
-  const { all } = gather(mapId, [WARRIOR, first], [WARRIOR, second]);
+  const { all } = createSides(mapId, [WARRIOR, first], [WARRIOR, second]);
   expect(areEnemies(all[0]!, all[1]!, 0)).toBe(isFight);
 });
 
-test('on a battlefield somebody heals his own, though he names the others as well', () => {
-  const { all, pass } = gather('fmxzc1001', [PRIEST, 1], [WARRIOR, 1], [WARRIOR, 2]);
+test('on a battlefield a healer heals only his own side, even if he names others', () => {
+  const { all, pass } = createSides('fmxzc1001', [PRIEST, 1], [WARRIOR, 1], [WARRIOR, 2]);
   pass(1);
   for (const one of all) one.setHealth(100);
   const [healer, friend, foe] = all as [Character, Character, Character];
-  // Ring of Calm.
-  casterOf(healer).ask({ skillId: '30004001', targets: all.map(({ id }) => id), startSing: -1 }, healer.region.now);
+  // The skill Ring of Calm, which heals friends.
+  casterOf(healer).requestCast(
+    { skillId: '30004001', targets: all.map(({ id }) => id), startSing: -1 },
+    healer.region.now,
+  );
   expect([friend.hp > 100, foe.hp]).toEqual([true, 100]);
 });
 
-test('a wolf bites whom its master has struck, and all hear who has brought him down', () => {
+test('a wolf attacks its master’s target, and listeners are told who has won', () => {
   vi.spyOn(Math, 'random').mockImplementation(new Random('wolf').next);
-  const { all, pass } = gather('fmxzc1001', [HUNTER, 1], [WARRIOR, 2]);
+  const { all, pass } = createSides('fmxzc1001', [HUNTER, 1], [WARRIOR, 2]);
   const [hunter, foe] = all as [Character, Character];
-  calls.wolf(hunter, 60, 0);
+  skillHandlers.wolf(hunter, 60, 0);
   pass(3);
   expect(foe.fight.harmBy.size).toBe(0);
   foe.setHealth(60);

@@ -21,22 +21,22 @@ const OWN = 1;
 const use = (it1: number, it2: number) => ava.ask(MsgId.C2S_196, { it1, it2 });
 const told = (answer: unknown) => answer as Answers[196];
 
-/** What lies in the slots, as the last message about all of them says. */
+/** Skills in the slots, by the last message that lists them. */
 const slots = (guest = ava) =>
   guest
     .all(MsgId.S2C_188)
     .findLast(({ list }) => list.length === 10)!
     .list.map(({ skillId }) => Number(skillId));
 
-test('the set in use becomes what is recommended; what he has not learned yet stays out', async () => {
+test('a recommended set replaces the one in use, without skills that are not learned yet', async () => {
   const { body } = await use(RECOMMENDED, one!.id);
   const learned = one!.skillIds.map((id) => (skills.get(id)!.from <= 12 ? id : 0));
   expect(slots().slice(0, learned.length)).toEqual(learned);
-  // Its page of talents is locked until level 20.
+  // Its talent page is locked until level 20.
   expect(told(body).plans[0]).toMatchObject({ name: 'Set 1', talentIdx: 0 });
 });
 
-test('each own set keeps its arrangement, also for who comes back', async () => {
+test('each set keeps its skills, also after a new login', async () => {
   const before = slots();
   await use(OWN, 1);
   expect(slots()).not.toEqual(before);
@@ -54,15 +54,15 @@ test('each own set keeps its arrangement, also for who comes back', async () => 
 
 test.each([
   ['a set that is still locked', () => use(OWN, 2)],
-  ['one that nobody has', () => use(OWN, 7)],
-  ['what is recommended to others', () => use(RECOMMENDED, 11)],
+  ['a set that does not exist', () => use(OWN, 7)],
+  ['the recommended set of another class', () => use(RECOMMENDED, 11)],
   ['an empty name', () => ava.ask(MsgId.C2S_198, { intValue: 0, strValue: '  ' })],
   ['a long one', () => ava.ask(MsgId.C2S_198, { intValue: 0, strValue: 'Thirteen long' })],
 ])('%s is refused', async (_what, ask) => {
   expect((await ask()).code).toBeGreaterThan(0);
 });
 
-test('a skill that comes before its time stays with the next level', async () => {
+test('a skill given before its level is kept at the next level', async () => {
   const lists = ava.all(MsgId.S2C_193).length;
   for (const order of ['newskill,50006', 'setlv,13']) {
     await ava.order(order);

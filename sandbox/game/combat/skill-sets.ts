@@ -8,35 +8,35 @@ import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addTryout } from '../world/tryouts.ts';
-import { SLOTS, skillbookOf } from './skillbook.ts';
+import { SLOT_COUNT, skillbookOf } from './skillbook.ts';
 import { talentPages } from './talent-pages.ts';
 
 const NO_SET = addReason(10133, 'There is no such set of skills.');
 const LOCKED = addReason(10134, 'This set of skills is still locked.');
 const NO_NAME = addReason(10135, 'A set needs a name of at most 12 letters.');
 
-/** `it1` of the request. */
-const RECOMMENDED = 0;
+/** `it1` of request 196 when the player takes over a recommended set. */
+const TAKE_RECOMMENDED = 0;
 
 type Slots = ReadonlyMap<number, string>;
 
-interface Plan {
+interface SkillSet {
   name: string;
-  /** What lay there when it was last in use. */
+  /** Skills in the slots when the set was last in use. */
   slots: Slots;
   talentIdx: number;
 }
 
 const slotsOf = (ids: readonly number[]): Slots => new Map(ids.map((id, slot) => [slot, `${id}`]));
 
-/** The sets that a character has arranged for himself. While one is in use, it is what his slots hold. */
+/** Sets of skills that a character has arranged. The set in use is what his slots hold now. */
 class SkillSets {
   private index = 0;
-  private readonly plans: readonly Plan[];
+  private readonly plans: readonly SkillSet[];
 
   constructor(private readonly role: Role) {
     const offers = recommendedSets.filter(({ vocation }) => vocation === role.vocation);
-    // Whoever opens another set finds something in it, and not what he has already.
+    // Sets that he hasn't opened yet begin with different recommendations.
     this.plans = ownSets.map(({ skillOrderTxt: name }, i) => {
       const offer = i ? offers[i % offers.length] : undefined;
       return { name, slots: slotsOf(offer?.skillIds ?? []), talentIdx: offer?.skillGift ?? 0 };
@@ -56,23 +56,23 @@ class SkillSets {
     return { index: this.index, plans };
   }
 
-  /** The set in use takes over what the game recommends. */
-  takeOver(id: number): void {
+  /** Replaces the set in use by a recommended one. */
+  applyRecommended(id: number): void {
     const { vocation } = this.role.record;
     const offer = recommendedSets.find((row) => row.id === id && row.vocation === vocation) ?? refuse(NO_SET);
-    this.lay(slotsOf(offer.skillIds), offer.skillGift);
+    this.applySet(slotsOf(offer.skillIds), offer.skillGift);
   }
 
-  change(index: number): void {
+  switchTo(index: number): void {
     const plan = this.find(index);
     if (index === this.index) return;
     const before = this.plans[this.index]!;
-    // What he hasn't learned yet keeps its place until he has.
+    // Skills that he hasn't learned yet keep their slots.
     const awaited = [...before.slots].filter(([slot, id]) => !this.book.slots.has(slot) && !this.isLearned(id));
     before.slots = new Map([...this.book.slots, ...awaited]);
     before.talentIdx = talentPages.inUse(this.role);
     this.index = index;
-    this.lay(plan.slots, plan.talentIdx);
+    this.applySet(plan.slots, plan.talentIdx);
   }
 
   rename(index: number, name: string): void {
@@ -87,24 +87,24 @@ class SkillSets {
 
   private isLearned = (id: string): boolean => !!this.book.find(Number(id));
 
-  private find(index: number): Plan {
+  private find(index: number): SkillSet {
     const plan = this.plans[index] ?? refuse(NO_SET);
     if (this.role.netData.getNumber(NET_ATT.net_lv) < ownSets[index]!.unclock) refuse(LOCKED);
     return plan;
   }
 
-  private lay(slots: Slots, page: number): void {
+  private applySet(slots: Slots, page: number): void {
     layOut(this.role, slots, page);
   }
 }
 
-/** Puts skills under his thumb, as far as he has learned them, and takes the page of talents that belongs to them. */
+/** Puts the skills of a set into the slots, as far as he has learned them, and switches to its talent page. */
 export function layOut(role: Role, slots: Slots, page: number): void {
-  if (page) talentPages.use(role, page);
+  if (page) talentPages.switchTo(role, page);
   const book = skillbookOf(role);
-  for (let slot = 0; slot < SLOTS; slot++) {
+  for (let slot = 0; slot < SLOT_COUNT; slot++) {
     const id = slots.get(slot);
-    book.put(slot, id && book.find(Number(id)) ? id : undefined);
+    book.putIntoSlot(slot, id && book.find(Number(id)) ? id : undefined);
   }
 }
 
@@ -115,8 +115,8 @@ belongings.skillSets = (role) => setsOf(role).describe();
 on(MsgId.C2S_196, (player, { it1, it2 }): AnswerGiven<196> => {
   const { role } = player;
   const sets = setsOf(role);
-  if (it1 === RECOMMENDED) sets.takeOver(it2);
-  else sets.change(it2);
+  if (it1 === TAKE_RECOMMENDED) sets.applyRecommended(it2);
+  else sets.switchTo(it2);
   player.push(MsgId.S2C_193, { list: skillbookOf(role).describeAll(Date.now()) });
   player.push(MsgId.S2C_188, { list: skillbookOf(role).describeSlots() });
   return sets.describe();

@@ -9,134 +9,144 @@ import type { Role } from '../characters/role.ts';
 import { skillOf } from './changes.ts';
 import { talentPages } from './talent-pages.ts';
 
-type Taught = Given<Answers[181]>;
+type SkillMessage = Given<Answers[181]>;
 
-export const SLOTS = 10;
-/** The base attacks of classes that have one of their own; all others strike as warriors do. */
-const OWN_BLOWS: Readonly<Record<number, number>> = { 4: 40000, 5: 50000, 6: 60000 };
+export const SLOT_COUNT = 10;
+/** Basic attacks of the classes that have their own, by class. All others use that of warriors. */
+const BASIC_ATTACK_IDS: Readonly<Record<number, number>> = { 4: 40000, 5: 50000, 6: 60000 };
 
-/** A skill gets its next charge. */
-interface Rest {
+/** Cooldown of a skill until it gets its next charge. */
+interface Cooldown {
   since: number;
-  /** Charges that are left meanwhile. */
+  /** Charges that can still be used. */
   left: number;
 }
 
-/** What a character has learned, when he can use it again, and where it lies under his thumb. */
+/** Skills that a character has learned, their cooldowns, and the slots in which they lie. */
 export class Skillbook {
+  /** Id of the basic attack. */
   readonly blow: number;
-  /** In the order in which he uses them by himself. */
+  /** Ids of the learned skills, in the order in which simulated players use them. */
   private order: readonly number[];
-  /** The character level whose skills he has. */
+  /** Character level for which the skills were last updated. */
   private lv = 0;
-  /** The page of talents whose skill he has. */
+  /** Number of the talent page whose skill he has; 0 if none. */
   private page = 0;
-  /** All that he has ever had. */
+  /** Ids of all skills that he has ever had. */
   private readonly known = new Set<number>();
-  /** What he has learned before its time. */
-  private readonly gifts = new Set<number>();
-  private readonly rests = new Map<number, Rest>();
-  /** How long his skills rested, and how many charges they had, when he last heard of it. */
+  /** Ids of the skills that he has learned before their level. */
+  private readonly earlySkills = new Set<number>();
+  private readonly cooldowns = new Map<number, Cooldown>();
+  /** Cooldown and charges of each skill at the last call of `hasChanged`. */
   private told = new Map<number, string>();
-  /** How far he has raised them; the others are as he has learned them. */
+  /** Levels of the skills that he has raised. All others have level 1. */
   readonly levels = new Map<number, number>();
-  /** Whether he uses them by himself, where he has said so. */
-  readonly ways = new Map<number, boolean>();
+  /** Whether auto-battle uses a skill, where the player has chosen it himself. */
+  readonly autoChoices = new Map<number, boolean>();
   private othersReadyAt = 0;
 
   constructor(private readonly role: Role) {
-    this.blow = OWN_BLOWS[role.vocation] ?? 10000;
+    this.blow = BASIC_ATTACK_IDS[role.vocation] ?? 10000;
     this.order = [this.blow];
   }
 
-  /** Nothing when he hasn't learned it. */
+  /** Returns the skill, or undefined if he hasn't learned it. */
   find(id: number): ChangedSkill | undefined {
     const row = this.order.includes(id) ? skillRow(levelId(id, this.levels.get(id) ?? 1)) : undefined;
     return row && skillOf(this.role, row);
   }
 
-  /** Those that somebody uses for whom nobody arranges them: the newest first. */
+  /** Skills that auto-battle may use, the newest first. Simulated players use them in this order. */
   get automatic(): ChangedSkill[] {
     return this.order.filter((id) => this.isAutomatic(id)).map((id) => this.find(id)!);
   }
 
-  private isAutomatic = (id: number): boolean => this.ways.get(id) ?? skills.get(id)!.isAutomatic;
+  private isAutomatic = (id: number): boolean => this.autoChoices.get(id) ?? skills.get(id)!.isAutomatic;
 
-  /** As a player has laid them on his bar. What is always ready waits until nothing else is. */
+  /**
+   * Ids in the order of the player's slots, for auto-battle. Skills without a cooldown come last: nothing after them
+   * would ever be used.
+   */
   get inTurn(): readonly number[] {
     const places = new Map(Array.from(this.slots, ([slot, id]) => [Number(id), slot]));
-    const turn = (id: number) => (places.get(id) ?? SLOTS) + (skillRow(levelId(id, 1))!.cd ? 0 : 2 * SLOTS);
+    const turn = (id: number) => (places.get(id) ?? SLOT_COUNT) + (skillRow(levelId(id, 1))!.cd ? 0 : 2 * SLOT_COUNT);
     return [...this.order].sort((a, b) => turn(a) - turn(b));
   }
 
   /**
-   * Gives him the skills of his level and his page of talents. Tells which he has for the first time, and which he has no
-   * longer, or has again.
+   * Updates the skills to the character's level and talent page. Returns those that he has for the first time, and
+   * those that he has lost or got back.
    */
   study(): { learned: readonly number[]; lost: readonly number[] } {
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
-    const teaching = talentPages.teaching(this.role);
+    const teaching = talentPages.pageWithSkill(this.role);
     if (lv === this.lv && teaching === this.page) return { learned: [], lost: [] };
     const { vocation } = this.role.record;
     this.lv = lv;
     this.page = teaching;
-    const has = ({ id, from, page }: Skill) => (page ? page === teaching : from <= lv || this.gifts.has(id));
+    const has = ({ id, from, page }: Skill) => (page ? page === teaching : from <= lv || this.earlySkills.has(id));
     const own = [...skills.values()].filter((skill) => skill.vocation === vocation && has(skill));
     const ids = [this.blow, ...own.map(({ id }) => id).filter((id) => id !== this.blow)];
     const added = ids.filter((id) => !this.order.includes(id));
     const lost = this.order.filter((id) => !ids.includes(id));
-    // Behind one that is always ready, a new one would never be used.
+    // New skills go first: behind one that is always ready they would never be used.
     this.order = [...added.toReversed(), ...this.order.filter((id) => ids.includes(id))];
     const left = [...this.slots].filter(([, id]) => lost.includes(Number(id))).map(([slot]) => slot);
-    for (const slot of left) this.put(slot);
-    // The skill of another page takes the place of the last one.
-    const places = [...left, ...Array.from({ length: SLOTS }, (_, slot) => slot)];
+    for (const slot of left) this.putIntoSlot(slot);
+    // The skill of the new talent page takes the slot of the old one.
+    const places = [...left, ...Array.from({ length: SLOT_COUNT }, (_, slot) => slot)];
     for (const id of added) {
       const free = places.find((slot) => !this.slots.has(slot));
-      if (free !== undefined) this.put(free, id);
+      if (free !== undefined) this.putIntoSlot(free, id);
     }
     const learned = added.filter((id) => !this.known.has(id));
     for (const id of learned) this.known.add(id);
     return { learned, lost: [...lost, ...added.filter((id) => !learned.includes(id))] };
   }
 
-  /** He learns it with the next look into the book; without an id it is the next one of his class. */
+  /**
+   * Gives him a skill before its level; without an id, the next one of his class. He has it after the next
+   * `updateSkills`.
+   */
   teach(id: number): void {
     const { vocation } = this.role.record;
     const isOpen = (skill: Skill) => skill.vocation === vocation && !skill.page && !this.order.includes(skill.id);
     const open = [...skills.values()].filter(isOpen);
     const gift = id ? open.find((skill) => skill.id === id) : open.sort((a, b) => a.from - b.from)[0];
     if (!gift) return;
-    this.gifts.add(gift.id);
+    this.earlySkills.add(gift.id);
     this.lv = 0;
   }
 
   // Cooldowns
 
-  /** Milliseconds until it can be used again. */
-  restOf(skill: ChangedSkill, now: number): number {
-    const rest = this.settle(skill, now);
+  /** Milliseconds until the skill can be used again. */
+  cooldownLeft(skill: ChangedSkill, now: number): number {
+    const rest = this.updateCharges(skill, now);
     const own = rest && !rest.left ? rest.since + skill.cd - now : 0;
     return Math.max(0, own, skill.pCD ? this.othersReadyAt - now : 0);
   }
 
-  /** Who is a little early each time gains nothing by it. */
-  use(skill: ChangedSkill, now: number): void {
-    const { since, left } = this.settle(skill, now) ?? { since: now, left: skill.charges };
-    this.rests.set(skill.id, left ? { since: now, left: left - 1 } : { since: since + skill.cd, left });
+  /** Uses a charge. If the request came a little early, the new cooldown still counts from the end of the old one. */
+  startCooldown(skill: ChangedSkill, now: number): void {
+    const { since, left } = this.updateCharges(skill, now) ?? { since: now, left: skill.charges };
+    this.cooldowns.set(skill.id, left ? { since: now, left: left - 1 } : { since: since + skill.cd, left });
   }
 
-  /** Charges come back one after the other. Talents and runes count as they are now, also when it has begun before. */
-  private settle({ id, cd, charges }: ChangedSkill, now: number): Rest | undefined {
-    const rest = this.rests.get(id);
+  /**
+   * Returns the charges that came back in the meantime, one after the other. Talents and runes count at once, even for
+   * a cooldown that has already begun.
+   */
+  private updateCharges({ id, cd, charges }: ChangedSkill, now: number): Cooldown | undefined {
+    const rest = this.cooldowns.get(id);
     if (!rest) return undefined;
     for (; rest.left < charges && rest.since + cd <= now; rest.left++) rest.since += cd;
     if (rest.left < charges) return rest;
-    this.rests.delete(id);
+    this.cooldowns.delete(id);
     return undefined;
   }
 
-  /** Whether talents and runes have made others of his cooldowns and charges since he was last asked. */
+  /** Whether talents or runes have changed cooldowns or charges since the last call. */
   hasChanged(): boolean {
     const before = this.told;
     this.told = new Map(
@@ -152,8 +162,8 @@ export class Skillbook {
     this.othersReadyAt = Math.max(now, this.othersReadyAt) + ms;
   }
 
-  reset(): void {
-    this.rests.clear();
+  resetCooldowns(): void {
+    this.cooldowns.clear();
     this.othersReadyAt = 0;
   }
 
@@ -163,29 +173,29 @@ export class Skillbook {
     return new Map(this.role.extension.skillQuick?.map(({ index, skillId }) => [index, skillId]));
   }
 
-  /** Nothing empties the slot. */
-  put(index: number, id?: number | string): void {
+  /** Puts a skill into a slot. Without an id the slot is emptied. */
+  putIntoSlot(index: number, id?: number | string): void {
     const others = this.role.extension.skillQuick?.filter((slot) => slot.index !== index) ?? [];
     const own = id ? [{ index, skillId: `${id}` }] : [];
     this.role.extension = { ...this.role.extension, skillQuick: [...others, ...own] };
   }
 
-  // What the client hears
+  // Messages
 
-  describe(id: number, now: number): Taught {
+  describe(id: number, now: number): SkillMessage {
     const skill = this.find(id)!;
-    const { since, left } = this.settle(skill, now) ?? { since: now - skill.cd, left: skill.charges };
+    const { since, left } = this.updateCharges(skill, now) ?? { since: now - skill.cd, left: skill.charges };
     const type = Number(this.isAutomatic(id));
     return { id: `${id}`, lv: skill.lv, type, releaseNum: left, cdLeft: since + skill.cd - now };
   }
 
-  /** Also the empty ones. */
+  /** All slots, including the empty ones. */
   describeSlots(): { index: number; skillId: string }[] {
     const { slots } = this;
-    return Array.from({ length: SLOTS }, (_, index) => ({ index, skillId: slots.get(index) ?? '' }));
+    return Array.from({ length: SLOT_COUNT }, (_, index) => ({ index, skillId: slots.get(index) ?? '' }));
   }
 
-  describeAll(now: number): Taught[] {
+  describeAll(now: number): SkillMessage[] {
     const gift = { id: `${raceSkillOf(this.role.race)}`, lv: 1 };
     return [...this.inTurn.map((id) => this.describe(id, now)), gift];
   }

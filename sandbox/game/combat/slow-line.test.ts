@@ -18,7 +18,10 @@ afterAll(() => vi.restoreAllMocks());
 
 const { WARRIOR, MAGE, HUNTER } = VOCATION;
 
-/** He fights by himself for half a minute, with one skill or with none. Tells how often the server lets him hit. */
+/**
+ * Simulates half a minute of auto-battle with one skill, or with basic attacks only. Returns how many hits the server
+ * has allowed.
+ */
 async function fight(vocation: number, skill: string, roundTrip: number): Promise<number> {
   const { caster, monsters } = await meet(vocation);
   const mail: { arrival: number; open: () => void }[] = [];
@@ -49,10 +52,10 @@ async function fight(vocation: number, skill: string, roundTrip: number): Promis
 }
 
 test.each([
-  ['blows', WARRIOR, '', 20],
-  ['arrows of a channel', HUNTER, '50003', 12],
+  ['basic attacks', WARRIOR, '', 20],
+  ['arrows of a channelled skill', HUNTER, '50003', 12],
   ['spells', MAGE, '20001', 19],
-] as const)('a slow line costs none of his %s', async (_what, vocation, skill, count) => {
+] as const)('a slow connection costs none of his %s', async (_what, vocation, skill, count) => {
   const hits = [];
   for (const roundTrip of [0, 100, 300]) hits.push(await fight(vocation, skill, roundTrip));
   expect(hits).toEqual([count, count, count]);

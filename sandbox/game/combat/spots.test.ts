@@ -26,13 +26,13 @@ const FIGHTS = 10;
 const FURTHER = 4;
 const spots = tables.get(DataFileName.TuijianGuajiMonster) as readonly HuntRow[];
 
-/** What places look at. */
-const constitutionOf = ({ netData }: Role) => ({
+/** Attributes by which hunting grounds are recommended. */
+const defensiveAttributes = ({ netData }: Role) => ({
   stamina: netData.getNumber(NET_ATT.net_naiLi),
   armor: netData.getNumber(NET_ATT.net_defense),
 });
 
-/** Fights on whoever it is, and never rests. */
+/** Simulated player who attacks any monster, and never rests. */
 class Stubborn extends Adventurer {
   protected override chooseTarget(): Monster | undefined {
     this.target = [...this.region.beings].find((one): one is Monster => one instanceof Monster && !one.isDead);
@@ -40,8 +40,8 @@ class Stubborn extends Adventurer {
   }
 }
 
-/** How many he brings down, one after the other. */
-function victories(role: Role, { monsterId }: HuntRow): number {
+/** Number of monsters that he kills one after the other before he dies. */
+function killsInARow(role: Role, { monsterId }: HuntRow): number {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const region = new Region('nowhere');
@@ -63,18 +63,21 @@ function victories(role: Role, { monsterId }: HuntRow): number {
 
 const cases = vocations.flatMap((name, i) => [10, 20, 30, 36].map((lv) => [name, lv, i + 1] as const));
 
-test.each(cases)('a %s of level %i lives on the spot that suits him, and not four further', (name, lv, vocation) => {
-  vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
-  const makeRole = () => {
-    const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
-    dress(role, lv, GearQuality.UNCOMMON);
-    return role;
-  };
-  const best = spots.indexOf(bestSpot(spots, constitutionOf(makeRole()))!);
-  const further = spots[best + FURTHER];
-  expect(victories(makeRole(), spots[best]!)).toBe(FIGHTS);
-  if (further) expect(victories(makeRole(), further)).toBeLessThan(FIGHTS);
-});
+test.each(cases)(
+  'a %s of level %i survives in the recommended hunting ground, and not in one four steps further',
+  (name, lv, vocation) => {
+    vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
+    const makeRole = () => {
+      const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
+      dress(role, lv, GearQuality.UNCOMMON);
+      return role;
+    };
+    const best = spots.indexOf(bestSpot(spots, defensiveAttributes(makeRole()))!);
+    const further = spots[best + FURTHER];
+    expect(killsInARow(makeRole(), spots[best]!)).toBe(FIGHTS);
+    if (further) expect(killsInARow(makeRole(), further)).toBeLessThan(FIGHTS);
+  },
+);
 
 test.each(vocations.map((name, i) => [name, i + 1] as const))(
   'what the story gives a %s leads him where he learns something, at every level',
@@ -82,7 +85,7 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);
     const levels = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
     const wasted = levels.filter((lv) => {
-      const constitution = constitutionOf(makeTraveller(vocation, lv));
+      const constitution = defensiveAttributes(makeTraveller(vocation, lv));
       return [DataFileName.TuijianGuajiMonster, DataFileName.TuijianGuajiMonsterBuLuo].some((table) => {
         const { monsterId } = bestSpot(tables.get(table) as readonly HuntRow[], constitution)!;
         return !rewardOf(monsterRow(monsterId).lv, 1, lv).exp;

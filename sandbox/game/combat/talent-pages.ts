@@ -1,11 +1,11 @@
 import type { Role } from '../characters/role.ts';
 
-/** What pages of talents have to do with skills. Whoever knows of talents answers these. */
+/** Functions about talent pages that skills need. The module of talents replaces these defaults. */
 export const talentPages = {
-  /** The page in use; 0: none. */
+  /** Number of the page in use; 0 if none. */
   inUse: (_role: Role): number => 0,
-  /** The same, when its skill is learned already. */
-  teaching: (_role: Role): number => 0,
-  /** A set of skills brings its page. */
-  use: (_role: Role, _page: number): void => {},
+  /** Number of the page in use if its skill is already learned, else 0. */
+  pageWithSkill: (_role: Role): number => 0,
+  /** Switches to the page of a skill set. */
+  switchTo: (_role: Role, _page: number): void => {},
 };

@@ -7,8 +7,8 @@ import { isHidden } from './buffs.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
 
-/** Somebody may be elsewhere by now than the client has seen him: so much is forgiven, in units of skills. */
-const TOLERANCE = CELL / ATK_BASE_DISTANCE;
+/** Additional reach, in the units of skills: the target may have moved since the client saw it. */
+const REACH_TOLERANCE = CELL / ATK_BASE_DISTANCE;
 
 export const distanceBetween = (a: Being, b: Being, now: number): number => {
   const [from, to] = [a.way.placeAt(now), b.way.placeAt(now)];
@@ -16,9 +16,9 @@ export const distanceBetween = (a: Being, b: Being, now: number): number => {
 };
 
 export const isInReach = (caster: Fighter, target: Fighter, { distance }: SkillDataRow, now: number): boolean =>
-  distanceBetween(caster, target, now) <= (distance + TOLERANCE) * ATK_BASE_DISTANCE + (target.girth ?? 0);
+  distanceBetween(caster, target, now) <= (distance + REACH_TOLERANCE) * ATK_BASE_DISTANCE + (target.extraReach ?? 0);
 
-/** Of those whom the client has named, whoever can be reached. It aims at the first one. */
+/** Returns those of the named fighters whom the skill can hit. The client names its main target first. */
 export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly string[], now: number): Fighter[] {
   const { mainAttrScope: scope, mainAttrScopePars: pars } = row;
   const most = Number(pars[4]?.[0] ?? 1);
@@ -28,17 +28,17 @@ export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly 
     .filter(({ isDead }) => !isDead);
   if (scope === 'T0') return [caster];
   if (scope === 'T3' || scope === 'T5') {
-    const isInside = shapeOf(row, caster, caster, now);
+    const isInside = areaFilter(row, caster, caster, now);
     const friends = named.filter((one) => isCharacter(one) && !areEnemies(caster, one, now) && isInside(one));
     return friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most);
   }
   const [main, ...others] = named.filter((one) => areEnemies(caster, one, now) && !isHidden(one));
-  // It may stand above or below the caster, who looks only to the sides.
+  // The main target may stand above or below the caster, out of the area in which he looks.
   if (!main || !isInReach(caster, main, row, now)) return [];
-  return scope === 'T1' ? [main] : [main, ...others.filter(shapeOf(row, caster, main, now))].slice(0, most);
+  return scope === 'T1' ? [main] : [main, ...others.filter(areaFilter(row, caster, main, now))].slice(0, most);
 }
 
-/** Tells which places lie in the area of a skill, or at most so much beside it. */
+/** Returns a function that tells whether a point is in the area of a skill, or at most `beside` outside it. */
 export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: number, beside = 0) {
   const [, [shape] = [], sizes = []] = mainAttrScopePars;
   const [size = 0, width = 0] = sizes.map(Number);
@@ -46,12 +46,14 @@ export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: 
   return shape === 'jx' ? rectangle(centre, size + beside, width + 2 * beside, dir) : circle(centre, size + beside);
 }
 
-/** Tells who is there, as the caster aims. */
-function shapeOf(row: SkillDataRow, caster: Fighter, main: Fighter, now: number): (one: Fighter) => boolean {
+/**
+ * Returns a function that tells whether a fighter is in the skill's area, with the direction in which the caster aims.
+ */
+function areaFilter(row: SkillDataRow, caster: Fighter, main: Fighter, now: number): (one: Fighter) => boolean {
   const [from, to] = [caster.way.placeAt(now), main.way.placeAt(now)];
   const centre = row.releaseRule === 1 ? to : from;
   const side =
     ThingUtils.getDirLOrR(from.x, from.y, to.x, to.y) || ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
-  const isInside = areaOf(row, centre, side, TOLERANCE);
+  const isInside = areaOf(row, centre, side, REACH_TOLERANCE);
   return (one) => isInside(one.way.placeAt(now));
 }

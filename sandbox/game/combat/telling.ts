@@ -5,9 +5,9 @@ import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
-import { defeatOf, experienceOf, killOf, tellKill } from './kills.ts';
+import { defeatOf, experienceOf, killOf, reportKill } from './kills.ts';
 
-interface News {
+interface CastReport {
   caster: Fighter;
   row: SkillDataRow;
   /** A `SkillStatus`. */
@@ -15,15 +15,15 @@ interface News {
   castingTime?: number;
   target?: Fighter;
   hits: readonly Hit[];
-  /** Where it happens, and in which direction, when that was settled before. */
+  /** Direction and position of the attack, if they were fixed when the cast began. */
   aim?: { dir: number; release: Point };
-  /** A `source` of such an answer. */
+  /** `source` in message 111: 0 for a cast, other numbers for buffs and traps. */
   source?: number;
   now: number;
 }
 
-/** Tells all who see a cast what has come of it. Whoever asked for it gets the same as his answer. */
-export function tellCast(news: News): AnswerGiven<111> {
+/** Sends the result of a cast to all who see it. Returns the answer for the player who has asked for it. */
+export function reportCast(news: CastReport): AnswerGiven<111> {
   const { caster, hits } = news;
   const { region } = caster;
   const struck = new Map(hits.map((hit) => [hit.id, region.find(hit.id) as Fighter]));
@@ -33,7 +33,7 @@ export function tellCast(news: News): AnswerGiven<111> {
   });
   for (const sight of region.sights) {
     if (sight.shows(caster)) {
-      // Of his own cast he hears as the answer to what he asked.
+      // The caster gets the result as the answer to his request.
       if (sight.watcher !== caster || news.source) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
       continue;
     }
@@ -46,16 +46,16 @@ export function tellCast(news: News): AnswerGiven<111> {
   for (const { id, death } of hits) {
     const victim = struck.get(id);
     if (!death || !victim) continue;
-    if (isMonster(victim)) tellKill(killOf(victim));
+    if (isMonster(victim)) reportKill(killOf(victim));
     else if (isCharacter(victim)) moments.defeats.tell(defeatOf(victim));
   }
   return answer;
 }
 
-function describe(news: News): AnswerGiven<111> {
+function describe(news: CastReport): AnswerGiven<111> {
   const { caster, row, status, castingTime = 0, target = caster, source = 0, now } = news;
   const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
-  // Whoever has charged stands there now.
+  // After a charge the caster already stands at its end.
   const goal = isDash(row) ? from : to;
   const release = news.aim?.release ?? (row.releaseRule === 1 ? to : from);
   return {

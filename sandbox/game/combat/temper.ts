@@ -7,35 +7,38 @@ import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { type Ground, inPixels } from '../world/strolling.ts';
 import { canDo, giveBuff, isHidden } from './buffs.ts';
-import { enemiesOf, strike } from './deeds.ts';
+import { applySkill, enemiesOf } from './deeds.ts';
 import { type Fighter, isCharacter, isFighter, isMonster } from './fighter.ts';
 import { distanceBetween, isInReach } from './targets.ts';
-import { tellCast } from './telling.ts';
+import { reportCast } from './telling.ts';
 
-const bite = skillRow(levelId(BITE, 1))!;
+const BITE_SKILL = skillRow(levelId(BITE, 1))!;
 
-/** Milliseconds between two blows, and until the first one. */
-const PAUSE = 2000;
-const SURPRISE = 700;
-/** Times 100 as all speeds travel. */
-const RUN = 16_000;
-/** Cells from its ground. */
-const FARTHEST = 15;
-/** These don't wait until somebody strikes them. In cells, and levels by which he must be above them. */
-const WILD = /^(wolf|ogre|guard)/;
-const SIGHT = 4;
-const RESPECT = 5;
-/** Part of his health: who has less may get his breath back first. */
-const FIT = 0.9;
+/** Milliseconds between two attacks, and from the start of a fight to the first one. */
+const ATTACK_PAUSE_MS = 2000;
+const FIRST_ATTACK_MS = 700;
+/** Speed in fights, in hundredths of a pixel a second. */
+const FIGHT_SPEED = 16_000;
+/** Cells from its home beyond which a monster gives up. */
+const MAX_HOME_DISTANCE = 15;
+/**
+ * Monsters that attack players on sight: their models, the distance in cells, and the levels above them from which a
+ * player is safe.
+ */
+const AGGRESSIVE_MODELS = /^(wolf|ogre|guard)/;
+const SIGHT_CELLS = 4;
+const SAFE_LEVELS_ABOVE = 5;
+/** Share of health below which a player isn't attacked on sight, so that he can recover. */
+const MIN_PREY_HEALTH = 0.9;
 
-/** Something that takes its time. Tells whether it still goes on; once it is broken off it can't. */
+/** Action that takes several steps. Returns whether it goes on. `isBroken`: it is interrupted, and has to end. */
 export type Spell = (now: number, isBroken: boolean) => boolean;
 
-/** What a monster does when it is angry. */
+/** Behaviour of a monster in fights: whom it attacks, how far it follows, and when it goes home. */
 export class Temper {
   isReturning = false;
   spell?: Spell;
-  protected isRoused = false;
+  protected isFighting = false;
   private calmSpeed = 0;
   private nextBlow = 0;
 
@@ -44,32 +47,32 @@ export class Temper {
     protected readonly ground: Ground,
   ) {}
 
-  /** With what it strikes whoever is near. */
-  protected get blow(): SkillDataRow {
-    return bite;
+  /** Skill of its basic attacks. */
+  protected get basicAttack(): SkillDataRow {
+    return BITE_SKILL;
   }
 
-  /** Goes on with its spell, if it has one and its mind is clear. */
+  /** Continues its spell, if it has one. Returns whether the spell goes on. */
   cast(now: number): boolean {
     if (!this.spell?.(now, !canDo(this.monster, 'YINCHANG'))) this.spell = undefined;
     return !!this.spell;
   }
 
-  /** Tells whether it has something better to do than to stroll. */
+  /** Returns whether it is busy with a fight, and has no time to stroll. */
   live(now: number): boolean {
     const { monster } = this;
     if (this.isReturning) {
-      if (monster.way.end <= now) this.settle();
+      if (monster.way.end <= now) this.endFight();
       return true;
     }
     const target = this.chooseTarget(now);
     const isOver = !target && !monster.fight.grudges.size;
     if (isOver || this.isTooFar(monster.cellAt(now))) {
-      if (this.isRoused) this.goHome(now);
+      if (this.isFighting) this.goHome(now);
       else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.recover();
-      return this.isRoused;
+      return this.isFighting;
     }
-    if (!this.isRoused) this.rouse(now);
+    if (!this.isFighting) this.startFight(now);
     if (target) this.attack(target, now);
     return true;
   }
@@ -77,21 +80,21 @@ export class Temper {
   protected attack(target: Fighter, now: number): void {
     const isOnItsWay = !this.isNear(target, now) && this.approach(target, now);
     const isReady = !isOnItsWay && now >= this.nextBlow && canDo(this.monster, 'ATTACK');
-    if (isReady && isInReach(this.monster, target, this.blow, now)) this.strike(target, now);
+    if (isReady && isInReach(this.monster, target, this.basicAttack, now)) this.attackOnce(target, now);
   }
 
-  /** Whether it stays where it is; most want to be right beside their enemy. */
+  /** Whether it is near enough and stays where it is. Most monsters go right beside their enemy. */
   protected isNear(_target: Fighter, _now: number): boolean {
     return false;
   }
 
-  /** It doesn't follow anybody there. */
+  /** Whether this cell is too far from its home to follow anybody. */
   protected isTooFar({ x, y }: Point): boolean {
     const { centre } = this.ground;
-    return Math.hypot(x - centre.x, y - centre.y) > FARTHEST;
+    return Math.hypot(x - centre.x, y - centre.y) > MAX_HOME_DISTANCE;
   }
 
-  /** Whom it minds most, or whoever comes too near. For somebody who gets up again it waits. */
+  /** Returns its worst enemy, or a player who comes too near. An enemy who will get up again isn't forgotten. */
   protected chooseTarget(now: number): Fighter | undefined {
     const { monster } = this;
     const { grudges } = monster.fight;
@@ -100,41 +103,44 @@ export class Temper {
     const [worst] = [...grudges].filter(([enemy]) => !enemy.isDead).sort(([, a], [, b]) => b - a);
     if (worst) return worst[0];
     for (const one of monster.region.beings)
-      if (isFighter(one) && isCharacter(one) && canFight(one) && this.picksOn(one, now)) {
+      if (isFighter(one) && isCharacter(one) && canFight(one) && this.startsFightWith(one, now)) {
         grudges.set(one, 1);
         return one;
       }
     return undefined;
   }
 
-  /** Into a camp it follows only who has struck it, unless it was born there. */
+  /**
+   * Whether a player is safe, as he stands in a camp: a monster follows him there only if he has damaged it, or if it
+   * lives there.
+   */
   protected isSafe(one: Fighter, now: number): boolean {
     const { region, fight } = this.monster;
     return region.isCamp(one.cellAt(now)) && !region.isCamp(this.ground.centre) && !fight.harmBy.has(one);
   }
 
-  /** Whether it begins a fight: with whom it has felt by the way, or with whoever comes too near. */
-  private picksOn(one: Character, now: number): boolean {
+  /** Whether it begins a fight with a player: his area skill has hit it, or he comes too near. */
+  private startsFightWith(one: Character, now: number): boolean {
     const { fight, strength, row } = this.monster;
     const isNear =
-      WILD.test(row.resId) &&
-      one.strength.lv < strength.lv + RESPECT &&
-      distanceBetween(this.monster, one, now) <= SIGHT * CELL;
+      AGGRESSIVE_MODELS.test(row.resId) &&
+      one.strength.lv < strength.lv + SAFE_LEVELS_ABOVE &&
+      distanceBetween(this.monster, one, now) <= SIGHT_CELLS * CELL;
     const isReason = !isHidden(one) && (isNear || fight.harmBy.has(one));
-    // One at a time, and never the weak: nobody outlives a herd.
-    return isReason && one.hp >= one.maxHp * FIT && !enemiesOf(one).length;
+    // Only one monster attacks a player by itself, and none a weak one: nobody would survive a herd.
+    return isReason && one.hp >= one.maxHp * MIN_PREY_HEALTH && !enemiesOf(one).length;
   }
 
-  protected rouse(now: number): void {
-    this.isRoused = true;
-    this.nextBlow = now + SURPRISE;
+  protected startFight(now: number): void {
+    this.isFighting = true;
+    this.nextBlow = now + FIRST_ATTACK_MS;
     this.calmSpeed = this.monster.ownSpeed;
-    this.monster.hurry(RUN);
+    this.monster.hurry(FIGHT_SPEED);
     giveBuff(this.monster, BUFF_IDS.CombatStateMonster, undefined, this.monster, { now });
     if (this.monster.way.end > now) this.monster.halt(now);
   }
 
-  /** Goes to a free cell beside him. Tells whether it is on its way. */
+  /** Goes to a free cell beside the target. Returns whether it is on its way. */
   private approach(target: Fighter, now: number): boolean {
     const { monster } = this;
     const goal = target.cellAt(now);
@@ -147,7 +153,7 @@ export class Temper {
       .map(([dx, dy]) => ({ x: goal.x + dx, y: goal.y + dy }))
       .filter((cell) => this.isFree(cell))
       .sort((a, b) => far(a) - far(b));
-    // When all places are taken, it waits where it is.
+    // When all cells are taken, it waits where it is.
     return spot ? this.run(spot, now) : monster.way.end > now;
   }
 
@@ -167,11 +173,11 @@ export class Temper {
     return true;
   }
 
-  private strike(target: Fighter, now: number): void {
-    const { monster: caster, blow: row } = this;
-    this.nextBlow = now + PAUSE;
-    const hits = strike({ caster, row, targets: [target], now });
-    tellCast({ caster, row, status: SkillStatus.Normal, target, hits, now });
+  private attackOnce(target: Fighter, now: number): void {
+    const { monster: caster, basicAttack: row } = this;
+    this.nextBlow = now + ATTACK_PAUSE_MS;
+    const hits = applySkill({ caster, row, targets: [target], now });
+    reportCast({ caster, row, status: SkillStatus.Normal, target, hits, now });
   }
 
   private goHome(now: number): void {
@@ -180,8 +186,8 @@ export class Temper {
     this.run(this.ground.centre, now);
   }
 
-  private settle(): void {
-    this.isReturning = this.isRoused = false;
+  private endFight(): void {
+    this.isReturning = this.isFighting = false;
     this.monster.hurry(this.calmSpeed);
     this.monster.recover();
   }

@@ -3,21 +3,21 @@ import { SkillStatus } from '../../../src/core/constants/codes.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import { Trap } from '../world/beings/leavings.ts';
 import { changeIn } from './changes.ts';
-import { calls, strike } from './deeds.ts';
+import { applySkill, skillHandlers } from './deeds.ts';
 import { type Fighter, isCharacter, isFighter } from './fighter.ts';
 import { areEnemies } from './sides.ts';
 import { distanceBetween } from './targets.ts';
-import { tellCast } from './telling.ts';
+import { reportCast } from './telling.ts';
 
-/** Pixels from its middle. */
-const RADIUS = 50;
-/** Milliseconds until it is sharp, and that its end is seen. */
-const ARMING = 1000;
-const ENDING = 900;
-/** `source` of what a trap does. */
-const TRAP = 3;
+/** Pixels from a trap's middle in which it is triggered. */
+const TRIGGER_RADIUS = 50;
+/** Milliseconds until a new trap works, and for which its end can be seen. */
+const ARMING_MS = 1000;
+const ENDING_MS = 900;
+/** `source` in message 111 of a hit that comes from a trap. */
+const TRAP_SOURCE = 3;
 
-/** Waits for the first enemy who steps into it, and does to him what its skill does. */
+/** Trap that waits for the first enemy who steps into it, and applies its skill to him. */
 class SkillTrap extends Trap {
   private readonly radius: number;
   private sprungAt = 0;
@@ -28,24 +28,24 @@ class SkillTrap extends Trap {
     cell: Point,
   ) {
     super(`trap${skill.realId}`, layer.id, cell, skill.realId);
-    this.radius = RADIUS * (1 + (isCharacter(layer) ? changeIn(layer.role, skill.id, 'range') : 0));
+    this.radius = TRIGGER_RADIUS * (1 + (isCharacter(layer) ? changeIn(layer.role, skill.id, 'range') : 0));
   }
 
   override live(now: number): void {
     if (this.sprungAt) {
-      if (now > this.sprungAt + ENDING) this.region.beings.delete(this);
+      if (now > this.sprungAt + ENDING_MS) this.region.beings.delete(this);
       return;
     }
     super.live(now);
-    if (now < this.bornAt + ARMING || !this.region.beings.has(this)) return;
+    if (now < this.bornAt + ARMING_MS || !this.region.beings.has(this)) return;
     const victim = [...this.region.beings]
       .filter(isFighter)
       .find((one) => !one.isDead && areEnemies(this.layer, one, now) && distanceBetween(this, one, now) <= this.radius);
     if (!victim) return;
     this.sprungAt = now;
     const { layer: caster, skill: row } = this;
-    const hits = strike({ caster, row, targets: [victim], isSprung: true, now });
-    tellCast({ caster, row, status: SkillStatus.Normal, target: victim, hits, source: TRAP, now });
+    const hits = applySkill({ caster, row, targets: [victim], isSprung: true, now });
+    reportCast({ caster, row, status: SkillStatus.Normal, target: victim, hits, source: TRAP_SOURCE, now });
   }
 }
 
@@ -53,4 +53,4 @@ export function layTrap(layer: Fighter, skill: SkillDataRow, cell: Point): void 
   layer.region.add(new SkillTrap(layer, skill, cell));
 }
 
-calls.trap = layTrap;
+skillHandlers.trap = layTrap;

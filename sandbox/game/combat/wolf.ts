@@ -4,21 +4,21 @@ import { monsterRow, WOLF } from '../../tables/monsters.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { Summoned } from '../world/beings/monsters.ts';
 import { isHidden } from './buffs.ts';
-import { calls } from './deeds.ts';
+import { skillHandlers } from './deeds.ts';
 import type { Fighter } from './fighter.ts';
 import { foesOf, sideOf } from './sides.ts';
 import { distanceBetween } from './targets.ts';
 import { Temper } from './temper.ts';
 
-/** Times 100 as all speeds travel. */
-const RUN = 22_000;
-/** In cells: so near it stays, and from so far it jumps to him. */
-const BESIDE = 3;
-const FAR = 15;
-/** Its bite isn't worth as much as that of a wild one. */
-const BITE = 0.4;
+/** Speed in hundredths of a pixel a second. */
+const WOLF_SPEED = 22_000;
+/** Cells: the wolf stays within the first distance of its master, and is moved to him beyond the second. */
+const NEAR_CELLS = 3;
+const MAX_CELLS = 15;
+/** Factor for its attack, compared with a wild wolf. */
+const ATTACK_FACTOR = 0.4;
 
-/** Fights with whom its master fights. */
+/** Behaviour of a summoned wolf, which attacks its master's enemies. */
 class Loyalty extends Temper {
   override live(now: number): boolean {
     const foe = this.chooseFoe(now);
@@ -37,7 +37,7 @@ class Loyalty extends Temper {
       fight.grudges.has(master) || fight.grudges.has(monster) || (fight.harmBy.has(master) && fight.isOn(now));
     return foesOf(monster, now)
       .filter((one) => !one.master && !one.isImmune && !isHidden(one) && isFoe(one))
-      .filter((one) => distanceBetween(master, one, now) <= FAR * CELL)
+      .filter((one) => distanceBetween(master, one, now) <= MAX_CELLS * CELL)
       .sort((a, b) => distanceBetween(monster, a, now) - distanceBetween(monster, b, now))[0];
   }
 
@@ -45,17 +45,17 @@ class Loyalty extends Temper {
     const { master, monster } = this;
     const distance = distanceBetween(monster, master, now) / CELL;
     const goal = master.cellAt(now);
-    if (distance > FAR) {
+    if (distance > MAX_CELLS) {
       monster.standAt(master.way.placeAt(now));
       monster.halt(now);
-    } else if (Math.hypot(monster.goal.x - goal.x, monster.goal.y - goal.y) > BESIDE) {
+    } else if (Math.hypot(monster.goal.x - goal.x, monster.goal.y - goal.y) > NEAR_CELLS) {
       const side = monster.goal.x < goal.x ? -1 : 1;
       if (!this.run({ x: goal.x + 2 * side, y: goal.y }, now)) this.run(goal, now);
     }
   }
 }
 
-/** A wolf that somebody has called. */
+/** Wolf that a character has summoned. */
 class Wolf extends Summoned {
   constructor(
     override readonly master: Character,
@@ -64,12 +64,12 @@ class Wolf extends Summoned {
     const row = { ...monsterRow(WOLF), lv: master.strength.lv };
     super(row, { centre: master.goal, radius: 2, rest: 0 }, master.region);
     const name = `${nameWithoutPrefix(master.role.record.name)}'s wolf`;
-    this.become({ speed: RUN, ownerId: master.id, group: sideOf(master), name });
+    this.become({ speed: WOLF_SPEED, ownerId: master.id, group: sideOf(master), name });
   }
 
   override get strength() {
     const { minAttack, maxAttack, ...rest } = super.strength;
-    return { ...rest, minAttack: minAttack * BITE, maxAttack: maxAttack * BITE };
+    return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
   override live(now: number): void {
@@ -85,10 +85,10 @@ class Wolf extends Summoned {
 
 const wolves = new WeakMap<Character, Wolf>();
 
-calls.wolf = (master, seconds, now) => {
+skillHandlers.wolf = (master, seconds, now) => {
   const before = wolves.get(master);
   const end = now + seconds * 1000;
-  // Whoever is here already stays, and feels better.
+  // A wolf that is already there recovers and stays longer.
   if (before && !before.isDead && before.region === master.region && before.region.beings.has(before)) {
     before.recover();
     before.end = Math.max(before.end, end);

@@ -10,7 +10,7 @@ import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { lessons } from '../combat/kills.ts';
+import { experienceBonuses } from '../combat/kills.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -157,7 +157,7 @@ strengthSources.push((owner) => {
 });
 
 /** Whoever is behind learns more from what he brings down. */
-lessons.push((role) => {
+experienceBonuses.push((role) => {
   const { player, record } = role;
   if (!player || record.lv < OPENS) return 0;
   const best = Math.max(...rolesOf(player.account!).map(({ record: { lv } }) => lv));

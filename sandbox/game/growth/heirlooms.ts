@@ -12,7 +12,7 @@ import { LORD } from '../../tables/monsters.ts';
 import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
-import { lessons } from '../combat/kills.ts';
+import { experienceBonuses } from '../combat/kills.ts';
 import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
 import { uses } from '../items/uses.ts';
@@ -82,7 +82,7 @@ strengthSources.push((owner) => {
   });
 });
 
-lessons.push((role) => learningOf(owned(role), role.record.lv));
+experienceBonuses.push((role) => learningOf(owned(role), role.record.lv));
 
 moments.strikesDown.add('heirlooms', ({ monster, killers }) => {
   if (monster.row.mainType !== LORD) return;

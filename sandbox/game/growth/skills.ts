@@ -39,8 +39,8 @@ on(MsgId.C2S_184, ({ role }, { str1, str2 }) => {
   const book = skillbookOf(role);
   const slotOf = (skill: string) => [...book.slots].find(([, id]) => id === skill)?.[0] ?? refuse(NOWHERE);
   const [from, to] = [slotOf(str1), slotOf(str2)];
-  book.put(from, str2);
-  book.put(to, str1);
+  book.putIntoSlot(from, str2);
+  book.putIntoSlot(to, str1);
   role.player?.push(MsgId.S2C_188, { list: book.describeSlots() });
   tellAll(role);
 });
@@ -48,7 +48,7 @@ on(MsgId.C2S_184, ({ role }, { str1, str2 }) => {
 on(MsgId.C2S_189, ({ role }, { intValue, strValue }) => {
   const book = skillbookOf(role);
   const { id } = book.find(Number(strValue)) ?? refuse(UNLEARNED);
-  book.ways.set(id, intValue === 1);
+  book.autoChoices.set(id, intValue === 1);
   tellAll(role);
   return { intValue, strValue };
 });

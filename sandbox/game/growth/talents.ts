@@ -148,12 +148,12 @@ strengthSources.push((owner) => {
 
 talentPages.inUse = (role) => talentsOf(role).page;
 
-talentPages.teaching = (role) => {
+talentPages.pageWithSkill = (role) => {
   const { page, points } = talentsOf(role);
   return points >= POINTS ? page : 0;
 };
 
-talentPages.use = (role, page) => {
+talentPages.switchTo = (role, page) => {
   const own = talentsOf(role);
   if (page === own.page || own.judgePage(page)) return;
   own.use(page);

@@ -6,14 +6,14 @@ import { distanceBetween } from '../targets.ts';
 import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
 
-/** Those of a raid. */
-const MOST = 30;
-/** Cells between him and whoever has called him. */
-const DISTANCE = { from: 3, to: 5 };
-/** The room of one who comes where there is none. */
-const ROOM = { width: 26, height: 22 };
+/** Most players for whom a boss can be called: those of a raid. */
+const MAX_PLAYERS = 30;
+/** Cells between the boss and the player who has called him. */
+const SPAWN_DISTANCE = { from: 3, to: 5 };
+/** Size in cells of the boss's room when he is called where there is none. */
+const ROOM_SIZE = { width: 26, height: 22 };
 
-/** By a part of his name, or by his row. */
+/** Finds a boss by his id, else by a part of his name. */
 const findBoss = (asked: string) =>
   monsters.find(({ id }) => id === asked) ??
   monsters.find(({ name }) => name.toLowerCase().includes(asked.toLowerCase())) ??
@@ -29,13 +29,13 @@ addTryout(
     const row = findBoss(asked);
     const centre = self.cellAt(Date.now());
     bringCrowd(self, asked === '0' ? 0 : 1, () => {
-      const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= DISTANCE.from;
-      const cell = anyPlace({ centre, radius: DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
+      const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= SPAWN_DISTANCE.from;
+      const cell = anyPlace({ centre, radius: SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
       const boss = new Boss(
         { ...row, lv: strength.lv },
-        { ...cell, ...ROOM },
+        { ...cell, ...ROOM_SIZE },
         region,
-        Math.min(MOST, Number(heads) || 0),
+        Math.min(MAX_PLAYERS, Number(heads) || 0),
       );
       boss.fight.grudges.set(self, 1);
       return boss;

@@ -5,7 +5,7 @@ import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.
 import { visitors } from '../../world/visitors.ts';
 import { Boss } from './boss.ts';
 import { rush } from './rush.ts';
-import { kingAt } from './testing/king.ts';
+import { barrowKingAt } from './testing/king.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -13,11 +13,11 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('he runs along the way that he has shown, over whoever stays there', async () => {
+test('he runs along the path that was shown, and hits everybody on it', async () => {
   const [ava, bram] = [await Guest.enter('ava', ENTRY), await Guest.enter('bram', ENTRY)];
   await pass(0.4, ava, bram);
   const [onWay, aside] = [ava, bram].map(({ id }) => [...visitors.values()].find((one) => one.id === id)!);
-  const king = kingAt({ x: ENTRY.x - 3, y: ENTRY.y }, onWay!.region);
+  const king = barrowKingAt({ x: ENTRY.x - 3, y: ENTRY.y }, onWay!.region);
   onWay!.region.add(king);
   await pass(0.2, ava);
   king.begin(rush(king, onWay!, clock.now));
@@ -25,7 +25,7 @@ test('he runs along the way that he has shown, over whoever stays there', async 
   const { points, pathTime } = ava.all(MsgId.S2C_118)[0]!;
   const [from, to] = [points[0]!, points[1]!];
   const length = Math.hypot(to.px - from.px, to.py - from.py);
-  // Beside the middle of the first leg, a little farther than it is wide.
+  // One point in the middle of the first leg, and one beside it, just outside its width.
   const [x, y] = [(from.px + to.px) / 2, (from.py + to.py) / 2];
   onWay!.standAt({ x, y });
   aside!.standAt({ x: x - ((to.py - from.py) / length) * 61, y: y + ((to.px - from.px) / length) * 61 });
@@ -41,7 +41,7 @@ test('he runs along the way that he has shown, over whoever stays there', async 
   for (const guest of [ava, bram]) guest.leave();
 });
 
-test('below a third of his health he goes berserk; beaten, he leaves all that he has', async () => {
+test('below a third of his health he goes berserk, and he drops all his rewards', async () => {
   const ava = await Guest.enter('ava', ENTRY);
   await ava.order('setlv,12');
   await ava.order('boss,20006');

@@ -14,31 +14,32 @@ import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import type { Spell } from '../temper.ts';
 import { Pair } from './pair.ts';
-import { schoolOf } from './schools.ts';
+import { damageTypeOf } from './schools.ts';
 import { Wrath } from './wrath.ts';
 
-/** Cells beside his room that count as in it. */
-const SILL = 1;
-/** Cells between two who belong together. */
-const BESIDE = 4;
-const GIRTH = 70;
-/** How many are a team. */
-const TEAM = 5;
+/** Cells beside the boss's room that still count as inside it. */
+const ROOM_MARGIN = 1;
+/** Cells between the two bosses of a pair when the second one appears. */
+const PAIR_DISTANCE = 4;
+/** Pixels by which attacks on a boss reach farther when several teams fight him. */
+const CROWD_REACH = 70;
+/** Players in a team. */
+const TEAM_SIZE = 5;
 
-/** Rules over a room, and fights whoever comes in. */
+/** Boss of a dungeon, a raid or the wild, who fights everybody who enters his room. */
 export class Boss extends Summoned {
   pair?: Pair;
   force = FULL_FORCE;
-  /** What goes on beside whatever he does. */
-  private readonly lasting = new Set<Spell>();
+  /** Effects that go on while he does something else, such as marks and pools. */
+  private readonly effects = new Set<Spell>();
 
-  /** `heads`: how many fight him; 0 in a normal place. */
+  /** `heads`: number of players for whom his health and damage are made; 0 in a normal dungeon. */
   constructor(
     row: WildRow,
     readonly room: Room,
     region: Region,
     readonly heads: number,
-    /** Whose other half he is. */
+    /** The first boss of the pair, if this is the second one. */
     readonly first?: Boss,
   ) {
     super(row, { centre: { x: Math.round(room.x), y: Math.round(room.y) }, radius: 0, rest: 0 }, region);
@@ -55,105 +56,110 @@ export class Boss extends Summoned {
     return { ...rest, critical, hit, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 
-  /** Where somebody may be alone with him, he holds back. */
+  /** His strength, scaled by `force`: he is weaker where a player may fight him alone. */
   strengthFor(_target: Fighter, skill: SkillDataRow): Fighter['strength'] {
     const { strength, force } = this;
     const times = skill.skillType === SkillType.NORMAL_ATK ? force.blows : force.moves;
     return { ...strength, minAttack: strength.minAttack * times, maxAttack: strength.maxAttack * times };
   }
 
-  /** Not everything hurts him equally. */
+  /** His defence against a skill, which depends on its type of damage. */
   strengthAgainst(skill: SkillDataRow): Fighter['strength'] {
     const { strength } = this;
     const { body = {} } = natureOf(this.row);
-    const { [schoolOf(skill)]: part = 0, dodge = 0 } = body;
+    const { [damageTypeOf(skill)]: part = 0, dodge = 0 } = body;
     return { ...strength, dodge, defence: armourFor(part, strength.lv) };
   }
 
-  /** What he brings comes from the first of two. */
+  /** Factor for his rewards; 0 for the second of a pair, as the first brings them for both. */
   override get might(): number {
     return this.first ? 0 : super.might;
   }
 
   override get isImmune(): boolean {
-    return super.isImmune || this.bond?.isDown(this) === true;
+    return super.isImmune || this.ownPair?.isDown(this) === true;
   }
 
-  /** What ties him to another one. */
-  private get bond(): Pair | undefined {
+  /** The pair to which he belongs; undefined if he fights alone. */
+  private get ownPair(): Pair | undefined {
     return (this.first ?? this).pair;
   }
 
-  /** Where he fights, which is the same for two. */
+  /** The room in which he fights. A pair shares that of the first. */
   get hall(): Room {
     return (this.first ?? this).room;
   }
 
-  /** All whom he fights: who is elsewhere has nothing to fear. */
+  /** Enemies in his room. He ignores those outside. */
   rivals(now: number): Fighter[] {
     return foesOf(this, now).filter((one) => this.isInRoom(one.cellAt(now)));
   }
 
   isInRoom({ x, y }: Point): boolean {
     const { hall: room } = this;
-    return Math.abs(x - room.x) <= room.width / 2 + SILL && Math.abs(y - room.y) <= room.height / 2 + SILL;
+    return (
+      Math.abs(x - room.x) <= room.width / 2 + ROOM_MARGIN && Math.abs(y - room.y) <= room.height / 2 + ROOM_MARGIN
+    );
   }
 
-  /** Whom he minds most. */
-  victim(now: number): Fighter | undefined {
-    return this.wrath.victim(now);
+  /** The enemy whom he would attack now. */
+  currentTarget(now: number): Fighter | undefined {
+    return this.wrath.currentTarget(now);
   }
 
-  /** Where many strike him, they need room. */
-  get girth(): number {
-    return this.isCrowded ? GIRTH : 0;
+  /** Pixels by which attacks on him reach farther: many attackers need room around him. */
+  get extraReach(): number {
+    return this.isCrowded ? CROWD_REACH : 0;
   }
 
-  /** There is more than one team: others can take over. */
+  /** Whether more than one team fights him, so that another guard can take over. */
   get isCrowded(): boolean {
-    return this.heads > TEAM;
+    return this.heads > TEAM_SIZE;
   }
 
-  /** How many teams fight him: so many can do something at the same time. */
-  teams(now: number): number {
-    return Math.max(1, Math.round(this.rivals(now).length / TEAM));
+  /** Number of teams that fight him. Some moves need one player of each. */
+  teamCount(now: number): number {
+    return Math.max(1, Math.round(this.rivals(now).length / TEAM_SIZE));
   }
 
-  /** Until when his cast can be broken; nothing: he casts none, or one that goes on whatever happens. */
-  breaksBy(now: number): number | undefined {
-    return this.wrath.breaksBy(now);
+  /** Time until which his cast can be interrupted; undefined if he isn't casting, or nothing can interrupt it. */
+  interruptibleUntil(now: number): number | undefined {
+    return this.wrath.interruptibleUntil(now);
   }
 
-  /** Somebody fights him. */
-  get isAngry(): boolean {
-    return !this.isDead && this.region.beings.has(this) && this.wrath.isAngry;
+  /** Whether he is in a fight. */
+  get isInFight(): boolean {
+    return !this.isDead && this.region.beings.has(this) && this.wrath.isInFight;
   }
 
-  /** He can't be kept from a blow of which all are warned. */
-  withstands(buff: BuffKind): boolean {
-    return this.wrath.isBusy && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
+  /** Whether a buff has no effect on him: during a cast that can't be interrupted, nothing holds or silences him. */
+  resists(buff: BuffKind): boolean {
+    return this.wrath.isUninterruptible && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }
 
-  passing(from: Point): number {
+  damageShareFrom(from: Point): number {
     return this.wrath.passing(from);
   }
 
-  /** Goes on until it says that it is over, or nobody fights him any more. */
-  addLasting(spell: Spell): void {
-    this.lasting.add(spell);
+  /**
+   * Adds an effect that runs beside his moves until it returns false. Its second argument is true when nobody fights
+   * him any more.
+   */
+  addEffect(spell: Spell): void {
+    this.effects.add(spell);
   }
 
-  /** Of two, the one who falls first only lies down. */
+  /** Sets his health. The boss of a pair who falls first keeps one point, and lies on the ground. */
   override setHealth(hp: number): void {
-    super.setHealth(hp <= 0 && this.bond?.catches(this) ? 1 : hp);
+    super.setHealth(hp <= 0 && this.ownPair?.catchFallen(this) ? 1 : hp);
   }
 
   override live(now: number): void {
-    this.keepLook();
+    this.updateModel();
     if (this.first) this.followFirst(this.first);
-    else this.keepTwin(now);
+    else this.updateSecond(now);
     super.live(now);
-    for (const spell of this.lasting) if (!spell(now, !this.isAngry)) this.lasting.delete(spell);
+    for (const spell of this.effects) if (!spell(now, !this.isInFight)) this.effects.delete(spell);
   }
 
   protected override makeTemper(): Wrath {
@@ -164,8 +170,8 @@ export class Boss extends Summoned {
     return this.temper as Wrath;
   }
 
-  /** All see somebody else in his place from half of his health on. */
-  private keepLook(): void {
+  /** Changes his model when half of his health is gone, for bosses with a second one. */
+  private updateModel(): void {
     const { row, region, looks } = this;
     const { halved } = natureOf(row);
     const tempId = halved && this.hp <= this.maxHp / 2 ? halved.id : row.id;
@@ -174,23 +180,26 @@ export class Boss extends Summoned {
     for (const sight of region.sights) if (sight.known.delete(this)) sight.push(MsgId.S2C_21, { strs: [this.id] });
   }
 
-  /** Of two, the second comes with the first or later, and is as hale as he is. */
-  private keepTwin(now: number): void {
+  /**
+   * Adds the second boss of a pair, at once or when the first has lost enough health. He begins with the same share of
+   * health.
+   */
+  private updateSecond(now: number): void {
     const { row, room, region, heads, hp, maxHp, pair } = this;
     const { twin } = natureOf(row);
     if (!twin || this.isDead) return;
     const part = hp / maxHp;
     const isEarly = part > (twin.from ?? 1);
     if (!pair && !isEarly) {
-      const place = { ...room, x: room.x + BESIDE };
+      const place = { ...room, x: room.x + PAIR_DISTANCE };
       const second = new Boss({ ...monsterRow(twin.id), lv: row.lv }, place, region, heads, this);
       second.force = this.force;
       second.setHealth(Math.ceil(second.maxHp * part));
       region.add(second);
       this.pair = new Pair(this, second);
       this.become({ name: twin.other });
-    } else if (pair && isEarly && !this.isAngry) {
-      // Nobody fights them any more.
+    } else if (pair && isEarly && !this.isInFight) {
+      // The fight is over and the first has recovered: the second appears again in the next one.
       region.beings.delete(pair.second);
       this.pair = undefined;
     }

@@ -9,10 +9,10 @@ import { Reader, Sleeper } from './testing/heroes.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
-/** Nothing in a fight asks the machine for its time: this is in 2033. */
+/** Start of the simulated clock, in 2033: a fight that read the machine's time would fail. */
 const START = 2e12;
 
-/** How it ends when somebody of his level fights a boss alone. `loss`: how many times his health it has cost him. */
+/** Lets a character of the boss's level fight him alone. `loss`: the damage that he takes, in times his health. */
 function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${vocation}`).next);
   let now = START;
@@ -30,11 +30,11 @@ function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   return { seconds: (now - START) / 1000, isWon: boss.isDead, loss };
 }
 
-/** The second of two comes with the first. */
-const seconds = Object.values(natures).map(({ twin }) => twin?.figure[0]);
-const bosses = Object.keys(natures).filter((name) => !seconds.includes(name));
+/** Names of the bosses who only appear as the second of a pair. */
+const secondBosses = Object.values(natures).map(({ twin }) => twin?.figure[0]);
+const bosses = Object.keys(natures).filter((name) => !secondBosses.includes(name));
 
-test.each(bosses)('%s: who reads him fells him in time, and who stands still pays for it', (name) => {
+test.each(bosses)('%s: reacting to the boss’s moves wins in time, and standing still costs much more health', (name) => {
   const losses = { reader: 0, sleeper: 0 };
   for (const vocation of vocations.keys()) {
     const { isWon, seconds, loss } = fight(name, vocation + 1, Reader);

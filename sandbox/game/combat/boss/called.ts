@@ -7,17 +7,17 @@ import { anyPlace } from '../../world/strolling.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
 import type { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
-import { Devotion, Homesickness, Stampede } from './errands.ts';
+import { CirclingHealer, Stampede, WalkingHealer } from './errands.ts';
 
-/** Nothing hurts whoever has it. */
-const WARD = 'warded';
-/** Cells round him in which they appear; who has to come to him is farther away. */
-const AROUND = 5;
-const FAR = { from: 6, to: 10 };
-/** For each who fights there, they have so many times the health. */
-const PARTY = 0.6;
+/** Buff that makes a boss immune while the monsters that he has called are alive. */
+const WARD_BUFF = 'warded';
+/** Cells around the boss in which called monsters appear. Those that have to walk to him start farther away. */
+const SPAWN_RADIUS = 5;
+const FAR_SPAWN_DISTANCE = { from: 6, to: 10 };
+/** Factor for the health of called monsters in heroic dungeons, for each player who fights the boss. */
+const HEALTH_PER_PLAYER = 0.6;
 
-/** Somebody whom a boss has called: he falls with him, and is worth nothing. */
+/** Monster that a boss has called. It dies when his fight ends, and brings no rewards. */
 export class Called extends Summoned {
   private leavesAt = 0;
 
@@ -26,8 +26,8 @@ export class Called extends Summoned {
     readonly boss: Boss,
   ) {
     const { id, health } = call;
-    super({ ...monsterRow(id), lv: boss.row.lv }, { centre: boss.goal, radius: AROUND, rest: 0 }, boss.region);
-    const maxHp = Math.round(this.maxHp * health * (boss.heads ? boss.heads * PARTY : 1));
+    super({ ...monsterRow(id), lv: boss.row.lv }, { centre: boss.goal, radius: SPAWN_RADIUS, rest: 0 }, boss.region);
+    const maxHp = Math.round(this.maxHp * health * (boss.heads ? boss.heads * HEALTH_PER_PLAYER : 1));
     this.become({ maxHp, currHp: maxHp });
   }
 
@@ -44,12 +44,12 @@ export class Called extends Summoned {
   override live(now: number): void {
     const { boss } = this;
     this.leavesAt ||= now + boss.force.help;
-    if (!this.isDead && (!boss.isAngry || now >= this.leavesAt)) this.setDead(true);
+    if (!this.isDead && (!boss.isInFight || now >= this.leavesAt)) this.setDead(true);
     super.live(now);
   }
 }
 
-const sentFor = (Errand: new (...args: ConstructorParameters<typeof Temper>) => Temper) =>
+const withErrand = (Errand: new (...args: ConstructorParameters<typeof Temper>) => Temper) =>
   class extends Called {
     protected override makeTemper(): Temper {
       return new Errand(this, this.ground);
@@ -58,31 +58,34 @@ const sentFor = (Errand: new (...args: ConstructorParameters<typeof Temper>) => 
 
 const kinds: Readonly<Record<Call['does'], typeof Called>> = {
   fight: Called,
-  heal: sentFor(Devotion),
-  walk: sentFor(Homesickness),
-  run: sentFor(Stampede),
+  heal: withErrand(CirclingHealer),
+  walk: withErrand(WalkingHealer),
+  run: withErrand(Stampede),
 };
 
-/** They come, and each finds an enemy of his own. */
-export function callFor(boss: Boss, call: Call, now: number): void {
+/**
+ * Adds the monsters that a boss calls, and gives each an enemy of its own. With `wards`, the boss is immune until they
+ * are dead.
+ */
+export function callMonsters(boss: Boss, call: Call, now: number): void {
   const called = Array.from({ length: call.count }, () => new kinds[call.does](call, boss));
   const foes = boss.rivals(now);
   for (const [i, one] of called.entries()) {
-    if (call.does === 'walk' || call.does === 'run') one.way = standingOn(farFrom(boss));
+    if (call.does === 'walk' || call.does === 'run') one.way = standingOn(cellFarFrom(boss));
     boss.region.add(one);
     const foe = foes[i % foes.length];
     if (foe) one.fight.grudges.set(foe, 1);
   }
   if (!call.wards) return;
-  giveBuff(boss, WARD, undefined, boss, { now });
-  boss.addLasting((at, isOver) => {
+  giveBuff(boss, WARD_BUFF, undefined, boss, { now });
+  boss.addEffect((at, isOver) => {
     if (!isOver && called.some(({ isDead }) => !isDead)) return true;
-    endBuff(boss, WARD, at);
+    endBuff(boss, WARD_BUFF, at);
     return false;
   });
 }
 
-function farFrom({ goal, region }: Boss): Point {
-  const isFar = ({ x, y }: Point) => Math.hypot(x - goal.x, y - goal.y) >= FAR.from;
-  return anyPlace({ centre: goal, radius: FAR.to, rest: 0 }, region.grid, isFar);
+function cellFarFrom({ goal, region }: Boss): Point {
+  const isFar = ({ x, y }: Point) => Math.hypot(x - goal.x, y - goal.y) >= FAR_SPAWN_DISTANCE.from;
+  return anyPlace({ centre: goal, radius: FAR_SPAWN_DISTANCE.to, rest: 0 }, region.grid, isFar);
 }

@@ -1,8 +1,12 @@
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Spell } from '../temper.ts';
 
-/** Where there are echoes, what has run its course begins once more: with its warning it lands two seconds later. */
-export function echoing({ region }: Monster, cast: (now: number) => Spell | undefined, now: number): Spell | undefined {
+/** In dungeons with the rule "echo", repeats a move once when it has ended, including its warning. */
+export function withEcho(
+  { region }: Monster,
+  cast: (now: number) => Spell | undefined,
+  now: number,
+): Spell | undefined {
   let spell = cast(now);
   let hasEcho = region.affixes.has('echo');
   return (

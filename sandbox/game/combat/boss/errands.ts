@@ -1,16 +1,16 @@
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { burst } from '../../../tables/boss-skills.ts';
 import { pick } from '../../items/luck.ts';
-import { strike } from '../deeds.ts';
+import { applySkill } from '../deeds.ts';
 import { foesOf } from '../sides.ts';
 import { distanceBetween } from '../targets.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import { Temper } from '../temper.ts';
 import type { Called } from './called.ts';
-import { mend } from './mending.ts';
+import { healBoss } from './mending.ts';
 import { rush } from './rush.ts';
 
-/** What somebody does whom a boss has called for something else than fighting. */
+/** Behaviour of a monster that a boss has called for something else than fighting. */
 abstract class Errand extends Temper {
   protected get boss() {
     return (this.monster as Called).boss;
@@ -21,48 +21,49 @@ abstract class Errand extends Temper {
   }
 }
 
-/** The part of his health that he gets from one who flies round him, every so many milliseconds. */
-const MILK = 0.006;
-const PAUSE = 2000;
+/** Share of the boss's health that a monster flying around him restores, and the milliseconds between two times. */
+const HEAL_SHARE = 0.006;
+const HEAL_INTERVAL_MS = 2000;
 
-export class Devotion extends Errand {
+/** Flies around the boss and heals him at intervals. */
+export class CirclingHealer extends Errand {
   private nextGift = 0;
 
-  /** It flutters on. */
+  /** Heals the boss when it is time. Returns false, so that the monster goes on flying about. */
   override live(now: number): boolean {
-    this.nextGift ||= now + PAUSE;
+    this.nextGift ||= now + HEAL_INTERVAL_MS;
     if (now < this.nextGift) return false;
-    this.nextGift = now + PAUSE;
-    mend(this.boss, MILK, this.monster, now);
+    this.nextGift = now + HEAL_INTERVAL_MS;
+    healBoss(this.boss, HEAL_SHARE, this.monster, now);
     return false;
   }
 }
 
-/** The same from one who walks to him. */
-const EMBERS = 0.06;
-/** Pixels at which it has arrived, and at which it runs into somebody. */
-const ARRIVAL = 120;
-const TOUCH = 70;
+/** Share of the boss's health that a monster restores when it reaches him, unless its call sets another. */
+const ARRIVAL_HEAL_SHARE = 0.06;
+/** Pixels at which it has reached the boss, and at which it touches a player. */
+const ARRIVAL_DISTANCE = 120;
+const TOUCH_DISTANCE = 70;
 
-/** It bursts when it has arrived, or when somebody stands in its way. */
-export class Homesickness extends Errand {
+/** Walks to the boss and heals him, or explodes when a player stands in its way. */
+export class WalkingHealer extends Errand {
   override live(now: number): boolean {
     const { monster, boss } = this;
-    const inWay = foesOf(monster, now).find((one) => distanceBetween(monster, one, now) <= TOUCH);
-    if (!inWay && distanceBetween(monster, boss, now) > ARRIVAL) {
+    const inWay = foesOf(monster, now).find((one) => distanceBetween(monster, one, now) <= TOUCH_DISTANCE);
+    if (!inWay && distanceBetween(monster, boss, now) > ARRIVAL_DISTANCE) {
       if (monster.way.end <= now) this.run(boss.goal, now);
       return true;
     }
     if (inWay) {
-      const hits = strike({ caster: monster, row: burst, targets: [inWay], now });
-      tellCast({ caster: monster, row: burst, status: SkillStatus.Normal, target: inWay, hits, now });
-    } else mend(boss, this.gift ?? EMBERS, monster, now);
+      const hits = applySkill({ caster: monster, row: burst, targets: [inWay], now });
+      reportCast({ caster: monster, row: burst, status: SkillStatus.Normal, target: inWay, hits, now });
+    } else healBoss(boss, this.gift ?? ARRIVAL_HEAL_SHARE, monster, now);
     monster.setDead(true);
     return true;
   }
 }
 
-/** It runs down whoever is there, and is gone. */
+/** Runs over one of the players, and disappears. */
 export class Stampede extends Errand {
   private hasRun = false;
 

@@ -6,16 +6,16 @@ import { Summoned } from '../../world/beings/monsters.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import type { Boss } from './boss.ts';
 
-/** Milliseconds that a stone glows. */
-const GLOW = 5000;
-const MOST = 3;
-/** Cells from the walls. */
-const CORNER = 3;
-const HEALTH = 1_000_000;
+/** Milliseconds that a stone glows after a hit. */
+const GLOW_MS = 5000;
+const MAX_STONES = 3;
+/** Cells between the stones and the walls. */
+const WALL_DISTANCE = 3;
+const STONE_HEALTH = 1_000_000;
 
-/** Glows for a while when somebody strikes it. Nothing else becomes of it. */
+/** Stone in a corner of a boss's room. It glows for a while when somebody hits it, and can't be destroyed. */
 export class Keystone extends Summoned {
-  /** All have to find it. */
+  /** Visible from the whole map, as players have to find it. */
   override readonly isLandmark = true;
 
   constructor(
@@ -23,7 +23,7 @@ export class Keystone extends Summoned {
     cell: Point,
   ) {
     super({ ...monsterRow(keystone.id), lv: boss.row.lv }, { centre: cell, radius: 0, rest: 0 }, boss.region);
-    this.become({ currHp: HEALTH, maxHp: HEALTH, speed: 0 });
+    this.become({ currHp: STONE_HEALTH, maxHp: STONE_HEALTH, speed: 0 });
   }
 
   override get might(): number {
@@ -31,7 +31,7 @@ export class Keystone extends Summoned {
   }
 
   isLit(now: number): boolean {
-    return now < this.fight.lastBlow + GLOW;
+    return now < this.fight.lastBlow + GLOW_MS;
   }
 
   override live(now: number): void {
@@ -39,7 +39,7 @@ export class Keystone extends Summoned {
       super.live(now);
       return;
     }
-    if (this.hp < HEALTH) this.setHealth(HEALTH);
+    if (this.hp < STONE_HEALTH) this.setHealth(STONE_HEALTH);
     const isLit = this.isLit(now);
     if (isLit === hasBuff(this, LIT)) return;
     if (isLit) giveBuff(this, LIT, undefined, this, { now });
@@ -47,17 +47,17 @@ export class Keystone extends Summoned {
   }
 }
 
-/** Stones in the corners keep him from all harm, until they glow together. */
-export function lock(boss: Boss, now: number): void {
+/** Makes the boss immune until the stones in the corners of his room glow at the same time. */
+export function lockBoss(boss: Boss, now: number): void {
   const { hall, region } = boss;
-  const [aside, above] = [hall.width / 2 - CORNER, hall.height / 2 - CORNER];
+  const [aside, above] = [hall.width / 2 - WALL_DISTANCE, hall.height / 2 - WALL_DISTANCE];
   const corners = [-1, 1].flatMap((x) => [-1, 1].map((y) => ({ x: x * aside + hall.x, y: y * above + hall.y })));
   const stones = shuffled(corners)
-    .slice(0, Math.min(MOST, boss.teams(now)))
+    .slice(0, Math.min(MAX_STONES, boss.teamCount(now)))
     .map(({ x, y }) => new Keystone(boss, { x: Math.round(x), y: Math.round(y) }));
   for (const stone of stones) region.add(stone);
   giveBuff(boss, LOCKED, undefined, boss, { now });
-  boss.addLasting((at, isOver) => {
+  boss.addEffect((at, isOver) => {
     if (!isOver && !stones.every((stone) => stone.isLit(at))) return true;
     for (const stone of stones) stone.setDead(true);
     endBuff(boss, LOCKED, at);

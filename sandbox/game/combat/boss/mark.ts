@@ -4,24 +4,24 @@ import type { Move } from '../../../tables/dungeons/moves.ts';
 import { shuffled } from '../../items/luck.ts';
 import { giveBuff } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
-import { strike } from '../deeds.ts';
+import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
-/** Pixels round whoever bears it. */
-const RADIUS = 150;
-/** `source` of what a buff does. */
-const BUFF = 2;
+/** Pixels around the marked player in which the explosion hits. */
+const EXPLOSION_RADIUS = 150;
+/** `source` in message 111 of a hit that comes from a buff. */
+const BUFF_SOURCE = 2;
 
-/** Somebody bears it until it bursts, over him and all who stand near him; or one of each team does. */
-export function mark(boss: Boss, row: SkillDataRow, marks: NonNullable<Move['marks']>, now: number): void {
-  const bearers = shuffled(boss.rivals(now)).slice(0, marks.isForEachTeam ? boss.teams(now) : 1);
-  for (const on of bearers) leaveOn(on, boss, row, marks, now);
+/** Marks a player, or one of each team. When the time is up, the mark explodes and hits him and everybody near him. */
+export function markPlayers(boss: Boss, row: SkillDataRow, marks: NonNullable<Move['marks']>, now: number): void {
+  const bearers = shuffled(boss.rivals(now)).slice(0, marks.isForEachTeam ? boss.teamCount(now) : 1);
+  for (const on of bearers) markPlayer(on, boss, row, marks, now);
 }
 
-function leaveOn(
+function markPlayer(
   on: Fighter,
   boss: Boss,
   row: SkillDataRow,
@@ -35,17 +35,17 @@ function leaveOn(
     from: boss,
     on,
     due,
-    isInside: ({ x, y }) => Math.hypot(x - place.x, y - place.y) <= RADIUS,
+    isInside: ({ x, y }) => Math.hypot(x - place.x, y - place.y) <= EXPLOSION_RADIUS,
   };
   boss.region.dangers.add(danger);
-  boss.addLasting((at, isOver) => {
+  boss.addEffect((at, isOver) => {
     place = on.way.placeAt(at);
     if (!isOver && !on.isDead && at < due) return true;
     boss.region.dangers.delete(danger);
     if (isOver || on.isDead) return false;
     const targets = foesOf(boss, at).filter((one) => danger.isInside(one.way.placeAt(at)));
-    const hits = strike({ caster: boss, row, targets, now: at });
-    tellCast({ caster: boss, row, status: SkillStatus.Normal, target: on, hits, source: BUFF, now: at });
+    const hits = applySkill({ caster: boss, row, targets, now: at });
+    reportCast({ caster: boss, row, status: SkillStatus.Normal, target: on, hits, source: BUFF_SOURCE, now: at });
     return false;
   });
 }

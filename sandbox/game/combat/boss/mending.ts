@@ -1,13 +1,13 @@
 import { Attack_Result, SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { milk } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
-/** Somebody gives him back a part of his health; it flies to him. */
-export function mend(boss: Boss, part: number, by: Monster, now: number): void {
+/** Restores a share of the boss's health. Players see it fly to him from the monster `by`. */
+export function healBoss(boss: Boss, part: number, by: Monster, now: number): void {
   const curHp = Math.min(boss.maxHp, Math.round(boss.hp + boss.maxHp * part));
   boss.setHealth(curHp);
   const hits = [{ id: boss.id, status: 1, attackResult: Attack_Result.SUCCESS, curHp }];
-  tellCast({ caster: by, row: milk, status: SkillStatus.Normal, target: boss, hits, now });
+  reportCast({ caster: by, row: milk, status: SkillStatus.Normal, target: boss, hits, now });
 }

@@ -10,10 +10,10 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Sight } from '../../world/sight.ts';
 import { inPixels } from '../../world/strolling.ts';
 import { giveBuff, hasBuff } from '../buffs.ts';
-import { hurt } from '../deeds.ts';
+import { damageFighter } from '../deeds.ts';
 import { isFighter, isMonster } from '../fighter.ts';
 import type { Boss } from './boss.ts';
-import { begin } from './makers.ts';
+import { beginMove } from './makers.ts';
 import { bossNamed, rivalOf, room } from './testing/hall.ts';
 
 let now: number;
@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Somebody who never falls has just struck him. Tells also what all see. */
+/** Starts a fight with a character who can't die. Also returns the phases of all casts that players are told of. */
 function provoke(boss: Boss) {
   const hero = new Character(rivalOf(boss, VOCATION.WARRIOR), { x: room.x - 5, y: room.y });
   const told: unknown[] = [];
@@ -44,7 +44,7 @@ function passUntil(boss: Boss, isThere: () => unknown): void {
   expect(isThere()).toBeTruthy();
 }
 
-/** All who have come because of him. */
+/** Living monsters besides the boss: those that his moves have brought. */
 const othersOf = (boss: Boss): Monster[] =>
   [...boss.region.beings].filter(isMonster).filter((one) => one !== boss && !one.isDead);
 
@@ -56,47 +56,50 @@ const harm =
 const daze: Blow = (boss, hero) => giveBuff(boss, 'dazed', 1, hero, { now });
 
 test.each<[string, number, Blow, boolean]>([
-  ['a daze', 0, daze, true],
-  ['a tenth of his health', 0, harm(0.1), true],
+  ['a stun', 0, daze, true],
+  ['damage of a tenth of his health', 0, harm(0.1), true],
   ['less', 0, harm(0.09), false],
-  ['a twentieth where five strike him', 5, harm(0.05), true],
-])('%s breaks a cast: %#', (_, heads, strike, isBroken) => {
+  ['a twentieth against five players', 5, harm(0.05), true],
+])('%s interrupts a cast: %#', (_, heads, strike, isBroken) => {
   const boss = bossNamed('Wet Hob', heads);
   const { hero, told } = provoke(boss);
-  passUntil(boss, () => boss.breaksBy(now));
+  passUntil(boss, () => boss.interruptibleUntil(now));
   strike(boss, hero);
   boss.region.step(now);
-  expect([told.includes(SkillStatus.Interrupted), boss.breaksBy(now) === undefined]).toEqual([isBroken, isBroken]);
+  expect([told.includes(SkillStatus.Interrupted), boss.interruptibleUntil(now) === undefined]).toEqual([
+    isBroken,
+    isBroken,
+  ]);
 });
 
 test.each([
-  ['to its end: all sleep', false],
-  ['no farther than that', true],
+  ['to its end, and players fall asleep', false],
+  ['until it is interrupted, and nobody sleeps', true],
 ])('the speech goes %s', (_, isBroken) => {
   const boss = bossNamed('The Toastmaster');
   const { hero } = provoke(boss);
-  passUntil(boss, () => boss.breaksBy(now));
-  const end = boss.breaksBy(now)! + 1000;
+  passUntil(boss, () => boss.interruptibleUntil(now));
+  const end = boss.interruptibleUntil(now)! + 1000;
   if (isBroken) daze(boss, hero);
   passUntil(boss, () => now > end);
   expect(hasBuff(hero, 'nodded_off')).toBe(!isBroken);
 });
 
 test.each([
-  ['near the cake is pulled in', 220, 70],
-  ['farther away is not', 280, 280],
-])('whoever stands %s', (_, before, after) => {
+  ['inside the ring is pulled in', 220, 70],
+  ['outside is not', 280, 280],
+])('a player who stands %s', (_, before, after) => {
   const boss = bossNamed('The Other Half');
   const { hero } = provoke(boss);
   const { x, y } = boss.way.placeAt(now);
   hero.standAt({ x: x - before, y });
   const move = natureOf(boss.row).moves.find(({ pulls }) => pulls)!;
-  boss.begin(begin(boss, move, hero, now, () => {}));
+  boss.begin(beginMove(boss, move, hero, now, () => {}));
   passUntil(boss, () => !boss.region.dangers.size);
   expect(Math.abs(x - hero.way.placeAt(now).x)).toBeCloseTo(after, -2);
 });
 
-test('a daze keeps nobody from a blow of which all are warned', () => {
+test('a stun does not interrupt an attack with a warning', () => {
   const boss = bossNamed('Old Sieve');
   const { hero } = provoke(boss);
   passUntil(boss, () => boss.region.dangers.size);
@@ -107,7 +110,7 @@ test('a daze keeps nobody from a blow of which all are warned', () => {
   expect(hasBuff(boss, 'dazed')).toBe(true);
 });
 
-test('whoever has landed leaps no hair’s breadth farther: he would have no speed', () => {
+test('a boss who has landed on his target does not jump again, as his speed would be 0', () => {
   const boss = bossNamed('Old Sieve');
   const { hero } = provoke(boss);
   const { x, y } = hero.way.points[0]!;
@@ -119,10 +122,10 @@ test('whoever has landed leaps no hair’s breadth farther: he would have no spe
   }
 });
 
-test('nothing hurts the king while a guard stands, and they fall with him', () => {
+test('the king is immune while a guard lives, and the guards die with him', () => {
   const king = bossNamed('The Barrow King');
   const { hero: caster } = provoke(king);
-  const strike = () => hurt(king, 100, { caster, row, targets: [king], now }, true).status === 1;
+  const strike = () => damageFighter(king, 100, { caster, row, targets: [king], now }, true).status === 1;
   expect(strike()).toBe(true);
   passUntil(king, () => othersOf(king).length === 2);
   const [first, second] = othersOf(king);
@@ -138,7 +141,7 @@ test('nothing hurts the king while a guard stands, and they fall with him', () =
   expect(othersOf(king)).toEqual([]);
 });
 
-test('he heals when nobody is left in his room, and whoever he has called goes', () => {
+test('he recovers when nobody is left in his room, and the monsters that he has called disappear', () => {
   const mother = bossNamed('The Dusk Mother');
   const { hero } = provoke(mother);
   passUntil(mother, () => othersOf(mother).length);
@@ -149,9 +152,9 @@ test('he heals when nobody is left in his room, and whoever he has called goes',
 });
 
 test.each([
-  ['steps aside through his door goes on with the fight', 3000, false],
-  ['stays outside finds him healed', 12_000, true],
-])('whoever %s', (_, time, isHealed) => {
+  ['leaves the room for a moment goes on with the fight', 3000, false],
+  ['stays outside finds the boss with full health', 12_000, true],
+])('a player who %s', (_, time, isHealed) => {
   const sieve = bossNamed('Old Sieve');
   const { hero } = provoke(sieve);
   const pass = (length: number) =>
@@ -175,7 +178,7 @@ test.each([
 test.each([
   ['the first', 0],
   ['the second', 1],
-])('of two, %s may fall first: they are dead when both have fallen', (_, order) => {
+])('pair: %s boss may fall first, and both are dead when both have fallen', (_, order) => {
   const salt = bossNamed('Salt and Pepper');
   provoke(salt);
   passUntil(salt, () => othersOf(salt).length);
@@ -190,7 +193,7 @@ test.each([
   expect(salt.isDead).toBe(true);
 });
 
-test('a stranger in the party tells the others what helps, once', () => {
+test('a simulated player tells the party once what helps against a move', () => {
   const boss = bossNamed('Old Sieve');
   const { hero } = provoke(boss);
   Object.assign(boss.region, { keeper: { members: [hero] } });

@@ -5,19 +5,19 @@ import { attributes } from '../../characters/attributes.ts';
 import { moments } from '../../characters/moments.ts';
 import { endBuff, giveBuff, hasBuff } from '../buffs.ts';
 import { killOf } from '../kills.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
-const COLD = 'out_cold';
-const BEREAVED = 'bereaved';
-/** The part of his health with which somebody gets up. */
-const RISEN = 0.5;
+const FALLEN_BUFF = 'out_cold';
+const RAGE_BUFF = 'bereaved';
+/** Share of his health with which a fallen boss gets up. */
+const RISEN_HEALTH = 0.5;
 
-/** Two who are one boss: whoever falls first lies there, and they are dead when both have fallen. */
+/** Two bosses who fight as one: the first to fall lies on the ground, and both die when the other falls too. */
 export class Pair {
   private fallen?: Boss;
   private risesAt = 0;
-  /** Seconds after which he gets up; else the other one rages. */
+  /** Seconds after which a fallen boss gets up; undefined if the other one rages instead. */
   private readonly rises?: number;
 
   constructor(
@@ -29,8 +29,8 @@ export class Pair {
 
   isDown = (one: Boss): boolean => this.fallen === one;
 
-  /** One has no health left. Tells whether there is another one for whom he waits. */
-  catches(one: Boss): boolean {
+  /** Called when a boss has no health left. Returns whether he lies on the ground, as the other one still fights. */
+  catchFallen(one: Boss): boolean {
     if (this.fallen) return this.fallen === one;
     this.fallen = one;
     this.risesAt = 0;
@@ -46,15 +46,15 @@ export class Pair {
       if (fallen === first) moments.strikesDown.tell(killOf(first));
       return;
     }
-    if (fallen) this.wait(fallen, other, now);
-    this.share();
+    if (fallen) this.updateFallen(fallen, other, now);
+    this.shareEnemy();
     for (const one of [first, second]) {
-      keep(one, COLD, this.isDown(one), now);
-      keep(one, BEREAVED, !!this.fallen && !this.isDown(one) && !this.rises, now);
+      setBuff(one, FALLEN_BUFF, this.isDown(one), now);
+      setBuff(one, RAGE_BUFF, !!this.fallen && !this.isDown(one) && !this.rises, now);
     }
   }
 
-  /** Each goes where the other was. */
+  /** Lets the two bosses change places. */
   swap(now: number): void {
     const { first, second } = this;
     if (this.fallen) return;
@@ -68,30 +68,30 @@ export class Pair {
     }
   }
 
-  /** Nobody fights them any more, or there was time enough. */
-  private wait(fallen: Boss, other: Boss, now: number): void {
+  /** Lets the fallen boss get up when the fight is over, or when his time has come. */
+  private updateFallen(fallen: Boss, other: Boss, now: number): void {
     const { rises = 0 } = this;
     if (rises && !this.risesAt) {
       this.risesAt = now + rises * 1000;
       const castingTime = rises * 1000;
-      tellCast({ caster: fallen, row: fate, status: SkillStatus.StartSing, castingTime, hits: [], now });
+      reportCast({ caster: fallen, row: fate, status: SkillStatus.StartSing, castingTime, hits: [], now });
     }
-    const isLeft = !other.isAngry && !fallen.fight.isOn(now);
+    const isLeft = !other.isInFight && !fallen.fight.isOn(now);
     if (!isLeft && !(rises && now >= this.risesAt)) return;
     this.fallen = undefined;
     if (isLeft) fallen.recover();
-    else fallen.change(attributes({ net_currHp: Math.round(fallen.maxHp * RISEN) }));
+    else fallen.change(attributes({ net_currHp: Math.round(fallen.maxHp * RISEN_HEALTH) }));
   }
 
-  /** Whoever strikes one of them has to do with both. */
-  private share(): void {
+  /** Makes both bosses fight as soon as one of them is attacked. */
+  private shareEnemy(): void {
     const both = [this.first, this.second].filter(({ isDead }) => !isDead);
     const [enemy] = both.flatMap(({ fight }) => [...fight.grudges.keys()]);
     if (enemy) for (const { fight } of both) if (!fight.grudges.size) fight.grudges.set(enemy, 1);
   }
 }
 
-function keep(boss: Boss, buff: string, isOn: boolean, now: number): void {
+function setBuff(boss: Boss, buff: string, isOn: boolean, now: number): void {
   if (isOn === hasBuff(boss, buff) || boss.isDead) return;
   if (isOn) giveBuff(boss, buff, undefined, boss, { now });
   else endBuff(boss, buff, now);

@@ -4,15 +4,15 @@ import { Trap } from '../../world/beings/leavings.ts';
 import { inPixels } from '../../world/strolling.ts';
 import type { Danger } from '../danger.ts';
 import type { Fighter } from '../fighter.ts';
-import { scorch } from '../scorch.ts';
+import { damageWithoutAttack } from '../scorch.ts';
 import { foesOf } from '../sides.ts';
 import type { Boss } from './boss.ts';
 
-/** Pixels from its middle, as far as it is drawn. */
-const RADIUS = 100;
-const BEAT = 1000;
+/** Pixels from a pool's middle to its edge, as it is drawn. */
+const POOL_RADIUS = 100;
+const HIT_INTERVAL_MS = 1000;
 
-/** Ground that stays, and does something to all enemies of whoever has left it. */
+/** Area on the ground that hits all enemies inside it once a second, for a limited time. */
 export class Pool extends Trap {
   private readonly end: number;
   private readonly danger: Danger;
@@ -22,15 +22,15 @@ export class Pool extends Trap {
     private readonly pool: Kind,
     place: Point,
     now: number,
-    /** It may be over before its time. */
+    /** Checked at each step: when it returns false, the pool disappears before its time. */
     private readonly lasts = () => true,
   ) {
     const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);
     super(pool.look, culprit.id, cell, pool.skill.realId);
     const { x, y } = inPixels(cell);
-    const isInside = (one: Point) => Math.hypot(one.x - x, one.y - y) <= RADIUS;
+    const isInside = (one: Point) => Math.hypot(one.x - x, one.y - y) <= POOL_RADIUS;
     this.end = now + pool.seconds * 1000;
-    this.danger = { from: this, due: now + BEAT, isInside };
+    this.danger = { from: this, due: now + HIT_INTERVAL_MS, isInside };
     culprit.region.dangers.add(this.danger);
   }
 
@@ -42,9 +42,9 @@ export class Pool extends Trap {
       return;
     }
     if (now < danger.due) return;
-    danger.due += BEAT;
+    danger.due += HIT_INTERVAL_MS;
     const targets = foesOf(culprit, now).filter((one) => danger.isInside(one.way.placeAt(now)));
-    for (const one of targets) scorch(one, pool.skill, culprit, now);
+    for (const one of targets) damageWithoutAttack(one, pool.skill, culprit, now);
   }
 
   override describe(now: number) {
@@ -52,7 +52,7 @@ export class Pool extends Trap {
   }
 }
 
-/** It dries up when nobody fights him any more. */
-export function leave(boss: Boss, pool: Kind, place: Point, now: number): void {
-  boss.region.add(new Pool(boss, pool, place, now, () => boss.isAngry));
+/** Leaves a pool that disappears when nobody fights the boss any more. */
+export function leavePool(boss: Boss, pool: Kind, place: Point, now: number): void {
+  boss.region.add(new Pool(boss, pool, place, now, () => boss.isInFight));
 }

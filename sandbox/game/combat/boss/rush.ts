@@ -7,47 +7,47 @@ import { largerOf, rush as wildHunt } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { paceOf } from '../buffs.ts';
 import type { Danger } from '../danger.ts';
-import { strike } from '../deeds.ts';
+import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
 
-const LEGS = 3;
-/** Cells that a leg has; fewer where there is no room. */
-const LENGTHS = [9, 7, 5, 3];
-/** Milliseconds for each leg. */
-const LEG_TIME = 1300;
-/** `type` of a path: its legs are warned of before he sets out. */
-const WARNS = 0;
+const LEG_COUNT = 3;
+/** Lengths that a leg of the path can have, in cells. The longest that fits into the room is taken. */
+const LEG_LENGTHS = [9, 7, 5, 3];
+/** Milliseconds that a leg takes. */
+const LEG_MS = 1300;
+/** `type` of a path that is shown to players before the monster sets out. */
+const WARNED_PATH = 0;
 
 type Leg = readonly [from: Point, to: Point];
 
-/** He runs his enemies down, along a way that he has shown. */
+/** Lets a monster run along a path of several legs and hit everybody on it. Returns undefined if no path fits. */
 export function rush(
   monster: Monster,
   target: Fighter,
   now: number,
-  type = WARNS,
+  type = WARNED_PATH,
   usual: SkillDataRow = wildHunt,
 ): Spell | undefined {
-  const legs = [AIMS.slice(0, 1), AIMS]
-    .flatMap((aims) => LENGTHS.map((length) => findLegs(monster, target, length, aims, now)))
-    .find((found) => found.length === LEGS);
+  const legs = [FIRST_LEG_TURNS.slice(0, 1), FIRST_LEG_TURNS]
+    .flatMap((aims) => LEG_LENGTHS.map((length) => findLegs(monster, target, length, aims, now)))
+    .find((found) => found.length === LEG_COUNT);
   if (!legs) return undefined;
   const length = Math.hypot(legs[0]![1].x - legs[0]![0].x, legs[0]![1].y - legs[0]![0].y);
   const points = legs.flat().map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y }));
   const { id, region } = monster;
   const skill = region.affixes.has('shadows') ? largerOf(usual) : usual;
   const width = Number(skill.mainAttrScopePars[2]![1]) * ATK_BASE_DISTANCE;
-  region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_TIME, type });
+  region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_MS, type });
   const danger: Danger = {
     from: monster,
-    due: now + LEG_TIME,
+    due: now + LEG_MS,
     isInside: (place) => legs.some((leg, i) => i >= Math.floor(before) && isOnLeg(place, leg, width, 0, length)),
   };
   region.dangers.add(danger);
-  const start = now + (type === WARNS ? LEG_TIME : 0);
+  const start = now + (type === WARNED_PATH ? LEG_MS : 0);
   const struck = legs.map(() => new Set<Fighter>());
   let before = -1;
   let calmSpeed = 0;
@@ -58,11 +58,11 @@ export function rush(
     if (before < 0) {
       before = 0;
       calmSpeed = monster.ownSpeed;
-      monster.hurry((length / LEG_TIME / paceOf(monster)) * 100_000);
+      monster.hurry((length / LEG_MS / paceOf(monster)) * 100_000);
       monster.run([legs[0]![0], ...legs.map(([, to]) => to)], at);
     }
-    const passed = Math.min((at - start) / LEG_TIME, LEGS);
-    // Whom he has run over since the last look.
+    const passed = Math.min((at - start) / LEG_MS, LEG_COUNT);
+    // Enemies whom he has run over since the last step.
     const hit = legs.flatMap((leg, i) => {
       const [from, to] = [Math.max(0, before - i) * length, Math.min(1, passed - i) * length];
       const run = foesOf(monster, at).filter(
@@ -73,29 +73,32 @@ export function rush(
     });
     before = passed;
     if (hit.length) {
-      const hits = strike({ caster: monster, row: skill, targets: hit, now: at });
-      tellCast({ caster: monster, row: skill, status: -1, target: hit[0], hits, source: 3, now: at });
+      const hits = applySkill({ caster: monster, row: skill, targets: hit, now: at });
+      reportCast({ caster: monster, row: skill, status: -1, target: hit[0], hits, source: 3, now: at });
     }
-    if (passed < LEGS && !isStopped) return true;
+    if (passed < LEG_COUNT && !isStopped) return true;
     monster.hurry(calmSpeed);
     region.dangers.delete(danger);
     return false;
   };
 }
 
-/** By which parts of a full turn a leg may miss his enemy: the first goes straight through him if it can, others cross it. */
-const AIMS = [0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6, 7, -7, 8];
-const CROSSING = [...AIMS.slice(3, 7), ...AIMS.slice(1, 3), ...AIMS.slice(7), 0];
-const FULL_TURN = 16;
+/**
+ * Directions that a leg can take, in sixteenths of a turn away from the target. The first leg goes straight through him
+ * if there is room; the others cross it.
+ */
+const FIRST_LEG_TURNS = [0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6, 7, -7, 8];
+const NEXT_LEG_TURNS = [...FIRST_LEG_TURNS.slice(3, 7), ...FIRST_LEG_TURNS.slice(1, 3), ...FIRST_LEG_TURNS.slice(7), 0];
+const TURNS_IN_CIRCLE = 16;
 
 function findLegs(monster: Monster, target: Fighter, cells: number, aims: readonly number[], now: number): Leg[] {
   const legs: Leg[] = [];
   const goal = target.way.placeAt(now);
   let from = monster.way.placeAt(now);
-  for (let i = 0; i < LEGS; i++) {
+  for (let i = 0; i < LEG_COUNT; i++) {
     const ahead = Math.atan2(goal.y - from.y, goal.x - from.x);
-    const to = (i ? CROSSING : aims)
-      .map((aim) => ahead + (aim / FULL_TURN) * 2 * Math.PI)
+    const to = (i ? NEXT_LEG_TURNS : aims)
+      .map((aim) => ahead + (aim / TURNS_IN_CIRCLE) * 2 * Math.PI)
       .map((angle) => ({
         x: from.x + Math.cos(angle) * cells * CELL,
         y: from.y + Math.sin(angle) * cells * CELL,
@@ -108,7 +111,7 @@ function findLegs(monster: Monster, target: Fighter, cells: number, aims: readon
   return legs;
 }
 
-/** Whether a place lies on a part of a leg, which is as wide as it is drawn. */
+/** Whether a point lies on the part of a leg between the distances `from` and `to`, within the width that is drawn. */
 function isOnLeg({ x, y }: Point, [start, end]: Leg, width: number, from: number, to: number): boolean {
   const length = Math.hypot(end.x - start.x, end.y - start.y);
   const [right, down] = [(end.x - start.x) / length, (end.y - start.y) / length];

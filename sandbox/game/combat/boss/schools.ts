@@ -1,11 +1,11 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import type { Body } from '../../../tables/dungeons/moves.ts';
 
-type School = Exclude<keyof Body, 'hit' | 'dodge' | 'critical'>;
+type DamageType = Exclude<keyof Body, 'hit' | 'dodge' | 'critical'>;
 
-/** What is done with a weapon leaves a slash, or flies as a shot. Of all else the colour tells what it is. */
-const WEAPON = /^(slash|shot)_/;
-const SCHOOLS = {
+/** Effects of attacks with a weapon. For all other skills, the colour in the effect's name tells the type of damage. */
+const WEAPON_EFFECT = /^(slash|shot)_/;
+const TYPE_BY_COLOUR = {
   fire: 'fire',
   frost: 'frost',
   rose: 'arcane',
@@ -14,9 +14,9 @@ const SCHOOLS = {
   sun: 'holy',
 } as const;
 
-/** What keeps off the harm of a skill. */
-export function schoolOf({ selfEffect, hitEffect, bulletEffect }: SkillDataRow): School {
+/** Returns a skill's type of damage, which decides the defence that counts against it. */
+export function damageTypeOf({ selfEffect, hitEffect, bulletEffect }: SkillDataRow): DamageType {
   const names = [...selfEffect, ...bulletEffect, ...hitEffect].map(([name = '']) => name);
-  const colour = names[0]?.split('_').at(-1) as keyof typeof SCHOOLS;
-  return names.some((name) => WEAPON.test(name)) ? 'armor' : (SCHOOLS[colour] ?? 'armor');
+  const colour = names[0]?.split('_').at(-1) as keyof typeof TYPE_BY_COLOUR;
+  return names.some((name) => WEAPON_EFFECT.test(name)) ? 'armor' : (TYPE_BY_COLOUR[colour] ?? 'armor');
 }

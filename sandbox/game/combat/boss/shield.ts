@@ -4,33 +4,33 @@ import { giveBuff } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Boss } from './boss.ts';
 
-/** Milliseconds that he needs to turn to somebody behind him. */
-const SLOW = 4000;
+/** Milliseconds that the boss needs to turn to a player behind him. */
+const TURN_MS = 4000;
 
-/** Hardly anything from ahead gets past it. Whoever carries it turns slowly. */
+/** Shield that stops most of the damage from the front. Its bearer turns slowly, so players can attack from behind. */
 export class Shield {
   private turnsAt = 0;
 
   constructor(
     private readonly boss: Boss,
-    /** The part of a blow that passes. */
-    private readonly part: number,
+    /** Share of the damage from the front that gets through. */
+    private readonly damageShare: number,
     now: number,
   ) {
     giveBuff(boss, 'front_guard', undefined, boss, { now });
   }
 
   passing(from: Point): number {
-    return this.isAhead(from) ? this.part : 1;
+    return this.isAhead(from) ? this.damageShare : 1;
   }
 
-  /** Whether he still looks the other way. */
+  /** Whether he still faces away from the target. Turns him round when he has done so for long enough. */
   isTurnedAway(target: Fighter, now: number): boolean {
     if (this.isAhead(target.way.placeAt(now))) {
       this.turnsAt = 0;
       return false;
     }
-    this.turnsAt ||= now + SLOW;
+    this.turnsAt ||= now + TURN_MS;
     if (now < this.turnsAt) return true;
     this.boss.dir = this.looksLeft ? DIR.DIR_RIGHT : DIR.DIR_LEFT;
     this.boss.halt(now);
@@ -42,7 +42,7 @@ export class Shield {
   }
 
   private isAhead({ x }: Point): boolean {
-    // He stands still as long as he looks that way.
+    // The end of his path is his position: he stands still while he faces this way.
     const side = x - this.boss.way.points.at(-1)!.x;
     return this.looksLeft ? side <= 0 : side >= 0;
   }

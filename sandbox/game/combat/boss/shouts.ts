@@ -4,16 +4,16 @@ import { pick } from '../../items/luck.ts';
 import { say } from '../../social/chat/say.ts';
 import type { Boss } from './boss.ts';
 
-/** Milliseconds that somebody types. */
-const TYPING = 900;
+/** Milliseconds between a move and the chat message about it, as somebody has to type it. */
+const TYPING_MS = 900;
 
-/** One of those who seem to be played tells the others what helps: once for each thing that a boss does. */
+/** Lets a simulated player tell his party in the chat what helps against a boss's move, once for each move. */
 export class Shouts {
   private readonly known = new Set<Move>();
 
   constructor(private readonly boss: Boss) {}
 
-  hear(move: Move, now: number): void {
+  announceMove(move: Move, now: number): void {
     const { boss, known } = this;
     const strangers = boss.region.keeper?.members.filter(
       ({ role, masterName, isDead }) => !role.player && !masterName && !isDead,
@@ -21,8 +21,8 @@ export class Shouts {
     if (!strangers?.length || known.has(move)) return;
     known.add(move);
     const { role } = pick(strangers);
-    boss.addLasting((at, isOver) => {
-      if (isOver || at < now + TYPING) return !isOver;
+    boss.addEffect((at, isOver) => {
+      if (isOver || at < now + TYPING_MS) return !isOver;
       say(role, { channel: CHANNEL_TAG.GROUP, msg: move.shout ?? move.skill.name });
       return false;
     });

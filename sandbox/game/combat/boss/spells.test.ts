@@ -4,8 +4,8 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { furrow, MERCY, ring, sweep } from '../../../tables/boss-skills.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
 import { type Visitor, visitors } from '../../world/visitors.ts';
-import { warnedBlow } from './spells.ts';
-import { kingAt } from './testing/king.ts';
+import { warnedAttack } from './spells.ts';
+import { barrowKingAt } from './testing/king.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -16,16 +16,19 @@ afterAll(() => close());
 const KING = { x: ENTRY.x - 2, y: ENTRY.y };
 const START = inPixels(KING);
 
-/** Ava stands 120 pixels to the right of the king when he lifts his fists. Tells whether his blow has reached her. */
+/**
+ * Lets the king attack Ava, who stands 120 pixels to his right and does what `flee` says. Returns whether he has hit
+ * her.
+ */
 async function strikeAt(row: typeof ring, flee: (ava: Visitor, guest: Guest) => unknown): Promise<boolean> {
   const guest = await Guest.enter('ava', ENTRY);
   await pass(0.4, guest);
   const ava = [...visitors.values()].find(({ id }) => id === guest.id)!;
   ava.setHealth(ava.maxHp);
-  const king = kingAt(KING, ava.region);
+  const king = barrowKingAt(KING, ava.region);
   ava.region.add(king);
   await pass(0.2, guest);
-  king.begin(warnedBlow(king, row, ava, clock.now));
+  king.begin(warnedAttack(king, row, ava, clock.now));
   const end = clock.now + row.castingTime + MERCY;
   await flee(ava, guest);
   await pass((end - clock.now) / 1000, guest);
@@ -47,20 +50,23 @@ test.each([
   ['furrow', furrow, 401, 0, false],
   ['furrow', furrow, 200, 41, false],
   ['furrow', furrow, -1, 0, false],
-])('the %s hits what is drawn, and nobody beside it: %#', async (_, row, x, y, expected) => {
+])('the %s hits exactly the area that is drawn: %#', async (_, row, x, y, expected) => {
   expect(await strikeAt(row, (ava) => ava.standAt({ x: START.x + x, y: START.y + y }))).toBe(expected);
 });
 
 test.each([
   [20, false],
   [90, true],
-])('the shape is full when she hears it: %i pixels from its edge', async (depth, expected) => {
-  const place = { x: START.x + 120 + 150 - depth, y: START.y };
-  const flee = async (ava: Visitor, guest: Guest) => {
-    ava.standAt(place);
-    // It is full 50 ms before this step of the world.
-    await pass((ring.castingTime + 50) / 1000, guest);
-    await guest.setOut(place, { x: place.x + 120, y: place.y });
-  };
-  expect(await strikeAt(ring, flee)).toBe(expected);
-});
+])(
+  'a player who leaves when the warning ends is hit only if she is deep inside: %i pixels',
+  async (depth, expected) => {
+    const place = { x: START.x + 120 + 150 - depth, y: START.y };
+    const flee = async (ava: Visitor, guest: Guest) => {
+      ava.standAt(place);
+      // The warning ends 50 ms before this step of the world.
+      await pass((ring.castingTime + 50) / 1000, guest);
+      await guest.setOut(place, { x: place.x + 120, y: place.y });
+    };
+    expect(await strikeAt(ring, flee)).toBe(expected);
+  },
+);

@@ -4,37 +4,37 @@ import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-uti
 import { largerOf, MERCY, NO_SHAPE } from '../../../tables/boss-skills.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Danger } from '../danger.ts';
-import { strike } from '../deeds.ts';
+import { applySkill } from '../deeds.ts';
 import type { Fighter } from '../fighter.ts';
 import { foesOf } from '../sides.ts';
 import { areaOf } from '../targets.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Spell } from '../temper.ts';
 
 const { StartSing, EndSing, InterSing } = SkillStatus;
 
-/** Where a blow lands, and in which direction. */
+/** Target of an attack, its direction, and the point where it lands. */
 interface Aim {
   target: Fighter;
   dir: number;
   release: Point;
 }
 
-interface Landing {
-  /** What those who keep out of its way have to know. */
+interface LandingOptions {
+  /** Additions to the area's `Danger`, by which simulated players avoid it. */
   danger?: Partial<Danger>;
-  /** What happens to those who stand there; else they are struck. */
-  strike?: (inside: readonly Fighter[], at: number) => ReturnType<typeof strike>;
+  /** Hits the fighters who stand in the area; by default with the skill itself. */
+  strike?: (inside: readonly Fighter[], at: number) => ReturnType<typeof applySkill>;
   onLand?: (place: Point, at: number) => void;
 }
 
-/** A blow of whose places all are warned: whoever has left them in time isn't hurt. */
-export function warnedBlow(
+/** Attack on areas that are shown before: who leaves them in time isn't hit. */
+export function warnedAttack(
   monster: Monster,
   row: SkillDataRow,
   targets: Fighter | readonly Fighter[],
   now: number,
-  onLand?: Landing['onLand'],
+  onLand?: LandingOptions['onLand'],
 ): Spell {
   const from = monster.way.placeAt(now);
   const aims = [targets].flat().map((target): Aim => {
@@ -42,16 +42,16 @@ export function warnedBlow(
     const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
     return { target, dir, release: row.releaseRule === 1 ? to : from };
   });
-  return aimedBlow(monster, row, aims, now, { onLand });
+  return warnedAttackAt(monster, row, aims, now, { onLand });
 }
 
-/** The same on places that he has chosen. */
-export function aimedBlow(
+/** Same as `warnedBlow`, for points that the caller has chosen. */
+export function warnedAttackAt(
   monster: Monster,
   skill: SkillDataRow,
   aims: readonly Aim[],
   now: number,
-  { danger: more, strike: hit, onLand }: Landing = {},
+  { danger: more, strike: hit, onLand }: LandingOptions = {},
 ): Spell {
   const { dangers, affixes } = monster.region;
   const row = affixes.has('shadows') ? largerOf(skill) : skill;
@@ -59,16 +59,16 @@ export function aimedBlow(
   const due = now + castingTime + MERCY;
   const blows = aims.map(({ target, ...aim }) => {
     const danger: Danger = { from: monster, due, isInside: areaOf(row, aim.release, aim.dir), ...more };
-    const tell = (status: number, hits: ReturnType<typeof strike>, at: number) =>
-      tellCast({ caster: monster, row, status, castingTime, target, hits, aim, now: at });
+    const tell = (status: number, hits: ReturnType<typeof applySkill>, at: number) =>
+      reportCast({ caster: monster, row, status, castingTime, target, hits, aim, now: at });
     tell(StartSing, [], now);
-    // From what reaches all there is nowhere to go.
+    // Attacks without a shape hit the whole room: there is no area to avoid.
     if (row.monsterSkillType !== NO_SHAPE) dangers.add(danger);
     return { danger, tell, place: aim.release };
   });
   const most = Number(row.mainAttrScopePars[4]?.[0]);
   const strikeAll = (inside: readonly Fighter[], at: number) =>
-    strike({ caster: monster, row, targets: inside.slice(0, most), now: at });
+    applySkill({ caster: monster, row, targets: inside.slice(0, most), now: at });
   return (at, isBroken) => {
     if (!isBroken && at < due) return true;
     for (const { danger } of blows) dangers.delete(danger);
@@ -84,11 +84,17 @@ export function aimedBlow(
   };
 }
 
-/** A cast that has no place of its own. */
-export function song(monster: Monster, row: SkillDataRow, target: Fighter, now: number, onEnd: (at: number) => void) {
+/** Cast without a target area. `onEnd` is called when nothing has interrupted it. */
+export function castWithoutArea(
+  monster: Monster,
+  row: SkillDataRow,
+  target: Fighter,
+  now: number,
+  onEnd: (at: number) => void,
+) {
   const { castingTime } = row;
   const tell = (status: number, at: number) =>
-    tellCast({ caster: monster, row, status, castingTime, target, hits: [], now: at });
+    reportCast({ caster: monster, row, status, castingTime, target, hits: [], now: at });
   tell(StartSing, now);
   return (at: number, isBroken: boolean): boolean => {
     if (isBroken || at < now + castingTime) return !isBroken;
@@ -98,7 +104,7 @@ export function song(monster: Monster, row: SkillDataRow, target: Fighter, now: 
   };
 }
 
-/** Holds some of them, and strikes them again and again. */
+/** Channelled attack that hits the target and others in reach at intervals. */
 export function channel(monster: Monster, row: SkillDataRow, target: Fighter, now: number): Spell {
   const { castingTime, interval, mainAttrScopePars: pars } = row;
   const isInside = areaOf(row, monster.way.placeAt(now), 0);
@@ -106,8 +112,8 @@ export function channel(monster: Monster, row: SkillDataRow, target: Fighter, no
   const targets = [target, ...others].slice(0, Number(pars[4]?.[0]));
   const hit = (status: number, at: number) => {
     const living = targets.filter((one) => !one.isDead && one.region === monster.region);
-    const hits = strike({ caster: monster, row, targets: living, now: at });
-    tellCast({ caster: monster, row, status, castingTime, target, hits, now: at });
+    const hits = applySkill({ caster: monster, row, targets: living, now: at });
+    reportCast({ caster: monster, row, status, castingTime, target, hits, now: at });
   };
   hit(StartSing, now);
   let next = now + interval;

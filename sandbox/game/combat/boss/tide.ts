@@ -5,21 +5,21 @@ import { pick } from '../../items/luck.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
-import { aimedBlow } from './spells.ts';
+import { warnedAttackAt } from './spells.ts';
 
 const { DIR_LEFT, DIR_RIGHT } = DIR;
-/** Pixels behind the line at which somebody feels safe. */
-const MARGIN = 90;
+/** Pixels behind the middle line at which simulated players feel safe. */
+const SAFE_MARGIN = 90;
 
-/** Half of his room, then the other one, so many times: whoever stays is struck. */
-export function tide(boss: Boss, row: SkillDataRow, target: Fighter, times: number, now: number): Spell {
+/** Hits the two halves of the boss's room in turn, `times` times in all: players have to change sides each time. */
+export function floodHalves(boss: Boss, row: SkillDataRow, target: Fighter, times: number, now: number): Spell {
   const middle = { x: boss.hall.x * CELL, y: boss.hall.y * CELL };
   let dir: number = pick([DIR_LEFT, DIR_RIGHT]);
   let left = times;
   const flood = (at: number) => {
-    const dry = middle.x + (dir === DIR_LEFT ? MARGIN : -MARGIN);
+    const dry = middle.x + (dir === DIR_LEFT ? SAFE_MARGIN : -SAFE_MARGIN);
     const refugeFrom = ({ y }: Point) => ({ x: dry, y });
-    return aimedBlow(boss, row, [{ target, dir, release: middle }], at, { danger: { refugeFrom } });
+    return warnedAttackAt(boss, row, [{ target, dir, release: middle }], at, { danger: { refugeFrom } });
   };
   let half = flood(now);
   return (at, isBroken) => {

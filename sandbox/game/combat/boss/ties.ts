@@ -1,36 +1,36 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
 import { SkillStatus } from '../../../../src/core/constants/codes.ts';
 import { endBuff, giveBuff } from '../buffs.ts';
-import { strike } from '../deeds.ts';
+import { applySkill } from '../deeds.ts';
 import { distanceBetween } from '../targets.ts';
-import { tellCast } from '../telling.ts';
+import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
-const BEAM = 'beamed';
-/** Milliseconds that it lasts, and from one blow to the next. */
-const LENGTH = 10_000;
-const BEAT = 1000;
-/** Pixels at which it tears. */
-const APART = 400;
-/** `source` of what a buff does. */
-const BUFF = 2;
+const BEAM_BUFF = 'beamed';
+/** Milliseconds that the beam lasts, and between two of its hits. */
+const BEAM_MS = 10_000;
+const HIT_INTERVAL_MS = 1000;
+/** Distance in pixels at which the beam breaks. */
+const BREAK_DISTANCE = 400;
+/** `source` in message 111 of a hit that comes from a buff. */
+const BUFF_SOURCE = 2;
 
-/** A beam between two burns both, until they are far enough apart. */
-export function tie(boss: Boss, row: SkillDataRow, now: number): void {
+/** Connects two players with a beam that damages both until they are far enough apart. */
+export function tiePlayers(boss: Boss, row: SkillDataRow, now: number): void {
   const [one, other] = boss.rivals(now).sort(() => Math.random() - 0.5);
   if (!one || !other) return;
-  giveBuff(one, BEAM, LENGTH / 1000, other, { now });
-  let next = now + BEAT;
-  boss.addLasting((at, isOver) => {
-    const isTorn = one.isDead || other.isDead || distanceBetween(one, other, at) > APART;
-    if (isOver || isTorn || at >= now + LENGTH) {
-      endBuff(one, BEAM, at);
+  giveBuff(one, BEAM_BUFF, BEAM_MS / 1000, other, { now });
+  let next = now + HIT_INTERVAL_MS;
+  boss.addEffect((at, isOver) => {
+    const isTorn = one.isDead || other.isDead || distanceBetween(one, other, at) > BREAK_DISTANCE;
+    if (isOver || isTorn || at >= now + BEAM_MS) {
+      endBuff(one, BEAM_BUFF, at);
       return false;
     }
     if (at < next) return true;
-    next += BEAT;
-    const hits = strike({ caster: boss, row, targets: [one, other], now: at });
-    tellCast({ caster: boss, row, status: SkillStatus.Normal, target: one, hits, source: BUFF, now: at });
+    next += HIT_INTERVAL_MS;
+    const hits = applySkill({ caster: boss, row, targets: [one, other], now: at });
+    reportCast({ caster: boss, row, status: SkillStatus.Normal, target: one, hits, source: BUFF_SOURCE, now: at });
     return true;
   });
 }

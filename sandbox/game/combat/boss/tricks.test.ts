@@ -10,10 +10,10 @@ import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { inPixels } from '../../world/strolling.ts';
 import { giveBuff } from '../buffs.ts';
-import { hurt } from '../deeds.ts';
+import { damageFighter } from '../deeds.ts';
 import { Boss } from './boss.ts';
 import { Keystone } from './locks.ts';
-import { begin } from './makers.ts';
+import { beginMove } from './makers.ts';
 import { bossNamed, rivalOf, room } from './testing/hall.ts';
 
 let now: number;
@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** So many stand before him, who do nothing by themselves. Nobody strikes them but with his tricks. */
+/** Puts passive characters before a boss, who uses only the moves that the test starts. */
 function meet(name: string, count: number) {
   const boss = bossNamed(name, count);
   const role = rivalOf(boss, VOCATION.WARRIOR);
@@ -37,10 +37,10 @@ function meet(name: string, count: number) {
   return { boss, heroes };
 }
 
-/** He does nothing else. */
+/** Starts the boss's first move that fits the condition. */
 function does(boss: Boss, what: (move: Move) => unknown): void {
   const move = natureOf(boss.row).moves.find(what)!;
-  boss.begin(begin(boss, move, boss.victim(now)!, now, () => {}));
+  boss.begin(beginMove(boss, move, boss.currentTarget(now)!, now, () => {}));
 }
 
 function pass(boss: Boss, seconds: number): void {
@@ -52,7 +52,7 @@ function passUntil(boss: Boss, isThere: () => unknown): void {
   expect(isThere()).toBeTruthy();
 }
 
-/** The part of his health that a trick has cost each of them. */
+/** Share of his health that a character has lost. */
 const lossOf = (hero: Character): number => 1 - hero.hp / hero.maxHp;
 const stand = (heroes: readonly Character[], place: Point) => {
   for (const hero of heroes) hero.standAt(place);
@@ -60,7 +60,7 @@ const stand = (heroes: readonly Character[], place: Point) => {
 
 const CORNER = inPixels({ x: room.x - 12, y: room.y - 6 });
 
-test('toll: the more stand in the ring, the less each one bears; whoever stays outside bears most', () => {
+test('shared attack: more players in the ring take less damage each, and those outside take most', () => {
   const share = (inside: number) => {
     const { boss, heroes } = meet('Queen Pippin', 10);
     does(boss, ({ shares }) => shares);
@@ -75,7 +75,7 @@ test('toll: the more stand in the ring, the less each one bears; whoever stays o
   expect([half / all, outside / all]).toEqual([expect.closeTo(2, 1), expect.closeTo(3.5, 1)]);
 });
 
-test('tide: first one half of the floor, then the other', () => {
+test('flood: it hits one half of the room, then the other', () => {
   const { boss, heroes } = meet('Admiral Verdigris', 2);
   const [nimble, lazy] = heroes as [Character, Character];
   does(boss, ({ floods }) => floods);
@@ -88,7 +88,7 @@ test('tide: first one half of the floor, then the other', () => {
     passUntil(boss, () => !boss.region.dangers.has(danger!));
     struck.push([nimble.hp < before[0]!, lazy.hp < before[1]!]);
   }
-  // Whoever stays is right every other time.
+  // The halves are hit in turn, so a player who stays is hit every second time.
   expect(struck).toEqual([
     [false, true],
     [false, false],
@@ -98,7 +98,7 @@ test('tide: first one half of the floor, then the other', () => {
 test.each([
   ['one for a single team', 5, 1],
   ['six for five teams and those who support them', 30, 6],
-])('seeds: %s; in a crowd each of them hurts all', (_, count, seeds) => {
+])('marks: %s; each explosion hits everybody nearby', (_, count, seeds) => {
   const { boss, heroes } = meet('Windfall', count);
   const burst = (isApart: boolean) => {
     for (const hero of heroes) hero.setHealth(hero.maxHp);
@@ -116,7 +116,7 @@ test.each([
   expect([burst(true), burst(false)]).toEqual([0, count - seeds]);
 });
 
-test('weight: it falls on whoever he minds by then, and another guard bears it better', () => {
+test('heavy attack: it hits his target at the end of the cast, and a second guard loses less health', () => {
   const { boss, heroes } = meet('The Bookworm', 10);
   const [first, second] = heroes as [Character, Character];
   const fall = (isRelieved: boolean) => {
@@ -138,10 +138,11 @@ test.each([
   ['within five seconds', 10, 3, [0, 2, 2], true],
   ['too late', 10, 3, [0, 3, 3], false],
   ['alone', 5, 1, [0], true],
-])('locks: nothing hurts her until the stones were struck %s', (_, count, stones, pauses, isOpen) => {
+])('stones: the boss is immune until they are hit %s', (_, count, stones, pauses, isOpen) => {
   const { boss, heroes } = meet('Queen Pippin', count === 5 ? 5 : 15);
   const [caster] = heroes as [Character];
-  const strike = (target: Monster) => hurt(target, 100, { caster, row, targets: [target], now }, true).status === 1;
+  const strike = (target: Monster) =>
+    damageFighter(target, 100, { caster, row, targets: [target], now }, true).status === 1;
   does(boss, ({ locks }) => locks);
   const found = () => [...boss.region.beings].filter((one) => one instanceof Keystone).filter((one) => !one.isDead);
   passUntil(boss, () => found().length);
@@ -157,7 +158,7 @@ test.each([
 test.each([
   ['in time', 8, true],
   ['too late', 11, false],
-])('fate: the other one falls %s', (_, seconds, isWon) => {
+])('pair: the second boss falls %s', (_, seconds, isWon) => {
   const { boss } = meet('Ebb and Flow', 10);
   boss.region.step(now);
   const second = [...boss.region.beings].find((one): one is Boss => one instanceof Boss && one !== boss)!;

@@ -13,35 +13,35 @@ import type { Fighter } from '../fighter.ts';
 import { distanceBetween } from '../targets.ts';
 import { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
-import { begin } from './makers.ts';
+import { beginMove } from './makers.ts';
 import { Shield } from './shield.ts';
 import { Shouts } from './shouts.ts';
 
-/** Milliseconds until his first move, and from the end of one to the next. */
-const APPEARING = 3000;
-const BREATH = 2000;
-const HASTE = 1000;
-const BERSERK = 'berserk';
-/** Whoever steps aside through the door is back by then. */
-const FOLLOWS = 5000;
-/** Pixels to whom he strikes, and to whom he casts. */
-const ROOM = 180;
-const REACH = 60 * ATK_BASE_DISTANCE;
-/** Pixels that one of two needs. */
-const GIRTH = 170;
+/** Milliseconds until the boss's first move, between two moves, and between two while he is berserk. */
+const FIRST_MOVE_MS = 3000;
+const MOVE_PAUSE_MS = 2000;
+const BERSERK_PAUSE_MS = 1000;
+const BERSERK_BUFF = 'berserk';
+/** Milliseconds for which a boss still fights a player who has left his room. */
+const FOLLOW_MS = 5000;
+/** Distance in pixels that a boss keeps from his target, and the reach of his moves. */
+const TARGET_DISTANCE = 180;
+const MOVE_REACH = 60 * ATK_BASE_DISTANCE;
+/** Pixels between the two bosses of a pair: nearer than that, one would cover the other. */
+const PAIR_DISTANCE = 170;
 
-/** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
+/** Behaviour of a boss in a fight: one move after the other, each at an interval of its own that players can learn. */
 export class Wrath extends Temper {
   private readonly dueAt = new Map<Move, number>();
-  /** When somebody was last in his room. */
+  /** Time when each player was last in the boss's room. */
   private readonly seenAt = new Map<Fighter, number>();
   private nextMove = 0;
   private shield?: Shield;
   private readonly shouts: Shouts;
-  private breaksUntil = 0;
+  private castInterruptibleUntil = 0;
   private isAside = false;
-  /** Comes at once. */
-  private following?: Move;
+  /** Move that he uses at once, without the usual pause. */
+  private nextAtOnce?: Move;
 
   constructor(
     private readonly boss: Boss,
@@ -51,28 +51,31 @@ export class Wrath extends Temper {
     this.shouts = new Shouts(boss);
   }
 
-  /** Where nobody could take over from its victim, it weighs on nobody. */
-  protected override get blow(): SkillDataRow {
+  /**
+   * Skill of his basic attacks. Some bosses have a heavy one, which is used only if another team can take over from its
+   * target.
+   */
+  protected override get basicAttack(): SkillDataRow {
     const { nature, boss } = this;
     return (boss.isCrowded && nature.blow) || lightning;
   }
 
-  /** Whom he would strike now. */
-  victim(now: number): Fighter | undefined {
+  /** The enemy whom he would attack now. */
+  currentTarget(now: number): Fighter | undefined {
     return this.chooseTarget(now);
   }
 
-  get isAngry(): boolean {
-    return this.isRoused && !this.isReturning;
+  get isInFight(): boolean {
+    return this.isFighting && !this.isReturning;
   }
 
-  /** He casts, and nothing keeps him from it. */
-  get isBusy(): boolean {
-    return !!this.spell && !this.breaksUntil;
+  /** Whether he is casting something that can't be interrupted. */
+  get isUninterruptible(): boolean {
+    return !!this.spell && !this.castInterruptibleUntil;
   }
 
-  breaksBy(now: number): number | undefined {
-    return this.spell && this.breaksUntil > now ? this.breaksUntil : undefined;
+  interruptibleUntil(now: number): number | undefined {
+    return this.spell && this.castInterruptibleUntil > now ? this.castInterruptibleUntil : undefined;
   }
 
   passing(from: Point): number {
@@ -81,53 +84,58 @@ export class Wrath extends Temper {
 
   override cast(now: number): boolean {
     const isCasting = super.cast(now);
-    if (isCasting) this.nextMove = now + (hasBuff(this.boss, BERSERK) ? HASTE : BREATH);
-    else this.breaksUntil = 0;
+    if (isCasting) this.nextMove = now + (hasBuff(this.boss, BERSERK_BUFF) ? BERSERK_PAUSE_MS : MOVE_PAUSE_MS);
+    else this.castInterruptibleUntil = 0;
     return isCasting;
   }
 
-  protected override rouse(now: number): void {
-    super.rouse(now);
+  protected override startFight(now: number): void {
+    super.startFight(now);
     const { shield: own, heroicShield } = this.nature;
     const shield = this.boss.heads ? heroicShield : own;
-    this.nextMove = now + APPEARING;
+    this.nextMove = now + FIRST_MOVE_MS;
     this.dueAt.clear();
-    this.following = undefined;
+    this.nextAtOnce = undefined;
     this.shield = shield ? new Shield(this.boss, shield, now) : undefined;
   }
 
-  /** He fights whoever is in his room, and nobody else. */
+  /**
+   * Returns whom he attacks. Once the fight has begun, that can be anybody in his room, at last even somebody hidden.
+   */
   protected override chooseTarget(now: number): Fighter | undefined {
     const target = super.chooseTarget(now);
-    if (target || !this.isRoused) return target;
+    if (target || !this.isFighting) return target;
     const others = this.boss.rivals(now);
     return others.find((one) => !isHidden(one)) ?? others[0];
   }
 
   protected override isSafe(one: Fighter, now: number): boolean {
     if (this.boss.isInRoom(one.cellAt(now))) this.seenAt.set(one, now);
-    return now - (this.seenAt.get(one) ?? Number.NEGATIVE_INFINITY) > FOLLOWS;
+    return now - (this.seenAt.get(one) ?? Number.NEGATIVE_INFINITY) > FOLLOW_MS;
   }
 
-  /** A rush may carry him through his door: he comes back for whoever is in his room. */
+  /** Never: a rush may carry him out of his room, but then he comes back to the players inside. */
   protected override isTooFar(): boolean {
     return false;
   }
 
-  /** Beside a giant nobody would see himself. */
+  /** Whether he is near enough. He keeps some distance, as he would cover the players' figures. */
   protected override isNear(target: Fighter, now: number): boolean {
-    const isNear = distanceBetween(this.boss, target, now) <= ROOM + this.boss.girth;
+    const isNear = distanceBetween(this.boss, target, now) <= TARGET_DISTANCE + this.boss.extraReach;
     const isWalking = this.boss.way.end > now;
     if (isNear && isWalking && !this.isAside) this.boss.halt(now);
     if (!isWalking) this.isAside = isNear && this.stepAside(target, now);
     return isNear;
   }
 
-  /** Of two, one would stand before the other: the second goes to the far side of their enemy. */
+  /**
+   * Lets the second boss of a pair go to the far side of their target when he would stand on the same spot as the
+   * first.
+   */
   private stepAside(target: Fighter, now: number): boolean {
     const { boss } = this;
     const { first } = boss;
-    if (!first || first.isDead || distanceBetween(boss, first, now) > GIRTH) return false;
+    if (!first || first.isDead || distanceBetween(boss, first, now) > PAIR_DISTANCE) return false;
     const [from, to, other] = [boss, target, first].map((one) => one.way.placeAt(now)) as [Point, Point, Point];
     const place = { x: 2 * to.x - other.x, y: 2 * to.y - other.y };
     if (!isWayFree(from, place, boss.region.grid)) return false;
@@ -138,24 +146,24 @@ export class Wrath extends Temper {
   protected override attack(target: Fighter, now: number): void {
     const { boss } = this;
     if (isHidden(target)) return;
-    this.minRage(now);
+    this.updateRage(now);
     const { dir } = boss;
     if (this.shield?.isTurnedAway(target, now)) return;
-    // Where others stand behind him, he turns with a blow.
-    if (this.shield && boss.heads && boss.dir !== dir) this.following = this.nature.moves[0];
-    const move = canDo(boss, 'YINCHANG') && (this.following ?? (now >= this.nextMove && this.chooseMove(now)));
-    if (!move || distanceBetween(boss, target, now) > REACH) {
+    // In heroic dungeons others may stand behind him: when he turns, his first move follows at once.
+    if (this.shield && boss.heads && boss.dir !== dir) this.nextAtOnce = this.nature.moves[0];
+    const move = canDo(boss, 'YINCHANG') && (this.nextAtOnce ?? (now >= this.nextMove && this.chooseMove(now)));
+    if (!move || distanceBetween(boss, target, now) > MOVE_REACH) {
       super.attack(target, now);
       return;
     }
     boss.halt(now);
-    this.nextMove = now + BREATH;
+    this.nextMove = now + MOVE_PAUSE_MS;
     this.dueAt.set(move, now + move.every * 1000);
-    this.breaksUntil = move.breaks ? now + move.skill.castingTime : 0;
-    this.following = undefined;
-    this.shouts.hear(move, now);
-    this.spell = begin(boss, move, target, now, () => {
-      if (move.next && this.isOpen(move.next)) this.following = move.next;
+    this.castInterruptibleUntil = move.breaks ? now + move.skill.castingTime : 0;
+    this.nextAtOnce = undefined;
+    this.shouts.announceMove(move, now);
+    this.spell = beginMove(boss, move, target, now, () => {
+      if (move.next && this.isAvailable(move.next)) this.nextAtOnce = move.next;
     });
   }
 
@@ -163,30 +171,31 @@ export class Wrath extends Temper {
     return natureOf(this.boss.row);
   }
 
-  /** Whichever has waited longest; of new ones the first. */
+  /** Returns the move that has been ready for the longest time; of unused ones the first. */
   private chooseMove(now: number): Move | undefined {
     const { dueAt } = this;
     const due = (move: Move) => dueAt.get(move) ?? 0;
-    const ready = this.nature.moves.filter((move) => this.isOpen(move) && due(move) <= now);
+    const ready = this.nature.moves.filter((move) => this.isAvailable(move) && due(move) <= now);
     return ready.sort((one, other) => due(one) - due(other))[0];
   }
 
-  private isOpen(move: Move): boolean {
+  private isAvailable(move: Move): boolean {
     const { boss } = this;
     const { hp, maxHp, heads, row } = boss;
     const { from = 1, to = 0, isHeroic, isAbyss, locks, floods, shares } = move;
     const isThere = (!isHeroic || heads > 0) && (!isAbyss || isOfAbyss(row));
-    // Nobody can stand together and keep apart, or be in all corners and on one side.
+    // Moves that contradict each other aren't combined: players can't stand together and apart, or in all corners and
+    // on one side.
     const isApart = shares && [...boss.region.dangers].some(({ on }) => on);
     const isFree = !isApart && !((locks || floods) && hasBuff(boss, LOCKED));
     return isThere && isFree && hp <= maxHp * from && hp > maxHp * to;
   }
 
-  private minRage(now: number): void {
+  private updateRage(now: number): void {
     const { boss, nature } = this;
     const isAngry = boss.hp < boss.maxHp * (nature.rages ?? 0);
-    if (isAngry === hasBuff(boss, BERSERK)) return;
-    if (isAngry) giveBuff(boss, BERSERK, undefined, boss, { now });
-    else endBuff(boss, BERSERK, now);
+    if (isAngry === hasBuff(boss, BERSERK_BUFF)) return;
+    if (isAngry) giveBuff(boss, BERSERK_BUFF, undefined, boss, { now });
+    else endBuff(boss, BERSERK_BUFF, now);
   }
 }

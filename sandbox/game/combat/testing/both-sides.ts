@@ -35,13 +35,15 @@ export interface Fight {
   monsters: readonly Monster[];
 }
 
-/** The client gets a message as it comes over the line. */
+/** Delivers a server's message to the client. */
 export function deliver<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
   const type = MessageProto.respProtoMap.get(id)!;
   messages.deliver(id, create(type, body as MessageInitShape<typeof type>) as never);
 }
 
-/** The same fight in a client and on a server. Monsters stand so many cells to the right of the player. */
+/**
+ * Sets up the same fight in a client and on a server. `cells`: distances of the monsters to the right of the player.
+ */
 export async function meet(vocation: number, cells: readonly number[] = [1]): Promise<Fight> {
   setMaps('m1');
   for (const name of [DataFileName.SkillData, DataFileName.BuffData]) setTable(name, tables.get(name)!);
@@ -54,14 +56,14 @@ export async function meet(vocation: number, cells: readonly number[] = [1]): Pr
     return monster;
   });
   for (const being of [caster, ...monsters]) region.add(being);
-  for (const monster of monsters) show(monster);
+  for (const monster of monsters) showMonster(monster);
   addPower(caster, 1000);
   const atkSpeed = caster.read(NET_ATT.net_atkSpeed) * 1000;
   Object.assign(GlobalData.playerData, { vocation, atkSpeed, targetId: monsters[0]!.id });
   return { caster, monsters };
 }
 
-function show({ id, hp, maxHp, goal }: Monster): void {
+function showMonster({ id, hp, maxHp, goal }: Monster): void {
   const bag = bagOf(id, {
     [NET_ATT.net_type]: ThingType.THING_MONSTER,
     [NET_ATT.net_x]: goal.x,
@@ -72,9 +74,9 @@ function show({ id, hp, maxHp, goal }: Monster): void {
   ThingManager.instance.setOf()!.add(bag)!.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
 }
 
-/** What the server says to a request for a cast, as the client has to hear it. */
+/** Sends the client's request for a cast to the server. Returns the answer with the ids that the client expects. */
 export function askServer(caster: Character, request: RequestBody<111>): AnswerGiven<111> {
   const { skillId = '', targetId = '', targetList = [], startSing = 0 } = request;
   const targets = [targetId, ...targetList].map((id) => (id === OWN ? caster.id : id));
-  return { ...casterOf(caster).ask({ skillId, targets, startSing }, Date.now()), id: OWN };
+  return { ...casterOf(caster).requestCast({ skillId, targets, startSing }, Date.now()), id: OWN };
 }

@@ -1,4 +1,4 @@
-/** For expectations: any number from one to the other. */
+/** Matches any number in a range, for `expect`. */
 export const within = (least: number, most: number) => ({
   asymmetricMatch: (value: number) => value >= least && value <= most,
   toString: () => `${least} to ${most}`,

@@ -7,7 +7,7 @@ import { type Affix, affixesAt } from '../../../tables/dungeons/seasons.ts';
 import '../../../tables/items.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
-import { hurt } from '../../combat/deeds.ts';
+import { damageFighter } from '../../combat/deeds.ts';
 import '../../items/worn.ts';
 import { STEP } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
@@ -133,7 +133,7 @@ test('Last Breath: below a fifth of their health they strike harder, until someb
   const { run, hero, one } = enter('rage');
   const blow = () => {
     hero.setHealth(hero.maxHp);
-    return hurt(hero, 100, { caster: one, row: crag, targets: [hero], now }, true).curHp!;
+    return damageFighter(hero, 100, { caster: one, row: crag, targets: [hero], now }, true).curHp!;
   };
   const usual = hero.maxHp - blow();
   one.setHealth(one.maxHp * 0.19);

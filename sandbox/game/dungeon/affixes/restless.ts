@@ -3,7 +3,7 @@ import { CELL, type Point } from '../../../../src/world/geometry/thing-utils.ts'
 import { itch } from '../../../tables/dungeons/affix-effects.ts';
 import { endBuff, giveBuff, hasBuff } from '../../combat/buffs.ts';
 import type { Fighter } from '../../combat/fighter.ts';
-import { scorch } from '../../combat/scorch.ts';
+import { damageWithoutAttack } from '../../combat/scorch.ts';
 import { addReason } from '../../server/refusals.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Run } from '../runs/run.ts';
@@ -50,5 +50,5 @@ function itchAt(one: Character, enemy: Fighter | undefined, now: number): void {
   }
   if (now < stand.due) return;
   stand.due += BEAT;
-  scorch(one, itch, enemy, now);
+  damageWithoutAttack(one, itch, enemy, now);
 }

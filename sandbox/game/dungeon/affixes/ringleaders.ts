@@ -1,6 +1,6 @@
 import { crag } from '../../../tables/dungeons/affix-effects.ts';
-import { echoing } from '../../combat/boss/echo.ts';
-import { warnedBlow } from '../../combat/boss/spells.ts';
+import { withEcho } from '../../combat/boss/echo.ts';
+import { warnedAttack } from '../../combat/boss/spells.ts';
 import { canDo } from '../../combat/buffs.ts';
 import type { Hall } from '../runs/halls.ts';
 import type { Run } from '../runs/run.ts';
@@ -26,6 +26,6 @@ export function ringleaders({ halls }: Run, now: number): void {
     if (now < due || !leader) continue;
     dueAt.set(hall, now + EVERY);
     leader.halt(now);
-    leader.begin(echoing(leader, (at) => (enemy.isDead ? undefined : warnedBlow(leader, crag, enemy, at)), now));
+    leader.begin(withEcho(leader, (at) => (enemy.isDead ? undefined : warnedAttack(leader, crag, enemy, at)), now));
   }
 }

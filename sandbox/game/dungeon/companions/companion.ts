@@ -146,7 +146,7 @@ export class Companion extends Combatant {
 
   /** A giant is struck from farther away. */
   protected override reaches(row: ChangedSkill, target: Monster, now: number): boolean {
-    const girth = isBoss(target) ? GIRTH + target.girth : 0;
+    const girth = isBoss(target) ? GIRTH + target.extraReach : 0;
     return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + girth;
   }
 

@@ -64,7 +64,7 @@ export class Patience {
 
   /** There is a cast to break, and he has seen it. */
   isBreaking(target: Monster, { friends, now }: Scene): boolean {
-    const until = isBoss(target) && target.breaksBy(now);
+    const until = isBoss(target) && target.interruptibleUntil(now);
     if (!until) return false;
     if (this.until !== until) {
       const isFirst = this.duty === Duty.GUARD || !friends.some((one) => isGuard(one));

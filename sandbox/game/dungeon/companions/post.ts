@@ -68,7 +68,7 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   const isInRoom = (place: Point) => !isBoss(target) || isInside(target.hall, place);
   const patient = duty === Duty.HEALER ? victim : undefined;
   /** His shield doesn't reach there. */
-  const isOpen = (place: Point) => holds || !isBoss(target) || target.passing(place) === 1;
+  const isOpen = (place: Point) => holds || !isBoss(target) || target.damageShareFrom(place) === 1;
   const isNear = (place: Point) => !patient || distance(place, patient.way.placeAt(now)) <= CARE;
   const angle = front + (holds ? 0 : Math.PI + turnOf(seat, isAmongMany));
   const far = (least + most) / 2;

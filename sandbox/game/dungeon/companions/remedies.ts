@@ -64,4 +64,4 @@ function weakest(self: Character, { mainAttrScopePars }: ChangedSkill, { friends
 /** Something great is about to come. */
 const isGreat = ({ dangers, foes, now }: Scene): boolean =>
   dangers.some(({ due }) => due > now && due < now + AHEAD) ||
-  foes.some((one) => isBoss(one) && one.breaksBy(now) !== undefined);
+  foes.some((one) => isBoss(one) && one.interruptibleUntil(now) !== undefined);

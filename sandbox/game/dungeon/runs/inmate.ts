@@ -21,7 +21,7 @@ export class Inmate extends Summoned {
   }
 
   /** Like a boss he can't be kept from a blow of which all are warned. */
-  withstands(buff: BuffKind): boolean {
+  resists(buff: BuffKind): boolean {
     return !!this.temper.spell && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }
 }

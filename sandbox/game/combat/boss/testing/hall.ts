@@ -20,13 +20,15 @@ export const isInRoom = ({ x, y }: Point): boolean =>
   Math.abs(x + 0.5 - room.x) < room.width / 2 && Math.abs(y + 0.5 - room.y) < room.height / 2;
 
 const cells = Array.from({ length: COLS * ROWS }, (_, i) => ({ x: i % COLS, y: Math.floor(i / COLS) }));
-/** All where somebody can stand. */
+/** All cells where somebody can stand. */
 export const floor: readonly Point[] = cells.filter(isInRoom);
 
 const blocked = Uint8Array.from(cells, (cell) => Number(!isInRoom(cell)));
 grids.set(MAP, new MapGrid(COLS, ROWS, { blocked, translucent: blocked, areas: new Uint8Array(cells.length) }));
 
-/** A boss in a room of his own, with nothing but walls round it. For so many heads he is that of the heroic place. */
+/**
+ * Puts a boss into an empty room with walls. With `heads` he is the one of the heroic dungeon, for that many players.
+ */
 export function bossNamed(name: string, heads = 0): Boss {
   const isHis = ([, [own]]: readonly [string, readonly [string, ...unknown[]]]) => own === name;
   const place = [...places.values()].find((one) => one.isHeroic === heads > 0 && [...one.figures].some(isHis))!;
@@ -37,7 +39,7 @@ export function bossNamed(name: string, heads = 0): Boss {
   return boss;
 }
 
-/** Somebody of his level, in good gear. */
+/** Creates a character of the boss's level with good gear. */
 export function rivalOf({ row: { lv }, heads }: Boss, vocation: number): Role {
   const role = newRole({ serverId: 's1', name: `Hero ${vocation}`, race: 1, vocation, lv });
   dress(role, gearLevelAt(lv), heads ? GearQuality.EPIC : GearQuality.RARE);

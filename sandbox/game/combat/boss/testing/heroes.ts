@@ -6,10 +6,10 @@ import { distanceBetween } from '../../targets.ts';
 import { Boss } from '../boss.ts';
 import { floor, isInRoom } from './hall.ts';
 
-/** Milliseconds until somebody has seen that he stands in the wrong place. */
-const REACTION = 500;
+/** Milliseconds until a simulated player notices that he stands in a dangerous area. */
+const REACTION_MS = 500;
 
-/** Strikes as players do, and stays wherever he is. */
+/** Simulated player who attacks as real ones do, but never avoids anything. */
 export class Sleeper extends Adventurer {
   protected override mayHit = () => true;
 
@@ -18,7 +18,7 @@ export class Sleeper extends Adventurer {
   }
 }
 
-/** Does what the moves of a boss ask for. */
+/** Simulated player who reacts to the boss's moves. */
 export class Reader extends Sleeper {
   private seenAt = 0;
   private isLeading = false;
@@ -26,18 +26,18 @@ export class Reader extends Sleeper {
   protected override act(now: number): boolean {
     if (this.isWrong(this.way.placeAt(now))) this.seenAt ||= now;
     else this.seenAt = 0;
-    const isAware = this.seenAt > 0 && now >= this.seenAt + REACTION;
+    const isAware = this.seenAt > 0 && now >= this.seenAt + REACTION_MS;
     if (isAware && this.leave(now)) return true;
     if (this.isLeading && this.way.end > now) return true;
     this.isLeading = false;
     const isActing = super.act(now);
-    // What he wants is in the midst of it.
-    if (this.way.end > now && this.isInDanger(this.way.placeAt(now + REACTION))) this.lead(now);
+    // His target stands in a dangerous area.
+    if (this.way.end > now && this.isInDanger(this.way.placeAt(now + REACTION_MS))) this.leadAway(now);
     return isActing;
   }
 
-  /** Waits, unless the ground stays as it is: then he goes where it is better, and the boss follows him. */
-  private lead(now: number): void {
+  /** Waits for the danger to pass. If pools lie on the ground, which stay, he leads the boss to a better spot. */
+  private leadAway(now: number): void {
     this.halt(now);
     const pools = [...this.region.beings].filter(({ kind }) => kind === 'trap').map((pool) => pool.cellAt(now));
     if (!pools.length) return;
@@ -54,7 +54,7 @@ export class Reader extends Sleeper {
   }
 
   private isWrong(place: Point): boolean {
-    return this.isInDanger(place) || this.boss.passing(place) < 1;
+    return this.isInDanger(place) || this.boss.damageShareFrom(place) < 1;
   }
 
   private leave(now: number): boolean {
@@ -71,7 +71,7 @@ export class Reader extends Sleeper {
     return !!best;
   }
 
-  /** Whoever has come to help falls first, and two who belong together fall together. */
+  /** Attacks called monsters first, and keeps the health of two paired bosses equal, so that they fall together. */
   protected override chooseTarget(now: number): Monster | undefined {
     const living = [...this.region.beings].filter((one): one is Monster => one instanceof Monster && !one.isDead);
     const rank = (one: Monster) =>

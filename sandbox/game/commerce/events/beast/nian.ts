@@ -26,8 +26,8 @@ export class Nian extends Boss {
   }
 
   /** Also in the middle of a leap. */
-  override withstands(buff: BuffKind): boolean {
-    return buff.row.id !== STARTLED && super.withstands(buff);
+  override resists(buff: BuffKind): boolean {
+    return buff.row.id !== STARTLED && super.resists(buff);
   }
 
   override recover(): void {
