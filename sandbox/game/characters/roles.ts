@@ -7,7 +7,7 @@ import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { peoples, vocations } from '../../tables/characters.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
-import { estates, readerOf } from '../growth/account.ts';
+import { deletedOwners, readerOf } from '../growth/account.ts';
 import { type Account, accounts, rolesOf } from '../login/accounts.ts';
 import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitations.ts';
 import { describe, findRole } from '../login/login.ts';
@@ -39,8 +39,8 @@ const creationTimes = new WeakMap<Account, number[]>();
  */
 function passOnMail(role: Role, family: readonly Role[]): void {
   const heir = readerOf(family);
-  if (!heir) return void estates.set(family, role);
-  estates.delete(family);
+  if (!heir) return void deletedOwners.set(family, role);
+  deletedOwners.delete(family);
   for (const letter of lettersIn(role, 1)) if (letter.items.length) post(heir, letter, letter.id, letter.time);
 }
 
@@ -53,7 +53,7 @@ on(MsgId.C2S_2, ({ account }, wish) => {
   const trained = roles[0]?.extension.xunLianYingInfo;
   const role = newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained });
   roles.unshift(role);
-  const last = estates.get(roles);
+  const last = deletedOwners.get(roles);
   if (last) passOnMail(last, roles);
   welcomeGuest(role, wish.yqm);
   return { players: roles.map(describe) };

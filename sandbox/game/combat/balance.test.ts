@@ -200,7 +200,7 @@ function learnPage(role: Role, page: number): void {
   own.use(page);
   for (const { id, maxLv } of order) {
     const left = own.points - own.spentOn(page);
-    if (left) own.learn(id, Math.min(maxLv, left));
+    if (left) own.setLevel(id, Math.min(maxLv, left));
   }
 }
 

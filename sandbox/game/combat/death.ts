@@ -61,10 +61,10 @@ export class Death {
       if (now >= this.diedAt + SECOND_WIND_MS) this.revive(REVIVAL.HERE, 0.5);
       return;
     }
-    const revivalOptions = this.ways(now);
-    if (this.told !== role.player) role.player?.push(MsgId.S2C_22, { type: 0, ways: revivalOptions });
+    const options = this.ways(now);
+    if (this.told !== role.player) role.player?.push(MsgId.S2C_22, { type: 0, ways: options });
     this.told = role.player;
-    const due = revivalOptions.find(({ type, auto }) => REVIVAL_TIMES[type]!.auto && auto <= 0);
+    const due = options.find(({ type, auto }) => REVIVAL_TIMES[type]!.auto && auto <= 0);
     if (!due) return;
     this.revive(due.type);
     role.player?.push(MsgId.S2C_22, { type: due.type });

@@ -3,37 +3,39 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { type Account, accounts } from '../login/accounts.ts';
 
-/** Nobody's, for those who live here. */
+/** Returns the account of a character; undefined for simulated players. */
 export const accountOf = (role: Role): Account | undefined =>
   [...accounts.values()].find(({ roles }) => roles.get(role.serverId)?.includes(role));
 
-/** All characters of his account on his server: the very list of the account. */
+/** Returns the list of all characters that the account has on this server, or undefined for simulated players. */
 export const familyOf = (role: Role): readonly Role[] | undefined => accountOf(role)?.roles.get(role.serverId);
 
-/** Of whoever was ever played: a deleted character is in no family any more. */
+/** Characters of each played character's account. Still known after he was deleted, when `familyOf` finds nothing. */
 const families = new WeakMap<Role, readonly Role[]>();
-const latest = new WeakMap<readonly Role[], Role>();
+const lastPlayed = new WeakMap<readonly Role[], Role>();
 moments.enters.add('heirs', (role) => {
   const family = familyOf(role);
   if (!family) return;
   families.set(role, family);
-  latest.set(family, role);
+  lastPlayed.set(family, role);
 });
 
-/** Who opens the letters of an account: whichever of its characters was played last. */
+/** Returns the character of an account who reads its shared mail: the one who was played last. */
 export const readerOf = (family: readonly Role[]): Role | undefined =>
-  family.find((role) => role === latest.get(family)) ?? family[0];
+  family.find((role) => role === lastPlayed.get(family)) ?? family[0];
 
-/** The last character of a family that has no other one now: the next one will inherit. */
-export const estates = new WeakMap<readonly Role[], Role>();
+/** The last character of an account, if he was deleted: the next one who is created gets his mail. */
+export const deletedOwners = new WeakMap<readonly Role[], Role>();
 
-/** Himself, or, when he was deleted, who opens the letters of his account now. */
+/** Returns the character who gets mail for this one: himself, or if he was deleted, another one of his account. */
 export function heirOf(role: Role): Role {
   const family = families.get(role) ?? [role];
-  return family.includes(role) ? role : (readerOf(family) ?? estates.get(family) ?? role);
+  return family.includes(role) ? role : (readerOf(family) ?? deletedOwners.get(family) ?? role);
 }
 
-/** Something that the characters of an account on a server have together. */
+/**
+ * Returns a function that gives all characters of an account on a server one shared object. It is created on first use.
+ */
 export function oneForFamily<Thing>(make: () => Thing): (role: Role) => Thing {
   const thingOf = oneForEach((_family: object) => make());
   return (role) => thingOf(familyOf(role) ?? role);

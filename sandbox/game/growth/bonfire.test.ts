@@ -9,7 +9,7 @@ const { guest, role } = await playAlone('smith');
 const fire = () => role.extension.gouHuoInfo!;
 const skill = (id: string) => fire().gouhuoSkill.find(({ skillId }) => skillId === id)!;
 
-test('experience lets it grow, and basic skills with it; deeds raise the special ones', async () => {
+test('experience raises the bonfire and its basic skills; actions raise the special skills', async () => {
   expect(fire()).toMatchObject({ gouHuoExp: 5900, gouhuoLv: 1 });
   const health = () => role.netData.getNumber(NET_ATT.net_maxHp);
   const before = health();

@@ -15,132 +15,132 @@ import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
-const CLOSED = addReason(11060, 'The bonfire is not lit for you yet.');
-const LARGEST = addReason(11061, 'Your bonfire has reached its highest level');
-const COLD = addReason(11062, 'Your bonfire needs more experience.');
+const IS_LOCKED = addReason(11060, 'The bonfire is not lit for you yet.');
+const HAS_HIGHEST_LEVEL = addReason(11061, 'Your bonfire has reached its highest level');
+const NOT_ENOUGH_EXPERIENCE = addReason(11062, 'Your bonfire needs more experience.');
 
-const [OPENS] = functions.find(({ id }) => id === 'so_bonfire')!.openPars as [number];
-/** Experience for a level of a character, and for a daily quest. */
-const LEVEL = 100;
-const DAILY = 50;
+const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_bonfire')!.openPars as [number];
+/** Experience that the bonfire gets for each level of a character, and for each daily quest. */
+const EXPERIENCE_PER_LEVEL = 100;
+const EXPERIENCE_PER_DAILY = 50;
 
 const range = parseRange(constants.gouhuoExp_JiaCheng);
 
-/** All characters of an account on a server sit round the same one. */
-const fireOf = oneForFamily(() => ({
+/** The bonfire that all characters of an account on a server share. */
+const bonfireOf = oneForFamily(() => ({
   exp: 0,
   lv: 1,
-  /** How often something was done for each of the special skills. */
+  /** Number of actions that count for each special skill, by the skill's id. */
   deeds: new Map<string, number>(),
 }));
 
-type Kind = (typeof kinds)[number];
-const find = (wanted: string): Kind => kinds.find(({ id }) => id === wanted)!;
-const [tales, shirt] = [find(EXPERIENCE), find(SHIRT)];
+type BonfireSkill = (typeof kinds)[number];
+const findSkill = (wanted: string): BonfireSkill => kinds.find(({ id }) => id === wanted)!;
+const [tales, shirt] = [findSkill(EXPERIENCE), findSkill(SHIRT)];
 
-function levelOf(role: Role, { id, type, rises: [count] = [1], begins = 1 }: Kind): number {
-  const { lv, deeds } = fireOf(role);
+function levelOf(role: Role, { id, type, rises: [count] = [1], begins = 1 }: BonfireSkill): number {
+  const { lv, deeds } = bonfireOf(role);
   return type === BASIC ? lv : Math.min(begins + Math.floor((deeds.get(id) ?? 0) / count), HIGHEST_SPECIAL);
 }
 
-const yieldOf = (role: Role, kind: Kind): number => kind.value * levelOf(role, kind);
+const bonusOf = (role: Role, kind: BonfireSkill): number => kind.value * levelOf(role, kind);
 
-const skillOf = (role: Role, kind: Kind) => ({
+const describeSkill = (role: Role, kind: BonfireSkill) => ({
   skillId: kind.id,
   skillLv: levelOf(role, kind),
-  loot: Math.floor(yieldOf(role, kind)),
+  loot: Math.floor(bonusOf(role, kind)),
 });
 
 function describe(role: Role): Bonfire {
-  const { exp, lv } = fireOf(role);
-  return { gouHuoExp: exp, gouhuoLv: lv, gouhuoSkill: kinds.map((kind) => skillOf(role, kind)) };
+  const { exp, lv } = bonfireOf(role);
+  return { gouHuoExp: exp, gouhuoLv: lv, gouhuoSkill: kinds.map((kind) => describeSkill(role, kind)) };
 }
 
-/** What he knows and feels of it. */
-function settle(role: Role): void {
+/** Updates what the client knows of the bonfire, and the character's bonuses from it. */
+function updateBonuses(role: Role): void {
   role.extension = { ...role.extension, gouHuoInfo: describe(role) };
   refresh(role);
-  const net_chenyizhekou = role.record.lv < OPENS ? 0 : yieldOf(role, shirt) / 100;
+  const net_chenyizhekou = role.record.lv < OPENS_AT_LEVEL ? 0 : bonusOf(role, shirt) / 100;
   if (role.netData.getNumber(NET_ATT.net_chenyizhekou) !== net_chenyizhekou)
     role.become(attributes({ net_chenyizhekou, net_chenyistarzhekou: net_chenyizhekou }));
 }
 moments.enters.add('bonfire', (role) => {
   countLevels(role);
-  settle(role);
+  updateBonuses(role);
 });
 
-/** Those of the account who are there. Others hear of it when they come. */
-const present = (role: Role): Role[] => {
+/** Characters of the account who are in the game now. The others are updated when they enter. */
+const onlineCharacters = (role: Role): Role[] => {
   const { account } = role.player ?? {};
   return account ? rolesOf(account).filter(({ player }) => player) : [];
 };
 
-// What feeds it
+// Experience
 
-/** The levels that have counted. */
-const counted = new WeakMap<Role, number>();
+/** Level of each character up to which the bonfire has got its experience. */
+const countedLevels = new WeakMap<Role, number>();
 
 function countLevels(role: Role): void {
   const { lv } = role.record;
-  const news = lv - (counted.get(role) ?? 1);
+  const news = lv - (countedLevels.get(role) ?? 1);
   if (news <= 0) return;
-  counted.set(role, lv);
-  feed(role, news * LEVEL);
+  countedLevels.set(role, lv);
+  addExperience(role, news * EXPERIENCE_PER_LEVEL);
 }
 
-function feed(role: Role, exp: number): void {
-  const fire = fireOf(role);
+function addExperience(role: Role, exp: number): void {
+  const fire = bonfireOf(role);
   fire.exp += exp;
-  for (const one of present(role)) {
-    settle(one);
+  for (const one of onlineCharacters(role)) {
+    updateBonuses(one);
     one.player!.push(MsgId.S2C_573, { it: fire.exp });
   }
 }
 
-/** Somebody has bought so many diamonds. */
-export const feedWithDiamonds = (role: Role, count: number): void =>
-  feed(role, Math.floor(count / 10) * constants.fireExp);
+/** Adds the experience for buying diamonds. */
+export const addDiamondExperience = (role: Role, count: number): void =>
+  addExperience(role, Math.floor(count / 10) * constants.fireExp);
 
-function raise(role: Role, kind: Kind, deeds: number): void {
+function setActionCount(role: Role, kind: BonfireSkill, deeds: number): void {
   const before = levelOf(role, kind);
-  fireOf(role).deeds.set(kind.id, deeds);
+  bonfireOf(role).deeds.set(kind.id, deeds);
   if (levelOf(role, kind) === before) return;
-  for (const one of present(role)) {
-    settle(one);
-    one.player!.push(MsgId.S2C_574, skillOf(role, kind));
+  for (const one of onlineCharacters(role)) {
+    updateBonuses(one);
+    one.player!.push(MsgId.S2C_574, describeSkill(role, kind));
   }
 }
 
 moments.lives.add('bonfire', countLevels);
 moments.does.add('bonfire', (role, deed) => {
-  if (deed === 'scored daily') feed(role, DAILY);
+  if (deed === 'scored daily') addExperience(role, EXPERIENCE_PER_DAILY);
   for (const kind of kinds) {
     const [, ...wanted] = kind.rises ?? [0];
     const isIt = wanted.some((one) => deed === one || deed.startsWith(`${one} `));
-    if (isIt) raise(role, kind, (fireOf(role).deeds.get(kind.id) ?? 0) + 1);
+    if (isIt) setActionCount(role, kind, (bonfireOf(role).deeds.get(kind.id) ?? 0) + 1);
   }
 });
 
-// What it gives
+// Levels and bonuses
 
 on(MsgId.C2S_571, ({ role }) => {
-  const fire = fireOf(role);
-  if (role.record.lv < OPENS) refuse(CLOSED);
-  if (fire.lv >= HIGHEST) refuse(LARGEST);
-  if (fire.exp < needAt(fire.lv)) refuse(COLD);
+  const fire = bonfireOf(role);
+  if (role.record.lv < OPENS_AT_LEVEL) refuse(IS_LOCKED);
+  if (fire.lv >= HIGHEST) refuse(HAS_HIGHEST_LEVEL);
+  if (fire.exp < needAt(fire.lv)) refuse(NOT_ENOUGH_EXPERIENCE);
   fire.exp -= needAt(fire.lv);
-  return grow(role, fire.lv + 1, role);
+  return setBonfireLevel(role, fire.lv + 1, role);
 });
 
-/** Whoever has asked gets it as the answer. */
-function grow(role: Role, lv: number, asker?: Role): Bonfire {
-  fireOf(role).lv = lv;
+/** Sets the bonfire's level. `asker` gets the new state as his answer, the others as a message. */
+function setBonfireLevel(role: Role, lv: number, asker?: Role): Bonfire {
+  bonfireOf(role).lv = lv;
   const news = describe(role);
-  for (const one of present(role)) {
-    settle(one);
+  for (const one of onlineCharacters(role)) {
+    updateBonuses(one);
     for (const { skillId, loot } of news.gouhuoSkill)
       one.player!.push(MsgId.S2C_572, { strValue: skillId, intValue: loot });
     if (one !== asker) one.player!.push(MsgId.S2C_571, news);
@@ -149,29 +149,29 @@ function grow(role: Role, lv: number, asker?: Role): Bonfire {
 }
 
 strengthSources.push((owner) => {
-  if (!(owner instanceof Role) || owner.record.lv < OPENS) return [];
+  if (!(owner instanceof Role) || owner.record.lv < OPENS_AT_LEVEL) return [];
   const gains = kinds
     .filter(({ gives }) => gives.endsWith('Val'))
-    .map((kind): Gain => [kind.gives, yieldOf(owner, kind)]);
+    .map((kind): Gain => [kind.gives, bonusOf(owner, kind)]);
   return withPower(gains);
 });
 
-/** Whoever is behind learns more from what he brings down. */
+/** Characters below the highest level of their account get more experience. */
 experienceBonuses.push((role) => {
   const { player, record } = role;
-  if (!player || record.lv < OPENS) return 0;
+  if (!player || record.lv < OPENS_AT_LEVEL) return 0;
   const best = Math.max(...rolesOf(player.account!).map(({ record: { lv } }) => lv));
-  return 100 * lessonsOf(yieldOf(role, tales), best - record.lv, range);
+  return 100 * lessonsOf(bonusOf(role, tales), best - record.lv, range);
 });
 
-addGrowth(
+addGrowthOrder(
   'bonfire',
   'Bonfire',
   'A level; or a special skill and its level; or "exp" and how much',
   (role, id, level) => {
     const kind = kinds.find((one) => one.id === id);
-    if (kind?.rises) raise(role, kind, (level - 1) * kind.rises[0]);
-    else if (id === 'exp') feed(role, level);
-    else if (Number(id)) grow(role, Math.min(Math.max(Math.floor(Number(id)), 1), HIGHEST));
+    if (kind?.rises) setActionCount(role, kind, (level - 1) * kind.rises[0]);
+    else if (id === 'exp') addExperience(role, level);
+    else if (Number(id)) setBonfireLevel(role, Math.min(Math.max(Math.floor(Number(id)), 1), HIGHEST));
   },
 );

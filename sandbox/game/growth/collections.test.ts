@@ -26,7 +26,7 @@ const ask = async (id: 81 | 82 | 83 | 85 | 1263 | 1264 | 1265 | 1267, str: strin
 const cardNow = () => hero.guest.all(MsgId.S2C_84).findLast(({ uuid }) => uuid === card.id);
 const read = (key: number) => hero.role.netData.getNumber(key);
 
-test('a card goes its whole way, each step is paid once, and each refusal says why', async () => {
+test('a card can be activated and raised, each step is paid once, and each refusal says why', async () => {
   expect([await ask(81, 'nobody'), await ask(82, card.id), await ask(81, card.id)]).toEqual([11000, 11001, 11002]);
   await hero.guest.order('setlv,60');
   expect(await ask(81, card.id)).toBe(10852);
@@ -56,7 +56,7 @@ test('a reward is claimed once', async () => {
   expect(has(INK)).toBe(before + 5);
 });
 
-test('only a card that has all its stars becomes ink in the bag', async () => {
+test('gear becomes ink only if its card has all stars', async () => {
   await give(card.Equipid, 3);
   const use = async () => {
     const { uuid } = bagsOf(hero.role)
@@ -70,7 +70,7 @@ test('only a card that has all its stars becomes ink in the bag', async () => {
   expect([await use(), has(card.Equipid), has(INK) > before]).toEqual([0, 2, true]);
 });
 
-test('souls open with points that were earned, rise for what they cost, and give the items back', async () => {
+test('war souls unlock with earned points, cost their price, and a reset returns the items', async () => {
   expect([await ask(1263, '1'), (await hero.guest.ask(MsgId.C2S_1262)).code]).toEqual([11021, 11021]);
   await hero.guest.order('give,11005,150');
   await give(EMBER, 20);
@@ -84,14 +84,14 @@ test('souls open with points that were earned, rise for what they cost, and give
     { wuHunLv: 0, state: 0 },
     [1, 2],
   ]);
-  // One soul of eight isn't enough for the badge.
+  // Only one of eight war souls is ready, which isn't enough for the badge.
   expect((await hero.guest.ask(MsgId.C2S_1262)).code).toBe(11024);
   expect([await ask(1265, '201'), await ask(1265, '201'), await ask(1265, '101')]).toEqual([0, 11026, 11025]);
   const before = [has(EMBER), has(SPARK)] as const;
   expect([await ask(1267, '1'), has(EMBER), has(SPARK)]).toEqual([0, before[0] + 1, before[1] + 1]);
 });
 
-test('the other characters of the account have the same cards and souls', async () => {
+test('all characters of the account share cards and war souls', async () => {
   await hero.guest.order(`card,${other.id},4`);
   await hero.guest.order('soul,all,10');
   const account = accounts.get('gmcard')!;

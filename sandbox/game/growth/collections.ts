@@ -28,48 +28,49 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
 import { gathered } from './gathered.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11000, 'There is no such card.');
-const MISSING = addReason(11001, 'Activate this card first.');
+const NOT_ACTIVE = addReason(11001, 'Activate this card first.');
 const TOO_LOW = addReason(11002, 'Your level is too low for it.');
-const HIGHEST = addReason(11003, 'This card can’t rise any further.');
-const NOT_YET = addReason(11004, 'You have not earned this reward yet.');
-const CLAIMED = addReason(11005, 'You have this reward already.');
-const NEEDED = addReason(11006, 'Your collection still needs it: look there.');
+const HAS_HIGHEST_LEVEL = addReason(11003, 'This card can’t rise any further.');
+const NOT_EARNED = addReason(11004, 'You have not earned this reward yet.');
+const ALREADY_CLAIMED = addReason(11005, 'You have this reward already.');
+const STILL_NEEDED = addReason(11006, 'Your collection still needs it: look there.');
 
-/** The `status` of a card, and of a reward. */
+/** Values of `status`: of a card in the first line, of a reward in the second. */
 const [MISSES, READY, ACTIVE] = [0, 1, 2];
 const [OPEN, CLAIMABLE, DONE] = [0, 1, 2];
 
 const byId = new Map(cards.map((card) => [card.id, card]));
 const rowOf = (id: string): CardRow => byId.get(id) ?? refuse(UNKNOWN);
 
-interface Stage {
+interface CardState {
   lv: number;
   star: number;
 }
 
-/** The active cards of an account, and the rewards that it has claimed. */
-const albumOf = oneForFamily(() => ({ active: new Map<string, Stage>(), claimed: new Set<string>() }));
+/** Active cards that the characters of an account share, and the rewards that they have claimed. */
+const cardAlbumOf = oneForFamily(() => ({ active: new Map<string, CardState>(), claimed: new Set<string>() }));
 
-// As the client hears of them
+// Messages
 
 function cardOf(role: Role, { id: uuid, Equipid }: CardRow): Card {
-  const stage = albumOf(role).active.get(uuid);
+  const stage = cardAlbumOf(role).active.get(uuid);
   if (stage) return { uuid, ...stage, status: ACTIVE };
   return { uuid, lv: 0, star: 0, status: bagsOf(role).count(Equipid) ? READY : MISSES };
 }
 
 function progressOf(role: Role, { id: uuid, type, count }: (typeof cardRewards)[number]): CardReward {
-  const { active, claimed } = albumOf(role);
-  const sum = (amountOf: (stage: Stage) => number) => [...active.values()].reduce((all, one) => all + amountOf(one), 0);
+  const { active, claimed } = cardAlbumOf(role);
+  const sum = (amountOf: (stage: CardState) => number) =>
+    [...active.values()].reduce((all, one) => all + amountOf(one), 0);
   const num = [active.size, sum(({ lv }) => lv), sum(({ star }) => star)][type]!;
   return { uuid, num, status: claimed.has(uuid) ? DONE : num >= count ? CLAIMABLE : OPEN };
 }
 
-/** Tells what is another than he knows. */
-function tellNews(role: Role): void {
+/** Sends the player all cards and rewards that have changed, and updates his login data. */
+function sendChanges(role: Role): void {
   const { extension, player } = role;
   const now = {
     cards: cards.map((card) => cardOf(role, card)),
@@ -88,22 +89,22 @@ function tellNews(role: Role): void {
   }
 }
 
-/** Others of the account may have collected since he was here last. */
+/** Other characters of the account may have activated cards in the meantime. */
 moments.enters.add('collections', (role) => {
-  tellNews(role);
+  sendChanges(role);
   refresh(role);
 });
 
 moments.packs.add('collections', (role, container) => {
-  if (container === ItemIndex.pBag) tellNews(role);
+  if (container === ItemIndex.pBag) sendChanges(role);
 });
 
-gathered.push(['collection', 'Cards', (role) => albumOf(role).active.size]);
+gathered.push(['collection', 'Cards', (role) => cardAlbumOf(role).active.size]);
 
-// What they do
+// Bonuses
 
-function gainsFrom(role: Role): Gain[] {
-  const { active } = albumOf(role);
+function bonusesFrom(role: Role): Gain[] {
+  const { active } = cardAlbumOf(role);
   const own = [...active].flatMap(([id, { lv, star }]) => {
     const [card, stars] = [rowOf(id), cardStars.get(stepKey(id, star))];
     return [...mainGainsOf(card, cardLevels.get(stepKey(id, lv)), stars), ...advancedGainsOf(card, stars)];
@@ -115,85 +116,86 @@ function gainsFrom(role: Role): Gain[] {
   ];
 }
 
-function sumsOf(role: Role): Gain[] {
+function bonusSums(role: Role): Gain[] {
   const sums = new Map<string, number>();
-  for (const [id, value] of gainsFrom(role)) sums.set(id, (sums.get(id) ?? 0) + value);
+  for (const [id, value] of bonusesFrom(role)) sums.set(id, (sums.get(id) ?? 0) + value);
   return Array.from(sums, ([id, value]) => [id, Math.round(value)]);
 }
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const { active } = albumOf(owner);
+  const { active } = cardAlbumOf(owner);
   const power = [...active].map(([id, { lv, star }]): Gain => ['zhanli', powerOf(rowOf(id), lv, star)]);
-  return [...sumsOf(owner), ...power];
+  return [...bonusSums(owner), ...power];
 });
 
-on(MsgId.C2S_86, ({ role }) => ({ attrs: sumsOf(role).map(([attrName, attrNum]) => ({ attrName, attrNum })) }));
+on(MsgId.C2S_86, ({ role }) => ({ attrs: bonusSums(role).map(([attrName, attrNum]) => ({ attrName, attrNum })) }));
 
-// What he can do
+// Requests
 
-/** Paying for it and getting it is one thing. */
-function put(role: Role, id: string, stage: Stage, pay: (draft: Draft) => void): void {
+/** Takes the price and changes the card together: if one fails, so does the other. */
+function setCard(role: Role, id: string, stage: CardState, takePrice: (draft: Draft) => void): void {
   bagsOf(role).change((draft) => {
-    pay(draft);
-    albumOf(role).active.set(id, stage);
+    takePrice(draft);
+    cardAlbumOf(role).active.set(id, stage);
   });
-  tellNews(role);
+  sendChanges(role);
   refresh(role);
 }
 
-const stageOf = (role: Role, id: string): Stage => albumOf(role).active.get(rowOf(id).id) ?? refuse(MISSING);
+const activeCard = (role: Role, id: string): CardState =>
+  cardAlbumOf(role).active.get(rowOf(id).id) ?? refuse(NOT_ACTIVE);
 
 on(MsgId.C2S_81, ({ role }, { str }) => {
   const { playerLv, Equipid } = rowOf(str);
-  if (albumOf(role).active.has(str)) refuse(HIGHEST);
+  if (cardAlbumOf(role).active.has(str)) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < playerLv) refuse(TOO_LOW);
-  put(role, str, { lv: 0, star: 0 }, (draft) => draft.take(Equipid));
+  setCard(role, str, { lv: 0, star: 0 }, (draft) => draft.take(Equipid));
 });
 
 on(MsgId.C2S_82, ({ role }, { str }) => {
-  const { lv, star } = stageOf(role, str);
+  const { lv, star } = activeCard(role, str);
   const { playerLv, costItem, costCurrency } = cardLevels.get(stepKey(str, lv))!;
-  if (!cardLevels.has(stepKey(str, lv + 1))) refuse(HIGHEST);
+  if (!cardLevels.has(stepKey(str, lv + 1))) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < playerLv) refuse(TOO_LOW);
-  put(role, str, { lv: lv + 1, star }, (draft) => pay(role, draft, [costItem, costCurrency]));
+  setCard(role, str, { lv: lv + 1, star }, (draft) => payPrices(role, draft, [costItem, costCurrency]));
 });
 
 on(MsgId.C2S_83, ({ role }, { str }) => {
-  const { lv, star } = stageOf(role, str);
+  const { lv, star } = activeCard(role, str);
   const { costEquip, costCurrency } = cardStars.get(stepKey(str, star))!;
-  if (!cardStars.has(stepKey(str, star + 1))) refuse(HIGHEST);
-  put(role, str, { lv, star: star + 1 }, (draft) => pay(role, draft, [...costEquip, costCurrency]));
+  if (!cardStars.has(stepKey(str, star + 1))) refuse(HAS_HIGHEST_LEVEL);
+  setCard(role, str, { lv, star: star + 1 }, (draft) => payPrices(role, draft, [...costEquip, costCurrency]));
 });
 
-function pay(role: Role, draft: Draft, prices: readonly (readonly string[])[]): void {
+function payPrices(role: Role, draft: Draft, prices: readonly (readonly string[])[]): void {
   for (const [id = '', count] of prices) draft.spend(role, id, Number(count));
 }
 
 on(MsgId.C2S_85, ({ role }, { str }) => {
-  const row = cardRewards.find(({ id }) => id === str) ?? refuse(NOT_YET);
+  const row = cardRewards.find(({ id }) => id === str) ?? refuse(NOT_EARNED);
   const { num, status } = progressOf(role, row);
-  if (status !== CLAIMABLE) refuse(status === DONE ? CLAIMED : NOT_YET);
-  albumOf(role).claimed.add(str);
+  if (status !== CLAIMABLE) refuse(status === DONE ? ALREADY_CLAIMED : NOT_EARNED);
+  cardAlbumOf(role).claimed.add(str);
   bagsOf(role).change((draft) => {
     for (const [id = '', count] of row.items) draft.earn(role, id, Number(count));
   });
-  tellNews(role);
+  sendChanges(role);
   return { id: str, num, status: DONE };
 });
 
-// Where they come from
+// Sources
 
-/** One that he could activate. */
-function anyGear(role: Role, source: number): string {
+/** Returns a random piece of gear from this source whose card the character could activate. */
+function randomCardGear(role: Role, source: number): string {
   const fitting = cards.filter(
     (card) => card.source[0] === source && card.playerLv <= Math.max(OPEN_FROM, role.record.lv),
   );
   return pick(fitting).Equipid;
 }
 
-/** Of so many monsters of a kind one leaves its card, and of so many others one leaves ink. */
-const LUCK = { card: 12, ink: 4 };
+/** One of so many monsters drops its card, and one of so many drops ink. */
+const KILLS_PER_DROP = { card: 12, ink: 4 };
 
 moments.strikesDown.add('collections', ({ monster, killers }) => {
   const card = byId.get(cardOfMonster.get(monster.row.id) ?? '');
@@ -202,37 +204,37 @@ moments.strikesDown.add('collections', ({ monster, killers }) => {
     const { lv } = role.record;
     if (!role.player || lv < OPEN_FROM) continue;
     if (monster.row.mainType === LORD) {
-      drop(monster, killer, anyGear(role, CANGPIN_SOURCE.FUBEN));
+      drop(monster, killer, randomCardGear(role, CANGPIN_SOURCE.FUBEN));
       drop(monster, killer, CASE);
     }
-    if (card && lv >= card.playerLv && !below(LUCK.card)) drop(monster, killer, card.Equipid);
-    if (!below(LUCK.ink)) drop(monster, killer, INK, 1 + below(3));
+    if (card && lv >= card.playerLv && !below(KILLS_PER_DROP.card)) drop(monster, killer, card.Equipid);
+    if (!below(KILLS_PER_DROP.ink)) drop(monster, killer, INK, 1 + below(3));
   }
 });
 
 uses.set(CASE, (role, draft, count) => {
-  for (let i = 0; i < count; i++) draft.give(anyGear(role, CANGPIN_SOURCE.TESHU));
+  for (let i = 0; i < count; i++) draft.give(randomCardGear(role, CANGPIN_SOURCE.TESHU));
 });
 
-/** Only those that their card doesn't need any more become ink. */
+/** Gear only becomes ink when its card can't rise any further. */
 for (const { id, Equipid, quality } of cards)
   uses.set(Equipid, (role, draft, count) => {
-    const stage = albumOf(role).active.get(id);
-    if (!stage || cardStars.has(stepKey(id, stage.star + 1))) refuse(NEEDED);
+    const stage = cardAlbumOf(role).active.get(id);
+    if (!stage || cardStars.has(stepKey(id, stage.star + 1))) refuse(STILL_NEEDED);
     draft.give(INK, inkOf({ quality }) * count);
   });
 
-// Orders
+// GM orders
 
-/** They are in his collection from now on. */
+/** Activates these cards at a level, without a price. */
 export function collect(role: Role, chosen: readonly CardRow[], level: number): void {
   const lv = Math.min(Math.max(Math.floor(level), 0), 10);
-  for (const { id } of chosen) albumOf(role).active.set(id, { lv, star: Math.floor(lv / 2) });
-  tellNews(role);
+  for (const { id } of chosen) cardAlbumOf(role).active.set(id, { lv, star: Math.floor(lv / 2) });
+  sendChanges(role);
   refresh(role);
 }
 
-addGrowth('card', 'Cards', 'An id, or "all"; a level', (role, wanted, level) => {
+addGrowthOrder('card', 'Cards', 'An id, or "all"; a level', (role, wanted, level) => {
   const chosen = cards.filter(({ id }) => id === wanted || wanted === 'all');
   collect(role, chosen, level);
 });

@@ -24,7 +24,7 @@ async function give(more: { type?: number; ItemId?: string; items?: string[] }) 
 test('each gift counts, and a quick upgrade gives no more than is needed', async () => {
   expect(await give({ ItemId: SHARD })).toEqual([true, 20, 10, 8]);
   expect(await give({ ItemId: 'I0010001' })).toEqual([false, 20, 10, 8]);
-  // 40 points are missing: the leaves go first.
+  // The embassy needs 40 more points. Leaves are taken first, as they are worth least.
   expect(await give({ type: 1 })).toEqual([true, 60, 0, 7]);
   expect(role.extension.domate?.[1]).toEqual({ id: '2', lv: 2, domate: 0 });
   const piece = bagsOf(role)
@@ -37,7 +37,7 @@ test('each gift counts, and a quick upgrade gives no more than is needed', async
   expect((await give({ ItemId: SHARD }))[0]).toBe(false);
 });
 
-test('what a smith has put into a piece comes back', async () => {
+test('giving away enhanced gear returns the materials', async () => {
   const piece = bagsOf(role)
     .slotsOf(ItemIndex.pteEquipBag)
     .find((item) => item && item.isLock !== 1)!;

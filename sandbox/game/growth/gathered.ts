@@ -1,4 +1,7 @@
 import type { Role } from '../characters/role.ts';
 
-/** What can be gathered, with its icon, and how much of it somebody has. A feature adds its own. */
+/**
+ * Numbers in the player's profile of what he has collected: an icon, a name, and a function that counts. Each feature
+ * adds its own.
+ */
 export const gathered: [icon: string, kind: string, count: (role: Role) => number][] = [];

@@ -1,8 +1,8 @@
 import type { Role } from '../characters/role.ts';
 import { addTryout } from '../world/tryouts.ts';
 
-/** An order that gives a character what he would have to earn: mostly an id and a level. */
-export function addGrowth(
+/** Adds a GM order that gives a character what he would have to earn, mostly by an id and a level. */
+export function addGrowthOrder(
   cmd: string,
   name: string,
   desc: string,

@@ -22,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** Ava is a sylvan hunter. */
+/** Ids of looks for Ava, a sylvan hunter. */
 const [SAILOR, BODY, HERMIT, HOUR, HIDDEN] = ['322', '1025', '201', '3', '10'];
 const ask = (id: 521 | 522 | 523 | 525, intValue: number, strValue: string) => ava.ask(id, { intValue, strValue });
 const reasonOf = ({ code }: { code: number }) =>
@@ -30,7 +30,7 @@ const reasonOf = ({ code }: { code: number }) =>
 
 const told = (type: number) => ava.all(MsgId.S2C_524).findLast((looks) => looks.type === type)!.waiGuan;
 const look = (type: number, id: string) => told(type).find((one) => one.id === id)!;
-/** His attribute, as he has heard of it last. */
+/** Value of an attribute in the last message about it. */
 const attribute = (key: number): number =>
   Number(
     ava
@@ -54,7 +54,7 @@ test.each<[string, orders: string[], ask: () => Promise<{ code: number }>]>([
   await ava.order('relive');
 });
 
-test('a look is unlocked with its thing and raised with ink, and makes him stronger', async () => {
+test('a look is unlocked with its item, raised with ink, and makes the character stronger', async () => {
   await ava.order('give,I0051101,1');
   await ava.order(`give,${INK},2`);
   await pass(0.4, ava);
@@ -66,7 +66,7 @@ test('a look is unlocked with its thing and raised with ink, and makes him stron
   expect([unlocked, attribute(NET_ATT.net_zhanli)].map((power) => power - before)).toEqual([120, 132]);
 });
 
-test('others see at once what he wears, and so does whoever chooses him', async () => {
+test('other players and the character selection show a new look at once', async () => {
   await ava.order('skin,2,3');
   await ava.order(`title,${HIDDEN},1`);
   await ask(522, Skin, SAILOR);
@@ -87,7 +87,7 @@ test('others see at once what he wears, and so does whoever chooses him', async 
   expect(look(Skin, BODY).status).toBe(Using);
 });
 
-test('a title for an hour comes off when it is over', async () => {
+test('a title for one hour is taken off when its time is up', async () => {
   await ava.order(`title,${HOUR},1`);
   await ask(522, ChengHao, HOUR);
   await pass(0.4, ava, bram);

@@ -15,56 +15,61 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { visitors } from '../world/visitors.ts';
 import { gathered } from './gathered.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
 const LOCKED = addReason(10941, 'Unlock this look first.');
-const OWNED = addReason(10942, 'You already have this look.');
-const HIGHEST = addReason(10943, 'It can not get any finer.');
-const DEAD = addReason(10944, 'Come back to life before you change.');
+const ALREADY_OWNED = addReason(10942, 'You already have this look.');
+const HAS_HIGHEST_LEVEL = addReason(10943, 'It can not get any finer.');
+const IS_DEAD = addReason(10944, 'Come back to life before you change.');
 
 const { TouXiang, ChengHao, Skin } = WaiGuanType;
 const { Locked, Unlocked, Using, NoUsing } = WaiGuanStatus;
 const types = [TouXiang, ChengHao, Skin] as const;
 
-/** What everybody has from his first day, and wears when he takes off all else. */
-const plain: Readonly<Record<number, string>> = { [TouXiang]: 'face', [ChengHao]: '', [Skin]: 'body' };
+/** Looks that everybody has from the beginning, and wears when he takes off all others. */
+const defaultLooks: Readonly<Record<number, string>> = { [TouXiang]: 'face', [ChengHao]: '', [Skin]: 'body' };
 
-interface Look {
+interface OwnedLook {
   lv: number;
-  /** 0: never. */
+  /** Time at which the look ends; 0: never. */
   endTime: number;
 }
 
-const isOver = (look?: Look): boolean => !!look?.endTime && look.endTime <= svrTime();
+const hasExpired = (look?: OwnedLook): boolean => !!look?.endTime && look.endTime <= svrTime();
 
-const fits = ({ row: { race, job, ignore } }: Wardrobe, record: Pick<Role['record'], 'race' | 'vocation'>): boolean =>
-  !ignore && (!race || race === record.race) && (!job || job === record.vocation);
+const isForCharacter = (
+  { row: { race, job, ignore } }: Wardrobe,
+  record: Pick<Role['record'], 'race' | 'vocation'>,
+): boolean => !ignore && (!race || race === record.race) && (!job || job === record.vocation);
 
-/** What somebody can look like. Looks are kept by their kinds: in another body they are still his. */
+/**
+ * Avatars, titles and outfits of a character. They are stored by kind, not by row, so he keeps them when he changes his
+ * race.
+ */
 class Looks {
-  private readonly own = new Map<string, Look>([
+  private readonly own = new Map<string, OwnedLook>([
     [lookId(TouXiang, 'face'), { lv: 1, endTime: 0 }],
     [lookId(Skin, 'body'), { lv: 0, endTime: 0 }],
   ]);
-  private readonly worn = { ...plain };
-  private next = Number.POSITIVE_INFINITY;
+  private readonly worn = { ...defaultLooks };
+  private nextExpiry = Number.POSITIVE_INFINITY;
 
   constructor(private readonly role: Role) {}
 
   find(type: number, id: string): Wardrobe {
     const look = wardrobe.get(lookId(type, id));
-    return look && fits(look, this.role.record) ? look : refuse(UNKNOWN);
+    return look && isForCharacter(look, this.role.record) ? look : refuse(UNKNOWN);
   }
 
-  /** Of a kind such as "sailor", the one for his people. */
+  /** Returns the look of a kind such as "sailor" that is made for the character's race. */
   ofKind(type: number, kind: string): Wardrobe | undefined {
     return this.all(type).find((look) => look.kind === kind);
   }
 
   all(type: number): Wardrobe[] {
     const { record } = this.role;
-    return [...wardrobe.values()].filter((look) => look.type === type && fits(look, record));
+    return [...wardrobe.values()].filter((look) => look.type === type && isForCharacter(look, record));
   }
 
   describe(type: number): AnswerGiven<524> {
@@ -76,54 +81,54 @@ class Looks {
     return this.all(type).filter((look) => isOwned(this.stateOf(look).status)).length;
   }
 
-  /** The row that he wears. */
-  wears(type: number): Wardrobe | undefined {
+  /** Returns the look that he wears. */
+  wornLook(type: number): Wardrobe | undefined {
     return this.all(type).find((look) => this.stateOf(look).status === Using);
   }
 
-  /** What lasts only so long lasts longer when he gains it again. */
+  /** Adds a look. If it lasts only for some time, that time is added to what is left. */
   gain({ type, kind, lasts }: Wardrobe, level?: number): void {
     const before = this.own.get(lookId(type, kind));
     const lv = level ?? before?.lv ?? Number(type !== Skin);
     this.own.set(lookId(type, kind), { lv, endTime: lasts && Math.max(svrTime(), before?.endTime ?? 0) + lasts });
-    this.tell(type);
+    this.sendLooks(type);
   }
 
   has(look: Wardrobe): boolean {
     return isOwned(this.stateOf(look).status);
   }
 
-  /** Without a look he is himself again. */
+  /** Puts on a look; without one he wears the default. */
   wear(type: number, look?: Wardrobe): void {
-    if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(DEAD);
+    if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(IS_DEAD);
     if (look && !isOwned(this.stateOf(look).status)) refuse(LOCKED);
-    this.worn[type] = look?.kind ?? plain[type]!;
-    this.tell(type);
+    this.worn[type] = look?.kind ?? defaultLooks[type]!;
+    this.sendLooks(type);
   }
 
-  raise(look: Wardrobe): void {
+  raiseLook(look: Wardrobe): void {
     const { type, row, kind } = look;
     const { status, lv = 0 } = this.stateOf(look);
     if (!isOwned(status)) refuse(LOCKED);
     const [price] = steps[type]!.get(`${row.id}_${lv}`)?.ConsMate ?? [];
-    if (!price) refuse(HIGHEST);
+    if (!price) refuse(HAS_HIGHEST_LEVEL);
     bagsOf(this.role).change((draft) => draft.take(price[0]!, Number(price[1])));
     this.own.get(lookId(type, kind))!.lv++;
-    this.tell(type);
+    this.sendLooks(type);
   }
 
-  /** He belongs to another people: his outfits become theirs. */
-  follow(): void {
-    this.tell(Skin);
+  /** Called after a change of race: sends the outfits that fit the new one. */
+  updateOutfits(): void {
+    this.sendLooks(Skin);
   }
 
-  /** What has run out comes off. */
+  /** Takes off looks whose time is up. */
   live(now: number): void {
-    if (now < this.next) return;
-    for (const type of types) this.tell(type);
+    if (now < this.nextExpiry) return;
+    for (const type of types) this.sendLooks(type);
   }
 
-  get gains(): Gain[] {
+  get bonuses(): Gain[] {
     return types.flatMap((type) =>
       this.all(type).flatMap((look): Gain[] => {
         const { status, lv = 0 } = this.stateOf(look);
@@ -143,20 +148,20 @@ class Looks {
   private stateOf({ type, kind }: Wardrobe): { status: number; lv?: number; endTime?: number } {
     const look = this.own.get(lookId(type, kind));
     if (!look) return { status: Locked };
-    if (isOver(look)) return { ...look, status: NoUsing };
+    if (hasExpired(look)) return { ...look, status: NoUsing };
     return { ...look, status: this.wornKind(type) === kind ? Using : Unlocked };
   }
 
   private wornKind(type: number): string {
     const kind = this.worn[type]!;
-    return isOver(this.own.get(lookId(type, kind))) ? plain[type]! : kind;
+    return hasExpired(this.own.get(lookId(type, kind))) ? defaultLooks[type]! : kind;
   }
 
-  /** Him, and if it can be seen everybody round him. */
-  private tell(type: number): void {
+  /** Sends the player his looks of a type. If others can see them, they are told too. */
+  private sendLooks(type: number): void {
     const { role } = this;
     const ends = [...this.own.values()].map(({ endTime }) => endTime).filter((end) => end > svrTime());
-    this.next = Math.min(...ends);
+    this.nextExpiry = Math.min(...ends);
     role.player?.push(MsgId.S2C_524, this.describe(type));
     refresh(role);
     if (type === TouXiang) return;
@@ -168,7 +173,7 @@ class Looks {
 
 export const looksOf = oneForEach((role: Role) => new Looks(role));
 
-moments.changesRace.add('looks', (role) => looksOf(role).follow());
+moments.changesRace.add('looks', (role) => looksOf(role).updateOutfits());
 
 for (const [icon, kind, type] of [
   ['people', 'Avatars', TouXiang],
@@ -178,22 +183,22 @@ for (const [icon, kind, type] of [
   gathered.push([icon, kind, (role) => looksOf(role).count(type)]);
 
 belongings.waiGuans = (role) => types.map((type) => looksOf(role).describe(type));
-belongings.title = (role) => looksOf(role).wears(ChengHao)?.row.id ?? '';
-belongings.avatar = (role) => looksOf(role).wears(TouXiang)?.row.id ?? '';
+belongings.title = (role) => looksOf(role).wornLook(ChengHao)?.row.id ?? '';
+belongings.avatar = (role) => looksOf(role).wornLook(TouXiang)?.row.id ?? '';
 belongings.skin = (role) => {
   const looks = looksOf(role);
   const { id, lv } = looks.describe(Skin).waiGuan!.find(({ status }) => status === Using)!;
   return `${id}_${lv}`;
 };
 moments.lives.add('looks', (role, now) => looksOf(role).live(now));
-strengthSources.push((owner) => (owner instanceof Role ? looksOf(owner).gains : []));
+strengthSources.push((owner) => (owner instanceof Role ? looksOf(owner).bonuses : []));
 
 on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
   const looks = looksOf(role);
   const look = looks.find(intValue, strValue);
   const [item, count] = look.row.itemid;
   if (!look.row.unlock || !item) refuse(UNKNOWN);
-  if (looks.has(look)) refuse(OWNED);
+  if (looks.has(look)) refuse(ALREADY_OWNED);
   bagsOf(role).change((draft) => draft.take(item, Number(count)));
   looks.gain(look);
 });
@@ -205,20 +210,20 @@ on(MsgId.C2S_522, ({ role }, { intValue, strValue }) => {
 
 on(MsgId.C2S_523, ({ role }, { intValue, strValue }) => {
   const looks = looksOf(role);
-  if (looks.wears(intValue) === looks.find(intValue, strValue)) looks.wear(intValue);
+  if (looks.wornLook(intValue) === looks.find(intValue, strValue)) looks.wear(intValue);
 });
 
-/** What else is raised with the same message, by its kind. */
-export const raisers = new Map<number, (role: Role, id: string) => void>();
+/** Functions that raise other things with message 525, by the type in the request. */
+export const lookRaisers = new Map<number, (role: Role, id: string) => void>();
 
 on(MsgId.C2S_525, ({ role }, { intValue, strValue }: Requests[525]) => {
-  const raise = raisers.get(intValue);
+  const raise = lookRaisers.get(intValue);
   if (raise) return raise(role, strValue);
   const looks = looksOf(role);
-  looks.raise(looks.find(intValue, strValue));
+  looks.raiseLook(looks.find(intValue, strValue));
 });
 
-// The things that unlock looks do it also when they are used. Each further one becomes what others are raised with.
+// Using the item of a look unlocks it too. If the player has the look, the item becomes material for raising others.
 for (const { type, kind, row, lasts } of wardrobe.values()) {
   const [material, worth] = sparesOf(type, row.quality);
   const use = (role: Role, draft: Draft, count: number) => {
@@ -231,17 +236,17 @@ for (const { type, kind, row, lasts } of wardrobe.values()) {
   if (row.itemid[0]) uses.set(row.itemid[0], use);
 }
 
-const grow = (type: WaiGuanType, kindOf: (id: string) => string) => (role: Role, id: string, level: number) => {
+const raiseByOrder = (type: WaiGuanType, kindOf: (id: string) => string) => (role: Role, id: string, level: number) => {
   const looks = looksOf(role);
   const meant = looks.all(type).filter(({ row, kind }) => row.unlock && (id === 'all' || kind === kindOf(id)));
   for (const look of meant) looks.gain(look, Math.min(level, look.most));
 };
-addGrowth('avatar', 'Avatars', 'An id, or "all"; a level', grow(TouXiang, String));
-addGrowth('title', 'Titles', 'An id, or "all"; a level', grow(ChengHao, String));
-// By its number: each people has a row of its own.
-addGrowth(
+addGrowthOrder('avatar', 'Avatars', 'An id, or "all"; a level', raiseByOrder(TouXiang, String));
+addGrowthOrder('title', 'Titles', 'An id, or "all"; a level', raiseByOrder(ChengHao, String));
+// By number, as each race has a row of its own.
+addGrowthOrder(
   'skin',
   'Outfits',
   'A number, or "all"; how many stars',
-  grow(Skin, (id) => `costume${id}`),
+  raiseByOrder(Skin, (id) => `costume${id}`),
 );

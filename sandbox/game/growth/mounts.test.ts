@@ -21,7 +21,7 @@ const roleOf = (account: string): Role => accounts.get(account)!.player!.role;
 const read = (role: Role, key: number) => role.netData.getNumber(key);
 const ownMounts = async (guest: Guest) => ((await guest.ask(MsgId.C2S_684)).body as Answers[684]).list;
 
-test('a mount is paid for once, shown alone, and everybody sees it', async () => {
+test('a mount is paid for once, only one is shown, and other players see it', async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
   const role = roleOf('ava');
@@ -47,7 +47,7 @@ test('a mount is paid for once, shown alone, and everybody sees it', async () =>
   expect(seen.findLast(({ key }) => Number(key) === net_mountId)?.value).toBe(wolf.id);
   expect(bram.all(MsgId.S2C_686)).toMatchObject([{ strs: [ava.id] }]);
 
-  // One more of the same is money.
+  // A second mount of the same kind is turned into money.
   const before = read(role, net_bind_gold);
   const { uuid } = bagsOf(role)
     .slotsOf(1)
@@ -57,7 +57,7 @@ test('a mount is paid for once, shown alone, and everybody sees it', async () =>
   for (const guest of [ava, bram]) guest.leave();
 });
 
-test('a stable that grows makes the other characters of the account stronger too', async () => {
+test('a higher stable level makes all characters of the account stronger', async () => {
   const first = await Guest.enter('two', ENTRY);
   const role = roleOf('two');
   const [, other] = accounts.get('two')!.roles.get(role.serverId)!;

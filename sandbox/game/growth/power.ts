@@ -1,11 +1,14 @@
 import type { Gain } from '../characters/strength.ts';
 
-/** How much power there is in an attribute; ratings have the same. */
-const POWER: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
-const RATING = 4;
+/** Power that one point of an attribute adds. All ratings add the same. */
+const POWER_PER_POINT: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
+const POWER_PER_RATING = 4;
 
-/** What these attributes are worth comes with them. */
+/** Adds the power of these bonuses to the list. */
 export const withPower = (gains: readonly Gain[]): Gain[] => [
   ...gains,
-  ['zhanli', Math.round(gains.reduce((sum, [id, value]) => sum + value * (POWER[id] ?? RATING), 0))],
+  [
+    'zhanli',
+    Math.round(gains.reduce((sum, [id, value]) => sum + value * (POWER_PER_POINT[id] ?? POWER_PER_RATING), 0)),
+  ],
 ];

@@ -12,12 +12,12 @@ const { guest, role } = await playAlone('smith');
 
 const go = async (race: number) => (await guest.ask(MsgId.C2S_48, { str: `${race}` })).code === 0;
 
-test('one token brings him to another people, with his quests, to where they begin', async () => {
+test('a token changes the character’s race, keeps his quests, and takes him to the race’s first map', async () => {
   expect(await go(3)).toBe(false);
   bagsOf(role).give(RACE_TOKEN, 2);
   expect([await go(1), await go(9), await go(3)]).toEqual([false, false, true]);
   expect([bagsOf(role).count(RACE_TOKEN), role.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
-  // Whoever has missed the answer is sent through the login, or he would go on as one of his old people.
+  // A client that has missed the answer has to log in again: otherwise it would go on with the old race.
   const again = await Guest.connect();
   const comeBack = { accountId: 'smith', token: issueToken('smith'), roleId: guest.id };
   expect((await again.ask(MsgId.C2S_35, comeBack)).code).not.toBe(0);
@@ -32,7 +32,7 @@ test('one token brings him to another people, with his quests, to where they beg
   const { finishTasks, acceptTasks } = book.describe(Date.now()) as NonNullable<Answers[4]['taskInfo']>;
   const twin = watch.id.replace('TB1', 'TB2');
   expect(acceptTasks).toEqual([expect.objectContaining({ id: twin, list: [{ it1: 0, it2: 5 }] })]);
-  // All but the keepsake, which the Clans don't have.
+  // One quest has no counterpart in the other faction.
   expect(finishTasks.length).toBeGreaterThanOrEqual(before.finishTasks!.length - 1);
   expect(finishTasks.every((id) => /^T.2/.test(id))).toBe(true);
   expect(role.place.mapId).toBe('m2001');

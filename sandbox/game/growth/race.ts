@@ -13,19 +13,19 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { placeOn } from '../world/travel/maps.ts';
 
-const CLOSED = addReason(11090, 'Your level is too low for it.');
-const UNKNOWN = addReason(11091, 'Nobody knows this people.');
-const SAME = addReason(11092, 'You are one of them already.');
-const TWIN = addReason(11093, 'Another character of yours has this race and class.');
+const LEVEL_TOO_LOW = addReason(11090, 'Your level is too low for it.');
+const UNKNOWN_RACE = addReason(11091, 'Nobody knows this people.');
+const SAME_RACE = addReason(11092, 'You are one of them already.');
+const HAS_TWIN = addReason(11093, 'Another character of yours has this race and class.');
 
-const [OPENS] = functions.find(({ id }) => id === 'so_zhuanzhongzu')!.openPars as [number];
+const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_zhuanzhongzu')!.openPars as [number];
 
 on(MsgId.C2S_48, ({ role, account }, { str }) => {
   const [race, { race: before, vocation, lv }] = [Number(str), role.record];
-  if (lv < OPENS) refuse(CLOSED);
-  if (!peoples[race - 1]) refuse(UNKNOWN);
-  if (race === before) refuse(SAME);
-  if (rolesOf(account!).some(({ record }) => record.race === race && record.vocation === vocation)) refuse(TWIN);
+  if (lv < OPENS_AT_LEVEL) refuse(LEVEL_TOO_LOW);
+  if (!peoples[race - 1]) refuse(UNKNOWN_RACE);
+  if (race === before) refuse(SAME_RACE);
+  if (rolesOf(account!).some(({ record }) => record.race === race && record.vocation === vocation)) refuse(HAS_TWIN);
   bagsOf(role).change((draft) => draft.take(RACE_TOKEN));
   role.changeRace(race);
   if (factionOf(race) !== factionOf(before)) {
@@ -34,7 +34,7 @@ on(MsgId.C2S_48, ({ role, account }, { str }) => {
     role.place = placeOn(homeOf(race));
   }
   moments.changesRace.tell(role, before);
-  // Whoever misses the answer can't simply come back either: his client still shows him the other people.
+  // If the client misses the answer, it has to log in again and can't just reconnect: it still shows the old race.
   role.isInGame = false;
   return { str };
 });

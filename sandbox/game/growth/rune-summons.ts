@@ -20,28 +20,31 @@ import { endOfWeek, weekOf } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { tallyOf } from '../server/tallies.ts';
-import { isTooMuch } from './runes.ts';
+import { isUselessRune } from './runes.ts';
 
 const LOCKED = addReason(10990, 'Runes are still locked for you.');
 const USED_UP = addReason(10991, 'There are none of these left today.');
-const WRONG = addReason(10992, 'Runes come one by one, or ten at once.');
-const CHOSEN = addReason(10993, 'You have chosen a class for this week already.');
+const WRONG_COUNT = addReason(10992, 'Runes come one by one, or ten at once.');
+const ALREADY_CHOSEN = addReason(10993, 'You have chosen a class for this week already.');
 
 const { runePackage } = ItemIndex;
-const EPIC = 3;
-const LEGEND = 4;
+const EPIC_QUALITY = 3;
+const LEGENDARY_QUALITY = 4;
 const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
 
-/** The event of every week, by which clients know it. */
-const EVENT = '1';
+/** Id by which clients know the weekly event. */
+const EVENT_ID = '1';
 
-/** Somebody has won so many runes. */
+/** Listeners for summoned runes, who get their number. */
 export const summoned = new Listeners<[role: Role, count: number]>();
 
-type Summoned = NonNullable<AnswerGiven<982>['list']>[number];
+type SummonedRune = NonNullable<AnswerGiven<982>['list']>[number];
 
-/** Whose runes somebody wins, and how soon the next good one is due. */
-class Summons {
+/**
+ * A character's rune summons: the class whose runes he gets, and the number of summons until the next guaranteed good
+ * one.
+ */
+class RuneSummons {
   private choice = { week: 0, vocation: 0 };
   private epicIn = summonRules.epic;
   private legendIn = summonRules.legend;
@@ -51,64 +54,70 @@ class Summons {
   describe(): AnswerGiven<981> {
     const { epicIn, legendIn, vocation } = this;
     return {
-      free: this.left.free,
-      video: this.left.film,
-      gold: this.today(PayWay.diamonds).count,
-      today: this.today('all').count,
+      free: this.attemptsLeft.free,
+      video: this.attemptsLeft.film,
+      gold: this.summonsToday(PayWay.diamonds).count,
+      today: this.summonsToday('all').count,
       epicIn,
       legendIn,
       vocation,
       resetTime: endOfWeek(),
-      prizeId: EVENT,
+      prizeId: EVENT_ID,
       endTime: endOfWeek(),
     };
   }
 
-  /** How often he has summoned, in all or in one way. */
-  private today(way: number | 'all') {
+  /** Number of his summons today, in all or with one kind of payment. */
+  private summonsToday(way: number | 'all') {
     return tallyOf(`rune summons ${way}`, this.role, 'day');
   }
 
-  private get left() {
+  private get attemptsLeft() {
     const { free, film } = summonRules;
-    return { free: free - this.today(PayWay.free).count, film: film - this.today(PayWay.film).count };
+    return { free: free - this.summonsToday(PayWay.free).count, film: film - this.summonsToday(PayWay.film).count };
   }
 
-  /** Whose runes he wants this week; 0: anybody's. Without a choice they are those of his class. */
+  /** Class whose runes he gets this week; 0 for runes of any class. Unless he has chosen another, it is his own. */
   get vocation(): number {
     return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : this.role.vocation;
   }
 
   choose(vocation: number): void {
-    if (this.vocation && this.vocation !== this.role.vocation) refuse(CHOSEN);
+    if (this.vocation && this.vocation !== this.role.vocation) refuse(ALREADY_CHOSEN);
     if (pools.some((pool) => pool.vocation === vocation)) this.choice = { week: weekOf(svrTime()), vocation };
   }
 
-  summon(count: number, way: number): Summoned[] {
+  summon(count: number, way: number): SummonedRune[] {
     if (this.role.record.lv < openFrom) refuse(LOCKED);
     const price = prices.find((row) => row.way === way);
     const [id = '', need] = (count === 10 ? price?.ten : price?.one) ?? [];
     const isFree = count === 1 && (way === PayWay.free || way === PayWay.film);
-    if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG);
-    if (this.today('all').count + count > summonRules.most) refuse(USED_UP);
-    if ((way === PayWay.free && !this.left.free) || (way === PayWay.film && !this.left.film)) refuse(USED_UP);
+    if (!(isFree || ((count === 1 || count === 10) && id))) refuse(WRONG_COUNT);
+    if (this.summonsToday('all').count + count > summonRules.most) refuse(USED_UP);
+    if ((way === PayWay.free && !this.attemptsLeft.free) || (way === PayWay.film && !this.attemptsLeft.film))
+      refuse(USED_UP);
     if (way === PayWay.film) useView(this.role, Film.SUMMON);
-    const won: Summoned[] = [];
+    const won: SummonedRune[] = [];
     bagsOf(this.role).change((draft) => {
       if (id) draft.spend(this.role, id, Number(need));
-      for (let i = 0; i < count; i++) won.push(this.take(draft, this.draw()));
+      for (let i = 0; i < count; i++) won.push(this.takeRune(draft, this.drawRune()));
       draft.give(RUNE_DUST, count);
     });
-    this.today(way).count += count;
-    this.today('all').count += count;
+    this.summonsToday(way).count += count;
+    this.summonsToday('all').count += count;
     summoned.tell(this.role, count);
     return won;
   }
 
-  private draw(): RuneRow {
-    const luck = this.legendIn === 1 ? LEGEND : this.epicIn === 1 ? Math.max(EPIC, this.roll()) : this.roll();
-    this.legendIn = luck === LEGEND ? summonRules.legend : this.legendIn - 1;
-    this.epicIn = luck >= EPIC ? summonRules.epic : this.epicIn - 1;
+  private drawRune(): RuneRow {
+    const luck =
+      this.legendIn === 1
+        ? LEGENDARY_QUALITY
+        : this.epicIn === 1
+          ? Math.max(EPIC_QUALITY, this.rollQuality())
+          : this.rollQuality();
+    this.legendIn = luck === LEGENDARY_QUALITY ? summonRules.legend : this.legendIn - 1;
+    this.epicIn = luck >= EPIC_QUALITY ? summonRules.epic : this.epicIn - 1;
     return runes.get(pick(this.pools.find(({ quality }) => quality === luck)!.runes))!;
   }
 
@@ -116,7 +125,7 @@ class Summons {
     return pools.filter(({ vocation }) => vocation === this.vocation);
   }
 
-  private roll(): number {
+  private rollQuality(): number {
     let luck = Math.random() * 100;
     for (const { quality, chance } of this.pools) {
       if (luck < chance) return quality;
@@ -125,25 +134,27 @@ class Summons {
     return 1;
   }
 
-  /** What nobody needs, or has no place, is told with its fragments. */
-  private take(draft: Draft, row: RuneRow): Summoned {
+  /**
+   * Adds a rune to the bag. If it is of no use or the bag is full, he gets its fragments, and they are shown instead.
+   */
+  private takeRune(draft: Draft, row: RuneRow): SummonedRune {
     const hasRoom =
       draft.freeIn(runePackage) >= 0 ||
       draft.in(runePackage).some((item) => item?.tempId === row.id && item.count < STACK);
-    const isKept = hasRoom && !isTooMuch(this.role, row);
+    const isKept = hasRoom && !isUselessRune(this.role, row);
     if (isKept) draft.give(row.id);
     else draft.give(goods.runeFragment, fragmentsOf(row));
     return { tempId: row.id, count: isKept ? 1 : fragmentsOf(row) };
   }
 }
 
-const summonsOf = oneForEach((role: Role) => new Summons(role));
-/** Whose runes he wants this week; 0: anybody's. */
-export const poolOf = (role: Role): number => summonsOf(role).vocation;
+const summonsOf = oneForEach((role: Role) => new RuneSummons(role));
+/** Class whose runes a character gets this week; 0 for runes of any class. */
+export const summonedClassOf = (role: Role): number => summonsOf(role).vocation;
 
 on(MsgId.C2S_981, ({ role }) => summonsOf(role).describe());
 
-/** None at all: he chooses the class whose runes he wants this week. */
+/** Summons runes. With a count of 0 it chooses the class for this week. */
 on(MsgId.C2S_982, ({ role }, { intValue: count, intValue2: way, strValue }) => {
   const summons = summonsOf(role);
   if (!count) summons.choose(Number(strValue));

@@ -34,7 +34,7 @@ const summon = async (intValue: number, intValue2: number) => {
   return { code, ...(body as Answers[982]) };
 };
 
-/** Two kinds for Hard Strike, in qualities from 1 to 4. */
+/** Returns a rune for the skill Hard Strike, of one of its two types and with a quality from 1 to 4. */
 const kind = (one: 1 | 2, quality: number) =>
   [...runes.values()].find((row) => row.type === 100010 + one && row.quality === quality)!.id;
 const hardStrike = () => hero.role.extension.skillFuWenList!.find(({ skillId }) => skillId === '10001')!.list;
@@ -46,7 +46,7 @@ const ask = {
   rankUp: async (str: string) => (await hero.guest.ask(MsgId.C2S_988, { str })).code,
 };
 
-test('whoever has no luck gets an epic rune with each tenth summon, and a legendary one with the fiftieth', async () => {
+test('every tenth summon gives at least an epic rune, and every fiftieth a legendary one', async () => {
   await give(goods.runeTicket, 60);
   const unlucky = vi.spyOn(Math, 'random').mockReturnValue(0);
   const won: string[] = [];
@@ -68,7 +68,7 @@ test('whoever has no luck gets an epic rune with each tenth summon, and a legend
   expect([has(goods.runeTicket), (await summon(1, PayWay.ticket)).code]).toEqual([0, 10852]);
 });
 
-test('a summon costs what it says or nothing, and what is free is free once', async () => {
+test('a summon costs its price, and the free one is free only once', async () => {
   const diamonds = () => hero.role.netData.getNumber(NET_ATT.net_gold);
   await hero.guest.order('addgold,600');
   const before = diamonds();
@@ -85,7 +85,7 @@ test('a summon costs what it says or nothing, and what is free is free once', as
   expect([codes, diamonds()]).toEqual([[0, 10991, 10992, 10992, 0, 10854], before - 540]);
 });
 
-test('a rune goes its whole way, and each step says what is missing', async () => {
+test('a rune can be activated, raised and ranked up, and each refusal says what is missing', async () => {
   const [plain, better, other] = [kind(1, 1), kind(1, 3), kind(2, 1)];
   const foreign = [...runes.values()].find(({ skill }) => skill === 20001)!.id;
   empty();
@@ -120,9 +120,9 @@ test('a rune goes its whole way, and each step says what is missing', async () =
   ]);
 });
 
-test('what nobody needs, or has no room for, becomes fragments', async () => {
+test('runes that are useless or don’t fit into the bag become fragments', async () => {
   const [plain, better] = [kind(1, 1), kind(1, 3)];
-  /** Nine plain ones and the sure epic one, all of the same kind. */
+  /** Summons ten runes of one type: nine of the lowest quality and the guaranteed epic one. */
   const summonUnluckily = async () => {
     const unlucky = vi.spyOn(Math, 'random').mockReturnValue(0);
     const { list } = await summon(10, PayWay.ticket);

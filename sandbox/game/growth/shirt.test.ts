@@ -18,7 +18,7 @@ const ask = async (id: typeof MsgId.C2S_561 | typeof MsgId.C2S_562) => {
   return code === 0 && (body as Answers[561]).it;
 };
 
-test('a shirt costs what the bonfire leaves of its price, and a reset gives its steps back', async () => {
+test('the bonfire reduces the price of a shirt, and a reset returns what its steps have cost', async () => {
   const { C2S_561, C2S_562, C2S_564 } = MsgId;
   expect(await ask(C2S_562)).toBe(false);
   expect(await ask(C2S_561)).toBe(false);
@@ -30,7 +30,7 @@ test('a shirt costs what the bonfire leaves of its price, and a reset gives its 
   });
   const [silk, dust, gold] = own() as [number, number, number];
   expect(await ask(C2S_561)).toBe(1);
-  // A fifth is taken off, and what is left is rounded up.
+  // The bonfire reduces the price by a fifth, and the rest is rounded up.
   const before = own();
   expect(before).toEqual([silk - 3, dust, gold - 400]);
   expect(await ask(C2S_561)).toBe(2);

@@ -10,17 +10,17 @@ import { refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
-const HIGHEST = addReason(11070, 'No shirt can be better than this one.');
+const HAS_HIGHEST_LEVEL = addReason(11070, 'No shirt can be better than this one.');
 const TOO_LOW = addReason(11071, 'Your level is too low for it.');
-const NONE = addReason(11072, 'You have no shirt yet.');
+const HAS_NO_SHIRT = addReason(11072, 'You have no shirt yet.');
 
 const shirtOf = oneForEach((_role: Role) => ({
   level: 0,
   star: 0,
-  /** All that its steps have cost, and a reset gives back. */
+  /** Everything that its levels and stars have cost. A reset gives it back. */
   spent: new Map<string, number>(),
 }));
 
@@ -29,9 +29,9 @@ const describe = (role: Role) => {
   return { it1: level, it2: star };
 };
 
-/** He pays what the bonfire leaves of the price. */
-function pay(role: Role, next: ShirtRow | undefined, discount: number): void {
-  const row = next ?? refuse(HIGHEST);
+/** Takes the price of the next step, which the account's bonfire reduces. */
+function payStep(role: Role, next: ShirtRow | undefined, discount: number): void {
+  const row = next ?? refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < row.playerLv) refuse(TOO_LOW);
   const price = discounted(row, role.netData.getNumber(discount));
   bagsOf(role).change((draft) => {
@@ -41,8 +41,8 @@ function pay(role: Role, next: ShirtRow | undefined, discount: number): void {
   if (level) for (const [id, count] of price) spent.set(id, (spent.get(id) ?? 0) + count);
 }
 
-/** The state comes before the answer. */
-function become(role: Role, level: number, star: number) {
+/** Sets level and stars. The client is told before it gets the answer to its request. */
+function setShirt(role: Role, level: number, star: number) {
   Object.assign(shirtOf(role), { level, star });
   refresh(role);
   role.player?.push(MsgId.S2C_563, describe(role));
@@ -51,25 +51,25 @@ function become(role: Role, level: number, star: number) {
 
 on(MsgId.C2S_561, ({ role }) => {
   const { level, star } = shirtOf(role);
-  pay(role, shirtLevels[level], NET_ATT.net_chenyizhekou);
-  return { it: become(role, level + 1, Math.max(star, 1)).it1 };
+  payStep(role, shirtLevels[level], NET_ATT.net_chenyizhekou);
+  return { it: setShirt(role, level + 1, Math.max(star, 1)).it1 };
 });
 
 on(MsgId.C2S_562, ({ role }) => {
   const { level, star } = shirtOf(role);
-  if (!level) refuse(NONE);
-  pay(role, shirtStars[star], NET_ATT.net_chenyistarzhekou);
-  return { it: become(role, level, star + 1).it2 };
+  if (!level) refuse(HAS_NO_SHIRT);
+  payStep(role, shirtStars[star], NET_ATT.net_chenyistarzhekou);
+  return { it: setShirt(role, level, star + 1).it2 };
 });
 
 on(MsgId.C2S_564, ({ role }) => {
   const { level, spent } = shirtOf(role);
-  if (!level) refuse(NONE);
+  if (!level) refuse(HAS_NO_SHIRT);
   bagsOf(role).change((draft) => {
     for (const [id, count] of spent) draft.earn(role, id, count);
   });
   spent.clear();
-  return become(role, 1, 1);
+  return setShirt(role, 1, 1);
 });
 
 moments.isReady.add('shirt', (role) => role.player?.push(MsgId.S2C_563, describe(role)));
@@ -81,9 +81,9 @@ strengthSources.push((owner) => {
   return withPower(gains);
 });
 
-const upTo = (rows: readonly object[], wanted: number): number =>
+const clampLevel = (rows: readonly object[], wanted: number): number =>
   Math.min(Math.max(Math.floor(wanted) || 1, 1), rows.length);
 
-addGrowth('shirt', 'Shirt', 'Its level, and its stars', (role, level, star) => {
-  become(role, upTo(shirtLevels, Number(level)), upTo(shirtStars, star));
+addGrowthOrder('shirt', 'Shirt', 'Its level, and its stars', (role, level, star) => {
+  setShirt(role, clampLevel(shirtLevels, Number(level)), clampLevel(shirtStars, star));
 });

@@ -35,7 +35,7 @@ const attribute = (key: number) =>
   );
 const skills = () => ava.all(MsgId.S2C_193).at(-1)!.list;
 
-test('a skill grows for Bound Gold as far as his own level allows, and later for pages as well', async () => {
+test('raising a skill costs Bound Gold and later pages, up to a limit by the character’s level', async () => {
   await ava.order(`attr,me,${NET_ATT.net_bind_money},1000`);
   expect(await raise(SHOT)).toBe(0);
   expect(ava.all(MsgId.S2C_181).at(-1)).toMatchObject({ id: SHOT, lv: 2 });
@@ -52,12 +52,12 @@ test('a skill grows for Bound Gold as far as his own level allows, and later for
 
 test.each([
   ['he has not learned', '50006'],
-  ['is not his', '10001'],
+  ['belongs to another class', '10001'],
   ['can not get any better', SPLIT],
-  ['he strikes with', '50000'],
-  ['is the gift of his people', '70002'],
+  ['is the basic attack', '50000'],
+  ['is a racial skill', '70002'],
   ['he can not pay for', QUICKFIRE],
-])('a skill that %s stays as it is', async (_what, skill) => {
+])('a skill that %s can’t be raised', async (_what, skill) => {
   await ava.order(`skill,${SPLIT},20`);
   await ava.order(`attr,me,${NET_ATT.net_bind_money},10`);
   const levels = () => ava.all(MsgId.S2C_181).filter(({ id }) => id === skill && id !== SPLIT).length;
@@ -66,7 +66,7 @@ test.each([
   expect([levels(), attribute(NET_ATT.net_bind_money)]).toEqual([before, 10]);
 });
 
-test('he casts them as they lie on his bar, and only those that he may cast by himself', async () => {
+test('auto-battle uses skills in the order of the slots, and only those that the player allows', async () => {
   await ava.ask(MsgId.C2S_188, { list: [SPLIT, SHOT, QUICKFIRE].map((skillId, index) => ({ index, skillId })) });
   const order = () => skills().flatMap(({ id }) => ([SHOT, SPLIT, QUICKFIRE].includes(id) ? id : []));
   expect(order()).toEqual([SPLIT, SHOT, QUICKFIRE]);
@@ -80,26 +80,26 @@ test('he casts them as they lie on his bar, and only those that he may cast by h
   expect(skills().find(({ id }) => id === SHOT)).toMatchObject({ type: 0 });
 });
 
-// Gifts
+// Racial abilities
 
 const region = new Region('nowhere');
-const born = (race: number) =>
+const createCharacter = (race: number) =>
   new Character(newRole({ serverId: 's1', name: 'Test', race, vocation: VOCATION.WARRIOR, lv: 10 }), ENTRY);
 const monster = (id: string) => new Monster(monsterRow(id), { centre: ENTRY, radius: 1, rest: 0 }, region);
 const bite = skillRow('23001001')!;
 
 test.each([
-  ['the first blow glances off a dwarf', 3, 'M100001', [0, 1]],
-  ['what is made of cinders hurts the ashborn half as much', 5, 'M100029', [0.5, 0.5]],
-  ['others feel it all', 4, 'M100029', [1, 1]],
+  ['a dwarf takes no damage from the first hit', 3, 'M100001', [0, 1]],
+  ['an ashborn takes half the damage from fire monsters', 5, 'M100029', [0.5, 0.5]],
+  ['other races take the full damage', 4, 'M100029', [1, 1]],
 ])('%s', (_what, race, id, parts) => {
-  const [target, enemy] = [born(race), monster(id)];
+  const [target, enemy] = [createCharacter(race), monster(id)];
   const first = racialDamageFactor(target, enemy, bite);
   target.fight.harmBy.set(enemy, 0);
   expect([first, racialDamageFactor(target, enemy, bite)]).toEqual(parts);
 });
 
-test('a human who falls in a fight gets up again, once, and his foe waits for that', async () => {
+test('a human who dies in a fight gets up again once, and his enemy waits for him', async () => {
   const tubal = await Guest.enter('smith', ENTRY);
   await pass(0.2, tubal);
   const self = [...visitors.values()].find(({ id }) => id === tubal.id)!;
@@ -109,7 +109,7 @@ test('a human who falls in a fight gets up again, once, and his foe waits for th
     await pass(2, tubal);
     return [self.isDead, self.hp];
   };
-  // Too far away to strike him again.
+  // The monster is too far away to attack again.
   const den = { centre: { x: ENTRY.x + 10, y: ENTRY.y }, radius: 0, rest: 1e9 };
   const foe = new Monster(monsterRow('M100001'), den, self.region);
   self.region.add(foe);

@@ -8,18 +8,18 @@ import { skillbookOf } from '../combat/skillbook.ts';
 import { bagsOf } from '../items/bags.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 
-const UNLEARNED = addReason(10180, 'You have not learned this skill.');
-const HIGHEST = addReason(10181, 'This skill can not get any better.');
+const NOT_LEARNED = addReason(10180, 'You have not learned this skill.');
+const HAS_HIGHEST_LEVEL = addReason(10181, 'This skill can not get any better.');
 const TOO_LOW = addReason(10182, 'Your own level is too low for that.');
-const NOWHERE = addReason(10183, 'It does not lie on your bar.');
+const NOT_IN_SLOT = addReason(10183, 'It does not lie on your bar.');
 
-/** The character's own level counts, and he has to pay for it. */
+/** Raises a skill, for which the character's own level must be high enough. */
 on(MsgId.C2S_182, ({ role }, { str }) => {
   const book = skillbookOf(role);
-  const { id, lv, roleLv, upMoney, upItem } = book.find(Number(str)) ?? refuse(UNLEARNED);
-  if (!roleLv) refuse(HIGHEST);
+  const { id, lv, roleLv, upMoney, upItem } = book.find(Number(str)) ?? refuse(NOT_LEARNED);
+  if (!roleLv) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < roleLv) refuse(TOO_LOW);
   bagsOf(role).change((draft) => {
     draft.spend(role, goods.boundGold, upMoney);
@@ -34,26 +34,26 @@ function setLevel(role: Role, id: number, lv: number): void {
   role.player?.push(MsgId.S2C_181, book.describe(id, Date.now()));
 }
 
-/** He casts them as they lie on his bar: so they change places there. */
+/** Changes the order in which auto-battle uses two skills, which is that of their slots. */
 on(MsgId.C2S_184, ({ role }, { str1, str2 }) => {
   const book = skillbookOf(role);
-  const slotOf = (skill: string) => [...book.slots].find(([, id]) => id === skill)?.[0] ?? refuse(NOWHERE);
+  const slotOf = (skill: string) => [...book.slots].find(([, id]) => id === skill)?.[0] ?? refuse(NOT_IN_SLOT);
   const [from, to] = [slotOf(str1), slotOf(str2)];
   book.putIntoSlot(from, str2);
   book.putIntoSlot(to, str1);
   role.player?.push(MsgId.S2C_188, { list: book.describeSlots() });
-  tellAll(role);
+  sendSkills(role);
 });
 
 on(MsgId.C2S_189, ({ role }, { intValue, strValue }) => {
   const book = skillbookOf(role);
-  const { id } = book.find(Number(strValue)) ?? refuse(UNLEARNED);
+  const { id } = book.find(Number(strValue)) ?? refuse(NOT_LEARNED);
   book.autoChoices.set(id, intValue === 1);
-  tellAll(role);
+  sendSkills(role);
   return { intValue, strValue };
 });
 
-const tellAll = (role: Role): void =>
+const sendSkills = (role: Role): void =>
   role.player?.push(MsgId.S2C_193, { list: skillbookOf(role).describeAll(Date.now()) });
 
 strengthSources.push((owner) => {
@@ -61,7 +61,7 @@ strengthSources.push((owner) => {
   return gain ? [gain] : [];
 });
 
-addGrowth('skill', 'Skill levels', 'An id, or "all"; a level', (role, id, level) => {
+addGrowthOrder('skill', 'Skill levels', 'An id, or "all"; a level', (role, id, level) => {
   const book = skillbookOf(role);
   const lv = Math.min(Math.max(1, Math.floor(level)), LEVELS);
   const chosen = id === 'all' ? book.inTurn : [Number(id)];

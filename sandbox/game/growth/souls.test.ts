@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('points that were spent before he looked at his souls have opened the first one', async () => {
+test('points that were already spent count for unlocking the first war soul', async () => {
   for (const points of [souls[0]!.finishConditionPars, 0]) {
     accounts.get('ava')!.player!.role.become([{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${points}` }]);
     await pass(1.2, guest);
@@ -23,7 +23,7 @@ test('points that were spent before he looked at his souls have opened the first
   expect([first!.state, second!.state]).toEqual([0, 1]);
 });
 
-test('whoever has lost his connection is told how far his souls and his shirt are', async () => {
+test('after a lost connection the client gets the state of war souls and shirt again', async () => {
   for (const order of ['soul,1,7', 'shirt,4,2']) await guest.order(order);
   guest.leave();
   const again = await Guest.connect();

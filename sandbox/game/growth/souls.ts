@@ -13,53 +13,56 @@ import { below } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { oneForFamily } from './account.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11020, 'There is no such war soul.');
-const CLOSED = addReason(11021, 'You need more battleground points for it.');
+const IS_LOCKED = addReason(11021, 'You need more battleground points for it.');
 const TOO_LOW = addReason(11022, 'Your level is too low for it.');
-const HIGHEST = addReason(11023, 'It can’t rise any further.');
-const TOO_EARLY = addReason(11024, 'Raise your war souls first.');
-const NOT_YET = addReason(11025, 'You have not reached this milestone yet.');
-const CLAIMED = addReason(11026, 'You have this reward already.');
+const HAS_HIGHEST_LEVEL = addReason(11023, 'It can’t rise any further.');
+const SOULS_TOO_LOW = addReason(11024, 'Raise your war souls first.');
+const NOT_EARNED = addReason(11025, 'You have not reached this milestone yet.');
+const ALREADY_CLAIMED = addReason(11026, 'You have this reward already.');
 
 const OPEN = 0;
 const [RUNNING, CLAIMABLE, DONE] = [0, 1, 2];
 
-/** What an account has. Points count when they are earned: whoever spends them loses nothing. */
-const hallOf = oneForFamily(() => ({
+/**
+ * War souls, badge and rewards that the characters of an account share. `points` are all battleground points they have
+ * earned, including those spent.
+ */
+const sharedSouls = oneForFamily(() => ({
   souls: souls.map(({ id }) => ({ id, lv: 0, star: 0 })),
   badge: 0,
   points: 0,
   claimed: new Set<string>(),
 }));
 
-/** What each character had when his points were counted last. */
-const purses = new WeakMap<Role, number>();
+/** Battleground points of each character when they were last counted. */
+const countedPoints = new WeakMap<Role, number>();
 
-/** Whether there are more or fewer than before. */
+/** Adds the points that a character has earned since the last call. Returns whether their number has changed. */
 function countPoints(role: Role): boolean {
-  const [before, now] = [purses.get(role) ?? 0, role.netData.getNumber(NET_ATT.net_zhanchangCoin)];
+  const [before, now] = [countedPoints.get(role) ?? 0, role.netData.getNumber(NET_ATT.net_zhanchangCoin)];
   if (now === before) return false;
-  purses.set(role, now);
-  hallOf(role).points += Math.max(0, now - before);
+  countedPoints.set(role, now);
+  sharedSouls(role).points += Math.max(0, now - before);
   return true;
 }
 
 const isOpen = (role: Role, id: string): boolean =>
-  hallOf(role).points >= souls.find((soul) => soul.id === id)!.finishConditionPars;
+  sharedSouls(role).points >= souls.find((soul) => soul.id === id)!.finishConditionPars;
 
-// As the client hears of them
+// Messages
 
 function progressOf(role: Role, { id: uuid, type, count }: (typeof milestones)[number]) {
-  const hall = hallOf(role);
-  const num = hall.souls.reduce((sum, { lv, star }) => sum + (type ? star : lv), 0);
+  const hall = sharedSouls(role);
+  const num = hall.souls.reduce((all, { lv, star }) => all + (type ? star : lv), 0);
   return { uuid, num, status: hall.claimed.has(uuid) ? DONE : num >= count ? CLAIMABLE : RUNNING };
 }
 
 function describe(role: Role) {
   countPoints(role);
-  const hall = hallOf(role);
+  const hall = sharedSouls(role);
   const stateOf = (id: string) => (isOpen(role, id) ? OPEN : LOCKED);
   return {
     souls: hall.souls.map(({ id, lv, star: zhanHunStar }) => ({ id, lv, zhanHunStar, state: stateOf(id) })),
@@ -68,96 +71,96 @@ function describe(role: Role) {
   } satisfies AnswerGiven<1270>;
 }
 
-const tell = (role: Role) => role.player?.push(MsgId.S2C_1270, describe(role));
+const sendSouls = (role: Role) => role.player?.push(MsgId.S2C_1270, describe(role));
 
-moments.isReady.add('war souls', tell);
+moments.isReady.add('war souls', sendSouls);
 moments.lives.add('war souls', (role) => {
-  if (countPoints(role)) tell(role);
+  if (countPoints(role)) sendSouls(role);
 });
 moments.enters.add('war souls', (role) => {
   role.extension = { ...role.extension, sjList: describe(role).sjList };
   refresh(role);
 });
 
-// What they do
+// Bonuses
 
-const gainsOf = (row: StepRow | undefined): Gain[] =>
+const bonusesOf = (row: StepRow | undefined): Gain[] =>
   row?.magics.map((id, i) => [id, row.magicsPars[i]!] as const) ?? [];
 
-function sum(gains: readonly Gain[]) {
+function sumBonuses(gains: readonly Gain[]) {
   const sums = new Map<string, number>();
   for (const [id, value] of gains) sums.set(id, (sums.get(id) ?? 0) + value);
   return Array.from(sums, ([attrName, attrNum]) => ({ attrName, attrNum }));
 }
 
-function gainsFrom(role: Role) {
-  const hall = hallOf(role);
+function bonusesFrom(role: Role) {
+  const hall = sharedSouls(role);
   return {
     base: [
-      ...hall.souls.flatMap(({ id, lv }) => gainsOf(soulLevels.get(stepKey(id, lv)))),
-      ...gainsOf(badgeLevels[hall.badge - 1]),
+      ...hall.souls.flatMap(({ id, lv }) => bonusesOf(soulLevels.get(stepKey(id, lv)))),
+      ...bonusesOf(badgeLevels[hall.badge - 1]),
     ],
-    advanced: hall.souls.flatMap(({ id, star }) => gainsOf(soulStars.get(stepKey(id, star)))),
+    advanced: hall.souls.flatMap(({ id, star }) => bonusesOf(soulStars.get(stepKey(id, star)))),
   };
 }
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const { base, advanced } = gainsFrom(owner);
-  const hall = hallOf(owner);
+  const { base, advanced } = bonusesFrom(owner);
+  const hall = sharedSouls(owner);
   const power = hall.souls.reduce((all, { lv, star }) => all + 8 * lv + 40 * star, 20 * hall.badge);
   return [...base, ...advanced, ['zhanli', power]];
 });
 
 on(MsgId.C2S_1261, ({ role }) => {
-  const { base, advanced } = gainsFrom(role);
-  const attrs = [base, advanced].map((gains, i) => ({ type: i + 1, attrs: sum(gains) }));
+  const { base, advanced } = bonusesFrom(role);
+  const attrs = [base, advanced].map((gains, i) => ({ type: i + 1, attrs: sumBonuses(gains) }));
   return { ...describe(role), attrs };
 });
 
-// What he can do
+// Requests
 
-const soulOf = (role: Role, id: string) => {
+const openSoul = (role: Role, id: string) => {
   countPoints(role);
-  const soul = hallOf(role).souls.find((one) => one.id === id) ?? refuse(UNKNOWN);
-  if (!isOpen(role, id)) refuse(CLOSED);
+  const soul = sharedSouls(role).souls.find((one) => one.id === id) ?? refuse(UNKNOWN);
+  if (!isOpen(role, id)) refuse(IS_LOCKED);
   return soul;
 };
 
-/** Paying for a step and taking it is one thing. */
-function step(role: Role, row: StepRow | undefined, take: () => void): void {
-  if (!row) refuse(HIGHEST);
+/** Takes the price of a step and applies it together: if one fails, so does the other. */
+function takeStep(role: Role, row: StepRow | undefined, take: () => void): void {
+  if (!row) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < row.playerLv) refuse(TOO_LOW);
   bagsOf(role).change((draft) => {
     for (const [id, need] of priceOfStep(row)) draft.spend(role, id, need);
     take();
   });
-  tell(role);
+  sendSouls(role);
   refresh(role);
 }
 
 on(MsgId.C2S_1262, ({ role }) => {
-  const hall = hallOf(role);
-  if (describe(role).badge.state === LOCKED) refuse(CLOSED);
+  const hall = sharedSouls(role);
+  if (describe(role).badge.state === LOCKED) refuse(IS_LOCKED);
   const next = badgeLevels[hall.badge];
-  if (next && next.average > averageOf(hall.souls)) refuse(TOO_EARLY);
-  step(role, next, () => hall.badge++);
+  if (next && next.average > averageOf(hall.souls)) refuse(SOULS_TOO_LOW);
+  takeStep(role, next, () => hall.badge++);
   return { it: hall.badge };
 });
 
 on(MsgId.C2S_1263, ({ role }, { str }) => {
-  const soul = soulOf(role, str);
-  step(role, soulLevels.get(stepKey(str, soul.lv + 1)), () => soul.lv++);
+  const soul = openSoul(role, str);
+  takeStep(role, soulLevels.get(stepKey(str, soul.lv + 1)), () => soul.lv++);
 });
 
 on(MsgId.C2S_1264, ({ role }, { str }) => {
-  const soul = soulOf(role, str);
-  step(role, soulStars.get(stepKey(str, soul.star + 1)), () => soul.star++);
+  const soul = openSoul(role, str);
+  takeStep(role, soulStars.get(stepKey(str, soul.star + 1)), () => soul.star++);
 });
 
-/** The items come back, the money doesn't. */
+/** Resets a war soul. The items are given back, the money isn't. */
 on(MsgId.C2S_1267, ({ role }, { str }) => {
-  const soul = soulOf(role, str);
+  const soul = openSoul(role, str);
   const spent = (rows: ReadonlyMap<string, StepRow>, most: number) =>
     Array.from({ length: most }, (_, i) => rows.get(stepKey(str, i + 1))!.costItem);
   const items = [...spent(soulLevels, soul.lv), ...spent(soulStars, soul.star)];
@@ -165,24 +168,24 @@ on(MsgId.C2S_1267, ({ role }, { str }) => {
   bagsOf(role).change((draft) => {
     for (const [id = '', count] of items) draft.give(id, Number(count));
   });
-  tell(role);
+  sendSouls(role);
   refresh(role);
 });
 
 on(MsgId.C2S_1265, ({ role }, { str }) => {
-  const row = milestones.find(({ id }) => id === str) ?? refuse(NOT_YET);
+  const row = milestones.find(({ id }) => id === str) ?? refuse(NOT_EARNED);
   const { status } = progressOf(role, row);
-  if (status !== CLAIMABLE) refuse(status === DONE ? CLAIMED : NOT_YET);
-  hallOf(role).claimed.add(str);
+  if (status !== CLAIMABLE) refuse(status === DONE ? ALREADY_CLAIMED : NOT_EARNED);
+  sharedSouls(role).claimed.add(str);
   bagsOf(role).change((draft) => {
     for (const [id = '', count] of row.rewards) draft.earn(role, id, Number(count));
   });
-  tell(role);
+  sendSouls(role);
   return { list: [progressOf(role, row)] };
 });
 
-/** Of so many strong monsters one leaves an ember; a lord leaves more, and sparks. */
-const LUCK = 6;
+/** One of so many strong monsters drops an ember. Bosses always drop several, and sparks. */
+const KILLS_PER_EMBER = 6;
 
 moments.strikesDown.add('war souls', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
@@ -190,25 +193,25 @@ moments.strikesDown.add('war souls', ({ monster, killers }) => {
   for (const killer of killers) {
     if (!killer.role.player || !isOpen(killer.role, souls[0]!.id)) continue;
     if (isLord) drop(monster, killer, SPARK, 2);
-    if (isLord || !below(LUCK)) drop(monster, killer, EMBER, isLord ? 10 : 1 + below(3));
+    if (isLord || !below(KILLS_PER_EMBER)) drop(monster, killer, EMBER, isLord ? 10 : 1 + below(3));
   }
 });
 
-// Orders
+// GM orders
 
-addGrowth('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, level) => {
-  const hall = hallOf(role);
+addGrowthOrder('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, level) => {
+  const hall = sharedSouls(role);
   hall.points = Math.max(hall.points, souls.at(-1)!.finishConditionPars);
   const lv = Math.min(Math.max(Math.floor(level), 0), 50);
   for (const soul of hall.souls)
     if (wanted === 'all' || soul.id === wanted) Object.assign(soul, { lv, star: Math.floor(lv / 10) });
-  tell(role);
+  sendSouls(role);
   refresh(role);
 });
-addGrowth('badge', 'Badge', 'Its level', (role, level) => {
-  const hall = hallOf(role);
+addGrowthOrder('badge', 'Badge', 'Its level', (role, level) => {
+  const hall = sharedSouls(role);
   hall.points = Math.max(hall.points, souls[0]!.finishConditionPars);
   hall.badge = Math.min(Math.max(Math.floor(Number(level)) || 0, 0), badgeLevels.length);
-  tell(role);
+  sendSouls(role);
   refresh(role);
 });

@@ -4,39 +4,39 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { refresh, talentPointsAt } from '../characters/strength.ts';
 import { belongings } from '../login/entering.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 import { talentsOf } from './talents.ts';
 
 const pages = openLevels.map((_, i) => i + 1);
 
-function tell(role: Role): void {
+function sendTalents(role: Role): void {
   refresh(role);
   role.player?.push(MsgId.S2C_183, talentsOf(role).describe());
   role.player?.push(MsgId.S2C_196, belongings.skillSets(role));
 }
 
-/** A page on which he has spent more is empty again. */
-addGrowth('points', 'Talent points', 'How many you have in all', (role, id) => {
+/** Sets the number of talent points. Pages on which more were spent are reset. */
+addGrowthOrder('points', 'Talent points', 'How many you have in all', (role, id) => {
   const own = talentsOf(role);
   const count = Math.max(0, Number(id) || 0);
-  own.gift = count - talentPointsAt(role.netData.getNumber(NET_ATT.net_lv));
-  for (const page of pages) if (own.spentOn(page) > count) own.forget(page);
-  tell(role);
+  own.extraPoints = count - talentPointsAt(role.netData.getNumber(NET_ATT.net_lv));
+  for (const page of pages) if (own.spentOn(page) > count) own.forgetPage(page);
+  sendTalents(role);
 });
 
-/** The points for it come with it. */
-addGrowth('talent', 'Talents', 'An id, or "all"; a level', (role, id, level) => {
+/** Sets the level of talents, and adds the points that are missing for them. */
+addGrowthOrder('talent', 'Talents', 'An id, or "all"; a level', (role, id, level) => {
   const own = talentsOf(role);
   for (const rows of talents.values()) {
     const [row] = rows;
     const isMeant = row!.vocation === role.vocation && (id === 'all' || id === row!.id);
-    if (isMeant && level > 0) own.learn(row!.id, Math.min(level, rows.length));
+    if (isMeant && level > 0) own.setLevel(row!.id, Math.min(level, rows.length));
   }
-  own.gift += Math.max(0, ...pages.map((page) => own.spentOn(page) - own.points));
-  tell(role);
+  own.extraPoints += Math.max(0, ...pages.map((page) => own.spentOn(page) - own.points));
+  sendTalents(role);
 });
 
-addGrowth('page', 'Talent page', 'Its number, whatever your level is; 0: none', (role, id) => {
+addGrowthOrder('page', 'Talent page', 'Its number, whatever your level is; 0: none', (role, id) => {
   talentsOf(role).use(pages.find((page) => page === Number(id)) ?? 0);
-  tell(role);
+  sendTalents(role);
 });

@@ -50,7 +50,7 @@ test.each<[string, orders: string[], ask: () => Promise<{ code: number }>]>([
   expect(reasonOf(await ask())).toBe(reason);
 });
 
-/** His attribute, as he has heard of it last. */
+/** Value of an attribute in the last message about it. */
 const told = (key: number): number =>
   Number(
     ava
@@ -59,7 +59,7 @@ const told = (key: number): number =>
       .findLast((attr) => Number(attr.key) === key)?.value,
   );
 
-test('a page is had back for what stands on its button, and the others stay as they are', async () => {
+test('resetting a talent page costs the price on its button, and leaves the other pages alone', async () => {
   await order('talent,all,9');
   expect((await reset(1)).code).toBe(0);
   expect(told(NET_ATT.net_bind_gold)).toBe(50 - 2 * (WHOLE_PAGE - 20));
@@ -71,7 +71,7 @@ test('a page is had back for what stands on its button, and the others stay as t
   ava = again;
 });
 
-test('what a talent adds to him counts while its page is in use', async () => {
+test('a talent’s bonuses count only while its page is in use', async () => {
   const before = told(NET_ATT.net_maxHp);
   await order('talent,515,3');
   expect(told(NET_ATT.net_maxHp)).toBe(before + talents.get('515')!.at(-1)!.magicsPars[0]!);
@@ -79,7 +79,7 @@ test('what a talent adds to him counts while its page is in use', async () => {
   expect(told(NET_ATT.net_maxHp)).toBe(before);
 });
 
-test('whoever looks at him sees the page in use, and what he has learned', async () => {
+test('other players see the talent page in use and its talents', async () => {
   await order('talent,510,4');
   const { body } = await ava.ask(MsgId.C2S_25, { strValue: '', strValue2: ava.id });
   const { currSkillIndex, vTalents, skillList } = body as Answers[25];
@@ -99,7 +99,7 @@ const slots = () =>
     .at(-1)!
     .list.map(({ skillId }) => skillId);
 
-test('the skill of a page greets him once, and comes and goes with it', async () => {
+test('the skill of a talent page is announced once, and is there only while the page is in use', async () => {
   await order('points,3');
   expect(skills()).not.toContain(WHISTLE);
   await order('points,4');
@@ -117,7 +117,7 @@ test('the skill of a page greets him once, and comes and goes with it', async ()
   expect(greeted.slice(before)).toEqual([HELD_BREATH]);
 });
 
-test('a set of skills brings its page, which the client knows before its skills', async () => {
+test('a skill set switches the talent page, and the client is told the page before the skills', async () => {
   const [patient] = recommendedSets.filter(({ vocation }) => vocation === 5);
   await ava.ask(MsgId.C2S_196, { it1: 0, it2: patient!.id });
   const player = [...players].find(({ account }) => account?.id === 'ava')!;

@@ -16,33 +16,33 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { visitors } from '../world/visitors.ts';
 
-const NO_PAGE = addReason(10190, 'There is no such page of talents.');
+const UNKNOWN_PAGE = addReason(10190, 'There is no such page of talents.');
 const LOCKED = addReason(10191, 'This page of talents is still locked.');
 const UNKNOWN = addReason(10192, 'Your class has no such talent.');
 const NOT_IN_USE = addReason(10193, 'Enable this page of talents first.');
-const FULL = addReason(10194, 'You know all about this talent.');
-const TOO_FEW = addReason(10195, 'Spend more talent Pts on this page first.');
-const NOT_YET = addReason(10196, 'Another talent has to come first.');
+const HAS_HIGHEST_LEVEL = addReason(10194, 'You know all about this talent.');
+const TOO_FEW_SPENT = addReason(10195, 'Spend more talent Pts on this page first.');
+const NEEDS_OTHER_TALENT = addReason(10196, 'Another talent has to come first.');
 const NO_POINTS = addReason(10197, 'Not enough talent Pts!');
-const UNTOUCHED = addReason(10198, 'No talent Pts spent yet!');
-const POOR = addReason(10199, 'Not enough bound diamonds!');
+const NOTHING_SPENT = addReason(10198, 'No talent Pts spent yet!');
+const NOT_ENOUGH_DIAMONDS = addReason(10199, 'Not enough bound diamonds!');
 
-/** What each of them adds to the power of a character. */
-const POWER = 25;
+/** Power that each talent point adds to a character. */
+const POWER_PER_POINT = 25;
 
-/** The pages of a character, and what he has learned on them. */
+/** A character's talent pages, and the talents that he has learned on them. */
 class Talents {
-  /** In use; 0: none. */
+  /** Number of the page in use; 0 if none. */
   page = 0;
-  /** Points that he has besides those of his level. */
-  gift = 0;
+  /** Points from GM orders, besides those of his level. */
+  extraPoints = 0;
   private readonly levels = new Map<string, number>();
-  /** What he has learned on each page: fights ask for it all the time. */
-  private readonly learned = new Map<number, readonly TalentRow[]>();
+  /** Learned talents of each page, cached because fights need them all the time. */
+  private readonly cachedTalents = new Map<number, readonly TalentRow[]>();
 
   constructor(private readonly role: Role) {}
 
-  /** All that he has; each page may spend all of them. */
+  /** All points that he has. Each page can spend all of them. */
   get points(): number {
     return this.role.netData.getNumber(NET_ATT.net_talent_point);
   }
@@ -52,20 +52,20 @@ class Talents {
   }
 
   learnedOn(page: number): readonly TalentRow[] {
-    const known = this.learned.get(page);
+    const known = this.cachedTalents.get(page);
     if (known) return known;
     const rows = Array.from(this.levels, ([id, lv]) => talents.get(id)![lv - 1]!);
     const learned = rows.filter(({ ascription }) => ascription === page);
-    this.learned.set(page, learned);
+    this.cachedTalents.set(page, learned);
     return learned;
   }
 
   spentOn = (page: number): number => this.learnedOn(page).reduce((sum, { lv }) => sum + lv, 0);
 
-  /** Why he can't have to do with it yet; 0: he can. */
+  /** Code of the reason why he can't use a page; 0 if he can. */
   judgePage(page: number): number {
     const openLv = openLevels[page - 1];
-    if (!openLv) return NO_PAGE;
+    if (!openLv) return UNKNOWN_PAGE;
     return this.role.netData.getNumber(NET_ATT.net_lv) < openLv ? LOCKED : 0;
   }
 
@@ -74,48 +74,48 @@ class Talents {
     refresh(this.role);
   }
 
-  raise(id: string): void {
+  raiseTalent(id: string): void {
     const row = talents.get(id)?.[0];
     if (row?.vocation !== this.role.vocation) refuse(UNKNOWN);
-    const refusal = this.judge(row);
+    const refusal = this.whyTalentIsRefused(row);
     if (refusal) refuse(refusal);
-    this.learn(id, this.levelOf(id) + 1);
+    this.setLevel(id, this.levelOf(id) + 1);
   }
 
-  learn(id: string, lv: number): void {
+  setLevel(id: string, lv: number): void {
     this.learnAll([[id, lv]]);
   }
 
   learnAll(levels: readonly (readonly [id: string, lv: number])[]): void {
     for (const [id, lv] of levels) this.levels.set(id, lv);
-    this.learned.clear();
+    this.cachedTalents.clear();
     refresh(this.role);
   }
 
-  reset(page: number): void {
+  resetPage(page: number): void {
     const refusal = this.judgePage(page);
     if (refusal) refuse(refusal);
     const spent = this.spentOn(page);
-    if (!spent) refuse(UNTOUCHED);
+    if (!spent) refuse(NOTHING_SPENT);
     const price = resetPrice(spent, constants.resetTianfu_Cost);
-    if (this.role.netData.getNumber(NET_ATT.net_bind_gold) < price) refuse(POOR);
+    if (this.role.netData.getNumber(NET_ATT.net_bind_gold) < price) refuse(NOT_ENOUGH_DIAMONDS);
     bagsOf(this.role).pay({ net_bind_gold: price });
-    this.forget(page);
+    this.forgetPage(page);
   }
 
-  forget(page: number): void {
+  forgetPage(page: number): void {
     for (const { id } of this.learnedOn(page)) this.levels.delete(id);
-    this.learned.clear();
+    this.cachedTalents.clear();
     refresh(this.role);
   }
 
-  private judge({ id, maxLv, ascription, needPoint, preTelent, preTelentLv }: TalentRow): number {
+  private whyTalentIsRefused({ id, maxLv, ascription, needPoint, preTelent, preTelentLv }: TalentRow): number {
     const spent = this.spentOn(ascription);
     if (ascription !== this.page) return NOT_IN_USE;
     if (this.judgePage(ascription)) return LOCKED;
-    if (this.levelOf(id) >= maxLv) return FULL;
-    if (spent < needPoint) return TOO_FEW;
-    if (preTelent && this.levelOf(preTelent) < preTelentLv) return NOT_YET;
+    if (this.levelOf(id) >= maxLv) return HAS_HIGHEST_LEVEL;
+    if (spent < needPoint) return TOO_FEW_SPENT;
+    if (preTelent && this.levelOf(preTelent) < preTelentLv) return NEEDS_OTHER_TALENT;
     return spent < this.points ? 0 : NO_POINTS;
   }
 
@@ -124,14 +124,14 @@ class Talents {
 
 export const talentsOf = oneForEach((role: Role) => new Talents(role));
 
-/** What he has learned on the page in use: it changes his skills. */
+/** Talents on the page in use. They change his skills. */
 function learnedTalents(role: Role): readonly TalentRow[] {
   const own = talentsOf(role);
   return own.learnedOn(own.page);
 }
 
-const asSources = oneForEach((learned: readonly TalentRow[]) => learned.map((row) => ({ row })));
-changeSources.push((role) => asSources(learnedTalents(role)));
+const asChangeSources = oneForEach((learned: readonly TalentRow[]) => learned.map((row) => ({ row })));
+changeSources.push((role) => asChangeSources(learnedTalents(role)));
 
 belongings.talents = (role) => talentsOf(role).describe();
 
@@ -141,8 +141,8 @@ strengthSources.push((owner) => {
   const spent = learned.reduce((sum, { lv }) => sum + lv, 0);
   return [
     ...learned.flatMap(({ magics, magicsPars }) => magics.map((id, i): Gain => [id, magicsPars[i]!])),
-    ['zhanli', POWER * spent],
-    ['talentPoints', talentsOf(owner).gift],
+    ['zhanli', POWER_PER_POINT * spent],
+    ['talentPoints', talentsOf(owner).extraPoints],
   ];
 });
 
@@ -166,17 +166,17 @@ on(MsgId.C2S_190, (player, { it }) => {
   const refusal = own.judgePage(it);
   if (refusal) refuse(refusal);
   own.use(it);
-  // The set of skills in use has this page from now on.
+  // The current set of skills uses this page from now on.
   player.push(MsgId.S2C_196, belongings.skillSets(player.role));
   return { it };
 });
 
 on(MsgId.C2S_191, ({ role }, { str }) => {
-  talentsOf(role).raise(str);
+  talentsOf(role).raiseTalent(str);
   return { str };
 });
 
 on(MsgId.C2S_192, ({ role }, { it }) => {
-  talentsOf(role).reset(it);
+  talentsOf(role).resetPage(it);
   return { it };
 });

@@ -14,13 +14,13 @@ const own = () => [BlueCrystal, RedCrystal].map((id) => bagsOf(role).count(id));
 const reached = ({ extension }: Role) => Object.values(extension.xunLianYingInfo!);
 const healthOf = ({ netData }: Role) => netData.getNumber(NET_ATT.net_maxHp);
 
-/** What came of it, and what is left. */
+/** Takes a training step. Returns the result and the crystals that are left. */
 async function take(id: typeof MsgId.C2S_581 | typeof MsgId.C2S_582) {
   const { code, body } = await guest.ask(id);
   return [code === 0 && (body as Answers[581]).it, ...own()];
 }
 
-test('grades and classes take crystals, and what comes before them', async () => {
+test('training grades and classes cost crystals, and require the steps before them', async () => {
   bagsOf(role).give(BlueCrystal, 31);
   bagsOf(role).give(RedCrystal, 3);
   const { C2S_581, C2S_582 } = MsgId;
@@ -34,7 +34,7 @@ test('grades and classes take crystals, and what comes before them', async () =>
   ]);
   expect(await take(C2S_581)).toEqual([5, 1, 3]);
   bagsOf(role).give(BlueCrystal, 50);
-  // The sixth one needs a larger bonfire.
+  // The sixth grade needs a higher bonfire level.
   expect(await take(C2S_581)).toEqual([false, 51, 3]);
   expect(await take(C2S_582)).toEqual([1, 51, 1]);
   await guest.order('grade,10');
@@ -45,7 +45,7 @@ test('grades and classes take crystals, and what comes before them', async () =>
   expect(await take(C2S_581)).toEqual([false, 51, 0]);
 });
 
-test('all characters of the account learn together, and whoever is born later knows it too', async () => {
+test('all characters of the account share their training, also those created later', async () => {
   await guest.order('class,2');
   await guest.order('grade,7');
   expect((await guest.ask(MsgId.C2S_2, { name: 'Anvil', race: 1, vocation: 2, yqm: '' })).code).toBe(0);

@@ -13,31 +13,34 @@ import { bagsOf } from '../items/bags.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
-const CLOSED = addReason(10920, 'The training camp is not open to you yet.');
-const LAST = addReason(10921, 'Nobody here can teach you anything new.');
-const COLD = addReason(10922, 'Your bonfire is too small for that.');
-const TOO_LOW = addReason(10923, 'Reach a higher grade first.');
-const TOO_FEW = addReason(10924, 'You need more crystals.');
+const IS_LOCKED = addReason(10920, 'The training camp is not open to you yet.');
+const HAS_FINISHED = addReason(10921, 'Nobody here can teach you anything new.');
+const BONFIRE_TOO_LOW = addReason(10922, 'Your bonfire is too small for that.');
+const GRADE_TOO_LOW = addReason(10923, 'Reach a higher grade first.');
+const NOT_ENOUGH_CRYSTALS = addReason(10924, 'You need more crystals.');
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
-const [OPENS] = functions.find(({ id }) => id === 'so_xunlianying')!.openPars as [number];
-/** Of so many monsters one leaves a blue crystal, to whoever can use it. Lords have so many red ones. */
-const LUCK = 4;
-const OF_LORDS = 3;
+const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_xunlianying')!.openPars as [number];
+/** One of so many monsters drops a blue crystal. Bosses drop several red ones. */
+const KILLS_PER_CRYSTAL = 4;
+const CRYSTALS_OF_BOSSES = 3;
 
-type Reached = NonNullable<LoginExtension['xunLianYingInfo']>;
+type TrainingState = NonNullable<LoginExtension['xunLianYingInfo']>;
 
-/** The highest grade and the highest class. */
-const reachedBy = ({ extension }: Role): Reached => extension.xunLianYingInfo!;
+/** Training grade and class that the character has reached. */
+const trainingOf = ({ extension }: Role): TrainingState => extension.xunLianYingInfo!;
 
-/** All characters of an account on a server train together. Those who are there and haven't asked are told. */
-function reach(role: Role, reached: Reached, asker?: Role): void {
+/**
+ * Sets the grade and class for all characters of the account on this server. `asker` gets them as his answer, the
+ * others as a message.
+ */
+function setTraining(role: Role, reached: TrainingState, asker?: Role): void {
   const { account } = role.player!;
   for (const one of rolesOf(account!)) {
-    const before = reachedBy(one);
+    const before = trainingOf(one);
     one.extension = { ...one.extension, xunLianYingInfo: reached };
     refresh(one);
     if (one === asker) continue;
@@ -46,52 +49,52 @@ function reach(role: Role, reached: Reached, asker?: Role): void {
   }
 }
 
-function pay(role: Role, [id = '', count]: readonly string[]): void {
+function payCrystals(role: Role, [id = '', count]: readonly string[]): void {
   const bags = bagsOf(role);
-  if (bags.count(id) < Number(count)) refuse(TOO_FEW);
+  if (bags.count(id) < Number(count)) refuse(NOT_ENOUGH_CRYSTALS);
   bags.change((draft) => draft.take(id, Number(count)));
 }
 
 on(MsgId.C2S_581, ({ role }) => {
-  const reached = reachedBy(role);
-  const next = grades[reached.it1] ?? refuse(LAST);
-  if (role.record.lv < OPENS) refuse(CLOSED);
-  if (next.campfireLevel > role.extension.gouHuoInfo!.gouhuoLv) refuse(COLD);
-  pay(role, next.cost);
-  reach(role, { ...reached, it1: next.lv }, role);
+  const reached = trainingOf(role);
+  const next = grades[reached.it1] ?? refuse(HAS_FINISHED);
+  if (role.record.lv < OPENS_AT_LEVEL) refuse(IS_LOCKED);
+  if (next.campfireLevel > role.extension.gouHuoInfo!.gouhuoLv) refuse(BONFIRE_TOO_LOW);
+  payCrystals(role, next.cost);
+  setTraining(role, { ...reached, it1: next.lv }, role);
   return { it: next.lv };
 });
 
 on(MsgId.C2S_582, ({ role }) => {
-  const reached = reachedBy(role);
-  const next = classes[reached.it2] ?? refuse(LAST);
-  if (role.record.lv < OPENS) refuse(CLOSED);
-  if (next.trainingLevel > reached.it1) refuse(TOO_LOW);
-  pay(role, next.cost);
-  reach(role, { ...reached, it2: next.rankLv }, role);
+  const reached = trainingOf(role);
+  const next = classes[reached.it2] ?? refuse(HAS_FINISHED);
+  if (role.record.lv < OPENS_AT_LEVEL) refuse(IS_LOCKED);
+  if (next.trainingLevel > reached.it1) refuse(GRADE_TOO_LOW);
+  payCrystals(role, next.cost);
+  setTraining(role, { ...reached, it2: next.rankLv }, role);
   return { it: next.rankLv };
 });
 
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const { it1, it2 } = reachedBy(owner);
+  const { it1, it2 } = trainingOf(owner);
   const gains = [...sumOf([...grades.slice(0, it1), ...classes.slice(0, it2)])];
   return withPower(gains);
 });
 
 moments.strikesDown.add('training camp', ({ monster, killers: [best] }) => {
-  if (!best?.role.player || best.strength.lv < OPENS) return;
-  if (monster.row.mainType === LORD) drop(monster, best, RedCrystal, OF_LORDS);
-  else if (Math.random() < 1 / LUCK) drop(monster, best, BlueCrystal);
+  if (!best?.role.player || best.strength.lv < OPENS_AT_LEVEL) return;
+  if (monster.row.mainType === LORD) drop(monster, best, RedCrystal, CRYSTALS_OF_BOSSES);
+  else if (Math.random() < 1 / KILLS_PER_CRYSTAL) drop(monster, best, BlueCrystal);
 });
 
-/** A number of steps, or "all". */
-const upTo = (steps: readonly object[], wanted: string): number =>
+/** Converts the argument of a GM order, a number of steps or "all", to a number. */
+const stepCount = (steps: readonly object[], wanted: string): number =>
   wanted === 'all' ? steps.length : Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), steps.length);
 
-addGrowth('grade', 'Training grade', 'A number, or "all"', (role, id) =>
-  reach(role, { ...reachedBy(role), it1: upTo(grades, id) }),
+addGrowthOrder('grade', 'Training grade', 'A number, or "all"', (role, id) =>
+  setTraining(role, { ...trainingOf(role), it1: stepCount(grades, id) }),
 );
-addGrowth('class', 'Training class', 'A number, or "all"', (role, id) =>
-  reach(role, { ...reachedBy(role), it2: upTo(classes, id) }),
+addGrowthOrder('class', 'Training class', 'A number, or "all"', (role, id) =>
+  setTraining(role, { ...trainingOf(role), it2: stepCount(classes, id) }),
 );

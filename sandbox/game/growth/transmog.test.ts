@@ -28,7 +28,7 @@ const state = async (id: string) => {
   return huanHua.find((one) => one.id === id)!.state;
 };
 
-test('a look takes a piece and coins, and can be worn from then on, for gold and before the eyes of others', async () => {
+test('unlocking a look uses up a piece and coins; wearing it costs gold, and others see it', async () => {
   const sword = looks.find(({ place, vocation }) => place.includes(MAIN_HAND) && vocation.includes(1))!;
   const id = sword.huanHuaId;
   const [key = ''] = sword.tempIds;
@@ -60,7 +60,7 @@ test('a look takes a piece and coins, and can be worn from then on, for gold and
   const last = seen.findLast(({ playerMsg }) => playerMsg!.id === hero.role.id);
   expect(last!.equipList[MAIN_HAND]!.huanHEquipId).toBe(sword.showEquipId);
 
-  // It belongs to the place, not to the piece.
+  // The look belongs to the gear slot, not to the piece that is worn there.
   const worn = () => bagsOf(hero.role).slotsOf(bodyEquip1)[MAIN_HAND]!;
   const before = worn().tempId;
   await give(key);
@@ -73,14 +73,14 @@ test('a look takes a piece and coins, and can be worn from then on, for gold and
   expect([await wear(''), gold - read(NET_ATT.net_bind_money)]).toEqual([0, 1500]);
 });
 
-test('a box opens once, and not too early', async () => {
+test('a box can be opened once, and only with enough looks', async () => {
   const claim = async (str: string) => (await hero.guest.ask(MsgId.C2S_693, { str })).code;
   const before = read(NET_ATT.net_huanCoin);
   expect([await claim('2'), await claim('1'), await claim('1')]).toEqual([11045, 0, 11046]);
   expect(read(NET_ATT.net_huanCoin)).toBe(before + 60);
 });
 
-test('heirlooms belong to the family, and the young learn faster with them', async () => {
+test('heirlooms belong to the account, and characters of low levels get more experience', async () => {
   const strength = read(NET_ATT.net_maxHp);
   await give('I0055101');
   const { uuid } = bagsOf(hero.role)

@@ -18,25 +18,25 @@ import { below, pick } from '../items/luck.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { gathered } from './gathered.ts';
-import { addGrowth } from './grow-orders.ts';
+import { addGrowthOrder } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
-const OWNED = addReason(11041, 'You already have this look.');
+const ALREADY_OWNED = addReason(11041, 'You already have this look.');
 const LOCKED = addReason(11042, 'Unlock this look first.');
-const OTHERS = addReason(11043, 'Only others can wear that.');
-const NAKED = addReason(11044, 'Wear Gear in this slot first.');
-const NOT_YET = addReason(11045, 'You need more looks for this box.');
-const EMPTY = addReason(11046, 'You have opened this box already.');
-const NO_PLAN = addReason(11047, 'There is no room for another plan.');
-const NAMELESS = addReason(11048, 'A plan needs a name of up to 12 letters.');
-const LOCKED_PIECE = addReason(11049, 'It is locked: unlock it first.');
+const NOT_FOR_CHARACTER = addReason(11043, 'Only others can wear that.');
+const SLOT_IS_EMPTY = addReason(11044, 'Wear Gear in this slot first.');
+const NOT_ENOUGH_LOOKS = addReason(11045, 'You need more looks for this box.');
+const ALREADY_CLAIMED = addReason(11046, 'You have opened this box already.');
+const UNKNOWN_PLAN = addReason(11047, 'There is no room for another plan.');
+const INVALID_NAME = addReason(11048, 'A plan needs a name of up to 12 letters.');
+const PIECE_IS_LOCKED = addReason(11049, 'It is locked: unlock it first.');
 
 const { pBag, pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
-const [OPENS] = functions.find(({ id }) => id === 'so_huanhua')!.openPars as [number];
-const PLANS = 5;
-const LONGEST = 12;
-/** Of so many monsters one leaves a few coins, and of so many lords one a pattern. */
-const LUCK = 3;
+const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_huanhua')!.openPars as [number];
+const PLAN_COUNT = 5;
+const MAX_NAME_LENGTH = 12;
+/** One of so many monsters drops a few coins, and one of so many bosses a pattern. */
+const KILLS_PER_DROP = 3;
 
 const byId = new Map(looks.map((look) => [look.huanHuaId, look]));
 const rowOf = (id: string): LookRow => byId.get(id) ?? refuse(UNKNOWN);
@@ -44,11 +44,15 @@ const costAt = (place: number) => costs.find((cost) => cost.place === place) ?? 
 
 type Plan = Requests[692];
 
-/** What a character's gear can look like. */
-class Looks {
+/** Looks for gear that a character has unlocked, and his plans for combining them. */
+class GearLooks {
   readonly own = new Set<string>();
   readonly opened = new Set<string>();
-  readonly plans: Plan[] = Array.from({ length: PLANS }, (_, i) => ({ index: i + 1, name: `Set ${i + 1}`, suit: [] }));
+  readonly plans: Plan[] = Array.from({ length: PLAN_COUNT }, (_, i) => ({
+    index: i + 1,
+    name: `Set ${i + 1}`,
+    suit: [],
+  }));
 
   constructor(private readonly role: Role) {}
 
@@ -81,28 +85,29 @@ class Looks {
   }
 }
 
-const looksOf = oneForEach((role: Role) => new Looks(role));
-gathered.push(['gearLooks', 'Gear Looks', (role) => looksOf(role).own.size]);
+const gearLooksOf = oneForEach((role: Role) => new GearLooks(role));
+gathered.push(['gearLooks', 'Gear Looks', (role) => gearLooksOf(role).own.size]);
 
-/** Gear with a look that he lacks is kept, if he wants it. */
+/** Auto-dissolving can keep gear whose look the character lacks. */
 unseenLooks.push((role, tempId) => {
-  const isUnseen = ({ huanHuaId, tempIds }: LookRow) => tempIds.includes(tempId) && !looksOf(role).own.has(huanHuaId);
-  return role.record.lv >= OPENS && looks.some(isUnseen);
+  const isUnseen = ({ huanHuaId, tempIds }: LookRow) =>
+    tempIds.includes(tempId) && !gearLooksOf(role).own.has(huanHuaId);
+  return role.record.lv >= OPENS_AT_LEVEL && looks.some(isUnseen);
 });
 
-on(MsgId.C2S_696, ({ role }) => looksOf(role).describe());
+on(MsgId.C2S_696, ({ role }) => gearLooksOf(role).describe());
 
-/** The piece that is given is gone, and the look stays. */
+/** Unlocks a look. The piece of gear for it is used up. */
 on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
-  const own = looksOf(role);
+  const own = gearLooksOf(role);
   const look = rowOf(id);
-  if (own.own.has(id)) refuse(OWNED);
+  if (own.own.has(id)) refuse(ALREADY_OWNED);
   bagsOf(role).change((draft) => {
     if (look.itemId) draft.take(look.itemId);
     else {
       const piece = draft.find(uuid, pteEquipBag);
       if (!look.tempIds.includes(piece.tempId)) refuse(GONE);
-      if (piece.isLock === 1) refuse(LOCKED_PIECE);
+      if (piece.isLock === 1) refuse(PIECE_IS_LOCKED);
       part(role, draft, piece);
     }
     draft.spend(role, TRANSMOG_COIN, costAt(look.place[0]!).coin);
@@ -112,26 +117,26 @@ on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
 });
 
 on(MsgId.C2S_692, ({ role }, { index, suit }) => {
-  const own = looksOf(role);
-  const plan = own.plans.find((one) => one.index === index) ?? refuse(NO_PLAN);
+  const own = gearLooksOf(role);
+  const plan = own.plans.find((one) => one.index === index) ?? refuse(UNKNOWN_PLAN);
   plan.suit = suit;
 });
 
 on(MsgId.C2S_695, ({ role }, { strValue, strValue2 }) => {
-  const own = looksOf(role);
+  const own = gearLooksOf(role);
   const name = strValue2.trim();
-  if (!name || [...name].length > LONGEST) refuse(NAMELESS);
-  const plan = own.plans.find((one) => `${one.index}` === strValue) ?? refuse(NO_PLAN);
+  if (!name || [...name].length > MAX_NAME_LENGTH) refuse(INVALID_NAME);
+  const plan = own.plans.find((one) => `${one.index}` === strValue) ?? refuse(UNKNOWN_PLAN);
   plan.name = name;
   return { strValue, strValue2: name };
 });
 
 on(MsgId.C2S_693, ({ role }, { str }) => {
-  const own = looksOf(role);
+  const own = gearLooksOf(role);
   const box = boxes.find(({ id }) => id === str) ?? refuse(UNKNOWN);
   const state = own.boxState(box.id, box.count);
-  if (state === BoxStatus.Claimed) refuse(EMPTY);
-  if (state === BoxStatus.Open) refuse(NOT_YET);
+  if (state === BoxStatus.Claimed) refuse(ALREADY_CLAIMED);
+  if (state === BoxStatus.Open) refuse(NOT_ENOUGH_LOOKS);
   bagsOf(role).change((draft) => {
     for (const [id = '', count] of box.rewards) draft.earn(role, id, Number(count));
   });
@@ -139,19 +144,19 @@ on(MsgId.C2S_693, ({ role }, { str }) => {
   return { str };
 });
 
-/** Each look that is new costs something; to look like the piece itself costs nothing. */
+/** Changes the looks of worn gear. Each new look has a price; going back to the piece's own look is free. */
 on(MsgId.C2S_694, ({ role }, { str, list }) => {
   const set = Number(str);
   if (set !== bodyEquip1 && set !== bodyEquip2) refuse(UNKNOWN);
-  const { own } = looksOf(role);
+  const { own } = gearLooksOf(role);
   bagsOf(role).change((draft) => {
     for (const { intValue: place, strValue: id } of list) {
-      const worn = draft.at(set, place) ?? refuse(NAKED);
+      const worn = draft.at(set, place) ?? refuse(SLOT_IS_EMPTY);
       const look = id ? rowOf(id) : undefined;
       const huanHEquipId = look?.showEquipId ?? '';
       if (worn.huanHEquipId === huanHEquipId) continue;
       if (look && !own.has(id)) refuse(LOCKED);
-      if (look && !(look.place.includes(place) && suits(look, role.vocation))) refuse(OTHERS);
+      if (look && !(look.place.includes(place) && suits(look, role.vocation))) refuse(NOT_FOR_CHARACTER);
       if (look) draft.spend(role, `${NET_ATT.net_bind_money}`, costAt(place).money);
       draft.change(worn, { huanHEquipId });
     }
@@ -162,15 +167,15 @@ on(MsgId.C2S_694, ({ role }, { str, list }) => {
 moments.strikesDown.add('transmog', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {
-    if (!killer.role.player || killer.strength.lv < OPENS) continue;
-    if (isLord || below(LUCK) === 0)
-      killer.keep({ net_huanCoin: killer.read(NET_ATT.net_huanCoin) + (isLord ? 20 : 1 + below(LUCK)) });
-    if (isLord && below(LUCK) === 0) drop(monster, killer, pick(patternIds));
+    if (!killer.role.player || killer.strength.lv < OPENS_AT_LEVEL) continue;
+    if (isLord || below(KILLS_PER_DROP) === 0)
+      killer.keep({ net_huanCoin: killer.read(NET_ATT.net_huanCoin) + (isLord ? 20 : 1 + below(KILLS_PER_DROP)) });
+    if (isLord && below(KILLS_PER_DROP) === 0) drop(monster, killer, pick(patternIds));
   }
 });
 
-addGrowth('look', 'Looks of gear', 'A number, or "all"; a level below 0 takes them away', (role, id, level) => {
-  const own = looksOf(role);
+addGrowthOrder('look', 'Looks of gear', 'A number, or "all"; a level below 0 takes them away', (role, id, level) => {
+  const own = gearLooksOf(role);
   for (const { huanHuaId } of looks) {
     if (id !== 'all' && id !== huanHuaId) continue;
     if (level > 0) own.own.add(huanHuaId);

@@ -13,7 +13,7 @@ afterAll(() => close());
 const { C2S_1051, C2S_1052, S2C_1053 } = MsgId;
 const NOT_READY = 10170;
 
-test('whoever has opened a function gets its gift once, and the last one ends the preview', async () => {
+test('the gift of an unlocked feature can be claimed once, and the last one ends the preview', async () => {
   const { guest, role } = await Hero.bear('gmsoon', 1);
   const statuses = async () => {
     const { robotTask } = (await guest.ask(C2S_1051)).body as Answers[1051];

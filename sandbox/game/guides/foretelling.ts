@@ -9,53 +9,53 @@ import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { addTryout } from '../world/tryouts.ts';
 
-const LOCKED = 1;
-const READY = 2;
-const CLAIMED = 3;
+const GIFT_LOCKED = 1;
+const GIFT_READY = 2;
+const GIFT_CLAIMED = 3;
 const NOT_READY = addReason(10170, 'This gift waits until the function is open.');
 
-const announced = functions.filter(({ isForetell }) => isForetell);
+const announcedFeatures = functions.filter(({ isForetell }) => isForetell);
 
-/** The functions that a character is told of before they open, and the gifts for whoever has opened them. */
+/** Features that a character is told of before they unlock, with a gift for each that he can claim when it does. */
 class Foretellings {
   private readonly claimed = new Set<string>();
-  /** Those that open before their time. */
+  /** Features that a GM order has unlocked early. */
   private readonly early = new Set<string>();
-  private told: ReadonlySet<string>;
+  private readyBefore: ReadonlySet<string>;
 
   constructor(private readonly role: Role) {
-    this.told = this.ready;
+    this.readyBefore = this.readyGifts;
   }
 
-  private get ready(): Set<string> {
+  private get readyGifts(): Set<string> {
     const { lv } = this.role.record;
-    const open = announced.filter(({ id, openPars }) => this.early.has(id) || lv >= openPars[0]!);
-    return new Set(open.map(({ id }) => id).filter((id) => !this.claimed.has(id)));
+    const unlocked = announcedFeatures.filter(({ id, openPars }) => this.early.has(id) || lv >= openPars[0]!);
+    return new Set(unlocked.map(({ id }) => id).filter((id) => !this.claimed.has(id)));
   }
 
   describe() {
-    const { ready } = this;
-    const statusOf = (id: string) => (ready.has(id) ? READY : this.claimed.has(id) ? CLAIMED : LOCKED);
-    return { robotTask: announced.map(({ id }) => ({ id, status: statusOf(id) })) };
+    const { readyGifts: ready } = this;
+    const statusOf = (id: string) => (ready.has(id) ? GIFT_READY : this.claimed.has(id) ? GIFT_CLAIMED : GIFT_LOCKED);
+    return { robotTask: announcedFeatures.map(({ id }) => ({ id, status: statusOf(id) })) };
   }
 
-  /** Tells of each that has opened since. */
+  /** Tells the player of each feature that has unlocked since the last call. */
   live(): void {
-    const { ready, told } = this;
-    this.told = ready;
-    for (const id of ready) if (!told.has(id)) this.role.player?.push(MsgId.S2C_1053, { id, status: READY });
+    const { readyGifts: ready, readyBefore: told } = this;
+    this.readyBefore = ready;
+    for (const id of ready) if (!told.has(id)) this.role.player?.push(MsgId.S2C_1053, { id, status: GIFT_READY });
   }
 
   claim(player: Player, id: string): void {
-    if (!this.ready.has(id)) refuse(NOT_READY);
+    if (!this.readyGifts.has(id)) refuse(NOT_READY);
     this.claimed.add(id);
-    award(player, announced.find((row) => row.id === id)!.foretellReward.slice(0, 1));
-    // From the next login on he needs no button for it.
-    const yuGaoIsOpen = this.claimed.size < announced.length ? 1 : 0;
+    award(player, announcedFeatures.find((row) => row.id === id)!.foretellReward.slice(0, 1));
+    // When all gifts are claimed, the button for them is gone after the next login.
+    const yuGaoIsOpen = this.claimed.size < announcedFeatures.length ? 1 : 0;
     this.role.extension = { ...this.role.extension, yuGaoIsOpen };
   }
 
-  open(id: string): void {
+  unlockEarly(id: string): void {
     this.early.add(id);
   }
 }
@@ -75,6 +75,6 @@ addTryout(
   'Coming function',
   'Its id, such as "so_arena": its gift can be claimed',
   ({ role }, [id = '']) => {
-    foretellingsOf(role).open(id);
+    foretellingsOf(role).unlockEarly(id);
   },
 );

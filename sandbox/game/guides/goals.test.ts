@@ -58,7 +58,7 @@ test.each([
     expect([await claim(whole), bagsOf(role).count(gear)]).toEqual([0, 0]);
     expect(newsOf(second[0]!.id)).toBeUndefined();
     expect(await claim(own)).toBe(0);
-    // It is for him alone.
+    // The item is bound to the character.
     expect(
       bagsOf(role)
         .slotsOf(bagFor(gear))

@@ -20,73 +20,76 @@ const NOT_EARNED = addReason(10160, 'This reward has to be earned first.');
 
 type Goal = Undertaking<GoalRow>;
 
-/** What a character can reach in the zones that are open to him. */
+/** Goals of the adventure guide in the zones that are open to a character. */
 class Goals {
-  private open: Goal[] = [];
+  private openGoals: Goal[] = [];
   private claimed = new Set<Goal>();
-  private listener?: object;
+  private listeningPlayer?: object;
 
   constructor(private readonly role: Role) {
-    this.openNext();
+    this.openNextZone();
   }
 
-  hear(deed: string): void {
-    for (const goal of this.open) goal.hear(deed);
+  countAction(deed: string): void {
+    for (const goal of this.openGoals) goal.hear(deed);
   }
 
-  /** Whoever comes back after a lost connection hears of all of them again. */
+  /** Sends the goals that have changed. After a lost connection all of them are sent again. */
   live(now: number): void {
     const { player } = this.role;
-    if (player !== this.listener) this.tellAll(now);
-    for (const goal of this.open) if (goal.takeNews()) this.tell(goal, now);
+    if (player !== this.listeningPlayer) this.sendAll(now);
+    for (const goal of this.openGoals) if (goal.takeNews()) this.sendGoal(goal, now);
   }
 
-  tellAll(now: number): void {
-    this.listener = this.role.player;
-    for (const goal of this.open) this.tell(goal, now);
+  sendAll(now: number): void {
+    this.listeningPlayer = this.role.player;
+    for (const goal of this.openGoals) this.sendGoal(goal, now);
   }
 
   claim(id: string, player: Player): void {
-    const goal = this.open.find(({ row }) => row.id === id);
+    const goal = this.openGoals.find(({ row }) => row.id === id);
     if (!goal?.isDone || this.claimed.has(goal)) refuse(NOT_EARNED);
     const { mapId, group, awards, specialAward, normalAward } = goal.row;
     this.claimed.add(goal);
     award(player, [awards, normalAward].flat());
     for (const [tempId = '', count] of specialAward) give(this.role, tempId, Number(count));
-    if (group === rewardGroup.listAward) this.hear(`claimed ${mapId}`);
-    if (this.claimed.size === this.open.length) this.openNext();
+    if (group === rewardGroup.listAward) this.countAction(`claimed ${mapId}`);
+    if (this.claimed.size === this.openGoals.length) this.openNextZone();
     this.live(Date.now());
   }
 
-  /** He belongs to the other faction now: what he has done in its twin of a zone counts. */
-  changeSides(): void {
+  /**
+   * Called when the character has changed his faction: replaces the goals by those of the other faction's zones, and
+   * keeps the progress.
+   */
+  changeFaction(): void {
     const rows = goals[factionOf(this.role.race) - 1]!;
-    const twins = new Map(this.open.map((goal, i) => [goal, goal.turnTo(rows[i]!)]));
+    const twins = new Map(this.openGoals.map((goal, i) => [goal, goal.turnTo(rows[i]!)]));
     this.claimed = new Set([...this.claimed].map((goal) => twins.get(goal)!));
-    this.open = [...twins.values()];
-    this.tellAll(Date.now());
+    this.openGoals = [...twins.values()];
+    this.sendAll(Date.now());
   }
 
-  get land(): string {
-    return zones.find(({ id }) => id === `m${this.open.at(-1)?.row.mapId}`)?.name ?? '';
+  get currentZoneName(): string {
+    return zones.find(({ id }) => id === `m${this.openGoals.at(-1)?.row.mapId}`)?.name ?? '';
   }
 
-  /** The work of one, by its id, or of the whole zone. */
-  excuse(word: string): void {
-    for (const goal of this.open) {
+  /** Completes a goal by its id, or with "zone" all goals that a zone's reward asks for. */
+  completeByOrder(word: string): void {
+    for (const goal of this.openGoals) {
       if (goal.row.id === word || (word === 'zone' && goal.row.group === rewardGroup.listAward)) goal.excuse();
     }
   }
 
-  private openNext(): void {
+  private openNextZone(): void {
     const rows = goals[factionOf(this.role.race) - 1]!;
-    const next = rows[this.open.length];
+    const next = rows[this.openGoals.length];
     const zone = rows.filter(({ mapId }) => mapId === next?.mapId).map((row) => new Undertaking(row, this.role));
-    this.open.push(...zone);
-    for (const goal of zone) this.tell(goal, Date.now());
+    this.openGoals.push(...zone);
+    for (const goal of zone) this.sendGoal(goal, Date.now());
   }
 
-  private tell(goal: Goal, now: number): void {
+  private sendGoal(goal: Goal, now: number): void {
     const news = goal.describe(now);
     const status = this.claimed.has(goal) ? TASK_STATUS.TASK_STATE_PASSED : news.status;
     this.role.player?.push(MsgId.S2C_612, { ...news, status });
@@ -94,14 +97,14 @@ class Goals {
 }
 
 const goalsOf = oneForEach((role: Role) => new Goals(role));
-belongings.adventure = (role) => goalsOf(role).land;
+belongings.adventure = (role) => goalsOf(role).currentZoneName;
 
-moments.isReady.add('goals', (role) => goalsOf(role).tellAll(Date.now()));
+moments.isReady.add('goals', (role) => goalsOf(role).sendAll(Date.now()));
 moments.changesRace.add('goals', (role, before) => {
-  if (factionOf(before) !== factionOf(role.race)) goalsOf(role).changeSides();
+  if (factionOf(before) !== factionOf(role.race)) goalsOf(role).changeFaction();
 });
 moments.lives.add('goals', (role) => goalsOf(role).live(Date.now()));
-moments.does.add('goals', (role, deed) => goalsOf(role).hear(deed));
+moments.does.add('goals', (role, deed) => goalsOf(role).countAction(deed));
 
 on(MsgId.C2S_611, (player, { str }) => {
   goalsOf(player.role).claim(str, player);
@@ -112,5 +115,5 @@ addTryout(
   'goal',
   'Goal of the guide',
   'Its id, or "zone": all that the zone asks for is done',
-  ({ role }, [word = 'zone']) => goalsOf(role).excuse(word),
+  ({ role }, [word = 'zone']) => goalsOf(role).completeByOrder(word),
 );

@@ -9,45 +9,45 @@ import type { Player } from '../server/player.ts';
 import { addTryout } from '../world/tryouts.ts';
 import type { Visitor } from '../world/visitors.ts';
 
-const MINUTE = 60_000;
+const MINUTE_MS = 60_000;
 
-/** Makes the button of an offer or an event show for so many milliseconds: by the button's name. */
-export const offers = new Map<string, (self: Visitor, length: number) => void>();
+/** Functions that show the button of an offer or event for some milliseconds, by the button's name. */
+export const offerButtons = new Map<string, (self: Visitor, length: number) => void>();
 
 addTryout(
   'offer',
   'Offer',
   'A button such as btnJiheyuanzheng, and for how many minutes',
-  (self, [button = '', minutes]) => offers.get(button)?.(self, (Number(minutes) || 0) * MINUTE),
+  (self, [button = '', minutes]) => offerButtons.get(button)?.(self, (Number(minutes) || 0) * MINUTE_MS),
 );
 
-/** Each evening all are called to the heroic places. After midnight: */
-const [FROM, UNTIL] = [13 * HOUR, 15 * HOUR];
-/** By order it ends then. */
+/** Hours after midnight at which the daily event for heroic dungeons begins and ends. */
+const [EVENT_START, EVENT_END] = [13 * HOUR, 15 * HOUR];
+/** Time at which the event ends if a GM order has started it; 0 if none has. */
 let orderedEnd = 0;
 
-/** In the server's milliseconds. */
+/** Server time in milliseconds at which the running event ends; 0 if none is on. */
 function expeditionEnd(): number {
   const midnight = endOfDay() - DAY;
-  const isEvening = svrTime() >= midnight + FROM && svrTime() < midnight + UNTIL;
-  return Math.max(orderedEnd, isEvening ? midnight + UNTIL : 0);
+  const isEvening = svrTime() >= midnight + EVENT_START && svrTime() < midnight + EVENT_END;
+  return Math.max(orderedEnd, isEvening ? midnight + EVENT_END : 0);
 }
-const expedition = () => ({ intValue: Number(svrTime() < expeditionEnd()), strValue: `${expeditionEnd()}` });
+const expeditionState = () => ({ intValue: Number(svrTime() < expeditionEnd()), strValue: `${expeditionEnd()}` });
 
-on(MsgId.C2S_1461, expedition);
+on(MsgId.C2S_1461, expeditionState);
 
-offers.set('btnJiheyuanzheng', (self, length) => {
+offerButtons.set('btnJiheyuanzheng', (self, length) => {
   orderedEnd = svrTime() + length;
-  self.push(MsgId.S2C_1461, expedition());
+  self.push(MsgId.S2C_1461, expeditionState());
 });
 
-/** Whom it has called, since the last login. */
-const called = new WeakSet<Player>();
+/** Players whose client shows the event's button. A new login makes a new `Player`. */
+const shownTo = new WeakSet<Player>();
 const [first] = expeditions;
 moments.lives.add('expedition', ({ player, record }) => {
   const isOn = svrTime() < expeditionEnd() && record.lv >= first!.tuijianLvs[0];
-  if (!player || called.has(player) === isOn) return;
-  if (isOn) called.add(player);
-  else called.delete(player);
-  player.push(MsgId.S2C_1461, expedition());
+  if (!player || shownTo.has(player) === isOn) return;
+  if (isOn) shownTo.add(player);
+  else shownTo.delete(player);
+  player.push(MsgId.S2C_1461, expeditionState());
 });

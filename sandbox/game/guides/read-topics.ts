@@ -6,15 +6,15 @@ import type { Role } from '../characters/role.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 
-const NOTHING_NEW = addReason(10461, 'You have had the reward for this one.');
+const ALREADY_REWARDED = addReason(10461, 'You have had the reward for this one.');
 
-/** The topics of the game guide for which he has been rewarded. */
-const readBy = oneForEach((_role: Role) => new Set<string>());
+/** Topics of the game guide for which a character has got his reward. */
+const readTopicsOf = oneForEach((_role: Role) => new Set<string>());
 
 on(MsgId.C2S_461, (player, { str }) => {
-  const read = readBy(player.role);
+  const read = readTopicsOf(player.role);
   if (str) {
-    const topic = topics.find(({ id }) => id === str && !read.has(id)) ?? refuse(NOTHING_NEW);
+    const topic = topics.find(({ id }) => id === str && !read.has(id)) ?? refuse(ALREADY_REWARDED);
     read.add(topic.id);
     award(player, topic.awards);
   }

@@ -34,13 +34,16 @@ function fight(name: string, vocation: number, Hero: typeof Sleeper) {
 const secondBosses = Object.values(natures).map(({ twin }) => twin?.figure[0]);
 const bosses = Object.keys(natures).filter((name) => !secondBosses.includes(name));
 
-test.each(bosses)('%s: reacting to the boss’s moves wins in time, and standing still costs much more health', (name) => {
-  const losses = { reader: 0, sleeper: 0 };
-  for (const vocation of vocations.keys()) {
-    const { isWon, seconds, loss } = fight(name, vocation + 1, Reader);
-    losses.reader += loss;
-    losses.sleeper += fight(name, vocation + 1, Sleeper).loss;
-    expect([vocations[vocation], isWon, seconds >= 25 && seconds <= 70]).toEqual([vocations[vocation], true, true]);
-  }
-  expect(losses.sleeper).toBeGreaterThan(1.3 * losses.reader);
-});
+test.each(bosses)(
+  '%s: reacting to the boss’s moves wins in time, and standing still costs much more health',
+  (name) => {
+    const losses = { reader: 0, sleeper: 0 };
+    for (const vocation of vocations.keys()) {
+      const { isWon, seconds, loss } = fight(name, vocation + 1, Reader);
+      losses.reader += loss;
+      losses.sleeper += fight(name, vocation + 1, Sleeper).loss;
+      expect([vocations[vocation], isWon, seconds >= 25 && seconds <= 70]).toEqual([vocations[vocation], true, true]);
+    }
+    expect(losses.sleeper).toBeGreaterThan(1.3 * losses.reader);
+  },
+);

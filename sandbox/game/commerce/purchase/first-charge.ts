@@ -7,7 +7,7 @@ import { packs } from '../../../tables/packs.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
-import { offers } from '../../guides/offers.ts';
+import { offerButtons } from '../../guides/offers.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { makeItem, rowOf } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -90,7 +90,7 @@ atEndOf('day', 'first charge', () => {
 });
 
 /** As if nobody had ever paid, or as if all were claimed. */
-offers.set('shouChongBtn', ({ role }, length) => {
+offerButtons.set('shouChongBtn', ({ role }, length) => {
   const gifts = giftsOf(role);
   gifts.clear();
   for (const { id } of firstCharges) {

@@ -8,7 +8,7 @@ import type { Awards } from '../../characters/awards.ts';
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, heirOf, oneForFamily } from '../../growth/account.ts';
-import { worthOfSpare } from '../../growth/mounts.ts';
+import { spareMountPrice } from '../../growth/mounts.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Draft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
@@ -148,7 +148,7 @@ function goodsOf({ role, sale: { row, pack } }: Order): Awards {
 /** What mounts turn into that his account has already. */
 const worthOfSpares = (role: Role, goods: Awards): Awards =>
   goods.flatMap(([id, count]) => {
-    const [currency, amount = 0] = worthOfSpare(role, `${id}`) ?? [];
+    const [currency, amount = 0] = spareMountPrice(role, `${id}`) ?? [];
     return currency ? [[currency, amount * Number(count)]] : [];
   });
 
@@ -157,7 +157,7 @@ function deliver(order: Order, isPresent = isHere(order.role)): void {
   const { role, sale, means } = order;
   const all = goodsOf(order);
   const spares = worthOfSpares(role, all);
-  const goods = all.filter(([id]) => !worthOfSpare(role, `${id}`));
+  const goods = all.filter(([id]) => !spareMountPrice(role, `${id}`));
   const settle = (draft: Draft) => {
     if (means) draft.spend(role, means, sale.row.rmb);
     if (isPresent) for (const [id, count] of goods) draft.earn(role, `${id}`, Number(count));

@@ -1,6 +1,6 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
-import { feedWithDiamonds } from '../../growth/bonfire.ts';
+import { addDiamondExperience } from '../../growth/bonfire.ts';
 import { noteSpending } from '../../login/invitations.ts';
 import { on } from '../../server/handlers.ts';
 import { clocks } from '../../world/world.ts';
@@ -32,5 +32,5 @@ clocks.add('orders', (now) => {
 
 sold.add('spending', (role, { row }, { means, account }) => {
   if (!means) noteSpending(account, row.rmb);
-  if (row.gold) feedWithDiamonds(role, row.gold);
+  if (row.gold) addDiamondExperience(role, row.gold);
 });

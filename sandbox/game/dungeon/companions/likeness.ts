@@ -66,7 +66,7 @@ function dressLike(role: Role, original: Role): void {
     }
   });
   for (const type of [WaiGuanType.TouXiang, WaiGuanType.ChengHao, WaiGuanType.Skin]) {
-    const look = looksOf(original).wears(type);
+    const look = looksOf(original).wornLook(type);
     if (!look) continue;
     looksOf(role).gain(look);
     looksOf(role).wear(type, look);

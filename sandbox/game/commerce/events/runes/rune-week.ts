@@ -5,7 +5,7 @@ import { RUNE_DUST, runeGoods, runeTasks } from '../../../../tables/rune-week.ts
 import { award } from '../../../characters/awards.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { poolOf, summoned } from '../../../growth/rune-summons.ts';
+import { summonedClassOf, summoned } from '../../../growth/rune-summons.ts';
 import { on } from '../../../server/handlers.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
@@ -51,7 +51,7 @@ const weeks = new Map<Role, RuneWeek>();
 function weekOf(role: Role): RuneWeek {
   const week = weeks.get(role) ?? new RuneWeek(0);
   weeks.set(role, week);
-  week.vocation = poolOf(role) || role.vocation;
+  week.vocation = summonedClassOf(role) || role.vocation;
   return week;
 }
 
