@@ -7,7 +7,7 @@ import type { Role } from './role.ts';
 
 type WithRace = Pick<Role, 'race'>;
 
-// Racial abilities: each race has one, and this file holds what it does in fights, gathering and so on.
+// Effects of the racial abilities in fights, when items are used and when something is gathered.
 
 const BASE_SPEED = 20_000;
 
@@ -24,8 +24,8 @@ const isFire = (caster: Fighter, { hitEffect, areaEffect }: SkillDataRow): boole
   [...hitEffect, ...areaEffect].some(([name]) => name?.endsWith('_fire'));
 
 /**
- * Factor for the damage that the target takes, from his race: dwarves ignore the first hit of a fight, ashborn halve
- * fire.
+ * Factor for the damage that the target takes, by the target's race: dwarves ignore the first hit of a fight, ashborn
+ * halve fire.
  */
 export function racialDamageFactor(target: Fighter, caster: Fighter, row: SkillDataRow): number {
   if (!isCharacter(target)) return 1;
@@ -33,7 +33,7 @@ export function racialDamageFactor(target: Fighter, caster: Fighter, row: SkillD
   return isOf('ashborn', target.role) && isFire(caster, row) ? 0.5 : 1;
 }
 
-/** Whether the character gets up again when he dies, once in a fight (humans). */
+/** Whether the character gets up again after a death, once in a fight (humans). */
 export const hasSecondWind = (role: WithRace): boolean => isOf('human', role);
 
 /** Factor for what food, herbs and potions restore (fenfolk). */
@@ -42,6 +42,6 @@ export const relish = (role: WithRace): number => (isOf('fenfolk', role) ? 4 / 3
 /** Items that tinkers sometimes find twice: ore and crystals. */
 const ORE_AND_CRYSTAL_IDS = ['I0030004', 'I0030005'];
 
-/** Number of items that the character gets where others get one: tinkers sometimes find two. */
+/** Number of items that the character finds in place of one: tinkers sometimes find two. */
 export const findsOf = (role: WithRace, tempId: string): number =>
   isOf('tinker', role) && ORE_AND_CRYSTAL_IDS.includes(tempId) && !below(4) ? 2 : 1;

@@ -2,8 +2,7 @@ import { Registry } from '../../../src/core/registry.ts';
 import { guard } from '../../../src/engine/report.ts';
 
 /**
- * Listeners for one kind of event, by name. If one of them throws, the error is reported and the others are still
- * called.
+ * Named listeners for one kind of event. If a listener throws, the error is reported and the others are still called.
  */
 export class Listeners<About extends readonly unknown[]> extends Registry<string, (...about: About) => void> {
   tell(...about: About): void {

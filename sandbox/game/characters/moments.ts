@@ -32,9 +32,9 @@ export const moments = {
   dresses: new Listeners<[role: Role]>(),
   /** Sending a chat message. Also called for simulated players. */
   speaks: new Listeners<[role: Role, said: Said]>(),
-  /** The character has changed his race; `before` is the old one. */
+  /** Change of the character's race; `before` is the old race. */
   changesRace: new Listeners<[role: Role, before: number]>(),
-  /** The player has left the game or lost the connection. Mostly he is back soon. */
+  /** The player has left the game or lost the connection. Mostly the player is back soon. */
   leaves: new Listeners<[role: Role]>(),
   /** The player has been away for a minute. */
   isGone: new Listeners<[role: Role]>(),

@@ -8,7 +8,7 @@ import { Role } from './role.ts';
 import { refresh, strengthAt } from './strength.ts';
 
 interface NewRoleOptions {
-  /** Id of a simulated player, who keeps it after a restart of the server. Others get a new one. */
+  /** Id of a simulated player, which stays the same after a restart of the server. Real players get a new id. */
   id?: string;
   serverId: string;
   name: string;
@@ -24,7 +24,7 @@ interface NewRoleOptions {
 export const BLOWS = 1.5;
 
 /**
- * Number in the last id that was given. It begins with the time, so that no id is used again after a restart: phones
+ * Number in the last character id. Begins with the current time, so that no id is used again after a restart: phones
  * store settings by these ids.
  */
 let lastIdNumber = Date.now();
@@ -34,7 +34,7 @@ export const nextRoleId = (): string => `p${++lastIdNumber}`;
 /** Map on which new characters of a race begin. */
 export const homeOf = (race: number): string => (factionOf(race) === 1 ? 'm1001' : 'm2001');
 
-/** Creates a character with the starting attributes and money of his class, race and level. */
+/** Creates a character with the starting attributes and money of a class, race and level. */
 export function newRole({
   id = nextRoleId(),
   serverId,

@@ -1,6 +1,6 @@
 /**
- * Returns a function that gives each owner an object of his own, such as a character's skillbook. The object is created
- * on first use.
+ * Returns a function that finds the object which belongs to an owner, such as a character's skillbook. The object is
+ * created on first use.
  */
 export function oneForEach<Owner extends object, Thing>(make: (owner: Owner) => Thing): (owner: Owner) => Thing {
   const things = new WeakMap<Owner, Thing>();

@@ -5,7 +5,7 @@ import { attributePairs } from './attributes.ts';
 import { bornWith } from './gifts.ts';
 import { strengthAt } from './strength.ts';
 
-/** Sample character as the login message describes him. Some test accounts play a copy. */
+/** Sample character in the format of the login message. Some test accounts play a copy. */
 export const loginRecord: LoginRecord = {
   id: 'p1',
   name: 's1.Ava',
@@ -38,7 +38,7 @@ export const loginRecord: LoginRecord = {
   }),
 };
 
-/** Second part of the sample character's login message: the state of his features. */
+/** Second part of the sample character's login message: the state of all features. */
 export const loginExtension: LoginExtension = {
   bagNum: 60,
   storeNum: 40,

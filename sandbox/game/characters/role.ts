@@ -9,13 +9,16 @@ export interface Place {
   mapId: string;
   x: number;
   y: number;
-  /** 1: the map is started again, as after a new attempt. The client has to reload it even if the cell is the same. */
+  /**
+   * 1: the map is started again, as for another attempt at a dungeon. The client has to reload the map even if the cell
+   * is the same.
+   */
   anew?: number;
 }
 
-/** A character's data on the server, whether somebody plays him or not. */
+/** A character's data on the server, for real and for simulated players. */
 export class Role {
-  /** Current cell, or the one where the character appears next. */
+  /** Current cell of the character, or the cell where the character appears next. */
   place: Place;
   /** The player who is connected with this character; undefined while nobody is. */
   player?: Player;
@@ -72,7 +75,7 @@ export class Role {
     return some;
   }
 
-  /** The character as the login message describes him. */
+  /** The character in the format of the login message. */
   get record() {
     const role = this;
     const { mapId, x: mapX, y: mapY } = this.place;
@@ -107,8 +110,7 @@ export class Role {
   }
 
   /**
-   * Changes attributes. A connected player is told, and the message updates this character on its way (see
-   * `applyMessage`).
+   * Changes attributes. A connected player is sent a message, which also updates this character (see `applyMessage`).
    */
   become(attrs: readonly Attribute[]): void {
     if (this.player) this.player.push(MsgId.S2C_11, { attrs });

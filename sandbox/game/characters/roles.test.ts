@@ -12,7 +12,7 @@ import '../social/guilds/founding.ts';
 import type { Role } from './role.ts';
 import './roles.ts';
 
-/** Logs an account in, and returns a function that sends requests for it. */
+/** Logs an account in, and returns a function that sends requests for the account. */
 async function connect(accountId: string, token = issueToken(accountId)) {
   const waiting = new Map<number, (answer: AnswerFrame) => void>();
   const player = new Player({

@@ -34,8 +34,8 @@ const CREATION_LIMIT = { most: 3, ms: 60_000 };
 const creationTimes = new WeakMap<Account, number[]>();
 
 /**
- * Passes the items in a deleted character's system mail on to another character of the account, or keeps them for the
- * next one that is created: the account may have paid for them.
+ * Sends the items in a deleted character's system mail to another character of the account, or keeps them until the
+ * next character is created: the account may have paid for them.
  */
 function passOnMail(role: Role, family: readonly Role[]): void {
   const heir = readerOf(family);
@@ -87,7 +87,7 @@ on(MsgId.C2S_5, (player, { str }) => {
   return { str: name };
 });
 
-/** Code of the reason why a character can't have this name; 0 if he can. */
+/** Code of the reason why a character can't have this name; 0 if the name is free and valid. */
 function whyNameIsRefused(account: Account, name: string): number {
   const { serverId } = account;
   const isTakenBy = ({ roles }: Account) =>

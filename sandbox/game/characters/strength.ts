@@ -17,8 +17,8 @@ type AttributeName = keyof typeof NET_ATT;
 export type Gain = readonly [id: string, value: number];
 
 /**
- * Functions that return a character's bonuses besides those of his level. Each feature that makes characters stronger
- * adds one.
+ * Functions that return a character's bonuses from gear, talents and so on. Each feature that makes characters stronger
+ * adds a function.
  */
 export const strengthSources: ((owner: Owner) => readonly Gain[])[] = [];
 
@@ -80,10 +80,10 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
   return { ...sum, net_naiLi, net_maxHp, net_currHp: net_maxHp };
 }
 
-/** Characters inside `batchStrengthChanges`: their strength is calculated when it ends. */
+/** Characters whose strength isn't calculated now, but when `batchStrengthChanges` ends. */
 const rolesInBatch = new Set<Role>();
 
-/** Runs several changes to a character, and calculates his strength only once afterwards. */
+/** Runs several changes to a character, and calculates the character's strength only once afterwards. */
 export function changeAtOnce(role: Role, change: () => void): void {
   rolesInBatch.add(role);
   change();
@@ -122,6 +122,6 @@ export function learned(owner: Owner, gain: number): Values {
   return { net_exp: 0, net_spiritExp: netData.getNumber(NET_ATT.net_spiritExp) + exp, ...news };
 }
 
-/** Restores full health, and revives the character if he is dead. */
+/** Restores full health, and revives a dead character. */
 export const restore = (role: Role): void =>
   role.become(attributes({ net_currHp: role.netData.getNumber(NET_ATT.net_maxHp), net_dead: 0 }));

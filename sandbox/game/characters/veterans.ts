@@ -4,7 +4,9 @@ import { loginExtension, loginRecord } from './records.ts';
 import { Role } from './role.ts';
 import { refresh } from './strength.ts';
 
-/** Functions that equip the characters of test accounts, by account. Features that know the items add them. */
+/**
+ * Functions that equip the characters of test accounts, by account. Features that know the items add these functions.
+ */
 export const luggage: Record<string, (role: Role) => void> = {};
 
 function equipAll(account: string, roles: Role[]): Role[] {
@@ -40,13 +42,13 @@ const makeExpert =
   (serverId: string): Role[] =>
     equipAll(account, [newRole({ serverId, name, race, vocation, lv, gm: 1 })]);
 
-/** Makes eight characters of the last level, with all classes among them. */
+/** Makes eight characters of the last level, among them all classes. */
 const makeExperts =
   (account: string, ...names: readonly string[]) =>
   (serverId: string): Role[] =>
     names.flatMap((name, i) => makeExpert(account, name, (i % 7) + 1, (i % 6) + 1, 60)(serverId));
 
-/** Makes a character, and seven others of his level who are in his teams. */
+/** Makes a character for a test account, and seven others of the same level who join the character's teams. */
 const withTeams =
   (make: (serverId: string) => Role[], ...names: readonly string[]) =>
   (serverId: string): Role[] => {
@@ -59,7 +61,9 @@ const withTeams =
     return [first, ...others];
   };
 
-/** Characters of the returning player, by server: he has played on the first three, and is new on the last one. */
+/**
+ * Characters of the test account for returning players, by server: old ones on the first three, a new one on the last.
+ */
 const returningCharacters: Readonly<
   Record<string, readonly (readonly [name: string, race: number, vocation: number, lv: number])[]>
 > = {

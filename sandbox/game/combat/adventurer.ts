@@ -6,17 +6,17 @@ import { casterOf } from './caster.ts';
 import { Combatant } from './combatant.ts';
 import { distanceBetween } from './targets.ts';
 
-/** Shares of his health: he starts to rest below the first when nobody attacks him, and stops at the second. */
+/** Shares of health: a hunter whom nobody attacks rests below the first, until the second is reached. */
 const REST_BELOW_HEALTH = 0.5;
 const REST_UNTIL_HEALTH = 0.9;
 
 /**
- * Cells to step to when another character stands on the same one. All lie to the side: one above the other would cover
- * him.
+ * Cells to step to when another character stands on the same cell. All lie to the side, as a character above would be
+ * covered.
  */
 const SIDE_STEPS: readonly Point[] = [0, 1, -1].flatMap((y) => [-1, 1].map((x) => ({ x, y })));
 
-/** Simulated player who hunts: he goes from one monster to the next, and uses skills as auto-battle does. */
+/** Simulated player who hunts: goes from monster to monster, and uses skills as auto-battle does. */
 export class Adventurer extends Combatant {
   isResting = false;
   protected target?: Monster;
@@ -47,11 +47,11 @@ export class Adventurer extends Combatant {
     return true;
   }
 
-  /** Returns the monster to fight: his current target, else one that attacks him, else the nearest. */
+  /** Returns the monster to fight: the current target, else an attacker, else the nearest monster. */
   protected chooseTarget(now: number): Monster | undefined {
     const canFight = (one: unknown): one is Monster =>
       one instanceof Monster &&
-      // Training dummies are left to the player who has placed them.
+      // Training dummies are left to the players who have placed them.
       !(one.master || dummyRow(one.row.id)) &&
       this.region.beings.has(one) &&
       !one.isDead &&
@@ -70,7 +70,7 @@ export class Adventurer extends Combatant {
     return [...this.region.beings].filter((one) => one instanceof Monster && this.mayHit(one)) as Monster[];
   }
 
-  /** Whether his area skills may hit a monster that isn't his target: only if it fights him already. */
+  /** Whether area skills may hit a monster that isn't the target: only if the monster is in the fight already. */
   protected mayHit({ fight }: Monster): boolean {
     return fight.grudges.has(this);
   }
@@ -80,7 +80,9 @@ export class Adventurer extends Combatant {
     return distanceBetween(this, target, now) <= distance * ATK_BASE_DISTANCE;
   }
 
-  /** Steps aside if another character stands on his cell. Returns whether he is on his way to a free one. */
+  /**
+   * Steps aside if another character stands on the same cell. Returns whether the hunter is on the way to a free cell.
+   */
   private stepAside(now: number): boolean {
     const here = this.cellAt(now);
     if (this.isFree(here)) return false;

@@ -41,15 +41,17 @@ class Reckless extends Adventurer {
 }
 
 interface HuntOptions {
-  /** Model of the monsters that he hunts. */
+  /** Model of the monsters that are hunted. */
   kind?: string;
   Hunter?: typeof Adventurer;
   dress?: (role: Role) => void;
-  /** Changes to his skills by talents and runes. */
+  /** Changes to the character's skills by talents and runes. */
   changes?: readonly Change[];
 }
 
-/** Simulates a hunt for monsters of his level. Without options he has only what a new character has. */
+/**
+ * Simulates a hunt for monsters of the character's level. Without options the character has only what beginners have.
+ */
 function hunt(
   vocation: number,
   lv: number,
@@ -87,7 +89,7 @@ function hunt(
   changeSources.splice(changeSources.indexOf(learned), 1);
   return {
     seconds: sum.fight / kills / 1000,
-    /** Share of his health that he loses for each monster. */
+    /** Share of health that the character loses for each monster. */
     loss: sum.loss / kills / hunter.maxHp,
     aMinute: kills / MINUTES,
     rest: sum.rest / (MINUTES * 60_000),
@@ -104,7 +106,7 @@ test.each(cases)('a %s of level %i kills at a good pace, has to rest now and the
   expect(deaths).toBe(0);
 });
 
-/** Raises all skills as far as his level allows. */
+/** Raises all skills as far as the character's level allows. */
 function raiseSkills(role: Role): void {
   const { vocation, lv } = role.record;
   const { levels } = skillbookOf(role);
@@ -163,8 +165,8 @@ test.each(skilled)(
 );
 
 /**
- * Compares a hunt with and without these options: how much sooner a monster of his level dies, and how much less damage
- * it does.
+ * Compares a hunt with and without these options: how much sooner a monster dies, and how much less damage the
+ * character takes.
  */
 function compare(vocation: number, lv: number, how: HuntOptions): { sooner: number; cheaper: number } {
   const fight = (one?: HuntOptions) => {
@@ -187,8 +189,8 @@ test('a warrior’s talents make him either kill faster or lose less health', ()
 });
 
 /**
- * Spends the talent points of his level: first on talents that help in auto-battle, beginning with the last one of the
- * page.
+ * Spends the talent points of a character's level: first on talents that help in auto-battle, beginning with the last
+ * talent of the page.
  */
 function learnPage(role: Role, page: number): void {
   const own = talentsOf(role);

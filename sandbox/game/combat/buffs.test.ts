@@ -128,7 +128,7 @@ describe('a fight', () => {
     cast(mage, 20002);
     expect(wolf.speed).toBeCloseTo(calm * 0.6);
     pass(1);
-    // The wolf runs, as it is in a fight.
+    // The wolf runs, as the fight has begun.
     expect(wolf.speed).toBeCloseTo(160 * 0.6);
     pass(4);
     expect(wolf.speed).toBeCloseTo(160);

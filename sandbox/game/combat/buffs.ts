@@ -16,21 +16,24 @@ type BuffMessage = NonNullable<Given<Answers[112]>['buffs']>[number];
 export interface ActiveBuff {
   kind: BuffKind;
   uuid: string;
-  /** Number of its stacks. */
+  /** Number of stacks of the buff. */
   count: number;
   /** Server time in milliseconds. The end is infinite for a buff without a time limit. */
   start: number;
   end: number;
   caster: Fighter;
-  /** Id of the skill that has caused it, with the skill's level; empty if none has. */
+  /** Id of the skill that has caused the buff, with the skill's level; empty if no skill has. */
   skillId: string;
-  /** All the damage or healing that it does, or the damage that it absorbs, in percent of the caster's attack. */
+  /**
+   * All the damage or healing that the buff does, or the damage that the buff absorbs, in percent of the caster's
+   * attack.
+   */
   power: number;
-  /** Number of times that it has done damage or healed. */
+  /** Number of times that the buff has done damage or healed. */
   pulses: number;
-  /** Damage that it can still absorb. */
+  /** Damage that the buff can still absorb. */
   shield: number;
-  /** Actions that the buff forbids others but not this fighter, because of a rune. */
+  /** Actions that the buff forbids, but that this fighter can still do because of a rune. */
   allowedActions: readonly Action[];
 }
 
@@ -39,7 +42,7 @@ type Action = 'MOVE' | 'ATTACK' | 'SKILL' | 'YINCHANG';
 interface BuffSource {
   skillId?: string;
   power?: number;
-  /** Server time in milliseconds at which it begins. */
+  /** Server time in milliseconds at which the buff begins. */
   now?: number;
 }
 
@@ -48,14 +51,14 @@ const RUNE_KEYS = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
 const ENDED = 1;
 const DEBUFF = 0;
 const FOREVER = -1;
-/** Power of buffs that GM orders give, as they come from no skill. */
+/** Power of buffs from GM commands, which come from no skill. */
 const DEFAULT_POWER = 200;
 
 let buffCount = 0;
 
 /**
- * Puts a buff on a fighter, for some seconds or as long as its table row says. Giving it again restarts the time and
- * adds a stack.
+ * Puts a buff on a fighter, for some seconds or as long as the buff's table row says. Giving the same buff again
+ * restarts the time and adds a stack.
  */
 export function giveBuff(
   target: Fighter,
@@ -75,7 +78,7 @@ export function giveBuff(
     uuid: `b${++buffCount}`,
     count: Math.min(most, (before?.count ?? 0) + 1),
     start: now,
-    // A short buff doesn't end a longer one early.
+    // A short buff doesn't end a longer one of the same kind early.
     end: Math.max(before?.end ?? 0, length === FOREVER ? Number.POSITIVE_INFINITY : now + length),
     caster,
     skillId: skillId ?? (row.skillId ? levelId(row.skillId, 1) : ''),
@@ -85,7 +88,7 @@ export function giveBuff(
     allowedActions: actionsAllowedByRunes(target, row.skillId),
   };
   changeBuffs(target, () => target.fight.buffs.set(row.id, buff));
-  // Players have to see him stop where he is held.
+  // Players have to see the fighter stop on the cell where the buff holds the fighter.
   if (!canDo(target, 'MOVE') && target.way.end > now) target.halt(now);
   if (hides) forgetFighter(target);
   sendBuff(target, buff, now);
@@ -113,11 +116,11 @@ const actionsAllowedByRunes = (target: Fighter, skillId: number): Action[] =>
 
 export const isHidden = ({ fight: { buffs } }: Fighter): boolean => [...buffs.values()].some(({ kind }) => kind.hides);
 
-/** Factor for the fighter's speed from all his buffs. */
+/** Factor for the fighter's speed from all active buffs. */
 export const paceOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((pace, { kind }) => pace * (kind.pace ?? 1), 1);
 
-/** Factor for the damage that the fighter does, from all his buffs. */
+/** Factor for the damage that the fighter does, from all active buffs. */
 export const furyOf = ({ fight: { buffs } }: Fighter): number =>
   [...buffs.values()].reduce((harm, { kind, count }) => harm * stackedFactor(count, kind.harm), 1);
 
@@ -134,7 +137,7 @@ export const forbids = ({ row }: BuffKind, what: Action): boolean => Number(row.
 export const isUntouchable = (target: Fighter): boolean =>
   target.isImmune === true || [...target.fight.buffs.values()].some(({ kind }) => kind.harmTaken === 0);
 
-/** Returns the damage that is left after the target's buffs have reduced and absorbed it. */
+/** Returns the damage that is left after the target's buffs have reduced and absorbed some. */
 export function reduceDamage(target: Fighter, harm: number): number {
   let left = harm;
   for (const { kind, count } of target.fight.buffs.values()) left *= stackedFactor(count, kind.harmTaken);
@@ -149,7 +152,7 @@ export function reduceDamage(target: Fighter, harm: number): number {
   return left;
 }
 
-/** Ends the buffs that hide a fighter, as when he attacks. */
+/** Ends the buffs that hide a fighter. Called when the fighter attacks. */
 export function reveal(fighter: Fighter): void {
   for (const [id, { kind }] of fighter.fight.buffs) if (kind.hides) endBuff(fighter, id);
 }
@@ -158,7 +161,7 @@ function forgetFighter(fighter: Fighter): void {
   for (const being of fighter.region.beings) if (isFighter(being)) being.fight.grudges.delete(fighter);
 }
 
-/** Runs a change to the fighter's buffs, and adapts his walking and attack speed. */
+/** Runs a change to a fighter's buffs, and adapts the fighter's walking and attack speed. */
 function changeBuffs(target: Fighter, run: () => void): void {
   const [pace, pause] = [paceOf(target), attackIntervalFactorOf(target)];
   run();
@@ -171,7 +174,7 @@ function changeBuffs(target: Fighter, run: () => void): void {
 
 // Messages
 
-/** Buffs that a player is told of: those of a fighter who comes into his sight, or his own. */
+/** Describes the active buffs of `being` for the player who sees `being`. */
 export const describeBuffs = (being: Being, watcher: Being, now: number): BuffMessage[] =>
   isFighter(being)
     ? [...being.fight.buffs.values()]
@@ -187,9 +190,9 @@ function sendBuff(target: Fighter, buff: ActiveBuff, now: number, type = 0): voi
       sight.push(MsgId.S2C_112, { id, buffs: [{ ...describe(buff, sight.watcher === target, now), type }] });
     }
   };
-  // The end is sent at once: the fighter walks on now, and clients don't move anybody who is held.
+  // The end of a buff is sent at once: the fighter walks on now, and clients don't move a fighter who is held.
   if (type === ENDED && buff.end <= now) push();
-  // All else is sent after the answer to the cast that has caused it.
+  // A new buff is sent after the answer to the cast that has caused the buff.
   else region.clock.soon(push);
 }
 

@@ -30,11 +30,11 @@ const PATH_IS_BLOCKED = addReason(10129, 'Something stands in your way.');
 
 /** Milliseconds by which a request may come early, as several messages can arrive at once. */
 const EARLY_TOLERANCE_MS = 200;
-/** Milliseconds after the end of a cast in which the client has to report it. */
+/** Milliseconds after the end of a cast in which the client has to report the end. */
 const END_TIMEOUT_MS = 2000;
 /**
- * Pixels that a caster may walk before his spell is interrupted. In the first milliseconds (`HALTING_MS`) he isn't
- * checked: on a slow connection the client stops him late.
+ * Pixels that a caster may walk before the spell is interrupted. Walking in the first HALTING_MS milliseconds doesn't
+ * count, as a client with a slow connection stops the caster late.
  */
 const MAX_STEP_PIXELS = 1.5 * CELL;
 const HALTING_MS = 400;
@@ -45,7 +45,7 @@ const TYPES_WITH_DURATION: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
 
 export interface CastRequest {
   skillId: string;
-  /** Ids of the main target, then of others who may be hit. */
+  /** Ids of the main target, then of other fighters who may be hit. */
   targets: readonly string[];
   startSing: number;
 }
@@ -66,7 +66,7 @@ interface CurrentCast {
  */
 class Caster {
   private spell?: CurrentCast;
-  /** Ids of the skills that were used last and allow others, which require them. */
+  /** Ids of used skills, which allow skills that have to follow them. */
   private readonly precedingSkills = new Set<string>();
 
   constructor(private readonly character: Character) {}
@@ -75,7 +75,10 @@ class Caster {
     return skillbookOf(this.character.role);
   }
 
-  /** Interrupts the spell if the caster dies, is silenced or walks away, or if the client never reports its end. */
+  /**
+   * Interrupts the spell if the caster dies, is silenced or walks away, or if the client never reports the end of the
+   * cast.
+   */
   live(now: number): void {
     const { character, spell } = this;
     if (!spell?.length) return;
@@ -83,17 +86,17 @@ class Caster {
     const isOver = now > spell.start + spell.length + END_TIMEOUT_MS;
     if (!isOver && !character.isDead && canDo(character, 'YINCHANG') && !this.hasWalked(spell, now)) return;
     this.spell = undefined;
-    // Clients don't report the end of shooting, so it is no interruption.
+    // Clients don't report the end of shooting, so a missing report is no interruption.
     if (spell.row.skillType !== YINDAO2) character.region.tell(character, MsgId.S2C_113, { strs: [character.id] });
   }
 
-  /** Whether the caster has walked away from the point where he began. Hunters can walk while they shoot. */
+  /** Whether the caster has walked away from where the cast began. Hunters can walk while they shoot. */
   private hasWalked({ row, place }: CurrentCast, now: number): boolean {
     const { x, y } = this.character.way.placeAt(now);
     return row.skillType !== YINDAO2 && Math.hypot(x - place.x, y - place.y) > MAX_STEP_PIXELS;
   }
 
-  /** Checks a request to cast and returns the result. Throws a refusal if it isn't possible. */
+  /** Checks a request to cast and returns the result. Throws a refusal if the cast isn't possible. */
   requestCast({ skillId, targets, startSing }: CastRequest, now: number): AnswerGiven<111> {
     if (this.character.isDead) refuse(CASTER_IS_DEAD);
     const row = this.book.find(Number(skillId.slice(0, 5))) ?? refuse(NOT_LEARNED);
@@ -101,7 +104,7 @@ class Caster {
     return startSing === InterSing ? this.continueCast(row, targets, now) : this.beginCast(row, targets, now);
   }
 
-  /** Code of the reason why he can't cast the skill now; 0 if he can. */
+  /** Code of the reason why the character can't cast the skill now; 0 if the skill can be cast. */
   judge(row: ChangedSkill, targets: readonly Fighter[], now: number, early = EARLY_TOLERANCE_MS): number {
     const { book, character } = this;
     if (!canDo(character, row.skillType === NORMAL_ATK ? 'ATTACK' : 'SKILL')) return IS_FORBIDDEN;
@@ -151,7 +154,7 @@ class Caster {
     // Any other cast replaces a spell that isn't over.
     if (!isAside) this.spell = { row, start: now, length, place: character.way.placeAt(now), ticks: 0 };
     if (row.pCD) book.delayOthers(row.pCD / (1 + character.read(NET_ATT.net_jiSu)), now);
-    // For a spell with a casting time, the cooldown and the price come at its end.
+    // For a spell with a casting time, the cooldown and the price come at the end of the cast.
     if (row.skillType !== YINGCHANG) this.payForCast(row, now);
     const hits = row.skillType === YINGCHANG ? [] : applySkill({ caster: character, row, targets, now });
     // A spell whose casting time has dropped to 0 still has a start and an end.

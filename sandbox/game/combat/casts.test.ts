@@ -31,7 +31,7 @@ function enter(region: Region, vocation: number, at: Steps = [0, 0]): Character 
   return character;
 }
 
-/** Places monsters of the caster's level at these distances from him, in cells. */
+/** Places monsters of the caster's level at these distances from the caster, in cells. */
 function face(vocation: number, places: readonly Steps[], map = 'nowhere') {
   const region = new Region(map);
   const caster = enter(region, vocation);

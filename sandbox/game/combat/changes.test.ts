@@ -71,7 +71,7 @@ class Duel {
       deliver(MsgId.S2C_193, { list: book.describeAll(Date.now()) });
   }
 
-  /** Lets the player use a skill, and checks that client and server agree on whether he can. */
+  /** Lets the player use a skill, and checks that client and server agree on whether the skill can be used. */
   press(id: number): boolean {
     const { caster, monsters, requests } = this;
     for (const key of [NET_ATT.net_currMp, NET_ATT.net_LinajiDian]) GlobalData.setPlayerValue(key, caster.read(key));
@@ -131,7 +131,7 @@ interface Case {
   isRune?: true;
   cells?: readonly number[];
   trial: Trial;
-  /** Results without the change, and with it. */
+  /** Results without and with the change. */
   before: unknown;
   after: unknown;
 }

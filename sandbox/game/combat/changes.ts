@@ -12,12 +12,12 @@ interface ChangeSource {
 }
 
 /**
- * Functions that return what changes a character's skills, such as his talents or runes. Each feature adds one. It has
- * to return a new list after each change, as results are cached for a list.
+ * Functions that return what changes a character's skills, such as talents or runes. Each feature adds a function,
+ * which has to return a new list after each change: results are cached by list.
  */
 export const changeSources: ((role: Role) => Iterable<ChangeSource>)[] = [];
 
-/** Cached changes to a character's skills: fights need them all the time. */
+/** Cached changes to a character's skills, as fights need the changes all the time. */
 interface CachedChanges {
   lists: readonly Iterable<ChangeSource>[];
   sources: readonly ChangeSource[];
@@ -38,7 +38,7 @@ function changesOf(role: Role): CachedChanges {
 
 const sourcesOf = (role: Role): readonly ChangeSource[] => changesOf(role).sources;
 
-/** Whether this is a rune: some of its changes are calculated in another way than those of talents. */
+/** Whether the source is a rune. Some changes by runes are calculated in another way than those by talents. */
 const isRune = ({ row }: ChangeSource): boolean => 'quality' in row;
 
 /** Sum of all changes to a property of a skill. */
@@ -48,7 +48,10 @@ export const changeIn = (role: Role, skillId: number, key: ChangeKey): number =>
 export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): number =>
   changeOf(sourcesOf(role).filter(isRune), skillId, key);
 
-/** Returns the skill with all the character's changes. The cooldown of basic attacks is that of his weapon. */
+/**
+ * Returns the skill with all changes by the character's talents and runes. Basic attacks have the weapon's attack
+ * interval as cooldown.
+ */
 export function skillOf(role: Role, row: SkillDataRow): ChangedSkill {
   const { sources, skills } = changesOf(role);
   const pause = row.skillType === SkillType.NORMAL_ATK ? role.netData.getNumber(NET_ATT.net_atkSpeed) * 1000 : 0;

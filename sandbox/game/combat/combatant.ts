@@ -12,11 +12,11 @@ import { distanceBetween } from './targets.ts';
 
 const { StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 
-/** Simulated player who fights. His skills follow the same rules as those of real players. */
+/** Simulated player who fights. The same rules apply to the skills of simulated and real players. */
 export abstract class Combatant extends Wanderer {
   private spell?: { row: ChangedSkill; target: Fighter; end: number; nextTick: number };
 
-  /** Returns the fighters whom a skill may hit besides its target. */
+  /** Returns the fighters whom a skill may hit besides the target. */
   protected abstract bystanders(): readonly Being[];
 
   protected get isCasting(): boolean {
@@ -47,14 +47,14 @@ export abstract class Combatant extends Wanderer {
     if (spell) this.requestCast(spell.row, spell.target, Interrupted, now);
   }
 
-  /** Returns the first skill that is ready, else a basic attack; undefined if he has to wait. */
+  /** Returns the first skill that is ready, else a basic attack; undefined if the fighter has to wait. */
   protected chooseSkill(target: Fighter, now: number): ChangedSkill | undefined {
     const caster = casterOf(this);
     const { automatic, blow } = caster.book;
     const [ready] = automatic.filter((row) => caster.judge(row, [target], now, 0) === 0);
     const strike = caster.book.find(blow)!;
     if (ready) return ready;
-    // Spells reach farther than attacks with a staff: a caster waits for the next one, rather than walk closer.
+    // Spells reach farther than attacks with a staff: a caster waits for the next spell, rather than walk closer.
     const isWaiting = automatic.some(
       ({ skillType, distance }) => skillType === SkillType.YINGCHANG && distance > strike.distance,
     );
@@ -72,7 +72,7 @@ export abstract class Combatant extends Wanderer {
 
   protected goTo(cell: Point, now: number): void {
     const turns = AStarPath.find(this.cellAt(now), cell, this.region.grid) ?? [];
-    // He may already be on that cell, but not in its middle.
+    // The fighter may already be on that cell, but not in the middle of the cell.
     this.setOut(turns.length ? turns : [this.cellAt(now)], now);
   }
 

@@ -2,14 +2,14 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 import type { Being } from '../world/beings/being.ts';
 import type { Fighter } from './fighter.ts';
 
-/** Area that an attack is about to hit. Simulated players avoid it. */
+/** Area that an attack is about to hit, so that simulated players can avoid the area. */
 export interface Danger {
   from: Being;
-  /** Time in milliseconds at which it hits. Pools hit again and again. */
+  /** Time in milliseconds at which the attack hits. Pools hit again and again. */
   due: number;
   /** Whether a point is in the area, in pixels of the map. */
   isInside(place: Point): boolean;
-  /** Fighter with whom the area moves. Others have to keep away from him, and he from them. */
+  /** Fighter with whom the area moves. Other fighters have to keep away from this one. */
   on?: Fighter;
   /** Set if players should stand inside, as the damage is shared. */
   isShared?: true;

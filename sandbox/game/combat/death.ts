@@ -15,34 +15,35 @@ const NO_REVIVAL_LEFT = addReason(10131, 'You can get up here no more today.');
 export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 
 /**
- * Milliseconds until the player can choose a way to revive (`wait`), and until it happens by itself (`auto`; 0: never).
+ * Milliseconds until the player can choose a way to revive (`wait`), and until the character revives automatically
+ * (`auto`; 0: never).
  */
 const REVIVAL_TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
   [REVIVAL.ENTRY]: { wait: 3000, auto: 60_000 },
   [REVIVAL.HERE]: { wait: 10_000, auto: 0 },
   [REVIVAL.TOWN]: { wait: 3000, auto: 60_000 },
 };
-/** Milliseconds that a character lies on the ground before his race's second wind revives him. */
+/** Milliseconds until a character gets up by the race's second wind. */
 const SECOND_WIND_MS = 1500;
 /** Times a day that a character can revive on the spot. */
 const REVIVALS_PER_DAY = 5;
 /**
- * Milliseconds by which a request may come early. The client sees the death before the server notes it, and auto-battle
- * asks only once, after its own three seconds.
+ * Milliseconds by which a request may come early. The client sees the death before the server notes the death, and
+ * auto-battle sends only one request, after three seconds.
  */
 const EARLY_TOLERANCE_MS = 1000;
 
-/** Death of a player's character, and his ways to revive. */
+/** Death of a player's character, and the ways to revive. */
 export class Death {
   private diedAt = 0;
-  /** Player who was sent the ways to revive. After a new login he gets them again. */
+  /** Player who was last sent the ways to revive. A new login has another `Player`, to whom the ways are sent again. */
   private told?: Player;
-  /** Whether he has already revived in this fight. */
+  /** Whether the character has already revived in this fight. */
   private hasRevived = false;
 
   constructor(private readonly character: Character) {}
 
-  /** Whether the character gets up by himself: some races do so once in a fight. */
+  /** Whether the character gets up without the player's choice: some races do so once in a fight. */
   willRise(now: number): boolean {
     const { isDead, role, fight } = this.character;
     return isDead && !this.hasRevived && hasSecondWind(role) && fight.isOn(now);
@@ -97,7 +98,7 @@ export class Death {
     })) satisfies AnswerGiven<22>['ways'];
   }
 
-  /** Revives the character, in town with half of his health. */
+  /** Revives the character. In town only half of the health is restored. */
   private revive(type: number, part = type === REVIVAL.TOWN ? 0.5 : 1): void {
     const { character } = this;
     const { role, maxHp, region } = character;

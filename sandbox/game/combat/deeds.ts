@@ -22,12 +22,12 @@ interface SkillUse {
   caster: Fighter;
   row: SkillDataRow;
   targets: readonly Fighter[];
-  /** Whether somebody has stepped into the trap that the skill has laid. */
+  /** Whether the use is a trap, into which a fighter has just stepped. */
   isSprung?: boolean;
   now: number;
 }
 
-/** Functions that skills need from modules which import this one. Those modules replace the empty defaults. */
+/** Functions of other modules that skills need. Those modules import this one, so they replace these empty defaults. */
 export const skillHandlers = {
   wolf: (_master: Character, _seconds: number, _now: number): void => {},
   trap: (_layer: Fighter, _skill: SkillDataRow, _cell: Point): void => {},
@@ -35,8 +35,8 @@ export const skillHandlers = {
 
 const LANDED = 1;
 /**
- * Classes that protect others: monsters count their damage twice when they choose whom to attack, and that of
- * characters with a guard's talents five times.
+ * Classes with a guard's skills: monsters rather attack them, as their damage counts twice for that, and five times
+ * with a guard's talents.
  */
 const GUARD_CLASSES: readonly number[] = [VOCATION.WARRIOR, VOCATION.PALADIN];
 const GRUDGE_FACTORS = { sturdy: 2, guard: 5 };
@@ -84,7 +84,7 @@ function giveSkillBuffs(target: Fighter, blow: SkillUse): void {
 
 const targetEffects: Partial<Record<Deed[0], (target: Fighter, amount: number, blow: SkillUse) => Hit | undefined>> = {
   harm: damageFighter,
-  // Without combo points the skill counts as if there were one.
+  // Without combo points the skill does as much damage as with one point.
   finish: (target, amount, blow) =>
     damageFighter(target, amount * Math.max(1, pointsOf(blow.caster as Character)), blow),
 
@@ -98,7 +98,7 @@ const targetEffects: Partial<Record<Deed[0], (target: Fighter, amount: number, b
     return { id: target.id, status: LANDED, attackResult: result, curHp: hp };
   },
 
-  /** Makes an enemy attack the caster, if it is already in a fight. */
+  /** Makes an enemy attack the caster. An enemy who isn't in a fight stays calm. */
   taunt({ fight: { grudges } }, _amount, { caster }) {
     if (grudges.size) grudges.set(caster, Math.max(0, ...grudges.values()) * 1.2 + 1);
     return undefined;
@@ -113,19 +113,19 @@ const casterEffects: Partial<
   finish: (caster) => setComboPoints(caster, 0),
   call: (caster, seconds, { now }) => skillHandlers.wolf(caster, seconds, now),
 
-  /** Moves the caster to one cell before his target. */
+  /** Moves the caster to one cell before the target. */
   dash(caster, _amount, { targets: [target], now }) {
     if (!target) return;
     const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
     const part = 1 - Math.min(1, CELL / (Math.hypot(to.x - from.x, to.y - from.y) || 1));
     const place = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
     const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);
-    // The point between them may be blocked when the path led round a corner.
+    // The direct path may lead through a blocked cell: then the caster stands on the target's cell.
     caster.standAt(caster.region.grid.isBlocked(cell.x, cell.y) ? to : place);
   },
 };
 
-/** Damages a fighter, by a percentage of the caster's attack. `isSure`: it can't be dodged. */
+/** Damages a fighter, by a percentage of the caster's attack. `isSure`: the attack can't be dodged. */
 export function damageFighter(
   target: Fighter,
   percent: number,
@@ -149,7 +149,7 @@ export function damageFighter(
     target,
     harm * part * racialDamageFactor(target, caster, row) * pvpFactor(target, caster),
   );
-  // Damage that a shield has stopped makes him an enemy all the same.
+  // For the choice of whom to attack, damage that a shield has stopped counts too.
   addGrudge(target, caster, amount, amount / part, target === targets[0]);
   const { hp } = target;
   const blocked = part < 1 && harm ? Attack_Result.GEDANG : result;
@@ -178,13 +178,13 @@ function drainHealth(caster: Character, amount: number, now: number): void {
   caster.keep({ net_currHp: hp });
 }
 
-/** Notes the damage and makes the attacker an enemy, even if he has missed. */
+/** Notes the damage, and raises the target's wish to attack `enemy`, even after an attack that has missed. */
 function addGrudge(target: Fighter, enemy: Fighter, harm: number, offence: number, isMeant: boolean): void {
   const { harmBy, grudges } = target.fight;
   const weight = isCharacter(enemy) ? grudgeFactor(enemy.role) : 1;
   const culprit = enemy.master ?? enemy;
   harmBy.set(culprit, (harmBy.get(culprit) ?? 0) + harm);
-  // A monster that was hit by an area skill stays out of a fight that others have already taken up.
+  // A monster that an area skill has hit by the way stays out of a fight with other monsters.
   if (!isMeant && !grudges.has(enemy) && enemiesOf(enemy).length) return;
   if (isHidden(enemy)) return;
   grudges.set(enemy, (grudges.get(enemy) ?? 0) + Math.max(1, offence * weight));
@@ -195,6 +195,6 @@ function grudgeFactor(role: Role): number {
   return GUARD_CLASSES.includes(role.vocation) ? GRUDGE_FACTORS.sturdy : 1;
 }
 
-/** Returns all living fighters who count this one as an enemy. */
+/** Returns all living fighters who want to attack this fighter. */
 export const enemiesOf = (fighter: Fighter): Fighter[] =>
   [...fighter.region.beings].filter(isFighter).filter(({ isDead, fight }) => !isDead && fight.grudges.has(fighter));

@@ -13,7 +13,7 @@ const [STRAW_DUMMY] = rows;
 const BLOCKED_DAMAGE_SHARE = 0.5;
 /** Effects of attacks with a weapon. All other skills count as spells. */
 const WEAPON_EFFECT = /^(slash|shot)_/;
-/** Cells beside the player on which a dummy can stand. The first free one is taken. */
+/** Cells beside the player on which a dummy can stand. The first free cell is taken. */
 const PLACEMENT_STEPS: readonly Point[] = [
   { x: 3, y: 0 },
   { x: -3, y: 0 },
@@ -24,7 +24,7 @@ const PLACEMENT_STEPS: readonly Point[] = [
 const isSpell = ({ selfEffect, hitEffect, bulletEffect }: SkillDataRow): boolean =>
   ![...selfEffect, ...hitEffect, ...bulletEffect].some(([name = '']) => WEAPON_EFFECT.test(name));
 
-/** Training dummy: it never moves, attacks or dies. */
+/** Training dummy, which never moves, attacks or dies. */
 export class Dummy extends Monster {
   constructor(
     centre: Point,
@@ -45,7 +45,7 @@ export class Dummy extends Monster {
     return Math.random() < this.dummyRow.geDangRate ? BLOCKED_DAMAGE_SHARE : 1;
   }
 
-  /** Restores its health between two fights, and whenever half of it is gone. */
+  /** Restores the dummy's health between two fights, and whenever half of the health is gone. */
   override live(now: number): void {
     if (this.hp < this.maxHp && (!this.fight.isOn(now) || this.hp <= this.maxHp / 2)) this.recover();
   }

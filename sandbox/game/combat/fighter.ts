@@ -17,11 +17,11 @@ export class Fight {
   /** Damage that each enemy has done to this fighter. */
   readonly harmBy = new Map<Fighter, number>();
   /**
-   * How much this fighter wants to attack each enemy: a monster's target has the highest value. It grows with damage,
-   * and with healing for others.
+   * How much this fighter wants to attack each enemy: the highest value decides a monster's target. Damage raises an
+   * enemy's value, and so does healing.
    */
   readonly grudges = new Map<Fighter, number>();
-  /** Active buffs, by the ids of their table rows. */
+  /** Active buffs, by the ids of the buffs' table rows. */
   readonly buffs = new Map<string, ActiveBuff>();
 
   isOn(now: number): boolean {
@@ -39,23 +39,23 @@ export interface Fighter extends Being {
   readonly fight: Fight;
   readonly strength: Strength & { defence: number };
   readonly hp: number;
-  /** Fighter who has summoned this one, and for whom it fights. */
+  /** Fighter who has summoned this one. Both are on the same side. */
   readonly master?: Fighter;
-  /** Whether nothing can damage it now. */
+  /** Whether nothing can damage the fighter now. */
   readonly isImmune?: boolean;
-  /** Pixels by which attacks on it reach farther, as it is large. */
+  /** Pixels by which attacks on the fighter reach farther, for large monsters. */
   readonly extraReach?: number;
-  /** Its strength against this skill, where its defence depends on the type of damage. */
+  /** The fighter's strength against a skill, if the defence depends on the type of damage. */
   strengthAgainst?(row: SkillDataRow): Fighter['strength'];
-  /** Its strength when it uses this skill on that target, where it differs between them. */
+  /** The fighter's strength for a skill used on `target`, if the strength differs between targets. */
   strengthFor?(target: Fighter, row: SkillDataRow): Fighter['strength'];
-  /** Share of the damage from this position that gets past its shield. */
+  /** Share of the damage from this position that gets past the fighter's shield. */
   damageShareFrom?(from: Point): number;
-  /** Whether it will get up again in a moment, though it is dead. */
+  /** Whether the dead fighter will get up again in a moment. */
   willRise?(now: number): boolean;
-  /** Whether this buff has no effect on it now. */
+  /** Whether the buff has no effect on the fighter now. */
   resists?(buff: BuffKind): boolean;
-  /** Sets the health; 0 is death. Sends nothing: players who see the attack learn it from the attack's message. */
+  /** Sets the health; 0 is death. Sends nothing, as players learn the new health from the message about the attack. */
   setHealth(hp: number): void;
 }
 
@@ -63,5 +63,5 @@ export const isFighter = (being: Being | undefined): being is Fighter => being !
 
 export const isCharacter = (fighter: Fighter): fighter is Character => fighter.kind === 'player';
 
-/** Whether it is a wild monster, not one that somebody has summoned. */
+/** Whether `being` is a wild monster, and wasn't summoned by another fighter. */
 export const isMonster = (being: Being): being is Monster => 'might' in being && isFighter(being) && !being.master;

@@ -84,7 +84,7 @@ test('requests of a manipulated client change nothing', async () => {
   expect(await shoot('50001001')).toBe(POOR);
   await ava.order('attr,me,currMp,100');
 
-  // The server ignores where the client says that he stands and aims.
+  // The server ignores the positions in the client's request.
   const nonsense = { selfX: Number.NaN, targetX: Number.POSITIVE_INFINITY, releaseY: -1e300, castingTime: -1, dir: -9 };
   expect(await shoot('50001001', hopper.id, { ...nonsense, mapId: 'm1002' })).toBe(0);
   expect(await shoot('50001001')).toBe(RESTING);

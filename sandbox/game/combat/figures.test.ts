@@ -58,7 +58,7 @@ test('the statistics of a fight match the numbers shown above the dummy', async 
     Object.fromEntries([...floated].map(([id, numbers]) => [id, numbers.reduce((all, number) => all + number)])),
   );
 
-  // After a pause a new fight begins. It isn't added to the log of a player who takes no part.
+  // After a pause a new fight begins, which isn't added to the log of a player who takes no part.
   await pass(9, ava, bram);
   health = dummy.maxHp;
   await strike(ava);

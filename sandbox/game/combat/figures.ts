@@ -31,9 +31,9 @@ const SEND_INTERVAL_MS = 1000;
 interface FightStatistics {
   region: Region;
   last: number;
-  /** Fighters whom he has attacked or healed. */
+  /** Fighters whom this fighter has attacked or healed. */
   readonly touched: Set<Fighter>;
-  /** Statistics of the fighter himself and of those who fight for him, by name. */
+  /** Statistics of the fighter and of the fighter's summoned monsters, by name. */
   readonly members: Map<string, MemberStatistics>;
 }
 
@@ -49,8 +49,8 @@ interface MemberStatistics {
 const statistics = new WeakMap<Fighter, FightStatistics>();
 
 /**
- * Returns a fighter's statistics if they belong to the current fight. In a dungeon they count from the first attack to
- * the last.
+ * Returns a fighter's statistics of the current fight; undefined if the last fight is over. In a dungeon there is only
+ * one fight, from the first attack to the last.
  */
 const currentStatistics = (fighter: Fighter, now: number): FightStatistics | undefined => {
   const count = statistics.get(fighter);
@@ -58,7 +58,7 @@ const currentStatistics = (fighter: Fighter, now: number): FightStatistics | und
   return isFresh ? count : undefined;
 };
 
-/** Returns the fighter for whom the damage counts: the master of a summoned one, else himself. */
+/** Returns the fighter for whom the damage counts: for a summoned monster its master. */
 const leaderOf = (fighter: Fighter): Fighter => fighter.master ?? fighter;
 
 function memberStatistics(fighter: Fighter, target: Fighter, now: number): MemberStatistics {
@@ -94,15 +94,15 @@ export function recordHealing(caster: Fighter, target: Fighter, gain: number, no
 
 const lastSentAt = new WeakMap<Visitor, number>();
 
-/** Whether two characters fight the same enemies, or one heals the other. */
+/** Whether two characters fight the same enemies, or one character heals the other. */
 const areTogether = (one: Character, other: Character, now: number): boolean => {
   const [mine, his] = [one, other].map((fighter) => currentStatistics(fighter, now)?.touched ?? new Set<Fighter>());
   return one === other || mine!.has(other) || his!.has(one) || [...mine!].some((target) => his!.has(target));
 };
 
 /**
- * Sends a player the statistics of his fight once a second: his own, and those of his allies. Of a party all are
- * listed.
+ * Sends a player the statistics of the fight once a second: the player's own, and those of all allies. In a dungeon the
+ * whole team is listed.
  */
 export function tellFigures(visitor: Visitor, now: number): void {
   if (now < (lastSentAt.get(visitor) ?? 0) + SEND_INTERVAL_MS) return;
@@ -117,7 +117,7 @@ export function tellFigures(visitor: Visitor, now: number): void {
   visitor.push(MsgId.S2C_340, { hurt: sides.map((side) => ({ playerList: describeSide(side, now) })) });
 }
 
-/** Statistics of one side. Its first character is a player, the others are his partners. */
+/** Statistics of one side: a player first, then the player's partners. */
 const describeSide = (side: readonly Character[], now: number): MemberStatistics[] =>
   side.flatMap((one, i) => {
     const members = [...(currentStatistics(one, now)?.members.values() ?? [newMember(one, true)])];
@@ -126,7 +126,7 @@ const describeSide = (side: readonly Character[], now: number): MemberStatistics
 
 // Fights against dummies
 
-/** Milliseconds without an attack after which the next one begins a new fight. */
+/** Milliseconds without an attack on a dummy after which the next attack begins a new fight. */
 const FIGHT_PAUSE_MS = 8000;
 /** Fights that a player can look up. */
 const MAX_LOGGED_FIGHTS = 10;
@@ -157,7 +157,7 @@ class DummyFight {
     this.last = start;
   }
 
-  /** Adds a hit. The time counts from the first one, even if the fight was started before. */
+  /** Adds a hit. The fight's time counts from the first hit. */
   add(player: Character, { row, result, harm, now }: HitResult): void {
     if (!this.players.size) this.start = now;
     this.last = now;
@@ -228,7 +228,7 @@ function getOrCreate<Key, Value>(map: Map<Key, Value>, key: Key, make: () => Val
 }
 
 const lastFights = new WeakMap<Monster, DummyFight>();
-/** Fights that a player starts and ends himself, by dummy. Undefined between two of them: hits don't count then. */
+/** Fights that players start and end themselves, by dummy. Undefined between two fights: hits don't count then. */
 const measuredFights = new WeakMap<Monster, DummyFight | undefined>();
 /** Fights in which a player has taken part, the newest first. */
 const fightLogs = new WeakMap<Role, DummyFight[]>();
@@ -258,7 +258,7 @@ export const endMeasuring = (dummy: Monster): void => void measuredFights.set(du
 
 on(MsgId.C2S_1080, ({ role }) => ({ mzHarmList: (fightLogs.get(role) ?? []).map((trial) => trial.describe()) }));
 
-/** All damage and healing by a fighter in this region, including those who fight for him. */
+/** All damage and healing by a fighter in this region, including the fighter's summoned monsters. */
 export function deedsOf(fighter: Fighter, now: number): { hurtCount: number; cureCount: number } {
   const members = [...(currentStatistics(fighter, now)?.members.values() ?? [])];
   const sum = (count: (member: MemberStatistics) => number) => members.reduce((all, member) => all + count(member), 0);

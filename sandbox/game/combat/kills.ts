@@ -11,7 +11,7 @@ const MIN_DAMAGE_SHARE = 0.2;
 
 export interface Kill {
   monster: Monster;
-  /** Characters who get a reward, the one with the most damage first. */
+  /** Characters who get a reward, beginning with the most damage. */
   killers: readonly Character[];
 }
 
@@ -26,7 +26,7 @@ export function killOf(monster: Monster): Kill {
   return { monster, killers: region.keeper ? rewardedPlayers(region, monster) : rewardedKillers(monster) };
 }
 
-/** Tells all features of a kill. For a character who hunts while nobody plays him, only his steward is told. */
+/** Notifies all features of a kill. For an AFK character, only the AFK manager (`steward`) is notified. */
 export function reportKill({ monster, killers }: Kill): void {
   const played = killers.filter(({ steward }) => !steward);
   if (played.length) moments.strikesDown.tell({ monster, killers: played });
@@ -51,7 +51,7 @@ function rewardedPlayers({ beings }: Region, { fight }: Monster): Character[] {
 
 /**
  * Functions that return a character's bonus to the experience from kills, in percent. Each feature with such a bonus
- * adds one.
+ * adds a function.
  */
 export const experienceBonuses: ((role: Role) => number)[] = [];
 

@@ -20,7 +20,7 @@ export function liveWithBuffs(fighter: Fighter, now: number): void {
   if (isCharacter(fighter)) updateFightBuff(fighter, now);
 }
 
-/** Gives the character a buff while he fights, by which players see it. */
+/** Gives a fighting character the buff by which players see that the character is in a fight. */
 function updateFightBuff(fighter: Fighter, now: number): void {
   const isFighting = fighter.fight.isOn(now) && !fighter.isDead;
   if (isFighting === hasBuff(fighter, BUFF_IDS.CombatState)) return;

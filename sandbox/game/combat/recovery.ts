@@ -2,7 +2,7 @@ import { attributes } from '../characters/attributes.ts';
 import type { Character } from '../world/beings/characters.ts';
 import { addPower, resourceOf } from './resources.ts';
 
-/** Milliseconds in which a character outside fights regains a tenth of his health. */
+/** Milliseconds in which a character regains a tenth of the health outside fights. */
 const HEALTH_INTERVAL_MS = 1500;
 const POWER_INTERVAL_MS = 1000;
 

@@ -3,7 +3,8 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Character } from '../world/beings/characters.ts';
 
 /**
- * Power that a class needs for its skills (mana, rage or energy), and how it changes each second in fights and outside.
+ * Power that a class needs for skills (mana, rage or energy), and how the power changes each second in fights and
+ * outside.
  */
 interface Resource {
   fighting: number;

@@ -16,7 +16,10 @@ on(MsgId.C2S_22, (player, { type }) => {
   return { type };
 });
 
-/** Moves a stuck player to a free spot. Where dead players revive in a refuge, he has to wait for his time. */
+/**
+ * Moves a stuck player to a free spot. On maps with a refuge for dead players, a dead player still has to wait for the
+ * usual time.
+ */
 function freeStuckPlayer(player: Player, visitor: Visitor): void {
   const { region, isDead, death } = visitor;
   const refuge = region.refuge?.of(visitor);

@@ -44,12 +44,12 @@ function dropOne(monster: Monster, owner: Character): void {
   if (tempId) drop(monster, owner, tempId, findsOf(owner.role, tempId));
 }
 
-/** Drops all rewards of a boss for one of those who have helped to kill him. */
+/** Drops all rewards of a boss for a character who has helped to kill the boss. */
 function dropAll(monster: Monster, owner: Character): void {
   for (const [tempId = '', count] of monster.row.rewards) drop(monster, owner, tempId, Number(count));
 }
 
-/** Drops an item for its owner. In a dungeon he gets it at once, without picking it up. */
+/** Drops an item for a character. In a dungeon the character gets the item at once, without picking it up. */
 export function drop(monster: Monster, owner: Character, tempId: string, count = 1): void {
   const { region } = monster;
   if (owner.steward) {

@@ -21,7 +21,7 @@ export const pvpDamageFactors: Readonly<Record<number, number>> = {
 
 /** Maximum of rage and energy. */
 export const MAX_RAGE = 100;
-/** Maximum of mana. It is higher, so that prices can differ by a few percent. */
+/** Maximum of mana. Higher than that of rage and energy, so that prices can differ by a few percent. */
 const MAX_MANA = 1000;
 
 /** Maximum of the power that a class needs for its skills. */
@@ -40,7 +40,7 @@ export function strengthOf(vocation: number, lv: number) {
   };
 }
 
-/** Stamina of a class with this health. All classes have about the same at a level, though their health differs. */
+/** Stamina of a class with this health. All classes have about the same stamina at a level, but different health. */
 export const staminaFor = (vocation: number, maxHp: number): number =>
   Math.round(maxHp / 10 / (HEALTH_FACTORS[vocation] ?? 1));
 /** Stamina at a level, without gear. */
@@ -54,7 +54,7 @@ export function grow(lv: number, exp: number): { lv: number; exp: number } {
   return exp < maxExp || lv >= LAST_LEVEL ? { lv, exp } : grow(lv + 1, exp - maxExp);
 }
 
-/** Health and attack of a monster. `might` is 1, or more for rarer ones. */
+/** Health and attack of a monster. `might` is 1 for common monsters, and more for rare ones. */
 export const wildStrengthOf = (lv: number, might: number) => ({
   maxHp: Math.round((100 + 20 * lv) * might),
   minAttack: Math.round((15 + 4 * lv) * 0.9),
@@ -64,7 +64,7 @@ export const wildStrengthOf = (lv: number, might: number) => ({
 /** Levels that a monster may be below a character and still bring experience. */
 const MAX_LEVELS_BELOW = 5;
 
-/** Experience and gold for a monster. `killer`: level of the character who has killed it. */
+/** Experience and gold for killing a monster. `killer`: level of the character who has killed the monster. */
 export const rewardOf = (lv: number, might: number, killer: number) => ({
   exp: killer - lv <= MAX_LEVELS_BELOW ? Math.round(10 * lv * might) : 0,
   gold: Math.round((3 + lv) * might),

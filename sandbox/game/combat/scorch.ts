@@ -8,8 +8,8 @@ import { reportCast } from './telling.ts';
 const BUFF_SOURCE = 2;
 
 /**
- * Damages a fighter without a visible attack. The message names him as the caster: the real one may be out of sight, or
- * dead.
+ * Damages a fighter without a visible attack. The message names the target as the caster: the real caster may be out of
+ * sight, or dead.
  */
 export function damageWithoutAttack(target: Fighter, row: SkillDataRow, culprit: Fighter, now: number): void {
   const hits = applySkill({ caster: culprit, row, targets: [target], now });

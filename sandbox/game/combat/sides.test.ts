@@ -22,7 +22,7 @@ afterEach(() => vi.restoreAllMocks());
 const defeats: Defeat[] = [];
 moments.defeats.add('sides', (defeat) => void defeats.push(defeat));
 
-/** Creates a character for each entry. `side` 0: he belongs to none. */
+/** Creates a character for each entry. `side` 0: the character belongs to no side. */
 function createSides(mapId: string, ...sides: readonly (readonly [vocation: number, side: number])[]) {
   const clock = new SteppedClock();
   const region = new Region(mapId, undefined, clock);

@@ -17,7 +17,7 @@ export function areEnemies(first: Fighter, second: Fighter, now: number): boolea
 /** Number of the side to which a fighter belongs; 0 if none. */
 export const sideOf = (fighter: Fighter): number => (isCharacter(fighter) ? fighter.read(NET_ATT.net_group) : 0);
 
-/** Returns all living fighters whom this one may attack. */
+/** Returns all living fighters whom `fighter` may attack. */
 export const foesOf = (fighter: Fighter, now: number): Fighter[] =>
   [...fighter.region.beings].filter(isFighter).filter((one) => !one.isDead && areEnemies(fighter, one, now));
 

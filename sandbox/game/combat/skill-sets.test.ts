@@ -21,7 +21,7 @@ const OWN = 1;
 const use = (it1: number, it2: number) => ava.ask(MsgId.C2S_196, { it1, it2 });
 const told = (answer: unknown) => answer as Answers[196];
 
-/** Skills in the slots, by the last message that lists them. */
+/** Skills in the slots, by the last message with all slots. */
 const slots = (guest = ava) =>
   guest
     .all(MsgId.S2C_188)
@@ -32,7 +32,7 @@ test('a recommended set replaces the one in use, without skills that are not lea
   const { body } = await use(RECOMMENDED, one!.id);
   const learned = one!.skillIds.map((id) => (skills.get(id)!.from <= 12 ? id : 0));
   expect(slots().slice(0, learned.length)).toEqual(learned);
-  // Its talent page is locked until level 20.
+  // The talent page of this set is locked until level 20.
   expect(told(body).plans[0]).toMatchObject({ name: 'Set 1', talentIdx: 0 });
 });
 

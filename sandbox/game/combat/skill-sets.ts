@@ -29,14 +29,14 @@ interface SkillSet {
 
 const slotsOf = (ids: readonly number[]): Slots => new Map(ids.map((id, slot) => [slot, `${id}`]));
 
-/** Sets of skills that a character has arranged. The set in use is what his slots hold now. */
+/** Sets of skills that a character has arranged. The set in use is read from the character's slots. */
 class SkillSets {
   private index = 0;
   private readonly plans: readonly SkillSet[];
 
   constructor(private readonly role: Role) {
     const offers = recommendedSets.filter(({ vocation }) => vocation === role.vocation);
-    // Sets that he hasn't opened yet begin with different recommendations.
+    // Sets that the player hasn't opened yet begin with different recommendations.
     this.plans = ownSets.map(({ skillOrderTxt: name }, i) => {
       const offer = i ? offers[i % offers.length] : undefined;
       return { name, slots: slotsOf(offer?.skillIds ?? []), talentIdx: offer?.skillGift ?? 0 };
@@ -67,7 +67,7 @@ class SkillSets {
     const plan = this.find(index);
     if (index === this.index) return;
     const before = this.plans[this.index]!;
-    // Skills that he hasn't learned yet keep their slots.
+    // Skills that the character hasn't learned yet keep their slots.
     const awaited = [...before.slots].filter(([slot, id]) => !this.book.slots.has(slot) && !this.isLearned(id));
     before.slots = new Map([...this.book.slots, ...awaited]);
     before.talentIdx = talentPages.inUse(this.role);
@@ -98,7 +98,7 @@ class SkillSets {
   }
 }
 
-/** Puts the skills of a set into the slots, as far as he has learned them, and switches to its talent page. */
+/** Puts the learned skills of a set into the character's slots, and switches to the set's talent page. */
 export function layOut(role: Role, slots: Slots, page: number): void {
   if (page) talentPages.switchTo(role, page);
   const book = skillbookOf(role);

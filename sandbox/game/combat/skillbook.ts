@@ -12,17 +12,17 @@ import { talentPages } from './talent-pages.ts';
 type SkillMessage = Given<Answers[181]>;
 
 export const SLOT_COUNT = 10;
-/** Basic attacks of the classes that have their own, by class. All others use that of warriors. */
+/** Basic attacks by class. Classes that aren't listed use the warrior's. */
 const BASIC_ATTACK_IDS: Readonly<Record<number, number>> = { 4: 40000, 5: 50000, 6: 60000 };
 
-/** Cooldown of a skill until it gets its next charge. */
+/** Cooldown until a skill gets the next charge. */
 interface Cooldown {
   since: number;
   /** Charges that can still be used. */
   left: number;
 }
 
-/** Skills that a character has learned, their cooldowns, and the slots in which they lie. */
+/** Skills that a character has learned, with cooldowns, levels and slots. */
 export class Skillbook {
   /** Id of the basic attack. */
   readonly blow: number;
@@ -30,18 +30,18 @@ export class Skillbook {
   private order: readonly number[];
   /** Character level for which the skills were last updated. */
   private lv = 0;
-  /** Number of the talent page whose skill he has; 0 if none. */
+  /** Number of the talent page whose skill the character has; 0 if none. */
   private page = 0;
-  /** Ids of all skills that he has ever had. */
+  /** Ids of all skills that the character has ever had. */
   private readonly known = new Set<number>();
-  /** Ids of the skills that he has learned before their level. */
+  /** Ids of skills that a GM command has given the character before the usual level. */
   private readonly earlySkills = new Set<number>();
   private readonly cooldowns = new Map<number, Cooldown>();
   /** Cooldown and charges of each skill at the last call of `hasChanged`. */
   private told = new Map<number, string>();
-  /** Levels of the skills that he has raised. All others have level 1. */
+  /** Levels of the skills that the character has raised. All other skills have level 1. */
   readonly levels = new Map<number, number>();
-  /** Whether auto-battle uses a skill, where the player has chosen it himself. */
+  /** Whether auto-battle uses a skill, for skills where the player has changed the default. */
   readonly autoChoices = new Map<number, boolean>();
   private othersReadyAt = 0;
 
@@ -50,7 +50,7 @@ export class Skillbook {
     this.order = [this.blow];
   }
 
-  /** Returns the skill, or undefined if he hasn't learned it. */
+  /** Returns the skill, or undefined if the character hasn't learned the skill. */
   find(id: number): ChangedSkill | undefined {
     const row = this.order.includes(id) ? skillRow(levelId(id, this.levels.get(id) ?? 1)) : undefined;
     return row && skillOf(this.role, row);
@@ -64,8 +64,8 @@ export class Skillbook {
   private isAutomatic = (id: number): boolean => this.autoChoices.get(id) ?? skills.get(id)!.isAutomatic;
 
   /**
-   * Ids in the order of the player's slots, for auto-battle. Skills without a cooldown come last: nothing after them
-   * would ever be used.
+   * Ids in the order in which auto-battle uses the skills: by slot, but skills without a cooldown last, as nothing
+   * after them would ever be used.
    */
   get inTurn(): readonly number[] {
     const places = new Map(Array.from(this.slots, ([slot, id]) => [Number(id), slot]));
@@ -74,8 +74,8 @@ export class Skillbook {
   }
 
   /**
-   * Updates the skills to the character's level and talent page. Returns those that he has for the first time, and
-   * those that he has lost or got back.
+   * Updates the skills to the character's level and talent page. Returns skills that the character has for the first
+   * time, and skills that were lost or are back.
    */
   study(): { learned: readonly number[]; lost: readonly number[] } {
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
@@ -89,11 +89,11 @@ export class Skillbook {
     const ids = [this.blow, ...own.map(({ id }) => id).filter((id) => id !== this.blow)];
     const added = ids.filter((id) => !this.order.includes(id));
     const lost = this.order.filter((id) => !ids.includes(id));
-    // New skills go first: behind one that is always ready they would never be used.
+    // New skills go first: behind a skill that is always ready, they would never be used.
     this.order = [...added.toReversed(), ...this.order.filter((id) => ids.includes(id))];
     const left = [...this.slots].filter(([, id]) => lost.includes(Number(id))).map(([slot]) => slot);
     for (const slot of left) this.putIntoSlot(slot);
-    // The skill of the new talent page takes the slot of the old one.
+    // The skill of the new talent page takes the slot of the old page's skill.
     const places = [...left, ...Array.from({ length: SLOT_COUNT }, (_, slot) => slot)];
     for (const id of added) {
       const free = places.find((slot) => !this.slots.has(slot));
@@ -105,8 +105,8 @@ export class Skillbook {
   }
 
   /**
-   * Gives him a skill before its level; without an id, the next one of his class. He has it after the next
-   * `updateSkills`.
+   * Gives the character a skill before the usual level; without an id, the next skill of the class. The skill is there
+   * after the next `updateSkills`.
    */
   teach(id: number): void {
     const { vocation } = this.role.record;
@@ -127,15 +127,17 @@ export class Skillbook {
     return Math.max(0, own, skill.pCD ? this.othersReadyAt - now : 0);
   }
 
-  /** Uses a charge. If the request came a little early, the new cooldown still counts from the end of the old one. */
+  /**
+   * Uses a charge. If the request came a little early, the new cooldown still counts from the end of the last cooldown.
+   */
   startCooldown(skill: ChangedSkill, now: number): void {
     const { since, left } = this.updateCharges(skill, now) ?? { since: now, left: skill.charges };
     this.cooldowns.set(skill.id, left ? { since: now, left: left - 1 } : { since: since + skill.cd, left });
   }
 
   /**
-   * Returns the charges that came back in the meantime, one after the other. Talents and runes count at once, even for
-   * a cooldown that has already begun.
+   * Adds the charges that have come back, one after the other, and returns the current cooldown. Changes by talents and
+   * runes count at once, even for a running cooldown.
    */
   private updateCharges({ id, cd, charges }: ChangedSkill, now: number): Cooldown | undefined {
     const rest = this.cooldowns.get(id);

@@ -40,7 +40,7 @@ class Stubborn extends Adventurer {
   }
 }
 
-/** Number of monsters that he kills one after the other before he dies. */
+/** Number of monsters that the character kills one after the other before dying. */
 function killsInARow(role: Role, { monsterId }: HuntRow): number {
   let now = Date.now();
   vi.spyOn(Date, 'now').mockImplementation(() => now);

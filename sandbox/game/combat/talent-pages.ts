@@ -4,7 +4,7 @@ import type { Role } from '../characters/role.ts';
 export const talentPages = {
   /** Number of the page in use; 0 if none. */
   inUse: (_role: Role): number => 0,
-  /** Number of the page in use if its skill is already learned, else 0. */
+  /** Number of the page in use if the character has already learned the page's skill, else 0. */
   pageWithSkill: (_role: Role): number => 0,
   /** Switches to the page of a skill set. */
   switchTo: (_role: Role, _page: number): void => {},

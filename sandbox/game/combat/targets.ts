@@ -18,7 +18,7 @@ export const distanceBetween = (a: Being, b: Being, now: number): number => {
 export const isInReach = (caster: Fighter, target: Fighter, { distance }: SkillDataRow, now: number): boolean =>
   distanceBetween(caster, target, now) <= (distance + REACH_TOLERANCE) * ATK_BASE_DISTANCE + (target.extraReach ?? 0);
 
-/** Returns those of the named fighters whom the skill can hit. The client names its main target first. */
+/** Returns those of the named fighters whom the skill can hit. The client names the main target first. */
 export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly string[], now: number): Fighter[] {
   const { mainAttrScope: scope, mainAttrScopePars: pars } = row;
   const most = Number(pars[4]?.[0] ?? 1);
@@ -33,12 +33,13 @@ export function chooseTargets(caster: Fighter, row: SkillDataRow, ids: readonly 
     return friends.sort((a, b) => a.hp / a.maxHp - b.hp / b.maxHp).slice(0, most);
   }
   const [main, ...others] = named.filter((one) => areEnemies(caster, one, now) && !isHidden(one));
-  // The main target may stand above or below the caster, out of the area in which he looks.
+  // Only the distance to the main target counts, not the area: the caster only looks to the sides, and the target may
+  // stand above or below.
   if (!main || !isInReach(caster, main, row, now)) return [];
   return scope === 'T1' ? [main] : [main, ...others.filter(areaFilter(row, caster, main, now))].slice(0, most);
 }
 
-/** Returns a function that tells whether a point is in the area of a skill, or at most `beside` outside it. */
+/** Returns a function that tells whether a point is in the area of a skill, or at most `beside` away from the area. */
 export function areaOf({ mainAttrScopePars }: SkillDataRow, centre: Point, dir: number, beside = 0) {
   const [, [shape] = [], sizes = []] = mainAttrScopePars;
   const [size = 0, width = 0] = sizes.map(Number);

@@ -15,14 +15,14 @@ interface CastReport {
   castingTime?: number;
   target?: Fighter;
   hits: readonly Hit[];
-  /** Direction and position of the attack, if they were fixed when the cast began. */
+  /** Direction and position of the attack, if both were fixed when the cast began. */
   aim?: { dir: number; release: Point };
   /** `source` in message 111: 0 for a cast, other numbers for buffs and traps. */
   source?: number;
   now: number;
 }
 
-/** Sends the result of a cast to all who see it. Returns the answer for the player who has asked for it. */
+/** Sends the result of a cast to all players who see the cast. Returns the answer for the player who has cast. */
 export function reportCast(news: CastReport): AnswerGiven<111> {
   const { caster, hits } = news;
   const { region } = caster;
@@ -33,7 +33,7 @@ export function reportCast(news: CastReport): AnswerGiven<111> {
   });
   for (const sight of region.sights) {
     if (sight.shows(caster)) {
-      // The caster gets the result as the answer to his request.
+      // The caster gets the result as the answer to the request.
       if (sight.watcher !== caster || news.source) sight.push(MsgId.S2C_111, bodyFor(sight.watcher));
       continue;
     }
@@ -55,7 +55,7 @@ export function reportCast(news: CastReport): AnswerGiven<111> {
 function describe(news: CastReport): AnswerGiven<111> {
   const { caster, row, status, castingTime = 0, target = caster, source = 0, now } = news;
   const [from, to] = [caster.way.placeAt(now), target.way.placeAt(now)];
-  // After a charge the caster already stands at its end.
+  // After a charge the caster already stands at the end of the charge.
   const goal = isDash(row) ? from : to;
   const release = news.aim?.release ?? (row.releaseRule === 1 ? to : from);
   return {

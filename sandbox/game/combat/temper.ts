@@ -14,27 +14,30 @@ import { reportCast } from './telling.ts';
 
 const BITE_SKILL = skillRow(levelId(BITE, 1))!;
 
-/** Milliseconds between two attacks, and from the start of a fight to the first one. */
+/** Milliseconds between two attacks of a monster, and from the start of a fight to the first attack. */
 const ATTACK_PAUSE_MS = 2000;
 const FIRST_ATTACK_MS = 700;
 /** Speed in fights, in hundredths of a pixel a second. */
 const FIGHT_SPEED = 16_000;
-/** Cells from its home beyond which a monster gives up. */
+/** Cells from home beyond which a monster follows nobody. */
 const MAX_HOME_DISTANCE = 15;
 /**
- * Monsters that attack players on sight: their models, the distance in cells, and the levels above them from which a
- * player is safe.
+ * Monsters that attack players on sight: their models, the distance in cells, and the levels above the monster from
+ * which a player is safe.
  */
 const AGGRESSIVE_MODELS = /^(wolf|ogre|guard)/;
 const SIGHT_CELLS = 4;
 const SAFE_LEVELS_ABOVE = 5;
-/** Share of health below which a player isn't attacked on sight, so that he can recover. */
+/** Share of health below which a player isn't attacked on sight, and has time to recover. */
 const MIN_PREY_HEALTH = 0.9;
 
-/** Action that takes several steps. Returns whether it goes on. `isBroken`: it is interrupted, and has to end. */
+/**
+ * Action that takes several steps. Returns whether the action goes on. `isBroken`: the action is interrupted, and has
+ * to end.
+ */
 export type Spell = (now: number, isBroken: boolean) => boolean;
 
-/** Behaviour of a monster in fights: whom it attacks, how far it follows, and when it goes home. */
+/** Behaviour of a monster in fights: whom the monster attacks, how far it follows, and when it goes home. */
 export class Temper {
   isReturning = false;
   spell?: Spell;
@@ -47,18 +50,18 @@ export class Temper {
     protected readonly ground: Ground,
   ) {}
 
-  /** Skill of its basic attacks. */
+  /** Skill of the monster's basic attacks. */
   protected get basicAttack(): SkillDataRow {
     return BITE_SKILL;
   }
 
-  /** Continues its spell, if it has one. Returns whether the spell goes on. */
+  /** Continues the monster's spell, if there is one. Returns whether the spell goes on. */
   cast(now: number): boolean {
     if (!this.spell?.(now, !canDo(this.monster, 'YINCHANG'))) this.spell = undefined;
     return !!this.spell;
   }
 
-  /** Returns whether it is busy with a fight, and has no time to stroll. */
+  /** Returns whether the monster is busy with a fight, and has no time to stroll. */
   live(now: number): boolean {
     const { monster } = this;
     if (this.isReturning) {
@@ -83,18 +86,21 @@ export class Temper {
     if (isReady && isInReach(this.monster, target, this.basicAttack, now)) this.attackOnce(target, now);
   }
 
-  /** Whether it is near enough and stays where it is. Most monsters go right beside their enemy. */
+  /** Whether the monster is near enough and stops. Most monsters go right beside the target. */
   protected isNear(_target: Fighter, _now: number): boolean {
     return false;
   }
 
-  /** Whether this cell is too far from its home to follow anybody. */
+  /** Whether a cell is too far from the monster's home to follow anybody there. */
   protected isTooFar({ x, y }: Point): boolean {
     const { centre } = this.ground;
     return Math.hypot(x - centre.x, y - centre.y) > MAX_HOME_DISTANCE;
   }
 
-  /** Returns its worst enemy, or a player who comes too near. An enemy who will get up again isn't forgotten. */
+  /**
+   * Returns the enemy whom the monster attacks, or a player who comes too near. A dead enemy who will get up again
+   * isn't forgotten.
+   */
   protected chooseTarget(now: number): Fighter | undefined {
     const { monster } = this;
     const { grudges } = monster.fight;
@@ -111,15 +117,15 @@ export class Temper {
   }
 
   /**
-   * Whether a player is safe, as he stands in a camp: a monster follows him there only if he has damaged it, or if it
-   * lives there.
+   * Whether a player is safe in a camp: a monster follows a player there only if the player has damaged the monster, or
+   * if the monster lives in the camp.
    */
   protected isSafe(one: Fighter, now: number): boolean {
     const { region, fight } = this.monster;
     return region.isCamp(one.cellAt(now)) && !region.isCamp(this.ground.centre) && !fight.harmBy.has(one);
   }
 
-  /** Whether it begins a fight with a player: his area skill has hit it, or he comes too near. */
+  /** Whether the monster begins a fight with a player whose area skill has hit the monster, or who comes too near. */
   private startsFightWith(one: Character, now: number): boolean {
     const { fight, strength, row } = this.monster;
     const isNear =
@@ -127,7 +133,8 @@ export class Temper {
       one.strength.lv < strength.lv + SAFE_LEVELS_ABOVE &&
       distanceBetween(this.monster, one, now) <= SIGHT_CELLS * CELL;
     const isReason = !isHidden(one) && (isNear || fight.harmBy.has(one));
-    // Only one monster attacks a player by itself, and none a weak one: nobody would survive a herd.
+    // Only one monster at a time attacks a player on sight, and none attacks a weak player: nobody would survive a
+    // herd.
     return isReason && one.hp >= one.maxHp * MIN_PREY_HEALTH && !enemiesOf(one).length;
   }
 
@@ -140,7 +147,7 @@ export class Temper {
     if (this.monster.way.end > now) this.monster.halt(now);
   }
 
-  /** Goes to a free cell beside the target. Returns whether it is on its way. */
+  /** Goes to a free cell beside the target. Returns whether the monster is on the way. */
   private approach(target: Fighter, now: number): boolean {
     const { monster } = this;
     const goal = target.cellAt(now);
@@ -153,7 +160,7 @@ export class Temper {
       .map(([dx, dy]) => ({ x: goal.x + dx, y: goal.y + dy }))
       .filter((cell) => this.isFree(cell))
       .sort((a, b) => far(a) - far(b));
-    // When all cells are taken, it waits where it is.
+    // When all cells are taken, the monster waits where it is.
     return spot ? this.run(spot, now) : monster.way.end > now;
   }
 

@@ -16,7 +16,7 @@ test('a snare holds the first monster that steps into it, and disappears', async
   const { code } = await guest.ask(MsgId.C2S_111, { skillId: '50004001', startSing: -1 });
   expect(code).toBe(0);
   await pass(0.4, guest);
-  // The trap may be sent as a new one, or as one that was there when he came.
+  // The trap may be sent as a new one, or as one that was there when the player came.
   const [trap] = [...guest.all(MsgId.S2C_31), ...guest.all(MsgId.S2C_26)].flatMap(({ list }) => list);
   expect(trap).toMatchObject({ tempId: 'trap50004001', skillId: '50004001', ownerId: guest.id, ...ENTRY });
 

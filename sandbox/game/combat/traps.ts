@@ -9,15 +9,15 @@ import { areEnemies } from './sides.ts';
 import { distanceBetween } from './targets.ts';
 import { reportCast } from './telling.ts';
 
-/** Pixels from a trap's middle in which it is triggered. */
+/** Pixels from a trap's middle in which an enemy triggers the trap. */
 const TRIGGER_RADIUS = 50;
-/** Milliseconds until a new trap works, and for which its end can be seen. */
+/** Milliseconds until a new trap works, and for which the end of the trap can be seen. */
 const ARMING_MS = 1000;
 const ENDING_MS = 900;
 /** `source` in message 111 of a hit that comes from a trap. */
 const TRAP_SOURCE = 3;
 
-/** Trap that waits for the first enemy who steps into it, and applies its skill to him. */
+/** Trap that waits for the first enemy inside, and applies the trap's skill to this enemy. */
 class SkillTrap extends Trap {
   private readonly radius: number;
   private sprungAt = 0;

@@ -12,10 +12,10 @@ import { Temper } from './temper.ts';
 
 /** Speed in hundredths of a pixel a second. */
 const WOLF_SPEED = 22_000;
-/** Cells: the wolf stays within the first distance of its master, and is moved to him beyond the second. */
+/** Cells: the wolf stays within the first distance of the master, and is moved to the master beyond the second. */
 const NEAR_CELLS = 3;
 const MAX_CELLS = 15;
-/** Factor for its attack, compared with a wild wolf. */
+/** Factor for the summoned wolf's attack, compared with a wild wolf. */
 const ATTACK_FACTOR = 0.4;
 
 /** Behaviour of a summoned wolf, which attacks its master's enemies. */

@@ -1,7 +1,7 @@
 import { FAKE_ITEM, ITEM_ID } from '../../../src/core/constants/codes.ts';
 import { attributes } from '../characters/attributes.ts';
 import { luggage } from '../characters/veterans.ts';
-import { learnPlace } from '../dungeon/sweeps/first-kills.ts';
+import { markAllDefeated } from '../dungeon/sweeps/first-kills.ts';
 import { bagsOf } from '../items/bags.ts';
 import { settleInArms } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
@@ -40,7 +40,7 @@ luggage.patron = (role) => {
   role.become(attributes({ ...money, ...reputations }));
   for (const [tempId, count] of purse) bagsOf(role).give(tempId, count);
   // Whoever has never won a dungeon is offered nothing for money.
-  learnPlace(role, 'f1002');
+  markAllDefeated(role, 'f1002');
 };
 
 /** Has that, and all that Ava keeps: whoever looks at every page finds something there. */

@@ -1,45 +1,45 @@
 import type { Role } from '../characters/role.ts';
 
-/** `allocationType` of whoever is alone among his partners. */
+/** `allocationType` of a player who enters alone with partners. */
 export const SOLO = 3;
-/** Of the realm, where everybody chooses for himself. */
+/** `allocationType` in the realm, where all members choose their loot themselves. */
 export const PERSONAL = 4;
-/** `teamMode` of a party that follows its leader. */
+/** `teamMode` of a team that follows its leader. */
 export const LED = 1;
 
-/** A character who comes along although nobody plays him. */
+/** Team member whom nobody plays. */
 export interface Fellow {
   role: Role;
-  /** The skill set that he fights with. */
+  /** Number of the skill set that the member uses. */
   skillSet: number;
-  /** Whose partner he is; nobody's: a stranger who seems to be played. */
+  /** Player whose partner the member is; undefined for a simulated player. */
   master?: Role;
 }
 
-/** Some who have come into a raid together: somebody with his partners, a hired company, or all who support the others. */
+/** One of several teams in a raid: a player with partners, a hired company, or all supporters. */
 export interface Team {
-  /** By which the room knows it. */
+  /** Id of this team in the raid's lobby. */
   gid: string;
   kind: 'own' | 'hired' | 'support';
-  /** Of a hired one: the `gid` of the team that it follows. */
+  /** For a hired company, the `gid` of the team that the company follows. */
   follows?: string;
-  /** Whoever has brought it comes first. */
+  /** The player who has brought the team comes first. */
   members: readonly Role[];
 }
 
-/** Who enters a dungeon together, and on what terms. */
+/** Characters who enter a dungeon together, and the terms that they have agreed on. */
 export interface Party {
-  /** Of the dungeon. */
+  /** Id of the dungeon. */
   mapId: string;
   leader: Role;
   players: readonly Role[];
   fellows: readonly Fellow[];
   allocationType: number;
   teamMode: number;
-  /** In the realm: how high they try to come, and whether the season's rules hold there. */
+  /** Floor of the realm that the characters try, and whether the season's rules apply. */
   floor?: number;
   isChallenge?: boolean;
-  /** Of a raid. All of them are among `players` and `fellows`, too. */
+  /** Teams of a raid. All their members are also in `players` or `fellows`. */
   teams?: readonly Team[];
 }
 
@@ -48,6 +48,6 @@ const kindOf = ({ teams }: Party, role: Role): Team['kind'] =>
 
 export const isSupport = (party: Party, role: Role): boolean => kindOf(party, role) === 'support';
 
-/** What bosses leave is for those who have come to take it: not for partners, nor for those who help others in a raid. */
-export const isHeir = (party: Party, { role, master }: Pick<Fellow, 'role' | 'master'>): boolean =>
+/** Whether a member gets loot from bosses. Partners don't, nor do supporters in a raid. */
+export const canGetLoot = (party: Party, { role, master }: Pick<Fellow, 'role' | 'master'>): boolean =>
   !master && kindOf(party, role) === 'own';

@@ -15,28 +15,28 @@ import { victoriesOf } from './runs/victories.ts';
 
 const TICKETS = 20;
 const COINS = 10;
-/** For mercenaries. */
-const SAVINGS = { net_bind_money: 48_000 };
-/** With so many in a dungeon somebody may lead others through it. */
-const VICTORIES = 5;
+/** Money to hire mercenaries. */
+const MERCENARY_MONEY = { net_bind_money: 48_000 };
+/** Number of clears that a test account has in each dungeon: enough to lead other players there. */
+const CLEARS = 5;
 
-function pack(role: Role, quality: number = GearQuality.RARE): void {
+function equipForDungeons(role: Role, quality: number = GearQuality.RARE): void {
   dress(role, role.record.lv, quality);
   studyPage(role, 1);
   restore(role);
   bagsOf(role).give(goods.dungeonTicket, TICKETS);
-  for (const { id, isHeroic, raid } of places.values()) if (isHeroic && !raid) victoriesOf(role).set(id, VICTORIES);
+  for (const { id, isHeroic, raid } of places.values()) if (isHeroic && !raid) victoriesOf(role).set(id, CLEARS);
 }
 
-luggage.guard = (role) => pack(role);
-luggage.healer = (role) => pack(role);
+luggage.guard = (role) => equipForDungeons(role);
+luggage.healer = (role) => equipForDungeons(role);
 
-/** He has cleared all raids of the places before the last, and never fallen there. */
-function packForRaids(role: Role): void {
-  pack(role, GearQuality.EPIC);
+/** Equips a test account for raids. All raids but the last count as cleared without a death. */
+function equipForRaids(role: Role): void {
+  equipForDungeons(role, GearQuality.EPIC);
   for (const item of [goods.raidTicket, goods.abyssTicket]) bagsOf(role).give(item, TICKETS);
   bagsOf(role).give(goods.luckyCoin, COINS);
-  role.become(attributes(SAVINGS));
+  role.become(attributes(MERCENARY_MONEY));
   const last = raids.findLast(({ raid }) => !raid!.isAbyss)!.raid!.place;
   for (const { id, raid } of raids) {
     if (raid!.place === last) continue;
@@ -46,7 +46,7 @@ function packForRaids(role: Role): void {
 }
 
 luggage.raider = (role) => {
-  packForRaids(role);
+  equipForRaids(role);
   foundFirm(role, 'Loose Change');
 };
-luggage.captain = packForRaids;
+luggage.captain = equipForRaids;

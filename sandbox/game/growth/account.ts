@@ -10,7 +10,10 @@ export const accountOf = (role: Role): Account | undefined =>
 /** Returns the list of all characters that the account has on this server, or undefined for simulated players. */
 export const familyOf = (role: Role): readonly Role[] | undefined => accountOf(role)?.roles.get(role.serverId);
 
-/** Characters of each played character's account. Still known after he was deleted, when `familyOf` finds nothing. */
+/**
+ * List of all characters in each played character's account. Still known for a deleted character, whom `familyOf`
+ * doesn't find.
+ */
 const families = new WeakMap<Role, readonly Role[]>();
 const lastPlayed = new WeakMap<readonly Role[], Role>();
 moments.enters.add('heirs', (role) => {
@@ -20,21 +23,26 @@ moments.enters.add('heirs', (role) => {
   lastPlayed.set(family, role);
 });
 
-/** Returns the character of an account who reads its shared mail: the one who was played last. */
+/** Returns the character who reads the mail of an account: the one who was played last. */
 export const readerOf = (family: readonly Role[]): Role | undefined =>
   family.find((role) => role === lastPlayed.get(family)) ?? family[0];
 
-/** The last character of an account, if he was deleted: the next one who is created gets his mail. */
+/**
+ * Last character of an account in which all characters are deleted. The next new character gets the deleted one's mail.
+ */
 export const deletedOwners = new WeakMap<readonly Role[], Role>();
 
-/** Returns the character who gets mail for this one: himself, or if he was deleted, another one of his account. */
+/**
+ * Returns the character who gets mail for `role`: the same one, or for a deleted character another one of the account.
+ */
 export function heirOf(role: Role): Role {
   const family = families.get(role) ?? [role];
   return family.includes(role) ? role : (readerOf(family) ?? deletedOwners.get(family) ?? role);
 }
 
 /**
- * Returns a function that gives all characters of an account on a server one shared object. It is created on first use.
+ * Returns a function that finds the object which all characters of an account on a server share. The object is created
+ * on first use.
  */
 export function oneForFamily<Thing>(make: () => Thing): (role: Role) => Thing {
   const thingOf = oneForEach((_family: object) => make());

@@ -59,7 +59,7 @@ function describe(role: Role): Bonfire {
   return { gouHuoExp: exp, gouhuoLv: lv, gouhuoSkill: kinds.map((kind) => describeSkill(role, kind)) };
 }
 
-/** Updates what the client knows of the bonfire, and the character's bonuses from it. */
+/** Updates the bonfire in the character's login data, and the character's bonuses from the bonfire. */
 function updateBonuses(role: Role): void {
   role.extension = { ...role.extension, gouHuoInfo: describe(role) };
   refresh(role);
@@ -80,7 +80,7 @@ const onlineCharacters = (role: Role): Role[] => {
 
 // Experience
 
-/** Level of each character up to which the bonfire has got its experience. */
+/** Level of each character up to which the bonfire has already got experience. */
 const countedLevels = new WeakMap<Role, number>();
 
 function countLevels(role: Role): void {
@@ -135,7 +135,9 @@ on(MsgId.C2S_571, ({ role }) => {
   return setBonfireLevel(role, fire.lv + 1, role);
 });
 
-/** Sets the bonfire's level. `asker` gets the new state as his answer, the others as a message. */
+/**
+ * Sets the bonfire's level. `asker` gets the new state as the answer to a request, the other characters as a message.
+ */
 function setBonfireLevel(role: Role, lv: number, asker?: Role): Bonfire {
   bonfireOf(role).lv = lv;
   const news = describe(role);

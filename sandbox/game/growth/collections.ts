@@ -50,7 +50,7 @@ interface CardState {
   star: number;
 }
 
-/** Active cards that the characters of an account share, and the rewards that they have claimed. */
+/** Active cards and claimed rewards that the characters of an account share. */
 const cardAlbumOf = oneForFamily(() => ({ active: new Map<string, CardState>(), claimed: new Set<string>() }));
 
 // Messages
@@ -69,7 +69,7 @@ function progressOf(role: Role, { id: uuid, type, count }: (typeof cardRewards)[
   return { uuid, num, status: claimed.has(uuid) ? DONE : num >= count ? CLAIMABLE : OPEN };
 }
 
-/** Sends the player all cards and rewards that have changed, and updates his login data. */
+/** Sends the player all cards and rewards that have changed, and updates the login data. */
 function sendChanges(role: Role): void {
   const { extension, player } = role;
   const now = {
@@ -133,7 +133,7 @@ on(MsgId.C2S_86, ({ role }) => ({ attrs: bonusSums(role).map(([attrName, attrNum
 
 // Requests
 
-/** Takes the price and changes the card together: if one fails, so does the other. */
+/** Takes the price and changes the card in one step, so that neither happens alone. */
 function setCard(role: Role, id: string, stage: CardState, takePrice: (draft: Draft) => void): void {
   bagsOf(role).change((draft) => {
     takePrice(draft);
@@ -194,7 +194,7 @@ function randomCardGear(role: Role, source: number): string {
   return pick(fitting).Equipid;
 }
 
-/** One of so many monsters drops its card, and one of so many drops ink. */
+/** One of so many monsters drops its own card, and one of so many drops ink. */
 const KILLS_PER_DROP = { card: 12, ink: 4 };
 
 moments.strikesDown.add('collections', ({ monster, killers }) => {
@@ -216,7 +216,7 @@ uses.set(CASE, (role, draft, count) => {
   for (let i = 0; i < count; i++) draft.give(randomCardGear(role, CANGPIN_SOURCE.TESHU));
 });
 
-/** Gear only becomes ink when its card can't rise any further. */
+/** Gear only becomes ink when the card of the same gear can't rise any further. */
 for (const { id, Equipid, quality } of cards)
   uses.set(Equipid, (role, draft, count) => {
     const stage = cardAlbumOf(role).active.get(id);

@@ -72,7 +72,7 @@ function giveGear(role: Role, draft: Draft, uuids: readonly string[]): number {
   return pieces.reduce((sum, piece) => sum + (pieceOf(piece)?.row.donate || refuse(NOT_WANTED)), 0);
 }
 
-/** Gives as many items as are needed, the cheapest first, and returns the points for them. */
+/** Gives as many items as are needed, the cheapest first, and returns the points for these items. */
 function giveAll(role: Role, draft: Draft, need: number): number {
   let points = 0;
   for (const { id, contribution } of [...donations].sort((a, b) => a.contribution - b.contribution)) {

@@ -1,7 +1,4 @@
 import type { Role } from '../characters/role.ts';
 
-/**
- * Numbers in the player's profile of what he has collected: an icon, a name, and a function that counts. Each feature
- * adds its own.
- */
+/** Numbers in a player's profile that show how much the player has collected. Each feature adds an entry. */
 export const gathered: [icon: string, kind: string, count: (role: Role) => number][] = [];

@@ -1,7 +1,7 @@
 import type { Role } from '../characters/role.ts';
 import { addTryout } from '../world/tryouts.ts';
 
-/** Adds a GM order that gives a character what he would have to earn, mostly by an id and a level. */
+/** Adds a GM command that gives a character what players have to earn, mostly by an id and a level. */
 export function addGrowthOrder(
   cmd: string,
   name: string,

@@ -27,7 +27,7 @@ const HAS_HIGHEST_LEVEL = addReason(11032, 'It can not shine any brighter.');
 const OWNED = addReason(11033, 'Your family has this heirloom already.');
 const TOO_LOW = addReason(11034, 'Your level is too low for it.');
 
-/** Levels of an account's heirlooms, by their ids. */
+/** Levels of an account's heirlooms, by the heirlooms' ids. */
 const heirloomLevelsOf = oneForFamily(() => new Map<string, number>());
 
 const ownedHeirlooms = (role: Role): HeirloomRow[] => heirlooms.filter(({ id }) => heirloomLevelsOf(role).has(id));
@@ -47,7 +47,7 @@ function setHeirloom(role: Role, id: string, lv: number): void {
 
 gathered.push(['heirlooms', 'Heirlooms', (role) => heirloomLevelsOf(role).size]);
 
-/** Other characters of the account may have raised them in the meantime. */
+/** Other characters of the account may have raised heirlooms in the meantime. */
 moments.enters.add('heirlooms', updateHeirlooms);
 
 lookRaisers.set(HEIRLOOMS, (role, id) => {
@@ -66,7 +66,7 @@ for (const { id, itemId } of heirlooms)
     setHeirloom(role, id, 1);
   });
 
-/** Gives the account an heirloom. If it has that one already, its level rises by one. */
+/** Gives the account an heirloom. The level of an heirloom that the account already has rises by one. */
 export function giveHeirloom(role: Role, id: string): void {
   const lv = (heirloomLevelsOf(role).get(id) ?? 0) + 1;
   if (heirloomSteps.has(stepKey(id, lv))) setHeirloom(role, id, lv);

@@ -30,7 +30,7 @@ const reasonOf = ({ code }: { code: number }) =>
 
 const told = (type: number) => ava.all(MsgId.S2C_524).findLast((looks) => looks.type === type)!.waiGuan;
 const look = (type: number, id: string) => told(type).find((one) => one.id === id)!;
-/** Value of an attribute in the last message about it. */
+/** Value of an attribute in the last message that contains the attribute. */
 const attribute = (key: number): number =>
   Number(
     ava

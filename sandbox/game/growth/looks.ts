@@ -27,7 +27,7 @@ const { TouXiang, ChengHao, Skin } = WaiGuanType;
 const { Locked, Unlocked, Using, NoUsing } = WaiGuanStatus;
 const types = [TouXiang, ChengHao, Skin] as const;
 
-/** Looks that everybody has from the beginning, and wears when he takes off all others. */
+/** Looks that every character has from the beginning, and wears when all others are taken off. */
 const defaultLooks: Readonly<Record<number, string>> = { [TouXiang]: 'face', [ChengHao]: '', [Skin]: 'body' };
 
 interface OwnedLook {
@@ -44,8 +44,8 @@ const isForCharacter = (
 ): boolean => !ignore && (!race || race === record.race) && (!job || job === record.vocation);
 
 /**
- * Avatars, titles and outfits of a character. They are stored by kind, not by row, so he keeps them when he changes his
- * race.
+ * Avatars, titles and outfits of a character. Stored by kind and not by row, so that the character keeps them after a
+ * change of race.
  */
 class Looks {
   private readonly own = new Map<string, OwnedLook>([
@@ -81,12 +81,12 @@ class Looks {
     return this.all(type).filter((look) => isOwned(this.stateOf(look).status)).length;
   }
 
-  /** Returns the look that he wears. */
+  /** Returns the look of a type that the character wears. */
   wornLook(type: number): Wardrobe | undefined {
     return this.all(type).find((look) => this.stateOf(look).status === Using);
   }
 
-  /** Adds a look. If it lasts only for some time, that time is added to what is left. */
+  /** Adds a look. For a look with a time limit, the new time is added to what is left. */
   gain({ type, kind, lasts }: Wardrobe, level?: number): void {
     const before = this.own.get(lookId(type, kind));
     const lv = level ?? before?.lv ?? Number(type !== Skin);
@@ -98,7 +98,7 @@ class Looks {
     return isOwned(this.stateOf(look).status);
   }
 
-  /** Puts on a look; without one he wears the default. */
+  /** Puts on a look, or without `look` the default one. */
   wear(type: number, look?: Wardrobe): void {
     if (type === Skin && this.role.netData.getNumber(NET_ATT.net_dead)) refuse(IS_DEAD);
     if (look && !isOwned(this.stateOf(look).status)) refuse(LOCKED);
@@ -117,7 +117,7 @@ class Looks {
     this.sendLooks(type);
   }
 
-  /** Called after a change of race: sends the outfits that fit the new one. */
+  /** Sends the outfits that fit the character's new race. */
   updateOutfits(): void {
     this.sendLooks(Skin);
   }
@@ -157,7 +157,7 @@ class Looks {
     return hasExpired(this.own.get(lookId(type, kind))) ? defaultLooks[type]! : kind;
   }
 
-  /** Sends the player his looks of a type. If others can see them, they are told too. */
+  /** Sends the player all looks of a type. Players nearby are sent the new look if they can see it. */
   private sendLooks(type: number): void {
     const { role } = this;
     const ends = [...this.own.values()].map(({ endTime }) => endTime).filter((end) => end > svrTime());
@@ -223,7 +223,8 @@ on(MsgId.C2S_525, ({ role }, { intValue, strValue }: Requests[525]) => {
   looks.raiseLook(looks.find(intValue, strValue));
 });
 
-// Using the item of a look unlocks it too. If the player has the look, the item becomes material for raising others.
+// Using the item of a look also unlocks the look. If the player already has the look, the item becomes material for
+// raising others.
 for (const { type, kind, row, lasts } of wardrobe.values()) {
   const [material, worth] = sparesOf(type, row.quality);
   const use = (role: Role, draft: Draft, count: number) => {
@@ -243,7 +244,7 @@ const raiseByOrder = (type: WaiGuanType, kindOf: (id: string) => string) => (rol
 };
 addGrowthOrder('avatar', 'Avatars', 'An id, or "all"; a level', raiseByOrder(TouXiang, String));
 addGrowthOrder('title', 'Titles', 'An id, or "all"; a level', raiseByOrder(ChengHao, String));
-// By number, as each race has a row of its own.
+// By number, as each race has another row for the same outfit.
 addGrowthOrder(
   'skin',
   'Outfits',

@@ -63,12 +63,12 @@ on(MsgId.C2S_681, ({ role }) => {
 on(MsgId.C2S_682, ({ role }) => ({ lv: stableOf(role).lv }));
 
 on(MsgId.C2S_684, ({ role }) => {
-  // A character who was created after the others got their bonuses gets his now.
+  // A character who was created after the stable's last upgrade still lacks the bonus.
   refresh(role);
   return describe(role);
 });
 
-/** Hides a mount only if it is the one that is shown: another one may have taken its place. */
+/** Shows or hides a mount. A mount is only hidden if no other one has taken its place. */
 on(MsgId.C2S_683, ({ role }, { strValue, intValue }) => {
   if (!stableOf(role).mounts.has(strValue)) refuse(NOT_OWNED);
   const isShown = `${role.netData.getNumber(NET_ATT.net_mountId)}` === strValue;

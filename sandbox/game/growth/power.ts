@@ -1,6 +1,6 @@
 import type { Gain } from '../characters/strength.ts';
 
-/** Power that one point of an attribute adds. All ratings add the same. */
+/** Power that one point of an attribute adds. Ratings all add the same. */
 const POWER_PER_POINT: Readonly<Record<string, number>> = { attackStrenVal: 9, hpVal: 1.25, defenseVal: 3 };
 const POWER_PER_RATING = 4;
 

@@ -17,7 +17,7 @@ test('a token changes the character’s race, keeps his quests, and takes him to
   bagsOf(role).give(RACE_TOKEN, 2);
   expect([await go(1), await go(9), await go(3)]).toEqual([false, false, true]);
   expect([bagsOf(role).count(RACE_TOKEN), role.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
-  // A client that has missed the answer has to log in again: otherwise it would go on with the old race.
+  // A client that has missed the answer has to log in again: otherwise the client would go on with the old race.
   const again = await Guest.connect();
   const comeBack = { accountId: 'smith', token: issueToken('smith'), roleId: guest.id };
   expect((await again.ask(MsgId.C2S_35, comeBack)).code).not.toBe(0);

@@ -34,7 +34,8 @@ on(MsgId.C2S_48, ({ role, account }, { str }) => {
     role.place = placeOn(homeOf(race));
   }
   moments.changesRace.tell(role, before);
-  // If the client misses the answer, it has to log in again and can't just reconnect: it still shows the old race.
+  // A client that misses the answer still shows the old race. This makes the client log in again instead of just
+  // reconnecting.
   role.isInGame = false;
   return { str };
 });

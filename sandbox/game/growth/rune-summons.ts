@@ -35,14 +35,14 @@ const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
 /** Id by which clients know the weekly event. */
 const EVENT_ID = '1';
 
-/** Listeners for summoned runes, who get their number. */
+/** Listeners that are called with the number of runes which a character has summoned. */
 export const summoned = new Listeners<[role: Role, count: number]>();
 
 type SummonedRune = NonNullable<AnswerGiven<982>['list']>[number];
 
 /**
- * A character's rune summons: the class whose runes he gets, and the number of summons until the next guaranteed good
- * one.
+ * Rune summons of a character: the class whose runes come, and the number of summons until the next guaranteed good
+ * rune.
  */
 class RuneSummons {
   private choice = { week: 0, vocation: 0 };
@@ -67,7 +67,7 @@ class RuneSummons {
     };
   }
 
-  /** Number of his summons today, in all or with one kind of payment. */
+  /** Number of the character's summons today, in all or with one kind of payment. */
   private summonsToday(way: number | 'all') {
     return tallyOf(`rune summons ${way}`, this.role, 'day');
   }
@@ -77,7 +77,7 @@ class RuneSummons {
     return { free: free - this.summonsToday(PayWay.free).count, film: film - this.summonsToday(PayWay.film).count };
   }
 
-  /** Class whose runes he gets this week; 0 for runes of any class. Unless he has chosen another, it is his own. */
+  /** Class whose runes the character gets this week; 0 for runes of any class. By default the character's own class. */
   get vocation(): number {
     return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : this.role.vocation;
   }
@@ -135,7 +135,8 @@ class RuneSummons {
   }
 
   /**
-   * Adds a rune to the bag. If it is of no use or the bag is full, he gets its fragments, and they are shown instead.
+   * Adds a rune to the bag. If the rune is useless or the bag is full, the player gets fragments, which are shown in
+   * place of the rune.
    */
   private takeRune(draft: Draft, row: RuneRow): SummonedRune {
     const hasRoom =
@@ -154,7 +155,7 @@ export const summonedClassOf = (role: Role): number => summonsOf(role).vocation;
 
 on(MsgId.C2S_981, ({ role }) => summonsOf(role).describe());
 
-/** Summons runes. With a count of 0 it chooses the class for this week. */
+/** Summons runes. A request with a count of 0 chooses the class for this week. */
 on(MsgId.C2S_982, ({ role }, { intValue: count, intValue2: way, strValue }) => {
   const summons = summonsOf(role);
   if (!count) summons.choose(Number(strValue));

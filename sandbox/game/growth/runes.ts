@@ -54,7 +54,7 @@ function setRunes(role: Role, skill: number | string, list: readonly SkillRune[]
   role.extension = { ...role.extension, skillFuWenList: [...others, { skillId: `${skill}`, list: sorted }] };
 }
 
-/** Adds a rune, or replaces the one of its type. */
+/** Adds a rune, or replaces the character's rune of the same type. */
 function setRune(role: Role, rune: SkillRune): void {
   const { skill, type } = rowOf(rune.id);
   setRunes(role, skill, [...runesOf(role, skill).filter(({ id }) => rowOf(id).type !== type), rune]);
@@ -71,7 +71,8 @@ function findActive(role: Role, id: string) {
 }
 
 /**
- * Whether the character can't use another rune like this: his own of that type is as good, and has the highest rank.
+ * Whether the character has no use for another rune like this: the active rune of the same type is as good, and has the
+ * highest rank.
  */
 export function isUselessRune(role: Role, row: RuneRow): boolean {
   const rival = activeRuneLike(role, row);
@@ -88,8 +89,8 @@ const enabledAmong = (runes: Runes) =>
 const enabledOf = (role: Role) => enabledAmong(role.extension.skillFuWenList ?? NONE);
 
 /**
- * Converts runes to sources of skill changes. Cached by list, as fights need them all the time and each change makes a
- * new list.
+ * Converts runes to sources of skill changes. Cached by list, as fights need the sources all the time and each change
+ * makes a new list.
  */
 const asChangeSources = oneForEach((runes: Runes): { row: RuneRow; rate: number }[] =>
   enabledAmong(runes).map(({ rune, row }) => ({ row, rate: rankOf(row, rune.jie)!.rate })),
@@ -112,7 +113,7 @@ strengthSources.push((owner) => {
 belongings.runes = (role) =>
   enabledOf(role).map(({ rune: { id, qiYong }, row: { skill } }) => ({ skillId: `${skill}`, id, qiYong }));
 
-// Known runes: the best one of each type that lies in the bag and isn't active yet
+// Known runes: the best rune of each type that lies in the bag and isn't active yet
 
 moments.packs.add('runes', (role, container) => {
   if (container !== runePackage) return;
@@ -136,7 +137,7 @@ moments.packs.add('runes', (role, container) => {
 
 on(MsgId.C2S_983, ({ role }, { str }) => ({ list: [describe(role, str)] }));
 
-/** Takes the price and changes the rune together: if one fails, so does the other. */
+/** Takes the price and changes the rune in one step, so that neither happens alone. */
 function payForRune(role: Role, take: (draft: Draft) => void, rune: SkillRune) {
   bagsOf(role).change((draft) => {
     take(draft);
@@ -146,7 +147,7 @@ function payForRune(role: Role, take: (draft: Draft) => void, rune: SkillRune) {
   return describe(role, rowOf(rune.id).skill);
 }
 
-/** Activates a rune. It replaces a worse one of its type and keeps its level. */
+/** Activates a rune. A worse rune of the same type is replaced, and the new one keeps its level. */
 on(MsgId.C2S_984, ({ role }, { str }) => {
   const row = rowOf(str);
   if (!skillbookOf(role).find(row.skill)) refuse(SKILL_NOT_LEARNED);
@@ -156,7 +157,7 @@ on(MsgId.C2S_984, ({ role }, { str }) => {
   return payForRune(role, (draft) => draft.take(str), { id: str, status: statusAt(jie), qiYong, lv, jie });
 });
 
-/** Enables or disables a rune. A skill has at most one that is enabled. */
+/** Enables or disables a rune. Each skill can have one enabled rune. */
 on(MsgId.C2S_985, ({ role }, { intValue, strValue }) => {
   const { row } = findActive(role, strValue);
   const isOn = ({ id, qiYong }: SkillRune) => (id === strValue ? intValue === 1 : intValue !== 1 && qiYong === 1);
@@ -178,7 +179,7 @@ on(MsgId.C2S_986, ({ role }, { str }) => {
 });
 
 /**
- * Raises the rank. That takes other runes of the type, the lowest quality first and none that is better than this one.
+ * Raises a rune's rank. The price is other runes of the same type, the lowest quality first and never a better quality.
  */
 on(MsgId.C2S_988, ({ role }, { str }) => {
   const { row, rune } = findActive(role, str);
@@ -212,7 +213,7 @@ on(MsgId.C2S_990, ({ role }) => {
   return { attrs: Array.from(sums, ([attrName, attrNum]) => ({ attrName, attrNum })) };
 });
 
-/** Using a rune turns it into fragments. */
+/** Using a rune turns the rune into fragments. */
 for (const row of runes.values())
   uses.set(row.id, (_role, draft, count) => draft.give(goods.runeFragment, fragmentsOf(row) * count));
 

@@ -20,7 +20,7 @@ const HAS_NO_SHIRT = addReason(11072, 'You have no shirt yet.');
 const shirtOf = oneForEach((_role: Role) => ({
   level: 0,
   star: 0,
-  /** Everything that its levels and stars have cost. A reset gives it back. */
+  /** Everything that the shirt's levels and stars have cost. A reset gives all of this back. */
   spent: new Map<string, number>(),
 }));
 
@@ -41,7 +41,7 @@ function payStep(role: Role, next: ShirtRow | undefined, discount: number): void
   if (level) for (const [id, count] of price) spent.set(id, (spent.get(id) ?? 0) + count);
 }
 
-/** Sets level and stars. The client is told before it gets the answer to its request. */
+/** Sets the shirt's level and stars. The client gets the new state first, then the answer to the request. */
 function setShirt(role: Role, level: number, star: number) {
   Object.assign(shirtOf(role), { level, star });
   refresh(role);

@@ -34,7 +34,7 @@ function setLevel(role: Role, id: number, lv: number): void {
   role.player?.push(MsgId.S2C_181, book.describe(id, Date.now()));
 }
 
-/** Changes the order in which auto-battle uses two skills, which is that of their slots. */
+/** Swaps the slots of two skills, as auto-battle uses skills in the order of the slots. */
 on(MsgId.C2S_184, ({ role }, { str1, str2 }) => {
   const book = skillbookOf(role);
   const slotOf = (skill: string) => [...book.slots].find(([, id]) => id === skill)?.[0] ?? refuse(NOT_IN_SLOT);

@@ -27,8 +27,8 @@ const OPEN = 0;
 const [RUNNING, CLAIMABLE, DONE] = [0, 1, 2];
 
 /**
- * War souls, badge and rewards that the characters of an account share. `points` are all battleground points they have
- * earned, including those spent.
+ * War souls, badge and rewards that the characters of an account share. `points`: all battleground points that were
+ * ever earned, including those spent.
  */
 const sharedSouls = oneForFamily(() => ({
   souls: souls.map(({ id }) => ({ id, lv: 0, star: 0 })),
@@ -37,10 +37,12 @@ const sharedSouls = oneForFamily(() => ({
   claimed: new Set<string>(),
 }));
 
-/** Battleground points of each character when they were last counted. */
+/** Battleground points that each character had at the last count. */
 const countedPoints = new WeakMap<Role, number>();
 
-/** Adds the points that a character has earned since the last call. Returns whether their number has changed. */
+/**
+ * Adds the points that a character has earned since the last call. Returns whether the number of points has changed.
+ */
 function countPoints(role: Role): boolean {
   const [before, now] = [countedPoints.get(role) ?? 0, role.netData.getNumber(NET_ATT.net_zhanchangCoin)];
   if (now === before) return false;
@@ -127,7 +129,7 @@ const openSoul = (role: Role, id: string) => {
   return soul;
 };
 
-/** Takes the price of a step and applies it together: if one fails, so does the other. */
+/** Takes the price of a step and applies the step at once, so that neither happens alone. */
 function takeStep(role: Role, row: StepRow | undefined, take: () => void): void {
   if (!row) refuse(HAS_HIGHEST_LEVEL);
   if (role.record.lv < row.playerLv) refuse(TOO_LOW);
@@ -184,7 +186,7 @@ on(MsgId.C2S_1265, ({ role }, { str }) => {
   return { list: [progressOf(role, row)] };
 });
 
-/** One of so many strong monsters drops an ember. Bosses always drop several, and sparks. */
+/** One of so many strong monsters drops an ember. Each boss drops several embers, and sparks. */
 const KILLS_PER_EMBER = 6;
 
 moments.strikesDown.add('war souls', ({ monster, killers }) => {

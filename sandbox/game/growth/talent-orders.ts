@@ -24,7 +24,7 @@ addGrowthOrder('points', 'Talent points', 'How many you have in all', (role, id)
   sendTalents(role);
 });
 
-/** Sets the level of talents, and adds the points that are missing for them. */
+/** Sets the level of talents, and adds the points that the talents need. */
 addGrowthOrder('talent', 'Talents', 'An id, or "all"; a level', (role, id, level) => {
   const own = talentsOf(role);
   for (const rows of talents.values()) {

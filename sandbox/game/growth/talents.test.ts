@@ -50,7 +50,7 @@ test.each<[string, orders: string[], ask: () => Promise<{ code: number }>]>([
   expect(reasonOf(await ask())).toBe(reason);
 });
 
-/** Value of an attribute in the last message about it. */
+/** Value of an attribute in the last message that contains the attribute. */
 const told = (key: number): number =>
   Number(
     ava

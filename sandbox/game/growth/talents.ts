@@ -30,19 +30,19 @@ const NOT_ENOUGH_DIAMONDS = addReason(10199, 'Not enough bound diamonds!');
 /** Power that each talent point adds to a character. */
 const POWER_PER_POINT = 25;
 
-/** A character's talent pages, and the talents that he has learned on them. */
+/** A character's talent pages, and the talents that the character has learned. */
 class Talents {
   /** Number of the page in use; 0 if none. */
   page = 0;
-  /** Points from GM orders, besides those of his level. */
+  /** Points from GM commands, besides those of the character's level. */
   extraPoints = 0;
   private readonly levels = new Map<string, number>();
-  /** Learned talents of each page, cached because fights need them all the time. */
+  /** Learned talents of each page, cached because fights need the talents all the time. */
   private readonly cachedTalents = new Map<number, readonly TalentRow[]>();
 
   constructor(private readonly role: Role) {}
 
-  /** All points that he has. Each page can spend all of them. */
+  /** All points of the character. Each page can spend all of them. */
   get points(): number {
     return this.role.netData.getNumber(NET_ATT.net_talent_point);
   }
@@ -62,7 +62,7 @@ class Talents {
 
   spentOn = (page: number): number => this.learnedOn(page).reduce((sum, { lv }) => sum + lv, 0);
 
-  /** Code of the reason why he can't use a page; 0 if he can. */
+  /** Code of the reason why the character can't use a page; 0 if the page can be used. */
   judgePage(page: number): number {
     const openLv = openLevels[page - 1];
     if (!openLv) return UNKNOWN_PAGE;
@@ -124,7 +124,7 @@ class Talents {
 
 export const talentsOf = oneForEach((role: Role) => new Talents(role));
 
-/** Talents on the page in use. They change his skills. */
+/** Talents on the page in use, which change the character's skills. */
 function learnedTalents(role: Role): readonly TalentRow[] {
   const own = talentsOf(role);
   return own.learnedOn(own.page);

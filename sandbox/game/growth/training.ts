@@ -24,7 +24,7 @@ const NOT_ENOUGH_CRYSTALS = addReason(10924, 'You need more crystals.');
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
 const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_xunlianying')!.openPars as [number];
-/** One of so many monsters drops a blue crystal. Bosses drop several red ones. */
+/** One of so many monsters drops a blue crystal. Each boss drops several red crystals. */
 const KILLS_PER_CRYSTAL = 4;
 const CRYSTALS_OF_BOSSES = 3;
 
@@ -34,8 +34,8 @@ type TrainingState = NonNullable<LoginExtension['xunLianYingInfo']>;
 const trainingOf = ({ extension }: Role): TrainingState => extension.xunLianYingInfo!;
 
 /**
- * Sets the grade and class for all characters of the account on this server. `asker` gets them as his answer, the
- * others as a message.
+ * Sets the grade and class for all characters of the account on this server. `asker` gets the new values as the answer
+ * to a request, the other characters as a message.
  */
 function setTraining(role: Role, reached: TrainingState, asker?: Role): void {
   const { account } = role.player!;
@@ -88,7 +88,7 @@ moments.strikesDown.add('training camp', ({ monster, killers: [best] }) => {
   else if (Math.random() < 1 / KILLS_PER_CRYSTAL) drop(monster, best, BlueCrystal);
 });
 
-/** Converts the argument of a GM order, a number of steps or "all", to a number. */
+/** Converts the argument of a GM command, a number of steps or "all", to a number. */
 const stepCount = (steps: readonly object[], wanted: string): number =>
   wanted === 'all' ? steps.length : Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), steps.length);
 

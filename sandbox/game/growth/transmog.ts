@@ -44,7 +44,7 @@ const costAt = (place: number) => costs.find((cost) => cost.place === place) ?? 
 
 type Plan = Requests[692];
 
-/** Looks for gear that a character has unlocked, and his plans for combining them. */
+/** Looks for gear that a character has unlocked, and the character's plans for combining looks. */
 class GearLooks {
   readonly own = new Set<string>();
   readonly opened = new Set<string>();
@@ -97,7 +97,7 @@ unseenLooks.push((role, tempId) => {
 
 on(MsgId.C2S_696, ({ role }) => gearLooksOf(role).describe());
 
-/** Unlocks a look. The piece of gear for it is used up. */
+/** Unlocks a look. The piece of gear with this look is used up. */
 on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
   const own = gearLooksOf(role);
   const look = rowOf(id);

@@ -16,10 +16,13 @@ const NOT_READY = addReason(10170, 'This gift waits until the function is open.'
 
 const announcedFeatures = functions.filter(({ isForetell }) => isForetell);
 
-/** Features that a character is told of before they unlock, with a gift for each that he can claim when it does. */
+/**
+ * Features that are announced before they unlock. Each brings a gift, which the character can claim when the feature
+ * unlocks.
+ */
 class Foretellings {
   private readonly claimed = new Set<string>();
-  /** Features that a GM order has unlocked early. */
+  /** Features that a GM command has unlocked early. */
   private readonly early = new Set<string>();
   private readyBefore: ReadonlySet<string>;
 

@@ -34,7 +34,7 @@ class Goals {
     for (const goal of this.openGoals) goal.hear(deed);
   }
 
-  /** Sends the goals that have changed. After a lost connection all of them are sent again. */
+  /** Sends the goals that have changed. After a lost connection all goals are sent again. */
   live(now: number): void {
     const { player } = this.role;
     if (player !== this.listeningPlayer) this.sendAll(now);
@@ -59,8 +59,7 @@ class Goals {
   }
 
   /**
-   * Called when the character has changed his faction: replaces the goals by those of the other faction's zones, and
-   * keeps the progress.
+   * Called after a change of faction: replaces the goals by those of the new faction's zones, and keeps the progress.
    */
   changeFaction(): void {
     const rows = goals[factionOf(this.role.race) - 1]!;

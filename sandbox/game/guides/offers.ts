@@ -23,7 +23,7 @@ addTryout(
 
 /** Hours after midnight at which the daily event for heroic dungeons begins and ends. */
 const [EVENT_START, EVENT_END] = [13 * HOUR, 15 * HOUR];
-/** Time at which the event ends if a GM order has started it; 0 if none has. */
+/** Time at which the event ends if a GM command has started the event; 0 if none has. */
 let orderedEnd = 0;
 
 /** Server time in milliseconds at which the running event ends; 0 if none is on. */

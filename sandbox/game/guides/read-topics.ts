@@ -8,7 +8,7 @@ import { addReason, refuse } from '../server/refusals.ts';
 
 const ALREADY_REWARDED = addReason(10461, 'You have had the reward for this one.');
 
-/** Topics of the game guide for which a character has got his reward. */
+/** Topics of the game guide for which a character has already got the reward. */
 const readTopicsOf = oneForEach((_role: Role) => new Set<string>());
 
 on(MsgId.C2S_461, (player, { str }) => {

@@ -8,12 +8,12 @@ import { rush } from './rush.ts';
 
 /** Most players for whom a boss can be called: those of a raid. */
 const MAX_PLAYERS = 30;
-/** Cells between the boss and the player who has called him. */
+/** Cells between the boss and the player who has called the boss. */
 const SPAWN_DISTANCE = { from: 3, to: 5 };
-/** Size in cells of the boss's room when he is called where there is none. */
+/** Size in cells of the boss's room when a boss is called outside a dungeon. */
 const ROOM_SIZE = { width: 26, height: 22 };
 
-/** Finds a boss by his id, else by a part of his name. */
+/** Finds a boss by id, else by a part of the name. */
 const findBoss = (asked: string) =>
   monsters.find(({ id }) => id === asked) ??
   monsters.find(({ name }) => name.toLowerCase().includes(asked.toLowerCase())) ??

@@ -25,7 +25,7 @@ test('he runs along the path that was shown, and hits everybody on it', async ()
   const { points, pathTime } = ava.all(MsgId.S2C_118)[0]!;
   const [from, to] = [points[0]!, points[1]!];
   const length = Math.hypot(to.px - from.px, to.py - from.py);
-  // One point in the middle of the first leg, and one beside it, just outside its width.
+  // A point in the middle of the first leg, and a point beside the leg, just outside the leg's width.
   const [x, y] = [(from.px + to.px) / 2, (from.py + to.py) / 2];
   onWay!.standAt({ x, y });
   aside!.standAt({ x: x - ((to.py - from.py) / length) * 61, y: y + ((to.px - from.px) / length) * 61 });

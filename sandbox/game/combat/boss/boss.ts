@@ -17,29 +17,29 @@ import { Pair } from './pair.ts';
 import { damageTypeOf } from './schools.ts';
 import { Wrath } from './wrath.ts';
 
-/** Cells beside the boss's room that still count as inside it. */
+/** Cells around a boss's room that still count as inside. */
 const ROOM_MARGIN = 1;
 /** Cells between the two bosses of a pair when the second one appears. */
 const PAIR_DISTANCE = 4;
-/** Pixels by which attacks on a boss reach farther when several teams fight him. */
+/** Pixels by which attacks on a boss reach farther when several teams fight the boss. */
 const CROWD_REACH = 70;
 /** Players in a team. */
 const TEAM_SIZE = 5;
 
-/** Boss of a dungeon, a raid or the wild, who fights everybody who enters his room. */
+/** Boss of a dungeon, a raid or the wild. A boss fights everybody who enters the boss's room. */
 export class Boss extends Summoned {
   pair?: Pair;
   force = FULL_FORCE;
-  /** Effects that go on while he does something else, such as marks and pools. */
+  /** Effects that go on beside the boss's moves, such as marks and pools. */
   private readonly effects = new Set<Spell>();
 
-  /** `heads`: number of players for whom his health and damage are made; 0 in a normal dungeon. */
+  /** `heads`: number of players for whom the boss's health and damage are made; 0 in a normal dungeon. */
   constructor(
     row: WildRow,
     readonly room: Room,
     region: Region,
     readonly heads: number,
-    /** The first boss of the pair, if this is the second one. */
+    /** The first boss of the pair, if this boss is the second. */
     readonly first?: Boss,
   ) {
     super(row, { centre: { x: Math.round(room.x), y: Math.round(room.y) }, radius: 0, rest: 0 }, region);
@@ -56,14 +56,14 @@ export class Boss extends Summoned {
     return { ...rest, critical, hit, minAttack: minAttack * times, maxAttack: maxAttack * times };
   }
 
-  /** His strength, scaled by `force`: he is weaker where a player may fight him alone. */
+  /** The boss's strength, scaled by `force`: a boss is weaker where players may come alone. */
   strengthFor(_target: Fighter, skill: SkillDataRow): Fighter['strength'] {
     const { strength, force } = this;
     const times = skill.skillType === SkillType.NORMAL_ATK ? force.blows : force.moves;
     return { ...strength, minAttack: strength.minAttack * times, maxAttack: strength.maxAttack * times };
   }
 
-  /** His defence against a skill, which depends on its type of damage. */
+  /** The boss's defence against a skill, which depends on the skill's type of damage. */
   strengthAgainst(skill: SkillDataRow): Fighter['strength'] {
     const { strength } = this;
     const { body = {} } = natureOf(this.row);
@@ -71,7 +71,7 @@ export class Boss extends Summoned {
     return { ...strength, dodge, defence: armourFor(part, strength.lv) };
   }
 
-  /** Factor for his rewards; 0 for the second of a pair, as the first brings them for both. */
+  /** Factor for the boss's rewards; 0 for the second boss of a pair, as the first brings the rewards for both. */
   override get might(): number {
     return this.first ? 0 : super.might;
   }
@@ -80,17 +80,17 @@ export class Boss extends Summoned {
     return super.isImmune || this.ownPair?.isDown(this) === true;
   }
 
-  /** The pair to which he belongs; undefined if he fights alone. */
+  /** The pair to which the boss belongs; undefined for a boss who fights alone. */
   private get ownPair(): Pair | undefined {
     return (this.first ?? this).pair;
   }
 
-  /** The room in which he fights. A pair shares that of the first. */
+  /** The room in which the boss fights. The second boss of a pair uses the first one's room. */
   get hall(): Room {
     return (this.first ?? this).room;
   }
 
-  /** Enemies in his room. He ignores those outside. */
+  /** Enemies in the boss's room. Players outside are ignored. */
   rivals(now: number): Fighter[] {
     return foesOf(this, now).filter((one) => this.isInRoom(one.cellAt(now)));
   }
@@ -102,37 +102,43 @@ export class Boss extends Summoned {
     );
   }
 
-  /** The enemy whom he would attack now. */
+  /** The enemy whom the boss would attack now. */
   currentTarget(now: number): Fighter | undefined {
     return this.wrath.currentTarget(now);
   }
 
-  /** Pixels by which attacks on him reach farther: many attackers need room around him. */
+  /** Pixels by which attacks on the boss reach farther: many attackers need room. */
   get extraReach(): number {
     return this.isCrowded ? CROWD_REACH : 0;
   }
 
-  /** Whether more than one team fights him, so that another guard can take over. */
+  /** Whether more than one team fights the boss, so that another guard can take over. */
   get isCrowded(): boolean {
     return this.heads > TEAM_SIZE;
   }
 
-  /** Number of teams that fight him. Some moves need one player of each. */
+  /** Number of teams that fight the boss. Some moves need one player of each team. */
   teamCount(now: number): number {
     return Math.max(1, Math.round(this.rivals(now).length / TEAM_SIZE));
   }
 
-  /** Time until which his cast can be interrupted; undefined if he isn't casting, or nothing can interrupt it. */
+  /**
+   * Time until which the boss's cast can be interrupted; undefined if there is no cast, or if nothing can interrupt the
+   * cast.
+   */
   interruptibleUntil(now: number): number | undefined {
     return this.wrath.interruptibleUntil(now);
   }
 
-  /** Whether he is in a fight. */
+  /** Whether the boss is in a fight. */
   get isInFight(): boolean {
     return !this.isDead && this.region.beings.has(this) && this.wrath.isInFight;
   }
 
-  /** Whether a buff has no effect on him: during a cast that can't be interrupted, nothing holds or silences him. */
+  /**
+   * Whether a buff has no effect on the boss: during a cast that can't be interrupted, nothing holds or silences a
+   * boss.
+   */
   resists(buff: BuffKind): boolean {
     return this.wrath.isUninterruptible && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }
@@ -142,14 +148,14 @@ export class Boss extends Summoned {
   }
 
   /**
-   * Adds an effect that runs beside his moves until it returns false. Its second argument is true when nobody fights
-   * him any more.
+   * Adds an effect that runs beside the boss's moves until the effect returns false. The effect's second argument is
+   * true when nobody fights the boss any more.
    */
   addEffect(spell: Spell): void {
     this.effects.add(spell);
   }
 
-  /** Sets his health. The boss of a pair who falls first keeps one point, and lies on the ground. */
+  /** Sets the boss's health. The boss of a pair who falls first keeps one point, and lies on the ground. */
   override setHealth(hp: number): void {
     super.setHealth(hp <= 0 && this.ownPair?.catchFallen(this) ? 1 : hp);
   }
@@ -170,7 +176,7 @@ export class Boss extends Summoned {
     return this.temper as Wrath;
   }
 
-  /** Changes his model when half of his health is gone, for bosses with a second one. */
+  /** Changes the boss's model at half of the health, for bosses with a second model. */
   private updateModel(): void {
     const { row, region, looks } = this;
     const { halved } = natureOf(row);
@@ -181,8 +187,8 @@ export class Boss extends Summoned {
   }
 
   /**
-   * Adds the second boss of a pair, at once or when the first has lost enough health. He begins with the same share of
-   * health.
+   * Adds the second boss of a pair, at once or when the first has lost enough health. Both have the same share of
+   * health at that moment.
    */
   private updateSecond(now: number): void {
     const { row, room, region, heads, hp, maxHp, pair } = this;
@@ -199,7 +205,7 @@ export class Boss extends Summoned {
       this.pair = new Pair(this, second);
       this.become({ name: twin.other });
     } else if (pair && isEarly && !this.isInFight) {
-      // The fight is over and the first has recovered: the second appears again in the next one.
+      // The fight is over and the first boss has recovered: the second boss appears again in the next fight.
       region.beings.delete(pair.second);
       this.pair = undefined;
     }

@@ -12,7 +12,10 @@ afterEach(() => vi.restoreAllMocks());
 /** Start of the simulated clock, in 2033: a fight that read the machine's time would fail. */
 const START = 2e12;
 
-/** Lets a character of the boss's level fight him alone. `loss`: the damage that he takes, in times his health. */
+/**
+ * Lets one character of the boss's level fight the boss alone. `loss`: damage to the character, in times the
+ * character's full health.
+ */
 function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${vocation}`).next);
   let now = START;

@@ -9,15 +9,15 @@ import type { Temper } from '../temper.ts';
 import type { Boss } from './boss.ts';
 import { CirclingHealer, Stampede, WalkingHealer } from './errands.ts';
 
-/** Buff that makes a boss immune while the monsters that he has called are alive. */
+/** Buff that makes a boss immune while the monsters that the boss has called are alive. */
 const WARD_BUFF = 'warded';
-/** Cells around the boss in which called monsters appear. Those that have to walk to him start farther away. */
+/** Cells around the boss in which called monsters appear. Monsters that have to walk to the boss start farther away. */
 const SPAWN_RADIUS = 5;
 const FAR_SPAWN_DISTANCE = { from: 6, to: 10 };
 /** Factor for the health of called monsters in heroic dungeons, for each player who fights the boss. */
 const HEALTH_PER_PLAYER = 0.6;
 
-/** Monster that a boss has called. It dies when his fight ends, and brings no rewards. */
+/** Monster that a boss has called. Such a monster dies when the boss's fight ends, and brings no rewards. */
 export class Called extends Summoned {
   private leavesAt = 0;
 
@@ -64,8 +64,8 @@ const kinds: Readonly<Record<Call['does'], typeof Called>> = {
 };
 
 /**
- * Adds the monsters that a boss calls, and gives each an enemy of its own. With `wards`, the boss is immune until they
- * are dead.
+ * Adds the monsters that a boss calls, and gives each monster an enemy. With `wards`, the boss is immune until all
+ * these monsters are dead.
  */
 export function callMonsters(boss: Boss, call: Call, now: number): void {
   const called = Array.from({ length: call.count }, () => new kinds[call.does](call, boss));

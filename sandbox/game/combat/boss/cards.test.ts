@@ -4,14 +4,14 @@ import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
 import { headsIn, raids } from '../../../tables/dungeons/raids.ts';
 import '../../../tables/dungeons/rows.ts';
 import { tables } from '../../../tables/tables.ts';
-import { furnish } from '../../dungeon/runs/halls.ts';
+import { createHalls } from '../../dungeon/runs/halls.ts';
 import { Region } from '../../world/region.ts';
 
 const cards = tables.get(DataFileName.FubenBossConfig) as FubenBossRow[];
 
 test.each(raids.map((place) => [place.id, place] as const))('%s: the cards tell the truth', (_, place) => {
   const region = new Region(place.id);
-  const bosses = furnish(place, region, headsIn(place.raid!)).flatMap(({ boss }) => boss ?? []);
+  const bosses = createHalls(place, region, headsIn(place.raid!)).flatMap(({ boss }) => boss ?? []);
   region.step(Date.now());
   for (const { row, maxHp, strength } of bosses) {
     const { bossBasicAtt = [], bossSkillsText = [] } = cards.find(({ id }) => id === row.id)!;

@@ -1,7 +1,7 @@
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Spell } from '../temper.ts';
 
-/** In dungeons with the rule "echo", repeats a move once when it has ended, including its warning. */
+/** In dungeons with the rule "echo", repeats a boss's move once, including the warning. */
 export function withEcho(
   { region }: Monster,
   cast: (now: number) => Spell | undefined,

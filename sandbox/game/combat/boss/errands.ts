@@ -21,15 +21,17 @@ abstract class Errand extends Temper {
   }
 }
 
-/** Share of the boss's health that a monster flying around him restores, and the milliseconds between two times. */
+/**
+ * Share of the boss's health that a monster flying around the boss restores, and the milliseconds between two heals.
+ */
 const HEAL_SHARE = 0.006;
 const HEAL_INTERVAL_MS = 2000;
 
-/** Flies around the boss and heals him at intervals. */
+/** Flies around the boss and heals the boss at intervals. */
 export class CirclingHealer extends Errand {
   private nextGift = 0;
 
-  /** Heals the boss when it is time. Returns false, so that the monster goes on flying about. */
+  /** Heals the boss when the interval is over. Returns false, so that the monster goes on flying about. */
   override live(now: number): boolean {
     this.nextGift ||= now + HEAL_INTERVAL_MS;
     if (now < this.nextGift) return false;
@@ -39,13 +41,13 @@ export class CirclingHealer extends Errand {
   }
 }
 
-/** Share of the boss's health that a monster restores when it reaches him, unless its call sets another. */
+/** Share of the boss's health that a monster restores on arrival, unless the boss's move sets another. */
 const ARRIVAL_HEAL_SHARE = 0.06;
-/** Pixels at which it has reached the boss, and at which it touches a player. */
+/** Pixels at which a monster has reached the boss, and at which a monster touches a player. */
 const ARRIVAL_DISTANCE = 120;
 const TOUCH_DISTANCE = 70;
 
-/** Walks to the boss and heals him, or explodes when a player stands in its way. */
+/** Walks to the boss and heals the boss, or explodes when a player stands in the way. */
 export class WalkingHealer extends Errand {
   override live(now: number): boolean {
     const { monster, boss } = this;

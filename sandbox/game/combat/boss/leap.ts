@@ -5,7 +5,7 @@ import type { Spell } from '../temper.ts';
 
 /** Milliseconds that the boss is in the air. */
 const FLIGHT_MS = 400;
-/** Pixels between his landing point and the target's position: otherwise he would cover whoever stands there. */
+/** Pixels between the boss's landing point and the target: the boss mustn't cover a player who stands there. */
 const LANDING_GAP = 90;
 
 /** Adds a jump to an attack: the boss lands when the attack hits. */
@@ -14,7 +14,7 @@ export function withLeap(monster: Monster, blow: Spell, to: Point, due: number):
   return (at, isBroken) => {
     const from = monster.way.placeAt(at);
     const all = Math.hypot(to.x - from.x, to.y - from.y);
-    // He may stand there already: a jump of less than a pixel is left out.
+    // The boss may already be there: a jump of less than a pixel is left out.
     const length = all - LANDING_GAP;
     if (!calmSpeed && !isBroken && length > 1 && at >= due - FLIGHT_MS) {
       calmSpeed = monster.ownSpeed;

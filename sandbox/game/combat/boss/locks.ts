@@ -13,9 +13,9 @@ const MAX_STONES = 3;
 const WALL_DISTANCE = 3;
 const STONE_HEALTH = 1_000_000;
 
-/** Stone in a corner of a boss's room. It glows for a while when somebody hits it, and can't be destroyed. */
+/** Stone in a corner of a boss's room, which glows for a while after a hit and can't be destroyed. */
 export class Keystone extends Summoned {
-  /** Visible from the whole map, as players have to find it. */
+  /** Visible from the whole map, as players have to find the stone. */
   override readonly isLandmark = true;
 
   constructor(
@@ -47,7 +47,7 @@ export class Keystone extends Summoned {
   }
 }
 
-/** Makes the boss immune until the stones in the corners of his room glow at the same time. */
+/** Makes the boss immune until all stones in the corners of the room glow at the same time. */
 export function lockBoss(boss: Boss, now: number): void {
   const { hall, region } = boss;
   const [aside, above] = [hall.width / 2 - WALL_DISTANCE, hall.height / 2 - WALL_DISTANCE];

@@ -23,14 +23,14 @@ import { tiePlayers } from './ties.ts';
 import { sharedAttack } from './toll.ts';
 import { heavyAttack } from './weight.ts';
 
-/** Buff that makes a boss invisible until his attack lands. */
+/** Buff that makes a boss invisible until the boss's attack lands. */
 const HIDDEN_BUFF = 'nobody';
 /** `type` of a path that players are warned of. */
 const WARNED_PATH = 0;
-/** Damage that interrupts a cast, as a share of the boss's health: less where several players attack him. */
+/** Damage that interrupts a cast, as a share of the boss's health: less where several players attack the boss. */
 const INTERRUPTING_DAMAGE = { normal: 1 / 10, heroic: 1 / 20 };
 
-/** Starts a move. `onEnd` is called when it has worked. */
+/** Starts a boss's move. `onEnd` is called when the move has worked. */
 export function beginMove(boss: Boss, move: Move, target: Fighter, now: number, onEnd: () => void): Spell | undefined {
   const cast = (at: number) => makeSpell(boss, move, target, at, onEnd);
   const spell = hasEcho(move) ? withEcho(boss, cast, now) : cast(now);
@@ -38,7 +38,7 @@ export function beginMove(boss: Boss, move: Move, target: Fighter, now: number, 
 }
 
 /**
- * Whether the dungeon's rule "echo" repeats a move: it hits an area, can't be interrupted, and no other move follows.
+ * Whether the dungeon's rule "echo" repeats a move: the move hits an area, can't be interrupted, and has no follow-up.
  */
 const hasEcho = ({ skill, breaks, next }: Move): boolean => skill.monsterSkillType !== NO_SHAPE && !breaks && !next;
 

@@ -15,7 +15,10 @@ const EXPLOSION_RADIUS = 150;
 /** `source` in message 111 of a hit that comes from a buff. */
 const BUFF_SOURCE = 2;
 
-/** Marks a player, or one of each team. When the time is up, the mark explodes and hits him and everybody near him. */
+/**
+ * Marks a player, or one player of each team. When the time is up, the mark explodes and hits everybody near the marked
+ * player.
+ */
 export function markPlayers(boss: Boss, row: SkillDataRow, marks: NonNullable<Move['marks']>, now: number): void {
   const bearers = shuffled(boss.rivals(now)).slice(0, marks.isForEachTeam ? boss.teamCount(now) : 1);
   for (const on of bearers) markPlayer(on, boss, row, marks, now);

@@ -4,7 +4,7 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
-/** Restores a share of the boss's health. Players see it fly to him from the monster `by`. */
+/** Restores a share of the boss's health. Players see the healing fly from the monster `by` to the boss. */
 export function healBoss(boss: Boss, part: number, by: Monster, now: number): void {
   const curHp = Math.min(boss.maxHp, Math.round(boss.hp + boss.maxHp * part));
   boss.setHealth(curHp);

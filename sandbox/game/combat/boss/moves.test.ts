@@ -24,7 +24,10 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Starts a fight with a character who can't die. Also returns the phases of all casts that players are told of. */
+/**
+ * Starts a fight between the boss and a character who can't die. Also returns the phases of all casts that are sent to
+ * players.
+ */
 function provoke(boss: Boss) {
   const hero = new Character(rivalOf(boss, VOCATION.WARRIOR), { x: room.x - 5, y: room.y });
   const told: unknown[] = [];
@@ -44,7 +47,7 @@ function passUntil(boss: Boss, isThere: () => unknown): void {
   expect(isThere()).toBeTruthy();
 }
 
-/** Living monsters besides the boss: those that his moves have brought. */
+/** Living monsters besides the boss: those that the boss's moves have brought. */
 const othersOf = (boss: Boss): Monster[] =>
   [...boss.region.beings].filter(isMonster).filter((one) => one !== boss && !one.isDead);
 

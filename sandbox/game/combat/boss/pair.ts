@@ -10,10 +10,10 @@ import type { Boss } from './boss.ts';
 
 const FALLEN_BUFF = 'out_cold';
 const RAGE_BUFF = 'bereaved';
-/** Share of his health with which a fallen boss gets up. */
+/** Share of health with which a fallen boss gets up. */
 const RISEN_HEALTH = 0.5;
 
-/** Two bosses who fight as one: the first to fall lies on the ground, and both die when the other falls too. */
+/** Two bosses who fight together: the first to fall lies on the ground, and both die when the second falls too. */
 export class Pair {
   private fallen?: Boss;
   private risesAt = 0;
@@ -29,7 +29,10 @@ export class Pair {
 
   isDown = (one: Boss): boolean => this.fallen === one;
 
-  /** Called when a boss has no health left. Returns whether he lies on the ground, as the other one still fights. */
+  /**
+   * Called when a boss has no health left. Returns whether the boss only lies on the ground, as the other boss still
+   * fights.
+   */
   catchFallen(one: Boss): boolean {
     if (this.fallen) return this.fallen === one;
     this.fallen = one;
@@ -68,7 +71,7 @@ export class Pair {
     }
   }
 
-  /** Lets the fallen boss get up when the fight is over, or when his time has come. */
+  /** Lets the fallen boss get up when the fight is over, or when the time on the ground is up. */
   private updateFallen(fallen: Boss, other: Boss, now: number): void {
     const { rises = 0 } = this;
     if (rises && !this.risesAt) {
@@ -83,7 +86,7 @@ export class Pair {
     else fallen.change(attributes({ net_currHp: Math.round(fallen.maxHp * RISEN_HEALTH) }));
   }
 
-  /** Makes both bosses fight as soon as one of them is attacked. */
+  /** Makes both bosses fight as soon as one boss is attacked. */
   private shareEnemy(): void {
     const both = [this.first, this.second].filter(({ isDead }) => !isDead);
     const [enemy] = both.flatMap(({ fight }) => [...fight.grudges.keys()]);

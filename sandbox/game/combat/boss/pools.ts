@@ -8,11 +8,11 @@ import { damageWithoutAttack } from '../scorch.ts';
 import { foesOf } from '../sides.ts';
 import type { Boss } from './boss.ts';
 
-/** Pixels from a pool's middle to its edge, as it is drawn. */
+/** Pixels from a pool's middle to the edge that players see. */
 const POOL_RADIUS = 100;
 const HIT_INTERVAL_MS = 1000;
 
-/** Area on the ground that hits all enemies inside it once a second, for a limited time. */
+/** Pool on the ground that hits all enemies inside once a second, for a limited time. */
 export class Pool extends Trap {
   private readonly end: number;
   private readonly danger: Danger;
@@ -22,7 +22,7 @@ export class Pool extends Trap {
     private readonly pool: Kind,
     place: Point,
     now: number,
-    /** Checked at each step: when it returns false, the pool disappears before its time. */
+    /** Called at each step: the pool disappears early when this returns false. */
     private readonly lasts = () => true,
   ) {
     const cell = ThingUtils.pixesPos2LogicPos(place.x, place.y);

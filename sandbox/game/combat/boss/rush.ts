@@ -23,7 +23,7 @@ const WARNED_PATH = 0;
 
 type Leg = readonly [from: Point, to: Point];
 
-/** Lets a monster run along a path of several legs and hit everybody on it. Returns undefined if no path fits. */
+/** Lets a monster run along a path of several legs and hit everybody on the path. Returns undefined if no path fits. */
 export function rush(
   monster: Monster,
   target: Fighter,
@@ -62,7 +62,7 @@ export function rush(
       monster.run([legs[0]![0], ...legs.map(([, to]) => to)], at);
     }
     const passed = Math.min((at - start) / LEG_MS, LEG_COUNT);
-    // Enemies whom he has run over since the last step.
+    // Enemies whom the monster has run over since the last step.
     const hit = legs.flatMap((leg, i) => {
       const [from, to] = [Math.max(0, before - i) * length, Math.min(1, passed - i) * length];
       const run = foesOf(monster, at).filter(
@@ -84,8 +84,8 @@ export function rush(
 }
 
 /**
- * Directions that a leg can take, in sixteenths of a turn away from the target. The first leg goes straight through him
- * if there is room; the others cross it.
+ * Directions of a leg, in sixteenths of a turn away from the target. The first leg goes straight through the target if
+ * there is room, the later legs cross the target.
  */
 const FIRST_LEG_TURNS = [0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5, 6, -6, 7, -7, 8];
 const NEXT_LEG_TURNS = [...FIRST_LEG_TURNS.slice(3, 7), ...FIRST_LEG_TURNS.slice(1, 3), ...FIRST_LEG_TURNS.slice(7), 0];

@@ -4,10 +4,13 @@ import { giveBuff } from '../buffs.ts';
 import type { Fighter } from '../fighter.ts';
 import type { Boss } from './boss.ts';
 
-/** Milliseconds that the boss needs to turn to a player behind him. */
+/** Milliseconds that a boss needs to turn to a player behind the boss. */
 const TURN_MS = 4000;
 
-/** Shield that stops most of the damage from the front. Its bearer turns slowly, so players can attack from behind. */
+/**
+ * Shield that stops most of the damage from the front. A boss with a shield turns slowly, so players can attack from
+ * behind.
+ */
 export class Shield {
   private turnsAt = 0;
 
@@ -24,7 +27,7 @@ export class Shield {
     return this.isAhead(from) ? this.damageShare : 1;
   }
 
-  /** Whether he still faces away from the target. Turns him round when he has done so for long enough. */
+  /** Whether the boss still faces away from the target. After TURN_MS the boss turns round. */
   isTurnedAway(target: Fighter, now: number): boolean {
     if (this.isAhead(target.way.placeAt(now))) {
       this.turnsAt = 0;
@@ -42,7 +45,7 @@ export class Shield {
   }
 
   private isAhead({ x }: Point): boolean {
-    // The end of his path is his position: he stands still while he faces this way.
+    // The end of the boss's path is the boss's position: a boss stands still while facing one way.
     const side = x - this.boss.way.points.at(-1)!.x;
     return this.looksLeft ? side <= 0 : side >= 0;
   }

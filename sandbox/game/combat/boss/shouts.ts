@@ -4,10 +4,10 @@ import { pick } from '../../items/luck.ts';
 import { say } from '../../social/chat/say.ts';
 import type { Boss } from './boss.ts';
 
-/** Milliseconds between a move and the chat message about it, as somebody has to type it. */
+/** Milliseconds between a boss's move and the chat message about the move, as a player would have to type. */
 const TYPING_MS = 900;
 
-/** Lets a simulated player tell his party in the chat what helps against a boss's move, once for each move. */
+/** Lets a simulated player tell the team in the chat what helps against a boss's move, once for each move. */
 export class Shouts {
   private readonly known = new Set<Move>();
 

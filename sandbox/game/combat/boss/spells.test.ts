@@ -17,8 +17,7 @@ const KING = { x: ENTRY.x - 2, y: ENTRY.y };
 const START = inPixels(KING);
 
 /**
- * Lets the king attack Ava, who stands 120 pixels to his right and does what `flee` says. Returns whether he has hit
- * her.
+ * Lets the king attack Ava, who starts 120 pixels to the right and does what `flee` says. Returns whether Ava was hit.
  */
 async function strikeAt(row: typeof ring, flee: (ava: Visitor, guest: Guest) => unknown): Promise<boolean> {
   const guest = await Guest.enter('ava', ENTRY);

@@ -13,7 +13,7 @@ import type { Spell } from '../temper.ts';
 
 const { StartSing, EndSing, InterSing } = SkillStatus;
 
-/** Target of an attack, its direction, and the point where it lands. */
+/** Target and direction of an attack, and the point where the attack lands. */
 interface Aim {
   target: Fighter;
   dir: number;
@@ -21,14 +21,14 @@ interface Aim {
 }
 
 interface LandingOptions {
-  /** Additions to the area's `Danger`, by which simulated players avoid it. */
+  /** Additions to the attack's `Danger`, which simulated players use to avoid the area. */
   danger?: Partial<Danger>;
   /** Hits the fighters who stand in the area; by default with the skill itself. */
   strike?: (inside: readonly Fighter[], at: number) => ReturnType<typeof applySkill>;
   onLand?: (place: Point, at: number) => void;
 }
 
-/** Attack on areas that are shown before: who leaves them in time isn't hit. */
+/** Attack on areas that players are warned of: a player who leaves the area in time isn't hit. */
 export function warnedAttack(
   monster: Monster,
   row: SkillDataRow,

@@ -7,7 +7,7 @@ import { reportCast } from '../telling.ts';
 import type { Boss } from './boss.ts';
 
 const BEAM_BUFF = 'beamed';
-/** Milliseconds that the beam lasts, and between two of its hits. */
+/** Milliseconds that a beam lasts, and milliseconds between two hits of the beam. */
 const BEAM_MS = 10_000;
 const HIT_INTERVAL_MS = 1000;
 /** Distance in pixels at which the beam breaks. */
@@ -15,7 +15,7 @@ const BREAK_DISTANCE = 400;
 /** `source` in message 111 of a hit that comes from a buff. */
 const BUFF_SOURCE = 2;
 
-/** Connects two players with a beam that damages both until they are far enough apart. */
+/** Connects two players with a beam that damages both until the players are far enough apart. */
 export function tiePlayers(boss: Boss, row: SkillDataRow, now: number): void {
   const [one, other] = boss.rivals(now).sort(() => Math.random() - 0.5);
   if (!one || !other) return;

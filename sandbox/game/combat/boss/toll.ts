@@ -8,11 +8,11 @@ import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
 import { warnedAttackAt } from './spells.ts';
 
-/** Factor for the damage to a player outside the ring, or alone inside it. With everybody inside it is 1. */
+/** Factor for the damage to a player outside the ring, or alone inside. If all players are inside, the factor is 1. */
 const MAX_SHARE = 3.5;
-/** Pixels from the boss to the middle of the ring, so that he isn't covered by the players there. */
+/** Pixels from the boss to the middle of the ring, so that players in the ring don't cover the boss. */
 const RING_DISTANCE = 300;
-/** Directions in which the ring can lie, in half turns: below the boss first, then beside and above him. */
+/** Directions in which the ring can lie, in half turns: below the boss first, then beside and above the boss. */
 const RING_DIRECTIONS = [0.5, 0.25, 0.75, 0, 1, 1.25, 1.75, 1.5];
 
 /** Attack whose damage is shared by all players inside a ring. Those outside take the full damage alone. */
@@ -31,7 +31,7 @@ export function sharedAttack(boss: Boss, row: SkillDataRow, target: Fighter, now
   });
 }
 
-/** Finds a point where the whole ring fits into the room, and the boss doesn't stand in it. */
+/** Finds a point where the whole ring fits into the room, and the boss doesn't stand inside the ring. */
 function findRingCentre({ way, hall }: Boss, radius: number, now: number): Point {
   const from = way.placeAt(now);
   const within = (place: number, middle: number, size: number) => {

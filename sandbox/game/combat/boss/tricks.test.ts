@@ -52,7 +52,7 @@ function passUntil(boss: Boss, isThere: () => unknown): void {
   expect(isThere()).toBeTruthy();
 }
 
-/** Share of his health that a character has lost. */
+/** Share of health that a character has lost. */
 const lossOf = (hero: Character): number => 1 - hero.hp / hero.maxHp;
 const stand = (heroes: readonly Character[], place: Point) => {
   for (const hero of heroes) hero.standAt(place);

@@ -9,8 +9,8 @@ import type { Spell } from '../temper.ts';
 import type { Boss } from './boss.ts';
 
 /**
- * Hits the player whom the boss attacks when the cast ends, not when it begins: another guard, who bears less weight
- * yet, can take it over.
+ * Hits the player whom the boss attacks at the end of the cast. Meanwhile another guard can take over, who has fewer
+ * stacks of the debuff "weight".
  */
 export function heavyAttack(boss: Boss, row: SkillDataRow, first: Fighter, now: number): Spell {
   const { castingTime } = row;

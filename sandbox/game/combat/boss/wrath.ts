@@ -17,20 +17,20 @@ import { beginMove } from './makers.ts';
 import { Shield } from './shield.ts';
 import { Shouts } from './shouts.ts';
 
-/** Milliseconds until the boss's first move, between two moves, and between two while he is berserk. */
+/** Milliseconds until the boss's first move, between two moves, and between two moves of a berserk boss. */
 const FIRST_MOVE_MS = 3000;
 const MOVE_PAUSE_MS = 2000;
 const BERSERK_PAUSE_MS = 1000;
 const BERSERK_BUFF = 'berserk';
-/** Milliseconds for which a boss still fights a player who has left his room. */
+/** Milliseconds for which a boss still fights a player who has left the boss's room. */
 const FOLLOW_MS = 5000;
-/** Distance in pixels that a boss keeps from his target, and the reach of his moves. */
+/** Distance in pixels that a boss keeps from the target, and the reach of the boss's moves. */
 const TARGET_DISTANCE = 180;
 const MOVE_REACH = 60 * ATK_BASE_DISTANCE;
-/** Pixels between the two bosses of a pair: nearer than that, one would cover the other. */
+/** Pixels that the two bosses of a pair need between them: nearer, one boss would cover the other. */
 const PAIR_DISTANCE = 170;
 
-/** Behaviour of a boss in a fight: one move after the other, each at an interval of its own that players can learn. */
+/** Behaviour of a boss in a fight: one move after the other, each move at a fixed interval that players can learn. */
 export class Wrath extends Temper {
   private readonly dueAt = new Map<Move, number>();
   /** Time when each player was last in the boss's room. */
@@ -40,7 +40,7 @@ export class Wrath extends Temper {
   private readonly shouts: Shouts;
   private castInterruptibleUntil = 0;
   private isAside = false;
-  /** Move that he uses at once, without the usual pause. */
+  /** Move that the boss uses at once, without the usual pause. */
   private nextAtOnce?: Move;
 
   constructor(
@@ -52,15 +52,15 @@ export class Wrath extends Temper {
   }
 
   /**
-   * Skill of his basic attacks. Some bosses have a heavy one, which is used only if another team can take over from its
-   * target.
+   * Skill of the boss's basic attacks. Some bosses have a heavy attack, which is only used if another team can take
+   * over from the target.
    */
   protected override get basicAttack(): SkillDataRow {
     const { nature, boss } = this;
     return (boss.isCrowded && nature.blow) || lightning;
   }
 
-  /** The enemy whom he would attack now. */
+  /** The enemy whom the boss would attack now. */
   currentTarget(now: number): Fighter | undefined {
     return this.chooseTarget(now);
   }
@@ -69,7 +69,7 @@ export class Wrath extends Temper {
     return this.isFighting && !this.isReturning;
   }
 
-  /** Whether he is casting something that can't be interrupted. */
+  /** Whether the boss is casting something that can't be interrupted. */
   get isUninterruptible(): boolean {
     return !!this.spell && !this.castInterruptibleUntil;
   }
@@ -100,7 +100,8 @@ export class Wrath extends Temper {
   }
 
   /**
-   * Returns whom he attacks. Once the fight has begun, that can be anybody in his room, at last even somebody hidden.
+   * Returns whom the boss attacks. Once the fight has begun, that can be any player in the room, at last even a hidden
+   * one.
    */
   protected override chooseTarget(now: number): Fighter | undefined {
     const target = super.chooseTarget(now);
@@ -114,12 +115,14 @@ export class Wrath extends Temper {
     return now - (this.seenAt.get(one) ?? Number.NEGATIVE_INFINITY) > FOLLOW_MS;
   }
 
-  /** Never: a rush may carry him out of his room, but then he comes back to the players inside. */
+  /** Always false: a rush may carry the boss out of the room, but the boss comes back to the players inside. */
   protected override isTooFar(): boolean {
     return false;
   }
 
-  /** Whether he is near enough. He keeps some distance, as he would cover the players' figures. */
+  /**
+   * Whether the boss is near enough to the target. Bosses keep some distance, as they would cover the players' figures.
+   */
   protected override isNear(target: Fighter, now: number): boolean {
     const isNear = distanceBetween(this.boss, target, now) <= TARGET_DISTANCE + this.boss.extraReach;
     const isWalking = this.boss.way.end > now;
@@ -128,10 +131,7 @@ export class Wrath extends Temper {
     return isNear;
   }
 
-  /**
-   * Lets the second boss of a pair go to the far side of their target when he would stand on the same spot as the
-   * first.
-   */
+  /** Lets the second boss of a pair go to the far side of the target, if both bosses would stand on the same spot. */
   private stepAside(target: Fighter, now: number): boolean {
     const { boss } = this;
     const { first } = boss;
@@ -149,7 +149,8 @@ export class Wrath extends Temper {
     this.updateRage(now);
     const { dir } = boss;
     if (this.shield?.isTurnedAway(target, now)) return;
-    // In heroic dungeons others may stand behind him: when he turns, his first move follows at once.
+    // In heroic dungeons, other players may stand behind the boss: when a boss with a shield turns, the first move
+    // follows at once.
     if (this.shield && boss.heads && boss.dir !== dir) this.nextAtOnce = this.nature.moves[0];
     const move = canDo(boss, 'YINCHANG') && (this.nextAtOnce ?? (now >= this.nextMove && this.chooseMove(now)));
     if (!move || distanceBetween(boss, target, now) > MOVE_REACH) {
@@ -171,7 +172,7 @@ export class Wrath extends Temper {
     return natureOf(this.boss.row);
   }
 
-  /** Returns the move that has been ready for the longest time; of unused ones the first. */
+  /** Returns the move that has been ready for the longest time. Unused moves come first, in their order. */
   private chooseMove(now: number): Move | undefined {
     const { dueAt } = this;
     const due = (move: Move) => dueAt.get(move) ?? 0;

@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Somebody stands in the first room, whose group has seen him. */
+/** Starts a run with these rules. A character stands in the first room and is attacked. */
 function enter(...affixes: Affix[]) {
   const place = places.get(MAP)!;
   grids.set(MAP, layOut(place));
@@ -53,7 +53,7 @@ function pass(run: Run, seconds: number, look?: () => void): void {
   }
 }
 
-/** He alone is there, and what he loses comes from no blow. */
+/** Health that a character loses in this time. All monsters are disarmed, so only the rules do damage. */
 function lossOf(run: Run, hero: Character, seconds: number): number {
   for (const { living } of run.halls) for (const one of living) giveBuff(one, 'disarmed', 999, one, { now });
   hero.setHealth(hero.maxHp);
@@ -61,7 +61,7 @@ function lossOf(run: Run, hero: Character, seconds: number): number {
   return hero.maxHp - hero.hp;
 }
 
-test('Afterglow: the ground burns for four seconds where somebody has fallen', () => {
+test('Afterglow: the ground burns for four seconds where a character or monster has died', () => {
   const { run, hero, one } = enter('burning');
   one.setDead(true);
   hero.standAt(one.way.placeAt(now));
@@ -70,7 +70,7 @@ test('Afterglow: the ground burns for four seconds where somebody has fallen', (
   expect(lossOf(run, hero, 3)).toBe(0);
 });
 
-/** How often somebody begins something of which all are warned, and how far it reaches beside its middle. */
+/** Counts the attacks with a warning, and notes how far each attack reaches from its middle. */
 function warningsIn(run: Run, seconds: number) {
   const seen = new Set<object>();
   const reaches: number[] = [];
@@ -86,16 +86,16 @@ function warningsIn(run: Run, seconds: number) {
 }
 
 test.each<[string, Affix[], number[]]>([
-  ['without a rule there is none', [], []],
+  ['none without a rule', [], []],
   ['Long Shadows: a quarter larger', ['shadows'], [180]],
   ['Echo: a second time', ['echo'], [150, 150]],
   ['both', ['echo', 'shadows'], [180, 180]],
-])('warnings in a room without a boss: %s', (_, affixes, expected) => {
+])('attacks with a warning in a room without a boss: %s', (_, affixes, expected) => {
   const { run } = enter(...affixes);
   expect(warningsIn(run, 8)).toEqual(expected);
 });
 
-test('Bad Company: one more comes to the fight, once', () => {
+test('Bad Company: one more monster joins the fight, once', () => {
   const { run, hall } = enter('company');
   const count = hall.living.length;
   pass(run, 1);
@@ -104,14 +104,14 @@ test('Bad Company: one more comes to the fight, once', () => {
   expect(hall.living).toHaveLength(count + 1);
 });
 
-test('Borrowed Time: in a minute the clock loses twelve seconds more', () => {
+test('Borrowed Time: each minute costs twelve seconds more', () => {
   const { run } = enter('hurry');
   const { end } = run;
   pass(run, 61);
   expect(end - run.end).toBe(12_000);
 });
 
-test('Restless: who stands still is warned, and hurt from the fifth second on', () => {
+test('Restless: standing still brings a warning, and damage from the fifth second on', () => {
   const { run, hero } = enter('restless');
   expect(lossOf(run, hero, 4.6)).toBe(0);
   expect(hasBuff(hero, 'restless')).toBe(true);
@@ -121,7 +121,7 @@ test('Restless: who stands still is warned, and hurt from the fifth second on', 
   expect(lossOf(run, hero, 4.6)).toBe(0);
 });
 
-test('Thick Skins: all but bosses have a third more health', () => {
+test('Thick Skins: all monsters except bosses have a third more health', () => {
   const { run } = enter('thick');
   const health = () => run.halls.slice(0, 2).map(({ living }) => living[0]!.maxHp);
   const [small, boss] = health() as [number, number];
@@ -129,7 +129,7 @@ test('Thick Skins: all but bosses have a third more health', () => {
   expect(health()).toEqual([Math.round((small * 4) / 3), boss]);
 });
 
-test('Last Breath: below a fifth of their health they strike harder, until somebody heals them', () => {
+test('Last Breath: monsters below a fifth of their health do more damage, until they are healed', () => {
   const { run, hero, one } = enter('rage');
   const blow = () => {
     hero.setHealth(hero.maxHp);
@@ -144,7 +144,7 @@ test('Last Breath: below a fifth of their health they strike harder, until someb
   expect(hero.maxHp - blow()).toBe(usual);
 });
 
-test('each rule holds on some floor of its season: one up to 11, two up to 15, three above', () => {
+test('each rule of a season applies on some floor: one rule up to floor 11, two up to 15, three above', () => {
   const floors = Array.from({ length: 20 }, (_, i) => i + 1);
   for (const season of [1, 2]) {
     const counts = floors.map((floor) => affixesAt(season, floor).length);

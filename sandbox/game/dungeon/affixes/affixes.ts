@@ -1,27 +1,27 @@
 import type { Affix } from '../../../tables/dungeons/seasons.ts';
 import { runMoments } from '../runs/moments.ts';
 import type { Run } from '../runs/run.ts';
-import { afterglow } from './afterglow.ts';
-import { badCompany } from './bad-company.ts';
-import { borrowedTime } from './borrowed-time.ts';
-import { lastBreath } from './last-breath.ts';
-import { restless } from './restless.ts';
-import { ringleaders } from './ringleaders.ts';
-import { thickSkins } from './thick-skins.ts';
+import { leaveBurningGround } from './afterglow.ts';
+import { sendReinforcements } from './bad-company.ts';
+import { shortenTime } from './borrowed-time.ts';
+import { enrageWeakMonsters } from './last-breath.ts';
+import { punishStandingStill } from './restless.ts';
+import { makeLeadersAttack } from './ringleaders.ts';
+import { strengthenMonsters } from './thick-skins.ts';
 
-/** What each rule does, all the time. What it changes in great moves stands with them, in `combat/boss/`. */
-const rules: Readonly<Record<Affix, (run: Run, now: number) => void>> = {
-  burning: afterglow,
-  shadows: ringleaders,
-  company: badCompany,
-  hurry: borrowedTime,
-  echo: ringleaders,
-  restless,
-  thick: thickSkins,
-  rage: lastBreath,
+/** Effects of each rule at every step. How the rules change bosses' moves is in `combat/boss/`. */
+const ruleFunctions: Readonly<Record<Affix, (run: Run, now: number) => void>> = {
+  burning: leaveBurningGround,
+  shadows: makeLeadersAttack,
+  company: sendReinforcements,
+  hurry: shortenTime,
+  echo: makeLeadersAttack,
+  restless: punishStandingStill,
+  thick: strengthenMonsters,
+  rage: enrageWeakMonsters,
 };
 
 runMoments.lives.add('affixes', (run, now) => {
-  // Two of them may do the same.
-  for (const rule of new Set([...run.region.affixes].map((affix) => rules[affix]))) rule(run, now);
+  // Two rules may share a function, which must run only once.
+  for (const rule of new Set([...run.region.affixes].map((affix) => ruleFunctions[affix]))) rule(run, now);
 });

@@ -6,8 +6,8 @@ import type { Run } from '../runs/run.ts';
 
 const burnt = new WeakSet<Fighter>();
 
-/** Whoever falls burns where he lies, a friend as well as an enemy. */
-export function afterglow({ region }: Run, now: number): void {
+/** Rule "burning": everybody who dies leaves burning ground, friend or enemy. */
+export function leaveBurningGround({ region }: Run, now: number): void {
   for (const one of [...region.beings].filter(isFighter)) {
     if (!one.isDead) burnt.delete(one);
     else if (!burnt.has(one)) {

@@ -1,16 +1,17 @@
 import type { Run } from '../runs/run.ts';
 
-/** Every so many milliseconds the clock loses so many seconds, which all can see: a fifth of what has passed. */
-const BEAT = 20_000;
-const LOSS = 4;
+/** Milliseconds between two losses of time, and the seconds lost each time: together a fifth. */
+const LOSS_INTERVAL_MS = 20_000;
+const LOST_SECONDS = 4;
 
 const dueAt = new WeakMap<Run, number>();
 
-export function borrowedTime(run: Run, now: number): void {
-  const due = dueAt.get(run) ?? now + BEAT;
+/** Rule "hurry": the team's time runs out faster, and players see each loss. */
+export function shortenTime(run: Run, now: number): void {
+  const due = dueAt.get(run) ?? now + LOSS_INTERVAL_MS;
   dueAt.set(run, due);
   if (now < due || run.isOver) return;
-  dueAt.set(run, due + BEAT);
-  run.end -= LOSS * 1000;
-  run.tellBosses(now, LOSS);
+  dueAt.set(run, due + LOSS_INTERVAL_MS);
+  run.end -= LOST_SECONDS * 1000;
+  run.tellBosses(now, LOST_SECONDS);
 }

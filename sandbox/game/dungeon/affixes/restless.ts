@@ -8,47 +8,50 @@ import { addReason } from '../../server/refusals.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Run } from '../runs/run.ts';
 
-const ITCH = addReason(11280, 'Your feet itch. Take a step, or you lose health!');
-const RESTLESS = 'restless';
-/** Milliseconds on one spot until somebody feels it in his feet, until it hurts, and from one time to the next. */
-const WARNING = 3000;
-const PATIENCE = 5000;
-const BEAT = 1000;
+const STEP_WARNING = addReason(11280, 'Your feet itch. Take a step, or you lose health!');
+const RESTLESS_BUFF = 'restless';
+/**
+ * Milliseconds that a character can stand still before the warning and before the first loss of health, and between two
+ * losses.
+ */
+const WARNING_AFTER_MS = 3000;
+const DAMAGE_AFTER_MS = 5000;
+const DAMAGE_INTERVAL_MS = 1000;
 /** Pixels that count as a step. */
-const STEP = CELL / 2;
+const MIN_STEP_PIXELS = CELL / 2;
 
-interface Stand {
+interface Standstill {
   place: Point;
   since: number;
-  /** When it hurts next. */
+  /** Time of the next loss of health. */
   due: number;
 }
 
-const stands = new WeakMap<Character, Stand>();
-/** Who has read what helps: from then on the sign at his feet is enough. */
+const stands = new WeakMap<Character, Standstill>();
+/** Characters who have read the warning once. After that only the sign at the character's feet is shown. */
 const warned = new WeakSet<Character>();
 
-/** As long as there is a fight, whoever stands still loses health, and is warned two seconds before. */
-export function restless({ members, region, halls }: Run, now: number): void {
-  const [enemy] = halls.flatMap(({ quarrel }) => quarrel?.[0] ?? []);
-  for (const one of members) if (region.beings.has(one)) itchAt(one, enemy, now);
+/** Rule "restless": in a fight, characters who stand still lose health, with a warning two seconds before. */
+export function punishStandingStill({ members, region, halls }: Run, now: number): void {
+  const [enemy] = halls.flatMap(({ currentFight: quarrel }) => quarrel?.[0] ?? []);
+  for (const one of members) if (region.beings.has(one)) checkMovement(one, enemy, now);
 }
 
-function itchAt(one: Character, enemy: Fighter | undefined, now: number): void {
+function checkMovement(one: Character, enemy: Fighter | undefined, now: number): void {
   const place = one.way.placeAt(now);
   const stand = stands.get(one);
-  const hasMoved = !stand || Math.hypot(place.x - stand.place.x, place.y - stand.place.y) >= STEP;
+  const hasMoved = !stand || Math.hypot(place.x - stand.place.x, place.y - stand.place.y) >= MIN_STEP_PIXELS;
   if (hasMoved || one.isDead || !enemy) {
-    stands.set(one, { place, since: now, due: now + PATIENCE });
-    endBuff(one, RESTLESS, now);
+    stands.set(one, { place, since: now, due: now + DAMAGE_AFTER_MS });
+    endBuff(one, RESTLESS_BUFF, now);
     return;
   }
-  if (now >= stand.since + WARNING && !hasBuff(one, RESTLESS)) {
-    giveBuff(one, RESTLESS, undefined, one, { now });
-    if (!warned.has(one)) one.role.player?.push(MsgId.S2C_20, { code: ITCH });
+  if (now >= stand.since + WARNING_AFTER_MS && !hasBuff(one, RESTLESS_BUFF)) {
+    giveBuff(one, RESTLESS_BUFF, undefined, one, { now });
+    if (!warned.has(one)) one.role.player?.push(MsgId.S2C_20, { code: STEP_WARNING });
     warned.add(one);
   }
   if (now < stand.due) return;
-  stand.due += BEAT;
+  stand.due += DAMAGE_INTERVAL_MS;
   damageWithoutAttack(one, itch, enemy, now);
 }

@@ -33,7 +33,7 @@ afterEach(async () => {
   await pass(1);
 });
 
-/** So many players have cleared a place with two strangers, and nothing is left there. */
+/** Lets players clear a dungeon together with two simulated players, and take all the loot. */
 async function clearPlace(count = 3, isLedByStranger = false): Promise<void> {
   for (const account of accounts.slice(0, count)) {
     const guest = await Guest.enter(account, ENTRY);
@@ -86,7 +86,7 @@ test.each([
   [['yes', 'yes, and then he has no ticket any more', 'yes'], 4, [GOES, [1, 0], GOES]],
   [['no', 'yes', 'yes'], 0, [[0], [0], [0]]],
   [['good-bye', 'yes', 'nothing'], 0, [[0], [0], [0]]],
-])('they say %j: %i go in once more', async (words, count, statuses) => {
+])('a vote with %j: %i members go in again', async (words, count, statuses) => {
   await clearPlace();
   const before = runOf(roles[0]!);
   const { roomId } = (await guests[0]!.ask(MsgId.C2S_347)).body as Body<'Room'>;
@@ -101,7 +101,7 @@ test.each([
   expect(roles.map(ticketsOf)).toEqual(roles.map((_, i) => (isPoor[i] ? 0 : TICKETS - Number(paid[i]))));
 });
 
-test('only the leader asks, when nothing is left, and once', async () => {
+test('only the leader can ask for another run, once, when all loot is taken', async () => {
   await clearPlace(2);
   const [leader, bram] = guests as [Guest, Guest];
   const codes = async (...questions: [Guest, 346 | 347][]) => {
@@ -120,7 +120,7 @@ test('only the leader asks, when nothing is left, and once', async () => {
   expect(await codes([leader, 346], [leader, 347])).toEqual([false, false]);
 });
 
-test('when the leader has gone, the next one leads, and may ask', async () => {
+test('when the leader has left, the next player leads and can ask for another run', async () => {
   await clearPlace();
   const [leader, bram, orla] = guests as [Guest, Guest, Guest];
   await leader.ask(MsgId.C2S_214, { str: HEROIC });
@@ -129,12 +129,12 @@ test('when the leader has gone, the next one leads, and may ask', async () => {
   expect([(await orla.ask(MsgId.C2S_347)).code === 0, (await bram.ask(MsgId.C2S_347)).code]).toEqual([false, 0]);
 });
 
-test('steps of the run before move nobody in the new one', async () => {
+test('movement messages for the last run don’t move a player in the next one', async () => {
   await clearPlace(1);
   const [ward] = guests as [Guest];
   const [role] = roles as [Role];
   enter(alone(role, HEROIC));
-  // He is told of it first.
+  // The client has to know the new map first.
   await ward.ask(MsgId.C2S_60);
   await pass(0.4, ward);
   const { mapId, x, y } = role.place;
@@ -162,26 +162,26 @@ async function loseAndComeBack(guest: Guest, account: string, seconds: number): 
 }
 
 test.each([
-  ['before anybody is asked', [1, 0, []], 0],
-  ['while all are asked', [1, 1, []], 0],
-  ['while the next run is made', [1, 0, [1]], 0],
-  ['until the others are there', [0, 0, []], 1],
-])('whoever loses his connection %s is told how it stands', async (moment, news, anew) => {
+  ['before the vote', [1, 0, []], 0],
+  ['during the vote', [1, 1, []], 0],
+  ['before the next run', [1, 0, [1]], 0],
+  ['until the next run has begun', [0, 0, []], 1],
+])('a player who loses the connection %s is told the state of the vote', async (moment, news, anew) => {
   await clearPlace(2);
   const [leader, bram] = guests as [Guest, Guest];
-  if (moment !== 'before anybody is asked') {
+  if (moment !== 'before the vote') {
     const { roomId } = (await leader.ask(MsgId.C2S_347)).body as Body<'Room'>;
-    if (moment !== 'while all are asked') {
+    if (moment !== 'during the vote') {
       for (const guest of guests) await guest.ask(MsgId.C2S_348, { roomId, type: YES });
       for (let i = 0; i < 25 && !statusesOf(leader).length; i++) await pass(0.2, leader);
     }
   }
-  const after = await loseAndComeBack(bram, 'bram', moment === 'until the others are there' ? 10 : 0.2);
+  const after = await loseAndComeBack(bram, 'bram', moment === 'until the next run has begun' ? 10 : 0.2);
   expect([after.all(MsgId.S2C_350).length, after.all(MsgId.S2C_347).length, statusesOf(after)]).toEqual(news);
   expect(after.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: HEROIC, anew });
 });
 
-test('a stranger who leads may ask, too: without players nobody sets out, and he asks once', async () => {
+test('a simulated leader can ask for another run once, which needs real players', async () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.9);
   await clearPlace(1, true);
   const [ward] = guests as [Guest];
@@ -194,7 +194,7 @@ test('a stranger who leads may ask, too: without players nobody sets out, and he
   vi.mocked(Math.random).mockRestore();
 });
 
-test('when the last chest is opened late and is empty, there is still time to ask', async () => {
+test('after a late last chest there is still time to ask for another run', async () => {
   const guest = await Guest.enter('guard', ENTRY);
   guests.push(guest);
   const role = [...players][0]!.role;

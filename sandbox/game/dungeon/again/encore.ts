@@ -22,27 +22,31 @@ const TOO_LATE = addReason(11253, 'That was too late.');
 const NO_LEADER = addReason(11254, 'There is no other run: your leader stays here.');
 const NOBODY = addReason(11255, 'There is no other run: nobody else comes along.');
 
-/** Milliseconds in which the next run is made. Meanwhile everybody reads what the last one has brought. */
-const MAKING = 7500;
-/** Nobody is sent out while he is asked. */
-const RESERVE = 5000;
+/** Milliseconds before the next run begins, in which everybody can read the result of the last run. */
+const PREPARATION_MS = 7500;
+/** Milliseconds added to the time of the old run, so that nobody is moved out during the vote. */
+const TIME_RESERVE_MS = 5000;
+/** Milliseconds that simulated players take to answer and to ask, at least and at most. */
 const ANSWERING: Span = [1000, 4000];
 const ASKING: Span = [8000, 15_000];
 
 /** Values of `retryStatus`. */
 const Retry = { NONE: 0, MAKING: 1, READY: 2 } as const;
 
-/** What comes after a run: its party can go in once more. */
+/** Offer to go through the same dungeon again with the same team: the vote, and the start of the next run. */
 export class Encore {
-  /** All bosses have fallen, and nothing is left of what they had. */
+  /** Whether all bosses are dead and all loot is taken. */
   isOffered = false;
   private vote?: Vote;
-  /** Who has asked the others. He leads them, or there is no other run. */
+  /** The leader who has started the vote. If the leader doesn't come along, there is no other run. */
   private asker?: Role;
-  /** When those who come along set out. */
+  /** Time at which the next run begins; undefined while the vote goes on. */
   private start?: number;
   private readonly intentions = new Intentions();
-  /** A stranger who leads asks once at most, and as often as not he has had enough. */
+  /**
+   * Whether a simulated leader has stopped asking for another run: that happens once at most, and in half of all
+   * dungeons never.
+   */
   private isTired = below(2) === 0;
 
   constructor(private readonly run: Run) {}
@@ -51,7 +55,7 @@ export class Encore {
     return this.run.party.leader;
   }
 
-  /** Who is still there. */
+  /** Members who are still in the dungeon. */
   private get members(): Fellow[] {
     const { run } = this;
     const { players, fellows } = run.party;
@@ -59,20 +63,20 @@ export class Encore {
     return all.filter(({ role, master }: Fellow) => run.has(master ?? role));
   }
 
-  /** As the leader sees it before he asks. */
-  look(role: Role): Given<Answers[346]> {
+  /** Returns the team as the leader sees it before the vote. */
+  previewParty(role: Role): Given<Answers[346]> {
     this.checkLeader(role);
     return this.describe(new Vote(this.members, 0), 0);
   }
 
-  ask(role: Role, now: number): Given<Answers[347]> {
+  startVote(role: Role, now: number): Given<Answers[347]> {
     this.checkLeader(role);
     if (this.isPlayed(role)) checkEntry(role, this.run.party);
     const vote = new Vote(this.members, now + constants.FubenReadyTime);
     this.vote = vote;
     this.asker = role;
     this.isTired = true;
-    const end = vote.end + MAKING + RESERVE;
+    const end = vote.end + PREPARATION_MS + TIME_RESERVE_MS;
     if (this.run.end < end) {
       this.run.end = end;
       this.run.tellBosses(now);
@@ -96,7 +100,7 @@ export class Encore {
     const { vote } = this;
     if (vote?.id !== roomId || this.start || vote.hasRefused(role)) refuse(TOO_LATE);
     if (isComing) {
-      // He would lie there, and could neither come along nor get up.
+      // A dead character could neither come along nor revive.
       const visitor = visitors.get(role);
       if (visitor?.isDead) visitor.setDead(false);
       checkEntry(role, this.run.party);
@@ -110,49 +114,49 @@ export class Encore {
     const { vote, leader, asker = leader } = this;
     if (!vote) {
       const wantsMore = this.isOffered && !this.isPlayed(leader) && !this.isTired;
-      if (this.intentions.isDue('ask', wantsMore, now, ASKING)) this.ask(leader, now);
+      if (this.intentions.isDue('ask', wantsMore, now, ASKING)) this.startVote(leader, now);
       return;
     }
     for (const { role, master } of vote.members)
-      if (!master && !vote.hasRefused(role) && !this.run.has(role)) this.miss(role);
-    for (const role of vote.waiting) {
+      if (!master && !vote.hasRefused(role) && !this.run.has(role)) this.dropMember(role);
+    for (const role of vote.unanswered) {
       const isStranger = !this.isPlayed(role);
       if (this.intentions.isDue(`answer ${role.id}`, isStranger, now, ANSWERING)) {
         vote.answer(role, true);
         this.tellVote();
-      } else if (now >= vote.end) this.miss(role);
+      } else if (now >= vote.end) this.dropMember(role);
     }
     if (vote.hasRefused(asker)) this.callOff(NO_LEADER);
-    // Whoever still thinks about it needn't: with him alone there is none.
-    else if (!this.isParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY);
-    else if (!vote.waiting.length && !this.start) this.prepare(now);
-    else if (this.start && now >= this.start) this.makeNext(vote);
+    // Called off before all have answered, if the members who are left can't form a team.
+    else if (!this.canFormParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY);
+    else if (!vote.unanswered.length && !this.start) this.prepareRun(now);
+    else if (this.start && now >= this.start) this.startNextRun(vote);
   }
 
-  /** Nobody who has come with others goes in alone, and strangers don't go without players. */
-  private isParty({ comers, members }: Pick<Vote, 'comers' | 'members'>): boolean {
+  /** Whether these members can go in: at least one real player, and nobody alone who came with others. */
+  private canFormParty({ comers, members }: Pick<Vote, 'comers' | 'members'>): boolean {
     return comers.some(({ role }) => this.isPlayed(role)) && (comers.length > 1 || members.length === 1);
   }
 
-  /** He has left, or has let the time pass. */
-  private miss(role: Role, code?: number): void {
+  /** Counts a member as not coming along, who has left, hasn't answered in time or can't pay. */
+  private dropMember(role: Role, code?: number): void {
     this.vote!.answer(role, false);
     this.tellVote();
     this.tellEnd(role, code);
   }
 
-  private prepare(now: number): void {
-    this.start = now + MAKING;
+  private prepareRun(now: number): void {
+    this.start = now + PREPARATION_MS;
     const state = { retry: 1, retryStatus: Retry.MAKING };
     for (const { role } of this.vote!.comers)
       role.player?.push(MsgId.S2C_349, { ...this.run.describeResult(role, now), ...state });
   }
 
-  private makeNext(vote: Vote): void {
+  private startNextRun(vote: Vote): void {
     const { party } = this.run;
-    for (const { role } of vote.comers) if (this.isPlayed(role)) this.checkPurse(role);
-    // Then it is called off with the next look.
-    if (vote.hasRefused(this.asker!) || !this.isParty(vote)) return;
+    for (const { role } of vote.comers) if (this.isPlayed(role)) this.checkTicket(role);
+    // The next step calls the run off.
+    if (vote.hasRefused(this.asker!) || !this.canFormParty(vote)) return;
     const { comers } = vote;
     const players = party.players.filter((role) => comers.some((comer) => comer.role === role));
     const fellows = party.fellows.filter((fellow) => comers.includes(fellow));
@@ -160,22 +164,22 @@ export class Encore {
     this.end();
     for (const { role } of fellows) callAway(role.id);
     startRun({ ...party, players, fellows });
-    // They hear of their new place after that.
+    // Sent before the message about the new map.
     for (const { player } of players) player?.push(MsgId.S2C_349, { retry: 1, retryStatus: Retry.READY });
   }
 
-  /** He may have spent his ticket since he has said yes. */
-  private checkPurse(role: Role): void {
+  /** Drops a player who can't pay any more: the ticket may have been used since the vote. */
+  private checkTicket(role: Role): void {
     try {
       checkEntry(role, this.run.party);
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      this.miss(role, error.code);
+      this.dropMember(role, error.code);
     }
   }
 
   private callOff(code: number): void {
-    const { comers, waiting } = this.vote!;
+    const { comers, unanswered: waiting } = this.vote!;
     this.end();
     for (const role of [...comers.map((comer) => comer.role), ...waiting]) this.tellEnd(role, code);
   }
@@ -185,7 +189,7 @@ export class Encore {
     this.start = undefined;
   }
 
-  /** For him there is no other run. */
+  /** Tells a player that there is no other run for this player. `code`: the reason. */
   private tellEnd(role: Role, code?: number): void {
     const { player } = role;
     const result = this.run.describeResult(role, Date.now());
@@ -195,7 +199,7 @@ export class Encore {
     });
   }
 
-  /** Who has asked has it as his answer. */
+  /** Sends the vote to all players except `except`, who gets the vote as the answer to a request. */
   private tellVote(except?: Role): void {
     const { vote } = this;
     const news = this.describe(vote!, Date.now());
@@ -203,7 +207,7 @@ export class Encore {
       if (role !== except) queueMicrotask(() => role.player?.push(MsgId.S2C_347, news));
   }
 
-  /** Tells somebody who comes back how it stands. */
+  /** Sends the state of the vote to a player whose connection is back. */
   welcome(role: Role): void {
     const { vote, start } = this;
     const { player } = role;

@@ -7,33 +7,33 @@ import { runMoments } from '../runs/moments.ts';
 import { runOf } from '../runs/runs.ts';
 import { type Encore, encoreOf, TOO_EARLY } from './encore.ts';
 
-const NOWHERE = addReason(11256, 'You have left that place.');
+const HAS_LEFT = addReason(11256, 'You have left that place.');
 
-function hisEncore(role: Role): Encore {
-  const run = runOf(role) ?? refuse(NOWHERE);
+function currentEncore(role: Role): Encore {
+  const run = runOf(role) ?? refuse(HAS_LEFT);
   return encoreOf(run);
 }
 
-on(MsgId.C2S_346, ({ role }) => hisEncore(role).look(role));
-on(MsgId.C2S_347, ({ role }) => hisEncore(role).ask(role, Date.now()));
-on(MsgId.C2S_348, ({ role }, { roomId, type }) => hisEncore(role).answer(role, roomId, type === 0));
+on(MsgId.C2S_346, ({ role }) => currentEncore(role).previewParty(role));
+on(MsgId.C2S_347, ({ role }) => currentEncore(role).startVote(role, Date.now()));
+on(MsgId.C2S_348, ({ role }, { roomId, type }) => currentEncore(role).answer(role, roomId, type === 0));
 
-/** Whether the party could go in once more. Whoever has loaded the page anew is also told of a vote. */
+/** Whether the team can go in again. A player who has reloaded the page is also sent a running vote. */
 on(MsgId.C2S_350, ({ role }) => {
-  const encore = hisEncore(role);
+  const encore = currentEncore(role);
   if (!encore.isOffered) refuse(TOO_EARLY);
   queueMicrotask(() => encore.welcome(role));
 });
 
 runMoments.isEmpty.add('again', (run) => {
-  // For a raid all gather anew.
+  // For a raid all teams gather again.
   if (run.place.raid) return;
   encoreOf(run).isOffered = true;
   for (const { player } of run.inside) player?.push(MsgId.S2C_350);
 });
 runMoments.lives.add('again', (run, now) => encoreOf(run).live(now));
 
-/** After a lost connection his screen still shows what he knew before. */
+/** After a lost connection the client still shows an old state. */
 moments.isReady.add('again', (role) => {
   const run = role.player?.canSee ? runOf(role) : undefined;
   if (!run || !encoreOf(run).isOffered) return;

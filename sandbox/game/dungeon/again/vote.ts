@@ -1,21 +1,21 @@
 import type { Role } from '../../characters/role.ts';
 import type { Fellow } from '../party.ts';
 
-let made = Date.now();
+let lastVoteNumber = Date.now();
 
-/** Everybody of a party says whether he goes in once more. */
+/** Vote of a team on whether to go into the dungeon again. */
 export class Vote {
-  /** Late answers to another one don't count. */
-  readonly id = `${++made}`;
+  /** Late answers to an earlier vote have another id and are ignored. */
+  readonly id = `${++lastVoteNumber}`;
   private readonly answers = new Map<Role, boolean>();
 
-  /** Partners do what their master does. */
+  /** Partners have no vote: the answer of the partner's master counts. */
   constructor(
     readonly members: readonly Fellow[],
     readonly end: number,
   ) {}
 
-  /** Whoever has said no stays with that. */
+  /** Records an answer. A refusal can't be taken back. */
   answer(role: Role, isComing: boolean): void {
     if (!this.hasRefused(role)) this.answers.set(role, isComing);
   }
@@ -28,8 +28,8 @@ export class Vote {
     return this.answers.get(role) === false;
   }
 
-  /** Who hasn't said anything yet. */
-  get waiting(): Role[] {
+  /** Members who haven't answered yet. */
+  get unanswered(): Role[] {
     return this.members.flatMap(({ role, master }) => (master || this.answers.has(role) ? [] : role));
   }
 
@@ -37,7 +37,7 @@ export class Vote {
     return this.members.filter((member) => this.hasAccepted(member));
   }
 
-  /** Who comes along, or may still say so. */
+  /** Members who have accepted or can still do so. */
   get possible(): Fellow[] {
     return this.members.filter(({ role, master }) => !this.hasRefused(master ?? role));
   }

@@ -7,13 +7,13 @@ import { Gatherable } from '../../world/beings/gatherable.ts';
 import type { Distribution } from '../loot/distribution.ts';
 import type { Chests } from './chests.ts';
 
-/** Milliseconds. */
-const WORK = 1000;
+/** Milliseconds that a player needs to open a chest. */
+const OPENING_MS = 1000;
 
-/** What a boss has left. Whoever gathers it opens it for all who are there. */
+/** Chest that a boss leaves. When one player opens the chest, everybody in the dungeon gets loot. */
 export class Chest extends Gatherable {
   isOpen = false;
-  /** What each of them has found in it for himself, and how the rest was shared. */
+  /** Personal loot of each player. All other pieces are shared out by `distribution`. */
   readonly finds = new Map<Role, readonly Item[]>();
   distribution?: Distribution;
 
@@ -23,11 +23,11 @@ export class Chest extends Gatherable {
   ) {
     const { region, row } = boss;
     const ground = { centre: boss.cellAt(Date.now()), radius: 0, rest: 0 };
-    super(bossChests.shared, ground, region, { collectTime: WORK, boxMonsterId: row.id });
+    super(bossChests.shared, ground, region, { collectTime: OPENING_MS, boxMonsterId: row.id });
   }
 
   override begin(role: Role): AnswerGiven<541> {
-    this.chests.check(this);
+    this.chests.checkChest(this);
     return super.begin(role);
   }
 

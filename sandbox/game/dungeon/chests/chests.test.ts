@@ -29,7 +29,7 @@ const guests: Guest[] = [];
 afterEach(async () => {
   for (const guest of guests) {
     await guest.ask(MsgId.C2S_214, { str: '' });
-    // Loot that is still being shared goes on without him.
+    // Loot that is still being shared out is decided without this player.
     await pass(0.4, guest);
     guest.leave();
   }
@@ -38,7 +38,7 @@ afterEach(async () => {
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;
 
-/** Players in a dungeon, and strangers up to that number: five always find something. */
+/** Starts a run with these players, and simulated players up to `count`: with five characters no chest is empty. */
 async function begin(mapId: string, accounts: readonly string[], count = 0, teamMode = 0) {
   for (const account of accounts) {
     const guest = await Guest.enter(account, ENTRY);
@@ -57,7 +57,7 @@ async function begin(mapId: string, accounts: readonly string[], count = 0, team
 }
 
 const describe = async (guest: Guest) => ((await guest.ask(MsgId.C2S_343)).body as Answers[343]).boxes;
-/** Names the state of each chest, such as "open ready locked". */
+/** States of all chests, such as "open ready locked". */
 const statesOf = async (guest: Guest) =>
   (await describe(guest)).map(({ state }) => ['locked', 'ready', 'open'][state]).join(' ');
 const ALL_LOCKED = 'locked locked locked';
@@ -65,13 +65,13 @@ const ALL_READY = 'ready ready ready';
 const ALL_OPEN = 'open open open';
 const piecesOf = (role: Role) => bagsOf(role).slotsOf(ItemIndex.pteEquipBag).filter(Boolean).length;
 
-/** Gives the codes of the answers: 0 is a yes. */
+/** Opens a chest twice at the same time, and returns which request has succeeded. */
 async function openTwice(guest: Guest, str: string): Promise<boolean[]> {
   const answers = await Promise.all([1, 2].map(() => guest.ask(MsgId.C2S_344, { str })));
   return answers.map(({ code }) => code === 0);
 }
 
-test('a normal place: each chest brings what is in it, once, and whoever leaves loses none', async () => {
+test('a normal dungeon: each chest gives its loot once, also to a player who leaves', async () => {
   const run = await begin(NORMAL, ['ava']);
   const [ava] = guests as [Guest];
   const first = run.bosses[0]!.row.id;
@@ -79,7 +79,7 @@ test('a normal place: each chest brings what is in it, once, and whoever leaves 
   expect([await statesOf(ava), await openTwice(ava, first)]).toEqual([ALL_LOCKED, [false, false]]);
   await ava.order('clear,2');
   await pass(0.4, ava);
-  // Others than bosses leave gear, too.
+  // Monsters besides bosses drop gear, too.
   const before = piecesOf(role);
   expect([await statesOf(ava), await openTwice(ava, first), await statesOf(ava)]).toEqual([
     'ready ready locked',
@@ -95,7 +95,7 @@ test('a normal place: each chest brings what is in it, once, and whoever leaves 
   expect(piecesOf(role)).toBe(before + 2);
 });
 
-test('whoever loses his connection while a chest opens has what was in it, once', async () => {
+test('a player who loses the connection while a chest opens gets the loot once', async () => {
   const run = await begin(NORMAL, ['orla']);
   const role = roleOf(guests[0]!);
   const str = run.bosses[0]!.row.id;
@@ -116,7 +116,7 @@ test('whoever loses his connection while a chest opens has what was in it, once'
   ]);
 });
 
-test('a chest in the scene is gathered in a second', async () => {
+test('a chest on the map opens in a second', async () => {
   const run = await begin(NORMAL, ['bram']);
   const [bram] = guests as [Guest];
   await bram.order('clear,1');
@@ -133,7 +133,7 @@ test('a chest in the scene is gathered in a second', async () => {
   expect([await gather(), await gather(), await statesOf(bram)]).toEqual([true, false, 'open locked locked']);
 });
 
-test('in a heroic place chests are shared one after the other, until nothing is left', async () => {
+test('in a heroic dungeon the chests are shared out one after the other', async () => {
   const run = await begin(HEROIC, ['ava', 'bram'], 5);
   const [ava, bram] = guests as [Guest, Guest];
   const ids = run.bosses.map(({ row }) => row.id);
@@ -153,7 +153,7 @@ test('in a heroic place chests are shared one after the other, until nothing is 
   expect([hearEnd.mock.lastCall, ava.all(MsgId.S2C_321).at(-1)!.boxCount]).toEqual([[run], 0]);
 });
 
-test('what nobody has opened is shared before the place closes', async () => {
+test('unopened chests are shared out before the dungeon closes', async () => {
   const run = await begin(HEROIC, ['ava', 'bram'], 5);
   const [ava] = guests as [Guest];
   await ava.order('clear,3');
@@ -166,7 +166,7 @@ test('what nobody has opened is shared before the place closes', async () => {
 test.each([
   { end: 'the last boss has fallen', ready: ALL_READY, opened: ALL_OPEN },
   { end: 'the time is up', ready: 'ready ready', opened: 'open open' },
-])('where the leader leads, nothing opens before $end; a stranger opens by himself', async (way) => {
+])('chests of a team with a leader stay closed until $end, and a simulated leader opens them', async (way) => {
   const run = await begin(HEROIC, ['ava'], 5, LED);
   const [ava] = guests as [Guest];
   await ava.order('clear,2');

@@ -8,39 +8,42 @@ import { below } from '../../items/luck.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import type { Hoard } from '../loot/hoard.ts';
 import { distributionOf } from '../loot/loot.ts';
-import { findOwn } from '../loot/own-finds.ts';
+import { findPersonalLoot } from '../loot/own-finds.ts';
 import { LED } from '../party.ts';
 import { Intentions, type Span } from '../rooms/intentions.ts';
 import type { Run } from '../runs/run.ts';
 import { Chest } from './chest.ts';
 import { OwnChest } from './own-chest.ts';
 
-const NOTHING = addReason(11270, 'There is nothing to open.');
+const NO_CHEST = addReason(11270, 'There is nothing to open.');
 const LOCKED = addReason(11271, 'Your party opens its chests when the last boss has fallen.');
-const OPENED = addReason(11272, 'That chest is open already.');
-const SHARING = addReason(11273, 'First decide who gets what was in the last one.');
+const ALREADY_OPEN = addReason(11272, 'That chest is open already.');
+const STILL_SHARING = addReason(11273, 'First decide who gets what was in the last one.');
 
 const State = { LOCKED: 0, READY: 1, OPEN: 2 } as const;
 
-/** For each who could have come along too, one chest in so many is empty; in raids none. */
-const LUCK = 10;
-const FULL = 5;
-/** In one of so many somebody finds a key for the boss's own. */
-const KEYS = 5;
-/** Milliseconds to see who has got what, before the next one is opened. */
-const PAUSE = 5000;
-/** After so many a stranger who leads opens what nobody has touched: what is shared on the way isn't waited for at the end. */
-const PATIENCE: Span = [3000, 6000];
+/** For each free place in the team, one chest in ten is empty. In raids no chest is. */
+const CHESTS_PER_EMPTY = 10;
+const PARTY_SIZE = 5;
+/** One of so many bosses drops a key, with which a player can open another chest of the last boss. */
+const BOSSES_PER_KEY = 5;
+/** Milliseconds to read who has got what, before the next chest is opened. */
+const PAUSE_MS = 5000;
+/**
+ * Milliseconds after which a simulated leader opens chests that nobody has touched. Loot that is shared out early
+ * needn't be waited for at the end.
+ */
+const LEADER_DELAY: Span = [3000, 6000];
 
-/** What the bosses of a run leave. Somebody has to open it; only in the realm they leave no chests. */
+/** Chests of the bosses in a run, which players have to open. The realm has no chests: loot is shared out at once. */
 export class Chests {
   private readonly chests: Chest[] = [];
-  /** They are opened one after the other. */
+  /** Chests that are opened next, one after the other. */
   private readonly queue: Chest[] = [];
   private pauseEnd = 0;
   private readonly intentions = new Intentions();
 
-  /** Without a hoard everybody has his own. */
+  /** `hoard`: loot that the team shares; undefined if every player gets personal loot. */
   constructor(
     private readonly run: Run,
     private readonly hoard?: Hoard,
@@ -50,7 +53,7 @@ export class Chests {
     return this.chests.filter(({ isOpen }) => !isOpen);
   }
 
-  /** Something is given away, or about to be. */
+  /** Whether loot is being shared out, or is about to be. */
   get isSharing(): boolean {
     return this.queue.length > 0 || this.run.inside.some(distributionOf);
   }
@@ -60,14 +63,14 @@ export class Chests {
     return party.teamMode === LED && !isWon && !isOver;
   }
 
-  /** He has fallen. */
+  /** Adds the chest of a boss who has died. */
   add(boss: Boss): void {
     const { run, hoard } = this;
     const { place, region, heirs } = run;
-    hoard?.pay(heirs);
+    hoard?.payGold(heirs);
     for (const purse of heirs.map((role) => run.purseOf(role)))
-      if (purse.isOpenFor(boss) && !below(KEYS)) purse.take(boss, goods.twistedKey, 1);
-    if (!hoard && !heirs.some((role) => run.purseOf(role).holds(boss))) return;
+      if (purse.hasLootFrom(boss) && !below(BOSSES_PER_KEY)) purse.addFind(boss, goods.twistedKey, 1);
+    if (!hoard && !heirs.some((role) => run.purseOf(role).hasChestFrom(boss))) return;
     const chest = new Chest(boss, this);
     this.chests.push(chest);
     if (place.isRealm) this.queue.push(chest);
@@ -75,17 +78,17 @@ export class Chests {
     if (hoard && !place.isRealm && !place.raid && boss === run.bosses.at(-1)) region.add(new OwnChest(boss, place));
   }
 
-  /** Tells whether something is still to be shared. */
+  /** Returns whether loot still has to be shared out. */
   live(now: number): boolean {
     const { queue, run } = this;
     if (!run.inside.length) return false;
-    if (run.inside.some(distributionOf)) this.pauseEnd = now + PAUSE;
+    if (run.inside.some(distributionOf)) this.pauseEnd = now + PAUSE_MS;
     else if (queue.length && now >= this.pauseEnd) this.openNext(now);
-    else if (this.intentions.isDue('open', this.isForgotten, now, PATIENCE)) this.queue.push(...this.closed);
+    else if (this.intentions.isDue('open', this.isLeftToLeader, now, LEADER_DELAY)) this.queue.push(...this.closed);
     return this.isSharing;
   }
 
-  private get isForgotten(): boolean {
+  private get isLeftToLeader(): boolean {
     const { party, isFighting } = this.run;
     const isLedByStranger = party.fellows.some(({ role, master }) => role === party.leader && !master);
     return isLedByStranger && this.closed.length > 0 && !this.isLocked && !isFighting;
@@ -93,33 +96,33 @@ export class Chests {
 
   // Opening
 
-  /** Refuses whoever can't open it now. */
-  check(chest: Chest): void {
-    if (chest.isOpen) refuse(OPENED);
+  /** Throws a refusal if the chest can't be opened now. */
+  checkChest(chest: Chest): void {
+    if (chest.isOpen) refuse(ALREADY_OPEN);
     if (this.isLocked) refuse(LOCKED);
-    if (this.isSharing) refuse(SHARING);
+    if (this.isSharing) refuse(STILL_SHARING);
   }
 
   open(bossId: string): void {
-    const chest = this.chests.find(({ boss }) => boss.row.id === bossId) ?? refuse(NOTHING);
-    this.check(chest);
+    const chest = this.chests.find(({ boss }) => boss.row.id === bossId) ?? refuse(NO_CHEST);
+    this.checkChest(chest);
     this.queue.push(chest);
     this.openNext(Date.now());
   }
 
   openAll(): void {
     const [first] = this.closed;
-    this.check(first ?? refuse(NOTHING));
+    this.checkChest(first ?? refuse(NO_CHEST));
     this.queue.push(...this.closed);
     this.openNext(Date.now());
   }
 
-  /** The place is about to close: what is to be shared mustn't be lost. */
+  /** Opens the chests that are left before the dungeon closes, so that shared loot isn't lost. */
   openRest(): void {
     if (this.hoard && !this.isLocked && !this.isSharing) this.queue.push(...this.closed);
   }
 
-  /** Where nothing is shared, all at once. */
+  /** Opens the next chest, or all chests at once if nothing is shared. */
   private openNext(now: number): void {
     const { hoard, queue } = this;
     const opened = queue.splice(0, hoard ? 1 : queue.length);
@@ -127,32 +130,32 @@ export class Chests {
       chest.isOpen = true;
       this.run.region.beings.delete(chest);
     }
-    if (hoard) this.share(opened[0]!, hoard, now);
+    if (hoard) this.shareOut(opened[0]!, hoard, now);
     else this.handOut(opened);
-    this.pauseEnd = now + PAUSE;
+    this.pauseEnd = now + PAUSE_MS;
     this.run.hasNews = true;
     this.tell();
   }
 
-  private share(chest: Chest, hoard: Hoard, now: number): void {
+  private shareOut(chest: Chest, hoard: Hoard, now: number): void {
     const { run } = this;
     const { party, place, heirs } = run;
     const bossId = chest.boss.row.id;
-    const free = FULL - party.players.length - party.fellows.length;
-    const isEmpty = !place.isRealm && !place.raid && below(LUCK) < free;
+    const free = PARTY_SIZE - party.players.length - party.fellows.length;
+    const isEmpty = !place.isRealm && !place.raid && below(CHESTS_PER_EMPTY) < free;
     for (const role of heirs)
-      chest.finds.set(role, isEmpty ? findOwn(role, bossId) : run.purseOf(role).open([chest.boss]));
+      chest.finds.set(role, isEmpty ? findPersonalLoot(role, bossId) : run.purseOf(role).takeLoot([chest.boss]));
     if (isEmpty) this.show([chest]);
-    else chest.distribution = hoard.share(bossId, heirs, chest.finds, now);
+    else chest.distribution = hoard.startSharing(bossId, heirs, chest.finds, now);
   }
 
   private handOut(opened: readonly Chest[]): void {
     for (const role of this.run.inside)
-      for (const chest of opened) chest.finds.set(role, this.run.purseOf(role).open([chest.boss]));
+      for (const chest of opened) chest.finds.set(role, this.run.purseOf(role).takeLoot([chest.boss]));
     this.show(opened);
   }
 
-  // What players hear
+  // Messages
 
   private show(opened: readonly Chest[]): void {
     for (const role of this.run.heirs) {
@@ -169,8 +172,8 @@ export class Chests {
   }
 
   /**
-   * Where he has had what a boss leaves in a day, there is no chest, and none of bosses who still stand when the time is
-   * up. In the realm nobody has to open any.
+   * Returns the chests that a player sees. Left out are bosses whose loot the player has already had today, and bosses
+   * who were alive when the time was up. In the realm the list is empty.
    */
   describe(role: Role): Given<Answers[343]> {
     const { run, isLocked } = this;
@@ -178,7 +181,7 @@ export class Chests {
     const boxes = run.bosses.flatMap((boss) => {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);
-      const canStillFall = !run.isOver && run.purseOf(role).isOpenFor(boss);
+      const canStillFall = !run.isOver && run.purseOf(role).hasLootFrom(boss);
       if (!chest) return canStillFall ? { bossId, state: State.LOCKED } : [];
       const isOpen = chest.isOpen || this.queue.includes(chest);
       const state = isOpen ? State.OPEN : isLocked ? State.LOCKED : State.READY;

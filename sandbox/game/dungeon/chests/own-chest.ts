@@ -9,18 +9,21 @@ import { bagsOf } from '../../items/bags.ts';
 import type { Item } from '../../items/goods.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
-import { findOwn } from '../loot/own-finds.ts';
+import { findPersonalLoot } from '../loot/own-finds.ts';
 import { type Find, findAll, gearOfBoss } from '../runs/purse.ts';
 
-/** So many of them a day need no key. */
-const FREE = 1;
-/** Cells before the wall behind him: nobody falls there. */
-const BEHIND = 3;
+/** Number of these chests that a player can open without a key each day. */
+const FREE_PER_DAY = 1;
+/** Cells between the chest and the wall behind the boss, where no dead monster covers the chest. */
+const WALL_DISTANCE = 3;
 
-const openedBy = (role: Role) => tallyOf('own chest', role, 'day');
-const keysFor = (role: Role): number => Number(openedBy(role).count >= FREE);
+const openedToday = (role: Role) => tallyOf('own chest', role, 'day');
+const keysFor = (role: Role): number => Number(openedToday(role).count >= FREE_PER_DAY);
 
-/** The last boss of a heroic place leaves one to each player. Nobody sees it any more who has had his. */
+/**
+ * Chest that the last boss of a heroic dungeon leaves for each player. After opening the chest, a player doesn't see it
+ * any more.
+ */
 export class OwnChest extends Gatherable {
   override readonly reach = Number.POSITIVE_INFINITY;
   private readonly openers = new Set<Role>();
@@ -30,11 +33,11 @@ export class OwnChest extends Gatherable {
     private readonly place: Place,
   ) {
     const { region, row, room } = boss;
-    const centre = { x: Math.round(room.x), y: Math.round(room.y - room.height / 2) + BEHIND };
+    const centre = { x: Math.round(room.x), y: Math.round(room.y - room.height / 2) + WALL_DISTANCE };
     super(bossChests.own, { centre, radius: 0, rest: 0 }, region, { collectTime: 1, boxMonsterId: row.id });
   }
 
-  /** He has looked at it as long as he liked. */
+  /** No delay: the player has already decided in a dialog. */
   override get work(): number {
     return 0;
   }
@@ -59,9 +62,9 @@ export class OwnChest extends Gatherable {
       if (keys) draft.take(goods.twistedKey, keys);
       items = findAll(role, draft, finds);
     });
-    openedBy(role).count++;
+    openedToday(role).count++;
     this.openers.add(role);
-    items = [...items, ...findOwn(role, this.boss.row.id)];
+    items = [...items, ...findPersonalLoot(role, this.boss.row.id)];
     queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
   }
 }

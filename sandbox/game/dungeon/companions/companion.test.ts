@@ -43,14 +43,14 @@ afterEach(() => vi.restoreAllMocks());
 
 function pass(seconds: number, watch?: () => void): void {
   for (const end = now + seconds * 1000; now < end; now += STEP) {
-    // Nobody heals them here.
+    // The team has no healer here.
     leader.setHealth(leader.maxHp);
     region.step(now);
     watch?.();
   }
 }
 
-test('he follows, fights with whoever fights his leader, and never begins', () => {
+test('a companion follows his leader, attacks the leader’s enemies, and never starts a fight', () => {
   const distance = () => Math.hypot(companion.goal.x - leader.goal.x, companion.goal.y - leader.goal.y);
   leader.standAt(inPixels({ x: 120, y: 108 }));
   pass(15);
@@ -66,7 +66,7 @@ test('he follows, fights with whoever fights his leader, and never begins', () =
 test.each([
   ['after half a minute, as long as the others fight', true, 30],
   ['when the fight is over', false, 3],
-])('he gets up %s', (_, isFighting, seconds) => {
+])('a dead companion revives %s', (_, isFighting, seconds) => {
   companion.setDead(true);
   const isOver = () => {
     if (isFighting) monster.fight.grudges.set(leader, 1);
@@ -78,7 +78,7 @@ test.each([
   expect(companion.isDead).toBe(false);
 });
 
-test('he leaves what is about to fall on him at his own speed, and one in ten times too late', () => {
+test('a companion leaves dangerous areas after a short delay, and one time in ten too late', () => {
   monster.fight.grudges.set(leader, 1);
   pass(5);
   const [times, radius, warning] = [100, 140, 2000];
@@ -105,7 +105,7 @@ test('he leaves what is about to fall on him at his own speed, and one in ten ti
   expect([Math.min(...starts) >= 300 - STEP, Math.max(...starts) <= 800 + STEP]).toEqual([true, true]);
 });
 
-test('he takes a step when his feet itch, and leaves ground that burns after the fight', () => {
+test('a companion moves when standing still costs health, and leaves burning ground after a fight', () => {
   monster.fight.grudges.set(leader, 1);
   pass(5);
   const start = companion.way.placeAt(now);

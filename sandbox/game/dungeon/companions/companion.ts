@@ -13,25 +13,28 @@ import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import type { Fellow } from '../party.ts';
 import { Patience } from './patience.ts';
-import { findPlace, type Post, postAt, safetyOf } from './post.ts';
-import { choosePrey } from './prey.ts';
-import { chooseRemedy, dazes } from './remedies.ts';
-import { isBoss, look, type Scene } from './scene.ts';
-import { ONLY, type Squad } from './squad.ts';
-import { hurry, seatFor, Trail } from './trail.ts';
+import { findCell, type Post, postAt, safetyOf } from './post.ts';
+import { chooseMonster } from './prey.ts';
+import { chooseSupport, interruptsCasts } from './remedies.ts';
+import { isBoss, observeFight, type Scene } from './scene.ts';
+import { SINGLE_SQUAD, type Squad } from './squad.ts';
+import { seatFor, setCatchUpSpeed, Trail } from './trail.ts';
 import { reaction, Watchfulness } from './watchfulness.ts';
 
-/** Milliseconds that others leave to the guard. */
-const MANNERS = 900;
-/** Milliseconds: he doesn't run into what will have fallen by then. */
-const STRIDE = 400;
-/** Milliseconds that he lies at least. */
-const BREATH = 3000;
-/** Pixels by which a giant can be struck from farther away, and at which nobody is with him any more. */
-const GIRTH = 45;
-const ALONE = 20 * CELL;
+/** Milliseconds that companions wait in a new fight, so that the guard attacks first. */
+const GUARD_FIRST_MS = 900;
+/** Milliseconds that a companion looks ahead on the path, to stop in front of a dangerous area. */
+const LOOK_AHEAD_MS = 400;
+/** Milliseconds that a companion lies dead at least. */
+const MIN_DEAD_MS = 3000;
+/**
+ * Pixels by which attacks on a boss reach farther, and the distance from all others at which a companion counts as
+ * alone.
+ */
+const BOSS_EXTRA_REACH = 45;
+const ALONE_PIXELS = 20 * CELL;
 
-/** Somebody in a party whom nobody plays, and of whom nobody would guess it. */
+/** Team member whom nobody plays, but who acts as a player would. */
 export class Companion extends Combatant {
   protected override readonly recovery = 30_000;
   protected target?: Monster;
@@ -39,14 +42,14 @@ export class Companion extends Combatant {
   private readonly watchfulness = new Watchfulness();
   private readonly patience: Patience;
   private readonly trail = new Trail(this);
-  private joinsAt = 0;
+  private attacksAt = 0;
   private scene!: Scene;
 
   constructor(
     fellow: Fellow,
     readonly leader: Character,
     region: Region,
-    readonly squad: Squad = ONLY,
+    readonly squad: Squad = SINGLE_SQUAD,
   ) {
     const centre = region.entry ?? leader.goal;
     super(fellow.role, { centre, radius: 0, rest: 0 }, region, fellow.master?.record.name);
@@ -57,46 +60,46 @@ export class Companion extends Combatant {
   protected override act(now: number): boolean {
     this.scene = this.look(now);
     const { foes } = this.scene;
-    if (!foes.length) this.joinsAt = 0;
-    else this.joinsAt ||= now + reaction() + (this.duty === Duty.GUARD ? 0 : MANNERS);
-    if (!foes.length || now < this.joinsAt) {
+    if (!foes.length) this.attacksAt = 0;
+    else this.attacksAt ||= now + reaction() + (this.duty === Duty.GUARD ? 0 : GUARD_FIRST_MS);
+    if (!foes.length || now < this.attacksAt) {
       this.target = undefined;
-      return this.comeAlong(now);
+      return this.followParty(now);
     }
-    return this.fightOn(now);
+    return this.continueFight(now);
   }
 
-  /** What concerns him. */
+  /** Returns what the companion sees of the fight. */
   protected look(now: number): Scene {
-    return look(this, this.watchfulness.look(this.region, now), now);
+    return observeFight(this, this.watchfulness.noticedDangers(this.region, now), now);
   }
 
-  private fightOn(now: number): boolean {
-    hurry(this, false);
+  private continueFight(now: number): boolean {
+    setCatchUpSpeed(this, false);
     const { scene } = this;
-    this.target = choosePrey(this, scene, this.target);
+    this.target = chooseMonster(this, scene, this.target);
     const { target } = this;
     if (!target) return false;
-    if (this.takeUp(postAt(this, this.duty, target, this.seat, scene), now)) return false;
-    const breaker = this.findBreaker(target, now);
+    if (this.goToPost(postAt(this, this.duty, target, this.seat, scene), now)) return false;
+    const breaker = this.findInterrupt(target, now);
     if (this.isCasting && !breaker) {
       this.goOnCasting(now);
       return true;
     }
     this.breakOff(now);
-    const remedy = breaker ? undefined : chooseRemedy(this, this.duty, () => this.helpful(now), scene);
+    const remedy = breaker ? undefined : chooseSupport(this, this.duty, () => this.supportSkills(now), scene);
     const row = breaker ?? remedy?.row ?? this.chooseSkill(target, now);
     if (row) this.cast(row, remedy?.target ?? target, now);
     return true;
   }
 
-  /** Goes where he should be. Tells whether he is on his way. */
-  private takeUp(post: Post, now: number): boolean {
+  /** Goes to the position for the fight. Returns whether the companion is on the way. */
+  private goToPost(post: Post, now: number): boolean {
     const here = this.way.placeAt(now);
     const isWalking = this.way.end > now || this.way.points.length > 1;
     const isSafe = post.isSafe(here);
     if (isWalking && post.suits(inPixels(this.goal))) {
-      const isAhead = isSafe && !post.isSafe(this.way.placeAt(now + STRIDE));
+      const isAhead = isSafe && !post.isSafe(this.way.placeAt(now + LOOK_AHEAD_MS));
       if (isAhead) this.halt(now);
       return true;
     }
@@ -105,7 +108,7 @@ export class Companion extends Combatant {
       return false;
     }
     if (this.isCasting && isSafe) return false;
-    const place = findPlace(this, post, (cell) => this.isFree(cell), now);
+    const place = findCell(this, post, (cell) => this.isFree(cell), now);
     if (!place) return false;
     this.breakOff(now);
     this.goTo(place, now);
@@ -119,24 +122,24 @@ export class Companion extends Combatant {
     const ready = automatic.filter((row) => this.isReady(row, target, now));
     if (ready.length) return ready.sort((one, other) => turn(one) - turn(other))[0];
     const strike = book.find(book.blow)!;
-    // Spells reach farther than a blow with the staff: whoever has them waits.
+    // Spells reach farther than attacks with a staff: a caster waits for the next spell, rather than walk closer.
     const isWaiting = automatic.some(({ skillType, cd }) => skillType === SkillType.YINGCHANG && !cd);
     return !isWaiting && this.isReady(strike, target, now) ? strike : undefined;
   }
 
-  /** What ends a cast that has to be broken. */
-  private findBreaker(target: Monster, now: number): ChangedSkill | undefined {
-    if (!this.patience.isBreaking(target, this.scene)) return undefined;
-    return casterOf(this).book.automatic.find((row) => dazes(row) && this.isReady(row, target, now));
+  /** Returns a skill that interrupts the target's cast, if now is the time for that. */
+  private findInterrupt(target: Monster, now: number): ChangedSkill | undefined {
+    if (!this.patience.shouldInterrupt(target, this.scene)) return undefined;
+    return casterOf(this).book.automatic.find((row) => interruptsCasts(row) && this.isReady(row, target, now));
   }
 
   private isReady(row: ChangedSkill, target: Monster, now: number): boolean {
     const canCast = this.reaches(row, target, now) && casterOf(this).judge(row, [target], now, 0) === 0;
-    return canCast && this.patience.isOver(row, target, this.scene);
+    return canCast && this.patience.shouldUse(row, target, this.scene);
   }
 
-  /** What he could do for others. */
-  private helpful(now: number): ChangedSkill[] {
+  /** Returns the skills for allies that the companion can use now. */
+  private supportSkills(now: number): ChangedSkill[] {
     const caster = casterOf(this);
     const { inTurn } = caster.book;
     return inTurn
@@ -144,9 +147,9 @@ export class Companion extends Combatant {
       .filter((row) => row.mainAttrScope === 'T3' && caster.judge(row, [this], now, 0) === 0);
   }
 
-  /** A giant is struck from farther away. */
+  /** Attacks on a boss reach farther, as bosses are large. */
   protected override reaches(row: ChangedSkill, target: Monster, now: number): boolean {
-    const girth = isBoss(target) ? GIRTH + target.extraReach : 0;
+    const girth = isBoss(target) ? BOSS_EXTRA_REACH + target.extraReach : 0;
     return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + girth;
   }
 
@@ -154,19 +157,19 @@ export class Companion extends Combatant {
     return [...this.scene.foes, ...this.scene.friends];
   }
 
-  private comeAlong(now: number): boolean {
+  private followParty(now: number): boolean {
     this.breakOff(now);
-    const place = this.findWayOut(now) ?? this.trail.follow(this.guide, seatFor(this.seat, this.squad), now);
+    const place = this.findSafeCell(now) ?? this.trail.follow(this.guide, seatFor(this.seat, this.squad), now);
     if (place) this.goTo(place, now);
     return false;
   }
 
-  /** Also when the fight is over, the ground may still burn. */
-  private findWayOut(now: number): Point | undefined {
+  /** Returns a safe cell if the companion stands in danger: the ground may still burn after a fight. */
+  private findSafeCell(now: number): Point | undefined {
     const here = this.way.placeAt(now);
     const isSafe = safetyOf(this, [], this.scene);
     if (isSafe(here) || this.way.end > now) return undefined;
-    return findPlace(this, { ideal: here, isSafe, suits: isSafe }, (cell) => this.isFree(cell), now);
+    return findCell(this, { ideal: here, isSafe, suits: isSafe }, (cell) => this.isFree(cell), now);
   }
 
   protected override findWay(): Point[] | undefined {
@@ -177,7 +180,7 @@ export class Companion extends Combatant {
     return [...this.region.beings].filter((one) => one instanceof Companion).indexOf(this);
   }
 
-  /** Somebody who is played, when his leader has left. */
+  /** The character whom the companion follows: the leader, or another player when the leader has left. */
   private get guide(): Character | undefined {
     const { region, leader } = this;
     if (region.beings.has(leader)) return leader;
@@ -185,11 +188,11 @@ export class Companion extends Combatant {
   }
 
   protected override mayRise(time: number, now: number): boolean {
-    if (time < BREATH) return false;
-    const { foes, friends } = look(this, [], now);
+    if (time < MIN_DEAD_MS) return false;
+    const { foes, friends } = observeFight(this, [], now);
     if (foes.length && time < this.recovery) return false;
     const { entry } = this.region;
-    const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= ALONE);
+    const isAlone = !friends.some((one) => distanceBetween(this, one, now) <= ALONE_PIXELS);
     if (isAlone && entry) this.standAt(inPixels(entry));
     return true;
   }

@@ -2,14 +2,14 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { within } from '../../combat/testing/within.ts';
-import { explore, type Line } from './testing/expedition.ts';
+import { type PartyLine, simulateRun } from './testing/expedition.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
-/** Each with a guard and a healer, who come first. */
-const parties: readonly Line[] = [
+/** Members by class and talent page, the guard and the healer first. */
+const parties: readonly PartyLine[] = [
   [
     [PALADIN, 1],
     [PRIEST, 2],
@@ -34,15 +34,15 @@ const parties: readonly Line[] = [
 ];
 
 const heroic = [...places.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid);
-/** One party for each place, or with PARTIES=all every one: whoever changes bosses or skills looks at all of them. */
+/** One team for each dungeon, or with PARTIES=all every team, which is useful after changes to bosses or skills. */
 const cases = heroic.flatMap(({ name, id }, i) =>
   parties.flatMap((line, number) =>
     process.env.PARTIES === 'all' || number === (i + 2) % parties.length ? [[name, number + 1, id, line] as const] : [],
   ),
 );
 
-test.each(cases)('%s takes party %i its time, and few fall', (_name, _number, id, line) => {
-  const { minutes, bosses, deaths } = explore(id, line);
+test.each(cases)('%s: team %i takes a reasonable time, with few deaths', (_name, _number, id, line) => {
+  const { minutes, bosses, deaths } = simulateRun(id, line);
   expect({ minutes, bosses, deaths }).toEqual({
     minutes: within(8, 12),
     bosses: Object.fromEntries(Object.keys(bosses).map((name) => [name, within(80, 110)])),
@@ -60,12 +60,12 @@ const climbs = (process.env.PARTIES === 'all' ? realm : realm.slice(2, 3)).flatM
   [name, 20, 1, id, within(LIMIT, 60)] as const,
 ]);
 
-test.each(climbs)('%s: floor %i, in gear of floor %i', (_name, floor, gear, id, minutes) => {
-  expect(explore(id, parties[0]!, { floor, gear })).toMatchObject({ minutes });
+test.each(climbs)('%s: floor %i can be cleared in gear for floor %i', (_name, floor, gear, id, minutes) => {
+  expect(simulateRun(id, parties[0]!, { floor, gear })).toMatchObject({ minutes });
 });
 
-/** Five teams, and those who support them. */
-const crowd: readonly Line[] = [
+/** Five teams, and another team that supports them. */
+const crowd: readonly PartyLine[] = [
   ...parties.slice(1),
   ...parties.slice(0, 2),
   [
@@ -78,14 +78,14 @@ const crowd: readonly Line[] = [
 ];
 const raids = [...places.values()].filter(({ raid }) => raid);
 const campaigns = process.env.PARTIES === 'all' ? raids : raids.filter(({ id }) => id === 'f4202');
-/** Milliseconds: thirty keep a machine busy. */
+/** Milliseconds for a test: thirty characters take long to simulate. */
 const PATIENCE = 120_000;
 
 test.each(campaigns.map((place) => [place.name, place] as const))(
   '%s takes thirty their time, and some of them fall',
   (_, { id, raid }) => {
     const most = raid!.isAbyss ? 15 : 10;
-    expect(explore(id, parties[0]!, { others: crowd })).toMatchObject({
+    expect(simulateRun(id, parties[0]!, { others: crowd })).toMatchObject({
       minutes: within(6, 9),
       deaths: within(3, most),
     });
@@ -93,6 +93,6 @@ test.each(campaigns.map((place) => [place.name, place] as const))(
   PATIENCE,
 );
 
-test('the first raid lets a single team through, too', () => {
-  expect(explore('f4101', parties[0]!)).toMatchObject({ minutes: within(6, 12), deaths: within(0, 6) });
+test('the first raid can be cleared by a single team', () => {
+  expect(simulateRun('f4101', parties[0]!)).toMatchObject({ minutes: within(6, 12), deaths: within(0, 6) });
 });

@@ -19,17 +19,19 @@ import { pagesOf, studyPage } from '../../social/studies.ts';
 const { bodyEquip1 } = ItemIndex;
 const { RARE, EPIC } = GearQuality;
 
-/** The sets of skills that somebody has arranged. */
+/** Skill sets that a character has arranged. */
 export const plansOf = (original: Role) => belongings.skillSets(original).plans ?? [];
 
-/** The page of talents that belongs to a set, or the first one as long as that is locked. */
+/** Returns the talent page of a skill set, or the first page while the set's page is locked. */
 export function pageFor(original: Role, skillSet: number, lv: number): number {
   const open = pagesOf(lv);
   const page = plansOf(original)[skillSet]?.talentIdx || 1;
   return page <= open ? page : Math.min(1, open);
 }
 
-/** Somebody like him, of another level and with one of his sets, while he goes on with his own life. */
+/**
+ * Makes a copy of a character at another level, with one of the character's skill sets. The original isn't affected.
+ */
 export function makeLikeness(original: Role, id: string, lv: number, skillSet: number): Role {
   const { name, serverId, race, vocation } = original.record;
   const role = newRole({ id, serverId, name: nameWithoutPrefix(name), race, vocation, lv });
@@ -41,16 +43,16 @@ export function makeLikeness(original: Role, id: string, lv: number, skillSet: n
   const arranged = plansOf(original)[skillSet]?.skillQuicks ?? [];
   const book = skillbookOf(role);
   const known = arranged.map(({ skillId = '' }) => skillId).filter((skill) => book.find(Number(skill)));
-  // What the original hasn't learned yet comes behind.
+  // Skills that the original hasn't arranged come last.
   layOut(role, new Map([...new Set([...known, ...book.slots.values()])].entries()), page);
   restore(role);
   return role;
 }
 
-/** What each one has worn as a partner: he is as strong when he is asked again. */
+/** Gear that a character's copies have worn, so that a partner is as strong the next time. */
 const wardrobeOf = oneForEach((_original: Role) => new Map<string, readonly (Item | undefined)[]>());
 
-/** The same to look at, but fit for his level. */
+/** Gives the copy the looks of the original, with gear for the copy's level. */
 function dressLike(role: Role, original: Role): void {
   const gear = bagsOf(original).slotsOf(bodyEquip1);
   const looks = Array.from(gear, (item) => item?.huanHEquipId || item?.tempId || '');

@@ -4,15 +4,15 @@ import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { within } from '../../combat/testing/within.ts';
-import { explore } from './testing/expedition.ts';
+import { simulateRun } from './testing/expedition.ts';
 import { makeTraveller } from './testing/traveller.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
-/** How somebody goes to a normal place: on "Auto" he stands in whatever falls. */
+/** How a character goes through a normal dungeon. A character on "Auto" doesn't avoid dangerous areas. */
 const ways = ['on "Auto"', 'with open eyes', 'with companions'] as const;
 const COMPANIONS = [VOCATION.PALADIN, VOCATION.PRIEST, VOCATION.ROGUE, VOCATION.HUNTER];
-/** Levels above the one that opens it. */
+/** Levels above the level at which the dungeon unlocks. */
 const LATER = [0, 2];
 
 const normal = [...places.values()].filter(({ isHeroic, raid }) => !isHeroic && !raid);
@@ -21,7 +21,7 @@ const all = normal.flatMap((place) =>
     LATER.flatMap((more) => ways.map((way) => [name, place, place.lv + more, way, i + 1] as const)),
   ),
 );
-/** Every eighth of them, or with PARTIES=all each: whoever changes bosses, gear or skills looks at all of them. */
+/** Every eighth case, or all with PARTIES=all, which is useful after changes to bosses, gear or skills. */
 const cases = all.filter((_, i) => process.env.PARTIES === 'all' || i % 8 === 0);
 
 test.each(cases.map(([name, place, ...more]) => [name, place.name, ...more, place.id] as const))(
@@ -31,7 +31,7 @@ test.each(cases.map(([name, place, ...more]) => [name, place.name, ...more, plac
     const others = way === 'with companions' ? COMPANIONS : [];
     const roles = [vocation, ...others].map((one) => makeTraveller(one, lv));
     const isOnAuto = way === 'on "Auto"';
-    const { minutes, bosses, deaths } = explore(id, [[vocation, 1]], { roles, isOnAuto });
+    const { minutes, bosses, deaths } = simulateRun(id, [[vocation, 1]], { roles, isOnAuto });
     const times = { 'on "Auto"': within(25, 90), 'with open eyes': within(25, 110), 'with companions': within(5, 40) };
     expect({ minutes, bosses, deaths }).toEqual({
       minutes: within(1, 10),

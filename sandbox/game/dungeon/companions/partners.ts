@@ -6,23 +6,23 @@ import { isOnline, ofAccounts, people, somebody } from '../../social/people.ts';
 import type { Fellow } from '../party.ts';
 import { makeLikeness, pageFor, plansOf } from './likeness.ts';
 
-/** How many one can choose from, and how many of them are other players' characters at most. */
-const CHOICE = 6;
-const PLAYED = 4;
-/** Behind the id of the original: both may be in the same room. */
+/** Number of partners to choose from, and of those who are copies of other players' characters at most. */
+const CANDIDATE_COUNT = 6;
+const MAX_PLAYER_CANDIDATES = 4;
+/** Follows the original's id in the id of a partner, as both may be in the same team. */
 export const MARK = '*';
 
 /**
- * Some who would come along, a guard and a healer among them: first other players' characters, then people. Whoever is
- * with him already needn't be asked.
+ * Returns characters whom a player can take along as partners, with a guard and a healer: first other players'
+ * characters, then simulated players. `isThere`: whether a character is in the team already.
  */
-export function partnersFor(role: Role, isThere = (_id: string): boolean => false, choice = CHOICE): Fellow[] {
+export function partnersFor(role: Role, isThere = (_id: string): boolean => false, choice = CANDIDATE_COUNT): Fellow[] {
   const { lv } = role.record;
   const family = familyOf(role) ?? [role];
   const others = ofAccounts().filter(
     (one) => one.serverId === role.serverId && !family.includes(one) && !isThere(one.id),
   );
-  const chosen = others.sort((a, b) => Number(isOnline(b)) - Number(isOnline(a))).slice(0, PLAYED);
+  const chosen = others.sort((a, b) => Number(isOnline(b)) - Number(isOnline(a))).slice(0, MAX_PLAYER_CANDIDATES);
   const does = (duty: number, one: Role) => dutyOn(one.record.vocation, pageFor(one, 0, lv)) === duty;
   const near = people()
     .filter(({ id }) => !isThere(id))
@@ -39,29 +39,32 @@ export function partnersFor(role: Role, isThere = (_id: string): boolean => fals
   return chosen.map((original) => follow(original, role, 0));
 }
 
-/** So many of them as a party needs them: a guard and a healer come first. */
-export function companyFor(role: Role, count: number, isThere?: (id: string) => boolean): Fellow[] {
+/** Returns partners for a team, a guard and a healer first. */
+export function choosePartners(role: Role, count: number, isThere?: (id: string) => boolean): Fellow[] {
   const all = partnersFor(role, isThere);
   const needed = [Duty.GUARD, Duty.HEALER].flatMap((duty) => all.find((one) => dutyOf(one.role) === duty) ?? []);
   return [...new Set([...needed, ...all])].slice(0, count);
 }
 
-/** One of them, as he fights with one of his sets. Who was a partner before may be asked again at any time. */
+/** Returns a partner with one of the character's skill sets, even a character who isn't offered at the moment. */
 export function findPartner(master: Role, id: string, skillSet: number): Fellow | undefined {
   const original = id.endsWith(MARK) ? somebody(originalOf(id)) : undefined;
   return original && plansOf(original)[skillSet] && follow(original, master, skillSet);
 }
 
-/** By number and name. */
+/** Numbers and names of a partner's skill sets. */
 export const skillSetsOf = ({ role }: Pick<Fellow, 'role'>) =>
   plansOf(somebody(originalOf(role.id)) ?? role)
     .slice(0, ownSets.filter(({ unclock }) => unclock <= role.record.lv).length)
     .map(({ index, name }) => ({ intValue: index, strValue: name }));
 
-/** Also of somebody who was hired: his company stands behind the mark. */
+/**
+ * Returns the original character's id for a partner's id. What follows the mark is left out, such as the company of a
+ * mercenary.
+ */
 export const originalOf = (id: string): string => id.split(MARK, 1)[0]!;
 
-/** Somebody like him comes along with another one. */
+/** Makes a partner for a player: a copy of a character at the player's level. */
 export const follow = (original: Role, master: Role, skillSet: number): Fellow => ({
   role: makeLikeness(original, original.id + MARK, master.record.lv, skillSet),
   skillSet,

@@ -9,36 +9,39 @@ import type { Fighter } from '../../combat/fighter.ts';
 import { powerOf } from '../../combat/resources.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { isLoose, isTooMuch } from './prey.ts';
-import { dazes, taunts } from './remedies.ts';
-import { isBoss, isGuard, type Scene, victimOf } from './scene.ts';
+import { isLoose, isSecondOnGuard } from './prey.ts';
+import { interruptsCasts, taunts } from './remedies.ts';
+import { isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 import { reaction } from './watchfulness.ts';
 
-/** The part of his mana that a healer keeps for others, and that all keep to break a cast. */
+/** Share of mana that a healer keeps for heals, and that everybody else keeps for interrupting casts. */
 const RESERVE = { healer: 0.5, others: 0.2 };
-/** Milliseconds: what rests so long is worth being kept for a cast that has to be broken. */
-const SAVED = 14_000;
-/** Milliseconds that others leave to the guard, who breaks it at once if he can. */
-const MANNERS = 900;
+/** Milliseconds: skills with a longer cooldown are saved for casts that have to be interrupted. */
+const SAVED_COOLDOWN_MS = 14_000;
+/** Milliseconds that companions wait, so that the guard can interrupt a cast first. */
+const GUARD_FIRST_MS = 900;
 
-const canBeBroken = ({ row, heads }: Boss): boolean =>
+const hasInterruptibleMoves = ({ row, heads }: Boss): boolean =>
   natureOf(row).moves.some((move) => move.breaks && (!move.isHeroic || heads > 0));
 
-/** Blows that weigh on a guard until another one takes over. */
-const MOST = 3;
+/** Stacks of the debuff "weight" on a guard at which another guard takes over. */
+const MAX_WEIGHT = 3;
 const weightOn = ({ fight }: Fighter): number => fight.buffs.get(WEIGHT)?.count ?? 0;
 
-/** It is his turn to take over from the guard who has it so far: of all others he bears least. */
-function isRelief(self: Character, target: Monster, { friends }: Scene): boolean {
-  const victim = victimOf(target);
-  if (!victim || victim === self || weightOn(victim) < MOST) return false;
+/**
+ * Whether this guard should take over the boss from the current guard: the guard with the fewest stacks of "weight"
+ * does.
+ */
+function shouldTakeOver(self: Character, target: Monster, { friends }: Scene): boolean {
+  const victim = targetOf(target);
+  if (!victim || victim === self || weightOn(victim) < MAX_WEIGHT) return false;
   const others = friends.filter((one) => one !== victim && isGuard(one));
   return others.toSorted((one, other) => weightOn(one) - weightOn(other))[0] === self;
 }
 
-/** What somebody keeps until it is needed. */
+/** Decides when a companion uses skills that are worth saving. */
 export class Patience {
-  /** Until when a cast can be broken, and when he begins with it. */
+  /** End of the cast that can be interrupted, and the time at which the companion tries to interrupt. */
   private until = 0;
   private at = 0;
 
@@ -47,34 +50,34 @@ export class Patience {
     private readonly duty: number,
   ) {}
 
-  /** Whether he strikes with it now. */
-  isOver(row: ChangedSkill, target: Monster, scene: Scene): boolean {
+  /** Whether the companion should use the skill now. */
+  shouldUse(row: ChangedSkill, target: Monster, scene: Scene): boolean {
     if (row.motivation !== SkillMotivation.ENEMY && row.mainAttrScope !== 'T0') return false;
-    if (taunts(row)) return this.duty === Duty.GUARD && this.isNeeded(target, scene);
-    const breaks = isBoss(target) && canBeBroken(target);
-    if (!dazes(row) && this.isTooDear(row, breaks)) return false;
-    return !breaks || !(dazes(row) || row.cd >= SAVED) || this.isBreaking(target, scene);
+    if (taunts(row)) return this.duty === Duty.GUARD && this.mustTaunt(target, scene);
+    const breaks = isBoss(target) && hasInterruptibleMoves(target);
+    if (!interruptsCasts(row) && this.exceedsReserve(row, breaks)) return false;
+    return !breaks || !(interruptsCasts(row) || row.cd >= SAVED_COOLDOWN_MS) || this.shouldInterrupt(target, scene);
   }
 
-  /** He has to turn somebody to himself. */
-  private isNeeded(target: Monster, scene: Scene): boolean {
+  /** Whether the companion has to make an enemy attack the companion. */
+  private mustTaunt(target: Monster, scene: Scene): boolean {
     const { self } = this;
-    return scene.foes.some(isLoose) || isTooMuch(target, self) || isRelief(self, target, scene);
+    return scene.foes.some(isLoose) || isSecondOnGuard(target, self) || shouldTakeOver(self, target, scene);
   }
 
-  /** There is a cast to break, and he has seen it. */
-  isBreaking(target: Monster, { friends, now }: Scene): boolean {
+  /** Whether the companion has noticed a cast that should be interrupted. */
+  shouldInterrupt(target: Monster, { friends, now }: Scene): boolean {
     const until = isBoss(target) && target.interruptibleUntil(now);
     if (!until) return false;
     if (this.until !== until) {
       const isFirst = this.duty === Duty.GUARD || !friends.some((one) => isGuard(one));
       this.until = until;
-      this.at = now + reaction() + (isFirst ? 0 : MANNERS);
+      this.at = now + reaction() + (isFirst ? 0 : GUARD_FIRST_MS);
     }
     return now >= this.at;
   }
 
-  private isTooDear({ expend }: ChangedSkill, breaks: boolean): boolean {
+  private exceedsReserve({ expend }: ChangedSkill, breaks: boolean): boolean {
     const { self, duty } = this;
     const part = duty === Duty.HEALER ? RESERVE.healer : breaks ? RESERVE.others : 0;
     return !!expend[1] && powerOf(self) < part * self.read(NET_ATT.net_maxMp);

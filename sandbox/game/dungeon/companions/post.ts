@@ -9,67 +9,73 @@ import { type Fighter, isCharacter, isFighter } from '../../combat/fighter.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { inPixels } from '../../world/strolling.ts';
-import { REACH as AROUND, isHiddenBy, leadAway } from './giants.ts';
-import { distance, isBoss, isGuard, type Scene, victimOf } from './scene.ts';
+import { DISTANCES as AROUND, isHiddenBy, leadAway } from './giants.ts';
+import { distance, isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 
-/** Where somebody wants to be. Places are pixels. */
+/** Position that a companion wants to take. All points are in pixels. */
 export interface Post {
-  /** It would be best there. */
+  /** The best point. */
   ideal: Point;
-  /** Whether it is good enough. */
+  /** Whether a point is good enough. */
   suits(place: Point): boolean;
-  /** Nothing falls on it. */
+  /** Whether no attack is about to hit this point. */
   isSafe(place: Point): boolean;
-  /** Where he finds such a place, when it is far away. */
+  /** Point around which the companion looks for a cell, if the next good cell is far away. */
   refuge?: Point | undefined;
 }
 
 const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER];
 
-/** Pixels from which he strikes. Beside a giant nobody would see him. */
-const REACH = { shot: [180, 330], giant: [90, 165], blow: [0, 115] } as const;
-/** The same to whomever he heals. */
-const CARE = 340;
-/** By how much of a half turn somebody has to be aside from where a boss looks. */
-const ASIDE = 0.4;
-/** Pixels from the others, for whoever carries something that bursts, and for two in a beam. */
-const BURSTING = 200;
-const BEAM = 430;
-/** Cells that he looks over. */
-const VIEW = 9;
+/**
+ * Distance to the target in pixels, at least and at most: for ranged fighters, for melee fighters against a boss, and
+ * against others. A boss would cover a companion who stands closer.
+ */
+const DISTANCES = { shot: [180, 330], giant: [90, 165], blow: [0, 115] } as const;
+/** Most pixels between a healer and the character who is healed. */
+const HEAL_PIXELS = 340;
+/** Angle from the direction in which a boss looks, in half turns, that everybody except the guard keeps. */
+const MIN_SIDE_TURN = 0.4;
+/** Pixels that a marked character keeps from all others, and pixels between two characters in a beam. */
+const MARK_PIXELS = 200;
+const BEAM_PIXELS = 430;
+/** Cells around the companion in which a position is searched. */
+const SEARCH_RADIUS = 9;
 
 function reachOf(self: Character, target: Monster, holds: boolean): readonly [least: number, most: number] {
   const isCaster = CASTERS.includes(self.role.netData.getNumber(NET_ATT.net_job));
   if (isBoss(target) && target.isCrowded) return holds ? AROUND.guard : isCaster ? AROUND.far : AROUND.near;
-  if (isCaster) return REACH.shot;
-  return isBoss(target) ? REACH.giant : REACH.blow;
+  if (isCaster) return DISTANCES.shot;
+  return isBoss(target) ? DISTANCES.giant : DISTANCES.blow;
 }
 
-/** `seat`: each of a party has a number, and a place of his own. */
+/**
+ * Returns the companion's position for a fight with this target. `seat`: number of the companion in the team, which
+ * gives everybody another position.
+ */
 export function postAt(self: Character, duty: number, target: Monster, seat: number, scene: Scene): Post {
   const { now, friends } = scene;
   const others = friends.filter((one) => one !== self);
   const centre = target.way.placeAt(now);
-  const victim = victimOf(target);
+  const victim = targetOf(target);
   const holds = duty === Duty.GUARD && (victim === self || !isGuard(victim));
   const isSafe = safetyOf(self, others, scene);
   const isAmongMany = isBoss(target) && target.isCrowded;
   const away = isAmongMany && victim === self ? leadAway(target, scene) : undefined;
-  if (away) return leading(away, scene, self, isSafe);
+  if (away) return leadingPost(away, scene, self, isSafe);
   const [space, most] = reachOf(self, target, holds);
-  // From whoever is after him he doesn't run away for ever.
+  // Against a target that follows the companion there is no least distance: the companion would have to run for ever.
   const least = victim === self ? 0 : space;
-  const ahead = () => (isAmongMany ? sideOf(self, centre, now) : awayFrom(others, centre, now));
+  const ahead = () => (isAmongMany ? guardSide(self, centre, now) : awayFrom(others, centre, now));
   const front = holds ? ahead() : frontOf(centre, victim, now);
   const isTurned = (place: Point) => {
-    if (!isBoss(target) || victim === self || !victim) return holds ? turn(centre, place, front) < 0.5 : true;
-    return holds ? turn(centre, place, front) < 0.5 : turn(centre, place, front) > ASIDE;
+    if (!isBoss(target) || victim === self || !victim) return holds ? turnFromFront(centre, place, front) < 0.5 : true;
+    return holds ? turnFromFront(centre, place, front) < 0.5 : turnFromFront(centre, place, front) > MIN_SIDE_TURN;
   };
   const isInRoom = (place: Point) => !isBoss(target) || isInside(target.hall, place);
   const patient = duty === Duty.HEALER ? victim : undefined;
-  /** His shield doesn't reach there. */
+  /** Whether the boss's shield doesn't stop attacks from this point. */
   const isOpen = (place: Point) => holds || !isBoss(target) || target.damageShareFrom(place) === 1;
-  const isNear = (place: Point) => !patient || distance(place, patient.way.placeAt(now)) <= CARE;
+  const isNear = (place: Point) => !patient || distance(place, patient.way.placeAt(now)) <= HEAL_PIXELS;
   const angle = front + (holds ? 0 : Math.PI + turnOf(seat, isAmongMany));
   const far = (least + most) / 2;
   return {
@@ -92,49 +98,54 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
   };
 }
 
-/** He goes ahead of a giant who follows him. */
-const leading = (ideal: Point, scene: Scene, self: Character, isSafe: Post['isSafe']): Post => ({
+/** Position of a guard who walks ahead of a boss, to lead the boss away. */
+const leadingPost = (ideal: Point, scene: Scene, self: Character, isSafe: Post['isSafe']): Post => ({
   ideal,
   isSafe,
   refuge: refugeFor(self, scene),
   suits: (place) => distance(place, ideal) <= 2 * CELL && isSafe(place),
 });
 
-/** Behind a boss: a few stand at his back, many all round him. */
+/** Angles behind a boss by seat: a small team stands behind the boss, a large one all around. */
 const SEATS = [0.4, -0.4, 1, -1, 0];
-const ROUND = 2 * Math.PI * (1 - ASIDE) * 0.9;
+const ROUND = 2 * Math.PI * (1 - MIN_SIDE_TURN) * 0.9;
 const GOLDEN = 0.618;
 
 const turnOf = (seat: number, isAmongMany: boolean): number =>
   isAmongMany ? (((seat * GOLDEN) % 1) - 0.5) * ROUND : SEATS[seat % SEATS.length]!;
 
-/** Out of something large, or into it. */
+/**
+ * Returns the nearest good point, if the companion has to leave a large dangerous area or to enter an area with shared
+ * damage.
+ */
 function refugeFor(self: Character, { dangers, now }: Scene): Point | undefined {
   const here = self.way.placeAt(now);
   return dangers.find((danger) => danger.refugeFrom && threatens(danger, here))?.refugeFrom?.(here);
 }
 
-/** Where he is hurt as long as he stays. */
-const RESTLESS = 'restless';
+/** Buff of a character who loses health by standing still. */
+const RESTLESS_BUFF = 'restless';
 
 export function safetyOf(self: Character, others: readonly Character[], { dangers, now }: Scene): Post['isSafe'] {
   const falling = dangers.filter(({ on }) => on !== self);
   const isBearer = falling.length < dangers.length;
   const places = isBearer ? others.map((one) => one.way.placeAt(now)) : [];
   const tied = tiedTo(self, others);
-  const left = hasBuff(self, RESTLESS) && self.way.placeAt(now);
+  const left = hasBuff(self, RESTLESS_BUFF) && self.way.placeAt(now);
   return (place) =>
     !falling.some((danger) => threatens(danger, place)) &&
     (!left || distance(place, left) >= CELL) &&
-    places.every((one) => distance(place, one) >= BURSTING) &&
-    (!tied || distance(place, tied.way.placeAt(now)) >= BEAM);
+    places.every((one) => distance(place, one) >= MARK_PIXELS) &&
+    (!tied || distance(place, tied.way.placeAt(now)) >= BEAM_PIXELS);
 }
 
-const BEAMED = 'beamed';
+const BEAM_BUFF = 'beamed';
 
-/** The other one in the same beam. */
+/** Returns the character who is in the same beam. */
 function tiedTo(self: Character, others: readonly Character[]): Fighter | undefined {
-  return self.fight.buffs.get(BEAMED)?.caster ?? others.find((one) => one.fight.buffs.get(BEAMED)?.caster === self);
+  return (
+    self.fight.buffs.get(BEAM_BUFF)?.caster ?? others.find((one) => one.fight.buffs.get(BEAM_BUFF)?.caster === self)
+  );
 }
 
 const frontOf = (centre: Point, victim: Fighter | undefined, now: number): number => {
@@ -142,19 +153,19 @@ const frontOf = (centre: Point, victim: Fighter | undefined, now: number): numbe
   return Math.atan2(to.y - centre.y, to.x - centre.x);
 };
 
-/** Where a boss looks when he has all others behind him. */
+/** Direction in which a boss should look to have all others behind. */
 function awayFrom(others: readonly Character[], centre: Point, now: number): number {
   const places = others.map((one) => one.way.placeAt(now));
   const sum = (key: 'x' | 'y') => places.reduce((all, place) => all + centre[key] - place[key], 0);
   return Math.atan2(sum('y'), sum('x'));
 }
 
-/** Among many he looks to the side on which his guard is. */
-const sideOf = (guard: Character, centre: Point, now: number): number =>
+/** Direction in which a boss looks among many players: left or right, towards the boss's guard. */
+const guardSide = (guard: Character, centre: Point, now: number): number =>
   guard.way.placeAt(now).x < centre.x ? Math.PI : 0;
 
-/** From 0, which is straight ahead, to 1. */
-function turn(centre: Point, place: Point, front: number): number {
+/** Angle between a point and the boss's front: 0 is straight ahead, 1 is behind the boss. */
+function turnFromFront(centre: Point, place: Point, front: number): number {
   const angle = Math.abs(Math.atan2(place.y - centre.y, place.x - centre.x) - front) / Math.PI;
   return angle > 1 ? 2 - angle : angle;
 }
@@ -162,17 +173,17 @@ function turn(centre: Point, place: Point, front: number): number {
 const isInside = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }, place: Point) =>
   Math.abs(place.x / CELL - x) < width / 2 && Math.abs(place.y / CELL - y) < height / 2;
 
-/** The best free cell for it, or at least a safe one. */
-export function findPlace(self: Character, post: Post, isFree: (cell: Point) => boolean, now: number) {
+/** Returns the best free cell for a position, or at least a safe cell. */
+export function findCell(self: Character, post: Post, isFree: (cell: Point) => boolean, now: number) {
   const here = self.way.placeAt(now);
   const { refuge, ideal } = post;
   const from = ThingUtils.pixesPos2LogicPos(here.x, here.y);
   const to = cellOf(refuge ?? ideal);
-  const centre = refuge || Math.hypot(to.x - from.x, to.y - from.y) > VIEW ? to : from;
-  const crowd = crowdRound(self);
-  const cells = Array.from({ length: (2 * VIEW + 1) ** 2 }, (_, i) => ({
-    x: centre.x - VIEW + (i % (2 * VIEW + 1)),
-    y: centre.y - VIEW + Math.floor(i / (2 * VIEW + 1)),
+  const centre = refuge || Math.hypot(to.x - from.x, to.y - from.y) > SEARCH_RADIUS ? to : from;
+  const crowd = crowdCosts(self);
+  const cells = Array.from({ length: (2 * SEARCH_RADIUS + 1) ** 2 }, (_, i) => ({
+    x: centre.x - SEARCH_RADIUS + (i % (2 * SEARCH_RADIUS + 1)),
+    y: centre.y - SEARCH_RADIUS + Math.floor(i / (2 * SEARCH_RADIUS + 1)),
   }));
   const { grid } = self.region;
   const free = cells
@@ -189,21 +200,21 @@ export function findPlace(self: Character, post: Post, isFree: (cell: Point) => 
 
 const cellOf = ({ x, y }: Point): Point => ThingUtils.pixesPos2LogicPos(x, y);
 
-/** Cells at which others are too near, and what it costs to stand among them. */
-const NEAR = 2;
-const OTHER = 2;
-/** He wants to see himself. */
-const PLAYED = 6;
+/** Cells within which other characters are too near, and the cost of standing among them. */
+const CROWD_RADIUS = 2;
+const CROWD_COST = 2;
+/** Higher cost next to a real player, whose own character should stay visible. */
+const PLAYER_COST = 6;
 
-function crowdRound(self: Character): (cell: Point) => number {
+function crowdCosts(self: Character): (cell: Point) => number {
   const costs = new Map<number, number>();
   const keyOf = (x: number, y: number) => x * 1000 + y;
   for (const one of self.region.beings) {
     if (one === self || !isFighter(one) || !isCharacter(one)) continue;
     const { x, y } = one.goal;
-    const weight = one.role.player ? PLAYED : OTHER;
-    for (let dx = -NEAR; dx <= NEAR; dx++) {
-      for (let dy = -NEAR; dy <= NEAR; dy++) {
+    const weight = one.role.player ? PLAYER_COST : CROWD_COST;
+    for (let dx = -CROWD_RADIUS; dx <= CROWD_RADIUS; dx++) {
+      for (let dy = -CROWD_RADIUS; dy <= CROWD_RADIUS; dy++) {
         const key = keyOf(x + dx, y + dy);
         costs.set(key, (costs.get(key) ?? 0) + weight * Math.max(0, 2.5 - Math.hypot(dx, dy)));
       }

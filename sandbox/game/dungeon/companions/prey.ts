@@ -2,15 +2,18 @@ import { Duty } from '../../combat/duty.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Companion } from './companion.ts';
-import { distance, health, isBoss, isGuard, isStone, type Scene, victimOf } from './scene.ts';
+import { distance, health, isBoss, isGuard, isStone, type Scene, targetOf } from './scene.ts';
 import { ownOf, shareOf } from './squad.ts';
 
-/** By how much more of his health one of two bosses is chosen: they have to fall together. */
-const AHEAD = 0.04;
-const FINISH = 6;
+/**
+ * Share by which the health of two paired bosses may differ, as both have to fall together. Near the end, a sixth of
+ * the remaining health.
+ */
+const MAX_HEALTH_GAP = 0.04;
+const FINAL_GAP_PART = 6;
 
-/** Whom somebody strikes. `before`: whom he has struck so far. */
-export function choosePrey(self: Companion, scene: Scene, before: Monster | undefined): Monster | undefined {
+/** Returns the monster that a companion attacks. `before`: the companion's target so far. */
+export function chooseMonster(self: Companion, scene: Scene, before: Monster | undefined): Monster | undefined {
   const { duty, squad } = self;
   const { foes, now } = scene;
   const here = self.way.placeAt(now);
@@ -18,48 +21,50 @@ export function choosePrey(self: Companion, scene: Scene, before: Monster | unde
     some.toSorted((one, other) => distance(here, one.way.placeAt(now)) - distance(here, other.way.placeAt(now)))[0];
   const stay = (some: readonly Monster[]) => (before && some.includes(before) ? before : nearest(some));
   const bosses = foes.filter(isBoss);
-  // Whoever has to do with the boss himself, or with those who have, leaves the stones to the others.
-  const isBusy = duty === Duty.HEALER || bosses.some((one) => victimOf(one) === self);
+  // Stones are left to those who don't heal and whom no boss attacks.
+  const isBusy = duty === Duty.HEALER || bosses.some((one) => targetOf(one) === self);
   const stone = isBusy ? undefined : ownOf(foes.filter(isStone), squad);
   if (stone) return stone;
   if (duty === Duty.GUARD) {
-    const loose = foes.filter((one) => isLoose(one) || isTooMuch(one, self));
+    const loose = foes.filter((one) => isLoose(one) || isSecondOnGuard(one, self));
     return stay(loose) ?? stay(bosses) ?? stay(foes);
   }
-  // Whoever has come to help falls first.
+  // Called monsters are killed before the boss.
   const others = shareOf(
     foes.filter((one) => !isBoss(one) && !isStone(one)),
     squad,
   );
   if (bosses.length && others.length) return stay(others);
   if (bosses.length > 1) return squad.of > 1 ? evenOut(bosses, ownOf(bosses, squad)!) : healthier(bosses, before);
-  return bosses[0] ?? guarded(scene) ?? stay(foes);
+  return bosses[0] ?? weakestHeld(scene) ?? stay(foes);
 }
 
-/** It strikes at somebody who can't bear it. */
+/** Whether a monster attacks a character who isn't a guard. */
 export const isLoose = (one: Monster): boolean => {
-  const victim = victimOf(one);
+  const victim = targetOf(one);
   return !!victim && !isGuard(victim);
 };
 
-/** The second of two, when both mind the same guard, and it isn't he himself. */
-export const isTooMuch = (one: Monster, self: Character): boolean => {
+/**
+ * Whether `one` is the second boss of a pair, and both bosses attack the same guard: another guard should take over.
+ */
+export const isSecondOnGuard = (one: Monster, self: Character): boolean => {
   const first = isBoss(one) ? one.first : undefined;
-  const victim = victimOf(one);
-  return !!first && !first.isImmune && !!victim && victim !== self && victim === victimOf(first);
+  const victim = targetOf(one);
+  return !!first && !first.isImmune && !!victim && victim !== self && victim === targetOf(first);
 };
 
 function healthier(bosses: readonly Monster[], before: Monster | undefined): Monster {
   const most = bosses.reduce((one, other) => (health(other) > health(one) ? other : one));
-  return before && bosses.includes(before) && health(most) < health(before) + AHEAD ? before : most;
+  return before && bosses.includes(before) && health(most) < health(before) + MAX_HEALTH_GAP ? before : most;
 }
 
-/** Each team has its own of the two; the nearer they are to their end, the less may be between them. */
+/** Each team attacks another boss of the pair, unless the other boss has clearly more health. */
 function evenOut(bosses: readonly Monster[], own: Monster): Monster {
   const most = bosses.reduce((one, other) => (health(other) > health(one) ? other : one));
-  return health(most) - health(own) < Math.min(AHEAD, health(own) / FINISH) ? own : most;
+  return health(most) - health(own) < Math.min(MAX_HEALTH_GAP, health(own) / FINAL_GAP_PART) ? own : most;
 }
 
-/** What the guard strikes: whatever minds him and has lost most. */
-const guarded = ({ foes }: Scene): Monster | undefined =>
-  foes.filter((one) => isGuard(victimOf(one))).toSorted((one, other) => health(one) - health(other))[0];
+/** Returns the weakest of the monsters that a guard holds. */
+const weakestHeld = ({ foes }: Scene): Monster | undefined =>
+  foes.filter((one) => isGuard(targetOf(one))).toSorted((one, other) => health(one) - health(other))[0];

@@ -9,35 +9,35 @@ import { foesOf } from '../../combat/sides.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 
-/** Pixels: what happens farther away is none of his business. */
-const FAR = 20 * CELL;
+/** Pixels beyond which a companion ignores a fight. */
+const MAX_PIXELS = 20 * CELL;
 
-/** What somebody in a party sees of a fight. */
+/** State of a fight as a companion sees it. */
 export interface Scene {
   now: number;
-  /** Who fights with one of his own. */
+  /** Monsters that take part in the fight. */
   foes: readonly Monster[];
-  /** All who stand on his side, he as well. */
+  /** Living characters on the companion's side, including the companion. */
   friends: readonly Character[];
-  /** What is about to fall, as far as he has noticed it. */
+  /** Dangerous areas that the companion has noticed. */
   dangers: readonly Danger[];
 }
 
-export function look(self: Character, dangers: readonly Danger[], now: number): Scene {
+export function observeFight(self: Character, dangers: readonly Danger[], now: number): Scene {
   const here = self.way.placeAt(now);
-  const isNear = (one: Fighter) => distance(here, one.way.placeAt(now)) <= FAR;
+  const isNear = (one: Fighter) => distance(here, one.way.placeAt(now)) <= MAX_PIXELS;
   const foes = foesOf(self, now)
     .filter(isMonster)
-    .filter((one) => (isNear(one) || isStone(one)) && isAngry(one) && !one.isImmune);
+    .filter((one) => (isNear(one) || isStone(one)) && isInFight(one) && !one.isImmune);
   const friends = [...self.region.beings].filter(isFighter).filter(isCharacter);
   return { now, foes, friends: friends.filter((one) => !one.isDead), dangers };
 }
 
-/** Whoever was called for something has no enemy, and is one all the same; so is a stone that keeps somebody from harm. */
-const isAngry = (one: Monster): boolean => one.fight.grudges.size > 0 || one instanceof Called || isStone(one);
+/** Whether a monster takes part in the fight. Called monsters and stones do, even without an enemy. */
+const isInFight = (one: Monster): boolean => one.fight.grudges.size > 0 || one instanceof Called || isStone(one);
 
-/** Whom it minds most. */
-export const victimOf = ({ fight }: Monster): Fighter | undefined =>
+/** The enemy whom a monster attacks. */
+export const targetOf = ({ fight }: Monster): Fighter | undefined =>
   [...fight.grudges].reduce<[Fighter?, number?]>((most, one) => (one[1] > (most[1] ?? 0) ? one : most), [])[0];
 
 export const isGuard = (one: Fighter | undefined): boolean =>

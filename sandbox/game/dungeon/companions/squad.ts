@@ -1,15 +1,15 @@
-/** A team among others: its number, and how many there are. */
+/** Number of a team in a raid, and how many teams there are. */
 export interface Squad {
   number: number;
   of: number;
-  /** He himself leads it, behind the first one. */
+  /** Whether this character leads the team. The leaders follow the first team. */
   isLed?: boolean;
 }
 
-export const ONLY: Squad = { number: 0, of: 1 };
+export const SINGLE_SQUAD: Squad = { number: 0, of: 1 };
 
-/** Of those who have to be struck at the same time, the one that falls to his team. */
+/** Returns the target of this team, if several targets have to be attacked at the same time. */
 export const ownOf = <T>(all: readonly T[], { number }: Squad): T | undefined => all[number % all.length];
 
-/** Of those with whom a few can deal, the ones that fall to his team: perhaps none. */
+/** Returns those that this team attacks, if each can be left to a few; perhaps none. */
 export const shareOf = <T>(all: readonly T[], { number, of }: Squad): T[] => all.filter((_, i) => i % of === number);

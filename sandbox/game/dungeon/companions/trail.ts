@@ -10,9 +10,9 @@ import type { Character } from '../../world/beings/characters.ts';
 import type { Squad } from './squad.ts';
 import { reaction } from './watchfulness.ts';
 
-// Distances count in cells.
+// All distances in this file are in cells.
 
-/** Behind the one whom they follow, and aside from his way. */
+/** Positions of companions behind the leader and beside the path, by seat. */
 const SEATS: readonly Seat[] = [
   [1, 2.5],
   [1.5, -2.5],
@@ -20,8 +20,8 @@ const SEATS: readonly Seat[] = [
   [4, -1.6],
   [6, 0],
 ];
-/** The same for those who have a team of their own behind them. */
-const HEADS: readonly Seat[] = [
+/** Positions of companions who lead a team of their own, which needs room behind its leader. */
+const SQUAD_LEADER_SEATS: readonly Seat[] = [
   [5, 5],
   [5, -5],
   [9, 3],
@@ -31,39 +31,45 @@ const HEADS: readonly Seat[] = [
 type Seat = readonly [back: number, aside: number];
 
 export const seatFor = (index: number, { number, isLed }: Squad): Seat =>
-  isLed ? HEADS[(number - 1) % HEADS.length]! : SEATS[index % SEATS.length]!;
+  isLed ? SQUAD_LEADER_SEATS[(number - 1) % SQUAD_LEADER_SEATS.length]! : SEATS[index % SEATS.length]!;
 
-/** By which somebody may be away from there, and between two so that each can be seen. */
-const SLACK = 3;
-const APART = 2;
-/** Within which a monster begins a fight by itself, and some more. */
-const WILD = 5.5;
-/** A step that shows where somebody goes. */
-const STEP = 1;
-/** What he looks over round a place. */
-const VIEW = 3;
-/** From which on he hurries, and so many times as fast as he is. */
-const BEHIND = 7;
-const HASTE = 1.4;
-/** Milliseconds that a fallen leader has to come back: he gets up at the entry. */
-const PATIENCE = 20_000;
+/**
+ * Distance by which a companion may miss the planned position, and distance between two characters so that both can be
+ * seen.
+ */
+const POSITION_TOLERANCE = 3;
+const CHARACTER_DISTANCE = 2;
+/** Distance to monsters, somewhat larger than the distance at which monsters attack. */
+const MONSTER_DISTANCE = 5.5;
+/** Distance that the leader has to walk before a new direction counts. */
+const HEADING_DISTANCE = 1;
+/** Cells around a position in which a free cell is searched. */
+const SEARCH_RADIUS = 3;
+/** Distance from the leader at which a companion starts to run, and the factor for the companion's speed then. */
+const CATCH_UP_DISTANCE = 7;
+const CATCH_UP_SPEED = 1.4;
+/** Milliseconds for which companions wait for a dead leader, who revives at the entry and comes back. */
+const LEADER_WAIT_MS = 20_000;
 
 const between = (one: Point, other: Point): number => Math.hypot(one.x - other.x, one.y - other.y);
 
-/** How somebody follows his leader: each at his own place, and a moment after him. */
+/** Lets a companion follow the leader with a short delay, each companion at another position. */
 export class Trail {
   private setsOutAt = 0;
   private waitsUntil = 0;
 
   constructor(private readonly self: Character) {}
 
-  /** Where he goes now; nothing as long as he is near enough, or on his way. */
+  /**
+   * Returns the cell to which the companion should go now; undefined if the companion is near enough or still waits.
+   */
   follow(guide: Character | undefined, seat: Seat, now: number): Point | undefined {
-    const isBehind = !!guide && between(this.self.cellAt(now), guide.cellAt(now)) > Math.max(BEHIND, seat[0] + 1);
-    hurry(this.self, isBehind);
-    if (guide?.isDead) this.waitsUntil = now + PATIENCE;
+    const isBehind =
+      !!guide && between(this.self.cellAt(now), guide.cellAt(now)) > Math.max(CATCH_UP_DISTANCE, seat[0] + 1);
+    setCatchUpSpeed(this.self, isBehind);
+    if (guide?.isDead) this.waitsUntil = now + LEADER_WAIT_MS;
     const isWaiting = now < this.waitsUntil && (isBehind || guide?.isDead);
-    const place = guide && !isWaiting && this.placeBehind(guide, seat);
+    const place = guide && !isWaiting && this.cellBehind(guide, seat);
     if (!place) this.setsOutAt = 0;
     else this.setsOutAt ||= this.self.way.end > now ? now : now + reaction();
     if (!place || now < this.setsOutAt) return undefined;
@@ -71,7 +77,7 @@ export class Trail {
     return place;
   }
 
-  private placeBehind(guide: Character, [back, aside]: Seat): Point | undefined {
+  private cellBehind(guide: Character, [back, aside]: Seat): Point | undefined {
     const angle = headingOf(guide);
     const { x, y } = guide.goal;
     const place = {
@@ -79,16 +85,16 @@ export class Trail {
       y: Math.round(y - Math.sin(angle) * back + Math.cos(angle) * aside),
     };
     const { goal } = this.self;
-    return between(goal, place) <= SLACK && this.hasRoom(goal) ? undefined : this.roomAt(place);
+    return between(goal, place) <= POSITION_TOLERANCE && this.hasRoom(goal) ? undefined : this.findFreeCell(place);
   }
 
-  /** The cell nearest to it where nobody else stands, or comes to, and where no monster could mind him. */
-  private roomAt({ x, y }: Point): Point | undefined {
+  /** Returns the nearest cell where nobody stands or is about to stand, and where no monster would attack. */
+  private findFreeCell({ x, y }: Point): Point | undefined {
     const { grid } = this.self.region;
-    const side = 2 * VIEW + 1;
+    const side = 2 * SEARCH_RADIUS + 1;
     return Array.from({ length: side ** 2 }, (_, i) => ({
-      x: x - VIEW + (i % side),
-      y: y - VIEW + Math.floor(i / side),
+      x: x - SEARCH_RADIUS + (i % side),
+      y: y - SEARCH_RADIUS + Math.floor(i / side),
     }))
       .filter((cell) => !grid.isBlocked(cell.x, cell.y) && this.hasRoom(cell))
       .sort((one, other) => between({ x, y }, one) - between({ x, y }, other))[0];
@@ -101,27 +107,28 @@ export class Trail {
 }
 
 function spaceOf(one: Being): number {
-  if (one.kind === 'player') return APART;
-  return isFighter(one) && isMonster(one) ? WILD : 0;
+  if (one.kind === 'player') return CHARACTER_DISTANCE;
+  return isFighter(one) && isMonster(one) ? MONSTER_DISTANCE : 0;
 }
 
 const headings = new WeakMap<Character, { from: Point; angle: number }>();
 
-/** Which way he has gone last; from the entry it mostly leads up. */
+/** Direction in which the leader has last walked. At the entry, up is assumed, as in most dungeons. */
 function headingOf(guide: Character): number {
   const { x, y } = guide.goal;
   const before = headings.get(guide) ?? { from: { x, y }, angle: -Math.PI / 2 };
   const [right, down] = [x - before.from.x, y - before.from.y];
-  const heading = Math.hypot(right, down) < STEP ? before : { from: { x, y }, angle: Math.atan2(down, right) };
+  const heading =
+    Math.hypot(right, down) < HEADING_DISTANCE ? before : { from: { x, y }, angle: Math.atan2(down, right) };
   headings.set(guide, heading);
   return heading.angle;
 }
 
 const ownSpeedOf = oneForEach((role: Role) => role.netData.getNumber(NET_ATT.net_speed));
 
-/** Whoever has been left behind runs until he has caught up. */
-export function hurry(one: Character, isBehind: boolean): void {
-  const speed = Math.round(ownSpeedOf(one.role) * paceOf(one) * (isBehind ? HASTE : 1));
+/** Lets a companion run who is far behind the leader. */
+export function setCatchUpSpeed(one: Character, isBehind: boolean): void {
+  const speed = Math.round(ownSpeedOf(one.role) * paceOf(one) * (isBehind ? CATCH_UP_SPEED : 1));
   if (speed === one.read(NET_ATT.net_speed)) return;
   one.change(attributes({ net_speed: speed }));
   one.region.spreadNews(one);

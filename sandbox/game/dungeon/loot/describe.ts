@@ -10,8 +10,8 @@ import { describeMember } from '../rooms/describe.ts';
 import type { Distribution } from './distribution.ts';
 import type { Choice, Group } from './group.ts';
 
-/** The mark of what is rare. */
-const SPECIAL = 1;
+/** Id under which the client lists legendary pieces. */
+const LEGENDARY_LIST_ID = 1;
 
 const describePlayer = (role: Role) => ({
   id: role.id,
@@ -19,7 +19,9 @@ const describePlayer = (role: Role) => ({
   touxiangId: belongings.avatar(role),
 });
 
-/** To one of them: where each takes what he likes, nobody is told what others get. */
+/**
+ * Describes a piece for one member. In modes where everybody takes a piece freely, the others' choices are left out.
+ */
 export function describePiece({ mode }: Distribution, { items, choices, takers }: Group, index: number, role: Role) {
   const bids = [...choices.values()].filter(({ row }) => row === index);
   const winner = [...takers].find(([taker, row]) => row === index && (!mode.isFree || taker === role))?.[0];
@@ -34,8 +36,11 @@ export function describePiece({ mode }: Distribution, { items, choices, takers }
   } satisfies Given<Body<'LAItemInfo'>>;
 }
 
-/** The end of a group: in seconds of the server's clock, or how many milliseconds are left. */
-const tellEnd = ({ mode }: Distribution, { end }: Group, now: number): number =>
+/**
+ * End of the choice in the client's format: seconds of the server's clock for message 202, else milliseconds that are
+ * left.
+ */
+const describeEnd = ({ mode }: Distribution, { end }: Group, now: number): number =>
   mode.list === MsgId.S2C_202 ? (end - now + svrTime()) / 1000 : Math.max(0, end - now);
 
 export function describeList(distribution: Distribution, role: Role, now: number) {
@@ -48,7 +53,7 @@ export function describeList(distribution: Distribution, role: Role, now: number
     msg: groups.map((group, i) => ({
       item: group.items.map((_, row) => describePiece(distribution, group, row, role)),
       status: i > index ? Status.WAITS : group.isOpen ? Status.LIVE : Status.OVER,
-      leftime: group.isOpen ? tellEnd(distribution, group, now) : 0,
+      leftime: group.isOpen ? describeEnd(distribution, group, now) : 0,
     })),
   };
 }
@@ -60,7 +65,7 @@ export const describeLog = ({ items }: Group, { role, row, type, num }: Choice):
   getType: type,
 });
 
-/** Who has won, or would if nobody bids more. */
+/** Describes who has won, or who has the highest bid so far. */
 export function describeResult(distribution: Distribution, role: Role, now: number): Given<Body<'AllocationRst'>> {
   const { group } = distribution;
   const { row = 0, type = 0, num = 0 } = group.choices.get(role) ?? {};
@@ -72,7 +77,7 @@ export function describeResult(distribution: Distribution, role: Role, now: numb
     bidNum: num,
     index: type,
     type: Number(!group.isOpen),
-    leftime: tellEnd(distribution, group, now),
+    leftime: describeEnd(distribution, group, now),
   };
 }
 
@@ -87,7 +92,7 @@ export const describeShares = (
     return {
       player: describeMember({ role }),
       items,
-      specialItemIds: special.length ? [{ id: SPECIAL, strs: special.map(({ tempId }) => tempId) }] : [],
+      specialItemIds: special.length ? [{ id: LEGENDARY_LIST_ID, strs: special.map(({ tempId }) => tempId) }] : [],
     };
   }),
 });

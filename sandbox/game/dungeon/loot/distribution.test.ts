@@ -41,8 +41,8 @@ function begin(name: keyof typeof modes, players: Role[], strangers: Role[] = []
   return new Distribution(mode, 'boss', groups, { players, strangers }, 0);
 }
 
-/** Whether it was accepted. */
-function tries(choose: () => void): boolean {
+/** Returns whether the choice was accepted. */
+function isAccepted(choose: () => void): boolean {
   try {
     choose();
     return true;
@@ -52,15 +52,15 @@ function tries(choose: () => void): boolean {
   }
 }
 
-/** Whatever clients can send, twice, too late or nonsense. */
-function meddle(distribution: Distribution, role: Role, now: number): void {
+/** Sends everything that clients could send: twice, too late, or nonsense. */
+function sendNonsense(distribution: Distribution, role: Role, now: number): void {
   const { index, mode } = distribution;
   const nums = mode.currency ? [10, 10, 100, 1000, 10_000, -100, 0.5] : [NEED, GREED, 7];
   const choice = { currIndex: index - Number(!random.below(5)), itemIndex: random.below(4), num: random.pick(nums) };
-  for (let taps = 1 + random.below(2); taps; taps--) tries(() => distribution.choose(role, choice, now));
+  for (let taps = 1 + random.below(2); taps; taps--) isAccepted(() => distribution.choose(role, choice, now));
 }
 
-test.each(Object.keys(modes) as (keyof typeof modes)[])('%s: nobody is paid twice or robbed', (name) => {
+test.each(Object.keys(modes) as (keyof typeof modes)[])('%s: no money is created or lost', (name) => {
   for (let round = 0; round < 20; round++) {
     const roles = makeRoles(5);
     const [deserter] = roles as [Role];
@@ -74,7 +74,7 @@ test.each(Object.keys(modes) as (keyof typeof modes)[])('%s: nobody is paid twic
       now += 200;
       if (now > leaving && distribution.has(deserter)) deserter.place = { ...deserter.place, mapId: 'elsewhere' };
       const role = random.pick(roles);
-      if (distribution.has(role) && !random.below(60)) meddle(distribution, role, now);
+      if (distribution.has(role) && !random.below(60)) sendNonsense(distribution, role, now);
     }
     for (const { items, takers, choices } of groups) {
       expect(new Set(items.map(({ tempId }) => tempId)).size).toBe(items.length);
@@ -96,7 +96,7 @@ type Step = readonly [who: number, row: number, num: number];
 test.each<[keyof typeof modes, string, readonly Step[], number, readonly number[]]>([
   ['roll', 'need beats greed', [[0, 0, GREED], [1, 1, NEED], [2, 0, GREED]], 1, [3000, 3000, 3000]], // biome-ignore format: a table
   ['gold', 'bids add up, and the others share them', [[0, 0, 100], [1, 2, 10], [1, 2, 100], [1, 2, 100]], 1, [3105, 2790, 3105]], // biome-ignore format: a table
-  ['gold', 'of two like sums the earlier wins', [[2, 0, 100], [0, 0, 100]], 2, [3050, 3050, 2900]], // biome-ignore format: a table
+  ['gold', 'of two equal bids the earlier one wins', [[2, 0, 100], [0, 0, 100]], 2, [3050, 3050, 2900]], // biome-ignore format: a table
 ])('%s: %s', (name, _, steps, winner, money) => {
   const roles = makeRoles(3);
   const distribution = begin(name, roles);
@@ -107,19 +107,22 @@ test.each<[keyof typeof modes, string, readonly Step[], number, readonly number[
   expect(roles.map((role) => purseOf(role)[0])).toEqual(money);
 });
 
-test.each(['gold', 'roll'] as const)('%s: strangers who have won a piece leave the next ones to the others', (name) => {
-  const strangers = makeRoles(4);
-  const distribution = begin(name, makeRoles(1), strangers);
-  for (let now = 0; distribution.live(now); ) now += 200;
-  const winners = new Set<Role>();
-  for (const { choices, takers } of distribution.groups) {
-    expect(choices.size).toBeGreaterThan(0);
-    for (const { role, type } of choices.values()) if (type === NEED) expect(winners).not.toContain(role);
-    for (const role of takers.keys()) winners.add(role);
-  }
-});
+test.each(['gold', 'roll'] as const)(
+  '%s: simulated players who have won a piece leave the next ones to others',
+  (name) => {
+    const strangers = makeRoles(4);
+    const distribution = begin(name, makeRoles(1), strangers);
+    for (let now = 0; distribution.live(now); ) now += 200;
+    const winners = new Set<Role>();
+    for (const { choices, takers } of distribution.groups) {
+      expect(choices.size).toBeGreaterThan(0);
+      for (const { role, type } of choices.values()) if (type === NEED) expect(winners).not.toContain(role);
+      for (const role of takers.keys()) winners.add(role);
+    }
+  },
+);
 
-test('strangers need nothing worse than what they won from a boss before', () => {
+test('simulated players don’t roll "need" for pieces worse than those they have won', () => {
   const strangers = makeRoles(4);
   for (let boss = 0; boss < 12; boss++) {
     const distribution = begin('roll', makeRoles(1), strangers);
@@ -128,7 +131,7 @@ test('strangers need nothing worse than what they won from a boss before', () =>
     for (const { choices, items } of distribution.groups)
       for (const { role, row, type } of choices.values()) {
         const needed = pieceOf(items[row])!;
-        // Two rings are worn, and a sword may be one of two.
+        // Two rings can be worn, and two swords.
         const [place = 0, second] = needed.row.place;
         if (type !== NEED || second !== undefined || place <= BodyEquipParts.FUSHOU) continue;
         const alike = owned.get(role)!.filter((own) => own?.row.place[0] === place);
@@ -137,7 +140,7 @@ test('strangers need nothing worse than what they won from a boss before', () =>
   }
 });
 
-test('a higher bid leaves the others time, a lower one changes nothing', () => {
+test('a higher bid extends the time, a lower one changes nothing', () => {
   const roles = makeRoles(2) as [Role, Role];
   const distribution = begin('gold', roles);
   const bid = (role: Role, num: number, now: number) => {
@@ -148,7 +151,7 @@ test('a higher bid leaves the others time, a lower one changes nothing', () => {
   expect(ends).toEqual([20_000, 20_000, 27_500]);
 });
 
-test('a bid that nobody can top ends it at once, but players have their time', () => {
+test('a bid that no simulated player tops wins at once, unless other real players could still bid', () => {
   const endFor = (players: Role[], strangers: Role[]) => {
     const distribution = begin('gold', players, strangers);
     distribution.choose(players[0]!, { currIndex: 0, itemIndex: 0, num: 3000 }, 1000);
@@ -162,19 +165,19 @@ test('a bid that nobody can top ends it at once, but players have their time', (
 
 test.each<[string, keyof typeof modes, Partial<Record<'currIndex' | 'itemIndex' | 'num', number>>]>([
   ['a group that waits', 'gold', { currIndex: 1 }],
-  ['a row that is not there', 'gold', { itemIndex: 3 }],
-  ['more than he has', 'gold', { num: 10_000 }],
-  ['less than nothing', 'gold', { num: -100 }],
-  ['another row than before', 'gold', { itemIndex: 1 }],
+  ['a piece that does not exist', 'gold', { itemIndex: 3 }],
+  ['more money than the player has', 'gold', { num: 10_000 }],
+  ['a negative bid', 'gold', { num: -100 }],
+  ['another piece than before', 'gold', { itemIndex: 1 }],
   ['another roll than before', 'roll', { num: GREED }],
-  ['what takes a privilege', 'realm', { itemIndex: 2 }],
-])('refused, and nothing is paid: %s', (what, name, change) => {
+  ['a piece that needs a privilege', 'realm', { itemIndex: 2 }],
+])('refused without payment: %s', (what, name, change) => {
   const roles = makeRoles(3) as [Role, Role, Role];
   const distribution = begin(name, roles);
   const choice = { currIndex: 0, itemIndex: 0, num: name === 'gold' ? 10 : NEED };
   if (what.endsWith('before')) distribution.choose(roles[0], choice, 1000);
   const state = () => [...purseOf(roles[0]), distribution.group.end];
   const before = state();
-  expect(tries(() => distribution.choose(roles[0], { ...choice, ...change }, 19_000))).toBe(false);
+  expect(isAccepted(() => distribution.choose(roles[0], { ...choice, ...change }, 19_000))).toBe(false);
   expect(state()).toEqual(before);
 });

@@ -15,34 +15,37 @@ import { DIAMONDS, type Mode } from './modes.ts';
 import { Wish } from './wish.ts';
 
 const TOO_LATE = addReason(11230, 'That is not to be had any more.');
-const CHOSEN = addReason(11231, 'You have chosen already.');
+const ALREADY_CHOSEN = addReason(11231, 'You have chosen already.');
 const NO_PRIVILEGE = addReason(11232, 'That one is for those who have the privilege.');
 const NO_BID = addReason(11233, 'Nobody bids like that here.');
 
-/** Milliseconds to choose, and to bid: everybody can look at the later groups while others bid for the first. */
-const TIME = 30_000;
-const BIDS = { first: 20_000, next: 15_000 };
-/** So many there are at least after a higher bid, and so many between two groups. */
-const AFTER_BID = 8000;
-const PAUSE = 2000;
+/** Milliseconds to choose, and to bid. The first group has more time, as players also look at the later groups. */
+const CHOICE_MS = 30_000;
+const BID_MS = { first: 20_000, next: 15_000 };
+/** Milliseconds that are left at least after a higher bid, and between two groups. */
+const MIN_MS_AFTER_BID = 8000;
+const PAUSE_MS = 2000;
 
-/** Who takes part: players, and others who only seem to be played. */
-export interface Heirs {
+/** Members who get loot: real players and simulated ones. */
+export interface LootMembers {
   players: readonly Role[];
   strangers: readonly Role[];
-  /** What each player has found besides, and has already. */
+  /** Personal loot of each player, which is already in the player's bags. */
   finds?: ReadonlyMap<Role, readonly Item[]>;
 }
 
-/** What a boss has left is given away, one group after another. What somebody pays is held back until it is decided. */
+/**
+ * Shares out a boss's loot, one group of pieces after another. Prices and bids are taken at once, and refunded to
+ * members who don't win.
+ */
 export class Distribution {
-  /** Of the group whose turn it is. */
+  /** Number of the current group. */
   index = 0;
-  /** What each of them has got. */
+  /** Pieces that each member has got. */
   readonly won = new Map<Role, Item[]>();
-  /** What he shares with nobody. */
+  /** Personal loot of each player, which isn't shared. */
   readonly own = new Map<Role, readonly Item[]>();
-  /** Where each player was when it began: whoever goes elsewhere takes no part any more. */
+  /** Map on which each player was at the beginning. A player who leaves this map takes no part any more. */
   private readonly players: Map<Role, string>;
   private readonly strangers: readonly Role[];
   private wishes: readonly Wish[] = [];
@@ -52,12 +55,12 @@ export class Distribution {
     readonly mode: Mode,
     readonly bossId: string,
     readonly groups: readonly Group[],
-    { players, strangers }: Heirs,
+    { players, strangers }: LootMembers,
     now: number,
   ) {
     this.players = new Map(players.map((role) => [role, role.place.mapId]));
     this.strangers = strangers;
-    this.open(now);
+    this.openGroup(now);
   }
 
   get members(): Role[] {
@@ -72,57 +75,59 @@ export class Distribution {
     return this.players.has(role);
   }
 
-  /** Tells whether it goes on. */
+  /** Returns whether more loot has to be shared out. */
   live(now: number): boolean {
     for (const [role, mapId] of this.players) if (role.place.mapId !== mapId) this.leave(role, now);
     if (!this.players.size) return false;
-    if (this.group.isOpen) this.listen(now);
-    else if (now >= this.pauseEnd) return this.goOn(now);
+    if (this.group.isOpen) this.updateGroup(now);
+    else if (now >= this.pauseEnd) return this.openNextGroup(now);
     return true;
   }
 
-  private goOn(now: number): boolean {
+  private openNextGroup(now: number): boolean {
     if (this.index === this.groups.length - 1) {
       this.tell(MsgId.S2C_212, () => ({}));
       this.tell(MsgId.S2C_213, (role) => describeShares(this, role));
       return false;
     }
     this.index++;
-    this.open(now);
+    this.openGroup(now);
     return true;
   }
 
-  private open(now: number): void {
+  private openGroup(now: number): void {
     const { group, mode } = this;
     group.isOpen = true;
-    const bids = this.index ? BIDS.next : BIDS.first;
-    group.end = now + (mode.currency ? bids : TIME);
-    // Whoever has won something leaves the next pieces to the others.
+    const bids = this.index ? BID_MS.next : BID_MS.first;
+    group.end = now + (mode.currency ? bids : CHOICE_MS);
+    // Simulated members who have already won leave the next pieces to others.
     const hasWon = (role: Role) => this.won.has(role);
     const heirs = this.strangers.filter((role) => !mode.currency || !hasWon(role));
     this.wishes = heirs.map((role) => new Wish(role, group, mode, now, hasWon(role)));
     this.tellList(now);
   }
 
-  private listen(now: number): void {
+  private updateGroup(now: number): void {
     const { group, mode } = this;
-    for (const wish of this.wishes) this.hear(wish, now);
+    for (const wish of this.wishes) this.makeChoice(wish, now);
     const isSettled = mode.currency ? this.isSold(now) : this.members.every((role) => group.choices.has(role));
     if (now >= group.end || isSettled) this.decide(now);
   }
 
-  /** Nobody is there who could still bid more: players may, as long as there is time. */
+  /**
+   * Whether nobody could bid more: the highest bidder is the only real player, and the simulated members have finished.
+   */
   private isSold(now: number): boolean {
     const leader = this.group.best?.role;
     const isAlone = [...this.players.keys()].every((role) => role === leader);
-    return !!leader && isAlone && this.wishes.every((wish) => wish.isContent(now));
+    return !!leader && isAlone && this.wishes.every((wish) => wish.hasFinished(now));
   }
 
   // Choosing
 
-  /** He may have spent his money elsewhere meanwhile. */
-  private hear(wish: Wish, now: number): void {
-    const choice = wish.speak(now);
+  /** Makes a simulated member's choice. The choice can be refused, if the member has spent the money elsewhere. */
+  private makeChoice(wish: Wish, now: number): void {
+    const choice = wish.nextChoice(now);
     try {
       if (choice) this.choose(wish.role, { ...choice, currIndex: this.index }, now);
     } catch (error) {
@@ -134,35 +139,35 @@ export class Distribution {
     const { group, mode } = this;
     if (currIndex !== this.index || !group.isOpen || now >= group.end || !group.items[row]) refuse(TOO_LATE);
     const before = group.choices.get(role);
-    if (before && before.row !== row) refuse(CHOSEN);
+    if (before && before.row !== row) refuse(ALREADY_CHOSEN);
     if (row === mode.privileged && !hasPrivilege(role, PRIVILEGE.REALM)) refuse(NO_PRIVILEGE);
     if (mode.currency) this.bid(role, row, num, now);
-    else if (!before) this.take({ role, row, ...(mode.isFree ? { type: NEED, num: 0 } : throwDice(num)) });
-    else if (!mode.isFree && before.type !== num) refuse(CHOSEN);
+    else if (!before) this.recordChoice({ role, row, ...(mode.isFree ? { type: NEED, num: 0 } : throwDice(num)) });
+    else if (!mode.isFree && before.type !== num) refuse(ALREADY_CHOSEN);
   }
 
-  /** It is added to what he has bid already. */
+  /** Adds to the member's bid. */
   private bid(role: Role, row: number, more: number, now: number): void {
     if (!Number.isInteger(more) || more < STEPS[0]!) refuse(NO_BID);
     const { group } = this;
     const highest = group.best?.num ?? 0;
     const num = more + (group.choices.get(role)?.num ?? 0);
-    this.take({ role, row, type: NEED, num });
+    this.recordChoice({ role, row, type: NEED, num });
     if (num <= highest) return;
-    group.end = Math.max(group.end, now + AFTER_BID);
+    group.end = Math.max(group.end, now + MIN_MS_AFTER_BID);
     this.tellHighest(now);
   }
 
-  /** He pays at once what it costs more than his choice before. */
-  private take(choice: Choice): void {
+  /** Records a member's choice and takes its price. The price of the last choice is refunded. */
+  private recordChoice(choice: Choice): void {
     const { role, row } = choice;
     const { group, mode } = this;
     const before = group.choices.get(role);
     bagsOf(role).change((draft) => {
-      if (before) this.giveBack(draft, before);
+      if (before) this.refund(draft, before);
       for (const [currency, count] of this.priceOf(choice)) draft.spend(role, currency, count);
     });
-    group.note(choice);
+    group.recordChoice(choice);
     if (!mode.isFree) this.tell(MsgId.S2C_205, () => describeLog(group, choice));
     this.tellPiece(row);
   }
@@ -172,18 +177,18 @@ export class Distribution {
     return [[DIAMONDS, prices[row]!], ...(currency ? [[currency, num] as const] : [])];
   }
 
-  private giveBack(draft: Draft, choice: Choice): void {
+  private refund(draft: Draft, choice: Choice): void {
     for (const [currency, count] of this.priceOf(choice)) draft.earn(choice.role, currency, count);
   }
 
-  /** Nothing is held back from him any more. */
+  /** Removes a player who takes no part any more, and refunds the player's bid. */
   leave(role: Role, now: number): void {
     const { group } = this;
     const choice = group.isOpen && group.choices.get(role);
     this.players.delete(role);
     if (choice) {
       group.choices.delete(role);
-      bagsOf(role).change((draft) => this.giveBack(draft, choice));
+      bagsOf(role).change((draft) => this.refund(draft, choice));
     }
     queueMicrotask(() => role.player?.push(MsgId.S2C_212));
     for (const other of this.players.keys()) this.welcome(other, now);
@@ -194,13 +199,13 @@ export class Distribution {
   private decide(now: number): void {
     const { group, mode, members } = this;
     group.isOpen = false;
-    this.pauseEnd = now + PAUSE;
-    // Where nobody wants anything, all throw the dice for the ordinary piece.
+    this.pauseEnd = now + PAUSE_MS;
+    // If nobody has chosen anything, all roll for the ordinary piece.
     if (!mode.currency && !mode.isFree && !group.choices.size)
-      for (const role of members) group.note({ role, row: 0, ...throwDice(GREED) });
+      for (const role of members) group.recordChoice({ role, row: 0, ...throwDice(GREED) });
     const winners = mode.isFree ? members : [group.best?.role ?? pick(members)];
     group.takers = new Map(winners.map((role) => [role, group.choices.get(role)?.row ?? 0]));
-    this.settle();
+    this.payOut();
     for (const [role, row] of group.takers) {
       const hears = mode.isFree ? [role] : this.players.keys();
       if (!mode.isFree || !group.choices.has(role))
@@ -210,8 +215,11 @@ export class Distribution {
     this.tellList(now);
   }
 
-  /** The winner's bid is for all the others; whoever hasn't won has his own back. */
-  private settle(): void {
+  /**
+   * Gives the winners their pieces. The winning bid is shared among all others, and members who haven't won get a
+   * refund.
+   */
+  private payOut(): void {
     const { group, mode, members } = this;
     const others = members.filter((role) => !group.takers.has(role));
     const bid = mode.currency ? (group.best?.num ?? 0) : 0;
@@ -221,24 +229,24 @@ export class Distribution {
       const row = group.takers.get(role);
       const place = sharers.indexOf(role);
       bagsOf(role).change((draft) => {
-        if (row !== undefined) this.give(draft, role, group.items[row]!);
-        else if (choice) this.giveBack(draft, choice);
-        if (bid && place >= 0) draft.earn(role, mode.currency!, partOf(bid, sharers.length, place));
+        if (row !== undefined) this.givePiece(draft, role, group.items[row]!);
+        else if (choice) this.refund(draft, choice);
+        if (bid && place >= 0) draft.earn(role, mode.currency!, shareOfSum(bid, sharers.length, place));
       });
     }
   }
 
-  /** What he hasn't chosen himself may be taken apart at once, if he likes it that way. */
-  private give(draft: Draft, role: Role, piece: Item): void {
+  /** Gives a member a piece. Auto-dissolving may take a piece apart that the member hasn't chosen. */
+  private givePiece(draft: Draft, role: Role, piece: Item): void {
     const item = { ...piece, uuid: randomUUID() };
     if (this.group.choices.has(role)) draft.add(item);
     else findGear(role, draft, item);
     this.won.set(role, [...(this.won.get(role) ?? []), item]);
   }
 
-  // What players hear
+  // Messages
 
-  /** Whoever comes back sees all as it is. */
+  /** Sends the whole state to a player whose connection is back. */
   welcome(role: Role, now: number): void {
     this.tell(this.mode.list, () => ({ ...describeList(this, role, now), refreshPanel: 1 }), [role]);
     this.tellHighest(now, [role]);
@@ -257,7 +265,7 @@ export class Distribution {
     if (best && this.mode.currency) this.tell(MsgId.S2C_206, () => describeResult(this, best.role, now), hears);
   }
 
-  /** After the answer that somebody may be waiting for. */
+  /** Sends a message after the answer for which a player may be waiting. */
   private tell<N extends AnswerId>(
     id: N,
     describe: (role: Role) => AnswerGiven<N>,
@@ -275,6 +283,6 @@ function throwDice(type: number): Pick<Choice, 'type' | 'num'> {
   return { type, num: 1 + below(100) };
 }
 
-/** Whole coins: the first ones get what is left over. */
-const partOf = (sum: number, count: number, place: number): number =>
+/** Share of a sum in whole coins. The first members get what is left over. */
+const shareOfSum = (sum: number, count: number, place: number): number =>
   Math.floor(sum / count) + Number(place < sum % count);

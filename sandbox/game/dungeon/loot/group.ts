@@ -5,35 +5,35 @@ import type { Item } from '../../items/goods.ts';
 export const NEED = 0;
 export const GREED = 1;
 
-/** What somebody wants of a group. */
+/** What a member wants of a group of pieces. */
 export interface Choice {
   readonly role: Role;
-  /** Of the piece. */
+  /** Number of the piece in the group. */
   readonly row: number;
   readonly type: number;
-  /** What he has rolled, or bids. */
+  /** Result of the member's roll, or the member's bid. */
   readonly num: number;
 }
 
-/** Some pieces, of which one is given away. */
+/** Group of pieces. One piece of each group is given away. */
 export class Group {
-  /** When nobody can choose any more. */
+  /** Time in milliseconds at which the choice ends. */
   end = 0;
   isOpen = false;
-  /** By who has chosen: whoever came to his number first stands first. */
+  /** Choices by member. Of two equal numbers, the one that was reached first comes first. */
   readonly choices = new Map<Role, Choice>();
-  /** Who has got which piece. */
+  /** Winners, with the number of the piece that each gets. */
   takers: ReadonlyMap<Role, number> = new Map();
 
-  /** The first one is for whoever wants nothing else. */
+  /** The first piece is for members who choose nothing. */
   constructor(readonly items: readonly Item[]) {}
 
-  note(choice: Choice): void {
+  recordChoice(choice: Choice): void {
     this.choices.delete(choice.role);
     this.choices.set(choice.role, choice);
   }
 
-  /** Need beats greed, then the highest number. */
+  /** The winning choice: need beats greed, then the highest number wins. */
   get best(): Choice | undefined {
     return [...this.choices.values()].sort((one, other) => one.type - other.type || other.num - one.num)[0];
   }

@@ -5,19 +5,19 @@ import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { rewardOf } from '../../combat/rules.ts';
 import type { Item } from '../../items/goods.ts';
-import { isHeir, type Party } from '../party.ts';
+import { canGetLoot, type Party } from '../party.ts';
 import type { Distribution } from './distribution.ts';
 import { distribute } from './loot.ts';
 import type { modes } from './modes.ts';
 import { markOf } from './pieces.ts';
 
-/** By `allocationType`. */
-const ways = ['roll', 'gold', 'diamonds', 'solo', 'solo'] as const;
-const raidWays = ['raid', 'raidGold', 'raidDiamonds'] as const;
-/** A boss has as much gold for everybody as so many monsters: else nobody could bid. */
-const MONSTERS = 30;
+/** Loot modes by `allocationType`: of dungeons, then of raids. */
+const dungeonModes = ['roll', 'gold', 'diamonds', 'solo', 'solo'] as const;
+const raidModes = ['raid', 'raidGold', 'raidDiamonds'] as const;
+/** Gold that every member gets for a boss, in times the gold of a common monster. Without this nobody could bid. */
+const GOLD_FACTOR = 30;
 
-/** What the bosses of a heroic place leave, and how it is shared. */
+/** Loot of a heroic dungeon's bosses, which the team shares. */
 export class Hoard {
   private readonly strangers: readonly Role[];
   private readonly lv: number;
@@ -26,34 +26,34 @@ export class Hoard {
     private readonly party: Party,
     private readonly place: Place,
   ) {
-    this.strangers = party.fellows.filter((fellow) => isHeir(party, fellow)).map(({ role }) => role);
+    this.strangers = party.fellows.filter((fellow) => canGetLoot(party, fellow)).map(({ role }) => role);
     this.lv = party.floor ? gearLevelOn(party.floor) : place.lv;
   }
 
-  /** For a boss that has fallen. */
-  pay(players: readonly Role[]): void {
+  /** Gives everybody the gold for a boss who has died. */
+  payGold(players: readonly Role[]): void {
     for (const role of [...players, ...this.strangers]) {
-      const gold = MONSTERS * rewardOf(this.lv, 1, role.record.lv).gold;
+      const gold = GOLD_FACTOR * rewardOf(this.lv, 1, role.record.lv).gold;
       role.become(attributes({ net_money: role.netData.getNumber(NET_ATT.net_money) + gold }));
     }
   }
 
-  /** `finds`: what each player has found there for himself. */
-  share(
+  /** Starts to share out a boss's loot. `finds`: each player's personal loot. */
+  startSharing(
     bossId: string,
     players: readonly Role[],
     finds: ReadonlyMap<Role, readonly Item[]>,
     now: number,
   ): Distribution {
     const { strangers, lv, place } = this;
-    const way = this.wayFor(players.length + strangers.length);
+    const way = this.modeFor(players.length + strangers.length);
     const boss = { id: bossId, lv, mark: markOf(place) };
     return distribute(way ?? 'roll', boss, { players, strangers, finds }, now);
   }
 
-  private wayFor(heads: number): keyof typeof modes | undefined {
+  private modeFor(heads: number): keyof typeof modes | undefined {
     const { floor, allocationType } = this.party;
-    if (this.place.raid) return raidWays[allocationType] ?? 'raid';
-    return floor ? 'realm' : heads === 1 ? 'solo' : ways[allocationType];
+    if (this.place.raid) return raidModes[allocationType] ?? 'raid';
+    return floor ? 'realm' : heads === 1 ? 'solo' : dungeonModes[allocationType];
   }
 }

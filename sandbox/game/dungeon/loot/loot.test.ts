@@ -15,7 +15,7 @@ afterAll(() => close());
 const playerOf = ({ id }: Guest) => [...players].find(({ role }) => role.id === id)!;
 const bid = (guest: Guest, num: number) => guest.ask(MsgId.C2S_203, { currIndex: 0, itemIndex: 0, num });
 
-test('a bid outlasts a lost connection, and whoever goes elsewhere has his money back', async () => {
+test('a bid stays valid during a lost connection, and leaving the map refunds it', async () => {
   const before = await Guest.enter('ava', ENTRY);
   const { role } = playerOf(before);
   const money = () => role.netData.getNumber(NET_ATT.net_money);
@@ -41,7 +41,7 @@ test('a bid outlasts a lost connection, and whoever goes elsewhere has his money
   after.leave();
 });
 
-test('at the end all hear who has got what', async () => {
+test('at the end all players see who has got what', async () => {
   const ava = await Guest.enter('ava', ENTRY);
   await ava.order('loot,roll');
   for (let i = 0; i < 3; i++) {
@@ -55,7 +55,7 @@ test('at the end all hear who has got what', async () => {
   ava.leave();
 });
 
-test('in the realm there are no chests: what bosses leave is shared at once, one after the other', async () => {
+test('in the realm there are no chests: loot is shared out at once, one boss after the other', async () => {
   const guests = await Promise.all(['ava', 'bram'].map((account) => Guest.enter(account, ENTRY)));
   const roles = guests.map((guest) => playerOf(guest).role);
   enter({ ...alone(roles[0]!, 'f3001'), players: roles });

@@ -5,33 +5,33 @@ import type { Item } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { clocks } from '../../world/world.ts';
-import { Distribution, type Heirs } from './distribution.ts';
+import { Distribution, type LootMembers } from './distribution.ts';
 import { type Mode, modes } from './modes.ts';
-import { findOwn } from './own-finds.ts';
+import { findPersonalLoot } from './own-finds.ts';
 import { makeGroups } from './pieces.ts';
-import { fillPurse } from './wish.ts';
+import { ensureMoney } from './wish.ts';
 
-const NOTHING = addReason(11234, 'There is nothing to share.');
+const NOTHING_TO_SHARE = addReason(11234, 'There is nothing to share.');
 
 const distributions = new Set<Distribution>();
 
 export const distributionOf = (role: Role): Distribution | undefined =>
   [...distributions].find((distribution) => distribution.has(role));
 
-/** What a boss of that level leaves goes to those who have beaten him. */
+/** Starts to share out the loot of a boss at this level among the characters who have defeated the boss. */
 export function distribute(
   mode: keyof typeof modes,
   boss: { id: string; lv: number; mark?: Partial<Item> },
-  heirs: Heirs,
+  heirs: LootMembers,
   now: number,
 ): Distribution {
   for (const role of heirs.players) distributionOf(role)?.leave(role, now);
-  for (const role of heirs.strangers) fillPurse(role);
+  for (const role of heirs.strangers) ensureMoney(role);
   const way: Mode = modes[mode];
   const groups = makeGroups(way, boss.lv, [...heirs.players, ...heirs.strangers], boss.mark);
   const distribution = new Distribution(way, boss.id, groups, heirs, now);
   for (const role of heirs.players)
-    distribution.own.set(role, [...(heirs.finds?.get(role) ?? []), ...findOwn(role, boss.id)]);
+    distribution.own.set(role, [...(heirs.finds?.get(role) ?? []), ...findPersonalLoot(role, boss.id)]);
   distributions.add(distribution);
   return distribution;
 }
@@ -43,6 +43,6 @@ clocks.add('loot', (now) => {
 moments.isReady.add('loot', (role) => distributionOf(role)?.welcome(role, Date.now()));
 
 on(MsgId.C2S_203, ({ role }, choice) => {
-  const distribution = distributionOf(role) ?? refuse(NOTHING);
+  const distribution = distributionOf(role) ?? refuse(NOTHING_TO_SHARE);
   distribution.choose(role, choice, Date.now());
 });

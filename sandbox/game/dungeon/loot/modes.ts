@@ -2,30 +2,30 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { LootType } from '../../../../src/dungeon/loot/loot.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 
-/** A way in which things are given away. */
+/** Rules by which loot is shared out. */
 export interface Mode {
-  /** The message that tells the groups. */
+  /** Message that lists the groups of pieces. */
   list: typeof MsgId.S2C_202 | typeof MsgId.S2C_216 | typeof MsgId.S2C_799;
   type: number;
-  /** What is bid, by the number of its attribute. Without it the dice decide. */
+  /** Currency for bids, by the number of the currency's attribute. Without a currency, members roll dice. */
   currency?: string;
-  /** Each takes what he likes. */
+  /** Whether every member takes a piece freely, without bids or dice. */
   isFree?: boolean;
-  /** How many diamonds each piece of a group costs. */
+  /** Price in diamonds of each piece in a group. */
   prices: readonly number[];
-  /** The piece that takes the privilege instead. */
+  /** Number of the piece that needs a privilege instead of diamonds. */
   privileged?: number;
-  /** All pieces have the very level that the place promises. */
+  /** Whether all pieces have exactly the level that the dungeon promises. */
   isExact?: boolean;
-  /** There is a group for so many who take part: mostly for two. */
+  /** Number of members for whom there is one group of pieces; two by default. */
   heads?: number;
 }
 
 const shared = { list: MsgId.S2C_202, prices: [0, 20, 50] } as const;
 const withPrivilege = { prices: [0, 20, 0], privileged: 2 } as const;
-/** One of each team takes part. */
+/** In raids one member of each team takes part in sharing the loot. */
 const ofRaids = { ...shared, ...withPrivilege, heads: 1 } as const;
-// Whoever hasn't chosen hears that nobody has bid, and what he gets.
+// With this type the client tells players who haven't chosen that nobody has bid, and what they get.
 const free = { type: LootType.GOLD, isFree: true } as const;
 
 export const DIAMONDS = `${NET_ATT.net_gold}`;

@@ -7,9 +7,9 @@ import type { Member } from '../rooms/room.ts';
 import { distribute } from './loot.ts';
 import { modes } from './modes.ts';
 
-const STRANGERS = 4;
+const STRANGER_COUNT = 4;
 
-/** The last heroic place that is open to somebody. */
+/** Returns the last heroic dungeon that is unlocked for a character. */
 function placeFor({ record }: Role) {
   const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).sort((a, b) => a.lv - b.lv);
   return heroic.findLast(({ lv }) => lv <= record.lv) ?? heroic[0]!;
@@ -23,7 +23,7 @@ addTryout('loot', 'Loot', desc, ({ role }, [mode = '']) => {
   const { id: mapId, lv, rooms } = placeFor(role);
   const terms = { mapId } as Requests[302];
   const members: Member[] = [];
-  while (members.length < STRANGERS) {
+  while (members.length < STRANGER_COUNT) {
     const stranger = findStranger({ terms, members });
     if (!members.some((member) => member.role === stranger.role)) members.push(stranger);
   }

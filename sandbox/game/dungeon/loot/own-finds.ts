@@ -4,12 +4,12 @@ import { bagsOf } from '../../items/bags.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
 
-/** One in so many finds something that he shares with nobody. */
-const LUCK = 10;
+/** One of so many players gets a personal item from a boss. */
+const PLAYERS_PER_FIND = 10;
 
-export function findOwn(role: Role, bossId: string): Item[] {
+export function findPersonalLoot(role: Role, bossId: string): Item[] {
   const drops = ownDropsOf(bossId);
-  if (!drops.length || below(LUCK)) return [];
+  if (!drops.length || below(PLAYERS_PER_FIND)) return [];
   const item = makeItem(pick(drops));
   bagsOf(role).change((draft) => draft.give(item.tempId));
   return [item];

@@ -9,20 +9,20 @@ import { Group } from './group.ts';
 import type { Mode } from './modes.ts';
 
 const { EPIC, LEGEND } = GearQuality;
-const HEADS = 2;
+const MEMBERS_PER_GROUP = 2;
 
-/** Gear of the abyss can be told from other gear. */
+/** Mark on gear from the abyss, which tells such gear from other gear. */
 export const markOf = ({ raid }: Place): Partial<Item> => ({ source: Number(raid?.isAbyss ?? false) });
 
-/** What a boss of a place of that level leaves to those who have beaten him: each piece suits one of them. */
+/** Makes the groups of pieces that a boss leaves. Each piece suits one member. */
 export function makeGroups(
-  { heads = HEADS, prices, isExact }: Mode,
+  { heads = MEMBERS_PER_GROUP, prices, isExact }: Mode,
   lv: number,
   members: readonly Role[],
   mark: Partial<Item> = {},
 ): Group[] {
   const makeItems = () => {
-    // Nobody should pay more for the same.
+    // All pieces of a group are different: nobody should pay more for the same piece.
     const pieces = new Set<string>();
     while (pieces.size < prices.length) {
       const make = { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: pieces.size ? LEGEND : EPIC };

@@ -13,33 +13,36 @@ import type { Span } from '../rooms/intentions.ts';
 import { GREED, type Group, NEED } from './group.ts';
 import { DIAMONDS, type Mode } from './modes.ts';
 
-/** Milliseconds until he has looked at it all, and then between two bids. */
-const LOOKING: Span = [1500, 6000];
-const THINKING: Span = [1000, 3000];
-/** Milliseconds after which he bids boldly all the way: the others want to go on. */
-const PATIENCE = 10_000;
-/** The part of his purse that he bids for what he would only sell. */
-const TO_SELL = 0.03;
-/** Percent of a piece's worth that somebody sees in it. */
-const TASTE: Span = [60, 160];
-/** So much gold for each of his levels, and so many diamonds, he has at least: no more than players of that level. */
-const PURSE = { gold: 16, diamonds: 200 };
+/** Milliseconds until a simulated member has looked at the pieces, and between two bids, at least and at most. */
+const FIRST_CHOICE_DELAY: Span = [1500, 6000];
+const BID_DELAY: Span = [1000, 3000];
+/** Milliseconds after which a simulated member bids in large steps up to the limit, as the others want to go on. */
+const HURRY_AFTER_MS = 10_000;
+/** Share of a simulated member's money that is bid for a piece which the member would only sell. */
+const SALE_VALUE = 0.03;
+/** Percentage at which a simulated member rates a piece's value, at least and at most. */
+const VALUE_PERCENT: Span = [60, 160];
+/**
+ * Money that a simulated member has at least: gold for each level, and diamonds. No more than players of the same level
+ * have.
+ */
+const MIN_MONEY = { gold: 16, diamonds: 200 };
 
-const within = ([from, to]: Span): number => from + below(to - from);
+const randomBetween = ([from, to]: Span): number => from + below(to - from);
 
-/** Strangers have been elsewhere since they were last seen, and have earned something there. */
-export function fillPurse(role: Role): void {
+/** Gives a simulated member some money, as if the member had earned it since the last dungeon. */
+export function ensureMoney(role: Role): void {
   const { netData, record } = role;
-  const net_money = Math.max(netData.getNumber(NET_ATT.net_money), PURSE.gold * record.lv);
-  const net_gold = Math.max(netData.getNumber(NET_ATT.net_gold), PURSE.diamonds);
+  const net_money = Math.max(netData.getNumber(NET_ATT.net_money), MIN_MONEY.gold * record.lv);
+  const net_gold = Math.max(netData.getNumber(NET_ATT.net_gold), MIN_MONEY.diamonds);
   role.become(attributes({ net_money, net_gold }));
 }
 
-/** What a stranger wants of a group: the piece that makes him stronger by the greatest part. */
+/** Decides what a simulated member wants of a group: the piece that improves the member's gear most. */
 export class Wish {
   private readonly row: number;
   private readonly gain: number;
-  /** The most that he bids. */
+  /** Highest bid that the member makes. */
   private readonly limit: number;
   private readonly lookedAt: number;
   private due: number;
@@ -55,32 +58,35 @@ export class Wish {
     const { prices, privileged, currency } = mode;
     const purse = (key: string) => role.netData.getNumber(Number(key));
     const canPay = (row: number) => row !== privileged && prices[row]! <= purse(DIAMONDS);
-    const gains = group.items.map((item, row) => (canPay(row) && !isModest ? gainFrom(role, item) : 0));
+    const gains = group.items.map((item, row) => (canPay(row) && !isModest ? improvementBy(role, item) : 0));
     this.gain = Math.max(...gains);
     this.row = gains.indexOf(this.gain);
     const left = currency ? purse(currency) - (currency === DIAMONDS ? prices[this.row]! : 0) : 0;
-    this.limit = left * Math.min(1, (Math.max(TO_SELL, this.gain) * within(TASTE)) / 100);
-    this.due = this.lookedAt = now + within(LOOKING);
-    this.boldFrom = now + PATIENCE;
+    this.limit = left * Math.min(1, (Math.max(SALE_VALUE, this.gain) * randomBetween(VALUE_PERCENT)) / 100);
+    this.due = this.lookedAt = now + randomBetween(FIRST_CHOICE_DELAY);
+    this.boldFrom = now + HURRY_AFTER_MS;
   }
 
-  /** What he chooses now, if anything. */
-  speak(now: number): Pick<Requests[203], 'itemIndex' | 'num'> | undefined {
+  /** Returns what the member chooses or bids now; undefined if nothing. */
+  nextChoice(now: number): Pick<Requests[203], 'itemIndex' | 'num'> | undefined {
     const { group, role, mode, row } = this;
     if (now < this.due) return undefined;
-    this.due = now + within(THINKING);
+    this.due = now + randomBetween(BID_DELAY);
     if (!mode.currency)
       return group.choices.has(role) ? undefined : { itemIndex: row, num: this.gain > 0 ? NEED : GREED };
     const num = this.nextBid(now);
     return num ? { itemIndex: row, num } : undefined;
   }
 
-  /** Whether he has looked at it, and leaves it to whoever has bid most. */
-  isContent(now: number): boolean {
+  /** Whether the member has looked at the pieces and won't bid any more. */
+  hasFinished(now: number): boolean {
     return now >= this.lookedAt && !this.nextBid(now);
   }
 
-  /** Half of what it is worth to him he bids boldly, the rest in small steps while there is time for them. */
+  /**
+   * Returns what the member adds to the last bid. Up to half of the limit the steps are large, then small as long as
+   * there is time.
+   */
   private nextBid(now: number): number | undefined {
     const { best, choices } = this.group;
     if (best?.role === this.role) return undefined;
@@ -91,8 +97,11 @@ export class Wish {
   }
 }
 
-/** The part of a piece's worth by which it is better than what he has. He needs no second one. */
-function gainFrom(role: Role, item: Item): number {
+/**
+ * Share of a piece's value by which the piece is better than the character's gear. 0 if the character already has the
+ * same piece.
+ */
+function improvementBy(role: Role, item: Item): number {
   const bags = bagsOf(role);
   if (bags.count(item.tempId)) return 0;
   const { vocation, lv: level } = role.record;
@@ -101,7 +110,7 @@ function gainFrom(role: Role, item: Item): number {
     const better = betterPlace(piece, { vocation, level, ease: 0, worn });
     return better?.isHighEnough ? better.place : undefined;
   };
-  // What he has won lies in his bag until he has time to put it on.
+  // Pieces in the bag count as worn: the character has won them, and hasn't had time to put them on.
   for (const own of Array.from(bags.slotsOf(ItemIndex.pteEquipBag), pieceOf)) {
     const place = own?.row.pType === ItemIndex.bodyEquip1 ? placeOf(own) : undefined;
     if (place !== undefined) worn[place] = own;
@@ -110,5 +119,5 @@ function gainFrom(role: Role, item: Item): number {
   const place = placeOf(piece);
   if (place === undefined) return 0;
   const before = worn[place];
-  return Math.max(TO_SELL, 1 - (before ? scoreOf(before) : 0) / scoreOf(piece));
+  return Math.max(SALE_VALUE, 1 - (before ? scoreOf(before) : 0) / scoreOf(piece));
 }

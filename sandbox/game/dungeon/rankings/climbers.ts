@@ -5,53 +5,53 @@ import { FLOORS } from '../../../tables/dungeons/realm.ts';
 import { canDo, Duty } from '../../combat/duty.ts';
 import { type Person, people } from '../../social/people.ts';
 
-/** The highest floor that a party has cleared, and how many milliseconds it took. */
+/** Highest floor that a team has cleared, and the milliseconds that the run took. */
 export interface Climb<Member> {
   floor: number;
   time: number;
   party: readonly Member[];
 }
 
-const PARTY = [Duty.GUARD, Duty.HEALER, Duty.STRIKER, Duty.STRIKER, Duty.STRIKER];
-/** What a party of strangers has reached after the first evening, of what the whole week brings it. */
-const FIRST = 0.55;
-/** The weakest party comes so far, against the best. */
-const WEAKEST = 0.25;
-const EVENINGS = 7;
+const PARTY_DUTIES = [Duty.GUARD, Duty.HEALER, Duty.STRIKER, Duty.STRIKER, Duty.STRIKER];
+/** Share of the weekly result that a simulated team reaches on the first evening. */
+const FIRST_DAY_SHARE = 0.55;
+/** Result of the weakest simulated team, as a share of the best team's result. */
+const WEAKEST_SHARE = 0.25;
+const EVENINGS_PER_WEEK = 7;
 
-const known = new Map<string, readonly (readonly Person[])[]>();
+const knownParties = new Map<string, readonly (readonly Person[])[]>();
 
-/** Whoever lives here and may go there, in no order that could be seen. */
+/** Simulated players who may enter this dungeon, in a shuffled order that is always the same. */
 export const climbersIn = (mapId: string): Person[] =>
   people()
     .filter(({ lv }) => lv >= places.get(mapId)!.lv)
     .sort((a, b) => hash(a.id + mapId) - hash(b.id + mapId));
 
-/** They go in parties that have a guard and a healer. Each place has its own. */
+/** Returns the simulated teams of a dungeon. Each team has a guard and a healer. */
 function partiesIn(mapId: string): readonly (readonly Person[])[] {
-  const before = known.get(mapId);
+  const before = knownParties.get(mapId);
   if (before) return before;
   const free = climbersIn(mapId);
-  const parties = Array.from({ length: Math.floor(free.length / PARTY.length) }, (): Person[] => []);
-  for (const duty of PARTY)
+  const parties = Array.from({ length: Math.floor(free.length / PARTY_DUTIES.length) }, (): Person[] => []);
+  for (const duty of PARTY_DUTIES)
     for (const party of parties) {
       const place = free.findIndex(({ vocation }) => canDo(duty, vocation));
       party.push(...free.splice(Math.max(0, place), 1));
     }
-  known.set(mapId, parties);
+  knownParties.set(mapId, parties);
   return parties;
 }
 
-/** How far they have come by now in the week with that end. They go there every evening, and each time higher. */
+/** Results of the simulated teams at a time in the week that ends at `end`. The results get higher every evening. */
 export function climbsOf(mapId: string, end: number, now: number): Climb<Person>[] {
   const parties = partiesIn(mapId);
   return parties.flatMap((party, i) => {
     const random = new Random(`${mapId} ${i} ${end}`);
     const hour = random.between(0.1, 0.9) * DAY;
-    const most = FLOORS * (1 - ((1 - WEAKEST) * (i + random.next())) / parties.length);
-    const evenings = Math.min(EVENINGS, Math.floor((now - (end - EVENINGS * DAY) - hour) / DAY) + 1);
+    const most = FLOORS * (1 - ((1 - WEAKEST_SHARE) * (i + random.next())) / parties.length);
+    const evenings = Math.min(EVENINGS_PER_WEEK, Math.floor((now - (end - EVENINGS_PER_WEEK * DAY) - hour) / DAY) + 1);
     if (evenings < 1) return [];
-    const floor = Math.ceil(most * (FIRST + (1 - FIRST) * (evenings / EVENINGS)));
+    const floor = Math.ceil(most * (FIRST_DAY_SHARE + (1 - FIRST_DAY_SHARE) * (evenings / EVENINGS_PER_WEEK)));
     const time = new Random(`${mapId} ${i} ${end} ${floor}`).between(11, 19.5) * MINUTE;
     return [{ floor, time: Math.round(time), party }];
   });

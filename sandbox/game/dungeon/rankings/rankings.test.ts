@@ -8,7 +8,7 @@ import { lettersIn, type PostedLetter } from '../../social/mail.ts';
 import { ofAccounts } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { clears } from '../realm/clears.ts';
-import { placeOfWeek } from './standings.ts';
+import { dungeonOfWeek } from './standings.ts';
 
 let close: () => Promise<void>;
 let ava: Guest;
@@ -29,7 +29,7 @@ const isReward = ({ title }: PostedLetter) => title === 'Your week on the stairs
 const climb = (mapId: string, floor: number, minutes: number, ...names: string[]) =>
   clears.tell({ mapId, floor, isChallenge: false, time: minutes * MINUTE, party: names.map(roleOf) });
 
-/** So many days after the week has begun. */
+/** Sets the clock to a number of days after the beginning of the week. */
 const onDay = (day: number) => setSvrTime(endOfWeek(start) - (7 - day) * DAY);
 const start = Date.now();
 
@@ -37,7 +37,7 @@ const ask = async <Answer>(asked: Promise<{ body: unknown }>): Promise<Answer> =
 const rankingIn = (mapId: string) => ask<Answers[804]>(ava.ask(MsgId.C2S_804, { str: mapId }));
 const week = () => ask<Answers[805]>(ava.ask(MsgId.C2S_805));
 
-test('parties stand by floor, then by time, and climb higher during the week', async () => {
+test('teams are ranked by floor, then by time, and simulated ones get higher during the week', async () => {
   onDay(1.5);
   const before = (await rankingIn('f3001')).DreamRankPlayer;
   climb('f3001', 20, 9, 'Ava', 'Bram');
@@ -58,8 +58,8 @@ test('parties stand by floor, then by time, and climb higher during the week', a
   for (const { playerInfo } of strangers) expect(playerInfo.map(({ lv }) => lv)).toEqual(Array(5).fill(60));
 });
 
-test('the week is rewarded once, also for who is away, and begins anew', async () => {
-  const mapId = placeOfWeek();
+test('the week’s rewards are sent once, also to offline players, and the ranking starts again', async () => {
+  const mapId = dungeonOfWeek();
   onDay(5);
   climb(mapId, 20, 1, 'Ava', 'Bram');
   const rewards = new Map<string, [name: string, counts: number[]]>();

@@ -6,18 +6,18 @@ import { addTryout } from '../../world/tryouts.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clears } from '../realm/clears.ts';
 import { climbersIn } from './climbers.ts';
-import { placeOfWeek, rankingOf, standingsOf } from './standings.ts';
+import { dungeonOfWeek, rankingOf, standingsOf } from './standings.ts';
 import { lastWeek } from './week.ts';
 
-/** So many parties are in a list, and so many players on the stage of the week. */
-const LISTED = 50;
-const BEST = 5;
+/** Number of teams in a ranking, and of the best players of the week who are shown. */
+const LISTED_PARTIES = 50;
+const SHOWN_PLAYERS = 5;
 
 on(MsgId.C2S_804, ({ role }, { str: mapId }) => {
   const ranking = realmPlaces.has(mapId) ? rankingOf(mapId) : [];
   return {
     myRank: ranking.findIndex(({ party }) => party.includes(role)) + 1,
-    DreamRankPlayer: ranking.slice(0, LISTED).map(({ floor, time, party }, i) => {
+    DreamRankPlayer: ranking.slice(0, LISTED_PARTIES).map(({ floor, time, party }, i) => {
       const playerOtherInfo = party.map(seenOf);
       return { rank: i + 1, times: time, floor, playerInfo: playerOtherInfo.map(describe), playerOtherInfo };
     }),
@@ -30,7 +30,7 @@ function describe({ playerMsg }: ReturnType<typeof seenOf>) {
 }
 
 on(MsgId.C2S_805, ({ role }) => {
-  const mapId = placeOfWeek();
+  const mapId = dungeonOfWeek();
   const standings = standingsOf(mapId);
   const [now, last] = [standings.get(role), lastWeek.get(role)];
   return {
@@ -43,7 +43,7 @@ on(MsgId.C2S_805, ({ role }) => {
     lastRanking: last?.ranking,
     lastWeekCeng: last?.floor,
     lastWeekTime: last?.time,
-    players: [...standings.keys()].slice(0, BEST).map(seenOf),
+    players: [...standings.keys()].slice(0, SHOWN_PLAYERS).map(seenOf),
   };
 });
 

@@ -7,57 +7,65 @@ import { originalOf } from '../companions/partners.ts';
 import { clears } from '../realm/clears.ts';
 import { type Climb, climbsOf } from './climbers.ts';
 
-/** How somebody stands among all who were in one place. */
+/** Result of a character among all who were in a dungeon this week. */
 export interface Standing extends Climb<Role> {
-  /** From 1 on. Whoever has done just as well stands beside him. */
+  /** Rank, beginning with 1. Equal results share a rank. */
   ranking: number;
-  /** In which hundredth of them all that is, from 1 on. */
+  /** Rank in percent of all characters, beginning with 1. */
   percent: number;
 }
 
 const byResult = (a: Climb<Role>, b: Climb<Role>): number => b.floor - a.floor || a.time - b.time;
 
-/** The week that runs, as whoever climbs sees it. It ends when it is settled, whatever the clock says. */
-let end = endOfWeek();
-let latest = 0;
-/** The best that players have done in it, by place and by who they were: strangers come and go. */
-const climbs = new Map<string, Map<string, Climb<Role>>>();
+/**
+ * End of the week whose results count now. Changes only when the week's rewards are given, even if the clock is set
+ * back.
+ */
+let rankingWeekEnd = endOfWeek();
+let latestTime = 0;
+/** Best results of real players this week, by dungeon and by the players' ids. Simulated members may change. */
+const playerClimbs = new Map<string, Map<string, Climb<Role>>>();
 
 clears.add('rankings', ({ mapId, floor, time, party }) => {
   const own = ofAccounts();
   const players = party.filter((role) => own.includes(role));
   if (!players.length) return;
-  const known = climbs.get(mapId) ?? new Map<string, Climb<Role>>();
-  climbs.set(mapId, known);
+  const known = playerClimbs.get(mapId) ?? new Map<string, Climb<Role>>();
+  playerClimbs.set(mapId, known);
   const names = players.map(({ id }) => id).sort();
   const climb = { floor, time, party };
   const before = known.get(`${names}`);
   if (!before || byResult(climb, before) < 0) known.set(`${names}`, climb);
 });
 
-/** Somebody who was only passing through is known as long as his party is. */
+/** Finds a member of a ranked team. Some simulated players exist nowhere else. */
 export const findClimber = (id: string): Role | undefined =>
-  [...climbs.values()]
+  [...playerClimbs.values()]
     .flatMap((known) => [...known.values()].flatMap(({ party }) => party))
     .find((one) => one.id === id);
 
-/** All parties that were there this week, the best first. */
+/** Returns the results of all teams in a dungeon this week, the best first. */
 export function rankingOf(mapId: string): Climb<Role>[] {
-  latest = Math.max(latest, svrTime());
-  const strangers = climbsOf(mapId, end, Math.min(latest, end)).map(({ party, ...result }) => ({
-    ...result,
-    party: party.map(({ role }) => role),
-  }));
-  return [...(climbs.get(mapId)?.values() ?? []), ...strangers].sort(byResult);
+  latestTime = Math.max(latestTime, svrTime());
+  const strangers = climbsOf(mapId, rankingWeekEnd, Math.min(latestTime, rankingWeekEnd)).map(
+    ({ party, ...result }) => ({
+      ...result,
+      party: party.map(({ role }) => role),
+    }),
+  );
+  return [...(playerClimbs.get(mapId)?.values() ?? []), ...strangers].sort(byResult);
 }
 
-/** Places that are open to everybody. */
-const open = [...realmPlaces].flatMap(([mapId, floor]) => (floor ? [] : mapId));
+/** Dungeons of the realm that are open to everybody. */
+const openDungeons = [...realmPlaces].flatMap(([mapId, floor]) => (floor ? [] : mapId));
 
-/** Where this week counts: one of those, or newcomers had no part in it. */
-export const placeOfWeek = (): string => open[weekOf(end - 1) % open.length]!;
+/** Dungeon whose results count this week. Always one that newcomers can enter. */
+export const dungeonOfWeek = (): string => openDungeons[weekOf(rankingWeekEnd - 1) % openDungeons.length]!;
 
-/** Everybody by his best result there, the first one first. Whoever only sends his likeness along wasn't there. */
+/**
+ * Best result of each character in a dungeon, the best first. Partners don't count, as a partner is only a copy of a
+ * character.
+ */
 export function standingsOf(mapId: string): Map<Role, Standing> {
   const best = new Map<Role, Climb<Role>>();
   for (const climb of rankingOf(mapId))
@@ -72,10 +80,10 @@ export function standingsOf(mapId: string): Map<Role, Standing> {
   return standings;
 }
 
-/** Whether anybody has been there whom somebody plays. */
-export const hasPlayers = (mapId: string): boolean => climbs.has(mapId);
+/** Whether any real player has a result in this dungeon. */
+export const hasPlayers = (mapId: string): boolean => playerClimbs.has(mapId);
 
 export function beginNextWeek(): void {
-  climbs.clear();
-  end = endOfWeek(end);
+  playerClimbs.clear();
+  rankingWeekEnd = endOfWeek(rankingWeekEnd);
 }

@@ -5,27 +5,27 @@ import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { post } from '../../social/mail.ts';
 import { ofAccounts } from '../../social/people.ts';
-import { beginNextWeek, hasPlayers, placeOfWeek, type Standing, standingsOf } from './standings.ts';
+import { beginNextWeek, dungeonOfWeek, hasPlayers, type Standing, standingsOf } from './standings.ts';
 
 const SENDER = 'Keeper of the Stairs';
 
-/** How the last week has ended for those whom somebody plays. */
+/** Results of the real players in the last week. */
 export const lastWeek = new Map<Role, Standing>();
 
 atEndOf('week', 'ranking of the realm', () => {
-  const mapId = placeOfWeek();
+  const mapId = dungeonOfWeek();
   const standings = hasPlayers(mapId) ? standingsOf(mapId) : new Map<Role, Standing>();
   lastWeek.clear();
   for (const role of ofAccounts()) {
     const standing = standings.get(role);
     if (!standing) continue;
     lastWeek.set(role, standing);
-    reward(role, standing, places.get(mapId)!.name);
+    sendReward(role, standing, places.get(mapId)!.name);
   }
   beginNextWeek();
 });
 
-function reward(role: Role, { ranking, percent, floor }: Standing, place: string): void {
+function sendReward(role: Role, { ranking, percent, floor }: Standing, place: string): void {
   const band = weekRewards.find(({ rewardRange: [low, high] }) => Number(low) <= percent && percent <= Number(high));
   if (!band) return;
   post(role, {

@@ -6,23 +6,25 @@ import { Falls } from '../runs/falls.ts';
 import { runMoments } from '../runs/moments.ts';
 import type { Run } from '../runs/run.ts';
 import { type Clear, clears } from './clears.ts';
-import { earningsNow, payCoins } from './coins.ts';
-import { noteClear, type Progress, progressOf } from './progress.ts';
+import { currentEarnings, payCoins } from './coins.ts';
+import { type Progress, progressOf, recordClearFor } from './progress.ts';
 
-/** Seconds that a death takes off the clock. */
-const PENALTY = 10;
+/** Seconds that the team loses for each death. */
+const SECONDS_PER_DEATH = 10;
 
-/** What is different while a party is in the realm. */
+/** Additional rules for a run in the realm: deaths cost time, and a cleared floor is recorded and rewarded. */
 class Ascent {
-  /** How often each one has fallen. */
+  /** Number of deaths of each member. */
   private readonly deaths = new Map<Character, number>();
   private readonly falls = new Falls();
-  /** It counts for the season and the week in which they have set out. */
-  private readonly books: ReadonlyMap<Role, Progress>;
-  private readonly earnings = earningsNow();
+  /**
+   * Progress of each player when the run began: the result counts for that season, even if another season has begun.
+   */
+  private readonly progressAtStart: ReadonlyMap<Role, Progress>;
+  private readonly coinsAtStart = currentEarnings();
 
   constructor(private readonly run: Run) {
-    this.books = new Map(run.party.players.map((role) => [role, progressOf(role)]));
+    this.progressAtStart = new Map(run.party.players.map((role) => [role, progressOf(role)]));
   }
 
   live(now: number): void {
@@ -30,12 +32,12 @@ class Ascent {
     const fresh = this.falls.among(run.members);
     if (!fresh.length) return;
     for (const member of fresh) deaths.set(member, 1 + (deaths.get(member) ?? 0));
-    const lost = PENALTY * fresh.length;
+    const lost = SECONDS_PER_DEATH * fresh.length;
     run.end -= lost * 1000;
     run.tellBosses(now, lost);
   }
 
-  /** All bosses of the floor have fallen. */
+  /** Records and rewards the floor, when all bosses are dead. */
   finish(now: number): void {
     const { run, deaths } = this;
     const { mapId, floor = 1, isChallenge = false } = run.party;
@@ -50,12 +52,12 @@ class Ascent {
       playerInfo: run.members.map((member) => ({ ...member.describe(now), reliveTime: deaths.get(member) ?? 0 })),
     };
     for (const role of run.inside) {
-      noteClear(role, this.books.get(role) ?? progressOf(role), clear);
-      payCoins(role, clear, this.earnings);
+      recordClearFor(role, this.progressAtStart.get(role) ?? progressOf(role), clear);
+      payCoins(role, clear, this.coinsAtStart);
       role.player?.push(MsgId.S2C_800, report);
     }
-    // Its week has been settled without it.
-    if (this.earnings === earningsNow()) clears.tell(clear);
+    // The result doesn't count for the ranking if the rewards of the run's week have already been given.
+    if (this.coinsAtStart === currentEarnings()) clears.tell(clear);
   }
 }
 

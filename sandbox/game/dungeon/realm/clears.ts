@@ -1,15 +1,16 @@
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 
-/** A floor of the realm that a party has cleared. */
+/** Floor of the realm that a team has cleared. */
 export interface Clear {
   mapId: string;
   floor: number;
   isChallenge: boolean;
-  /** Milliseconds that it took. */
+  /** Duration of the run in milliseconds. */
   time: number;
-  /** Those whom somebody plays come first. */
+  /** Members of the team, the real players first. */
   party: readonly Role[];
 }
 
+/** Listeners for cleared floors. */
 export const clears = new Listeners<[clear: Clear]>();

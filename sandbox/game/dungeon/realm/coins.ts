@@ -8,29 +8,32 @@ import { dayOf } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import type { Clear } from './clears.ts';
 
-/** For any floor; each adds its number. */
-const COINS = 10;
+/** Coins for any cleared floor, to which the number of the floor is added. */
+const BASE_COINS = 10;
 
-type Earnings = Map<Role, number>;
-/** What everybody has earned this week: it lasts until it is settled, so that a clock set back pays nobody twice. */
-let earned: Earnings = new Map();
+type EarnedCoins = Map<Role, number>;
+/**
+ * Coins that each character has earned this week. Reset at the end of the ranking week, not by the clock: a clock that
+ * is set back pays nobody twice.
+ */
+let earnedCoins: EarnedCoins = new Map();
 atEndOf('week', 'coins of the realm', () => {
-  earned = new Map();
+  earnedCoins = new Map();
 });
 
-export const earningsNow = (): Earnings => earned;
-export const coinsOf = (role: Role, week = earned): number => week.get(role) ?? 0;
+export const currentEarnings = (): EarnedCoins => earnedCoins;
+export const coinsOf = (role: Role, week = earnedCoins): number => week.get(role) ?? 0;
 
-/** Each day another place brings twice as many. */
+/** Whether the dungeon brings twice as many coins today. The dungeon changes every day. */
 export const isDouble = (mapId: string): boolean =>
   [...realmPlaces.keys()].indexOf(mapId) === dayOf(svrTime()) % realmPlaces.size;
 
-const mostFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, PRIVILEGE.REALM) ? 2 : 1);
+const maxCoinsFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, PRIVILEGE.REALM) ? 2 : 1);
 
-/** For a cleared floor, up to what the week brings in which he set out. */
-export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>, week = earned): void {
-  const coins = (COINS + floor) * (isDouble(mapId) ? 2 : 1);
-  const paid = Math.max(0, Math.min(coins, mostFor(role) - coinsOf(role, week)));
+/** Pays the coins for a cleared floor, up to the limit of the week in which the run began. */
+export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>, week = earnedCoins): void {
+  const coins = (BASE_COINS + floor) * (isDouble(mapId) ? 2 : 1);
+  const paid = Math.max(0, Math.min(coins, maxCoinsFor(role) - coinsOf(role, week)));
   week.set(role, coinsOf(role, week) + paid);
   if (paid) bagsOf(role).change((draft) => draft.earn(role, `${NET_ATT.net_mijingCoin}`, paid));
 }

@@ -4,13 +4,15 @@ import type { Role } from '../../characters/role.ts';
 import { dress } from '../../items/outfits.ts';
 
 const { RARE, EPIC, LEGEND } = GearQuality;
-/** From which floors on everybody wears better things. */
+/** Floors from which simulated players wear epic and legendary gear. */
 const [FIRST_EPIC, FIRST_LEGEND] = [5, 12];
 
-/** Who has less than this would hold others up there. `power`: what the place asks for. */
-export const powerOn = (power: number, floor = 1): number => power * (1 + (floor - 1) / 40);
+/**
+ * Power that a member should have on this floor, so that the team isn't held up. `power`: the dungeon's requirement.
+ */
+export const powerNeededOn = (power: number, floor = 1): number => power * (1 + (floor - 1) / 40);
 
-/** What somebody wears who has climbed as high as that. */
-export function dressFor(role: Role, floor: number): void {
+/** Gives a character the gear of players who have reached this floor. */
+export function dressForFloor(role: Role, floor: number): void {
   dress(role, gearLevelOn(floor), floor >= FIRST_LEGEND ? LEGEND : floor >= FIRST_EPIC ? EPIC : RARE);
 }

@@ -6,16 +6,16 @@ import { sendLeftovers } from '../../social/leftovers.ts';
 import type { Clear } from './clears.ts';
 import { endOfSeason } from './season.ts';
 
-/** How far somebody has come this season. */
+/** Progress of a character in the realm during a season. */
 export class Progress {
-  /** The highest floor that he has cleared, by place. */
+  /** Highest floor that the character has cleared in each dungeon. */
   readonly floors = new Map<string, number>();
-  /** The same with the rules of the season. */
+  /** Highest floor that the character has cleared in each dungeon with the season's rules. */
   readonly challenges = new Map<string, number>();
-  /** Chests that he has opened. */
+  /** Ids of the reward chests that the character has opened. */
   readonly claimed = new Set<string>();
 
-  /** `farthest`: the highest floor of all seasons. What it has opened stays open. */
+  /** `farthest`: highest floor in all seasons. Dungeons that were unlocked by this floor stay open. */
   constructor(public farthest = 0) {}
 
   get best(): number {
@@ -30,55 +30,58 @@ export class Progress {
     return this.best >= conditionPara && !this.claimed.has(id);
   }
 
-  /** What waits in its chests, once. */
+  /** Opens all reward chests that the character has earned, and returns their contents. */
   claimAll(): RealmChestRow['rewards'] {
     const due = realmChests.filter((chest) => this.canClaim(chest));
     for (const { id } of due) this.claimed.add(id);
     return due.flatMap(({ rewards }) => rewards);
   }
 
-  note({ mapId, floor, isChallenge }: Pick<Clear, 'mapId' | 'floor' | 'isChallenge'>): void {
+  recordClear({ mapId, floor, isChallenge }: Pick<Clear, 'mapId' | 'floor' | 'isChallenge'>): void {
     for (const floors of isChallenge ? [this.floors, this.challenges] : [this.floors])
       floors.set(mapId, Math.max(floor, floors.get(mapId) ?? 0));
     this.farthest = Math.max(this.farthest, floor);
   }
 
-  /** As if he had come just so far. */
-  pretend(mapId: string, floor: number, isChallenge: boolean): void {
+  /** Sets the result for a dungeon by GM command, even to a lower floor. */
+  setByOrder(mapId: string, floor: number, isChallenge: boolean): void {
     this.floors.set(mapId, floor);
     if (isChallenge) this.challenges.set(mapId, floor);
     this.farthest = this.best;
   }
 }
 
-const all = new Map<Role, Progress>();
+const progressByRole = new Map<Role, Progress>();
 
 export function progressOf(role: Role): Progress {
-  const progress = all.get(role) ?? new Progress();
-  all.set(role, progress);
+  const progress = progressByRole.get(role) ?? new Progress();
+  progressByRole.set(role, progress);
   return progress;
 }
 
-const letter = {
+const leftoversMail = {
   sender: 'Keeper of the Stairs',
   title: 'You left a chest behind',
   text: 'The season is over, and I have swept the stairs. Yours was still there, so I packed what was in it.',
 };
 
-/** Somebody has cleared a floor, and this was his book when he set out: another season may have begun meanwhile. */
-export function noteClear(role: Role, book: Progress, clear: Parameters<Progress['note']>[0]): void {
-  book.note(clear);
+/**
+ * Records a cleared floor. `book`: the character's progress when the run began. If that season is over, the rewards are
+ * sent by mail.
+ */
+export function recordClearFor(role: Role, book: Progress, clear: Parameters<Progress['recordClear']>[0]): void {
+  book.recordClear(clear);
   const now = progressOf(role);
   if (book === now) return;
   now.farthest = Math.max(now.farthest, book.farthest);
-  sendLeftovers(role, letter, book.claimAll());
+  sendLeftovers(role, leftoversMail, book.claimAll());
 }
 
-/** Everybody begins at the first floor. What he has earned and hasn't fetched comes by mail. */
-export function beginAnew(): void {
-  for (const [role, progress] of all) {
-    all.set(role, new Progress(progress.farthest));
-    sendLeftovers(role, letter, progress.claimAll());
+/** Starts a new season, in which everybody begins at the first floor. Rewards that weren't claimed are sent by mail. */
+export function startSeason(): void {
+  for (const [role, progress] of progressByRole) {
+    progressByRole.set(role, new Progress(progress.farthest));
+    sendLeftovers(role, leftoversMail, progress.claimAll());
   }
 }
-atEndOf(endOfSeason, 'floors of the realm', beginAnew);
+atEndOf(endOfSeason, 'floors of the realm', startSeason);

@@ -16,7 +16,7 @@ import { lettersIn } from '../../social/mail.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { runOf } from '../runs/runs.ts';
 import { isDouble, payCoins } from './coins.ts';
-import { beginAnew } from './progress.ts';
+import { startSeason } from './progress.ts';
 import { endOfSeason } from './season.ts';
 
 let close: () => Promise<void>;
@@ -45,11 +45,11 @@ test.each([
   [10, 11],
   [19, 20],
   [20, 20],
-])('whose best floor is %i may go to %i', (best, highest) => {
+])('a player whose best floor is %i can enter floor %i', (best, highest) => {
   expect(highestFloor(best, FLOORS, realm)).toBe(highest);
 });
 
-test('nobody forms a team for a floor, a place or a challenge that he has not earned', async () => {
+test('a player can’t make a team for a floor, dungeon or challenge that is still locked', async () => {
   const ava = await arrive('ava');
   const tries: readonly (readonly [
     order: string,
@@ -75,13 +75,13 @@ test('nobody forms a team for a floor, a place or a challenge that he has not ea
     if (isFine) expect(body).toMatchObject({ mapId, ceng, isChallenge, allocationType: 4 });
     await ava.ask(MsgId.C2S_784, { mapId });
   }
-  // A room for heroic places has no floor.
+  // Teams for heroic dungeons can't enter the realm.
   expect((await ava.ask(MsgId.C2S_302, { mapId: 'f3001' })).code).not.toBe(0);
   expect((await ava.ask(MsgId.C2S_310, { mapId: 'f3001', types: [0] })).code).not.toBe(0);
   ava.leave();
 });
 
-test('a floor is cleared: deaths cost time, everybody has his piece, and a chest opens once', async () => {
+test('clearing a floor: deaths cost time, all get a piece, and a reward chest opens once', async () => {
   const ava = await arrive('bram');
   const role = roleOf(ava);
   const [mapId] = [...realmPlaces.keys()].filter((id) => !isDouble(id)) as [string];
@@ -102,7 +102,7 @@ test('a floor is cleared: deaths cost time, everybody has his piece, and a chest
   await pass(1, ava);
   const [report] = ava.all(MsgId.S2C_800);
   expect(report).toMatchObject({ ceng: 3, mapId, deathCount: 1, playerInfo: [{ reliveTime: 1 }] });
-  // With the time that the death has cost.
+  // Includes the time that the death has cost.
   expect(Math.round(report!.time / 1000)).toBe(71);
   expect([ava.all(MsgId.S2C_318), ava.all(MsgId.S2C_321), coins(role) - before]).toEqual([[], [], 13]);
   const pieces = ava.all(MsgId.S2C_799)[0]!.msg.flatMap(({ item }) => item.map((one) => pieceOf(one.item)!));
@@ -115,14 +115,14 @@ test('a floor is cleared: deaths cost time, everybody has his piece, and a chest
   expect(answers.map(({ code }) => code === 0)).toEqual([true, false, false]);
   expect(bagsOf(role).count(goods.refineStone) - stones).toBe(5);
   await ava.ask(MsgId.C2S_214, { str: mapId });
-  // Only the first way in was free.
+  // Only the first entry was free.
   expect((await form(ava, { mapId, ceng: 3 })).code).not.toBe(0);
   bagsOf(role).give(goods.groupTicket);
   expect((await form(ava, { mapId, ceng: 3 })).code).toBe(0);
   ava.leave();
 });
 
-test('coins are twice as many in one place a day, and end with what a week brings', async () => {
+test('one dungeon a day brings twice the coins, up to the weekly limit', async () => {
   const ava = await arrive('orla');
   const role = roleOf(ava);
   const [one, other] = [...realmPlaces.keys()].sort((a, b) => Number(isDouble(a)) - Number(isDouble(b))).slice(-2);
@@ -149,16 +149,16 @@ test('coins are twice as many in one place a day, and end with what a week bring
   ava.leave();
 });
 
-test('a new season begins at the first floor; what was earned comes by mail, and open places stay open', async () => {
+test('a new season begins at the first floor, sends unclaimed rewards, and keeps dungeons unlocked', async () => {
   const ava = await arrive('guard');
   await ava.order('floor,f3002,7');
   await ava.ask(MsgId.C2S_802, { str: '1' });
-  beginAnew();
+  startSeason();
   const { damijinglist } = (await ava.ask(MsgId.C2S_781)).body as { damijinglist: { list: object[] }[] };
   expect(damijinglist[0]!.list).toMatchObject(
     [...realmPlaces.keys()].map((id) => ({ strValue: id, intValue: id === 'f3005' ? 0 : 1, intValue2: 0 })),
   );
-  beginAnew();
+  startSeason();
   const parcels = lettersIn(roleOf(ava), 1).filter(({ title }) => title === 'You left a chest behind');
   expect(parcels.map(({ items }) => items.map(({ tempId, count }) => [tempId, count]))).toEqual([
     [
@@ -171,7 +171,7 @@ test('a new season begins at the first floor; what was earned comes by mail, and
   ava.leave();
 });
 
-test('a floor that is cleared when the season has ended counts for that one, and its chests stay open', async () => {
+test('a run that ends after the season counts for the old season, and its chests stay claimed', async () => {
   const ava = await arrive('raider');
   const role = roleOf(ava);
   await ava.order('floor,f3001,4');
@@ -186,7 +186,7 @@ test('a floor that is cleared when the season has ended counts for that one, and
   await ava.order('clear,3');
   await pass(1, ava);
   expect((await chests()).map(({ intValue }) => intValue)).toEqual(realmChests.map(() => 0));
-  // Only the one that this floor has opened.
+  // Only the chest that this floor has unlocked.
   const due = realmChests.filter(({ conditionPara }) => conditionPara === 5).flatMap(({ rewards }) => rewards);
   const came = lettersIn(role, 1).slice(known);
   expect(came.flatMap(({ items }) => items.map(({ tempId, count }) => [tempId, `${count}`]))).toEqual(due);

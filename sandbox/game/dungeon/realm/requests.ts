@@ -11,7 +11,7 @@ import { progressOf } from './progress.ts';
 const NOT_YET = addReason(11243, 'Climb higher for this chest.');
 const CLAIMED = addReason(11244, 'You have opened this chest already.');
 
-/** What a chest is to somebody. */
+/** States of a reward chest. */
 const [CLOSED, CLAIMABLE, OPEN] = [0, 1, 2];
 
 function describePlaces(role: Role, floors: ReadonlyMap<string, number>) {
@@ -59,6 +59,6 @@ on(MsgId.C2S_802, ({ role }, { str }) => {
 const desc = 'Your best floor of a place such as f3001; "challenge" behind it: also with the rules of the season';
 addTryout('floor', 'Floor', desc, ({ role }, [mapId = '', count, mode]) => {
   if (!realmPlaces.has(mapId)) return;
-  progressOf(role).pretend(mapId, Number(count) || 0, mode === 'challenge');
+  progressOf(role).setByOrder(mapId, Number(count) || 0, mode === 'challenge');
   role.player?.push(MsgId.S2C_781, describe(role));
 });

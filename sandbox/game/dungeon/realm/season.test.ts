@@ -21,7 +21,7 @@ test('seasons last four weeks, end with a week, and take turns', () => {
   }
 });
 
-test.each(['2', '1', '1', '2', '9'])('an order brings season %s, if there is one', (wanted) => {
+test.each(['2', '1', '1', '2', '9'])('a GM command switches to season %s, if it exists', (wanted) => {
   const before = seasonNumber();
   giveOrder(`season,${wanted}`, {} as Role);
   expect(seasonNumber()).toBe(wanted === '9' ? before : Number(wanted));

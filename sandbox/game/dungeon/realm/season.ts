@@ -6,17 +6,19 @@ import { endOfWeek, weekOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 
-const WEEKS = 4;
+const WEEKS_PER_SEASON = 4;
 const WEEK = 7 * DAY;
 
-/** By how many seasons an order has put them forward. */
-let ahead = 0;
+/** Number of seasons that GM commands have skipped. */
+let skippedSeasons = 0;
 
-/** Of the rules that hold in the realm's challenges, from 1 on. They take turns. */
-export const seasonNumber = (ms = svrTime()): number => ((Math.floor(weekOf(ms) / WEEKS) + ahead) % seasons.length) + 1;
+/** Number of the season at a time, beginning with 1. The season decides which rules apply to the realm's challenges. */
+export const seasonNumber = (ms = svrTime()): number =>
+  ((Math.floor(weekOf(ms) / WEEKS_PER_SEASON) + skippedSeasons) % seasons.length) + 1;
 
-/** When the season ends in which a moment lies, with its fourth week. */
-export const endOfSeason = (ms = svrTime()): number => endOfWeek(ms) + (WEEKS - 1 - (weekOf(ms) % WEEKS)) * WEEK;
+/** End of the season at a time. A season ends with its fourth week. */
+export const endOfSeason = (ms = svrTime()): number =>
+  endOfWeek(ms) + (WEEKS_PER_SEASON - 1 - (weekOf(ms) % WEEKS_PER_SEASON)) * WEEK;
 
 const describe = () => ({ intValue: seasonNumber(), strValue: `${endOfSeason() - svrTime()}` });
 
@@ -26,7 +28,7 @@ addOrder(
   { cmd: 'season', name: 'Season', desc: 'Of the realm: 1 or 2. It changes the rules of its challenges' },
   ([n]) => {
     const wanted = Number(n);
-    if (wanted >= 1 && wanted <= seasons.length) ahead += wanted - seasonNumber() + seasons.length;
+    if (wanted >= 1 && wanted <= seasons.length) skippedSeasons += wanted - seasonNumber() + seasons.length;
     return [{ id: MsgId.S2C_803, body: describe() }];
   },
 );

@@ -5,7 +5,7 @@ import { checkFloor } from '../realm/floors.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { victoriesOf } from '../runs/victories.ts';
 import { checkPlace } from './check-place.ts';
-import { isRaid, isRealm, Joining, type Terms } from './kinds.ts';
+import { isRaid, isRealm, Joining, type RoomTerms } from './kinds.ts';
 import { isSearching } from './matching.ts';
 import { isElsewhere, type Member, type Room } from './room.ts';
 import { roomOf, rooms } from './rooms.ts';
@@ -13,7 +13,7 @@ import { roomOf, rooms } from './rooms.ts';
 const IN_ROOM = addReason(11161, 'You are in a team already.');
 const IN_RUN = addReason(11162, 'You are still in another place. Leave it first.');
 const SEARCHING = addReason(11163, 'Cannot Form team while matchmaking');
-const UNTRIED = addReason(11164, '(Unlocked after 5 dungeon clears)');
+const TOO_FEW_CLEARS = addReason(11164, '(Unlocked after 5 dungeon clears)');
 const NO_PASSWORD = addReason(11165, 'Enter 4-digit password');
 const GONE = addReason(11166, 'That team is gone.');
 const NO_ROOM = addReason(11167, 'You are in no team.');
@@ -23,33 +23,33 @@ const NOT_ALONE = addReason(11431, 'Nobody goes into a raid alone.');
 const TOO_WEAK = addReason(11172, 'Your power is too low for this team.');
 const WRONG_PASSWORD = addReason(11173, 'That is not the password.');
 
-/** Whoever leads others through a place has been there so often. */
-const VICTORIES = 5;
+/** Times that a player must have cleared a dungeon to lead a team there. */
+const CLEARS_TO_LEAD = 5;
 
 export const findRoom = (id: string): Room => rooms().find((room) => room.id === id) ?? refuse(GONE);
 
-export const hisRoom = (role: Role): Room => roomOf(role) ?? refuse(NO_ROOM);
+export const currentRoom = (role: Role): Room => roomOf(role) ?? refuse(NO_ROOM);
 
-/** The room that he leads. */
+/** Returns the team that a player leads, or throws a refusal. */
 export function ledBy(role: Role): Room {
-  const room = hisRoom(role);
+  const room = currentRoom(role);
   return room.leader === role ? room : refuse(NOT_LEADER);
 }
 
-/** Nobody is in two teams. */
+/** Throws a refusal if the player is in a team or in a dungeon. */
 export function checkFree(role: Role): void {
   if (roomOf(role)) refuse(IN_ROOM);
   if (isElsewhere(role)) refuse(IN_RUN);
 }
 
-/** What somebody wants of a new room, as it will be. */
-export function checkTerms(role: Role, wish: Terms): Terms {
+/** Checks the terms that a player wants for a new team, and returns those that apply. */
+export function checkTerms(role: Role, wish: RoomTerms): RoomTerms {
   checkFree(role);
   if (isSearching(role)) refuse(SEARCHING);
   if (isRaid(wish.mapId) && wish.allocationType >= SOLO) refuse(NOT_ALONE);
   checkEntry(role, wish);
   if (isRealm(wish.mapId) || 'ceng' in wish) checkFloor(role, wish);
-  if (wish.teamMode && (victoriesOf(role).get(wish.mapId) ?? 0) < VICTORIES) refuse(UNTRIED);
+  if (wish.teamMode && (victoriesOf(role).get(wish.mapId) ?? 0) < CLEARS_TO_LEAD) refuse(TOO_FEW_CLEARS);
   const join = wish.allocationType === SOLO ? Joining.OPEN : wish.join;
   if (join !== Joining.PASSWORD) return { ...wish, join, pwd: '' };
   return wish.pwd ? wish : refuse(NO_PASSWORD);
@@ -61,6 +61,6 @@ export function checkJoining({ role, isSupport }: Member, room: Room, pwd: strin
   const { terms } = room;
   if (terms.allocationType === SOLO) refuse(ALONE);
   checkEntry(role, { ...terms, isSupport });
-  if (!room.isFor(role)) refuse(TOO_WEAK);
+  if (!room.hasEnoughPower(role)) refuse(TOO_WEAK);
   if (terms.join === Joining.PASSWORD && pwd !== terms.pwd) refuse(WRONG_PASSWORD);
 }

@@ -7,23 +7,27 @@ import { findNewcomer } from './newcomers.ts';
 import { isAsked, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
+/** Milliseconds that simulated players take for each action, at least and at most. */
 const JOINING: Span = [4000, 8000];
-/** Whoever sends somebody away, or reads whom he could hire, wants the place for them: for so long no stranger takes it. */
-const KEPT = 30_000;
+/**
+ * Milliseconds for which no simulated player joins, after the leader has removed a member or looked at mercenaries: the
+ * leader wants the place for others.
+ */
+const KEPT_FREE_MS = 30_000;
 const CALLING: Span = [3000, 6000];
 const GETTING_READY: Span = [1000, 4000];
 const ANSWERING: Span = [1500, 4000];
 const STARTING: Span = [1500, 4000];
-/** Somebody wasn't ready: who doesn't want to come along has time to leave. */
+/** Longer delay after a failed ready check, so that players who don't want to come along can leave. */
 const STARTING_AGAIN: Span = [8000, 11_000];
-/** Nobody who is played has come so far: they give up. */
+/** Delay before a team without real players is closed. */
 const WAITING: Span = [120_000, 300_000];
-/** So often they wait in vain for the same one. */
-const PATIENCE = 2;
+/** Ready checks that a player can miss before a simulated leader removes the player. */
+const MAX_MISSED_CHECKS = 2;
 
-/** What strangers do in a room. */
+/** Behaviour of the simulated players in a team. */
 class Company {
-  /** They won't be ready for the next check. */
+  /** Whether the simulated players will miss the next ready check, by GM command. */
   isSleepy = false;
   private missed?: Room['check'];
   private readonly intentions = new Intentions();
@@ -32,11 +36,11 @@ class Company {
 
   live(now: number): void {
     const { leader, players } = this.room;
-    const isKeptFree = now < this.room.lastChoice + KEPT;
-    if (this.wants('join', this.isWanted && !isKeptFree, now, JOINING)) this.come();
+    const isKeptFree = now < this.room.lastChoice + KEPT_FREE_MS;
+    if (this.wants('join', this.isWanted && !isKeptFree, now, JOINING)) this.joinStranger();
     this.callPartners(now);
     this.getReady(now);
-    if (!players.includes(leader)) this.lead(now);
+    if (!players.includes(leader)) this.leadTeam(now);
   }
 
   private get isWanted(): boolean {
@@ -44,7 +48,7 @@ class Company {
     return isOpen && !!missing && players.length > 0 && terms.join !== Joining.PASSWORD;
   }
 
-  private come(): void {
+  private joinStranger(): void {
     const { room } = this;
     const isLedByPlayer = room.players.includes(room.leader);
     const stranger = findNewcomer(room, room.missing);
@@ -52,7 +56,7 @@ class Company {
     else letIn(room, stranger);
   }
 
-  /** In a raid, whoever has brought a team wants it to be complete. */
+  /** In a raid, adds partners for a member who has brought an incomplete team. */
   private callPartners(now: number): void {
     const { room } = this;
     const isWaiting = room instanceof RaidRoom && !room.check && !room.isClosed;
@@ -74,7 +78,7 @@ class Company {
     }
   }
 
-  private lead(now: number): void {
+  private leadTeam(now: number): void {
     const { room } = this;
     const applicant = [...room.applicants.values()].find((one) => room.hasPlaceFor(one));
     if (this.wants('answer', !!applicant && room.isOpen, now, ANSWERING)) letIn(room, applicant!);
@@ -85,9 +89,9 @@ class Company {
 
   private start(now: number): void {
     const { room } = this;
-    const sleepers = room.players.filter((role) => (room.missed.get(role) ?? 0) >= PATIENCE);
+    const sleepers = room.players.filter((role) => (room.missed.get(role) ?? 0) >= MAX_MISSED_CHECKS);
     for (const role of sleepers) room.remove(role);
-    if (!sleepers.length && !room.isSomebodyDown) room.begin(now);
+    if (!sleepers.length && !room.isSomebodyDown) room.startReadyCheck(now);
   }
 
   private wants(...[what, hasReason, now, span]: Parameters<Intentions['isDue']>): boolean {

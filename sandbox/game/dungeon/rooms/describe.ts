@@ -10,7 +10,7 @@ import type { Member, Room } from './room.ts';
 
 type Described = Given<Answers[303]>;
 
-/** What shows how strong somebody is, and what he does in a party. */
+/** Describes a team member, with gear, power and talent page. */
 export function describeMember({ role, master, isSupport }: Pick<Member, 'role' | 'master' | 'isSupport'>) {
   const seen = new Character(role, role.place, master?.record.name).describe(Date.now());
   return {
@@ -21,7 +21,7 @@ export function describeMember({ role, master, isSupport }: Pick<Member, 'role' 
   };
 }
 
-/** To its members. */
+/** Describes a team for the team's members. */
 export function describeRoom(room: Room): Described {
   const { id, leader, ready, terms } = room;
   const { pwd, zhanli, allocationType, join, teamMode, mapId, ceng = 0, isChallenge = 0 } = terms;
@@ -43,14 +43,14 @@ export function describeRoom(room: Room): Described {
   };
 }
 
-/** To somebody who looks at it. */
+/** Describes a team for a visitor. Only members see the password. */
 export function describeTo(visitor: Role, room: Room): Described {
   const described = describeRoom(room);
   if (room.has(visitor)) return described;
   return { ...described, realPwd: '', ready: [], myApplyStatus: Number(room.applicants.has(visitor)) };
 }
 
-/** In a list nobody sees what they wear. */
+/** Describes a team for a list, without the members' gear. */
 export function describeInList(visitor: Role, room: Room): Described {
   const described = describeTo(visitor, room);
   const bare = { equipList: [], cpEquipList: [] };

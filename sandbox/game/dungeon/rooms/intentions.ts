@@ -1,17 +1,17 @@
 import { below } from '../../items/luck.ts';
 
-/** Milliseconds that somebody takes at least and at most. */
+/** Shortest and longest delay in milliseconds. */
 export type Span = readonly [from: number, to: number];
 
-/** Things that somebody does when there has been a reason for it for a while. */
+/** Delays the actions of simulated players: an action is due when there has been a reason for some random time. */
 export class Intentions {
-  private readonly dues = new Map<string, number>();
+  private readonly dueTimes = new Map<string, number>();
 
-  /** Tells whether he does it now. */
+  /** Returns whether the action is due now. */
   isDue(what: string, hasReason: boolean, now: number, [from, to]: Span): boolean {
-    const due = this.dues.get(what) ?? now + from + below(to - from);
-    if (hasReason && now < due) this.dues.set(what, due);
-    else this.dues.delete(what);
+    const due = this.dueTimes.get(what) ?? now + from + below(to - from);
+    if (hasReason && now < due) this.dueTimes.set(what, due);
+    else this.dueTimes.delete(what);
     return hasReason && now >= due;
   }
 }

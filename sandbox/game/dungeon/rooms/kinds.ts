@@ -3,13 +3,13 @@ import type { FubenRow } from '../../../../src/dungeon/tables.ts';
 import { MsgId, type Requests } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
 
-/** What somebody wants of a room. Only in the realm there are floors, and challenges. */
-export type Terms = Requests[302] & Partial<Pick<Requests[782], 'ceng' | 'isChallenge'>>;
+/** Terms of a team. Floors and challenges exist only in the realm. */
+export type RoomTerms = Requests[302] & Partial<Pick<Requests[782], 'ceng' | 'isChallenge'>>;
 
 export type RoomKind = 'dungeon' | 'realm' | 'raid';
 
-/** With which numbers the members of a room are told what happens to it. */
-const dungeon = {
+/** Numbers of the messages that members get about their team. */
+const dungeonMessages = {
   room: MsgId.S2C_303,
   placed: MsgId.S2C_311,
   out: MsgId.S2C_308,
@@ -18,9 +18,9 @@ const dungeon = {
   time: MsgId.S2C_317,
 } as const;
 
-const numbers = {
-  dungeon,
-  realm: { ...dungeon, start: MsgId.S2C_797, applicants: MsgId.S2C_786, time: MsgId.S2C_795 },
+const messagesByKind = {
+  dungeon: dungeonMessages,
+  realm: { ...dungeonMessages, start: MsgId.S2C_797, applicants: MsgId.S2C_786, time: MsgId.S2C_795 },
   raid: {
     room: MsgId.S2C_703,
     placed: MsgId.S2C_711,
@@ -31,7 +31,7 @@ const numbers = {
   },
 } as const;
 
-export type Numbers = (typeof numbers)[RoomKind];
+export type RoomMessages = (typeof messagesByKind)[RoomKind];
 
 export const rowOf = (mapId: string): FubenRow | undefined =>
   ((tables.get(DataFileName.FubenConfig) ?? []) as readonly FubenRow[]).find(({ id }) => id === mapId);
@@ -45,7 +45,7 @@ export const isRealm = (mapId: string): boolean => kindOf(mapId) === 'realm';
 
 export const isRaid = (mapId: string): boolean => kindOf(mapId) === 'raid';
 
-export const numbersFor = (mapId: string): Numbers => numbers[kindOf(mapId)];
+export const messagesFor = (mapId: string): RoomMessages => messagesByKind[kindOf(mapId)];
 
 /** Values of `join`. */
 export const Joining = { OPEN: 0, APPROVAL: 1, PASSWORD: 2 } as const;

@@ -3,24 +3,27 @@ import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { isHere } from '../../server/player.ts';
 import { clocks } from '../../world/world.ts';
-import { companyFor, originalOf } from '../companions/partners.ts';
+import { choosePartners, originalOf } from '../companions/partners.ts';
 import { isRaid, Joining } from './kinds.ts';
 import { FULL, isElsewhere, type Member, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
-import { gather } from './strangers.ts';
+import { makeTeam } from './strangers.ts';
 
-/** Milliseconds until somebody is placed with other players, and until strangers are found for him. */
-const SHORT = 2000;
-const LONG = 8000;
+/**
+ * Milliseconds until a player is placed in a team with other players, and until a new team with simulated players is
+ * made.
+ */
+const MATCH_AFTER_MS = 2000;
+const FILL_AFTER_MS = 8000;
 
 interface Search {
   mapId: string;
-  /** The ways of sharing loot that he accepts. */
+  /** Loot modes that the player accepts, as values of `allocationType`. */
   types: readonly number[];
   since: number;
 }
 
-/** Who wants to be placed in a room. It ends when he is in one, whoever has let him in. */
+/** Players who use matchmaking. A search ends when the player is in any team. */
 const searches = new Map<Role, Search>();
 
 export const isSearching = (role: Role): boolean => searches.has(role) && !roomOf(role);
@@ -32,37 +35,38 @@ export function search(role: Role, mapId: string, types: readonly number[]): voi
 export function endSearch(role: Role): void {
   searches.delete(role);
 }
-// Whoever logs in anew has nothing that tells him of it.
+// After a new login the client doesn't know of the search.
 moments.enters.add('matching', endSearch);
 moments.isGone.add('matching', endSearch);
 
 clocks.add('matching', (now) => {
   for (const [role, wish] of searches) {
     if (roomOf(role)) endSearch(role);
-    else if (isHere(role) && !isElsewhere(role)) place(role, wish, now - wish.since);
+    else if (isHere(role) && !isElsewhere(role)) placeInTeam(role, wish, now - wish.since);
   }
 });
 
-function place(role: Role, { mapId, types }: Search, waited: number): void {
+function placeInTeam(role: Role, { mapId, types }: Search, waited: number): void {
   const suits = ({ isOpen, terms }: Room) => isOpen && terms.join === Joining.OPEN && terms.mapId === mapId;
-  const isRight = (one: Room) => types.includes(one.terms.allocationType) && one.isFor(role) && one.hasPlaceFor({});
+  const isRight = (one: Room) =>
+    types.includes(one.terms.allocationType) && one.hasEnoughPower(role) && one.hasPlaceFor({});
   const open = rooms().filter((one) => suits(one) && isRight(one));
-  // Into a raid he follows strangers, too: they wait for a whole team.
-  const hasRoom = isRaid(mapId) && waited >= LONG;
+  // For a raid the player also joins teams of simulated players, which wait for other teams.
+  const hasRoom = isRaid(mapId) && waited >= FILL_AFTER_MS;
   const room = open.find(({ players }) => players.length > 0) ?? (hasRoom ? open[0] : undefined);
-  if (room && waited >= SHORT) letIn(room, seek(role, room));
-  else if (waited >= LONG) formParty(mapId, pick(types));
+  if (room && waited >= MATCH_AFTER_MS) letIn(room, asTeamMember(role, room));
+  else if (waited >= FILL_AFTER_MS) formParty(mapId, pick(types));
 }
 
-/** Into a raid everybody brings a team: his partners come along. */
-function seek(role: Role, { terms, members }: Room): Member {
+/** Returns the player as a team member. In a raid everybody brings a team, so the player gets partners. */
+function asTeamMember(role: Role, { terms, members }: Room): Member {
   if (!isRaid(terms.mapId)) return asMember(role);
   const there = new Set(members.map((one) => originalOf(one.role.id)));
-  const partners = companyFor(role, FULL - 1, (id) => there.has(id));
+  const partners = choosePartners(role, FULL - 1, (id) => there.has(id));
   return { ...asMember(role), brings: partners.map((one) => ({ ...one, isPlayer: false })) };
 }
 
-/** All who look for the same, and strangers for the other places. */
+/** Makes a team of all players with the same search, and fills the team with simulated players. */
 function formParty(mapId: string, allocationType: number): void {
   const isOneOfThem = ([role, wish]: [Role, Search]) =>
     isSearching(role) &&
@@ -71,6 +75,6 @@ function formParty(mapId: string, allocationType: number): void {
     isHere(role) &&
     !isElsewhere(role);
   const found = [...searches].filter(isOneOfThem).slice(0, FULL - 1);
-  const room = gather({ mapId, allocationType }, FULL - found.length);
-  for (const [role] of found) letIn(room, seek(role, room));
+  const room = makeTeam({ mapId, allocationType }, FULL - found.length);
+  for (const [role] of found) letIn(room, asTeamMember(role, room));
 }

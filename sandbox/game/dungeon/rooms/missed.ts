@@ -3,19 +3,20 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason } from '../../server/refusals.ts';
 
-const reasons = {
+const removalReasons = {
   goneOn: addReason(11160, 'You were away for too long: your team has gone on without you.'),
   dismissed: addReason(11178, 'Your team was disbanded while your connection was lost.'),
   removed: addReason(11179, 'The leader removed you from your team while your connection was lost.'),
 };
 
-/** Who has still to be told why he isn't in his room any more. */
-const missed = new WeakMap<Role, number>();
+/** Code of the reason why a player was removed from a team, until the player has read the reason. */
+const pendingReasons = new WeakMap<Role, number>();
 
-export const missPlayer = (role: Role, why: keyof typeof reasons) => missed.set(role, reasons[why]);
-export const findPlayer = (role: Role) => missed.delete(role);
+export const keepReason = (role: Role, why: keyof typeof removalReasons) =>
+  pendingReasons.set(role, removalReasons[why]);
+export const dropReason = (role: Role) => pendingReasons.delete(role);
 
 moments.isReady.add('missed rooms', (role) => {
-  const code = missed.get(role);
-  if (code && missed.delete(role)) role.player?.push(MsgId.S2C_20, { code });
+  const code = pendingReasons.get(role);
+  if (code && pendingReasons.delete(role)) role.player?.push(MsgId.S2C_20, { code });
 });

@@ -4,7 +4,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { PERSONAL } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { checkPlace } from './check-place.ts';
-import { checkFree, checkJoining, checkTerms, findRoom, hisRoom, ledBy } from './checks.ts';
+import { checkFree, checkJoining, checkTerms, currentRoom, findRoom, ledBy } from './checks.ts';
 import { describeInList, describeRoom, describeTo } from './describe.ts';
 import { isRealm, kindOf } from './kinds.ts';
 import { endSearch, search } from './matching.ts';
@@ -15,15 +15,15 @@ const NO_MODE = addReason(11174, 'Select at least one loot mode for matchmaking'
 const NO_MATCH = addReason(11177, 'For the Secret Realm you form a team, or join one.');
 const TOO_LATE = addReason(11175, 'That was too late.');
 const NOT_WAITING = addReason(11176, 'He is no longer waiting.');
-const DOWN = addReason(11147, 'Somebody in your team has to get up first.');
+const MEMBER_IS_DEAD = addReason(11147, 'Somebody in your team has to get up first.');
 
-/** What a request is about has a number for dungeons, one for the great secret realm and one for raids. */
-const lists = { dungeon: MsgId.C2S_301, realm: MsgId.C2S_787, raid: MsgId.C2S_701 } as const;
-for (const id of Object.values(lists))
+/** Each request has three numbers: for dungeons, for the realm and for raids. */
+const listRequests = { dungeon: MsgId.C2S_301, realm: MsgId.C2S_787, raid: MsgId.C2S_701 } as const;
+for (const id of Object.values(listRequests))
   on(id, ({ role }) => {
-    const isListed = (room: Room) => (room.isOpen || room.has(role)) && lists[kindOf(room.terms.mapId)] === id;
+    const isListed = (room: Room) => (room.isOpen || room.has(role)) && listRequests[kindOf(room.terms.mapId)] === id;
     const listed = rooms().filter(isListed);
-    // Players find each other before they find strangers.
+    // Teams with real players come first.
     listed.sort((a, b) => Number(b.players.length > 0) - Number(a.players.length > 0));
     return { room: listed.map((room) => describeInList(role, room)) };
   });
@@ -52,11 +52,11 @@ for (const id of [MsgId.C2S_322, MsgId.C2S_785, MsgId.C2S_716] as const)
     findRoom(str).withdraw(role);
   });
 
-// What members do
+// Requests of members
 
 for (const id of [MsgId.C2S_305, MsgId.C2S_793, MsgId.C2S_705] as const)
   on(id, ({ role }) => {
-    const room = hisRoom(role);
+    const room = currentRoom(role);
     if (!room.check) refuse(TOO_LATE);
     room.checkComing(role);
     room.accept(role);
@@ -66,13 +66,13 @@ for (const id of [MsgId.C2S_306, MsgId.C2S_784, MsgId.C2S_706] as const)
   on(id, ({ role }) => roomOf(role)?.leave(role));
 
 for (const id of [MsgId.C2S_317, MsgId.C2S_795, MsgId.C2S_715] as const)
-  on(id, ({ role }) => ({ it: hisRoom(role).timeLeft(Date.now()) }));
+  on(id, ({ role }) => ({ it: currentRoom(role).timeLeft(Date.now()) }));
 
-// What leaders do
+// Requests of leaders
 
 for (const id of [MsgId.C2S_307, MsgId.C2S_791, MsgId.C2S_707] as const)
   on(id, ({ role }, { playerId }) => {
-    // Whoever is in none has what he wants.
+    // A player without a team has nothing to close, which is no error.
     const room = playerId || roomOf(role) ? ledBy(role) : undefined;
     const member = room?.find(playerId);
     if (!playerId) room?.close();
@@ -83,11 +83,13 @@ for (const id of [MsgId.C2S_309, MsgId.C2S_797, MsgId.C2S_709] as const)
   on(id, ({ role }) => {
     const room = ledBy(role);
     room.checkComing(role);
-    if (room.isSomebodyDown) refuse(DOWN);
-    if (!room.check) room.begin(Date.now());
+    if (room.isSomebodyDown) refuse(MEMBER_IS_DEAD);
+    if (!room.check) room.startReadyCheck(Date.now());
   });
 
-/** He asks whenever he looks at a room, also at somebody else's: his dot tells of his own. */
+/**
+ * The client also sends this while the player looks at another team, to update the red dot of the player's own team.
+ */
 for (const id of [MsgId.C2S_313, MsgId.C2S_786, MsgId.C2S_713] as const)
   on(id, ({ role }) => ledBy(role).describeApplicants());
 

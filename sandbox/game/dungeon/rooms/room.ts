@@ -14,64 +14,64 @@ import { type Fellow, type Party, SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
-import { Joining, numbersFor, rowOf, type Terms } from './kinds.ts';
-import { findPlayer, missPlayer } from './missed.ts';
+import { Joining, messagesFor, type RoomTerms, rowOf } from './kinds.ts';
+import { dropReason, keepReason } from './missed.ts';
 
-const HELD_UP = addReason(11148, '%s can not come along yet.');
+const MEMBER_CANT_COME = addReason(11148, '%s can not come along yet.');
 
-/** A party is complete. */
+/** Members of a full team. */
 export const FULL = 5;
-/** Milliseconds for which others wait for somebody who has lost his connection. */
-const PATIENCE = 120_000;
-/** In place of the time that is left to get ready: all were, but somebody can't come. */
+/** Milliseconds for which a team keeps the place of a member whose connection is lost. */
+const RECONNECT_MS = 120_000;
+/** Sent in place of the time left for the ready check: all were ready, but a member can't enter. */
 const CALLED_OFF = -1;
 
 export interface Member extends Fellow {
-  /** Somebody plays him. */
+  /** Whether a real player plays the member. */
   isPlayer: boolean;
-  /** In a raid: he has come alone, to support the others. */
+  /** In a raid: whether the member has come alone to support the others. */
   isSupport?: boolean;
-  /** In a raid: with whom he was hired. */
+  /** In a raid: the mercenary company to which the member belongs. */
   hired?: Company;
-  /** Who comes with him. */
+  /** Members who join together with this member. */
   brings?: readonly Member[];
 }
 
-/** What somebody needs a place for. */
+/** What decides whether a team has a place for a member. */
 export type Seat = Pick<Member, 'isSupport' | 'master'>;
 
-/** Everybody is asked whether he is ready. */
-interface Check {
+/** Ready check: asks every member to confirm. */
+interface ReadyCheck {
   end: number;
   accepted: Set<Role>;
 }
 
-/** Partners go where they are taken, and so does whoever is hired. */
+/** Whether the member has to confirm in a ready check. Partners and mercenaries don't. */
 export const isAsked = ({ master, hired }: Member): boolean => !master && !hired;
 
-/** In a dungeon or a fight of its own, where nobody gathers for another one. */
+/** Whether the character is in a dungeon or another separate fight, where no team can be joined. */
 export const isElsewhere = ({ place }: Role): boolean => isDungeon(place.mapId);
 
-/** After the answer that he may be waiting for. */
-const tell = <N extends AnswerId>({ player }: Role, id: N, body?: AnswerGiven<N>): void =>
+/** Sends a message after the answer for which the player may be waiting. */
+const sendAfterAnswer = <N extends AnswerId>({ player }: Role, id: N, body?: AnswerGiven<N>): void =>
   queueMicrotask(() => player?.push(id, body));
 
-let made = Date.now();
+let lastRoomNumber = Date.now();
 
-/** Where a party gathers before it sets out. */
+/** Lobby of a team before the members enter a dungeon. */
 export class Room {
-  /** Links to it stay in the chat: after a restart none of them may lead to another one. */
-  readonly id = `${++made}`;
+  /** Id of the team. Links in the chat contain the id, so no id may be used again after a restart. */
+  readonly id = `${++lastRoomNumber}`;
   readonly members: Member[] = [];
-  /** Who would like to join. */
+  /** Players who want to join. */
   readonly applicants = new Map<Role, Member>();
-  /** Whoever applies is let in by itself. */
+  /** Whether applicants are accepted automatically. */
   isAutomatic = false;
-  check?: Check;
-  /** How often each one wasn't ready in time. */
+  check?: ReadyCheck;
+  /** Number of ready checks that each member has missed. */
   readonly missed = new Map<Role, number>();
   isClosed = false;
-  /** When the leader has sent somebody away, or looked whom he could hire: he wants the place for others. */
+  /** Time when the leader has last removed a member or looked at mercenaries, and wants the free place for others. */
   lastChoice = 0;
   private readonly numbers;
   private readonly awaySince = new Map<Role, number>();
@@ -79,16 +79,16 @@ export class Room {
 
   constructor(
     readonly leader: Role,
-    readonly terms: Terms,
+    readonly terms: RoomTerms,
   ) {
-    this.numbers = numbersFor(terms.mapId);
+    this.numbers = messagesFor(terms.mapId);
   }
 
   get players(): Role[] {
     return this.members.filter(({ isPlayer }) => isPlayer).map(({ role }) => role);
   }
 
-  /** As lists of rooms count them. */
+  /** Number of members that lists of teams show. */
   get size(): number {
     return this.members.length;
   }
@@ -97,7 +97,7 @@ export class Room {
     return this.size >= FULL;
   }
 
-  /** Whether there is a place for somebody else. */
+  /** Whether other players can join. */
   get isOpen(): boolean {
     return !this.isFull && !this.check && !this.isClosed && this.terms.allocationType !== SOLO;
   }
@@ -106,18 +106,18 @@ export class Room {
     return !this.isFull;
   }
 
-  /** Who is still missing when all are in who would like to come. */
+  /** The place that is still free after all applicants are accepted; undefined if none is. */
   get missing(): Seat | undefined {
     return this.size + this.applicants.size < FULL ? {} : undefined;
   }
 
-  /** Whether the leader wants to be asked. */
+  /** Whether the leader decides who joins. */
   get mustApply(): boolean {
     return this.terms.join === Joining.APPROVAL && !this.isAutomatic;
   }
 
-  /** Whether he has the power that is asked for. */
-  isFor({ netData }: Role): boolean {
+  /** Whether the character has the power that the team requires. */
+  hasEnoughPower({ netData }: Role): boolean {
     const { zhanli, mapId } = this.terms;
     return !zhanli || netData.getNumber(NET_ATT.net_zhanli) >= (rowOf(mapId)?.zhanli ?? 0);
   }
@@ -130,19 +130,19 @@ export class Room {
     return this.members.some((member) => member.role === role);
   }
 
-  // Who comes and goes
+  // Members
 
   add(member: Member): void {
-    // Meanwhile somebody else may have come with one of them.
+    // In the meantime a character in `brings` may have joined with another player.
     const others = member.brings?.filter(({ role }) => !this.find(role.id)) ?? [];
     this.members.push(member, ...others);
     this.spreadNews();
   }
 
-  /** He has asked for it, or somebody has let him in. */
+  /** Adds a member, and opens the team on the member's screen. */
   place(member: Member): void {
     this.add(member);
-    tell(member.role, this.numbers.placed, describeRoom(this));
+    sendAfterAnswer(member.role, this.numbers.placed, describeRoom(this));
   }
 
   replace(member: Member, other: Member): void {
@@ -150,14 +150,14 @@ export class Room {
     this.spreadNews();
   }
 
-  /** His partners go with him; without its leader it ends. */
+  /** Removes a member and the member's partners. Without its leader the team is closed. */
   leave(role: Role): void {
     if (role === this.leader) {
       this.close();
       return;
     }
     this.awaySince.delete(role);
-    // If he comes back, he may be late again.
+    // Missed ready checks don't count any more if the member comes back.
     this.missed.delete(role);
     this.keep((member) => member.role !== role && (member.master !== role || !!member.hired));
   }
@@ -168,27 +168,30 @@ export class Room {
     this.spreadNews();
   }
 
-  /** The leader doesn't want him. */
+  /** Removes a member by the leader's wish, and notifies the member. */
   remove(role: Role): void {
     this.lastChoice = Date.now();
     this.leave(role);
-    this.tellOut(role, role.id);
+    this.tellRemoval(role, role.id);
   }
 
   close(): void {
     this.isClosed = true;
-    for (const role of this.players) if (role !== this.leader) this.tellOut(role, '');
+    for (const role of this.players) if (role !== this.leader) this.tellRemoval(role, '');
   }
 
-  /** Whose line is dead without anybody having noticed reads it when he is back. */
-  private tellOut(role: Role, playerId: string): void {
-    missPlayer(role, playerId ? 'removed' : 'dismissed');
+  /**
+   * Notifies a player that the leader has removed the player or closed the team. If the connection is lost, the notice
+   * is sent later.
+   */
+  private tellRemoval(role: Role, playerId: string): void {
+    keepReason(role, playerId ? 'removed' : 'dismissed');
     if (!isHere(role)) return;
-    tell(role, this.numbers.out, { playerId });
-    queueMicrotask(() => role.player?.whenHeard(() => findPlayer(role)));
+    sendAfterAnswer(role, this.numbers.out, { playerId });
+    queueMicrotask(() => role.player?.whenHeard(() => dropReason(role)));
   }
 
-  // Who would like to come
+  // Applicants
 
   apply(member: Member): void {
     this.applicants.set(member.role, member);
@@ -204,25 +207,25 @@ export class Room {
   }
 
   tellApplicants(): void {
-    tell(this.leader, this.numbers.applicants, this.describeApplicants());
+    sendAfterAnswer(this.leader, this.numbers.applicants, this.describeApplicants());
   }
 
-  // Setting out
+  // Entering the dungeon
 
-  /** Refuses whoever can't come along. */
+  /** Throws a refusal if the member can't enter. */
   checkComing(role: Role): void {
     checkEntry(role, { ...this.terms, isSupport: this.find(role.id)?.isSupport });
   }
 
-  /** The question whether he is ready would lie over what gets him up. */
+  /** Whether a player is dead. The ready check would cover the dialog for reviving. */
   get isSomebodyDown(): boolean {
     return this.players.some((role) => visitors.get(role)?.isDead);
   }
 
-  begin(now: number): void {
+  startReadyCheck(now: number): void {
     this.check = { end: now + constants.FubenReadyTime, accepted: new Set() };
-    // The leader has it as his answer.
-    for (const role of this.players) if (role !== this.leader) tell(role, this.numbers.start);
+    // The leader gets the ready check as the answer to a request.
+    for (const role of this.players) if (role !== this.leader) sendAfterAnswer(role, this.numbers.start);
     this.spreadNews();
   }
 
@@ -250,17 +253,21 @@ export class Room {
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       this.endCheck(CALLED_OFF);
-      this.tellDelay(error.code);
+      this.tellWhoCantCome(error.code);
     }
   }
 
-  /** Whoever can't come reads why, and the others read who it is. */
-  private tellDelay(code: number): void {
+  /** Sends each player who can't enter the reason, and all others the names of those players. */
+  private tellWhoCantCome(code: number): void {
     const codes = this.players.map((role) => codeOf(() => this.checkComing(role)));
     const late = this.players.filter((_, i) => codes[i]).map(nameOf);
     for (const [i, role] of this.players.entries()) {
       const isOthers = late.length > 0 && !codes[i];
-      tell(role, MsgId.S2C_20, isOthers ? { code: HELD_UP, pars: [late.join(', ')] } : { code: codes[i] || code });
+      sendAfterAnswer(
+        role,
+        MsgId.S2C_20,
+        isOthers ? { code: MEMBER_CANT_COME, pars: [late.join(', ')] } : { code: codes[i] || code },
+      );
     }
   }
 
@@ -268,16 +275,16 @@ export class Room {
     startRun(party);
   }
 
-  /** Somebody isn't ready, or has left. */
+  /** Ends the ready check: a member isn't ready, has left or can't enter. */
   private endCheck(left = 0): void {
     if (!this.check) return;
     this.check = undefined;
-    for (const role of this.players) tell(role, this.numbers.time, { it: left });
+    for (const role of this.players) sendAfterAnswer(role, this.numbers.time, { it: left });
     this.spreadNews();
   }
 
   live(now: number): void {
-    for (const role of this.players) this.attend(role, now);
+    for (const role of this.players) this.checkPresence(role, now);
     for (const { role, isPlayer } of this.applicants.values()) if (isPlayer && isElsewhere(role)) this.withdraw(role);
     const { check } = this;
     if (!check || now < check.end) return;
@@ -286,21 +293,21 @@ export class Room {
     this.endCheck();
   }
 
-  /** Whoever has gone to another place alone has left, and so has whoever doesn't come back. */
-  private attend(role: Role, now: number): void {
+  /** Removes a player who has entered a dungeon alone, or whose connection was lost for too long. */
+  private checkPresence(role: Role, now: number): void {
     const since = this.awaySince.get(role) ?? now;
     if (isElsewhere(role)) this.leave(role);
     else if (isHere(role)) this.awaySince.delete(role);
-    else if (now - since < PATIENCE) this.awaySince.set(role, since);
+    else if (now - since < RECONNECT_MS) this.awaySince.set(role, since);
     else {
       this.leave(role);
-      missPlayer(role, 'goneOn');
+      keepReason(role, 'goneOn');
     }
   }
 
-  // What its members hear
+  // Messages
 
-  /** Who has accepted the check that runs. */
+  /** Ids of the members who have accepted the current ready check. */
   get ready(): string[] {
     return Array.from(this.check?.accepted ?? [], ({ id }) => id);
   }
@@ -309,7 +316,7 @@ export class Room {
     return { playersNum: this.size, playerInfo: this.members.map(describeMember) };
   }
 
-  /** They are told once, however much has changed. */
+  /** Sends the team to all members, one message for all changes. */
   protected spreadNews(): void {
     if (this.hasNews) return;
     this.hasNews = true;
@@ -321,7 +328,7 @@ export class Room {
     });
   }
 
-  /** Tells somebody who comes back where he was. */
+  /** Sends the team to a player whose connection is back. */
   welcome({ player }: Role): void {
     player?.push(this.numbers.room, describeRoom(this));
     if (this.check) player?.push(this.numbers.start);

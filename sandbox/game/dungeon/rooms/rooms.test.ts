@@ -44,7 +44,7 @@ async function arrive(account: string): Promise<Guest> {
   return guest;
 }
 
-/** Whatever he was doing. */
+/** Ends whatever the player is doing. */
 async function goHome(guest: Guest): Promise<void> {
   await guest.ask(MsgId.C2S_310, { type: 1 });
   await guest.ask(MsgId.C2S_306);
@@ -70,7 +70,7 @@ const sentenceOf = (code: number): string => {
   return rows.find(({ id }) => id === `${code}`)?.desc ?? '';
 };
 
-/** How somebody gets into each state. */
+/** Functions that bring a player into each state. */
 const states: readonly ((self: Guest) => Promise<unknown>)[] = [
   async () => {},
   (self) => self.ask(MsgId.C2S_310, { mapId: HEROIC, types: [0] }),
@@ -90,7 +90,7 @@ const AWAY = 'You are still in another place. Leave it first.';
 const NONE = 'You are in no team.';
 const SOON = 'They are about to set out.';
 
-/** By number of the request: idle, matching, in a room, while all get ready, in a run. */
+/** Refusals by number of the request, for each state: idle, matching, in a team, during a ready check, in a dungeon. */
 const rules: Readonly<Record<number, readonly string[]>> = {
   301: ['', '', '', '', ''],
   302: ['', 'Cannot Form team while matchmaking', HERE, HERE, AWAY],
@@ -108,7 +108,7 @@ const rules: Readonly<Record<number, readonly string[]>> = {
   322: ['', '', '', '', ''],
   328: [NONE, NONE, '', SOON, NONE],
 };
-/** The same for the great secret realm. */
+/** Requests of the realm, with those of dungeons that have the same refusals. */
 const twins: Readonly<Record<number, number>> = {
   787: 301,
   790: 303,
@@ -124,7 +124,7 @@ const twins: Readonly<Record<number, number>> = {
   785: 322,
 };
 
-test('in each state a request is granted, or refused with a sentence', async () => {
+test('each request is accepted or refused as the player’s state demands', async () => {
   const [self, other] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(other, { join: APPROVAL });
   const { players: partners } = (await self.ask(MsgId.C2S_327)).body as Body<'Partners'>;
@@ -154,10 +154,10 @@ test('in each state a request is granted, or refused with a sentence', async () 
 
 const namesIn = (room?: Room) => room?.playerInfo.map(({ playerMsg }) => nameWithoutPrefix(playerMsg!.name));
 
-/** What one of them has heard last of the room where he is. */
+/** State of the team in the last message to this member. */
 const heard = (guest: Guest) => guest.all(MsgId.S2C_303).at(-1) as Room | undefined;
 
-test('whoever applies is let in or sent away, and can change his mind', async () => {
+test('an applicant is accepted or refused, and can withdraw', async () => {
   const [leader, bram, orla] = [await arrive('guard'), await arrive('bram'), await arrive('orla')];
   const { roomId } = await create(leader, { join: APPROVAL });
   const asking = async () => {
@@ -192,10 +192,10 @@ test.each([
   ['the right one', { join: PASSWORD, pwd: '1234' }, { pwd: '1234' }, [], ''],
   ['no place', {}, {}, ['people,4'], 'That team is full.'],
   ['too little power', { zhanli: 1 }, {}, [], 'Your power is too low for this team.'],
-  ['one who goes alone', { allocationType: 3 }, {}, [], 'They go alone, with their partners.'],
-  ['a check that runs', {}, {}, ['start'], 'They are about to set out.'],
-  ['a room that is gone', {}, {}, ['close'], 'That team is gone.'],
-  ['too low a level', {}, {}, ['weak'], 'You are not experienced enough for that place.'],
+  ['a player who goes alone with partners', { allocationType: 3 }, {}, [], 'They go alone, with their partners.'],
+  ['a running ready check', {}, {}, ['start'], 'They are about to set out.'],
+  ['a closed team', {}, {}, ['close'], 'That team is gone.'],
+  ['a level that is too low', {}, {}, ['weak'], 'You are not experienced enough for that place.'],
 ])('%s', async (_, terms, wish, steps, sentence) => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   await leader.order('privilege,2');
@@ -208,11 +208,11 @@ test.each([
   }
   const seen = (await bram.ask(MsgId.C2S_303, { str: roomId })).body as Room | undefined;
   const { code } = await bram.ask(MsgId.C2S_304, { roomId, ...wish });
-  // Nobody is told the password who isn't in.
+  // Only members see the password.
   expect([sentenceOf(code), seen?.realPwd || '']).toEqual([sentence, '']);
 });
 
-test('whoever is removed or sent home hears which; whoever leaves by himself knows', async () => {
+test('a removed player and the members of a closed team are told why, one who leaves isn’t', async () => {
   const [leader, bram, orla] = [await arrive('guard'), await arrive('bram'), await arrive('orla')];
   const { roomId } = await create(leader, { join: PASSWORD, pwd: '1' });
   const out = async (guest: Guest) => {
@@ -229,7 +229,7 @@ test('whoever is removed or sent home hears which; whoever leaves by himself kno
   expect([await out(leader), await out(bram), await out(orla)]).toEqual([[], [bram.id], ['']]);
 });
 
-test('they set out when all are ready, and stay where they are when somebody is not', async () => {
+test('a run starts when all are ready, and not if somebody isn’t', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader, { join: PASSWORD, pwd: '1' });
   await bram.ask(MsgId.C2S_304, { roomId, pwd: '1' });
@@ -250,7 +250,7 @@ test('they set out when all are ready, and stay where they are when somebody is 
   expect(runOf(roleOf(leader))).toBe(runOf(roleOf(bram)));
 });
 
-test('when somebody has fallen meanwhile, only he is told to get up, and the others read who it is', async () => {
+test('a dead member is told to revive, and the others are told who it is', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader);
   await bram.ask(MsgId.C2S_304, { roomId });
@@ -278,11 +278,11 @@ async function comeBack(guest: Guest, account: string): Promise<Guest> {
 }
 
 test.each([
-  ['a room', 10, [1, 0, 0]],
-  ['a room for long', 130, [0, 0, 1]],
+  ['a team', 10, [1, 0, 0]],
+  ['a team for too long', 130, [0, 0, 1]],
   ['the ready check', 10, [1, 1, 0]],
   ['a search', 10, [1, 0, 0]],
-])('whoever loses his connection in %s for %i seconds is where he was, or reads why not', async (...loss) => {
+])('a player who loses the connection in %s for %i seconds is back there, or told why not', async (...loss) => {
   const [state, seconds, news] = loss;
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   if (state === 'a search') await bram.ask(MsgId.C2S_310, { mapId: HEROIC, types: [0] });
@@ -303,15 +303,15 @@ test.each([
 
 test.each([
   ['was away', 'removed him', ['The leader removed you']],
-  ['was away', 'disbanded it', ['Your team was disbanded']],
-  ['had a dead line', 'disbanded it', ['Your team was disbanded']],
-  ['heard it', 'disbanded it', []],
-])('whoever %s while the leader %s reads %j when he is back', async (state, deed, reasons) => {
+  ['was away', 'disbanded the team', ['Your team was disbanded']],
+  ['had lost his connection unnoticed', 'disbanded the team', ['Your team was disbanded']],
+  ['was told', 'disbanded the team', []],
+])('a player who %s while the leader %s is told %j when he is back', async (state, deed, reasons) => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader);
   await bram.ask(MsgId.C2S_304, { roomId });
-  // The server still takes him for present.
-  if (state === 'had a dead line') vi.spyOn(roleOf(bram).player!, 'whenHeard').mockReturnValue();
+  // The server hasn't noticed yet that the connection is lost.
+  if (state === 'had lost his connection unnoticed') vi.spyOn(roleOf(bram).player!, 'whenHeard').mockReturnValue();
   if (state === 'was away') {
     bram.leave();
     await vi.waitFor(() => expect(players.size).toBe(1));
@@ -324,7 +324,7 @@ test.each([
   expect(read).toEqual(reasons.map((reason) => expect.stringContaining(reason)));
 });
 
-test('without its leader a room ends', async () => {
+test('a team is closed when its leader leaves', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader, { join: PASSWORD, pwd: '1' });
   await bram.ask(MsgId.C2S_304, { roomId, pwd: '1' });
@@ -335,7 +335,7 @@ test('without its leader a room ends', async () => {
   expect(bram.all(MsgId.S2C_308)).toMatchObject([{ playerId: '' }]);
 });
 
-test('whoever waits with others, or looks for them, isn’t left to himself: nobody could be ready for him', async () => {
+test('a player in a team or in matchmaking can’t be played AFK, as he has to confirm the ready check', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   await create(leader, { join: PASSWORD, pwd: '1' });
   await bram.ask(MsgId.C2S_310, { mapId: HEROIC, types: [0] });
@@ -343,7 +343,7 @@ test('whoever waits with others, or looks for them, isn’t left to himself: nob
     expect(sentenceOf((await guest.ask(MsgId.C2S_402, { it: 0 })).code)).toBe('Leave your team first.');
 });
 
-test('nobody waits: an open room fills, a search ends in a party, and strangers set out', async () => {
+test('simulated players fill open teams and searches, and start runs', async () => {
   const [leader, bram, orla] = [await arrive('guard'), await arrive('bram'), await arrive('orla')];
   await create(leader);
   for (const guest of [bram, orla]) await guest.ask(MsgId.C2S_310, { mapId: 'f2002', types: [1, 2] });
@@ -360,13 +360,13 @@ test('nobody waits: an open room fills, a search ends in a party, and strangers 
   expect(open.length).toBeGreaterThanOrEqual(3);
   const { pushMessage } = (await leader.ask(MsgId.C2S_356)).body as Body<'PushMessageResps'>;
   const shown = pushMessage.filter(({ type }) => type === CHANNEL_TAG.JIHESHI).map(({ msg }) => msg);
-  // A party whose players have gone is open too, and nobody has told of it.
+  // Teams whose players have left are open too, and weren't announced.
   expect(open.some(({ id }) => shown.some((msg) => msg.includes(id)))).toBe(true);
   await bram.ask(MsgId.C2S_214);
   await orla.ask(MsgId.C2S_214);
 });
 
-test('partners come as themselves, at the level of whom they follow, and once', async () => {
+test('partners look like the original, have their master’s level, and can be added once', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   await create(leader);
   const { players: partners, skillPrograms } = (await leader.ask(MsgId.C2S_327)).body as Body<'Partners'>;

@@ -4,40 +4,40 @@ import { gatherings } from '../../social/chat/logs.ts';
 import { RaidRoom } from '../../team/rooms/raid-room.ts';
 import { clocks } from '../../world/world.ts';
 import { runOf, runs } from '../runs/runs.ts';
-import { isRaid, type Terms } from './kinds.ts';
+import { isRaid, type RoomTerms } from './kinds.ts';
 import { isElsewhere, type Member, Room } from './room.ts';
 
-const all = new Set<Room>();
+const allRooms = new Set<Room>();
 
-/** Those that there are now, the newest first. */
-export const rooms = (): Room[] => [...all].filter(({ isClosed }) => !isClosed).reverse();
+/** All teams that aren't closed, the newest first. */
+export const rooms = (): Room[] => [...allRooms].filter(({ isClosed }) => !isClosed).reverse();
 
-/** Where somebody is, whether he is played or not. */
+/** Returns the team of a character, also for simulated players. */
 export const roomOf = (role: Role): Room | undefined => rooms().find((room) => room.has(role));
 
-/** Somebody who isn't anybody's partner. */
+/** Makes a team member who is no partner. */
 export const asMember = (role: Role, isPlayer = true): Member => ({ role, skillSet: 0, isPlayer });
 
-/** Partners, and people who are only passing through. */
+/** Finds a member whom nobody plays, in all teams and dungeons. */
 export const findFellow = (id: string): Role | undefined =>
   [...rooms().map(({ members }) => members), ...Array.from(runs, ({ party }) => party.fellows)]
     .flat()
     .find(({ role }) => role.id === id)?.role;
 
-export function openRoom(leader: Member, terms: Terms): Room {
+export function openRoom(leader: Member, terms: RoomTerms): Room {
   const room = isRaid(terms.mapId) ? new RaidRoom(leader.role, terms) : new Room(leader.role, terms);
-  withdraw(leader.role);
-  all.add(room);
+  withdrawEverywhere(leader.role);
+  allRooms.add(room);
   room.add(leader);
   return room;
 }
 
 export function letIn(room: Room, member: Member): void {
-  withdraw(member.role);
+  withdrawEverywhere(member.role);
   room.place(member);
 }
 
-/** As many as there are places for. Whoever has just gone elsewhere doesn't come. */
+/** Lets in as many applicants as there are places. Applicants who have entered a dungeon are left out. */
 export function letAllIn(room: Room, asked: readonly Member[]): void {
   for (const member of asked) {
     const isGone = member.isPlayer && isElsewhere(member.role);
@@ -45,15 +45,15 @@ export function letAllIn(room: Room, asked: readonly Member[]): void {
   }
 }
 
-/** Whoever is in a room has no wish for another one. */
-function withdraw(role: Role): void {
+/** Withdraws all the player's applications, as the player is in a team now. */
+function withdrawEverywhere(role: Role): void {
   for (const room of rooms()) room.withdraw(role);
 }
 
 clocks.add('rooms', (now) => {
-  for (const room of all) {
+  for (const room of allRooms) {
     if (!room.isClosed) room.live(now);
-    if (room.isClosed) all.delete(room);
+    if (room.isClosed) allRooms.delete(room);
   }
 });
 

@@ -16,59 +16,62 @@ import { progressOf } from '../realm/progress.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { companyOf } from './company.ts';
 import { Intentions, type Span } from './intentions.ts';
-import { Joining, kindOf, type RoomKind, rowOf, type Terms } from './kinds.ts';
+import { Joining, kindOf, type RoomKind, type RoomTerms, rowOf } from './kinds.ts';
 import { findNewcomer } from './newcomers.ts';
 import type { Room } from './room.ts';
 import { letIn, openRoom, rooms } from './rooms.ts';
 
-/** So many of their rooms have a place free, at least and at most. */
-const counts: Readonly<Record<RoomKind, Span>> = { dungeon: [3, 5], realm: [3, 5], raid: [2, 2] };
+/** Number of open teams with a simulated leader, at least and at most. */
+const openTeamCounts: Readonly<Record<RoomKind, Span>> = { dungeon: [3, 5], realm: [3, 5], raid: [2, 2] };
 const OPENING: Span = [15_000, 45_000];
-/** So many floors at most below the highest one to which somebody may go. */
-const BELOW = 3;
+/** Most floors between the highest floor that the player can enter and the floor of a new team. */
+const MAX_FLOORS_BELOW = 3;
 
-const host = new Intentions();
+const delayedActions = new Intentions();
 
 clocks.add('strangers', (now) => {
   for (const room of rooms()) companyOf(room).live(now);
-  for (const [kind, [fewest, most]] of Object.entries(counts) as [RoomKind, Span][]) {
+  for (const [kind, [fewest, most]] of Object.entries(openTeamCounts) as [RoomKind, Span][]) {
     const isTheirs = ({ isOpen, leader, players, terms }: Room) =>
       isOpen && !players.includes(leader) && kindOf(terms.mapId) === kind;
     const count = rooms().filter(isTheirs).length;
     const guests = count < most ? played().filter((role) => placesFor(role, kind).length) : [];
-    if (host.isDue(`open ${kind}`, guests.length > 0, now, OPENING) || (guests.length && count < fewest))
-      invite(pick(guests), kind);
+    if (delayedActions.isDue(`open ${kind}`, guests.length > 0, now, OPENING) || (guests.length && count < fewest))
+      openTeamFor(pick(guests), kind);
   }
 });
 
-/** Somebody looks for company, and tells the world of it. It suits somebody who plays now. */
-function invite(guest: Role, kind: RoomKind): void {
+/** Opens a team of simulated players that suits a real player, and announces the team in the chat. */
+function openTeamFor(guest: Role, kind: RoomKind): void {
   const mapId = chooseDungeon(guest, kind);
   const join = below(3) ? Joining.OPEN : Joining.APPROVAL;
   const terms = kind === 'realm' ? chooseFloor(guest, mapId) : { allocationType: below(SOLO), zhanli: below(2) };
-  const room = gather({ mapId, join, ...terms }, 2 + below(3));
+  const room = makeTeam({ mapId, join, ...terms }, 2 + below(3));
   if (!process.env.TESTING) advertise(room);
 }
 
 const heroic = [...places.values()].filter(({ isHeroic }) => isHeroic);
-const offers: Readonly<Record<RoomKind, readonly Place[]>> = {
+const dungeonsByKind: Readonly<Record<RoomKind, readonly Place[]>> = {
   dungeon: heroic.filter(({ isRealm, raid }) => !isRealm && !raid),
   realm: heroic.filter(({ isRealm }) => isRealm),
   raid: heroic.filter(({ raid }) => raid),
 };
 
-/** Where he could go. People look for company to the first place also as long as he can't, but not for a raid. */
+/**
+ * Dungeons for which the player can join a team. If there are none, the first dungeon is shown all the same, except for
+ * raids.
+ */
 function placesFor(guest: Role, kind: RoomKind): readonly Place[] {
   const { lv } = guest.record;
-  if (kind === 'raid') return offers.raid.filter((place) => canEnter(guest, place));
+  if (kind === 'raid') return dungeonsByKind.raid.filter((place) => canEnter(guest, place));
   if (kind === 'realm' && lv < REALM_LV) return [];
-  const open = offers[kind].filter(
+  const open = dungeonsByKind[kind].filter(
     (place) => place.lv <= lv && (kind !== 'realm' || progressOf(guest).isOpen(place.id)),
   );
-  return open.length ? open : offers[kind].slice(0, 1);
+  return open.length ? open : dungeonsByKind[kind].slice(0, 1);
 }
 
-/** Also as one of those who support the others. */
+/** Whether the player can enter the raid, at least as a supporter. */
 function canEnter(guest: Role, { id: mapId, raid }: Place): boolean {
   try {
     checkEntry(guest, { mapId, allocationType: 0, isSupport: !raid?.isAbyss });
@@ -79,22 +82,22 @@ function canEnter(guest: Role, { id: mapId, raid }: Place): boolean {
   }
 }
 
-/** One for which the fewest look. */
+/** Returns the dungeon with the fewest teams. */
 function chooseDungeon(guest: Role, kind: RoomKind): string {
   const count = (mapId: string) => rooms().filter(({ terms }) => terms.mapId === mapId).length;
   const open = [...placesFor(guest, kind)].sort((a, b) => count(a.id) - count(b.id) || b.lv - a.lv);
   return open[0]!.id;
 }
 
-/** As high as he may go, or a little lower. */
+/** Terms for the highest floor that the player can enter, or for a slightly lower floor. */
 function chooseFloor(guest: Role, mapId: string) {
-  const ceng = Math.max(1, highestFor(guest, mapId) - below(BELOW));
+  const ceng = Math.max(1, highestFor(guest, mapId) - below(MAX_FLOORS_BELOW));
   return { allocationType: PERSONAL, ceng, isChallenge: Number(ceng >= CHALLENGE && below(2) === 0) };
 }
 
-/** A room of so many strangers, or teams of them. */
-export function gather(wish: Partial<Terms> & Pick<Terms, 'mapId' | 'allocationType'>, count: number) {
-  const terms = { pwd: '', zhanli: 0, join: Joining.OPEN, teamMode: 0, ...wish } as Terms;
+/** Opens a team with this number of simulated players, or in a raid with this number of their teams. */
+export function makeTeam(wish: Partial<RoomTerms> & Pick<RoomTerms, 'mapId' | 'allocationType'>, count: number) {
+  const terms = { pwd: '', zhanli: 0, join: Joining.OPEN, teamMode: 0, ...wish } as RoomTerms;
   const room = openRoom(findNewcomer({ terms, members: [] }), terms);
   while (room.size < count) letIn(room, findNewcomer(room, room.missing));
   return room;

@@ -1,7 +1,10 @@
 import type { Role } from '../../characters/role.ts';
 import type { Run } from './run.ts';
 
-/** Who is remembered for a victory, the leader first: the whole party, or of a raid those who have brought the teams. */
+/**
+ * Characters who are remembered for a victory, the leader first. In a raid these are the players who have brought the
+ * teams.
+ */
 export function championsOf({ party, inside, companions }: Run): Role[] {
   const all = [...inside, ...companions.map(({ role }) => role)];
   const teams = party.teams?.filter(({ kind }) => kind === 'own').map(({ members }) => members[0]);

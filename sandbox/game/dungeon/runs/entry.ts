@@ -19,15 +19,15 @@ const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');
 const TOO_EARLY = addReason(11152, 'You are not experienced enough for that place.');
 const NO_TICKET = addReason(11153, 'You need a Dungeon Ticket for that. Daily Quests bring some.');
 const NO_GROUP_TICKET = addReason(11149, 'You need a Group Ticket for that. Daily Quests bring some.');
-const FALLEN = addReason(11154, 'Revive first.');
+const IS_DEAD = addReason(11154, 'Revive first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
 const NO_ATTEMPT = addReason(11416, 'You have no attempt left this week, and no ticket for another one.');
 
-/** So many entries a day cost nothing. */
-const FREE = 1;
+/** Free entries a day for each dungeon. */
+const FREE_ENTRIES_PER_DAY = 1;
 
 interface Terms extends Pick<Party, 'mapId' | 'allocationType'> {
-  /** In a raid: he only supports the others. */
+  /** In a raid: whether the character only supports the others. */
   isSupport?: boolean;
 }
 
@@ -40,22 +40,22 @@ function priceFor(role: Role, terms: Terms): readonly (readonly [item: string, c
   const row = placeRow(mapId);
   if (isSupport) return [];
   if (row.mainType) return priceOfRaid(role, row);
-  if (freeEntries(role, mapId).count < FREE) return [];
+  if (freeEntries(role, mapId).count < FREE_ENTRIES_PER_DAY) return [];
   return (allocationType === SOLO ? row.doubleTicket : row.tickets).map(([item, count]) => [item, Number(count)]);
 }
 
-/** Refuses whoever may not enter. Nothing is paid yet. */
+/** Throws a refusal if the character may not enter. Nothing is paid yet. */
 export function checkEntry(role: Role, terms: Terms): void {
   const row = placeRow(terms.mapId);
   if (row.mainType) checkLocks(role, row);
   else if (role.record.lv < levelFor(row)) refuse(TOO_EARLY);
   if (terms.allocationType === SOLO && !hasPrivilege(role, PRIVILEGE.SOLO)) refuse(NO_PRIVILEGE);
-  if (visitors.get(role)?.isDead) refuse(FALLEN);
+  if (visitors.get(role)?.isDead) refuse(IS_DEAD);
   if (priceFor(role, terms).some(([item, count]) => bagsOf(role).count(item) < count))
     refuse(row.mainType ? NO_ATTEMPT : isRealm(terms.mapId) ? NO_GROUP_TICKET : NO_TICKET);
 }
 
-/** All of a party, or none of them. */
+/** Takes the price from all players of a team. If one player can't enter, nobody pays. */
 export function payEntry(party: Party): void {
   const entries = party.players.map((role) => [role, { ...party, isSupport: isSupport(party, role) }] as const);
   for (const [role, terms] of entries) checkEntry(role, terms);
@@ -72,35 +72,35 @@ function noteEntry(role: Role, row: FubenRow): void {
   if (row.mainType) useAttempt(role, row);
   else {
     freeEntries(role, row.id).count++;
-    tellFree(role, row.id);
+    sendFreeEntries(role, row.id);
   }
 }
 
 const heroic = [...places.values()].filter(({ isHeroic, raid }) => isHeroic && !raid).map(({ id }) => id);
-const leftFor = (role: Role, mapId: string) => ({
+const freeEntriesLeft = (role: Role, mapId: string) => ({
   key: mapId,
-  value: Math.max(0, FREE - freeEntries(role, mapId).count),
+  value: Math.max(0, FREE_ENTRIES_PER_DAY - freeEntries(role, mapId).count),
 });
 
-/** Whoever has lost his connection is told his record again. */
-function noteFree(role: Role): void {
-  role.extension = { ...role.extension, fbFreeEnterCount: heroic.map((mapId) => leftFor(role, mapId)) };
+/** Updates the free entries in the player's login data, which are also sent after a lost connection. */
+function updateFreeEntries(role: Role): void {
+  role.extension = { ...role.extension, fbFreeEnterCount: heroic.map((mapId) => freeEntriesLeft(role, mapId)) };
 }
 
-function tellFree(role: Role, mapId: string): void {
-  noteFree(role);
-  if (heroic.includes(mapId)) role.player?.push(MsgId.S2C_315, leftFor(role, mapId));
+function sendFreeEntries(role: Role, mapId: string): void {
+  updateFreeEntries(role);
+  if (heroic.includes(mapId)) role.player?.push(MsgId.S2C_315, freeEntriesLeft(role, mapId));
 }
 
-/** The day for which he knows how often he may enter for nothing. */
-const told = new WeakMap<Role, number>();
+/** Day for which each player was last sent the free entries. */
+const toldDays = new WeakMap<Role, number>();
 
 moments.enters.add('free entries', (role) => {
-  told.set(role, dayOf(svrTime()));
-  noteFree(role);
+  toldDays.set(role, dayOf(svrTime()));
+  updateFreeEntries(role);
 });
 moments.lives.add('free entries', (role, now) => {
-  if (told.get(role) === dayOf(now)) return;
-  told.set(role, dayOf(now));
-  for (const mapId of heroic) tellFree(role, mapId);
+  if (toldDays.get(role) === dayOf(now)) return;
+  toldDays.set(role, dayOf(now));
+  for (const mapId of heroic) sendFreeEntries(role, mapId);
 });

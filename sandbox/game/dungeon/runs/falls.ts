@@ -1,10 +1,10 @@
 import type { Character } from '../../world/beings/characters.ts';
 
-/** Sees who falls. */
+/** Notices which members have died. */
 export class Falls {
   private lying: readonly Character[] = [];
 
-  /** Those of them who have fallen since the last look. */
+  /** Returns the members who have died since the last call. */
   among(members: readonly Character[]): Character[] {
     const before = this.lying;
     this.lying = members.filter(({ isDead }) => isDead);

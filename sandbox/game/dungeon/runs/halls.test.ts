@@ -12,7 +12,7 @@ const place = places.get('f4101')!;
 const some = (...names: string[]): Role[] =>
   names.map((name) => newRole({ serverId: 's1', name, race: 1, vocation: VOCATION.WARRIOR, lv: 25 }));
 
-test('in a raid each follows whoever leads his team, and a hired company those for whom it was hired', () => {
+test('in a raid companions follow their team’s leader, and a hired company the team that has hired it', () => {
   const [ava, bram, partner] = some('Ava', 'Bram', 'Partner') as [Role, Role, Role];
   const [captain, mate] = some('Captain', 'Mate') as [Role, Role];
   const [hireling, healer] = some('Hireling', 'Healer') as [Role, Role];

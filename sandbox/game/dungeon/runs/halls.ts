@@ -10,20 +10,20 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
 import { Companion } from '../companions/companion.ts';
-import { ONLY } from '../companions/squad.ts';
+import { SINGLE_SQUAD } from '../companions/squad.ts';
 import type { Fellow, Party } from '../party.ts';
 import { Inmate } from './inmate.ts';
 
-/** Where many could come and only a few have, fewer wait for them, but never less than that. */
-const FEWEST = 5;
+/** Small parties meet smaller groups of monsters, but never fewer than this. */
+const MIN_GROUP_SIZE = 5;
 
-/** A room of a dungeon with whoever waits in it. */
+/** Room of a dungeon, with a boss or a group of monsters. */
 export class Hall {
   readonly boss?: Boss;
-  private readonly inmates: Monster[];
+  private readonly monsters: Monster[];
   private readonly isPack: boolean;
 
-  /** `heads`: how many fight there; 0 in a normal place. */
+  /** `heads`: number of characters for whom the dungeon is made; 0 in a normal dungeon. */
   constructor(
     private readonly room: Room,
     private readonly entry: Point,
@@ -32,18 +32,18 @@ export class Hall {
   ) {
     if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
     if (this.boss && !heads) this.boss.force = GENTLE;
-    const pack = room.pack?.slice(0, Math.max(heads, FEWEST));
-    this.inmates = this.boss ? [this.boss] : makePack({ ...room, pack }, entry, region, heads);
+    const pack = room.pack?.slice(0, Math.max(heads, MIN_GROUP_SIZE));
+    this.monsters = this.boss ? [this.boss] : makeGroup({ ...room, pack }, entry, region, heads);
     this.isPack = !this.boss && heads > 0;
-    for (const one of this.inmates) region.add(one);
+    for (const one of this.monsters) region.add(one);
   }
 
   get living(): Monster[] {
-    return this.inmates.filter((one) => !one.isDead && this.region.beings.has(one));
+    return this.monsters.filter((one) => !one.isDead && this.region.beings.has(one));
   }
 
-  /** The first of them who fights somebody, and whom. */
-  get quarrel(): readonly [one: Monster, enemy: Fighter] | undefined {
+  /** The first monster in this room that has an enemy, and the enemy; undefined if there is no fight. */
+  get currentFight(): readonly [one: Monster, enemy: Fighter] | undefined {
     for (const one of this.living) {
       const enemy = !one.isImmune && [...one.fight.grudges.keys()].find(({ isDead }) => !isDead);
       if (enemy) return [one, enemy];
@@ -51,57 +51,72 @@ export class Hall {
     return undefined;
   }
 
-  /** In heroic places all come when one of them has an enemy. */
+  /** In heroic dungeons the whole group of monsters fights as soon as one monster has an enemy. */
   live(): void {
-    const [, enemy] = (this.isPack && this.quarrel) || [];
+    const [, enemy] = (this.isPack && this.currentFight) || [];
     if (!enemy) return;
     for (const { fight, isImmune } of this.living) if (!isImmune && !fight.grudges.size) fight.grudges.set(enemy, 1);
   }
 
-  /** One more of them comes from behind. */
-  reinforce(): Monster {
+  /** Adds another monster, which comes from the back of the room. */
+  addMonster(): Monster {
     const { room, entry, region, heads } = this;
-    const [one] = makePack({ ...room, pack: room.pack!.slice(0, 1) }, entry, region, heads, FARTHER) as [Monster];
-    this.inmates.push(one);
+    const [one] = makeGroup(
+      { ...room, pack: room.pack!.slice(0, 1) },
+      entry,
+      region,
+      heads,
+      REINFORCEMENT_DISTANCE,
+    ) as [Monster];
+    this.monsters.push(one);
     region.add(one);
     return one;
   }
 }
 
-/** In the order of the way. */
-export function furnish({ rooms, entry, raid }: Place, region: Region, heads: number): Hall[] {
+/** Creates the rooms of a dungeon, in the order of the path. */
+export function createHalls({ rooms, entry, raid }: Place, region: Region, heads: number): Hall[] {
   if (raid) region.hardness *= hardnessOf(raid);
   return rooms.map((room) => new Hall(room, entry, region, heads));
 }
 
-/** Cells behind the middle of their room where they wait, and round that place. */
-const BEHIND = 2;
-const FARTHER = 5;
-const RADIUS = 2.5;
+/**
+ * Cells from the middle of the room to the group, away from the entry; the same for reinforcements; and the radius of
+ * the group.
+ */
+const GROUP_DISTANCE = 2;
+const REINFORCEMENT_DISTANCE = 5;
+const GROUP_RADIUS = 2.5;
 
-/** They stay together, so that nobody who comes in is among them at once. */
-function makePack({ pack = [], x, y }: Room, entry: Point, region: Region, heads: number, behind = BEHIND): Monster[] {
+/** Creates a group of monsters that stand together at the back, so that players who enter aren't surrounded at once. */
+function makeGroup(
+  { pack = [], x, y }: Room,
+  entry: Point,
+  region: Region,
+  heads: number,
+  behind = GROUP_DISTANCE,
+): Monster[] {
   const way = Math.hypot(x - entry.x, y - entry.y);
   const [centreX, centreY] = [x + ((x - entry.x) / way) * behind, y + ((y - entry.y) / way) * behind];
-  const ground = { centre: { x: Math.round(centreX), y: Math.round(centreY) }, radius: RADIUS, rest: 6000 };
+  const ground = { centre: { x: Math.round(centreX), y: Math.round(centreY) }, radius: GROUP_RADIUS, rest: 6000 };
   return pack.map((id) => new Inmate(monsterRow(id), ground, region, heads));
 }
 
-/** Cells between those who arrive together, how many stand beside each other, and where the next ones stand. */
-const APART = 2;
-const ROW = 7;
-const ROWS = [0, 2, -2, -4, -6];
+/** Cells between characters who arrive together, the number in a row, and where each row begins. */
+const ARRIVAL_DISTANCE = 2;
+const ROW_SIZE = 7;
+const ROW_OFFSETS = [0, 2, -2, -4, -6];
 
-/** Where each of them arrives: from the middle to both sides. */
+/** Cell on which a member arrives. A row is filled from the middle to both sides. */
 export const arrivalOf = ({ x, y }: Point, index: number): Point => {
-  const place = index % ROW;
+  const place = index % ROW_SIZE;
   return {
-    x: x + Math.ceil(place / 2) * (place % 2 ? APART : -APART),
-    y: y + ROWS[Math.floor(index / ROW) % ROWS.length]!,
+    x: x + Math.ceil(place / 2) * (place % 2 ? ARRIVAL_DISTANCE : -ARRIVAL_DISTANCE),
+    y: y + ROW_OFFSETS[Math.floor(index / ROW_SIZE) % ROW_OFFSETS.length]!,
   };
 };
 
-/** Those of the party whom nobody plays. */
+/** Creates the team members whom nobody plays. */
 export function makeCompanions(
   party: Party,
   leader: Character,
@@ -112,7 +127,9 @@ export function makeCompanions(
   const { fellows, teams = [] } = party;
   const made = new Map<Role, Companion>();
   const playerOf = (role?: Role) => players.find((one) => one.role === role);
-  /** Whoever leads his team follows the leader of all; a hired one stays with those whom it was hired for. */
+  /**
+   * The leader of a team follows the leader of all teams. A hired company follows the team that has hired the company.
+   */
   const leaderOf = ({ role, master }: Fellow): Character => {
     const team = teams.find(({ members }) => members.includes(role));
     const host = team?.kind === 'hired' ? teams.find(({ gid }) => gid === team.follows) : team;
@@ -124,7 +141,7 @@ export function makeCompanions(
     if (!role || !fellow || made.has(role)) return role && made.get(role);
     const team = teams.findIndex(({ members }) => members.includes(role));
     const isLed = team > 0 && teams[team]!.members[0] === role;
-    const squad = team < 0 ? ONLY : { number: team, of: teams.length, isLed };
+    const squad = team < 0 ? SINGLE_SQUAD : { number: team, of: teams.length, isLed };
     const companion = new Companion(fellow, leaderOf(fellow), region, squad);
     companion.standAt(inPixels(arrivalOf(entry, players.length + fellows.indexOf(fellow))));
     made.set(role, companion);

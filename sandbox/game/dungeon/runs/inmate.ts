@@ -6,21 +6,27 @@ import { Summoned } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import type { Ground } from '../../world/strolling.ts';
 
-/** More than a boss has for his kind, or a party would be past them before it has seen them; less where there are many. */
-const STURDY = { party: 3.2, raid: 0.7 };
-const PARTY = 5;
+/**
+ * Factors for the health of common monsters in heroic dungeons. High for one team, which would kill a group at sight,
+ * and low in raids with their many players.
+ */
+const HEALTH_FACTORS = { party: 3.2, raid: 0.7 };
+const PARTY_SIZE = 5;
 
-/** One of those who wait between the bosses. They come as one, so each strikes no harder than elsewhere. */
+/** Common monster in a dungeon. Groups attack together, so each monster does no more damage than elsewhere. */
 export class Inmate extends Summoned {
-  /** `heads`: how many fight there; 0 in a normal place. */
+  /** `heads`: number of characters for whom the dungeon is made; 0 in a normal dungeon. */
   constructor(row: WildRow, ground: Ground, region: Region, heads: number) {
     super(row, ground, region);
-    const sturdy = heads > PARTY ? STURDY.raid : STURDY.party;
+    const sturdy = heads > PARTY_SIZE ? HEALTH_FACTORS.raid : HEALTH_FACTORS.party;
     const maxHp = Math.round(this.maxHp * (heads ? HEROIC.health * heads * sturdy : 1));
     this.become({ maxHp, currHp: maxHp });
   }
 
-  /** Like a boss he can't be kept from a blow of which all are warned. */
+  /**
+   * Whether a buff has no effect on the monster: like bosses, monsters can't be held or silenced during an attack with
+   * a warning.
+   */
   resists(buff: BuffKind): boolean {
     return !!this.temper.spell && (forbids(buff, 'YINCHANG') || forbids(buff, 'MOVE'));
   }

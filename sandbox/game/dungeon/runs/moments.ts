@@ -2,16 +2,16 @@ import { Listeners } from '../../characters/listeners.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import type { Run } from './run.ts';
 
-/** What happens in dungeons, in the order of a run. A feature that wants to know of it adds itself, by its name. */
+/** Events in a dungeon, in the order of a run. A feature adds a listener under its own name. */
 export const runMoments = {
-  /** A party is about to arrive. */
+  /** Called before a team arrives. */
   begins: new Listeners<[run: Run]>(),
-  /** Some five times a second, as long as somebody is there. */
+  /** Called about five times a second while a player is in the dungeon. */
   lives: new Listeners<[run: Run, now: number]>(),
   bossFalls: new Listeners<[run: Run, boss: Boss]>(),
-  /** All bosses have fallen, or the time is up. */
+  /** All bosses are dead, or the time is up. */
   ends: new Listeners<[run: Run, isDone: boolean]>(),
-  /** All bosses have fallen, and nothing that they have left is still to be opened or shared out. */
+  /** All bosses are dead, and all their loot is taken. */
   isEmpty: new Listeners<[run: Run]>(),
   /** The last player has left. */
   closes: new Listeners<[run: Run]>(),

@@ -3,13 +3,13 @@ import { moments } from '../../characters/moments.ts';
 import { killOf } from '../../combat/kills.ts';
 import { muster } from '../../team/runs/muster.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { companyFor } from '../companions/partners.ts';
+import { choosePartners } from '../companions/partners.ts';
 import { SOLO } from '../party.ts';
 import { alone, enter, runOf } from './runs.ts';
 
-/** Companions, and all others whom a raid has room for. */
-const MOST = 4;
-const CROWD = 29;
+/** Most companions in a dungeon, and in a raid. */
+const MAX_COMPANIONS = 4;
+const MAX_RAID_COMPANIONS = 29;
 
 const desc =
   'A map such as f1001 or f4101, how many come along, up to 4, or 29 in a raid; in the realm the floor, and "challenge"';
@@ -17,9 +17,9 @@ addTryout('run', 'Dungeon', desc, (self, args) => {
   const [mapId = 'f1001', number, height, mode] = args;
   const count = Number(number) || 0;
   const place = places.get(mapId);
-  if (place?.raid) enter(muster(self.role, mapId, Math.min(count, CROWD)));
+  if (place?.raid) enter(muster(self.role, mapId, Math.min(count, MAX_RAID_COMPANIONS)));
   if (!place || place.raid) return;
-  const fellows = companyFor(self.role, Math.min(count, MOST));
+  const fellows = choosePartners(self.role, Math.min(count, MAX_COMPANIONS));
   const allocationType = fellows.length ? SOLO : 0;
   const party = alone(self.role, mapId);
   const climb = party.floor && { floor: Number(height) || 1, isChallenge: mode === 'challenge' };

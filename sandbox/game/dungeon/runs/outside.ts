@@ -12,51 +12,54 @@ import { visitors } from '../../world/visitors.ts';
 const CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
 const BROUGHT = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');
 
-/** Where somebody was before he went to a place where he is by himself. */
-const outside = new WeakMap<Role, Place>();
-/** Who has still to be told why he isn't there any more, and how. */
-const astonished = new WeakMap<Role, number>();
+/** Position of each character before entering a dungeon. */
+const placesBefore = new WeakMap<Role, Place>();
+/** Code of the reason why a player was taken out of a dungeon, until the player has read the reason. */
+const pendingReasons = new WeakMap<Role, number>();
 
 export function rememberPlace(role: Role): void {
-  if (!isDungeon(role.place.mapId)) outside.set(role, role.place);
+  if (!isDungeon(role.place.mapId)) placesBefore.set(role, role.place);
 }
 moments.lives.add('way out', rememberPlace);
 
-/** True at once, but he hears of it only after the answer that he waits for. */
+/** Moves a character to another map. The message to the client follows the answer to a running request. */
 export function bring(role: Role, place: Place): void {
   role.place = place;
   queueMicrotask(() => role.player?.push(MsgId.S2C_37, place));
 }
 
-/** Back to where he came from, and on his feet. */
+/** Takes a character out of a dungeon, back to the position before. A dead character is revived. */
 export function leadOut(role: Role): void {
   const visitor = visitors.get(role);
   if (visitor?.isDead) visitor.setDead(false);
-  bring(role, { ...(outside.get(role) ?? placeOn(homeOf(role.race))) });
+  bring(role, { ...(placesBefore.get(role) ?? placeOn(homeOf(role.race))) });
 }
 
-/** The same for somebody who hasn't asked for it. Chests that he had left closed may have been opened for him. */
-export function turnOut(role: Role, hasChests: boolean): void {
+/**
+ * Takes a player out of a dungeon that has closed, and tells the player so. `hasChests`: the player's closed chests
+ * were opened.
+ */
+export function removeFromDungeon(role: Role, hasChests: boolean): void {
   leadOut(role);
-  astonished.set(role, hasChests ? BROUGHT : CLOSED);
-  if (role.player && players.has(role.player)) queueMicrotask(() => explain(role));
+  pendingReasons.set(role, hasChests ? BROUGHT : CLOSED);
+  if (role.player && players.has(role.player)) queueMicrotask(() => tellReason(role));
 }
 
-function explain(role: Role): void {
-  const code = astonished.get(role);
-  astonished.delete(role);
+function tellReason(role: Role): void {
+  const code = pendingReasons.get(role);
+  pendingReasons.delete(role);
   if (code) role.player?.push(MsgId.S2C_20, { code });
 }
-moments.isReady.add('way out', explain);
+moments.isReady.add('way out', tellReason);
 
-/** Of a place that somebody has left: what was in its chests. */
-const unseen = new WeakMap<Role, readonly Item[]>();
+/** Items from the chests of a dungeon that a player has left. */
+const unseenItems = new WeakMap<Role, readonly Item[]>();
 
-/** He has it already, and sees it when he has arrived. */
+/** Shows the player items after arriving outside. The items are already in the player's bags. */
 export function showOutside(role: Role, items: readonly Item[]): void {
-  if (items.length) unseen.set(role, items);
+  if (items.length) unseenItems.set(role, items);
 }
 moments.lives.add('finds', (role) => {
-  const items = unseen.get(role);
-  if (items && unseen.delete(role)) role.player?.push(MsgId.S2C_202, { items: [...items] });
+  const items = unseenItems.get(role);
+  if (items && unseenItems.delete(role)) role.player?.push(MsgId.S2C_202, { items: [...items] });
 });

@@ -13,69 +13,72 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import { markOf } from '../loot/pieces.ts';
 
 const { RARE, EPIC } = GearQuality;
-/** How often the last boss leaves something better. */
-const LUCK = 0.25;
+/** Chance that the last boss drops a piece of better quality. */
+const BETTER_GEAR_CHANCE = 0.25;
 
 const isLord = ({ row }: Monster): boolean => row.mainType === LORD;
 
-/** How often he has beaten a boss today. */
+/** Tally of the character's victories over a boss today. */
 export const victoriesOver = (role: Role, bossId: string) => tallyOf(`victory over ${bossId}`, role, 'day');
 
-/** The piece that a boss there always leaves. */
+/** Returns a random piece of gear that a boss in this dungeon drops. */
 export function gearOfBoss(role: Role, { lv, isHeroic }: Place, isLast: boolean): string {
-  const quality = (isHeroic ? EPIC : RARE) + Number(isLast && Math.random() < LUCK);
+  const quality = (isHeroic ? EPIC : RARE) + Number(isLast && Math.random() < BETTER_GEAR_CHANCE);
   return anyPiece(role, { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality });
 }
 
 export type Find = readonly [tempId: string, count: number];
 
-/** What somebody finds in a dungeon. */
+/** Personal loot of a player in a dungeon. */
 export class Purse {
-  /** What needed no chest, for the end. */
+  /** Items that the player has found outside of chests, for the list at the end. */
   readonly found: Item[] = [];
   private finds: Find[] = [];
-  /** What bosses have left him lies in their chests. */
-  private readonly left = new Map<Monster, Find[]>();
+  /** Loot from bosses that still lies in chests. */
+  private readonly lootInChests = new Map<Monster, Find[]>();
 
   constructor(
     private readonly role: Role,
     private readonly place: Place,
   ) {}
 
-  /** Bosses of normal places have something once a day, and those whom they call never. */
-  isOpenFor(monster: Monster): boolean {
+  /**
+   * Whether the monster has loot for the player. Bosses of normal dungeons have loot once a day, and called monsters
+   * never.
+   */
+  hasLootFrom(monster: Monster): boolean {
     return (
       monster.might > 0 && (this.place.isHeroic || !isLord(monster) || !victoriesOver(this.role, monster.row.id).count)
     );
   }
 
-  closeFor(boss: Monster): void {
+  countVictory(boss: Monster): void {
     victoriesOver(this.role, boss.row.id).count++;
   }
 
   gearFrom(monster: Monster, isLast: boolean): string | undefined {
     const { place, role } = this;
     if (!isLord(monster)) return gearFrom({ lv: place.lv, isLord: false }, role);
-    // In a heroic place it is shared.
+    // In heroic dungeons the gear of bosses is shared out.
     return place.isHeroic ? undefined : gearOfBoss(role, place, isLast);
   }
 
-  take(monster: Monster, ...find: Find): void {
-    if (isLord(monster)) this.left.set(monster, [...(this.left.get(monster) ?? []), find]);
+  addFind(monster: Monster, ...find: Find): void {
+    if (isLord(monster)) this.lootInChests.set(monster, [...(this.lootInChests.get(monster) ?? []), find]);
     else this.finds.push(find);
   }
 
-  /** Puts what he has found on the way into his bags. */
-  empty(): void {
+  /** Puts the items that the player has found on the way into the player's bags. */
+  storeFinds(): void {
     const { role, place, finds } = this;
     if (!finds.length) return;
     this.finds = [];
     bagsOf(role).change((draft) => {
-      for (const item of findAll(role, draft, finds, markOf(place))) add(this.found, item);
+      for (const item of findAll(role, draft, finds, markOf(place))) addItem(this.found, item);
     });
   }
 
-  /** What he gets for how he has fought is told first. */
+  /** Adds rewards for the player's performance, which come first in the list at the end. */
   reward(things: readonly Find[]): void {
     const { role, found } = this;
     bagsOf(role).change((draft) => {
@@ -88,13 +91,13 @@ export class Purse {
     }
   }
 
-  holds(boss: Monster): boolean {
-    return this.left.has(boss);
+  hasChestFrom(boss: Monster): boolean {
+    return this.lootInChests.has(boss);
   }
 
-  /** Puts what these bosses have left him into his bags: all of them, unless some are named. */
-  open(bosses: readonly Monster[] = [...this.left.keys()]): Item[] {
-    const { role, place, left } = this;
+  /** Puts the loot of these bosses into the player's bags; by default the loot of all bosses. */
+  takeLoot(bosses: readonly Monster[] = [...this.lootInChests.keys()]): Item[] {
+    const { role, place, lootInChests: left } = this;
     const finds = bosses.flatMap((boss) => left.get(boss) ?? []);
     for (const boss of bosses) left.delete(boss);
     const items: Item[] = [];
@@ -106,19 +109,22 @@ export class Purse {
   }
 }
 
-/** What he has then: some gear he may take apart at once. All of it bears the mark. */
+/**
+ * Adds loot to the bags and returns what the player gets: auto-dissolving may take gear apart. `mark` is added to all
+ * gear.
+ */
 export function findAll(role: Role, draft: Draft, finds: readonly Find[], mark: Partial<Item> = {}): Item[] {
   const items: Item[] = [];
   for (const [tempId, count] of finds) {
     const piece = makeFind(tempId, count, isGear(tempId) ? mark : {});
     const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
-    for (const [id, amount] of amounts) add(items, id === tempId ? piece : makeItem(id, amount));
+    for (const [id, amount] of amounts) addItem(items, id === tempId ? piece : makeItem(id, amount));
   }
   return items;
 }
 
-/** The same things make one heap. */
-function add(items: Item[], item: Item): void {
+/** Adds an item to a list. Items of the same kind are counted together. */
+function addItem(items: Item[], item: Item): void {
   const heap = isGear(item.tempId) ? undefined : items.find(({ tempId }) => tempId === item.tempId);
   if (heap) heap.count += item.count;
   else items.push({ ...item });

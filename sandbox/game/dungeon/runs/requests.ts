@@ -9,20 +9,20 @@ import { leadOut } from './outside.ts';
 import { alone, runOf, startRun } from './runs.ts';
 
 const WITH_OTHERS = addReason(11156, 'Nobody gets in there alone: form a team first.');
-const NOWHERE = addReason(11157, 'You are not in a dungeon.');
-const INSIDE = addReason(11158, 'You are in a dungeon already.');
+const NOT_IN_DUNGEON = addReason(11157, 'You are not in a dungeon.');
+const ALREADY_INSIDE = addReason(11158, 'You are in a dungeon already.');
 const GONE = addReason(11159, 'Nobody is there any more.');
 
-export const hisRun = (role: Role) => runOf(role) ?? refuse(NOWHERE);
+export const hisRun = (role: Role) => runOf(role) ?? refuse(NOT_IN_DUNGEON);
 
-/** By map: lets in whoever comes alone, or refuses him. */
+/** Functions by map that let in a player who comes alone, or throw a refusal. */
 export const doors = new Map<string, (role: Role) => void>();
 for (const { id, isHeroic } of places.values()) {
   if (!isHeroic) doors.set(id, (role) => void startRun(alone(role, id)));
 }
 
 on(MsgId.C2S_209, ({ role }, { str: mapId }) => {
-  if (runOf(role)) refuse(INSIDE);
+  if (runOf(role)) refuse(ALREADY_INSIDE);
   const enter = doors.get(mapId) ?? refuse(WITH_OTHERS);
   enter(role);
 });
@@ -35,7 +35,7 @@ on(MsgId.C2S_214, ({ role }) => {
 
 on(MsgId.C2S_319, ({ role }, { str: bossId }) => {
   const visitor = visitors.get(role);
-  const cell = visitor && hisRun(role).findWay(bossId, visitor, Date.now());
+  const cell = visitor && hisRun(role).findGoal(bossId, visitor, Date.now());
   if (!cell) refuse(GONE);
   return { it1: cell.x, it2: cell.y };
 });
@@ -45,7 +45,7 @@ for (const id of [MsgId.C2S_320, MsgId.C2S_789] as const)
 on(MsgId.C2S_321, ({ role }) => hisRun(role).describeBosses(Date.now()));
 on(MsgId.C2S_798, ({ role }) => hisRun(role).describeBosses(Date.now()));
 
-/** Where somebody of the party is; `it3` 0: not there any more. */
+/** Returns the cell of a team member. `it3` is 0 if the member has left. */
 on(MsgId.C2S_342, ({ role }, { str2: id }) => {
   const run = hisRun(role);
   const leader = run.members.find((member) => member.id === id);

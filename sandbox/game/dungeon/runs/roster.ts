@@ -6,7 +6,7 @@ import type { Character } from '../../world/beings/characters.ts';
 import { visitors } from '../../world/visitors.ts';
 import type { Run } from './run.ts';
 
-/** Where one of the party is, as the others see it. */
+/** Values of `dis`: how far a member is from the player. */
 const NEAR = 0;
 const FAR = 1;
 const AWAY = 2;
@@ -16,9 +16,9 @@ export function distanceTo(member: Character, role: Role, run: Run): number {
   return visitors.get(role)?.sight.shows(member) ? NEAR : FAR;
 }
 
-/** Tells each player who is with him. In raids that is told by teams. */
+/** Tells each player in a dungeon about the other members. Raids do so by teams. */
 export class Roster {
-  /** What each one has heard last. */
+  /** State of the members that each player was last sent. */
   private readonly told = new Map<Role, string>();
 
   constructor(private readonly run: Run) {}
@@ -35,7 +35,7 @@ export class Roster {
     };
   }
 
-  /** Only when something has changed, and only where there are others. */
+  /** Sends the members if something has changed. A player who is alone gets nothing. */
   tell(role: Role, now: number): void {
     const { members, place, news } = this.run;
     if (members.length < 2 || place.raid) return;

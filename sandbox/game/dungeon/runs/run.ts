@@ -19,58 +19,60 @@ import { visitors } from '../../world/visitors.ts';
 import { affixesFor } from '../affixes/affixes-for.ts';
 import { Chests } from '../chests/chests.ts';
 import { Hoard } from '../loot/hoard.ts';
-import { isHeir, type Party } from '../party.ts';
-import { furnish, type Hall, makeCompanions } from './halls.ts';
+import { canGetLoot, type Party } from '../party.ts';
+import { createHalls, type Hall, makeCompanions } from './halls.ts';
 import { runMoments } from './moments.ts';
-import { leadOut, showOutside, turnOut } from './outside.ts';
+import { leadOut, removeFromDungeon, showOutside } from './outside.ts';
 import { Purse } from './purse.ts';
 import { Roster } from './roster.ts';
-import { noteVictory } from './victories.ts';
+import { countVictory } from './victories.ts';
 
 const MINUTE = 60_000;
-/** Milliseconds that a party has, and that it may stay when all is done or its time is up. */
-const TIME = { normal: 20 * MINUTE, heroic: 30 * MINUTE, realm: 20 * MINUTE };
-const STAY = { done: 2 * MINUTE, late: 30_000, empty: MINUTE };
-/** Whoever has lost his connection is waited for. */
-const PATIENCE = 5 * MINUTE;
+/** Milliseconds that a team has for a dungeon, and that players can stay when all is done or the time is up. */
+const TIME_LIMITS = { normal: 20 * MINUTE, heroic: 30 * MINUTE, realm: 20 * MINUTE };
+const STAY_TIMES = { done: 2 * MINUTE, late: 30_000, empty: MINUTE };
+/** Milliseconds for which a player can come back after a lost connection. */
+const RECONNECT_MS = 5 * MINUTE;
 
-/** Cells between whoever is led to a monster, and the monster: nobody wants to stand inside a giant. */
-const APART = 5;
+/** Cells between a monster and a player who is led to the monster: nobody should stand inside a large one. */
+const STOP_DISTANCE = 5;
 
-/** On the last leg of the way. */
-function before(goal: Point, from: Point, { grid }: Region): Point {
+/** Returns the cell at that distance from the goal, on the last part of the path. */
+function stopBefore(goal: Point, from: Point, { grid }: Region): Point {
   const start = AStarPath.find(from, goal, grid)?.at(-2) ?? from;
-  const part = Math.min(1, APART / (Math.hypot(goal.x - start.x, goal.y - start.y) || 1));
+  const part = Math.min(1, STOP_DISTANCE / (Math.hypot(goal.x - start.x, goal.y - start.y) || 1));
   const step = (a: number, b: number) => Math.round(a + (b - a) * part);
   return { x: step(goal.x, start.x), y: step(goal.y, start.y) };
 }
 
-/** A party in its dungeon, until the last player has left. */
+/** Run of a team through a dungeon, until the last player has left. */
 export class Run implements Keeper {
   readonly region: Region;
-  /** In the order of the way. */
+  /** Rooms in the order of the path. */
   readonly halls: readonly Hall[];
   readonly bosses: readonly Boss[];
   readonly players: readonly Character[];
   readonly companions: readonly Character[];
   end: number;
-  /** Nothing can be won any more. */
+  /** Whether all bosses are dead or the time is up. */
   isOver = false;
-  /** Milliseconds that it has taken by then, with those that deaths have cost. */
+  /** Milliseconds that the run has taken, with the time that deaths have cost. Set at the end of the run. */
   time = 0;
-  /** Players who are in it, and since when they are away. */
-  private readonly present: Map<Role, number | undefined>;
+  /**
+   * Players in the dungeon, with the time since which a player has been disconnected; undefined for a connected player.
+   */
+  private readonly presentPlayers: Map<Role, number | undefined>;
   private readonly roster = new Roster(this);
   private readonly purses: ReadonlyMap<Role, Purse>;
   private readonly fallen = new Set<Boss>();
   readonly chests: Chests;
-  /** Players have still to be told how far it has come. */
+  /** Whether players still have to be sent the team's progress. */
   hasNews = false;
   private emptyHalls = 0;
-  /** Nothing is left to open or to share. */
+  /** Whether all loot is taken. */
   private isEmpty = false;
 
-  /** With which numbers players are told who is with them, and how it stands. */
+  /** Numbers of the messages about the members and about the bosses. */
   get news(): { members: 320 | 789 | 950; bosses: 321 | 798 | 951 } {
     return this.place.isRealm
       ? { members: MsgId.S2C_789, bosses: MsgId.S2C_798 }
@@ -86,24 +88,24 @@ export class Run implements Keeper {
     this.region.hardness = hardnessOn(party.floor);
     this.region.affixes = affixesFor(party);
     const heads = place.isHeroic ? party.players.length + party.fellows.length : 0;
-    this.halls = furnish(place, this.region, heads);
+    this.halls = createHalls(place, this.region, heads);
     this.bosses = this.halls.flatMap(({ boss }) => boss ?? []);
     this.players = party.players.map((role) => visitors.get(role) ?? new Character(role, place.entry));
     this.companions = makeCompanions(party, this.leader, place, this.region, this.players);
     this.end = start + this.limit;
-    this.present = new Map(party.players.map((role) => [role, undefined]));
-    const heirs = party.players.filter((role) => isHeir(party, { role }));
-    this.purses = new Map(heirs.map((role) => [role, new Purse(role, place)]));
-    // In a normal place everybody has his own.
+    this.presentPlayers = new Map(party.players.map((role) => [role, undefined]));
+    const receivers = party.players.filter((role) => canGetLoot(party, { role }));
+    this.purses = new Map(receivers.map((role) => [role, new Purse(role, place)]));
+    // In a normal dungeon every player has personal loot.
     this.chests = new Chests(this, place.isHeroic ? new Hoard(party, place) : undefined);
   }
 
   private get limit(): number {
     const { isRealm, isHeroic } = this.place;
-    return isRealm ? TIME.realm : isHeroic ? TIME.heroic : TIME.normal;
+    return isRealm ? TIME_LIMITS.realm : isHeroic ? TIME_LIMITS.heroic : TIME_LIMITS.normal;
   }
 
-  /** Whom others follow: somebody who is played. */
+  /** The real player whom others follow. */
   get leader(): Character {
     return this.players.find(({ role }) => role === this.party.leader) ?? this.players[0]!;
   }
@@ -121,20 +123,20 @@ export class Run implements Keeper {
 
   has(role: Role): boolean {
     const isHim = (one: Character) => one.role === role && this.region.beings.has(one);
-    return this.present.has(role) || this.companions.some(isHim);
+    return this.presentPlayers.has(role) || this.companions.some(isHim);
   }
 
-  /** Players who haven't left, also those who have lost their connection. */
+  /** Players who haven't left, including those who have lost their connection. */
   get inside(): Role[] {
-    return [...this.present.keys()];
+    return [...this.presentPlayers.keys()];
   }
 
-  /** Those of them who have a part in what bosses leave. */
+  /** Players in the dungeon who get loot from bosses. */
   get heirs(): Role[] {
     return this.inside.filter((role) => this.purses.has(role));
   }
 
-  /** All bosses have fallen. */
+  /** Whether all bosses are dead. */
   get isWon(): boolean {
     return this.fallen.size === this.bosses.length;
   }
@@ -143,13 +145,13 @@ export class Run implements Keeper {
     return this.purses.get(role)!;
   }
 
-  /** Whether he has left, or lost his connection. */
+  /** Whether the player has left, or lost the connection. */
   isAway(role: Role): boolean {
-    return !this.has(role) || this.present.get(role) !== undefined;
+    return !this.has(role) || this.presentPlayers.get(role) !== undefined;
   }
 
   isWorth(monster: Monster, role: Role): boolean {
-    return !this.isOver && !!this.purses.get(role)?.isOpenFor(monster);
+    return !this.isOver && !!this.purses.get(role)?.hasLootFrom(monster);
   }
 
   gearFrom(monster: Monster, role: Role): string | undefined {
@@ -157,23 +159,23 @@ export class Run implements Keeper {
   }
 
   take(monster: Monster, { role }: Character, tempId: string, count: number): void {
-    this.purses.get(role)?.take(monster, tempId, count);
+    this.purses.get(role)?.addFind(monster, tempId, count);
   }
 
-  /** Tells whether it goes on. */
+  /** Returns whether the run goes on. */
   live(now: number): boolean {
-    for (const role of this.present.keys()) this.attend(role, now);
+    for (const role of this.presentPlayers.keys()) this.checkPresence(role, now);
     for (const hall of this.halls) hall.live();
-    this.settle(now);
+    this.handleDeaths(now);
     if (!this.isOver && now >= this.end) this.finish(now);
     if (this.hasNews && !this.isFighting) this.tellBosses(now);
-    for (const role of this.present.keys()) this.roster.tell(role, now);
+    for (const role of this.presentPlayers.keys()) this.roster.tell(role, now);
     runMoments.lives.tell(this, now);
     if (now >= this.end) this.chests.openRest();
     const isSharing = this.chests.live(now);
-    if (isSharing) this.stayOpen(now);
-    else this.checkRest(now);
-    const goesOn = now < this.end && (this.present.size > 0 || !this.party.players.length);
+    if (isSharing) this.extendTime(now);
+    else this.checkAllLootTaken(now);
+    const goesOn = now < this.end && (this.presentPlayers.size > 0 || !this.party.players.length);
     if (!goesOn) this.close();
     return goesOn;
   }
@@ -190,13 +192,13 @@ export class Run implements Keeper {
     };
   }
 
-  /** Where one has to go to get at a boss: whoever stands on the way comes first. */
-  findWay(bossId: string, from: Character, now: number) {
+  /** Returns the cell to which a player has to go for a boss. Monsters on the path come first. */
+  findGoal(bossId: string, from: Character, now: number) {
     const goal = this.halls.findIndex(({ boss }) => boss?.row.id === bossId);
     const living = this.halls.slice(0, goal + 1).find((hall) => hall.living.length)?.living ?? [];
     const distance = (one: Monster) => distanceBetween(from, one, now);
     const [next] = living.sort((one, other) => distance(one) - distance(other));
-    return next && before(next.cellAt(now), from.cellAt(now), this.region);
+    return next && stopBefore(next.cellAt(now), from.cellAt(now), this.region);
   }
 
   describeMembers(role: Role, now: number): Given<Answers[320]> {
@@ -204,36 +206,36 @@ export class Run implements Keeper {
   }
 
   release(role: Role): void {
-    showOutside(role, this.forget(role));
+    showOutside(role, this.removePlayer(role));
     leadOut(role);
   }
 
   /**
-   * He is elsewhere, and the next one leads. What he shares with nobody is his, whether he has opened it or not: tells
-   * what that was.
+   * Removes a player who isn't in the dungeon any more. If this was the leader, another player becomes leader. Returns
+   * the loot from the player's own chests, even if they were closed.
    */
-  forget(role: Role): Item[] {
-    const isHis = this.present.delete(role) && !this.place.isHeroic;
+  removePlayer(role: Role): Item[] {
+    const isHis = this.presentPlayers.delete(role) && !this.place.isHeroic;
     const [next] = this.inside;
     if (role === this.party.leader && next) {
       this.party.leader = next;
       this.hasNews = true;
     }
-    return isHis ? this.purseOf(role).open() : [];
+    return isHis ? this.purseOf(role).takeLoot() : [];
   }
 
   private dismiss(role: Role): void {
-    const finds = this.forget(role);
-    turnOut(role, finds.length > 0);
+    const finds = this.removePlayer(role);
+    removeFromDungeon(role, finds.length > 0);
   }
 
-  /** Whoever is elsewhere by now has left. */
-  private attend(role: Role, now: number): void {
+  /** Removes a player who has left the map, or whose connection was lost for too long. */
+  private checkPresence(role: Role, now: number): void {
     const isConnected = role.player && players.has(role.player);
-    const awaySince = isConnected ? undefined : (this.present.get(role) ?? now);
-    if (role.place.mapId !== this.place.id) this.forget(role);
-    else if (awaySince !== undefined && now - awaySince > PATIENCE) this.dismiss(role);
-    else this.present.set(role, awaySince);
+    const awaySince = isConnected ? undefined : (this.presentPlayers.get(role) ?? now);
+    if (role.place.mapId !== this.place.id) this.removePlayer(role);
+    else if (awaySince !== undefined && now - awaySince > RECONNECT_MS) this.dismiss(role);
+    else this.presentPlayers.set(role, awaySince);
   }
 
   get isFighting(): boolean {
@@ -241,9 +243,9 @@ export class Run implements Keeper {
     return [...this.region.beings].some((one) => isFighter(one) && isMonster(one) && isAngry(one));
   }
 
-  /** Looks who has fallen, and what he has left. */
-  private settle(now: number): void {
-    for (const purse of this.purses.values()) purse.empty();
+  /** Handles the deaths of bosses since the last step, and the bosses' loot. */
+  private handleDeaths(now: number): void {
+    for (const purse of this.purses.values()) purse.storeFinds();
     const emptyHalls = this.halls.filter(({ living }) => !living.length).length;
     if (emptyHalls > this.emptyHalls) this.hasNews = true;
     this.emptyHalls = emptyHalls;
@@ -252,34 +254,34 @@ export class Run implements Keeper {
     for (const boss of fallen) {
       this.fallen.add(boss);
       this.chests.add(boss);
-      for (const role of this.heirs) this.purseOf(role).closeFor(boss);
+      for (const role of this.heirs) this.purseOf(role).countVictory(boss);
       runMoments.bossFalls.tell(this, boss);
     }
     if (!this.isOver && this.isWon) this.finish(now);
   }
 
-  /** Nobody has to leave while loot is shared out: his clock must not stand at nothing. */
-  private stayOpen(now: number): void {
+  /** Extends the time while loot is shared out, so that the countdown doesn't stand at 0. */
+  private extendTime(now: number): void {
     if (now < this.end) return;
-    this.end = now + STAY.empty;
+    this.end = now + STAY_TIMES.empty;
     this.tellBosses(now);
   }
 
-  /** Whoever has shared until late can still decide what to do next. */
-  private checkRest(now: number): void {
+  /** When all loot is taken, gives players some time to decide what to do next. */
+  private checkAllLootTaken(now: number): void {
     if (this.isEmpty || !this.isWon || this.chests.closed.length) return;
     this.isEmpty = true;
-    this.end = Math.max(this.end, now + STAY.empty);
+    this.end = Math.max(this.end, now + STAY_TIMES.empty);
     this.tellBosses(now);
     runMoments.isEmpty.tell(this);
   }
 
-  /** `time`: seconds that a death has just cost. */
+  /** Sends players the state of the bosses. `time`: seconds that a death has just cost. */
   tellBosses(now: number, time = 0): void {
     this.hasNews = false;
     const body = this.describeBosses(now);
     const { bosses: id } = this.news;
-    for (const { player } of this.present.keys())
+    for (const { player } of this.presentPlayers.keys())
       if (id === MsgId.S2C_798) player?.push(id, { ...body, time });
       else player?.push(id, body);
   }
@@ -288,19 +290,19 @@ export class Run implements Keeper {
     const isDone = this.isWon;
     this.isOver = true;
     this.time = this.limit - (this.end - now);
-    this.end = now + (isDone ? STAY.done : STAY.late);
+    this.end = now + (isDone ? STAY_TIMES.done : STAY_TIMES.late);
     if (!isDone) for (const { living } of this.halls) for (const one of living) this.region.beings.delete(one);
     this.tellBosses(now);
-    for (const role of this.present.keys()) {
-      if (isDone) noteVictory(role, this.place);
-      // A floor that is cleared has a report of its own.
+    for (const role of this.presentPlayers.keys()) {
+      if (isDone) countVictory(role, this.place);
+      // For a cleared floor of the realm, players get another report.
       if (isDone && this.place.isRealm) continue;
       role.player?.push(MsgId.S2C_318, this.describeResult(role, now));
     }
     runMoments.ends.tell(this, isDone);
   }
 
-  /** How it went, and what somebody has found on the way. */
+  /** Result of the run, with the items that the player has found on the way. */
   describeResult(role: Role, now: number) {
     const items = this.purses.get(role)?.found ?? [];
     return { time: this.time, left: this.end - now, timeout: Number(!this.isWon), items };
@@ -308,8 +310,8 @@ export class Run implements Keeper {
 
   private close(): void {
     runMoments.closes.tell(this);
-    for (const role of this.present.keys()) this.dismiss(role);
-    // Some may have gone in once more.
+    for (const role of this.presentPlayers.keys()) this.dismiss(role);
+    // Some may already be in the next run.
     for (const one of this.companions) if (walkers.get(one.id) === one) walkers.delete(one.id);
     this.region.beings.clear();
   }

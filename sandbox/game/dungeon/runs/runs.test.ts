@@ -30,7 +30,7 @@ async function arrive(account: string, lv = 30): Promise<Guest> {
 
 const placeOf = (guest: Guest) => guest.all(MsgId.S2C_37).at(-1);
 
-test('a dungeon is entered, fought through and left, and has its treasures once a day', async () => {
+test('a dungeon can be entered, cleared and left, and has its loot once a day', async () => {
   const ava = await arrive('ava', 15);
   const go = async (str: string) => (await ava.ask(MsgId.C2S_319, { str })).body as { it1: number; it2: number };
   const chests: number[] = [];
@@ -40,7 +40,7 @@ test('a dungeon is entered, fought through and left, and has its treasures once 
     expect(placeOf(ava)).toMatchObject({ mapId: BARROW });
     const run = runOf(roleOf(ava))!;
     for (const [i, boss] of run.bosses.entries()) {
-      // Whoever stands on the way comes first.
+      // Monsters in front of the boss come first.
       expect(await go(boss.row.id)).not.toMatchObject({ it1: boss.cellAt(0).x, it2: boss.cellAt(0).y });
       await ava.order(`clear,${i + 1}`);
       await pass(0.4, ava);
@@ -61,7 +61,7 @@ test('a dungeon is entered, fought through and left, and has its treasures once 
   ava.leave();
 });
 
-test('parties in the same place neither see nor hear each other', async () => {
+test('teams in the same dungeon don’t see each other, nor each other’s chat', async () => {
   const guests = await Promise.all(['ava', 'bram', 'orla'].map((account) => arrive(account)));
   const [ava, bram, orla] = guests as [Guest, Guest, Guest];
   startRun({ ...alone(roleOf(ava), BARROW), players: [roleOf(ava), roleOf(bram)] });
@@ -83,7 +83,7 @@ test('parties in the same place neither see nor hear each other', async () => {
   }
 });
 
-test('all of a party pay for a heroic place, or nobody; the first of the day is free', async () => {
+test('all members pay for a heroic dungeon, or nobody does; the first entry of the day is free', async () => {
   const guests = await Promise.all(['ava', 'bram'].map((account) => arrive(account)));
   const roles = guests.map(roleOf) as [Role, Role];
   const party = { ...alone(roles[0], HEROIC), players: roles };
@@ -120,11 +120,11 @@ async function comeBack(roleId: string, isNewPage: boolean): Promise<Guest> {
 
 test.each([
   ['in a fight', 'comes back', 10, [], true],
-  ['dead', 'loads the page anew', 10, ['attr,me,death,1'], true],
-  ['after the end', 'comes back', 10, ['clear,3'], true],
-  ['for long', 'comes back', 310, [], false],
-  ['when all is done', 'loads the page anew', 130, ['clear,3'], false],
-])('whoever loses his connection %s, and %s, is where he was, or outside with a word', async (...loss) => {
+  ['dead', 'reloads the page', 10, ['attr,me,death,1'], true],
+  ['after the last boss', 'comes back', 10, ['clear,3'], true],
+  ['for too long', 'comes back', 310, [], false],
+  ['after the run', 'reloads the page', 130, ['clear,3'], false],
+])('a player who loses the connection %s and %s is back in the dungeon, or outside with a reason', async (...loss) => {
   const [, way, seconds, orders, isInside] = loss;
   const before = await arrive('ava');
   const role = roleOf(before);
@@ -134,7 +134,7 @@ test.each([
   await pass(0.4, before);
   await lose(before);
   await pass(seconds);
-  const after = await comeBack(before.id, way === 'loads the page anew');
+  const after = await comeBack(before.id, way === 'reloads the page');
   expect([role.place.mapId, !!runOf(role), after.all(MsgId.S2C_20).length]).toEqual(
     isInside ? [BARROW, true, 0] : [MAP, false, 1],
   );
@@ -143,7 +143,7 @@ test.each([
   after.leave();
 });
 
-test('when the time is up it ends without a victory', async () => {
+test('a run ends without a victory when the time is up', async () => {
   const ava = await arrive('ava');
   startRun(alone(roleOf(ava), BARROW));
   const run = runOf(roleOf(ava))!;

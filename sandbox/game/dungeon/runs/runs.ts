@@ -17,13 +17,13 @@ clocks.add('runs', (now) => {
 
 export const runOf = (role: Role): Run | undefined => [...runs].find((run) => run.has(role));
 
-/** All pay, or it is refused and nobody moves. */
+/** Takes the price from all players and starts a run. If one player can't pay, nobody enters. */
 export function startRun(party: Party): Run {
   payEntry(party);
   return enter(party);
 }
 
-/** Nobody asks what it costs. */
+/** Starts a run without a price. */
 export function enter(party: Party, make = makeRun): Run {
   const run = openRun(party, make);
   party.players.forEach((role, i) => {
@@ -38,7 +38,7 @@ export function enter(party: Party, make = makeRun): Run {
 const makeRun = (party: Party, now: number): Run => new Run(party, places.get(party.mapId)!, now);
 
 function openRun(party: Party, make = makeRun): Run {
-  for (const role of party.players) runOf(role)?.forget(role);
+  for (const role of party.players) runOf(role)?.removePlayer(role);
   const run = make(party, Date.now());
   runs.add(run);
   runMoments.begins.tell(run);
@@ -55,7 +55,7 @@ export const alone = (role: Role, mapId: string): Party => ({
   ...(places.get(mapId)?.isRealm && { floor: 1 }),
 });
 
-/** Whoever gets into a dungeon on another way, such as by order, is there alone. */
+/** A character who gets into a dungeon in another way, such as by GM command, is alone there. */
 parties.push((role, mapId) => {
   const run = runOf(role);
   if (run?.place.id === mapId || !places.has(mapId)) return run?.region;

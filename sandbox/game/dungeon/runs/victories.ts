@@ -5,10 +5,10 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 
-/** How often somebody has finished each dungeon, the last one at the end. */
+/** Number of times that a character has cleared each dungeon. The dungeon that was cleared last is at the end. */
 export const victoriesOf = oneForEach((_role: Role) => new Map<string, number>());
 
-export function noteVictory(role: Role, { id }: Place): void {
+export function countVictory(role: Role, { id }: Place): void {
   const victories = victoriesOf(role);
   const count = victories.get(id) ?? 0;
   victories.delete(id);

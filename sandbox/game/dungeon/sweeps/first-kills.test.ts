@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('the first victory over a boss is paid once', async () => {
+test('the first victory over a boss is rewarded once', async () => {
   const guest = await Guest.enter('ava', ENTRY);
   const { role } = [...players].find((player) => player.role.id === guest.id)!;
   const purse = () => role.netData.getNumber(NET_ATT.net_bind_money);
@@ -35,7 +35,7 @@ test('the first victory over a boss is paid once', async () => {
     0, 11191, 11190, 11190,
   ]);
   expect([purse() - before, known()]).toEqual([400, [2, 0, 0]]);
-  // Another victory changes nothing.
+  // A second victory changes nothing.
   await guest.ask(MsgId.C2S_214, { str: MILL });
   await guest.ask(MsgId.C2S_209, { str: MILL });
   await pass(0.4, guest);

@@ -13,7 +13,7 @@ import { addTryout } from '../../world/tryouts.ts';
 const NOT_YET = addReason(11190, 'Defeat this boss first.');
 const CLAIMED = addReason(11191, 'You have this reward already.');
 
-/** `firstKill` of a boss: what has become of the first victory over him. */
+/** Values of `firstKill`: the state of the reward for the first victory over a boss. */
 const [NEVER, REWARDED, DONE] = [0, 1, 2];
 
 export const bossesOf = (mapId: string): string[] => places.get(mapId)?.rooms.flatMap(({ boss }) => boss ?? []) ?? [];
@@ -22,22 +22,22 @@ const firstDropsOf = (bossId: string) =>
   ((tables.get(DataFileName.FubenBossConfig) ?? []) as readonly FubenBossRow[]).find(({ id }) => id === bossId)
     ?.firstDrops ?? [];
 
-function victoryOver(role: Role, mapId: string, bossId: string): number {
+function firstKillOf(role: Role, mapId: string, bossId: string): number {
   const record = role.extension.mapBossInfo?.find((one) => one.mapId === mapId);
   return record?.bossInfo.find((one) => one.bossId === bossId)?.firstKill ?? NEVER;
 }
 
 const describe = (role: Role, mapId: string) => ({
   mapId,
-  bossInfo: bossesOf(mapId).map((bossId) => ({ bossId, firstKill: victoryOver(role, mapId, bossId) })),
+  bossInfo: bossesOf(mapId).map((bossId) => ({ bossId, firstKill: firstKillOf(role, mapId, bossId) })),
 });
 
-/** All of a place's bosses have fallen before him at some time. */
-export const knows = (role: Role, mapId: string): boolean =>
-  bossesOf(mapId).every((bossId) => victoryOver(role, mapId, bossId) !== NEVER);
+/** Whether the character has ever defeated all bosses of the dungeon. */
+export const hasDefeatedAll = (role: Role, mapId: string): boolean =>
+  bossesOf(mapId).every((bossId) => firstKillOf(role, mapId, bossId) !== NEVER);
 
-/** He is told at once. */
-function note(role: Role, mapId: string, bossId: string, firstKill: number): void {
+/** Sets the state of a boss, and tells the player. */
+function setFirstKill(role: Role, mapId: string, bossId: string, firstKill: number): void {
   const { bossInfo } = describe(role, mapId);
   const record = { mapId, bossInfo: bossInfo.map((one) => (one.bossId === bossId ? { bossId, firstKill } : one)) };
   const others = role.extension.mapBossInfo?.filter((one) => one.mapId !== mapId) ?? [];
@@ -48,26 +48,27 @@ function note(role: Role, mapId: string, bossId: string, firstKill: number): voi
 moments.strikesDown.add('first kills', ({ monster: { row, region }, killers }) => {
   if (!region.keeper || !firstDropsOf(row.id).length) return;
   for (const { role } of killers)
-    if (victoryOver(role, region.mapId, row.id) === NEVER) note(role, region.mapId, row.id, REWARDED);
+    if (firstKillOf(role, region.mapId, row.id) === NEVER) setFirstKill(role, region.mapId, row.id, REWARDED);
 });
 
 on(MsgId.C2S_323, ({ role }, { str: mapId }) => describe(role, mapId));
 
 on(MsgId.C2S_324, ({ role }, { str1: mapId, str2: bossId }) => {
-  const victory = victoryOver(role, mapId, bossId);
+  const victory = firstKillOf(role, mapId, bossId);
   if (victory !== REWARDED) refuse(victory === DONE ? CLAIMED : NOT_YET);
   bagsOf(role).change((draft) => {
     for (const [id, count] of firstDropsOf(bossId)) draft.earn(role, id, Number(count));
   });
-  note(role, mapId, bossId, DONE);
+  setFirstKill(role, mapId, bossId, DONE);
 });
 
-/** From now on he knows all bosses there. */
-export function learnPlace(role: Role, mapId: string): void {
+/** Counts all bosses of a dungeon as defeated. */
+export function markAllDefeated(role: Role, mapId: string): void {
   for (const bossId of bossesOf(mapId))
-    if (firstDropsOf(bossId).length && victoryOver(role, mapId, bossId) === NEVER) note(role, mapId, bossId, REWARDED);
+    if (firstDropsOf(bossId).length && firstKillOf(role, mapId, bossId) === NEVER)
+      setFirstKill(role, mapId, bossId, REWARDED);
 }
 
 addTryout('firstkills', 'First kills', 'You have beaten all bosses of a map such as f1001', ({ role }, [mapId = '']) =>
-  learnPlace(role, mapId),
+  markAllDefeated(role, mapId),
 );

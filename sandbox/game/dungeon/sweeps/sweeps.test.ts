@@ -27,13 +27,13 @@ const gearIn = (role: Role) => bagsOf(role).slotsOf(ItemIndex.pteEquipBag).filte
 const sweepsOf = async (guest: Guest) =>
   ((await guest.ask(MsgId.C2S_326)).body as Answers[326]).list.filter(({ isSatisfy }) => isSatisfy);
 
-test('a place that he knows is swept once a day, and paid for until it is far below him', async () => {
+test('a known dungeon can be swept once a day, at a price until the player’s level is high enough', async () => {
   const { guest, role } = await arrive('ava', 16);
   const sweep = async (str: string) => (await guest.ask(MsgId.C2S_325, { str })).code;
   expect([await sweepsOf(guest), await sweep(MILL)]).toEqual([[], NOT_NOW]);
   await guest.order('sweep');
   expect(await sweepsOf(guest)).toMatchObject([{ mapId: MILL, isFree: 0, count: 1 }]);
-  // Without a broom he keeps his gold, and can still do it later.
+  // Without a broom the player keeps the gold, and can sweep later.
   const purse = () => role.netData.getNumber(NET_ATT.net_bind_money);
   const [gold, gear] = [purse(), gearIn(role)];
   expect([await sweep(MILL), purse(), gearIn(role)]).toEqual([expect.any(Number), gold, gear]);
@@ -44,7 +44,7 @@ test('a place that he knows is swept once a day, and paid for until it is far be
   guest.leave();
 });
 
-test('what a sweep through all places has found is there until it is claimed, and then once', async () => {
+test('the loot of a sweep through all dungeons waits until it is claimed, once', async () => {
   const { guest, role } = await arrive('bram', 40);
   await guest.order('sweep');
   const isThere = async () => ((await guest.ask(MsgId.C2S_338)).body as Answers[338]).it;
@@ -60,7 +60,7 @@ test('what a sweep through all places has found is there until it is claimed, an
   guest.leave();
 });
 
-test('it ends where his bag is full, and the other places are left for later', async () => {
+test('a sweep stops when the bag is full, and leaves the other dungeons for later', async () => {
   const { guest, role } = await arrive('orla', 40);
   await guest.order('sweep');
   const bags = bagsOf(role);

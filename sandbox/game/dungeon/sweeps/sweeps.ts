@@ -14,47 +14,47 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { gearOfBoss, victoriesOver } from '../runs/purse.ts';
-import { bossesOf, knows, learnPlace } from './first-kills.ts';
+import { bossesOf, hasDefeatedAll, markAllDefeated } from './first-kills.ts';
 
 const NOT_NOW = addReason(11192, 'You can’t sweep that place now.');
 const NOTHING = addReason(11193, 'There is nothing to sweep today.');
 const NO_REWARDS = addReason(11195, 'You have these rewards already.');
 
-/** So many levels above the first one at which it can be swept, it costs nothing. */
-const EASY = 5;
+/** Levels above the required level from which sweeping is free. */
+const FREE_LEVELS_ABOVE = 5;
 
-const easyPlaces = [...places.values()].filter(({ id }) => sweepingOf(id).lvRequest);
+const sweepableDungeons = [...places.values()].filter(({ id }) => sweepingOf(id).lvRequest);
 
 const levelFor = ({ id }: Place): number => sweepingOf(id).lvRequest;
-const isFree = (role: Role, place: Place): boolean => role.record.lv >= levelFor(place) + EASY;
+const isFree = (role: Role, place: Place): boolean => role.record.lv >= levelFor(place) + FREE_LEVELS_ABOVE;
 
-/** In place of that day's run: none of its bosses has fallen today. */
-const isReady = (role: Role, place: Place): boolean =>
+/** Whether the character can sweep the dungeon today: all bosses were defeated before, but none of them today. */
+const canSweep = (role: Role, place: Place): boolean =>
   role.record.lv >= levelFor(place) &&
-  knows(role, place.id) &&
+  hasDefeatedAll(role, place.id) &&
   bossesOf(place.id).every((bossId) => !victoriesOver(role, bossId).count);
 
-interface Find {
+interface BossLoot {
   bossId: string;
   items: Item[];
 }
 
-/** What lies in the chests there. */
-function search(role: Role, place: Place): Find[] {
+/** Returns random loot from all bosses of a dungeon. */
+function rollLoot(role: Role, place: Place): BossLoot[] {
   return bossesOf(place.id).map((bossId, i, { length }) => {
     const leavings = monsterRow(bossId).rewards.map(([id = '', count]) => makeItem(id, Number(count)));
     return { bossId, items: [makeFind(gearOfBoss(role, place, i === length - 1)), ...leavings] };
   });
 }
 
-const itemsOf = (finds: readonly Find[]): Item[] => finds.flatMap(({ items }) => items);
+const itemsOf = (finds: readonly BossLoot[]): Item[] => finds.flatMap(({ items }) => items);
 
-const close = (role: Role, place: Place): void => {
+const countVictories = (role: Role, place: Place): void => {
   for (const bossId of bossesOf(place.id)) victoriesOver(role, bossId).count++;
 };
 
-/** It is his now; what he doesn't want, as what is in it. */
-function pack(role: Role, draft: Draft, items: readonly Item[]): Item[] {
+/** Adds items to the bags and returns what the player gets: auto-dissolving may take gear apart. */
+function storeItems(role: Role, draft: Draft, items: readonly Item[]): Item[] {
   return items.flatMap((item) => {
     const { tempId, count } = item;
     if (isGear(tempId)) return findGear(role, draft, item).map(([id, n]) => (id === tempId ? item : makeItem(id, n)));
@@ -64,72 +64,73 @@ function pack(role: Role, draft: Draft, items: readonly Item[]): Item[] {
 }
 
 on(MsgId.C2S_326, ({ role }) => ({
-  list: easyPlaces.map((place) => ({
+  list: sweepableDungeons.map((place) => ({
     mapId: place.id,
-    isSatisfy: Number(isReady(role, place)),
+    isSatisfy: Number(canSweep(role, place)),
     isFree: Number(isFree(role, place)),
     count: isFree(role, place) ? 0 : 1,
   })),
 }));
 
 on(MsgId.C2S_325, ({ role }, { str }) => {
-  const place = easyPlaces.find(({ id }) => id === str);
-  if (!place || !isReady(role, place)) refuse(NOT_NOW);
+  const place = sweepableDungeons.find(({ id }) => id === str);
+  if (!place || !canSweep(role, place)) refuse(NOT_NOW);
   let items: Item[] = [];
   bagsOf(role).change((draft) => {
     if (!isFree(role, place)) {
       for (const [id, count] of sweepingOf(place.id).deplete) draft.spend(role, id, Number(count));
       draft.take(goods.broom);
     }
-    items = pack(role, draft, itemsOf(search(role, place)));
+    items = storeItems(role, draft, itemsOf(rollLoot(role, place)));
   });
-  close(role, place);
+  countVictories(role, place);
   role.player?.push(MsgId.S2C_202, { items });
 });
 
-// All that are free, at once. What was found waits until it is claimed
+// Sweeping all free dungeons at once: the loot waits until the player claims it
 
 type Result = Given<Answers[337]> & { found: Item[] };
-const waiting = oneForEach((_role: Role): { result?: Result } => ({}));
+const unclaimedSweeps = oneForEach((_role: Role): { result?: Result } => ({}));
 
-const freePlaces = (role: Role): Place[] => easyPlaces.filter((place) => isFree(role, place) && isReady(role, place));
+const freePlaces = (role: Role): Place[] =>
+  sweepableDungeons.filter((place) => isFree(role, place) && canSweep(role, place));
 
-/** As far as there is room in his bags. */
+/** Sweeps free dungeons as long as the loot fits into the player's bags. */
 function sweepAll(role: Role): Result {
   const all = freePlaces(role);
   if (!all.length) refuse(NOTHING);
   const trial = new Draft(bagsOf(role));
-  const result: { mapId: string; resultList: Find[] }[] = [];
+  const result: { mapId: string; resultList: BossLoot[] }[] = [];
   for (const place of all) {
-    const resultList = search(role, place);
-    if (!trial.fits((draft) => void pack(role, draft, itemsOf(resultList)))) break;
+    const resultList = rollLoot(role, place);
+    if (!trial.fits((draft) => void storeItems(role, draft, itemsOf(resultList)))) break;
     result.push({ mapId: place.id, resultList });
-    close(role, place);
+    countVictories(role, place);
   }
   if (!result.length) refuse(BAG_FULL);
   const found = result.flatMap(({ resultList }) => itemsOf(resultList));
   return { state: Number(result.length < all.length), qinjiaoResult: result, found };
 }
 
-on(MsgId.C2S_338, ({ role }) => ({ it: Number(!!waiting(role).result || freePlaces(role).length > 0) }));
+on(MsgId.C2S_338, ({ role }) => ({ it: Number(!!unclaimedSweeps(role).result || freePlaces(role).length > 0) }));
 
 on(MsgId.C2S_337, ({ role }) => {
-  const own = waiting(role);
+  const own = unclaimedSweeps(role);
   own.result ??= sweepAll(role);
   const { state, qinjiaoResult } = own.result;
   return { state, qinjiaoResult };
 });
 
 on(MsgId.C2S_339, ({ role }) => {
-  const own = waiting(role);
+  const own = unclaimedSweeps(role);
   const { found } = own.result ?? refuse(NO_REWARDS);
-  bagsOf(role).change((draft) => void pack(role, draft, found));
+  bagsOf(role).change((draft) => void storeItems(role, draft, found));
   own.result = undefined;
 });
 
 addTryout('sweep', 'Sweep', 'You know all easy dungeons, and have been in none of them today', ({ role }) => {
-  for (const { id } of easyPlaces) {
-    learnPlace(role, id);
+  for (const { id } of sweepableDungeons) {
+    markAllDefeated(role, id);
     for (const bossId of bossesOf(id)) victoriesOver(role, bossId).count = 0;
   }
 });

@@ -20,14 +20,15 @@ export const isInRoom = ({ x, y }: Point): boolean =>
   Math.abs(x + 0.5 - room.x) < room.width / 2 && Math.abs(y + 0.5 - room.y) < room.height / 2;
 
 const cells = Array.from({ length: COLS * ROWS }, (_, i) => ({ x: i % COLS, y: Math.floor(i / COLS) }));
-/** All cells where somebody can stand. */
+/** All cells of the room on which a character can stand. */
 export const floor: readonly Point[] = cells.filter(isInRoom);
 
 const blocked = Uint8Array.from(cells, (cell) => Number(!isInRoom(cell)));
 grids.set(MAP, new MapGrid(COLS, ROWS, { blocked, translucent: blocked, areas: new Uint8Array(cells.length) }));
 
 /**
- * Puts a boss into an empty room with walls. With `heads` he is the one of the heroic dungeon, for that many players.
+ * Puts a boss into an empty room with walls. With `heads`, the boss comes from the heroic dungeon and is made for that
+ * many players.
  */
 export function bossNamed(name: string, heads = 0): Boss {
   const isHis = ([, [own]]: readonly [string, readonly [string, ...unknown[]]]) => own === name;

@@ -6,10 +6,10 @@ import { distanceBetween } from '../../targets.ts';
 import { Boss } from '../boss.ts';
 import { floor, isInRoom } from './hall.ts';
 
-/** Milliseconds until a simulated player notices that he stands in a dangerous area. */
+/** Milliseconds until a simulated player notices a dangerous area. */
 const REACTION_MS = 500;
 
-/** Simulated player who attacks as real ones do, but never avoids anything. */
+/** Simulated player who attacks as real players do, but never avoids anything. */
 export class Sleeper extends Adventurer {
   protected override mayHit = () => true;
 
@@ -31,12 +31,15 @@ export class Reader extends Sleeper {
     if (this.isLeading && this.way.end > now) return true;
     this.isLeading = false;
     const isActing = super.act(now);
-    // His target stands in a dangerous area.
+    // The player's target stands in a dangerous area.
     if (this.way.end > now && this.isInDanger(this.way.placeAt(now + REACTION_MS))) this.leadAway(now);
     return isActing;
   }
 
-  /** Waits for the danger to pass. If pools lie on the ground, which stay, he leads the boss to a better spot. */
+  /**
+   * Waits for the danger to pass. If there are pools, which stay on the ground, the player leads the boss to a better
+   * spot.
+   */
   private leadAway(now: number): void {
     this.halt(now);
     const pools = [...this.region.beings].filter(({ kind }) => kind === 'trap').map((pool) => pool.cellAt(now));
@@ -71,7 +74,7 @@ export class Reader extends Sleeper {
     return !!best;
   }
 
-  /** Attacks called monsters first, and keeps the health of two paired bosses equal, so that they fall together. */
+  /** Attacks called monsters first, and keeps the health of two paired bosses equal, so that both fall together. */
   protected override chooseTarget(now: number): Monster | undefined {
     const living = [...this.region.beings].filter((one): one is Monster => one instanceof Monster && !one.isDead);
     const rank = (one: Monster) =>

@@ -20,21 +20,21 @@ import type { Character } from '../../../world/beings/characters.ts';
 import { Monster } from '../../../world/beings/monsters.ts';
 import { Region } from '../../../world/region.ts';
 import { inPixels } from '../../../world/strolling.ts';
-import { dressFor } from '../../realm/outfit.ts';
-import { arrivalOf, furnish, type Hall } from '../../runs/halls.ts';
+import { dressForFloor } from '../../realm/outfit.ts';
+import { arrivalOf, createHalls, type Hall } from '../../runs/halls.ts';
 import { Companion } from '../companion.ts';
-import { ONLY } from '../squad.ts';
+import { SINGLE_SQUAD } from '../squad.ts';
 
 const MINUTE = 60_000;
-const LONGEST = 30 * MINUTE;
+const MAX_RUN_MS = 30 * MINUTE;
 const RARE = 2;
-/** Cells to either side of the way from one room to the next. */
+/** Cells to either side of the path between two rooms. */
 const PASSAGE = 3;
 
-/** By class and page of talents. The first one leads. */
-export type Line = readonly (readonly [vocation: number, page: number])[];
+/** Team by class and talent page. The first character leads. */
+export type PartyLine = readonly (readonly [vocation: number, page: number])[];
 
-/** Goes from room to room as soon as all are well again, and strikes first. */
+/** Leads the team to the next room when everybody has recovered, and attacks first. */
 class Leader extends Companion {
   halls: readonly Hall[] = [];
 
@@ -52,7 +52,7 @@ class Leader extends Companion {
   }
 }
 
-/** Fights by himself, as the client does it: he strikes whoever is next on his way, and stands in whatever falls. */
+/** Fights as auto-battle does: attacks the next monster on the path, and doesn't avoid dangerous areas. */
 class Loner extends Adventurer {
   halls: readonly Hall[] = [];
 
@@ -61,17 +61,17 @@ class Loner extends Adventurer {
     if (canFight(this.target)) return this.target;
     const next = this.halls.find(({ living }) => living.length)?.living ?? [];
     const near = (one: Monster) => distanceBetween(this, one, now);
-    // The second of two belongs to no room.
+    // The second boss of a pair belongs to no room.
     const others = [...this.region.beings].filter((one) => one instanceof Monster && one.fight.grudges.has(this));
     const foes = [...next, ...(others as Monster[])].filter(canFight);
     this.target = foes.sort((a, b) => near(a) - near(b))[0];
     return this.target;
   }
 
-  /** His area skills hit all. */
+  /** Area skills hit all monsters in reach, as those of players do. */
   protected override mayHit = () => true;
 
-  /** He gets up at the entry. */
+  /** The character revives at the entry. */
   protected override mayRise(time: number, now: number): boolean {
     const isOver = super.mayRise(time, now);
     if (isOver) this.standAt(inPixels(this.ground.centre));
@@ -80,21 +80,25 @@ class Loner extends Adventurer {
 }
 
 interface Options {
-  /** Who goes, in place of those who are dressed for it. */
+  /** Characters for the run; by default new characters in standard gear. */
   roles?: readonly Role[];
-  /** The first of them fights by himself. */
+  /** Whether the first character fights as auto-battle does. */
   isOnAuto?: boolean;
-  /** In a raid: the teams that follow. The last one supports them. */
-  others?: readonly Line[];
-  /** Of the realm. */
+  /** The other teams of a raid. The last team supports the others. */
+  others?: readonly PartyLine[];
+  /** Floor of the realm. */
   floor?: number;
-  /** Their gear fits this floor, or the place. */
+  /** Floor for which the characters' gear is made. By default the gear fits the dungeon. */
   gear?: number;
   watch?: (region: Region, now: number) => void;
 }
 
-/** Reckons how a party fares that goes through a place to its last boss: times in seconds. */
-export function explore(mapId: string, line: Line, { others = [], floor, gear, watch, roles, isOnAuto }: Options = {}) {
+/** Simulates a team's run to the last boss. Returns the seconds that each fight takes. */
+export function simulateRun(
+  mapId: string,
+  line: PartyLine,
+  { others = [], floor, gear, watch, roles, isOnAuto }: Options = {},
+) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${line.join(' ')}`).next);
   const start = 1e12;
   let now = start;
@@ -104,12 +108,14 @@ export function explore(mapId: string, line: Line, { others = [], floor, gear, w
   const region = new Region(mapId);
   region.hardness = hardnessOn(floor);
   const lines = [line, ...others];
-  const halls = furnish(place, region, place.isHeroic ? lines.flat().length : 0);
-  const company = roles ? send(place, roles, halls, region, isOnAuto) : gather(place, lines, halls, region, gear);
+  const halls = createHalls(place, region, place.isHeroic ? lines.flat().length : 0);
+  const company = roles
+    ? addCharacters(place, roles, halls, region, isOnAuto)
+    : createParty(place, lines, halls, region, gear);
   const fights = new Map<Hall, { from: number; to: number }>();
   const fallen = new Set<Character>();
   let deaths = 0;
-  for (; now < start + LONGEST && halls.some(({ living }) => living.length); now += STEP) {
+  for (; now < start + MAX_RUN_MS && halls.some(({ living }) => living.length); now += STEP) {
     region.step(now);
     watch?.(region, now);
     for (const hall of halls) {
@@ -132,8 +138,14 @@ export function explore(mapId: string, line: Line, { others = [], floor, gear, w
   };
 }
 
-/** To a normal place. */
-function send({ entry }: Place, roles: readonly Role[], halls: readonly Hall[], region: Region, isOnAuto = false) {
+/** Adds these characters to a normal dungeon. */
+function addCharacters(
+  { entry }: Place,
+  roles: readonly Role[],
+  halls: readonly Hall[],
+  region: Region,
+  isOnAuto = false,
+) {
   const company: Combatant[] = [];
   for (const [i, role] of roles.entries()) {
     const fellow = { role, skillSet: 0 };
@@ -149,9 +161,9 @@ function send({ entry }: Place, roles: readonly Role[], halls: readonly Hall[], 
   return company;
 }
 
-function gather(
+function createParty(
   { lv, entry }: Place,
-  lines: readonly Line[],
+  lines: readonly PartyLine[],
   halls: readonly Hall[],
   region: Region,
   gear?: number,
@@ -159,12 +171,12 @@ function gather(
   const company: Companion[] = [];
   for (const [number, line] of lines.entries()) {
     const first = company.length;
-    const squad = (isLed: boolean) => (lines.length > 1 ? { number, of: lines.length, isLed } : ONLY);
+    const squad = (isLed: boolean) => (lines.length > 1 ? { number, of: lines.length, isLed } : SINGLE_SQUAD);
     for (const [i, [vocation, page]] of line.entries()) {
       const index = company.length;
       const Kind = index ? Companion : Leader;
       const role = makeRole(vocation, page, lv, index);
-      if (gear) dressFor(role, gear);
+      if (gear) dressForFloor(role, gear);
       restore(role);
       const leader = company[i ? first : 0] as Character;
       const one = new Kind({ role, skillSet: 0 }, leader, region, squad(number > 0 && !i));
@@ -184,7 +196,7 @@ function makeRole(vocation: number, page: number, lv: number, index: number): Ro
   return role;
 }
 
-/** Rooms, and the ways between them, without what is drawn there. */
+/** Creates a map with nothing but the rooms of a dungeon and the paths between them. */
 export function layOut({ cols, rows, floors }: Place): MapGrid {
   const blocked = new Uint8Array(cols * rows).fill(1);
   const free = (x: number, y: number, width: number, height: number) => {

@@ -16,10 +16,10 @@ import '../../../items/worn.ts';
 import { gearOfBoss } from '../../runs/purse.ts';
 
 const { bodyEquip1, pteEquipBag } = ItemIndex;
-/** Quests bring the other half of what a level takes. */
-const BY_HUNTING = 0.5;
+/** Share of a level's experience that comes from hunting. Quests bring the rest. */
+const HUNTING_SHARE = 0.5;
 
-/** Somebody who has come to his level as players do, and wears the best that he was given on the way. */
+/** Creates a character who has reached this level as players do, and wears the best gear from the way up. */
 export function makeTraveller(vocation: number, lv: number, race = 1): Role {
   const role = newRole({ serverId: 's1', name: 'Traveller', race, vocation, lv: 1 });
   const give = (tempId?: string) => {
@@ -37,7 +37,7 @@ export function makeTraveller(vocation: number, lv: number, race = 1): Role {
         if (isGear(tempId)) give(tempId);
       }
     }
-    const kills = (BY_HUNTING * strengthOf(0, level).maxExp) / rewardOf(level, 1, level).exp;
+    const kills = (HUNTING_SHARE * strengthOf(0, level).maxExp) / rewardOf(level, 1, level).exp;
     for (let i = 0; i < kills; i++) give(gearFrom({ lv: level, isLord: false }, role));
     for (const place of places.values()) {
       if (place.isHeroic || place.raid || place.feastCoins || place.lv !== level) continue;
