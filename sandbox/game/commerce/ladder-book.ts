@@ -2,18 +2,18 @@ import type { RungRow } from '../../../src/ui/offers/rungs.ts';
 import type { Awards } from '../characters/awards.ts';
 
 const [LOCKED, DUE, CLAIMED] = [0, 1, 2];
-/** What everybody gets, and what is paid for. */
+/** Tracks of a pass: the free one, and the one that is paid for. */
 const FREE = 0;
 export const PAID = 1;
 
-/** What an account has claimed on the way up a pass. */
+/** Rewards that an account has claimed from a pass with several levels. */
 export class LadderBook {
   isPaid = false;
   private readonly claimed = new Set<string>();
 
   constructor(private readonly rows: readonly RungRow[]) {}
 
-  /** The state of a row's gift, for whoever has come so far. */
+  /** State of a row's reward on a track. `count`: progress of the account. */
   stateOf({ id, conditionPara }: RungRow, track: number, count: number): number {
     if (this.claimed.has(`${id} ${track}`)) return CLAIMED!;
     const isHis = track === FREE || (track === PAID && this.isPaid);
@@ -30,8 +30,8 @@ export class LadderBook {
   }
 
   /**
-   * All that is due on a track comes at once: else whoever has reached fifty levels would tap a hundred times. It is
-   * claimed when it could be given, and the answer names its rows.
+   * Claims all rewards on a track that are due: one by one, a player with fifty levels would tap a hundred times.
+   * Rewards count as claimed when `give` has worked. Returns the ids of the rows.
    */
   claim(track: number, count: number, give: (awards: Awards) => void): string[] {
     const due = this.rows.filter((row) => this.stateOf(row, track, count) === DUE);
@@ -40,7 +40,7 @@ export class LadderBook {
     return due.map(({ id }) => `${id}`);
   }
 
-  /** All that was reached and never claimed. */
+  /** Claims all rewards on both tracks that are due, and returns them. */
   claimAll(count: number): Awards {
     const all: Awards[number][] = [];
     for (const track of [FREE, PAID]) this.claim(track, count, (awards) => all.push(...awards));

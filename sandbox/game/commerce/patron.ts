@@ -21,7 +21,7 @@ const money = {
   net_guShenCoin: 900,
   net_mijingCoin: 900,
 };
-/** One at each level, from the first to the last. */
+/** Points with which each of the five reputations has another level, from the first to the last. */
 const reputations = {
   net_shengwang_1: 300,
   net_shengwang_2: 1200,
@@ -29,21 +29,21 @@ const reputations = {
   net_shengwang_4: 9000,
   net_shengwang_5: 20_000,
 };
-const purse = [
+const paymentItems = [
   [FAKE_ITEM.ZHANLING_COIN, 300],
   [ITEM_ID.RMB_ITEM_ID, 60],
 ] as const;
 
-/** Can pay with whatever a shop takes, and has bought nothing yet. */
+/** Equips the test account `patron`, who can pay in every shop and has bought nothing yet. */
 luggage.patron = (role) => {
   settleInArms(role, Job.MEMBER);
   role.become(attributes({ ...money, ...reputations }));
-  for (const [tempId, count] of purse) bagsOf(role).give(tempId, count);
-  // Whoever has never won a dungeon is offered nothing for money.
+  for (const [tempId, count] of paymentItems) bagsOf(role).give(tempId, count);
+  // Offers for real money only come after a victory in a dungeon.
   markAllDefeated(role, 'f1002');
 };
 
-/** Has that, and all that Ava keeps: whoever looks at every page finds something there. */
+/** Equips the test account `elder` with what `ava` and `patron` have, so that every page shows something. */
 luggage.elder = (role) => {
   luggage.ava?.(role);
   luggage.patron?.(role);

@@ -11,29 +11,29 @@ import { type Item, makeItem } from '../../items/goods.ts';
 import { dress } from '../../items/outfits.ts';
 import { svrTime } from '../../server/clock.ts';
 import { market } from './market.ts';
-import { currencyOf, proceedsOf, rounded, toPrice } from './prices.ts';
-import { note } from './records.ts';
+import { currencyOf, proceedsOf, roundPrice, toPrice } from './prices.ts';
+import { addTrade } from './records.ts';
 import { worthOf } from './worth.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;
 
-const find = (quality: number, name: string, lv = 40): Item => {
+const makePiece = (quality: number, name: string, lv = 40): Item => {
   const set = quality === LEGEND ? bodyEquip1 : bodyEquip2;
   return makeItem(gearId({ set, lv, quality, kind: kindOf(name) }));
 };
 
-const priceOf = (item: Item, type: number, part = 1): number => rounded(toPrice(worthOf(item) * part, type));
+const priceOf = (item: Item, type: number, part = 1): number => roundPrice(toPrice(worthOf(item) * part, type));
 
-/** What he has in his bag, one of each. */
-const wares: readonly (readonly [quality: number, ...names: readonly string[]])[] = [
+/** Pieces in the merchant's bag, by quality. */
+const merchantGear: readonly (readonly [quality: number, ...names: readonly string[]])[] = [
   [RARE, 'Axe', 'Staff', 'Ring', 'Cloak', 'Hood'],
   [EPIC, 'Sword', 'Greatsword', 'Bow', 'Breastplate', 'Necklace'],
   [LEGEND, 'Sword', 'Charm'],
 ];
 
-/** Hours ago, and which piece for what. */
-const trades = [
+/** Earlier trades of the merchant, with the hours since each trade. */
+const pastTrades = [
   { ago: 2, item: [EPIC, 'Helm'], type: DIAMONDS, sold: 1 },
   { ago: 7, item: [RARE, 'Shield'], type: GOLD, sold: 1 },
   { ago: 26, item: [EPIC, 'Ring'], type: GOLD, sold: 0 },
@@ -43,19 +43,19 @@ luggage.merchant = (role) => {
   role.become(attributes({ net_money: 60_000, net_gold: 2000 }));
   dress(role, 40, RARE);
   bagsOf(role).change((draft) => {
-    for (const [quality, ...names] of wares) draft.add(...names.map((name) => find(quality, name)));
+    for (const [quality, ...names] of merchantGear) draft.add(...names.map((name) => makePiece(quality, name)));
   });
   const now = svrTime();
   const offer = (item: Item, type: number, hoursAgo = 0) =>
     market.post(role, item, priceOf(item, type, 1.5), type, now - hoursAgo * HOUR);
-  offer(find(RARE, 'Polearm'), GOLD, 5);
-  offer(find(EPIC, 'Gauntlets'), DIAMONDS, 3);
-  offer(find(EPIC, 'Dagger'), GOLD);
-  for (const { ago, item, type, sold } of [...trades].reverse()) {
-    const piece = find(item[0], item[1]);
+  offer(makePiece(RARE, 'Polearm'), GOLD, 5);
+  offer(makePiece(EPIC, 'Gauntlets'), DIAMONDS, 3);
+  offer(makePiece(EPIC, 'Dagger'), GOLD);
+  for (const { ago, item, type, sold } of [...pastTrades].reverse()) {
+    const piece = makePiece(item[0], item[1]);
     const price = priceOf(piece, type);
     const list = sold ? proceedsOf(price, type) : [{ it1: Number(currencyOf(type)), it2: price }];
-    note(role, { time: now - ago * HOUR, item: piece, sold, list });
+    addTrade(role, { time: now - ago * HOUR, item: piece, sold, list });
   }
 };
 

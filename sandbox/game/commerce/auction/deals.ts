@@ -12,60 +12,60 @@ import { isOnline, type Person, people } from '../../social/people.ts';
 import { greetSeller } from '../../social/talk/news.ts';
 import type { Offer } from './offer.ts';
 import { proceedsOf } from './prices.ts';
-import { note } from './records.ts';
+import { addTrade } from './records.ts';
 
 const { pteEquipBag } = ItemIndex;
 const SENDER = { box: 1, sender: 'Auction House' } as const;
-/** So many of those whose level it suits best come to look at a piece. */
-const VISITORS = 6;
+/** Number of simulated players among whom the buyer is chosen: those whose level suits the piece best. */
+const BUYER_CANDIDATES = 6;
 
 type OwnOffer = Offer & { seller: Role };
 
 const nameOf = (item: Item): string => pieceOf(item)!.row.name;
 
-/** What it is, such as "sword". */
-function wordFor(item: Item): string {
+/** Word for the kind of a piece, such as "sword". */
+function kindWord(item: Item): string {
   const { mainType, subType } = pieceOf(item)!.row;
   return kinds.find((kind) => kind.mainType === mainType && kind.subType === subType)!.name.toLowerCase();
 }
 
-/** The money comes by letter. `time`: of the sale, which perhaps nobody has heard of before now. */
-export function payFor({ seller, item, price, type }: OwnOffer, buyer: string, time: number): void {
+/** Sends the seller the money by mail. `time`: time of the sale, which may be long ago. */
+export function paySeller({ seller, item, price, type }: OwnOffer, buyer: string, time: number): void {
   const list = proceedsOf(price, type);
-  note(seller, { time, item, sold: 1, list });
+  addTrade(seller, { time, item, sold: 1, list });
   const title = `Sold: ${nameOf(item)}`;
   const text = `${buyer} has bought your ${nameOf(item)}, and looks very pleased.<br/><br/>Here is your money. We have kept what the house gets, and counted the rest twice.`;
   post(seller, { ...SENDER, title, text, items: list.map(({ it1, it2 }) => makeItem(`${it1}`, it2)) });
 }
 
-/** Nobody wanted it. */
-export function giveBack({ seller, item }: OwnOffer): void {
+/** Returns a piece to the seller by mail, as nobody has bought the piece. */
+export function returnUnsold({ seller, item }: OwnOffer): void {
   const title = `Not sold: ${nameOf(item)}`;
   const text = 'Many have looked at it, and one has sighed. Perhaps it was the price.<br/><br/>Here it is again.';
   post(seller, { ...SENDER, title, text, items: [item] });
 }
 
-/** One of the people here buys it, and wears it if it is better than his own. */
-export function sellToSomebody(offer: OwnOffer, now: number): void {
+/** Sells an offer to a simulated player, who wears the piece if it is better than the player's own gear. */
+export function sellToSimulatedPlayer(offer: OwnOffer, now: number): void {
   const { item, seller, sells } = offer;
   const buyer = buyerFor(item);
-  payFor(offer, buyer.name, sells);
+  paySeller(offer, buyer.name, sells);
   const place = betterPlaceFor(buyer.role, item);
   bagsOf(buyer.role).change((draft) => {
-    // What he doesn't wear he has given away by now.
+    // The buyer's spare gear is removed first, as if the buyer had given it away.
     for (const old of draft.in(pteEquipBag)) if (old) draft.remove(old);
     draft.add(item);
     if (place !== undefined) wear(draft, buyer.role, draft.find(item.uuid, pteEquipBag), place);
   });
-  if (now - sells < MINUTE) greetSeller(seller, buyer, wordFor(item));
+  if (now - sells < MINUTE) greetSeller(seller, buyer, kindWord(item));
 }
 
-/** Whoever can wear it, and doesn't have much better things by now. */
+/** Returns a simulated player who can wear the piece, and isn't far above the piece's level. */
 function buyerFor(item: Item): Person {
   const piece = pieceOf(item)!;
   const fitting = people().filter(({ vocation, lv }) => fitsVocation(piece, vocation) && lv >= neededLevel(piece, 0));
   const here = fitting.filter(isOnline);
-  return pick((here.length ? here : fitting).sort((a, b) => a.lv - b.lv).slice(0, VISITORS));
+  return pick((here.length ? here : fitting).sort((a, b) => a.lv - b.lv).slice(0, BUYER_CANDIDATES));
 }
 
 function betterPlaceFor(role: Role, item: Item): number | undefined {

@@ -1,20 +1,23 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 
-/** Minutes until somebody buys a piece, at least and at most, by its price as a part of its worth. */
-const waits = [
+/**
+ * Minutes until a simulated player buys a piece, at least and at most, by the price as a share of the piece's value.
+ */
+const sellingTimes = [
   { price: 0.5, least: 1, most: 3 },
   { price: 1, least: 3, most: 10 },
   { price: 1.5, least: 24 * 60, most: 24 * 60 },
 ] as const;
-/** Nobody wants it for that. */
-export const TOO_DEAR = 2;
+/** Price from which nobody buys a piece, as a share of the piece's value. */
+export const UNSELLABLE_PRICE = 2;
 
-const timeAt = ({ least, most }: (typeof waits)[number], luck: number): number => least + luck * (most - least);
+const timeAt = ({ least, most }: (typeof sellingTimes)[number], luck: number): number => least + luck * (most - least);
 
-/** The dearer, the longer it lies there, by leaps. `luck` is a number from 0 to 1. */
-export function waitFor(price: number, luck: number): number {
-  if (price >= TOO_DEAR) return Number.POSITIVE_INFINITY;
-  const [low, high] = price < waits[1].price ? [waits[0], waits[1]] : [waits[1], waits[2]];
+/** Milliseconds until a piece is sold. A higher price means a much longer time. `luck`: random number from 0 to 1. */
+export function timeUntilSold(price: number, luck: number): number {
+  if (price >= UNSELLABLE_PRICE) return Number.POSITIVE_INFINITY;
+  const [low, high] =
+    price < sellingTimes[1].price ? [sellingTimes[0], sellingTimes[1]] : [sellingTimes[1], sellingTimes[2]];
   const part = (price - low.price) / (high.price - low.price);
   const least = timeAt(low, luck);
   return MINUTE * least * (timeAt(high, luck) / least) ** part;

@@ -5,33 +5,33 @@ import type { Requests } from '../../../../src/net/message-proto.ts';
 import { pieceOf } from '../../items/goods.ts';
 import type { Offer } from './offer.ts';
 
-/** All offers of one item at one level, in one currency. */
-export interface Line {
+/** All offers of the same item, at the same level and in the same currency. */
+export interface OfferLine {
   readonly type: number;
   readonly level: number;
   readonly row: GearRow;
-  /** The cheapest first. */
+  /** Offers, the cheapest first. */
   readonly offers: Offer[];
 }
 
-/** Who looks for something. */
+/** Player who searches the auction. */
 interface Viewer {
   vocation: number;
   lv: number;
 }
 
-const MOST = 600;
-const ANY = -1;
+const MAX_RESULTS = 600;
+const ANY_KIND = -1;
 
-/** What everybody searches in. It follows each offer, so that a search never has to look at all of them. */
-export class Lines {
-  private readonly lines = new Map<string, Line>();
+/** Index of all offers for searches. Updated with each offer, so that a search needn't look at every offer. */
+export class OfferIndex {
+  private readonly lines = new Map<string, OfferLine>();
 
   get count(): number {
     return this.lines.size;
   }
 
-  all = (): Iterable<Line> => this.lines.values();
+  all = (): Iterable<OfferLine> => this.lines.values();
 
   add(offer: Offer): void {
     const { item, type } = offer;
@@ -50,32 +50,33 @@ export class Lines {
     if (!offers.length) this.lines.delete(key);
   }
 
-  /** What he can wear comes first, then the best. */
-  search(wish: Requests[163], viewer: Viewer): Line[] {
+  /** Returns the lines that match. Gear that the viewer can wear comes first, then the best gear. */
+  search(wish: Requests[163], viewer: Viewer): OfferLine[] {
     const found = [...this.lines.values()].filter(matcherOf(wish));
     const ranks = new Map(found.map((line) => [line, rankOf(line, viewer)]));
-    const byRank = (a: Line, b: Line) => ranks.get(b)! - ranks.get(a)! || (a.row.tempId < b.row.tempId ? -1 : 1);
-    return found.sort(byRank).slice(0, MOST);
+    const byRank = (a: OfferLine, b: OfferLine) =>
+      ranks.get(b)! - ranks.get(a)! || (a.row.tempId < b.row.tempId ? -1 : 1);
+    return found.sort(byRank).slice(0, MAX_RESULTS);
   }
 }
 
-/** Pieces of the same row have levels of their own. */
+/** Pieces of the same item can have different levels. */
 const keyOf = ({ item, type }: Offer): string => `${type} ${item.tempId} ${fullLevelOf(pieceOf(item)!)}`;
 
 function matcherOf({ currencyType, quality, name, mainType, subType, lvs, itemId }: Requests[163]) {
   const words = name.trim().toLowerCase();
   const [low = 0, high = low] = lvs.split(',').map(Number);
-  return ({ type, level, row }: Line): boolean =>
+  return ({ type, level, row }: OfferLine): boolean =>
     type === currencyType &&
-    (quality === ANY || row.quality === quality) &&
+    (quality === ANY_KIND || row.quality === quality) &&
     (!mainType.length || mainType.includes(row.mainType)) &&
-    (subType === ANY || row.subType === subType) &&
+    (subType === ANY_KIND || row.subType === subType) &&
     (!lvs || (level >= low && level <= high)) &&
     (!itemId || row.tempId === itemId) &&
     (!words || row.name.toLowerCase().includes(words));
 }
 
-function rankOf({ row, level }: Line, { vocation, lv }: Viewer): number {
+function rankOf({ row, level }: OfferLine, { vocation, lv }: Viewer): number {
   const canWear = fitsVocation({ row }, vocation) && neededLevel({ row }, 0) <= lv;
   return (canWear ? 10_000 : 0) + row.quality * 1000 + level;
 }

@@ -9,9 +9,9 @@ import { Random } from '../../../art/draw/random.ts';
 import { newRole } from '../../characters/new-role.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
 import { mailOf } from '../../social/mail.ts';
-import type { Line } from './lines.ts';
+import type { OfferLine } from './lines.ts';
 import { Market } from './market.ts';
-import { boundsOf, partOf } from './prices.ts';
+import { priceLimits, priceShare } from './prices.ts';
 import { isTraded, worthOf } from './worth.ts';
 
 const random = new Random('a week at the auction');
@@ -23,7 +23,7 @@ afterAll(() => {
   Math.random = anyNumber;
 });
 
-/** Suits a vocation in these ten levels. */
+/** Each class in each range of ten levels. */
 const wearers = Array.from({ length: 6 * 6 }, (_, i) => ({ vocation: 1 + (i % 6), from: 10 * Math.floor(i / 6) }));
 
 test('a market stays sound for a week, and gets nobody rich who buys and sells at random', () => {
@@ -32,7 +32,7 @@ test('a market stays sound for a week, and gets nobody rich who buys and sells a
   const sold: number[] = [];
   const sell = market.sell.bind(market);
   vi.spyOn(market, 'sell').mockImplementation((offer) => {
-    sold.push(partOf(offer.item, offer.price, offer.type));
+    sold.push(priceShare(offer.item, offer.price, offer.type));
     sell(offer);
   });
   const start = Date.now();
@@ -50,14 +50,14 @@ test('a market stays sound for a week, and gets nobody rich who buys and sells a
     expect(wearers.filter((one) => !isServed(one))).toEqual([]);
     if (market.offersOf(trader).length >= 8) continue;
     const bought = random.pick(market.all().filter(({ seller, type }) => seller !== trader && type === GOLD));
-    const { min, max } = boundsOf(bought.item, GOLD);
+    const { min, max } = priceLimits(bought.item, GOLD);
     spent += bought.price;
     market.sell(bought);
     market.post(trader, bought.item, Math.round(random.between(min, max)), GOLD, now);
   }
   expect(sold.filter((part) => part >= 2 / 3 && part <= 4 / 3).length / sold.length).toBeGreaterThan(0.5);
   market.live(start + 10 * 24 * HOUR);
-  // What he couldn't sell is still his.
+  // Pieces that weren't sold still belong to the trader.
   const found = mailOf(trader).letters.flatMap(({ items }) => items);
   const worthOfAll = (items: readonly Item[], worth: (item: Item) => number) =>
     items.reduce((sum, item) => sum + worth(item), 0);
@@ -81,7 +81,7 @@ test.each([
   const item = makeItem('E3402001');
   const start = Date.now();
   market.live(start);
-  const price = Math.round(part / partOf(item, 1, GOLD));
+  const price = Math.round(part / priceShare(item, 1, GOLD));
   market.post(seller, item, price, GOLD, start);
   const isThereAfter = (minutes: number) => {
     market.live(start + minutes * 60_000);
@@ -109,7 +109,7 @@ test('a search finds just what was asked for, and first what somebody can wear',
   market.live(Date.now());
   const find = (wish: Partial<typeof anything>) =>
     market.lines.search({ ...anything, ...wish } as Requests[163], { vocation: VOCATION.MAGE, lv: 30 });
-  const cases: [wish: Partial<typeof anything>, isMeant: (line: Line) => boolean][] = [
+  const cases: [wish: Partial<typeof anything>, isMeant: (line: OfferLine) => boolean][] = [
     [{ currencyType: DIAMONDS }, ({ type }) => type === DIAMONDS],
     [{ quality: 3 }, ({ row }) => row.quality === 3],
     [{ mainType: [1, 5] }, ({ row }) => row.mainType === 1 || row.mainType === 5],

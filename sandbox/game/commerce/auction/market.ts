@@ -7,30 +7,30 @@ import { type Item, pieceOf } from '../../items/goods.ts';
 import { pick } from '../../items/luck.ts';
 import { people } from '../../social/people.ts';
 import { wonderAtBargain } from '../../social/talk/news.ts';
-import { giveBack, sellToSomebody } from './deals.ts';
-import { waitFor } from './demand.ts';
-import { Lines } from './lines.ts';
-import { isOfPlayer, LONGEST, type Offer, type Seller, timesFrom } from './offer.ts';
-import { partOf, toGold } from './prices.ts';
-import { BARGAIN, lower, offerFrom } from './sellers.ts';
+import { returnUnsold, sellToSimulatedPlayer } from './deals.ts';
+import { timeUntilSold } from './demand.ts';
+import { OfferIndex } from './lines.ts';
+import { isOfPlayer, MAX_OFFER_MS, type Offer, type Seller, timesFrom } from './offer.ts';
+import { priceShare, toGold } from './prices.ts';
+import { BARGAIN_PRICE, lowerPrice, offerFrom } from './sellers.ts';
 
 const NEVER = Number.POSITIVE_INFINITY;
 const SECOND = 1000;
 
-/** So many offers the people here put up in an hour. With the time for which theirs lie there that makes some 5,000. */
-const PER_HOUR = 330;
-/** One of them has so many at a time. */
-const SHELF = 25;
-/** Others know of so many sales. */
-const KEPT = 20;
+/** New offers by simulated players in an hour. At any time about 5,000 offers are on sale. */
+const OFFERS_PER_HOUR = 330;
+/** Most offers of one simulated player at the same time. */
+const MAX_OFFERS_PER_SELLER = 25;
+/** Number of sales from which the usual price of a piece is calculated. */
+const REMEMBERED_SALES = 20;
 
-/** All that is on offer. Its time passes when somebody looks. */
+/** All offers in the auction. Time only passes when `live` is called. */
 export class Market {
-  readonly lines = new Lines();
+  readonly lines = new OfferIndex();
   private readonly offers = new Map<string, Offer>();
-  private readonly shelves = oneForEach((_seller: Seller) => new Set<Offer>());
-  /** What pieces of an item and level have brought last, in gold. */
-  private readonly sales = new Map<string, readonly number[]>();
+  private readonly offersBySeller = oneForEach((_seller: Seller) => new Set<Offer>());
+  /** Last prices in gold, by item and level. */
+  private readonly lastPrices = new Map<string, readonly number[]>();
   private readonly people = people();
   private time = 0;
 
@@ -42,82 +42,88 @@ export class Market {
 
   find = (id: string): Offer | undefined => this.offers.get(id);
 
-  /** The oldest first. */
-  offersOf = (seller: Seller): Offer[] => [...this.shelves(seller)];
+  /** Offers of a seller, the oldest first. */
+  offersOf = (seller: Seller): Offer[] => [...this.offersBySeller(seller)];
 
   add(offer: Offer): void {
     this.offers.set(offer.id, offer);
-    this.shelves(offer.seller).add(offer);
+    this.offersBySeller(offer.seller).add(offer);
     this.lines.add(offer);
   }
 
   remove(offer: Offer): void {
     this.offers.delete(offer.id);
-    this.shelves(offer.seller).delete(offer);
+    this.offersBySeller(offer.seller).delete(offer);
     this.lines.remove(offer);
   }
 
-  /** What a player puts up: how long it lies there follows from its price. */
+  /** Adds a player's offer. The price decides when a simulated player buys the piece. */
   post(seller: Role, item: Item, price: number, type: number, now: number): void {
     const times = timesFrom(now, pieceOf(item)!.row.quality);
-    const sells = times.opens + waitFor(partOf(item, price, type), Math.random());
+    const sells = times.opens + timeUntilSold(priceShare(item, price, type), Math.random());
     this.add({ id: randomUUID(), item, type, seller, price, ...times, sells, falls: NEVER });
   }
 
-  /** Somebody has bought it. */
+  /** Removes an offer that was bought, and remembers the price. */
   sell(offer: Offer): void {
     this.remove(offer);
     const key = keyOf(offer.item);
-    this.sales.set(key, [...(this.sales.get(key) ?? []), toGold(offer.price, offer.type)].slice(-KEPT));
+    this.lastPrices.set(
+      key,
+      [...(this.lastPrices.get(key) ?? []), toGold(offer.price, offer.type)].slice(-REMEMBERED_SALES),
+    );
   }
 
-  /** The middle of what others have paid for such a piece, in gold. */
+  /** Median of the last prices for such a piece, in gold. */
   usualPrice(item: Item): number | undefined {
-    const paid = [...(this.sales.get(keyOf(item)) ?? [])].sort((a, b) => a - b);
+    const paid = [...(this.lastPrices.get(keyOf(item)) ?? [])].sort((a, b) => a - b);
     return paid[paid.length >> 1];
   }
 
-  /** All that has happened since somebody looked last; at first, what the days before have left. */
+  /** Handles everything that has happened since the last call. The first call creates the offers of the last days. */
   live(now: number): void {
-    const since = Math.max(this.time, now - LONGEST);
+    const since = Math.max(this.time, now - MAX_OFFER_MS);
     if (now - since < SECOND) return;
     this.time = now;
     const due = this.all().filter((offer) => dueOf(offer) <= now);
-    for (const offer of due.sort((a, b) => dueOf(a) - dueOf(b))) this.settle(offer, now);
-    const count = Math.floor((PER_HOUR * (now - since)) / HOUR + Math.random());
-    for (let i = 0; i < count; i++) this.receive(since + Math.random() * (now - since), now, SHELF);
+    for (const offer of due.sort((a, b) => dueOf(a) - dueOf(b))) this.updateOffer(offer, now);
+    const count = Math.floor((OFFERS_PER_HOUR * (now - since)) / HOUR + Math.random());
+    for (let i = 0; i < count; i++)
+      this.addSimulatedOffer(since + Math.random() * (now - since), now, MAX_OFFERS_PER_SELLER);
   }
 
-  /** Somebody has put up something then, if he has a place for it. */
-  private receive(posted: number, now: number, places: number): void {
+  /**
+   * Adds an offer that a simulated player has made at the time `posted`, unless the seller already has `places` offers.
+   */
+  private addSimulatedOffer(posted: number, now: number, places: number): void {
     const seller = pick(this.people);
-    const offer = this.shelves(seller).size < places && offerFrom(seller, posted, now);
+    const offer = this.offersBySeller(seller).size < places && offerFrom(seller, posted, now);
     if (offer) this.add(offer);
   }
 
-  private settle(offer: Offer, now: number): void {
+  private updateOffer(offer: Offer, now: number): void {
     const { item, type, sells, ends } = offer;
     if (offer.falls <= now) {
       this.lines.remove(offer);
-      while (offer.falls <= Math.min(now, sells, ends)) lower(offer);
+      while (offer.falls <= Math.min(now, sells, ends)) lowerPrice(offer);
       this.lines.add(offer);
     }
     if (sells <= Math.min(now, ends)) {
       this.sell(offer);
-      if (isOfPlayer(offer)) sellToSomebody(offer, now);
-      else if (now - sells < MINUTE && partOf(item, offer.price, type) <= BARGAIN) wonderAtBargain();
+      if (isOfPlayer(offer)) sellToSimulatedPlayer(offer, now);
+      else if (now - sells < MINUTE && priceShare(item, offer.price, type) <= BARGAIN_PRICE) wonderAtBargain();
     } else if (ends <= now) {
       this.remove(offer);
-      if (isOfPlayer(offer)) giveBack(offer);
+      if (isOfPlayer(offer)) returnUnsold(offer);
     }
   }
 
-  /** Until there are so many, people have more places than they need. */
+  /** Adds offers until there are `count`, without the usual limit for each seller. */
   fill(count: number, now: number): void {
-    while (this.size < count) this.receive(now - Math.random() * LONGEST, now, NEVER);
+    while (this.size < count) this.addSimulatedOffer(now - Math.random() * MAX_OFFER_MS, now, NEVER);
   }
 
-  /** Nothing is only shown any more. */
+  /** Puts all offers on sale at once that are only shown so far. */
   openAll(now: number): void {
     for (const offer of this.all()) {
       const early = Math.max(0, offer.opens - now);
@@ -125,10 +131,10 @@ export class Market {
     }
   }
 
-  /** One of the people here buys it at once. */
+  /** Sells an offer to a simulated player at once. */
   sellNow(offer: Offer, now: number): void {
     offer.sells = now;
-    this.settle(offer, now);
+    this.updateOffer(offer, now);
   }
 }
 

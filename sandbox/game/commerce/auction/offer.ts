@@ -5,34 +5,34 @@ import { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import type { Person } from '../../social/people.ts';
 
-/** A player's character, or one of the people here. */
+/** A player's character or a simulated player. */
 export type Seller = Role | Person;
 
 export interface Offer {
   readonly id: string;
   readonly item: Item;
-  /** Its currency. */
+  /** Currency of the price. */
   readonly type: number;
   readonly seller: Seller;
   price: number;
-  /** From when on it can be bought, and when it comes down. */
+  /** Times at which the piece can be bought first, and at which the offer ends. */
   opens: number;
   ends: number;
-  /** When one of the people here buys it, if nobody is faster. */
+  /** Time at which a simulated player buys the piece, if no real player is faster. */
   sells: number;
-  /** When its seller wants less for it. */
+  /** Time at which the seller lowers the price. */
   falls: number;
 }
 
-/** Hours for which everybody can see a piece before somebody gets it, and for which it is on sale after that. */
-export const publicityOf = (quality: number): number => (quality >= GearQuality.EPIC ? 1 : 0);
-export const ON_SALE = 48;
-/** Milliseconds after which nothing is left of what was there. */
-export const LONGEST = (1 + ON_SALE) * HOUR;
+/** Hours for which a piece is only shown, before players can buy it; and hours on sale after that. */
+export const previewHours = (quality: number): number => (quality >= GearQuality.EPIC ? 1 : 0);
+export const SALE_HOURS = 48;
+/** Longest duration of an offer, in milliseconds. */
+export const MAX_OFFER_MS = (1 + SALE_HOURS) * HOUR;
 
 export function timesFrom(posted: number, quality: number): Pick<Offer, 'opens' | 'ends'> {
-  const opens = posted + publicityOf(quality) * HOUR;
-  return { opens, ends: opens + ON_SALE * HOUR };
+  const opens = posted + previewHours(quality) * HOUR;
+  return { opens, ends: opens + SALE_HOURS * HOUR };
 }
 
 export const isOfPlayer = (offer: Offer): offer is Offer & { seller: Role } => offer.seller instanceof Role;

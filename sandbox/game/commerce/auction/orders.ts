@@ -10,19 +10,19 @@ import { svrTime } from '../../server/clock.ts';
 import { people } from '../../social/people.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { market } from './market.ts';
-import { BARGAIN, offerFrom } from './sellers.ts';
+import { BARGAIN_PRICE, offerFrom } from './sellers.ts';
 
-const MOST = 20_000;
+const MAX_OFFERS = 20_000;
 
 function addBargain({ record: { vocation, lv } }: Role, now: number): void {
   const kind = pick(kinds.filter((row) => fitsVocation({ row }, vocation)));
   const make = { set: ItemIndex.bodyEquip2, lv: gearLevelAt(Math.max(20, lv)), quality: GearQuality.EPIC, kind };
-  const offer = offerFrom(pick(people()), now - HOUR, now, { make, wish: BARGAIN, type: GOLD });
+  const offer = offerFrom(pick(people()), now - HOUR, now, { make, wish: BARGAIN_PRICE, type: GOLD });
   if (offer) market.add(offer);
 }
 
-const deeds: Readonly<Record<string, (role: Role, now: number, count: number) => void>> = {
-  fill: (_, now, count) => market.fill(Math.min(count, MOST), now),
+const marketCommands: Readonly<Record<string, (role: Role, now: number, count: number) => void>> = {
+  fill: (_, now, count) => market.fill(Math.min(count, MAX_OFFERS), now),
   open: (_, now) => market.openAll(now),
   sell: (role, now) => {
     for (const offer of market.offersOf(role)) market.sellNow(offer, now);
@@ -34,5 +34,5 @@ const desc = '"open" ends all publicity; "sell": what you offer; "bargain": one 
 addTryout('market', 'Auction', desc, ({ role }, [deed = '', count = 0]) => {
   const now = svrTime();
   market.live(now);
-  deeds[deed]?.(role, now, Number(count) || 0);
+  marketCommands[deed]?.(role, now, Number(count) || 0);
 });

@@ -3,31 +3,31 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Item } from '../../items/goods.ts';
 import { worthOf } from './worth.ts';
 
-/** Nobody gives less or asks for more, as a part of the worth. */
-const LEAST = 0.5;
-const MOST = 3;
-const GOLD_FOR_A_DIAMOND = 100;
+/** Lowest and highest price of a piece, as a share of the piece's value. */
+const MIN_PRICE_SHARE = 0.5;
+const MAX_PRICE_SHARE = 3;
+const GOLD_PER_DIAMOND = 100;
 
-const rateOf = (type: number): number => (type === DIAMONDS ? GOLD_FOR_A_DIAMOND : 1);
+const rateOf = (type: number): number => (type === DIAMONDS ? GOLD_PER_DIAMOND : 1);
 
 export const toGold = (price: number, type: number): number => price * rateOf(type);
 
-/** What somebody asks for a piece, as a part of its worth. */
-export const partOf = (item: Item, price: number, type: number): number => toGold(price, type) / worthOf(item);
+/** Price as a share of the piece's value. */
+export const priceShare = (item: Item, price: number, type: number): number => toGold(price, type) / worthOf(item);
 
-/** The other way round. */
+/** Converts gold to a price in a currency. */
 export const toPrice = (gold: number, type: number): number => Math.max(1, Math.round(gold / rateOf(type)));
 
-export function boundsOf(item: Item, type: number): { min: number; max: number } {
+export function priceLimits(item: Item, type: number): { min: number; max: number } {
   const worth = worthOf(item);
-  return { min: toPrice(worth * LEAST, type), max: toPrice(worth * MOST, type) };
+  return { min: toPrice(worth * MIN_PRICE_SHARE, type), max: toPrice(worth * MAX_PRICE_SHARE, type) };
 }
 
-export const within = ({ min, max }: { min: number; max: number }, price: number): number =>
+export const clampPrice = ({ min, max }: { min: number; max: number }, price: number): number =>
   Math.min(max, Math.max(min, price));
 
-/** People like round numbers: 12,400 is 12,000. */
-export function rounded(price: number): number {
+/** Rounds a price to two digits: 12,400 becomes 12,000. */
+export function roundPrice(price: number): number {
   const step = 10 ** Math.max(0, Math.floor(Math.log10(price)) - 1);
   return Math.max(1, Math.round(price / step) * step);
 }

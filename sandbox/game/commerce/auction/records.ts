@@ -2,14 +2,14 @@ import type { Body, Given } from '../../../../src/net/bodies.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 
-const KEPT = 50;
+const MAX_TRADES = 50;
 
 type Trade = Given<Body<'PMRecord'>>;
 
-/** What somebody has bought and sold, the last trade first. */
+/** Trades of a character, the latest first. */
 export const tradesOf = oneForEach((_role: Role) => ({ list: [] as readonly Trade[] }));
 
-export function note(role: Role, trade: Trade): void {
+export function addTrade(role: Role, trade: Trade): void {
   const trades = tradesOf(role);
-  trades.list = [trade, ...trades.list].slice(0, KEPT);
+  trades.list = [trade, ...trades.list].slice(0, MAX_TRADES);
 }

@@ -76,11 +76,11 @@ class Trader {
 
   read = (key: number): number => this.role.netData.getNumber(key);
 
-  /** What he has of a currency, with what waits in his letters. */
+  /** Amount of a currency that the trader has, including what lies in the mail. */
   owns = (key: number): number =>
     this.letters.reduce((sum, { tempId, count }) => sum + (tempId === `${key}` ? count : 0), this.read(key));
 
-  /** At a part of what it is worth. */
+  /** Offers an item at a share of the item's value. */
   post = (item: Item, part = 1, type: number = GOLD) =>
     this.ask(MsgId.C2S_164, { uuid: item.uuid, price: toPrice(worthOf(item) * part, type) || 1, type });
 }
@@ -110,7 +110,7 @@ test('a piece goes from one bag to the other as it is, and each hears what it ha
 const sentenceFor = (code: number): string =>
   (tables.get(DataFileName.ErrorData) as readonly RefusalRow[]).find(({ id }) => id === `${code}`)?.desc ?? '';
 
-/** A Rare piece, which is on sale at once. */
+/** Offers a Rare piece, which is on sale at once. */
 function offered(seller: Trader) {
   seller.post(seller.find(RARE_BLADE), 1.5);
   const { id, price, type } = market.offersOf(seller.role).at(-1)!;

@@ -7,87 +7,104 @@ import { type Kind, kinds } from '../../../tables/gear-kinds.ts';
 import { type Item, makeItem, makePieceAt } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
 import type { Person } from '../../social/people.ts';
-import { waitFor } from './demand.ts';
+import { timeUntilSold } from './demand.ts';
 import { type Offer, timesFrom } from './offer.ts';
-import { boundsOf, rounded, toPrice, within } from './prices.ts';
+import { clampPrice, priceLimits, roundPrice, toPrice } from './prices.ts';
 import { worthOf } from './worth.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
-/** How much of what the people here sell is Rare, and how much Epic. */
-const PARTS = { rare: 0.5, epic: 0.42 };
-/** One in so many sells what he has outgrown. */
-const LATE = 4;
-/** What many look for: arms, what covers most of somebody, and what everybody can wear. Most of it is that. */
+/** Shares of Rare and Epic gear among the offers of simulated players. All other offers are Legendary. */
+const QUALITY_SHARES = { rare: 0.5, epic: 0.42 };
+/** One of so many offers is gear from ten levels below the seller. */
+const OUTGROWN_ONE_IN = 4;
+/**
+ * Whether many players look for this kind of gear: weapons, large pieces of armour, and gear that every class can wear.
+ */
 const isWanted = ({ weight, vocation }: Kind): boolean => weight >= 1.2 || !vocation.length;
-const wanted = kinds.filter(isWanted);
-const others = kinds.filter((kind) => !isWanted(kind));
-const WANTED = 0.97;
-/** Gear from bosses has levels of its own; mostly that of its name is traded. */
-const PLAIN = 0.97;
+const wantedKinds = kinds.filter(isWanted);
+const otherKinds = kinds.filter((kind) => !isWanted(kind));
+/** Share of such gear among the offers. */
+const WANTED_SHARE = 0.97;
+/** Share of gear from bosses that has exactly the level in the gear's name. */
+const PLAIN_LEVEL_SHARE = 0.97;
 
-/** What they want for a piece, as a part of its worth. One in so many is in a hurry. */
-const WISHES = { least: 0.8, most: 1.4 };
-const HURRY = 40;
-export const BARGAIN = 0.5;
-/** Later they want less. */
-const FALL = { every: 6 * HOUR, to: 0.9 };
-/** Their offers lie there so many times longer than those of players: else nobody could look round. */
-const PATIENCE = 100;
-/** How many ask for diamonds, by quality. For less gold than that nobody does. */
-const FOR_DIAMONDS: Readonly<Record<number, number>> = { [RARE]: 0.2, [EPIC]: 0.4, [LEGEND]: 0.9 };
-const SMALL_CHANGE = 3000;
+/**
+ * First price of simulated sellers as a share of the piece's value, at least and at most. One seller in HURRY only asks
+ * for BARGAIN.
+ */
+const FIRST_PRICE = { least: 0.8, most: 1.4 };
+const HURRY_ONE_IN = 40;
+export const BARGAIN_PRICE = 0.5;
+/** Milliseconds after which simulated sellers lower a price, and the factor for the new price. */
+const PRICE_CUT = { every: 6 * HOUR, to: 0.9 };
+/**
+ * Factor for the time until offers of simulated players are sold. Without this factor, most offers would be gone before
+ * a player could see them.
+ */
+const SALE_DELAY_FACTOR = 100;
+/**
+ * Share of offers for diamonds, by quality. Gear that is worth less gold than SMALL_CHANGE is never sold for diamonds.
+ */
+const DIAMOND_SHARES: Readonly<Record<number, number>> = { [RARE]: 0.2, [EPIC]: 0.4, [LEGEND]: 0.9 };
+const MIN_GOLD_FOR_DIAMONDS = 3000;
 
-/** What somebody of that level has found and doesn't need. Only bosses have Legend gear. */
-function findAt(level: number): Make {
-  const lv = gearLevelAt(below(LATE) ? level : Math.max(1, level - 10));
+/** Chooses the gear that a simulated player of this level sells. Only bosses drop Legendary gear. */
+function chooseGear(level: number): Make {
+  const lv = gearLevelAt(below(OUTGROWN_ONE_IN) ? level : Math.max(1, level - 10));
   const luck = Math.random();
-  const quality = luck < PARTS.rare ? RARE : luck < PARTS.rare + PARTS.epic ? EPIC : LEGEND;
+  const quality = luck < QUALITY_SHARES.rare ? RARE : luck < QUALITY_SHARES.rare + QUALITY_SHARES.epic ? EPIC : LEGEND;
   const set = quality === LEGEND || lv < ADVENTURE ? bodyEquip1 : bodyEquip2;
-  return { set, lv, quality, kind: pick(Math.random() < WANTED ? wanted : others) };
+  return { set, lv, quality, kind: pick(Math.random() < WANTED_SHARE ? wantedKinds : otherKinds) };
 }
 
 const pieceFrom = (make: Make): Item =>
-  make.set === bodyEquip1 && Math.random() < PLAIN ? makePieceAt(make.lv, gearId(make)) : makeItem(gearId(make));
+  make.set === bodyEquip1 && Math.random() < PLAIN_LEVEL_SHARE
+    ? makePieceAt(make.lv, gearId(make))
+    : makeItem(gearId(make));
 
-/** How long something lies there that gets cheaper: what is left of the wait passes faster each time. */
-function waitWhileFalling(wish: number): number {
+/** Milliseconds until an offer with a falling price is sold: each lower price shortens the remaining time. */
+function timeUntilSoldWithCuts(wish: number): number {
   const luck = Math.random();
   let passed = 0;
   let left = 1;
-  for (let price = wish; ; price *= FALL.to) {
-    const wait = PATIENCE * waitFor(Math.max(BARGAIN, price), luck);
-    if (left * wait <= FALL.every) return passed + left * wait;
-    left -= FALL.every / wait;
-    passed += FALL.every;
+  for (let price = wish; ; price *= PRICE_CUT.to) {
+    const wait = SALE_DELAY_FACTOR * timeUntilSold(Math.max(BARGAIN_PRICE, price), luck);
+    if (left * wait <= PRICE_CUT.every) return passed + left * wait;
+    left -= PRICE_CUT.every / wait;
+    passed += PRICE_CUT.every;
   }
 }
 
-/** Its seller wants less from now on. */
-export function lower(offer: Offer): void {
-  const { min } = boundsOf(offer.item, offer.type);
-  offer.price = Math.max(min, rounded(offer.price * FALL.to));
-  offer.falls += FALL.every;
+/** Lowers the price of an offer. */
+export function lowerPrice(offer: Offer): void {
+  const { min } = priceLimits(offer.item, offer.type);
+  offer.price = Math.max(min, roundPrice(offer.price * PRICE_CUT.to));
+  offer.falls += PRICE_CUT.every;
 }
 
-const anyWish = (): number => (below(HURRY) ? WISHES.least + Math.random() * (WISHES.most - WISHES.least) : BARGAIN);
+const randomPriceShare = (): number =>
+  below(HURRY_ONE_IN) ? FIRST_PRICE.least + Math.random() * (FIRST_PRICE.most - FIRST_PRICE.least) : BARGAIN_PRICE;
 
-/** What somebody has put up then, as it is now; nothing when it is gone already. */
+/**
+ * Creates an offer that a simulated player has made at the time `posted`, with the present price; undefined if the
+ * offer is already over.
+ */
 export function offerFrom(
   seller: Person,
   posted: number,
   now: number,
-  { make = findAt(seller.lv), wish = anyWish(), type }: { make?: Make; wish?: number; type?: number } = {},
+  { make = chooseGear(seller.lv), wish = randomPriceShare(), type }: { make?: Make; wish?: number; type?: number } = {},
 ): Offer | undefined {
   const { opens, ends } = timesFrom(posted, make.quality);
-  const sells = opens + waitWhileFalling(wish);
+  const sells = opens + timeUntilSoldWithCuts(wish);
   if (Math.min(sells, ends) <= now) return undefined;
   const item = pieceFrom(make);
   const worth = worthOf(item);
-  const isDear = worth > SMALL_CHANGE && Math.random() < FOR_DIAMONDS[make.quality]!;
+  const isDear = worth > MIN_GOLD_FOR_DIAMONDS && Math.random() < DIAMOND_SHARES[make.quality]!;
   const currency = type ?? (isDear ? DIAMONDS : GOLD);
-  const price = within(boundsOf(item, currency), rounded(toPrice(worth * wish, currency)));
+  const price = clampPrice(priceLimits(item, currency), roundPrice(toPrice(worth * wish, currency)));
   const offer = {
     id: randomUUID(),
     item,
@@ -97,8 +114,8 @@ export function offerFrom(
     opens,
     ends,
     sells,
-    falls: opens + FALL.every,
+    falls: opens + PRICE_CUT.every,
   };
-  while (offer.falls <= now) lower(offer);
+  while (offer.falls <= now) lowerPrice(offer);
   return offer;
 }

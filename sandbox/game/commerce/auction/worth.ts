@@ -5,25 +5,30 @@ import { type Item, pieceOf } from '../../items/goods.ts';
 
 const { RARE, EPIC, LEGEND } = GearQuality;
 
-/** So many monsters of its level one fells until such a piece turns up. Nothing else is traded. */
-const MONSTERS: Readonly<Record<number, number>> = { [RARE]: 60, [EPIC]: 250, [LEGEND]: 1000 };
-/** What is found has mostly so much of the score in its row, and what differs from that counts twice. */
-const USUAL = 1.12;
-const WEIGHT = 2;
-const LEAST = 0.7;
-const MOST = 1.5;
+/**
+ * Number of monsters that a player kills until such a piece drops, by quality. Gear of other qualities isn't traded.
+ */
+const MONSTERS_PER_PIECE: Readonly<Record<number, number>> = { [RARE]: 60, [EPIC]: 250, [LEGEND]: 1000 };
+/**
+ * Usual score of a piece that was found, as a share of the score in the piece's table row. A higher or lower score
+ * counts twice.
+ */
+const USUAL_SCORE = 1.12;
+const SCORE_WEIGHT = 2;
+const MIN_SCORE_FACTOR = 0.7;
+const MAX_SCORE_FACTOR = 1.5;
 
 export const isTraded = (item: Item): boolean => {
   const row = pieceOf(item)?.row;
-  return !!row && row.quality in MONSTERS;
+  return !!row && row.quality in MONSTERS_PER_PIECE;
 };
 
-/** What a piece is worth, in gold. */
+/** Value of a piece in gold. */
 export function worthOf(item: Item): number {
   const piece = pieceOf(item)!;
   const { quality, zhanli } = piece.row;
   const lv = levelOf(piece);
   const score = (scoreOf(piece) + Math.max(0, ...item.forgeScore)) / zhanli;
-  const merit = Math.min(MOST, Math.max(LEAST, 1 + WEIGHT * (score - USUAL)));
-  return Math.round(MONSTERS[quality]! * rewardOf(lv, 1, lv).gold * merit);
+  const merit = Math.min(MAX_SCORE_FACTOR, Math.max(MIN_SCORE_FACTOR, 1 + SCORE_WEIGHT * (score - USUAL_SCORE)));
+  return Math.round(MONSTERS_PER_PIECE[quality]! * rewardOf(lv, 1, lv).gold * merit);
 }

@@ -8,7 +8,7 @@ import { tables } from '../../../tables/tables.ts';
 import { accounts, issueToken, rolesOf } from '../../login/accounts.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { lieUnder } from './boards.ts';
+import { drawCard } from './boards.ts';
 
 const ACCOUNT = 'gmboards';
 const DRAWS = 100_000;
@@ -28,7 +28,7 @@ afterAll(() => close());
 test('what a full board hides is as likely as its list promises', () => {
   const found = new Map<string, number>();
   for (let i = 0; i < DRAWS; i++) {
-    const thing = `${lieUnder(tiles(), new Map()).award[0] ?? ''}`;
+    const thing = `${drawCard(tiles(), new Map()).award[0] ?? ''}`;
     found.set(thing, (found.get(thing) ?? 0) + 1);
   }
   const chances = tables.get(tab.chances!) as readonly FeastChanceRow[];
@@ -44,7 +44,7 @@ test('a board is played by its rules, and all characters of an account find the 
   const look = async (guest = hero.guest) => (await guest.ask(state)).body as Answers[738];
 
   expect(await isTaken(turn, { it: 1 })).toBe(false);
-  // The second one comes with the third round.
+  // The second prize can only be chosen from the third round on.
   expect([await isTaken(choose, { str: '2' }), await isTaken(choose, { str: '1' })]).toEqual([false, true]);
   expect(await isTaken(turn, { it: 1 })).toBe(false);
   await hero.guest.order(`give,${spring.ticket},${tiles().length}`);

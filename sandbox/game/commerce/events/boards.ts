@@ -10,39 +10,39 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tellOfGrandPrize } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
-import { checkOn, constantsIn, oneAtFeast } from './feast-book.ts';
+import { checkRunning, constantsIn, oneForEvent } from './feast-book.ts';
 
 const NO_TICKET = addReason(11710, 'You need a ticket to turn a card.');
 const NOT_CHOSEN = addReason(11711, 'Choose a grand prize first.');
-const TURNED = addReason(11712, 'That card has been turned already.');
+const ALREADY_TURNED = addReason(11712, 'That card has been turned already.');
 const NOT_OPEN = addReason(11713, 'You can’t choose that prize in this round.');
-const FOUND = addReason(11714, 'You have found the grand prize. Start the next round to choose another.');
-const HIDDEN = addReason(11715, 'Find the grand prize before you start the next round.');
+const PRIZE_IS_FOUND = addReason(11714, 'You have found the grand prize. Start the next round to choose another.');
+const PRIZE_IS_HIDDEN = addReason(11715, 'Find the grand prize before you start the next round.');
 
-const GRAND = 1;
+const GRAND_PRIZE = 1;
 
-/** How an account stands in its round. */
+/** State of an account in the card game of an event. */
 class Board {
   round = 1;
   chosen?: FeastPrizeRow;
-  /** What lay there, by places. */
+  /** Cards that were turned in this round, by position. */
   readonly found = new Map<number, FeastTileRow>();
-  /** How often it has had each grand prize. */
+  /** Number of times that the account has won each grand prize. */
   readonly had = new Map<string, number>();
 
   get isGrandFound(): boolean {
-    return [...this.found.values()].some(({ type }) => type === GRAND);
+    return [...this.found.values()].some(({ type }) => type === GRAND_PRIZE);
   }
 
-  beginAnew(): void {
+  startNextRound(): void {
     this.round++;
     this.chosen = undefined;
     this.found.clear();
   }
 }
 
-/** Whatever hasn't been found yet lies under each closed tile with the same chance. */
-export const lieUnder = (tiles: readonly FeastTileRow[], found: ReadonlyMap<number, FeastTileRow>): FeastTileRow => {
+/** Returns the card for a position: each card that hasn't been found yet has the same chance. */
+export const drawCard = (tiles: readonly FeastTileRow[], found: ReadonlyMap<number, FeastTileRow>): FeastTileRow => {
   const gone = new Set(found.values());
   return pick(tiles.filter((tile) => !gone.has(tile)));
 };
@@ -54,7 +54,7 @@ for (const plan of plans) {
   const [ticket, price] = costOf(feast, constantsIn(feast.constants));
   const tiles = tables.get(tab.tiles) as readonly FeastTileRow[];
   const prizes = tables.get(tab.prizes) as readonly FeastPrizeRow[];
-  const boardOf = oneAtFeast(plan, () => new Board());
+  const boardOf = oneForEvent(plan, () => new Board());
 
   on(tab.state, ({ role }) => {
     const { round, chosen, found } = boardOf(role);
@@ -68,9 +68,9 @@ for (const plan of plans) {
   });
 
   on(tab.choose, ({ role }, { str }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const board = boardOf(role);
-    if (board.isGrandFound) refuse(FOUND);
+    if (board.isGrandFound) refuse(PRIZE_IS_FOUND);
     const prize = prizes.find(({ id }) => id === str) ?? refuse(NOT_OPEN);
     const { round, max } = prize;
     if (board.round < round || (max >= 0 && (board.had.get(str) ?? 0) >= max)) refuse(NOT_OPEN);
@@ -79,34 +79,34 @@ for (const plan of plans) {
   });
 
   on(tab.turn, ({ role }, { it: pos }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const board = boardOf(role);
     const { chosen, found, had } = board;
     if (!chosen) refuse(NOT_CHOSEN);
-    if (found.has(pos) || !tiles.some((tile) => tile.pos === pos)) refuse(TURNED);
+    if (found.has(pos) || !tiles.some((tile) => tile.pos === pos)) refuse(ALREADY_TURNED);
     if (bagsOf(role).count(ticket) < price) refuse(NO_TICKET);
-    const tile = lieUnder(tiles, found);
-    const goods = tile.type === GRAND ? chosen.award : tile.award;
+    const tile = drawCard(tiles, found);
+    const goods = tile.type === GRAND_PRIZE ? chosen.award : tile.award;
     bagsOf(role).change((draft) => {
       draft.spend(role, ticket, price);
       for (const [tempId, count] of goods) draft.earn(role, tempId, Number(count));
     });
     found.set(pos, tile);
-    if (tile.type === GRAND) {
+    if (tile.type === GRAND_PRIZE) {
       had.set(chosen.id, (had.get(chosen.id) ?? 0) + 1);
       tellOfGrandPrize({ name: nameOf(role) });
     }
     const items = goods.map(([tempId, count]) => makeItem(tempId, Number(count)));
-    // After the answer, which turns the card.
+    // Sent after the answer, which turns the card.
     queueMicrotask(() => role.player?.push(MsgId.S2C_44, { items }));
     return { str: tile.id };
   });
 
   on(tab.reset, ({ role }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const board = boardOf(role);
-    if (!board.isGrandFound && board.found.size < tiles.length) refuse(HIDDEN);
-    board.beginAnew();
+    if (!board.isGrandFound && board.found.size < tiles.length) refuse(PRIZE_IS_HIDDEN);
+    board.startNextRound();
     return { it: board.round };
   });
 }

@@ -7,8 +7,16 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { books, conditions } from '../purchase/sales.ts';
-import { checkOn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
+import { conditions, purchaseOwners } from '../purchase/sales.ts';
+import {
+  checkRunning,
+  eventBookOf,
+  isRunning,
+  NOT_DUE,
+  oneForEvent,
+  sendUnclaimed,
+  unclaimedRewards,
+} from './feast-book.ts';
 
 const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
 
@@ -17,12 +25,12 @@ for (const plan of plans) {
   if (!tab) continue;
   const { name } = plan.feast;
   const rows = tables.get(tab.table) as readonly ChainRow[];
-  /** How many of them an account has taken. */
-  const bookOf = oneAtFeast(plan, () => ({ taken: 0 }));
+  /** Number of rewards in the chain that the account has taken. */
+  const bookOf = oneForEvent(plan, () => ({ taken: 0 }));
   const nextFor = (role: Role): ChainRow | undefined => rows[bookOf(role).taken];
   const stateOf = (i: number, taken: number) => (i < taken ? State.TAKEN : i > taken ? State.LOCKED : State.NEXT);
 
-  /** The next one, if it is free. */
+  /** Takes the next reward of the chain if it is free. */
   const takeFree = (role: Role): Awards => {
     const next = nextFor(role);
     if (!next || next.currPrice) return [];
@@ -36,7 +44,7 @@ for (const plan of plans) {
 
   on(tab.claim, (player, { it: place }) => {
     const { role } = player;
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const next = nextFor(role);
     if (!next || next.currPrice || place !== bookOf(role).taken + 1) refuse(NOT_DUE);
     award(player, next.awards);
@@ -44,17 +52,17 @@ for (const plan of plans) {
     return { it: place };
   });
 
-  const gifts = new Set(rows.map(({ giftId }) => giftId));
-  for (const id of gifts) books.set(id, (role) => feastBookOf(role, plan));
+  const packIds = new Set(rows.map(({ giftId }) => giftId));
+  for (const id of packIds) purchaseOwners.set(id, (role) => eventBookOf(role, plan));
   conditions.add(
     `chain ${name}`,
-    (role, { pack }) => !pack || !gifts.has(pack.id) || (isOn(plan, role) && nextFor(role)?.giftId === pack.id),
+    (role, { pack }) => !pack || !packIds.has(pack.id) || (isRunning(plan, role) && nextFor(role)?.giftId === pack.id),
   );
   sold.add(`chain ${name}`, (role, { pack }) => {
     if (!pack || nextFor(role)?.giftId !== pack.id) return;
     bookOf(role).taken++;
-    // Some payments are slow.
-    if (!isOn(plan, role)) sendDues(plan, role, takeFree(role));
+    // The payment may arrive after the end of the event.
+    if (!isRunning(plan, role)) sendUnclaimed(plan, role, takeFree(role));
   });
-  dues.add(`chain ${name}`, (which, role) => (which === plan ? takeFree(role) : []));
+  unclaimedRewards.add(`chain ${name}`, (which, role) => (which === plan ? takeFree(role) : []));
 }

@@ -8,7 +8,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { checkOn, dues, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
+import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
 
 const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
 
@@ -17,9 +17,9 @@ for (const plan of plans) {
   if (!shelf) continue;
   const { name } = plan.feast;
   const rows = tables.get(shelf.table) as readonly FeastTaskRow[];
-  /** Crystals that all characters have bought, and how often they have claimed each task. */
-  const bookOf = oneAtFeast(plan, () => ({ bought: 0, claims: new Map<string, number>() }));
-  /** The one that goes on counts from where the others end. */
+  /** Crystals that the account has bought, and how often each task was claimed. */
+  const bookOf = oneForEvent(plan, () => ({ bought: 0, claims: new Map<string, number>() }));
+  /** The repeatable task only counts crystals above the highest goal of the other tasks. */
   const most = Math.max(...rows.filter(({ whetherCirculate }) => !whetherCirculate).map(({ need }) => need));
 
   const taskOf = (role: Role, { id, need, whetherCirculate }: FeastTaskRow) => {
@@ -39,7 +39,7 @@ for (const plan of plans) {
 
   on(shelf.reward, (player, { strValue: id }) => {
     const { role } = player;
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const row = rows.find((one) => one.id === id);
     if (!row || taskOf(role, row).status !== State.DUE) refuse(NOT_DUE);
     award(player, row.awards);
@@ -48,7 +48,7 @@ for (const plan of plans) {
     return { strValue: id };
   });
 
-  /** All that was reached and not claimed. */
+  /** Claims all rewards that the account has reached. */
   const takeAll = (role: Role): Awards => {
     const awards: Awards[number][] = [];
     for (const row of rows)
@@ -59,14 +59,14 @@ for (const plan of plans) {
     return awards;
   };
 
-  // What was ordered at the feast counts, also when the feast is over by the time it is paid.
+  // A purchase counts if it was ordered during the event, even if the payment arrives later.
   sold.add(`crystals ${name}`, (role, { pack }, { at }) => {
-    if (!isOn(plan, role, at) && !isOn(plan, role)) return;
+    if (!isRunning(plan, role, at) && !isRunning(plan, role)) return;
     const crystals = (pack?.itemId ?? []).filter(([id]) => `${id}` === ORIGIN_CRYSTAL);
     if (!crystals.length) return;
     bookOf(role).bought += crystals.reduce((sum, [, count]) => sum + Number(count), 0);
-    if (!isOn(plan, role)) sendDues(plan, role, takeAll(role));
+    if (!isRunning(plan, role)) sendUnclaimed(plan, role, takeAll(role));
     for (const row of rows) role.player?.push(shelf.change, taskOf(role, row));
   });
-  dues.add(`crystals ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
+  unclaimedRewards.add(`crystals ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
 }

@@ -6,36 +6,39 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
-import { isQuiet } from '../offers/timed-offers.ts';
-import { checkOn, dues, isOn, isStallOpen, NOT_DUE, oneAtFeast } from './feast-book.ts';
+import { areOffersOff } from '../offers/timed-offers.ts';
+import { checkRunning, isExchangeOpen, isRunning, NOT_DUE, oneForEvent, unclaimedRewards } from './feast-book.ts';
 
-/** Whoever can send his character hunting by itself is no newcomer any more. */
-const GROWN = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
-const GEMS = 100;
+/** Players below this level are newcomers, and get a red envelope: AFK hunting isn't unlocked yet. */
+const NEWCOMERS_BELOW_LEVEL = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
+const DIAMOND_COUNT = 100;
 
 for (const plan of plans) {
   const { envelope } = plan.feast;
   if (!envelope) continue;
-  const bookOf = oneAtFeast(plan, () => ({ isOpened: false }));
-  const isHis = (role: Role) => role.record.lv < GROWN && !bookOf(role).isOpened;
+  const bookOf = oneForEvent(plan, () => ({ isOpened: false }));
+  const isHis = (role: Role) => role.record.lv < NEWCOMERS_BELOW_LEVEL && !bookOf(role).isOpened;
 
   moments.enters.add(`envelope ${plan.feast.name}`, (role) => {
-    role.extension = { ...role.extension, isHaveBigHongBao: Number(isOn(plan, role) && isHis(role) && !isQuiet()) };
+    role.extension = {
+      ...role.extension,
+      isHaveBigHongBao: Number(isRunning(plan, role) && isHis(role) && !areOffersOff()),
+    };
   });
 
   on(envelope.open, (player) => {
     const { role } = player;
-    if (!isHis(role)) checkOn(plan, role);
-    // For whom the feast is still locked no letter comes at its end: he can open it afterwards, too.
-    if (!isHis(role) || !isStallOpen(plan, role)) refuse(NOT_DUE);
-    award(player, [[goods.boundDiamonds, GEMS]]);
+    if (!isHis(role)) checkRunning(plan, role);
+    // A player for whom the event is still locked gets no mail at the end, but can still open the envelope afterwards.
+    if (!isHis(role) || !isExchangeOpen(plan, role)) refuse(NOT_DUE);
+    award(player, [[goods.boundDiamonds, DIAMOND_COUNT]]);
     bookOf(role).isOpened = true;
     role.extension = { ...role.extension, isHaveBigHongBao: 0 };
   });
 
-  dues.add(`envelope ${plan.feast.name}`, (which, role) => {
+  unclaimedRewards.add(`envelope ${plan.feast.name}`, (which, role) => {
     if (which !== plan || !isHis(role)) return [];
     bookOf(role).isOpened = true;
-    return [[goods.boundDiamonds, GEMS]];
+    return [[goods.boundDiamonds, DIAMOND_COUNT]];
   });
 }

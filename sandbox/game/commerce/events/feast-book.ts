@@ -20,127 +20,135 @@ import { dayOf, endOfDay } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
-import { gates } from '../shops/store.ts';
+import { saleChecks } from '../shops/store.ts';
 
-const OVER = addReason(11700, 'This event is over. Unclaimed rewards were sent by mail.');
-const CLOSED = addReason(11707, 'This exchange has closed.');
+const EVENT_IS_OVER = addReason(11700, 'This event is over. Unclaimed rewards were sent by mail.');
+const EXCHANGE_IS_CLOSED = addReason(11707, 'This exchange has closed.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
 
-/** Reads the constants of a feast. */
+/** Returns a function that reads the constants of an event. */
 export function constantsIn(name: DataFileName): ReadConstant {
   const rows = tables.get(name) as readonly FeastConstantRow[];
   return (key) => rows.find((row) => row.key === key)?.value ?? '';
 }
 
-/** What the characters of an account have in common at a feast. Once its stall has closed nothing is left of it. */
-export interface FeastBook {
-  /** Who of them has played last: letters go to him. */
+/**
+ * State of an account in a seasonal event, shared by the account's characters. Deleted when the event's exchange
+ * closes.
+ */
+export interface EventBook {
+  /** The character who was played last, and who gets the mail. */
   last: Role;
-  /** Days of the feast on which one of them was there. */
+  /** Days of the event on which a character of the account was in the game. */
   readonly seen: Set<number>;
 }
-const books = new Map<FeastPlan, Map<object, FeastBook>>(plans.map((plan) => [plan, new Map()]));
+const eventBooks = new Map<FeastPlan, Map<object, EventBook>>(plans.map((plan) => [plan, new Map()]));
 
-export function feastBookOf(role: Role, plan: FeastPlan): FeastBook {
-  const all = books.get(plan)!;
+export function eventBookOf(role: Role, plan: FeastPlan): EventBook {
+  const all = eventBooks.get(plan)!;
   const family = familyOf(role) ?? role;
   const book = all.get(family) ?? { last: role, seen: new Set() };
-  if (isStallOpen(plan, role)) all.set(family, book);
+  if (isExchangeOpen(plan, role)) all.set(family, book);
   return book;
 }
 
-/** Something that stands in that book: next time it begins anew. */
-export function oneAtFeast<Thing>(plan: FeastPlan, make: () => Thing): (role: Role) => Thing {
-  const thingOf = oneForEach((_book: FeastBook) => make());
-  return (role) => thingOf(feastBookOf(role, plan));
+/** Returns a function that finds an account's own object for an event. The next event begins with a new object. */
+export function oneForEvent<Thing>(plan: FeastPlan, make: () => Thing): (role: Role) => Thing {
+  const thingOf = oneForEach((_book: EventBook) => make());
+  return (role) => thingOf(eventBookOf(role, plan));
 }
 
-const births = new WeakMap<object, number>();
-/** The midnight before the first day of an account on this server. */
-export function birthOf(role: Role): number {
+const accountStarts = new WeakMap<object, number>();
+/** The midnight before the account's first day on this server. */
+export function accountStartOf(role: Role): number {
   const family = familyOf(role) ?? [role];
   const first = () => Math.min(...family.map(({ record }) => Number(record.roleCreateTime)));
-  const birth = births.get(family) ?? endOfDay(first()) - DAY;
-  births.set(family, birth);
+  const birth = accountStarts.get(family) ?? endOfDay(first()) - DAY;
+  accountStarts.set(family, birth);
   return birth;
 }
 
-/** Feasts that begin for each with his first day are on for somebody, or not at all. */
+/** Some events begin with each account's first day. Without `role` these events count as not running. */
 const isBetween =
   (end: typeof endOf) =>
   (plan: FeastPlan, role?: Role, ms = svrTime()) => {
-    const birth = plan.begins === undefined && role ? birthOf(role) : 0;
+    const birth = plan.begins === undefined && role ? accountStartOf(role) : 0;
     return ms >= beginOf(plan, birth, ms) && ms < end(plan, birth, ms);
   };
-export const isOn = isBetween(endOf);
-export const isStallOpen = isBetween(closingOf);
+export const isRunning = isBetween(endOf);
+export const isExchangeOpen = isBetween(closingOf);
 
-/** The first one is 1. */
-export const dayIn = (plan: FeastPlan, role: Role, ms = svrTime()): number =>
-  dayOf(ms) - dayOf(beginOf(plan, birthOf(role))) + 1;
+/** Number of the event's current day, beginning with 1. */
+export const dayOfEvent = (plan: FeastPlan, role: Role, ms = svrTime()): number =>
+  dayOf(ms) - dayOf(beginOf(plan, accountStartOf(role))) + 1;
 
-export function checkOn(plan: FeastPlan, role?: Role): void {
-  if (!isOn(plan, role)) refuse(OVER);
+export function checkRunning(plan: FeastPlan, role?: Role): void {
+  if (!isRunning(plan, role)) refuse(EVENT_IS_OVER);
 }
-export function checkStall(plan: FeastPlan, role: Role): void {
-  if (!isStallOpen(plan, role)) refuse(CLOSED);
+export function checkExchangeOpen(plan: FeastPlan, role: Role): void {
+  if (!isExchangeOpen(plan, role)) refuse(EXCHANGE_IS_CLOSED);
 }
 
-/** What somebody of an account has earned there and not fetched, and what of it becomes of it: it is claimed then. */
-export const dues = new Registry<string, (plan: FeastPlan, role: Role) => Awards>();
+/**
+ * Functions that return an account's unclaimed rewards of an event, and mark them as claimed. Each part of an event
+ * adds one.
+ */
+export const unclaimedRewards = new Registry<string, (plan: FeastPlan, role: Role) => Awards>();
 
-/** Until he has its level it is locked for him. */
-const isFor = ({ lv }: FeastPlan, { record }: Role): boolean => record.lv >= lv;
+/** Whether the character has the level at which the event unlocks. */
+const isUnlockedFor = ({ lv }: FeastPlan, { record }: Role): boolean => record.lv >= lv;
 
-const note = (role: Role) => {
+const markDayAsSeen = (role: Role) => {
   for (const plan of plans) {
-    if (!isOn(plan, role) || !isFor(plan, role)) continue;
-    const book = feastBookOf(role, plan);
+    if (!isRunning(plan, role) || !isUnlockedFor(plan, role)) continue;
+    const book = eventBookOf(role, plan);
     book.last = role;
-    book.seen.add(dayIn(plan, role));
+    book.seen.add(dayOfEvent(plan, role));
   }
 };
-moments.enters.add('feasts', note);
-moments.does.add('feasts', note);
-// One may begin while he stands there and does nothing.
-moments.lives.add('feasts', (role) => role.player && note(role));
+moments.enters.add('feasts', markDayAsSeen);
+moments.does.add('feasts', markDayAsSeen);
+// An event may begin while the player is in the game and does nothing.
+moments.lives.add('feasts', (role) => role.player && markDayAsSeen(role));
 
-export function sendDues({ feast, coins }: FeastPlan, role: Role, awards: Awards): void {
+export function sendUnclaimed({ feast, coins }: FeastPlan, role: Role, awards: Awards): void {
   const { title, ticket, currency } = feast;
-  const useful = awards.map(([id, count]) => (id === ticket ? [currency, Number(count) * CHANGE] : [id!, count!]));
-  // The letter lies there for longer than the stall.
+  const useful = awards.map(([id, count]) =>
+    id === ticket ? [currency, Number(count) * CURRENCY_PER_TICKET] : [id!, count!],
+  );
+  // The mail can be read for longer than the exchange is open.
   const advice = useful.some(([id]) => id === currency) ? ` Spend your ${coins} before the exchange closes.` : '';
   const text = `The event is over, and these rewards were still yours. We swept them up for you.${advice}`;
   sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
 }
 
-/** All that his account has of something is gone: so much was it. */
-export function collect(role: Role, tempId: string): number {
+/** Removes an item from the bags of all characters in the account, and returns how many there were. */
+export function takeFromAccount(role: Role, tempId: string): number {
   const family = familyOf(role) ?? [role];
   const count = family.reduce((sum, one) => sum + bagsOf(one).count(tempId), 0);
   for (const one of family) removeAll(one, tempId);
   return count;
 }
 
-dues.add('tickets', ({ feast: { ticket } }, role) => {
-  const count = ticket && collect(role, ticket);
+unclaimedRewards.add('tickets', ({ feast: { ticket } }, role) => {
+  const count = ticket && takeFromAccount(role, ticket);
   return count ? [[ticket, count]] : [];
 });
 
-// One may come only then: paid late, or out of a letter that nobody has opened.
+// Tickets can arrive after the event, by a late payment or from mail that is opened late.
 moments.packs.add('late tickets', (role, container) => {
   for (const plan of plans) {
     const { ticket } = plan.feast;
-    if (!ticket || container !== bagFor(ticket) || isOn(plan, role) || !isStallOpen(plan, role)) continue;
+    if (!ticket || container !== bagFor(ticket) || isRunning(plan, role) || !isExchangeOpen(plan, role)) continue;
     const count = bagsOf(role).count(ticket);
     if (!count) continue;
     removeAll(role, ticket);
-    sendDues(plan, role, [[ticket, count]]);
+    sendUnclaimed(plan, role, [[ticket, count]]);
   }
 });
 
-/** So much of the feast's money is a ticket worth when there is nothing to draw any more. */
-const CHANGE = 10;
+/** Event currency for each ticket that is left when the event ends. */
+const CURRENCY_PER_TICKET = 10;
 
 function removeAll(role: Role, tempId: string): void {
   bagsOf(role).change((draft) => {
@@ -148,43 +156,44 @@ function removeAll(role: Role, tempId: string): void {
   });
 }
 
-function settle(plan: FeastPlan, { last }: FeastBook): void {
-  if (!isFor(plan, last)) return;
+function sendAllUnclaimed(plan: FeastPlan, { last }: EventBook): void {
+  if (!isUnlockedFor(plan, last)) return;
   const heir = heirOf(last);
-  const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, heir)]);
-  sendDues(plan, heir, awards);
+  const awards = unclaimedRewards.entries().flatMap(([, dueFor]) => [...dueFor(plan, heir)]);
+  sendUnclaimed(plan, heir, awards);
 }
 
-/** Once its stall has closed a coin is worth what that has paid in gold. */
-function melt(plan: FeastPlan, role: Role): void {
+/** Exchanges event currency and tickets for gold, after the event's exchange has closed. */
+function exchangeForGold(plan: FeastPlan, role: Role): void {
   const { currency, ticket } = plan.feast;
   const worth = remains.get(currency)!;
-  for (const [id, coins] of Object.entries({ [currency]: 1, [ticket]: CHANGE })) {
+  for (const [id, coins] of Object.entries({ [currency]: 1, [ticket]: CURRENCY_PER_TICKET })) {
     const count = bagsOf(role).count(id);
     if (!count) continue;
     removeAll(role, id);
-    sendDues(plan, role, [[goods.boundGold, Math.floor(count * coins * worth)]]);
+    sendUnclaimed(plan, role, [[goods.boundGold, Math.floor(count * coins * worth)]]);
   }
 }
 
-// Some come only then, out of a letter. Where a feast ends for all together its things know their end.
+// Currency can arrive after that, from mail that is opened late. If an event ends for all players at once, its items
+// expire by themselves.
 moments.packs.add('late coins', (role, container) => {
   for (const plan of plans) {
-    if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isStallOpen(plan, role)) continue;
-    melt(plan, role);
+    if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isExchangeOpen(plan, role)) continue;
+    exchangeForGold(plan, role);
   }
 });
 
 for (const plan of plans) {
   const { ticketGoods } = plan.feast;
-  if (ticketGoods) gates.add(ticketGoods, (role) => checkOn(plan, role));
-  const all = books.get(plan)!;
+  if (ticketGoods) saleChecks.add(ticketGoods, (role) => checkRunning(plan, role));
+  const all = eventBooks.get(plan)!;
   const name = `feast ${plan.feast.name}`;
   const { begins, days } = plan;
   if (begins !== undefined) {
     const endAfter = (ms: number) => nextTime(begins, days, ms) + days * DAY;
     atEndOf(endAfter, name, () => {
-      for (const book of all.values()) settle(plan, book);
+      for (const book of all.values()) sendAllUnclaimed(plan, book);
     });
     atEndOf(
       (ms) => closingOf(plan, 0, ms),
@@ -195,10 +204,10 @@ for (const plan of plans) {
     atEndOf('day', name, (midnight) => {
       for (const [family, book] of all) {
         const heir = heirOf(book.last);
-        const birth = birthOf(heir);
-        if (endOf(plan, birth) <= midnight) settle(plan, book);
+        const birth = accountStartOf(heir);
+        if (endOf(plan, birth) <= midnight) sendAllUnclaimed(plan, book);
         if (closingOf(plan, birth) > midnight) continue;
-        for (const role of familyOf(heir) ?? [heir]) melt(plan, role);
+        for (const role of familyOf(heir) ?? [heir]) exchangeForGold(plan, role);
         all.delete(family);
       }
     });

@@ -14,7 +14,7 @@ import { Random } from '../../../art/draw/random.ts';
 import { loadFolder } from '../../../load-folder.ts';
 import type { Role } from '../../characters/role.ts';
 
-// Before the server is there: its clocks are these.
+// Set before the server's modules are loaded, as these read the clock.
 vi.useFakeTimers({ now: Date.UTC(2027, 0, 6, 12) });
 afterAll(() => vi.useRealTimers());
 
@@ -57,11 +57,11 @@ beforeAll(async () => {
   game = await load();
 });
 
-// What breaks on the way is only reported, and looks like a refusal.
+// An error in a request is only reported, and would look like a refusal.
 const report = vi.spyOn(console, 'error');
 afterEach(() => expect(report.mock.calls.splice(0)).toEqual([]));
 
-/** An account that plays one of its characters, and changes to another one now and then. */
+/** Client of an account that plays one character, and changes to another one now and then. */
 class Phone {
   private player!: InstanceType<(typeof game)['Player']>;
   private code = 0;
@@ -76,15 +76,15 @@ class Phone {
     return game.rolesOf(game.accounts.get(this.account)!);
   }
 
-  /** Whether it was taken. */
+  /** Sends a request, and returns whether the server has accepted it. */
   ask<N extends RequestId>(number: N, body?: RequestBody<N>): boolean {
     this.code = -1;
     game.hear(this.player, writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) }));
     return this.code === 0;
   }
 
-  /** He makes his first character. */
-  bear(name: string): void {
+  /** Creates the account's first character. */
+  createCharacter(name: string): void {
     this.connect();
     this.ask(MsgId.C2S_2, { name, race: 1, vocation: 1 });
     this.logIn(0);
@@ -114,7 +114,7 @@ const guests = ['eight', 'champion', 'rival', 'two', 'leader', 'member', 'smith'
 
 test('whatever happens at a feast: what was earned has come once, and nothing else has', () => {
   const random = new Random('feasts');
-  // What has ended stays so, even if the clock is set back.
+  // An event that is over stays over, even if the clock is set back.
   const start = game.svrTime();
   const lastDay = (plan: (typeof game.plans)[number]) => game.times.endOf(plan, Number.MAX_SAFE_INTEGER / 2);
   const inTurn = [...game.plans].sort((a, b) => lastDay(a) - lastDay(b));
@@ -123,9 +123,9 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     if (plan.begins !== undefined) game.setSvrTime(game.times.beginOf(plan) + 1000);
     const phone = new Phone(guests[i]!);
     phone.logIn(0);
-    const birth = game.birthOf(phone.role);
+    const birth = game.accountStartOf(phone.role);
     const [begin, end] = [game.times.beginOf(plan, birth), game.times.endOf(plan, birth)];
-    // Others that end meanwhile send letters, too.
+    // Other events that end in the meantime send mail, too.
     const others = game.plans.filter((one) => one !== plan).map((one) => one.feast.title);
     const wealth = (id: string) =>
       phone.family.reduce((sum, role) => {
@@ -141,7 +141,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       tabOf(feast, 'stall'),
       tabOf(feast, 'chain'),
     ] as const;
-    /** By a message of the tab's own, or by the one that all of them share. */
+    /** Claims a reward by a message of the tab, or by the message that all tabs share. */
     const claim = (own: RequestId | undefined, place: number, strValue: string, intValue = 0) => {
       if (own) return phone.ask(own as 902, { intValue, strValue });
       return !!feast.shared && phone.ask(feast.shared.claim, { intValue: place, strValue, intValue2: intValue });
@@ -167,7 +167,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       game.bagsOf(phone.role).give(game.DUMPLING, 7);
       note([[feast.currency, '7']]);
     }
-    /** Nothing comes twice. */
+    /** Rewards that the account has already got: none may come twice. */
     const had = new Set<string>();
     const once = (what: string) => {
       expect(had).not.toContain(what);
@@ -194,7 +194,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       () => {
         const row = levels.length ? random.pick(levels) : undefined;
         if (!pass || !row || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
-        // All that is due comes at once.
+        // All rewards that are due come together.
         const due = levels.filter(
           ({ id, conditionPara }) => Number(conditionPara) <= points && !had.has(`level ${id}`),
         );
@@ -227,7 +227,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
         note(links[place - 1]!.awards);
       },
       () => phone.logIn(random.below(phone.family.length)),
-      // Mostly close to a midnight, or to the end. Further on other feasts would send letters.
+      // Mostly close to a midnight or to the end of the event. Later, other events would send mail.
       () => {
         if (!isOn()) return;
         const near = random.below(6) ? game.endOfDay() : end;
@@ -241,12 +241,12 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       if (isOn()) seen.add(today());
     }
     game.setSvrTime(end + 2000);
-    // The world goes on before anybody asks for something.
+    // The world makes a step before the next request.
     for (const role of phone.family) game.bagsOf(role).live(game.svrTime());
     phone.logIn(0);
-    // What was over before the server has started is settled.
+    // Nothing is sent for an event that was over before the server's start.
     const isDue = end > start;
-    // What he had reached and not fetched came by letter.
+    // Rewards that the account has earned but not claimed are sent by mail.
     for (const row of levels) if (Number(row.conditionPara) <= points && !had.has(`level ${row.id}`)) note(row.rewards);
     const last = days.at(-1);
     if (isDue && last && seen.has(last.day) && !had.has(`day ${last.id}`)) {
@@ -257,12 +257,12 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     const signed = [...had].filter((what) => what.startsWith('day')).length;
     for (const row of sums) if (row.day <= signed && !had.has(`sum ${row.id}`)) note(row.item);
     const tickets = (isDue && expected.get(feast.ticket)) || 0;
-    // There is nothing to draw any more, but still something to buy.
+    // Tickets become event currency, as only the exchange is still open.
     note([
       [feast.ticket, `${-tickets}`],
       [feast.currency, `${10 * tickets}`],
     ]);
-    // What was paid late brings some all the same.
+    // Tickets from a late payment become event currency, too.
     if (feast.ticket) {
       game.bagsOf(phone.role).give(feast.ticket, 3);
       note([[feast.currency, '30']]);
@@ -367,7 +367,7 @@ test('what is ordered at a feast and paid after it brings what comes with that',
   phone.logIn(0);
   const { role } = phone;
   const letters = () => game.mailOf(role).letters;
-  /** What comes by letter after the end. */
+  /** Returns what is sent by mail when a pack is paid after the end of the event. */
   const payLate = (name: string, pack: string): Pair[] => {
     const plan = game.plans.find(({ feast }) => feast.name === name)!;
     const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
@@ -387,7 +387,7 @@ test('what is ordered at a feast and paid after it brings what comes with that',
   };
   const links = game.tables.get('SMBZGiftData' as never) as readonly ChainRow[];
   expect(payLate('treasure', links[1]!.giftId)).toEqual(links[2]!.awards);
-  // Tickets become coins.
+  // Tickets become event currency.
   const { currency } = game.plans.find(({ feast }) => feast.name === 'halfyear')!.feast;
   expect(payLate('halfyear', '27002')).toEqual([[currency, '110']]);
 });
@@ -398,7 +398,7 @@ test('a red envelope that is still on the screen when its feast ends brings its 
   const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
   game.setSvrTime(end - 1000);
   const phone = new Phone('uma');
-  phone.bear('Uma');
+  phone.createCharacter('Uma');
   const { role } = phone;
   const held = () => role.netData.getNumber(Number(boundDiamonds));
   const before = held();
@@ -411,11 +411,11 @@ test('a red envelope that is still on the screen when its feast ends brings its 
 
 test("a newcomer's buttons become gold once nobody takes them any more, also those out of a late letter", () => {
   const phone = new Phone('nina');
-  phone.bear('Nina');
+  phone.createCharacter('Nina');
   const { role } = phone;
   const plan = game.plans.find(({ begins }) => begins === undefined)!;
   const { currency } = plan.feast;
-  const birth = game.birthOf(role);
+  const birth = game.accountStartOf(role);
   const gold = () => {
     const items = game.mailOf(role).letters.flatMap((letter) => letter.items);
     return items.filter(({ tempId }) => tempId === game.goods.boundGold).map(({ count }) => count);

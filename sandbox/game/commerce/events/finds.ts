@@ -6,36 +6,36 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { drop } from '../../combat/rewards.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { isOn } from './feast-book.ts';
+import { isRunning } from './feast-book.ts';
 
-/** One monster in so many has something of a feast with it. */
-const LUCK = 6;
+/** One of so many monsters drops event currency. */
+const KILLS_PER_FIND = 6;
 const [FROM_LORD, FROM_BOSS] = [3, 5];
 
-const fallsOf = oneForEach((_role: Role) => ({ count: 0 }));
+const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
 
-/** Whoever has done all of a day's work may play everywhere once. */
-const LAST = `opened daily chest ${chests.findLast(({ type }) => type === 1)!.id}`;
+/** Action for opening the last daily chest, which brings a ticket for each running event. */
+const LAST_CHEST_OPENED = `opened daily chest ${chests.findLast(({ type }) => type === 1)!.id}`;
 moments.does.add('tickets', (role, deed) => {
-  if (deed !== LAST) return;
-  const running = plans.filter((plan) => plan.ticket && isOn(plan, role) && role.record.lv >= plan.lv);
+  if (deed !== LAST_CHEST_OPENED) return;
+  const running = plans.filter((plan) => plan.ticket && isRunning(plan, role) && role.record.lv >= plan.lv);
   bagsOf(role).change((draft) => {
     for (const { feast } of running) draft.earn(role, feast.ticket, 1);
   });
 });
 
-/** Feasts take turns. */
+/** If several events are running, the currencies drop in turn. */
 moments.strikesDown.add('feasts', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   const isBoss = isLord && !!monster.region.keeper;
   for (const killer of killers) {
     const { role } = killer;
-    const running = plans.filter((plan) => !plan.isHidden && isOn(plan, role) && role.record.lv >= plan.lv);
+    const running = plans.filter((plan) => !plan.isHidden && isRunning(plan, role) && role.record.lv >= plan.lv);
     if (!running.length) continue;
-    const falls = fallsOf(role);
+    const falls = killCountOf(role);
     falls.count++;
-    if (!isLord && falls.count % LUCK) continue;
-    const { feast } = running[Math.floor(falls.count / LUCK) % running.length]!;
+    if (!isLord && falls.count % KILLS_PER_FIND) continue;
+    const { feast } = running[Math.floor(falls.count / KILLS_PER_FIND) % running.length]!;
     drop(monster, killer, feast.currency, isBoss ? FROM_BOSS : isLord ? FROM_LORD : 1);
   }
 });

@@ -4,17 +4,18 @@ import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { askForLeftovers } from '../../social/talk/news.ts';
-import { birthOf, dayIn, isOn } from './feast-book.ts';
+import { accountStartOf, dayOfEvent, isRunning } from './feast-book.ts';
 
-/** Of which feasts he has heard that they end today. */
-const heardBy = oneForEach((_role: Role) => new Map<FeastPlan, number>());
+/** Events whose last day was already mentioned to the player in the chat, with the end of each event. */
+const remindersOf = oneForEach((_role: Role) => new Map<FeastPlan, number>());
 
 moments.lives.add('last days', (role, now) => {
   if (!role.player) return;
   for (const plan of plans) {
-    const end = endOf(plan, birthOf(role));
-    if (!isOn(plan, role) || dayIn(plan, role, now) < plan.days || heardBy(role).get(plan) === end) continue;
-    heardBy(role).set(plan, end);
+    const end = endOf(plan, accountStartOf(role));
+    if (!isRunning(plan, role) || dayOfEvent(plan, role, now) < plan.days || remindersOf(role).get(plan) === end)
+      continue;
+    remindersOf(role).set(plan, end);
     askForLeftovers({ coins: plan.coins });
   }
 });

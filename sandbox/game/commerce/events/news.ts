@@ -2,21 +2,28 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { isOn, isStallOpen } from './feast-book.ts';
-import { claimed, litFor } from './shared.ts';
+import { isExchangeOpen, isRunning } from './feast-book.ts';
+import { rewardClaimed, tabsWithRewards } from './shared.ts';
 
-/** Milliseconds between two looks. */
-const WATCH = 1000;
+/** Milliseconds between two checks. */
+const CHECK_INTERVAL_MS = 1000;
 
-/** What he has heard of each feast, and when we have looked last. */
-const toldTo = oneForEach((_role: Role) => ({ news: new Map<string, string>(), at: 0 }));
+/** State of each event that the player was last sent, and the time of the last check. */
+const lastSentTo = oneForEach((_role: Role) => ({ news: new Map<string, string>(), at: 0 }));
 
-/** What his client can't know by itself: whether a feast is on for him, and what waits there. */
-function tell(role: Role): void {
-  const { news } = toldTo(role);
+/**
+ * Sends what the client can't know by itself: which events are running for the player, and where rewards can be
+ * claimed.
+ */
+function sendChanges(role: Role): void {
+  const { news } = lastSentTo(role);
   for (const plan of plans) {
     const { name, opens, shared } = plan.feast;
-    const states = shared ? litFor(plan.feast, role) : opens ? [isOn(plan, role), isStallOpen(plan, role)] : [];
+    const states = shared
+      ? tabsWithRewards(plan.feast, role)
+      : opens
+        ? [isRunning(plan, role), isExchangeOpen(plan, role)]
+        : [];
     const text = `${states}`;
     if (!text || news.get(name) === text) continue;
     news.set(name, text);
@@ -27,13 +34,13 @@ function tell(role: Role): void {
 }
 
 moments.isReady.add('news of feasts', (role) => {
-  toldTo(role).news.clear();
-  tell(role);
+  lastSentTo(role).news.clear();
+  sendChanges(role);
 });
-claimed.add('news of feasts', tell);
+rewardClaimed.add('news of feasts', sendChanges);
 moments.lives.add('news of feasts', (role, now) => {
-  const told = toldTo(role);
-  if (!role.player || Math.abs(now - told.at) < WATCH) return;
+  const told = lastSentTo(role);
+  if (!role.player || Math.abs(now - told.at) < CHECK_INTERVAL_MS) return;
   told.at = now;
-  tell(role);
+  sendChanges(role);
 });

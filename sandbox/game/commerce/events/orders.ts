@@ -8,11 +8,11 @@ import { endOfDay, endOfWeek } from '../../server/days.ts';
 import { addOrder } from '../../server/orders.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { birthOf } from './feast-book.ts';
+import { accountStartOf } from './feast-book.ts';
 
-/** The clock stands so long before the moment, in the year that everybody has in his tables. */
-const BEFORE = 10_000;
-const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: number) => number>> = {
+/** Milliseconds between the time to which the clock is set and the chosen moment of an event. */
+const LEAD_MS = 10_000;
+const eventMoments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: number) => number>> = {
   begin: beginOf,
   middle: (...when) => (beginOf(...when) + endOf(...when)) / 2,
   day: () => endOfDay(),
@@ -20,25 +20,25 @@ const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: numb
   closed: closingOf,
 };
 
-/** They begin anew with each week. */
-const weekly = ['runes', 'cycle'];
-const ends: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
+/** Events that begin again each week. */
+const weeklyEvents = ['runes', 'cycle'];
+const weeklyMoments: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
 
 const NO_FEAST = addReason(11706, 'Which feast, and which of its hours? Such as "feast,spring,begin".');
-const desc = `${[...plans.map(({ feast }) => feast.name), ...weekly].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
+const desc = `${[...plans.map(({ feast }) => feast.name), ...weeklyEvents].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = plans.find(({ feast }) => feast.name === name);
-  if (!plan && !weekly.includes(name)) refuse(NO_FEAST);
+  if (!plan && !weeklyEvents.includes(name)) refuse(NO_FEAST);
   const role = (player as Player | undefined)?.role;
   if (what === 'points') {
     if (role && plan && tabOf(plan.feast, 'pass')) dailyPoints.tell(role, Number(count) || 0);
     return [];
   }
   const moment = plan
-    ? moments[what]?.(plan, role ? birthOf(role) : 0, Date.now())
-    : weekly.includes(name) && ends[what]?.();
+    ? eventMoments[what]?.(plan, role ? accountStartOf(role) : 0, Date.now())
+    : weeklyEvents.includes(name) && weeklyMoments[what]?.();
   if (!moment) refuse(NO_FEAST);
-  const ms = moment - BEFORE;
+  const ms = moment - LEAD_MS;
   setSvrTime(ms);
   return [{ id: HEARTBEAT, body: { ms } }];
 });

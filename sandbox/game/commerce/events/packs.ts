@@ -8,9 +8,9 @@ import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { books, boughtOf, conditions } from '../purchase/sales.ts';
-import { checkOn, dues, feastBookOf, isOn } from './feast-book.ts';
-import { share } from './shared.ts';
+import { boughtOf, conditions, purchaseOwners } from '../purchase/sales.ts';
+import { checkRunning, eventBookOf, isRunning, unclaimedRewards } from './feast-book.ts';
+import { addSharedTab } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have reached the purchase limit.');
 
@@ -19,17 +19,17 @@ for (const plan of plans) {
   if (!tab) continue;
   const { name } = plan.feast;
   const lists = tab.shelves.slice(0, 2).map((shelf) => tables.get(shelf!.table) as readonly FeastPackRow[]);
-  /** What is sold for real money is counted where it is sold. */
-  const countOf = (role: Role, list: number, { id, giftId }: FeastPackRow) =>
-    giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`${name} ${list} ${id}`, feastBookOf(role, plan), 'ever');
+  /** Purchases of a pack. Those for real money are counted where real money is paid. */
+  const purchaseTally = (role: Role, list: number, { id, giftId }: FeastPackRow) =>
+    giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`${name} ${list} ${id}`, eventBookOf(role, plan), 'ever');
 
   const describe = (role: Role, list: number) =>
-    (lists[list] ?? []).map((row) => ({ strValue: row.id, intValue: countOf(role, list, row).count }));
+    (lists[list] ?? []).map((row) => ({ strValue: row.id, intValue: purchaseTally(role, list, row).count }));
 
   const claim = (role: Role, list: number, id: string): number => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const row = lists[list]?.find((one) => one.id === id && !one.giftId) ?? refuse(SOLD_OUT);
-    const tally = countOf(role, list, row);
+    const tally = purchaseTally(role, list, row);
     if (row.buyNum >= 0 && tally.count >= row.buyNum) refuse(SOLD_OUT);
     bagsOf(role).change((draft) => {
       if (row.currPrice) draft.spend(role, `${row.moneyType}`, row.currPrice);
@@ -38,28 +38,28 @@ for (const plan of plans) {
     return ++tally.count;
   };
 
-  /** What costs nothing, and nobody has taken. */
+  /** Free packs that the account hasn't taken yet. */
   const freeFor = (role: Role, list: number) =>
     lists[list]!.filter(({ currPrice }) => !currPrice)
-      .map((row) => ({ row, tally: countOf(role, list, row) }))
+      .map((row) => ({ row, tally: purchaseTally(role, list, row) }))
       .filter(({ row, tally }) => tally.count < row.buyNum);
 
   if (tab.state) on(tab.state, ({ role }, { it }) => ({ list: describe(role, it) }));
   if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => ({ it: claim(role, intValue, strValue) }));
   for (const list of lists.keys())
-    share(plan.feast, Place.PACKS + list, {
+    addSharedTab(plan.feast, Place.PACKS + list, {
       describe: (role) => ({ huodongdata: describe(role, list) }),
       claim: ({ role }, id) => claim(role, list, id),
-      isLit: (role) => isOn(plan, role) && freeFor(role, list).length > 0,
+      isLit: (role) => isRunning(plan, role) && freeFor(role, list).length > 0,
     });
-  dues.add(`packs ${name}`, (which, role) => {
+  unclaimedRewards.add(`packs ${name}`, (which, role) => {
     if (which !== plan) return [];
     const free = [...lists.keys()].flatMap((list) => freeFor(role, list));
     for (const { tally } of free) tally.count++;
     return free.flatMap(({ row }) => row.awards);
   });
 
-  const gifts = new Set(lists.flat().map(({ giftId }) => giftId));
-  for (const id of gifts) books.set(id, (role) => feastBookOf(role, plan));
-  conditions.add(`packs ${name}`, (role, { pack }) => !pack || !gifts.has(pack.id) || isOn(plan, role));
+  const packIds = new Set(lists.flat().map(({ giftId }) => giftId));
+  for (const id of packIds) purchaseOwners.set(id, (role) => eventBookOf(role, plan));
+  conditions.add(`packs ${name}`, (role, { pack }) => !pack || !packIds.has(pack.id) || isRunning(plan, role));
 }

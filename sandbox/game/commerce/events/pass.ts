@@ -11,9 +11,9 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { LadderBook, PAID } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
-import { checkOn, dues, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
+import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
 
-const ENOUGH = addReason(11702, 'Your pass has all its points already.');
+const HAS_ALL_POINTS = addReason(11702, 'Your pass has all its points already.');
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'pass');
@@ -21,31 +21,31 @@ for (const plan of plans) {
   const { name } = plan.feast;
   const rows = tables.get(tab.table) as readonly FeastLevelRow[];
   const most = Number(rows.at(-1)!.conditionPara);
-  const passOf = oneAtFeast(plan, () => ({ book: new LadderBook(rows), points: 0 }));
+  const passOf = oneForEvent(plan, () => ({ book: new LadderBook(rows), points: 0 }));
   const describe = (role: Role) => passOf(role).book.describe(passOf(role).points);
 
-  /** All that was reached and not claimed. */
+  /** Claims all rewards that the account has reached. */
   const takeAll = (role: Role) => passOf(role).book.claimAll(passOf(role).points);
 
   dailyPoints.add(`feast ${name}`, (role, points) => {
-    if (isOn(plan, role)) passOf(role).points += points;
+    if (isRunning(plan, role)) passOf(role).points += points;
   });
 
   on(tab.state, ({ role }) => describe(role));
 
   on(tab.claim, (player, { it2: track }) => {
-    checkOn(plan, player.role);
+    checkRunning(plan, player.role);
     const { book, points } = passOf(player.role);
     const ids = book.claim(track, points, (awards) => award(player, awards));
     if (!ids.length) refuse(NOT_DUE);
     return { id: track === PAID ? 1 : 0, strs: ids };
   });
 
-  /** A bound diamond each. */
+  /** Buys points for the pass, at one bound diamond each. */
   on(tab.points, ({ role }, { it: count }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const pass = passOf(role);
-    if (!(count >= 1 && count <= most - pass.points)) refuse(ENOUGH);
+    if (!(count >= 1 && count <= most - pass.points)) refuse(HAS_ALL_POINTS);
     bagsOf(role).pay({ net_bind_gold: count });
     pass.points += count;
     return describe(role);
@@ -53,13 +53,13 @@ for (const plan of plans) {
 
   conditions.add(
     `feast ${name}`,
-    (role, { row }) => row.id !== tab.rechargeId || (isOn(plan, role) && !describe(role).status),
+    (role, { row }) => row.id !== tab.rechargeId || (isRunning(plan, role) && !describe(role).status),
   );
-  // Whoever has paid gets it, also when the feast is over by then.
+  // A player who has paid gets all rewards, even if the payment arrives after the end of the event.
   sold.add(`feast ${name}`, (role, { row }) => {
     if (row.id !== tab.rechargeId) return;
     passOf(role).book.isPaid = true;
-    if (!isOn(plan, role)) sendDues(plan, role, takeAll(role));
+    if (!isRunning(plan, role)) sendUnclaimed(plan, role, takeAll(role));
   });
-  dues.add(`pass ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
+  unclaimedRewards.add(`pass ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
 }

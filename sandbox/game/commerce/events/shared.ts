@@ -9,39 +9,39 @@ import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { NOT_DUE } from './feast-book.ts';
 
-/** What a tab adds to the messages that all tabs of its feast share. */
-interface Part {
+/** What a tab contributes to the messages that all tabs of an event share. */
+interface SharedTab {
   describe: (role: Role) => Given<Answers[672]>;
-  /** `count`: of a day 1 is late. */
+  /** `count`: how many to claim. For a day of the sign-in, 1 means that the day is over. */
   claim: (player: Player, row: string, count: number) => void;
-  /** Something waits for him. */
+  /** Whether the player can claim something in the tab. */
   isLit: (role: Role) => boolean;
 }
 
-/** By their numbers in the requests. */
-const parts = new Map<Feast, Map<number, Part>>();
+/** Tabs of each event, by the tabs' numbers in the requests. */
+const sharedTabs = new Map<Feast, Map<number, SharedTab>>();
 
-/** Something may wait for him no more. */
-export const claimed = new Listeners<[role: Role]>();
+/** Listeners that are called after a player has claimed something. */
+export const rewardClaimed = new Listeners<[role: Role]>();
 
-/** Without a tab's own messages this is how it is heard. */
-export function share(feast: Feast, place: number, part: Part): void {
-  const own = parts.get(feast) ?? new Map<number, Part>();
-  parts.set(feast, own.set(place, part));
+/** Adds a tab without messages of its own to the messages that the event's tabs share. */
+export function addSharedTab(feast: Feast, place: number, part: SharedTab): void {
+  const own = sharedTabs.get(feast) ?? new Map<number, SharedTab>();
+  sharedTabs.set(feast, own.set(place, part));
 }
 
-/** Of its tabs, whether each has something for him. */
-export const litFor = (feast: Feast, role: Role): boolean[] =>
-  [1, 2, 3, 4].map((place) => !!parts.get(feast)?.get(place)?.isLit(role));
+/** Returns for each tab of the event whether the player can claim something. */
+export const tabsWithRewards = (feast: Feast, role: Role): boolean[] =>
+  [1, 2, 3, 4].map((place) => !!sharedTabs.get(feast)?.get(place)?.isLit(role));
 
 for (const { feast } of plans) {
   const { shared } = feast;
   if (!shared) continue;
-  const partOf = (place: number) => parts.get(feast)?.get(place) ?? refuse(NOT_DUE);
+  const partOf = (place: number) => sharedTabs.get(feast)?.get(place) ?? refuse(NOT_DUE);
   on(shared.state, ({ role }, { it }) => partOf(it).describe(role));
   on(shared.claim, (player, { intValue: place, strValue: row, intValue2: count }) => {
     partOf(place).claim(player, row, count);
-    claimed.tell(player.role);
+    rewardClaimed.tell(player.role);
     return { it: place };
   });
 }

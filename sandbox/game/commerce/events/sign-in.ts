@@ -10,15 +10,23 @@ import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { useView } from '../welfare/films.ts';
-import { checkOn, dayIn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
-import { share } from './shared.ts';
+import {
+  checkRunning,
+  dayOfEvent,
+  eventBookOf,
+  isRunning,
+  NOT_DUE,
+  oneForEvent,
+  unclaimedRewards,
+} from './feast-book.ts';
+import { addSharedTab } from './shared.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
-const SUM = 1;
+const SUM_OF_DAYS = 1;
 
-/** Days and sums that an account has claimed. */
+/** Days and sums of days whose rewards an account has claimed. */
 const claimsOf = new Map(
-  plans.map((plan) => [plan, oneAtFeast(plan, () => ({ days: new Set<number>(), sums: new Set<string>() }))]),
+  plans.map((plan) => [plan, oneForEvent(plan, () => ({ days: new Set<number>(), sums: new Set<string>() }))]),
 );
 const rowsOf = (name: DataFileName) => (tables.get(name) ?? []) as readonly FeastDayRow[];
 
@@ -29,7 +37,7 @@ for (const plan of plans) {
   const days = rowsOf(tab.table);
   const sums = tab.sums ? rowsOf(tab.sums) : [];
 
-  const stateOf = (role: Role, day: number, today = dayIn(plan, role)): number => {
+  const stateOf = (role: Role, day: number, today = dayOfEvent(plan, role)): number => {
     if (claims(role).days.has(day)) return State.CLAIMED;
     return day < today ? State.MISSED : day === today ? State.DUE : State.LATER;
   };
@@ -40,7 +48,7 @@ for (const plan of plans) {
 
   const claimSum = (player: Player, id: string) => {
     const { role } = player;
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const row = sums.find((one) => one.id === id);
     if (!row || sumStateOf(role, row) !== State.DUE) refuse(NOT_DUE);
     award(player, row.item);
@@ -49,7 +57,7 @@ for (const plan of plans) {
 
   const claimDay = (player: Player, id: string) => {
     const { role } = player;
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const row = days.find((one) => one.id === id);
     const state = row && stateOf(role, row.day);
     if (!row || (state !== State.DUE && state !== State.MISSED)) refuse(NOT_DUE);
@@ -66,21 +74,21 @@ for (const plan of plans) {
     }));
   if (tab.claim)
     on(tab.claim, (player, { intValue: kind, strValue: id }) => {
-      (kind === SUM ? claimSum : claimDay)(player, id);
-      return { id: kind === SUM ? SUM : 0, strs: [id] };
+      (kind === SUM_OF_DAYS ? claimSum : claimDay)(player, id);
+      return { id: kind === SUM_OF_DAYS ? SUM_OF_DAYS : 0, strs: [id] };
     });
-  share(plan.feast, Place.SIGN, {
+  addSharedTab(plan.feast, Place.SIGN, {
     describe: (role) => ({ huodongdata: days.map(({ id, day }) => ({ strValue: id, intValue: stateOf(role, day) })) }),
     claim: claimDay,
-    isLit: (role) => isOn(plan, role) && days.some(({ day }) => stateOf(role, day) === State.DUE),
+    isLit: (role) => isRunning(plan, role) && days.some(({ day }) => stateOf(role, day) === State.DUE),
   });
 
-  /** The last day's, if somebody was there, and what all days together bring. */
-  dues.add(`sign-in ${plan.feast.name}`, (which, role) => {
+  /** Returns the last day's reward if the player was in the game then, and the rewards for sums of days. */
+  unclaimedRewards.add(`sign-in ${plan.feast.name}`, (which, role) => {
     if (which !== plan) return [];
     const own = claims(role);
     const last = days.at(-1)!;
-    const isDue = feastBookOf(role, plan).seen.has(last.day) && !own.days.has(last.day);
+    const isDue = eventBookOf(role, plan).seen.has(last.day) && !own.days.has(last.day);
     if (isDue) own.days.add(last.day);
     const reached = sums.filter((row) => sumStateOf(role, row) === State.DUE);
     for (const { id } of reached) own.sums.add(id);

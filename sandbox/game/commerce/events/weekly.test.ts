@@ -47,7 +47,7 @@ test('characters of an account reach goals together, and each thing is there for
 
   const [free, bait] = [supplies[0]!, supplies[1]!];
   expect([await take(free), await take(free), await take(free, -1)]).toEqual([true, false, false]);
-  // Too many, and without a token.
+  // Refused: too many at once, and a purchase without a token.
   expect([await take(bait, 4), await take(mentorGoods[0]!)]).toEqual([false, false]);
   const { game } = await look();
   await sleep('day');
@@ -89,6 +89,6 @@ test('summons bring what his class of the week needs, once, and their dust buys 
   const isCalled = () => hero.guest.all(MsgId.S2C_996).at(-1)?.it;
   expect(isCalled()).toBe(1);
   await sleep('end');
-  // What he has reached with the last ten.
+  // Reward that the player has reached with the last ten summons.
   expect([letters('Rune Welfare'), isCalled()]).toEqual([1, 0]);
 });

@@ -18,29 +18,29 @@ import { useView } from '../welfare/films.ts';
 
 const USED_UP = addReason(10471, 'The still needs a rest until tomorrow.');
 
-/** A day, for all characters of an account together. */
-const attempts = { free: 1, film: 3, paid: costs.length } as const;
-type Way = keyof typeof attempts;
+/** Attempts a day by kind, for all characters of an account together. */
+const attemptsPerDay = { free: 1, film: 3, paid: costs.length } as const;
+type Way = keyof typeof attemptsPerDay;
 
-/** Features that know of more free attempts add them. */
+/** Functions that return additional free attempts. Each feature that gives some adds a function. */
 export const freeAttempts: ((role: Role) => number)[] = [];
 
-const tried = (role: Role, way: Way) => tallyOf(`alchemy ${way}`, familyOf(role) ?? role, 'day');
+const attemptsToday = (role: Role, way: Way) => tallyOf(`alchemy ${way}`, familyOf(role) ?? role, 'day');
 
-function leftFor(role: Role, way: Way): number {
+function attemptsLeft(role: Role, way: Way): number {
   const more = way === 'free' ? freeAttempts.reduce((sum, count) => sum + count(role), 0) : 0;
-  return Math.max(0, attempts[way] + more - tried(role, way).count);
+  return Math.max(0, attemptsPerDay[way] + more - attemptsToday(role, way).count);
 }
 
-const standing = (role: Role) => ({
-  free: leftFor(role, 'free'),
-  ad: leftFor(role, 'film'),
-  count: leftFor(role, 'paid'),
+const describeAttempts = (role: Role) => ({
+  free: attemptsLeft(role, 'free'),
+  ad: attemptsLeft(role, 'film'),
+  count: attemptsLeft(role, 'paid'),
 });
 
 on(MsgId.C2S_472, ({ role }, { intValue }) => {
-  const way = (Object.keys(attempts) as Way[]).find((name) => AlchemyWay[name] === intValue) ?? refuse(USED_UP);
-  const left = leftFor(role, way);
+  const way = (Object.keys(attemptsPerDay) as Way[]).find((name) => AlchemyWay[name] === intValue) ?? refuse(USED_UP);
+  const left = attemptsLeft(role, way);
   if (!left) refuse(USED_UP);
   if (way === 'film') useView(role, Film.ALCHEMY);
   const times = Math.random() * 100 < CRITICAL.chance ? CRITICAL.times : 1;
@@ -49,27 +49,27 @@ on(MsgId.C2S_472, ({ role }, { intValue }) => {
     if (way === 'paid') draft.spend(role, `${NET_ATT.net_gold}`, costs[costs.length - left]!.cost);
     draft.earn(role, `${NET_ATT.net_bind_money}`, money);
   });
-  tried(role, way).count++;
-  return { money, times, ...standing(role) };
+  attemptsToday(role, way).count++;
+  return { money, times, ...describeAttempts(role) };
 });
 
-/** He has more of them than he knows. */
-export function tellAttempts(role: Role): void {
-  role.player?.push(MsgId.S2C_472, { money: 0, times: 0, ...standing(role) });
+/** Tells the player that there are more attempts now. */
+export function sendAttempts(role: Role): void {
+  role.player?.push(MsgId.S2C_472, { money: 0, times: 0, ...describeAttempts(role) });
 }
 atEndOf('day', 'alchemy', () => {
-  for (const player of players) if (player.canSee) tellAttempts(player.role);
+  for (const player of players) if (player.canSee) sendAttempts(player.role);
 });
 
-/** A diamond for a bound one. */
+/** Exchanges diamonds for the same number of bound diamonds. */
 on(MsgId.C2S_471, ({ role }, { it: count }) => {
   const [diamonds, bound] = [NET_ATT.net_gold, NET_ATT.net_bind_gold].map((key) => role.netData.getNumber(key));
   if (!(count >= 1 && count <= diamonds!)) refuse(POOR);
-  // Nothing is spent with that.
+  // Set directly, as the exchange doesn't count as spending diamonds.
   role.become(attributes({ net_gold: diamonds! - count, net_bind_gold: bound! + count }));
 });
 
 belongings.alchemy = (role) => {
-  const { free, ad, count } = standing(role);
+  const { free, ad, count } = describeAttempts(role);
   return { freeBindGoldDianJinNum: free, guangGaoDianJinNum: ad, smDjCount: count };
 };

@@ -9,20 +9,20 @@ const UNKNOWN = addReason(10761, 'Nobody knows this code.');
 const EXPIRED = addReason(10762, 'This code has expired.');
 const USED = addReason(10763, 'You have used this code already.');
 
-interface Code {
+interface GiftCode {
   gifts: readonly (readonly [tempId: string, count: number])[];
   hasExpired?: boolean;
 }
 
-const codes: Readonly<Record<string, Code>> = {
+const giftCodes: Readonly<Record<string, GiftCode>> = {
   PANCAKES: { gifts: [['I0020020', 10]] },
   STALEBREAD: { gifts: [], hasExpired: true },
 };
 
-/** Once for each account. */
+/** Redeems a code, once for each account. */
 on(MsgId.C2S_761, ({ account, role }, { str }) => {
   const word = str.trim().toUpperCase();
-  const code = Object.hasOwn(codes, word) ? codes[word]! : refuse(UNKNOWN);
+  const code = Object.hasOwn(giftCodes, word) ? giftCodes[word]! : refuse(UNKNOWN);
   if (code.hasExpired) refuse(EXPIRED);
   const uses = tallyOf(`code ${word}`, account!, 'ever');
   if (uses.count) refuse(USED);

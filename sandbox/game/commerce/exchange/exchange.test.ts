@@ -25,7 +25,7 @@ test('the still gives what it says until the attempts are used up, and has new o
   const { money, free, count } = body as Answers[472];
   expect([code, read(NET_ATT.net_bind_money) - before, free]).toEqual([0, money, 0]);
   expect((await tryWith(AlchemyWay.free)).code).not.toBe(0);
-  // Newcomers have a hundred diamonds, and each attempt costs more than the one before.
+  // New characters have a hundred diamonds, and each attempt costs more than the last one.
   const codes: number[] = [];
   while (codes.length < 5) codes.push((await tryWith(AlchemyWay.paid)).code);
   expect([codes.map((each) => each === 0), read(NET_ATT.net_gold), count]).toEqual([
@@ -33,7 +33,7 @@ test('the still gives what it says until the attempts are used up, and has new o
     0,
     10,
   ]);
-  // After a lost connection the record is told again.
+  // After a lost connection the client gets the attempts again.
   expect(recordOf(hero.role)).toMatchObject({ freeBindGoldDianJinNum: 0, smDjCount: 6 });
   clock.now += DAY;
   await pass(1, hero.guest);

@@ -3,7 +3,7 @@ import type { Role } from '../../characters/role.ts';
 import { giveHeirloom, hasHeirloom } from '../../growth/heirlooms.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
-import { taken } from '../welfare/packs.ts';
+import { freePackTaken } from '../welfare/packs.ts';
 
 const heirloomIn = (pack?: { id: string }) => heirloomGifts.find(({ id }) => id === pack?.id)?.heirloom;
 
@@ -17,4 +17,4 @@ const give = (role: Role, pack?: { id: string }): void => {
   if (heirloom) giveHeirloom(role, heirloom);
 };
 sold.add('heirlooms', (role, { pack }) => give(role, pack));
-taken.add('heirlooms', give);
+freePackTaken.add('heirlooms', give);

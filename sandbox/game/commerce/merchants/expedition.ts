@@ -8,11 +8,11 @@ import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { leftOf, NOT_SOLD, sell } from '../shops/selling.ts';
+import { leftOf, NOT_SOLD, sellItems } from '../shops/selling.ts';
 
 const articles = () => (tables.get(DataFileName.ZhanlingShopData) ?? []) as readonly PassArticleRow[];
 
-/** All characters of an account buy together. */
+/** Purchase limits of an article, for all characters of an account together. */
 function allowancesFor({ account }: Player, { shopId, lifelongMaxCount, phaseMaxCount }: PassArticleRow) {
   const tally = (each: 'season' | 'ever') => tallyOf(`article ${shopId}`, rolesOf(account!), each);
   return {
@@ -41,6 +41,6 @@ on(MsgId.C2S_229, (player, { key, value }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const { itemShowId: itemId, itemCount, itemType, moneyType, currPrice: price, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(player, row));
-  sell(player.role, { itemId, itemCount, money: itemType || moneyType, price, atOnce, allowances }, value);
+  sellItems(player.role, { itemId, itemCount, money: itemType || moneyType, price, atOnce, allowances }, value);
   return {};
 });

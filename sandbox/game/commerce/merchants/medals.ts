@@ -3,7 +3,7 @@ import { runMoments } from '../../dungeon/runs/moments.ts';
 
 const { net_yongqiwenzhang, net_heilongCoin, net_guShenCoin } = NET_ATT;
 
-/** What each boss of a raid leaves to everybody, by the number of its place. */
+/** Currency that each boss of a raid brings to every player, by the number of the raid's place. */
 const medals: Readonly<Record<number, readonly [money: number, count: number]>> = {
   1: [net_yongqiwenzhang, 10],
   2: [net_yongqiwenzhang, 10],

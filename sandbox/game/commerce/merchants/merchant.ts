@@ -11,17 +11,17 @@ import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { leftOf, NOT_SOLD, NOT_YET, sell } from '../shops/selling.ts';
+import { leftOf, NOT_SOLD, NOT_YET, sellItems } from '../shops/selling.ts';
 
-const ENOUGH = addReason(11269, 'That was enough for this week. He has other customers, too.');
+const WEEKLY_LIMIT_REACHED = addReason(11269, 'That was enough for this week. He has other customers, too.');
 
 const articles = () => (tables.get(DataFileName.ShenMiShopData) ?? []) as readonly MerchantRow[];
 
-/** Such as "1_2". */
+/** Id of the shop that sells an article, such as "1_2". */
 const shopOf = ({ shopId }: MerchantRow): string => shopId.replace(/_\d+$/, '');
-const isForRaiders = (shop: string): boolean => shop.startsWith(`${SM_TAB_MAINTYPE.TUANBEN_TYPE}_`);
+const isRaidShop = (shop: string): boolean => shop.startsWith(`${SM_TAB_MAINTYPE.TUANBEN_TYPE}_`);
 
-/** All characters of an account buy together. */
+/** Purchase limits of an article, for all characters of an account together. */
 function allowancesFor({ account }: Player, row: MerchantRow) {
   const tally = (each: 'day' | 'week' | 'ever') => tallyOf(`article ${row.shopId}`, rolesOf(account!), each);
   return {
@@ -31,8 +31,8 @@ function allowancesFor({ account }: Player, row: MerchantRow) {
   };
 }
 
-/** Raiders can buy only so often a week there. */
-const weekIn = ({ account }: Player, shop: string) => ({
+/** Limit for all purchases a week in a raid shop. */
+const weeklyLimitIn = ({ account }: Player, shop: string) => ({
   tally: tallyOf(`purchases in ${shop}`, rolesOf(account!), 'week'),
   most: WEEKLY,
 });
@@ -43,7 +43,7 @@ const isOpen = (role: Role, { jiesuo, jiesuoPar }: MerchantRow): boolean =>
 on(MsgId.C2S_226, (player, { it1, it2 }) => {
   const shop = `${it1}_${it2}`;
   return {
-    ...(isForRaiders(shop) && { buyCount: leftOf(weekIn(player, shop)), buyCount2: WEEKLY }),
+    ...(isRaidShop(shop) && { buyCount: leftOf(weeklyLimitIn(player, shop)), buyCount2: WEEKLY }),
     limitlist: articles()
       .filter((row) => shopOf(row) === shop)
       .map((row) => {
@@ -66,10 +66,10 @@ on(MsgId.C2S_227, (player, { key, value }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   if (!isOpen(role, row)) refuse(NOT_YET);
   const shop = shopOf(row);
-  const week = isForRaiders(shop) ? [weekIn(player, shop)] : [];
-  if (week.some((one) => !leftOf(one))) refuse(ENOUGH);
+  const week = isRaidShop(shop) ? [weeklyLimitIn(player, shop)] : [];
+  if (week.some((one) => !leftOf(one))) refuse(WEEKLY_LIMIT_REACHED);
   const { itemShowId: itemId, itemCount, moneyType: money, currPrice: price } = row;
   const allowances = [...Object.values(allowancesFor(player, row)), ...week];
-  sell(role, { itemId, itemCount, money, price, allowances }, value);
+  sellItems(role, { itemId, itemCount, money, price, allowances }, value);
   return {};
 });

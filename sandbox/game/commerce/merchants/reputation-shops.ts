@@ -10,12 +10,12 @@ import { OPENED, svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { leftOf, NOT_SOLD, NOT_YET, sell } from '../shops/selling.ts';
+import { leftOf, NOT_SOLD, NOT_YET, sellItems } from '../shops/selling.ts';
 import { standingOf } from './reputation.ts';
 
 const articles = () => (tables.get(DataFileName.ShengWangShopData) ?? []) as readonly ReputationArticleRow[];
 
-/** A good name belongs to one character alone, and so does what it buys. */
+/** Purchase limits of an article, for each character separately: reputation isn't shared by an account. */
 function allowancesFor(role: Role, row: ReputationArticleRow) {
   const tally = (whose: Role | string, each: 'day' | 'ever') => tallyOf(`article ${row.shopId}`, whose, each);
   return {
@@ -41,7 +41,7 @@ on(MsgId.C2S_224, ({ role }, { key, value }) => {
   if (!isFor(row, role.vocation) || refusalFor(row, { lv, standing: standingOf(role, row.type), day })) refuse(NOT_YET);
   const { itemId, itemCount, moneyType: money, currPrice: price, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(role, row));
-  sell(role, { itemId, itemCount, money, price, atOnce, allowances }, value);
+  sellItems(role, { itemId, itemCount, money, price, atOnce, allowances }, value);
   const { daily, life, server } = leftFor(role, row);
   return { strValue: key, intValue: daily, intValue2: life, intValue3: server };
 });

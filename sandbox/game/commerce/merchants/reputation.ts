@@ -4,19 +4,20 @@ import { reputations, standingAt } from '../../../tables/reputation.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 
-/** Of the first one, monsters from this level on bring so much. */
-const HUNT = { lv: 20, count: reputations[0]!.count };
+/** Level from which monsters raise the first reputation, and by how much. */
+const REPUTATION_FROM_MONSTERS = { lv: 20, count: reputations[0]!.count };
 
 moments.strikesDown.add('reputation', ({ monster, killers }) => {
-  if (monster.strength.lv < HUNT.lv) return;
-  for (const killer of killers) killer.keep({ net_shengwang_1: killer.read(NET_ATT.net_shengwang_1) + HUNT.count });
+  if (monster.strength.lv < REPUTATION_FROM_MONSTERS.lv) return;
+  for (const killer of killers)
+    killer.keep({ net_shengwang_1: killer.read(NET_ATT.net_shengwang_1) + REPUTATION_FROM_MONSTERS.count });
 });
 
-/** His level of a reputation. */
+/** Level that a character has reached in a reputation. */
 export const standingOf = ({ netData }: Role, type: number): number => standingAt(netData.getNumber(type));
 
-/** However he has earned it, he is told of a new level. */
-function keepLevels(role: Role): void {
+/** Tells the player about new reputation levels, however the points were earned. */
+function updateLevels(role: Role): void {
   const before = role.extension.shengWangLv ?? [];
   const levels = reputations.map(({ type }) => ({ it1: type, it2: standingOf(role, type) }));
   const changed = levels.filter(({ it2 }, i) => it2 !== before[i]?.it2);
@@ -24,5 +25,5 @@ function keepLevels(role: Role): void {
   role.extension = { ...role.extension, shengWangLv: levels };
   for (const level of changed) role.player?.push(MsgId.S2C_225, level);
 }
-moments.enters.add('reputation', keepLevels);
-moments.lives.add('reputation', keepLevels);
+moments.enters.add('reputation', updateLevels);
+moments.lives.add('reputation', updateLevels);

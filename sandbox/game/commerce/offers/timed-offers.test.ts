@@ -8,7 +8,7 @@ const BARROW = 'f1001';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
-  // Tests that play whole games want none, and may have run in this process before.
+  // Tests that play whole games switch offers off, and may have run in this process before.
   vi.stubEnv('OFFERS', '');
   close = await openWorld();
 });
@@ -24,8 +24,8 @@ test('he is told of one pack a day, from the day after his first victory on, and
     return guest;
   };
   const ava = await arrive();
-  /** How long those last of which he hears by then, in hours. */
-  const hear = async (minutes: number, from = ava) => {
+  /** Lets time pass, and returns the duration in hours of all offers that the player was sent in this time. */
+  const newOffersAfter = async (minutes: number, from = ava) => {
     const before = from.all(MsgId.S2C_602).length;
     clock.now += minutes * MINUTE;
     await pass(0.4, from);
@@ -39,25 +39,25 @@ test('he is told of one pack a day, from the day after his first victory on, and
   const leave = () => ava.ask(MsgId.C2S_214, { str: BARROW });
 
   await ava.order('setlv,40');
-  expect(await hear(2)).toEqual([]);
+  expect(await newOffersAfter(2)).toEqual([]);
   await goIn();
   await ava.order('clear');
   await pass(0.4, ava);
   await leave();
-  expect(await hear(2)).toEqual([]);
+  expect(await newOffersAfter(2)).toEqual([]);
 
   clock.now += DAY;
-  expect([await hear(0), await hear(2)]).toEqual([[2], []]);
+  expect([await newOffersAfter(0), await newOffersAfter(2)]).toEqual([[2], []]);
   await goIn();
   clock.now += DAY;
-  expect(await hear(0)).toEqual([]);
+  expect(await newOffersAfter(0)).toEqual([]);
   await leave();
-  expect(await hear(0)).toEqual([2]);
+  expect(await newOffersAfter(0)).toEqual([2]);
 
   ava.leave();
   clock.now += DAY;
   const again = await arrive();
-  expect([await hear(0.5, again), await hear(1, again)]).toEqual([[], [2]]);
+  expect([await newOffersAfter(0.5, again), await newOffersAfter(1, again)]).toEqual([[], [2]]);
 });
 
 test('an heirloom is offered for a day', async () => {

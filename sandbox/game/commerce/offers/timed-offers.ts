@@ -30,32 +30,35 @@ import { boughtOf, conditions } from '../purchase/sales.ts';
 
 const NOTHING = addReason(10604, 'There is nothing to claim.');
 
-/** How long each kind lasts. */
-const lasting = { [OfferType.pack]: 2 * HOUR, [OfferType.bundle]: DAY, [OfferType.heirloom]: DAY };
-/** Whoever is further hasn't been a newcomer for long. */
-export const NEWCOMER = 20;
-/** Milliseconds in which nobody who has just come is told of something to buy. */
-const PEACE = MINUTE;
+/** Duration of each kind of offer, in milliseconds. */
+const offerDurations = { [OfferType.pack]: 2 * HOUR, [OfferType.bundle]: DAY, [OfferType.heirloom]: DAY };
+/** Players below this level count as newcomers. */
+export const NEWCOMERS_BELOW_LEVEL = 20;
+/** Milliseconds after a login in which no offer is shown. */
+const QUIET_AFTER_LOGIN_MS = MINUTE;
 const NEWBIE = { length: NEWBIE_DAYS * DAY, timed: 0, bought: 1, over: 2 };
 
-/** Claimed once for all characters of an account. */
+/** Gift for newcomers, which an account can claim once. */
 const newbieGiftOf = oneForFamily(() => ({ isClaimed: false }));
 
-class Offers {
-  /** When each that was ever opened ends. */
+class TimedOffers {
+  /** End of each offer that was ever shown, by id. */
   readonly ends = new Map<string, number>();
   readonly newbieEnd = svrTime() + NEWBIE.length;
-  /** What he has earned, until he is told of it. */
-  private readonly due = new Set<string>();
-  /** The day on which he had won a dungeon for the first time: it belongs to what he has found there. */
+  /** Offers that the player has unlocked, but that weren't shown yet. */
+  private readonly unlockedOffers = new Set<string>();
+  /**
+   * Day of the character's first victory in a dungeon. Offers begin a day later, when the player knows what they are
+   * good for.
+   */
   private victoryDay?: number;
-  private peaceUntil = 0;
+  private quietUntil = 0;
   private readonly isNewcomer: boolean;
 
   constructor(private readonly role: Role) {
-    // What he had reached before offers began is no news.
+    // Offers for levels that the character had before aren't shown.
     for (const [lv, id] of offersByLevel) if (lv <= this.level) this.ends.set(id, 0);
-    this.isNewcomer = this.level < NEWCOMER;
+    this.isNewcomer = this.level < NEWCOMERS_BELOW_LEVEL;
     if (victoriesOf(role).size) this.victoryDay = 0;
   }
 
@@ -67,39 +70,39 @@ class Offers {
     return (this.ends.get(id) ?? 0) > svrTime();
   }
 
-  arrive(): void {
-    this.peaceUntil = svrTime() + PEACE;
+  startSession(): void {
+    this.quietUntil = svrTime() + QUIET_AFTER_LOGIN_MS;
     this.role.player?.push(MsgId.S2C_601, this.describeAll());
   }
 
-  win(place: string): void {
+  countVictory(place: string): void {
     this.victoryDay ??= dayOf(svrTime());
-    this.earn(offersByRaid.get(place));
+    this.unlockOffer(offersByRaid.get(place));
   }
 
-  /** Tells him of one a day, when he has time for it and knows what it is good for. */
+  /** Shows one offer a day, when the player is outside of dungeons and has won a dungeon on an earlier day. */
   live(now: number): void {
-    for (const [lv, id] of offersByLevel) if (lv <= this.level) this.earn(id);
-    const [next] = this.due;
-    const hasTime = now >= this.peaceUntil && !isDungeon(this.role.place.mapId);
+    for (const [lv, id] of offersByLevel) if (lv <= this.level) this.unlockOffer(id);
+    const [next] = this.unlockedOffers;
+    const hasTime = now >= this.quietUntil && !isDungeon(this.role.place.mapId);
     const { victoryDay = Number.POSITIVE_INFINITY } = this;
-    if (next && hasTime && victoryDay < dayOf(now) && !this.today.count) this.open(next);
+    if (next && hasTime && victoryDay < dayOf(now) && !this.offersToday.count) this.open(next);
   }
 
-  private get today() {
+  private get offersToday() {
     return tallyOf('timed offers', this.role, 'day');
   }
 
-  /** Each comes once. */
-  private earn(id?: string): void {
-    if (id && !this.ends.has(id)) this.due.add(id);
+  /** Unlocks an offer. Each offer comes only once. */
+  private unlockOffer(id?: string): void {
+    if (id && !this.ends.has(id)) this.unlockedOffers.add(id);
   }
 
-  /** Its time begins now. */
+  /** Shows an offer to the player. The time of the offer begins now. */
   open(id: string): void {
-    this.due.delete(id);
-    this.today.count++;
-    this.ends.set(id, svrTime() + lasting[offerPlans.get(id)!.type]);
+    this.unlockedOffers.delete(id);
+    this.offersToday.count++;
+    this.ends.set(id, svrTime() + offerDurations[offerPlans.get(id)!.type]);
     this.role.player?.push(MsgId.S2C_602, { list: [this.describe(id)] });
   }
 
@@ -122,36 +125,37 @@ class Offers {
   }
 }
 
-/** Then offers come only by order. */
-export const isQuiet = () => process.env.OFFERS === 'none';
+/** Whether offers are only shown by GM command. */
+export const areOffersOff = () => process.env.OFFERS === 'none';
 
-const offersOf = oneForEach((role: Role) => new Offers(role));
+const offersOf = oneForEach((role: Role) => new TimedOffers(role));
 
-/** By their packs. */
-const planOf = new Map<string, readonly [id: string, plan: OfferPlan]>();
-for (const entry of offerPlans) for (const pack of [...entry[1].packs, entry[1].all ?? '']) planOf.set(pack, entry);
+/** Offers by the ids of their packs. */
+const offerByPack = new Map<string, readonly [id: string, plan: OfferPlan]>();
+for (const entry of offerPlans)
+  for (const pack of [...entry[1].packs, entry[1].all ?? '']) offerByPack.set(pack, entry);
 
 conditions.add('timed offers', (role, { pack }) => {
   if (!pack) return true;
   if (pack?.id === NEWBIE_GIFT) return offersOf(role).newbie.intValue === NEWBIE.timed;
-  const [id = '', plan] = planOf.get(pack?.id ?? '') ?? [];
+  const [id = '', plan] = offerByPack.get(pack?.id ?? '') ?? [];
   if (!plan) return true;
   const { bought } = offersOf(role).describe(id);
   return offersOf(role).isOpen(id) && (pack?.id === plan.all ? !bought.length : !bought.includes(pack!.id));
 });
 
 sold.add('timed offers', (role, { pack }) => {
-  if (planOf.has(pack?.id ?? '')) role.player?.push(MsgId.S2C_601, offersOf(role).describeAll());
+  if (offerByPack.has(pack?.id ?? '')) role.player?.push(MsgId.S2C_601, offersOf(role).describeAll());
 });
 
-moments.isReady.add('timed offers', (role) => offersOf(role).arrive());
+moments.isReady.add('timed offers', (role) => offersOf(role).startSession());
 
 moments.lives.add('timed offers', (role, now) => {
-  if (role.player && !isQuiet()) offersOf(role).live(now);
+  if (role.player && !areOffersOff()) offersOf(role).live(now);
 });
 
 runMoments.ends.add('timed offers', (run, isDone) => {
-  if (isDone) for (const role of run.inside) offersOf(role).win(run.place.id);
+  if (isDone) for (const role of run.inside) offersOf(role).countVictory(run.place.id);
 });
 
 on(MsgId.C2S_604, ({ role }) => offersOf(role).newbie);

@@ -17,12 +17,12 @@ import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
 const NOTHING = addReason(10427, 'There is nothing to claim.');
-const ENOUGH = addReason(10430, 'You have all its points already.');
+const HAS_ALL_POINTS = addReason(10430, 'You have all its points already.');
 
-/** The season that runs ends when it is settled, whatever the clock says. */
+/** The current season. Changes only when the last season's rewards are sent, even if the clock is set back. */
 const season = { number: seasonOf(svrTime()), end: endOfSeason() };
 
-class Pass {
+class SeasonPass {
   readonly end = season.end;
   readonly type: number;
   readonly rows: typeof passLevels;
@@ -41,10 +41,10 @@ class Pass {
   }
 }
 
-const passes = oneForFamily((): { now: Pass; last?: Pass } => ({ now: new Pass() }));
-const passOf = (role: Role): Pass => passes(role).now;
+const passesOf = oneForFamily((): { now: SeasonPass; last?: SeasonPass } => ({ now: new SeasonPass() }));
+const passOf = (role: Role): SeasonPass => passesOf(role).now;
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Your battle pass',
   text: 'Its season is over. These were yours, and nobody had come for them.',
@@ -54,8 +54,8 @@ atEndOf(endOfSeason, 'battle pass', (end) => {
   const over = readers().map((role) => [role, passOf(role)] as const);
   Object.assign(season, { number: seasonOf(end), end: endOfSeason(end) });
   for (const [role, last] of over) {
-    Object.assign(passes(role), { now: new Pass(), last });
-    sendLeftovers(role, letter, last.book.claimAll(last.points));
+    Object.assign(passesOf(role), { now: new SeasonPass(), last });
+    sendLeftovers(role, leftoversMail, last.book.claimAll(last.points));
   }
 });
 
@@ -72,24 +72,24 @@ on(MsgId.C2S_427, (player, { it2: track }) => {
   return { id: track === PAID ? 1 : 0, strs: ids };
 });
 
-/** A bound diamond each. */
+/** Buys points, at one bound diamond each. */
 on(MsgId.C2S_430, ({ role }, { it: count }) => {
   const pass = passOf(role);
   const missing = Number(pass.rows.at(-1)!.conditionPara) - pass.points;
-  if (!(count >= 1 && count <= missing)) refuse(ENOUGH);
+  if (!(count >= 1 && count <= missing)) refuse(HAS_ALL_POINTS);
   bagsOf(role).pay({ net_bind_gold: count });
   pass.points += count;
 });
 
 const isPass = (id: string) => periods.some(({ rechargeId }) => rechargeId === id);
 conditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
-/** Whoever has ordered it in the last season gets what he had reached then. */
+/** A pass that was ordered in the last season counts for that season, and the rewards are sent by mail. */
 sold.add('battle pass', (role, { row }, { at }) => {
   if (!isPass(row.id)) return;
-  const { now, last } = passes(role);
+  const { now, last } = passesOf(role);
   if (last && at < last.end) {
     last.book.isPaid = true;
-    sendLeftovers(role, letter, last.book.claimAll(last.points));
+    sendLeftovers(role, leftoversMail, last.book.claimAll(last.points));
   } else now.book.isPaid = true;
 });
 

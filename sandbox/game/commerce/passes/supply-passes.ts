@@ -19,15 +19,15 @@ import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
 const NOTHING = addReason(10931, 'There is nothing to claim.');
-/** Since the server has opened. */
-const END = OPENED + 60 * DAY;
+/** End of both passes: 60 days after the server's opening. */
+const END_TIME = OPENED + 60 * DAY;
 
 const rechargeIds: Readonly<Record<string, SupplyPass>> = { 2102: SupplyPass.hunters, 2103: SupplyPass.career };
 
-class Supply {
+class SupplyProgress {
   readonly rows: typeof supplyRows;
   readonly book: LadderBook;
-  /** Levels that were bought. */
+  /** Number of levels that the account has bought. */
   bought = 0;
 
   constructor(readonly type: SupplyPass) {
@@ -35,7 +35,7 @@ class Supply {
     this.book = new LadderBook(this.rows);
   }
 
-  /** How far an account has come by itself, and with what it has bought. */
+  /** Progress of an account, including the levels that were bought. */
   countOf(role: Role, kills: number): number {
     const levels = (familyOf(role) ?? [role]).reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_lv), 0);
     const own = this.type === SupplyPass.hunters ? kills : levels;
@@ -45,25 +45,25 @@ class Supply {
   }
 }
 
-const accountOf = oneForFamily(() => ({
+const supplyStateOf = oneForFamily(() => ({
   kills: 0,
-  passes: new Map(Object.values(SupplyPass).map((type) => [type as number, new Supply(type)])),
+  passes: new Map(Object.values(SupplyPass).map((type) => [type as number, new SupplyProgress(type)])),
 }));
 
 moments.strikesDown.add('hunters', ({ killers }) => {
-  for (const { role } of killers) if (role.vocation === VOCATION.HUNTER) accountOf(role).kills++;
+  for (const { role } of killers) if (role.vocation === VOCATION.HUNTER) supplyStateOf(role).kills++;
 });
 
-function supplyOf(role: Role, type: number): Supply {
-  return accountOf(role).passes.get(type) ?? refuse(NOTHING);
+function supplyOf(role: Role, type: number): SupplyProgress {
+  return supplyStateOf(role).passes.get(type) ?? refuse(NOTHING);
 }
-const countOf = (role: Role, type: number) => supplyOf(role, type).countOf(role, accountOf(role).kills);
+const countOf = (role: Role, type: number) => supplyOf(role, type).countOf(role, supplyStateOf(role).kills);
 
 on(MsgId.C2S_931, ({ role }, { it: type }) => supplyOf(role, type).book.describe(countOf(role, type)));
 
 on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   const { role } = player;
-  if (svrTime() >= END) refuse(NOTHING);
+  if (svrTime() >= END_TIME) refuse(NOTHING);
   const supply = supplyOf(role, type);
   if (track === BUY_LEVELS) {
     const count = countOf(role, type);
@@ -78,38 +78,38 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   return { intValue: type, intValue2: track, strs: ids };
 });
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Your supplies',
   text: 'The supply wagons have left for good. These had your name on them.',
 };
 
-/** All that he has reached, with whatever he has bought of it. */
+/** Sends an account by mail all rewards that were reached and not claimed. */
 function sendAll(role: Role): void {
-  const awards = [...accountOf(role).passes].flatMap(([type, { book }]) => [...book.claimAll(countOf(role, type))]);
-  sendLeftovers(role, letter, awards);
+  const awards = [...supplyStateOf(role).passes].flatMap(([type, { book }]) => [...book.claimAll(countOf(role, type))]);
+  sendLeftovers(role, leftoversMail, awards);
 }
-atEndOf(once(END), 'supply passes', () => {
+atEndOf(once(END_TIME), 'supply passes', () => {
   for (const role of readers()) sendAll(role);
 });
 
-/** What only hunters fill is of no use to an account without any. */
-const isFor = (role: Role, type: number): boolean =>
+/** Whether a pass is of use for the account: one pass only counts kills by hunters. */
+const isUsefulFor = (role: Role, type: number): boolean =>
   type !== SupplyPass.hunters || (familyOf(role) ?? [role]).some(({ vocation }) => vocation === VOCATION.HUNTER);
 
 const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
 conditions.add('supply passes', (role, { row }) => {
   const type = rechargeIds[row.id];
-  return !type || (svrTime() < END && isFor(role, type) && !soldBy(role, row.id).isPaid);
+  return !type || (svrTime() < END_TIME && isUsefulFor(role, type) && !soldBy(role, row.id).isPaid);
 });
 sold.add('supply passes', (role, { row }) => {
   if (!rechargeIds[row.id]) return;
   soldBy(role, row.id).isPaid = true;
-  // Some payments are slow.
-  if (svrTime() >= END) sendAll(role);
+  // The payment may arrive after the end of the passes.
+  if (svrTime() >= END_TIME) sendAll(role);
 });
 
 moments.isReady.add('supply passes', (role) => {
   for (const type of Object.values(SupplyPass))
-    if (isFor(role, type)) role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END}` });
+    if (isUsefulFor(role, type)) role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END_TIME}` });
 });

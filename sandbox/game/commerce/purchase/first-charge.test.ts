@@ -12,14 +12,14 @@ beforeAll(async () => {
 afterAll(() => close());
 
 const VOUCHERS = 1;
-/** The rows of their purchases. */
+/** Ids of the purchases for the two gifts, and for diamonds. */
 const [first, second, diamonds] = [8000401, 8000402, 1001];
 
 const buy = async (intValue: number) => (await ava.ask(MsgId.C2S_476, { intValue, intValue3: VOUCHERS })).code;
 const claim = async (gift: string, day: number) =>
   (await ava.ask(MsgId.C2S_477, { strValue: gift, intValue: day })).code === 0;
 
-/** The last that he was told of each day. */
+/** Last state of each day of a gift that the player was sent. */
 function days(gift: string): (number | undefined)[] {
   const told = ava.all(MsgId.S2C_478).filter(({ strValue }) => strValue === gift);
   return [0, 1, 2].map((day) => told.findLast(({ intValue }) => intValue === day)?.intValue2);

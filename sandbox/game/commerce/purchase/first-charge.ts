@@ -25,7 +25,7 @@ const NOT_DUE = addReason(11604, 'That day has not come yet.');
 const Day = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
 const DAYS = [0, 1, 2] as const;
 
-/** By the gift, since when an account has it, and the days that were claimed. */
+/** Gifts of an account by id, with the day of the purchase and the days that were claimed. */
 const giftsOf = oneForFamily(() => new Map<string, { since: number; claimed: Set<number> }>());
 
 function stateOf(role: Role, id: string, day: number): number {
@@ -41,8 +41,8 @@ const awardsOf = (role: Role, id: string) => {
   return firstChargeDays(firstCharges.find((row) => row.id === id)!, fits);
 };
 
-/** Tells what is different from what he knows. */
-function renew(role: Role): void {
+/** Sends the player the states that have changed, and updates the login data. */
+function sendChanges(role: Role): void {
   const known = role.extension.shouChongStatus ?? [];
   const now = firstCharges.map(({ id: str }) => ({ str, ints: DAYS.map((day) => stateOf(role, str, day)) }));
   role.extension = { ...role.extension, shouChongStatus: now };
@@ -52,10 +52,10 @@ function renew(role: Role): void {
         role.player.push(MsgId.S2C_478, { strValue: str, intValue: day, intValue2: state });
 }
 
-const renewAll = (role: Role): void => (familyOf(role) ?? [role]).forEach(renew);
+const sendChangesToAll = (role: Role): void => (familyOf(role) ?? [role]).forEach(sendChanges);
 
-/** Who has paid for it twice, because payments are slow, gets it twice. */
-function begin(role: Role, id: string): void {
+/** Starts a gift. A player who has paid twice, because payments are slow, gets the gift again by mail. */
+function startGift(role: Role, id: string): void {
   if (giftsOf(role).has(id)) {
     const items = awardsOf(role, id).flatMap((day) => day.map(([tempId, count]) => makeItem(tempId, Number(count))));
     const text = 'You have paid for this gift twice, so here it is once more, and all at once.';
@@ -63,15 +63,15 @@ function begin(role: Role, id: string): void {
     return;
   }
   giftsOf(role).set(id, { since: dayOf(svrTime()), claimed: new Set() });
-  renewAll(role);
+  sendChangesToAll(role);
 }
 
 sold.add('first charge', (role, { row, pack }) => {
-  if (pack?.type === PackList.FIRST_CHARGE) begin(role, pack.id);
+  if (pack?.type === PackList.FIRST_CHARGE) startGift(role, pack.id);
   const isTopUp = row.goodsType > 0;
   if (!isTopUp || giftsOf(role).has(FIRST_TIER)) return;
   boughtOf(role, packs.get(FIRST_TIER)!).count++;
-  begin(role, FIRST_TIER);
+  startGift(role, FIRST_TIER);
 });
 
 on(MsgId.C2S_477, ({ role }, { intValue: day, strValue: id }) => {
@@ -80,16 +80,16 @@ on(MsgId.C2S_477, ({ role }, { intValue: day, strValue: id }) => {
     for (const [tempId, count] of awardsOf(role, id)[day]!) draft.earn(role, tempId, Number(count));
   });
   giftsOf(role).get(id)!.claimed.add(day);
-  renewAll(role);
+  sendChangesToAll(role);
 });
 
-moments.enters.add('first charge', renew);
-moments.isReady.add('first charge', renew);
+moments.enters.add('first charge', sendChanges);
+moments.isReady.add('first charge', sendChanges);
 atEndOf('day', 'first charge', () => {
-  for (const player of players) if (player.canSee) renew(player.role);
+  for (const player of players) if (player.canSee) sendChanges(player.role);
 });
 
-/** As if nobody had ever paid, or as if all were claimed. */
+/** GM command that resets all gifts as if nobody had ever paid, or marks all gifts as claimed. */
 offerButtons.set('shouChongBtn', ({ role }, length) => {
   const gifts = giftsOf(role);
   gifts.clear();
@@ -97,5 +97,5 @@ offerButtons.set('shouChongBtn', ({ role }, length) => {
     boughtOf(role, packs.get(id)!).count = Number(!length);
     if (!length) gifts.set(id, { since: 0, claimed: new Set(DAYS) });
   }
-  renewAll(role);
+  sendChangesToAll(role);
 });

@@ -5,12 +5,12 @@ import { mounts } from '../../../tables/mounts.ts';
 import { looksOf } from '../../growth/looks.ts';
 import { giveMount } from '../../growth/mounts.ts';
 import { sold } from './orders.ts';
-import { books } from './sales.ts';
+import { purchaseOwners } from './sales.ts';
 
-// Each character has outfits of his own, while an account shares its mounts.
-for (const { giftId } of legends) books.set(`${giftId}`, (role) => role);
+// Outfits belong to a single character, so packs are counted for each character. Mounts are shared by the account.
+for (const { giftId } of legends) purchaseOwners.set(`${giftId}`, (role) => role);
 
-/** What legendary packs are bought for: an outfit with all its stars, or a mount. */
+/** Gives the outfit with all stars, or the mount, for which a legendary pack was bought. */
 sold.add('legends', (role, { pack }) => {
   const legend = legends.find(({ giftId }) => `${giftId}` === pack?.id);
   const [id = '', stars] = legend?.piFuId.split('_') ?? [];

@@ -5,7 +5,7 @@ import { ProtoUtil } from '../../../../src/net/proto-util.ts';
 import { Random } from '../../../art/draw/random.ts';
 import type { Role } from '../../characters/role.ts';
 
-// Before the server is there: its clocks are these.
+// Set before the server's modules are loaded, as these read the clock.
 vi.useFakeTimers({ now: Date.UTC(2027, 0, 6, 12) });
 afterAll(() => vi.useRealTimers());
 
@@ -30,7 +30,7 @@ beforeAll(async () => {
   game = await load();
 });
 
-/** Somebody on a bad line. When it dies, the server doesn't notice. */
+/** Client on a bad connection. When the connection breaks, the server doesn't notice. */
 class Phone {
   private player!: InstanceType<(typeof game)['Player']>;
   private token = '';
@@ -72,7 +72,7 @@ class Phone {
     this.isAlive = false;
   }
 
-  /** That the server does notice. */
+  /** Breaks the connection in a way that the server does notice. */
   hangUp(): void {
     this.cut();
     game.players.delete(this.player);
@@ -101,7 +101,7 @@ const wait = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 const DIAMONDS = 10003;
 const CRYSTALS = 11003;
 const RAID_PASS = 'I0020007';
-/** By the rows of their purchases what they bring of these three, and how often they can be had a day. */
+/** Diamonds, crystals and raid passes for each purchase, and how often the purchase is possible in a day. */
 const goods: Readonly<Record<string, readonly [diamonds: number, crystals: number, passes: number, limit: number]>> = {
   1001: [60, 0, 0, 9e9],
   1002: [300, 0, 0, 9e9],
@@ -139,7 +139,7 @@ test('whatever happens: what was paid has come once, and what was not never', as
     pay,
     pay,
     () => game.cancelPayment(recent()),
-    () => game.news.tell(recent()),
+    () => game.paymentListener.tell(recent()),
     () => somebody().ask(MsgId.C2S_476, { intValue: random.pick(rows), intValue3: 2 }),
     () => somebody().cut(),
     () => somebody().comeBack(),
@@ -159,7 +159,7 @@ test('whatever happens: what was paid has come once, and what was not never', as
     for (const role of family) {
       const due = before.get(role)!;
       for (const { id, sale, means, state, isHeard } of game.ordersOf(role)) {
-        // Who takes the money knows best what was paid.
+        // The payment service knows best what was paid.
         const isPaid = !!means || game.stateOf(id) === 'paid';
         expect([state === 'delivered', isHeard]).toEqual([isPaid, isPaid]);
         if (!isPaid) continue;
@@ -171,7 +171,7 @@ test('whatever happens: what was paid has come once, and what was not never', as
       }
       const [diamonds, ...others] = own(role);
       expect(others).toEqual(due.slice(1));
-      // The first one of the family gets it.
+      // The bonus comes with the first of several equal purchases by the account.
       bonus.come += diamonds! - due[0]!;
     }
     expect(bonus.come).toBe(bonus.due);

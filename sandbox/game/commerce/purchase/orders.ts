@@ -17,26 +17,26 @@ import { svrTime } from '../../server/clock.ts';
 import { isHere, type Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { post } from '../../social/mail.ts';
-import { cancelPayment, news, openPayment, stateOf } from './payments.ts';
-import { boughtOf, onOffer, type Sale } from './sales.ts';
+import { cancelPayment, openPayment, paymentListener, stateOf } from './payments.ts';
+import { boughtOf, purchasesLeft, type Sale } from './sales.ts';
 
 const NOT_ON_OFFER = addReason(11601, 'You can not buy this now.');
-const UNDER_WAY = addReason(11602, 'You have paid for it already. It is on its way.');
+const ALREADY_PAID = addReason(11602, 'You have paid for it already. It is on its way.');
 const ONLY_MONEY = addReason(11603, 'That is only sold for money.');
 
 export interface Order {
-  /** Of its payment, too. */
+  /** Id of the order, and also of the payment. */
   readonly id: string;
-  /** Who has ordered it, or his heir. */
+  /** Character who has ordered, or after a deletion another character of the account. */
   readonly role: Role;
   readonly account: Account;
   readonly sale: Sale;
-  /** When it was placed: some are paid long after. */
+  /** Time of the order. The payment may arrive much later. */
   readonly at: number;
-  /** What it is paid with, where that isn't money. */
+  /** Id of the item with which the player pays; undefined for real money. */
   readonly means?: string;
   state: 'open' | 'paid' | 'delivered' | 'cancelled';
-  /** Who was told that it is there, and whether he has heard it. */
+  /** Player who was sent the message about the delivery, and whether the message has arrived. */
   toldTo?: Player;
   isHeard: boolean;
 }
@@ -45,30 +45,36 @@ const orders = new Map<string, Order>();
 
 export const ordersOf = (role: Role): Order[] => [...orders.values()].filter((order) => order.role === role);
 
-/** What was sold, just before he is told so. Here features add what it brings besides its goods, and count it. */
+/**
+ * Listeners that are called for each sale, just before the player is told. Features give what a purchase brings besides
+ * items, or count the sale.
+ */
 export const sold = new Listeners<[role: Role, sale: Sale, order: Order]>();
 
-/** The purchases that have brought their bonus. */
+/** Ids of the purchases that have already brought their bonus for the first time. */
 export const bonusesOf = oneForFamily(() => new Set<string>());
 
-// Ordering
+// Orders
 
-/** An open order for something that can't be had once more makes way for the next one, as long as nobody has paid it. */
-function makeWay(role: Role, sale: Sale): void {
+/**
+ * Cancels open orders for something that can't be bought again, so that a new order is possible. Refuses if one is
+ * already paid.
+ */
+function cancelOpenOrders(role: Role, sale: Sale): void {
   const family = familyOf(role) ?? [role];
   const open = () => [...orders.values()].filter((order) => order.state === 'open' && family.includes(order.role));
-  for (const order of open()) check(order);
+  for (const order of open()) checkOrder(order);
   const rivals = open().filter((order) => order.sale.row === sale.row);
-  const most = onOffer(role, sale);
+  const most = purchasesLeft(role, sale);
   if (!most) refuse(NOT_ON_OFFER);
   for (const order of rivals.slice(0, Math.max(0, rivals.length + 1 - most))) {
     cancelPayment(order.id);
-    check(order);
-    if (order.state === 'open') refuse(UNDER_WAY);
+    checkOrder(order);
+    if (order.state === 'open') refuse(ALREADY_PAID);
   }
 }
 
-/** As the store of his channel writes it. */
+/** Price in the currency and format of the app store from which the player comes. */
 function priceOf({ rmb }: Sale['row'], channel = ''): string {
   const isAbroad = PlatformConfig[channel as ChannelName]?.isHaiwai;
   const [, abroad] = prices.find(([price]) => price === rmb) ?? [];
@@ -76,7 +82,7 @@ function priceOf({ rmb }: Sale['row'], channel = ''): string {
 }
 
 export function order(role: Role, account: Account, sale: Sale): Order {
-  makeWay(role, sale);
+  cancelOpenOrders(role, sale);
   const { row } = sale;
   const { id } = openPayment(row.name, priceOf(row, role.player?.channel));
   const placed: Order = {
@@ -94,14 +100,14 @@ export function order(role: Role, account: Account, sale: Sale): Order {
   return placed;
 }
 
-/** What can pay in place of money, as the client calls it. */
-const meansBy: Readonly<Record<number, string>> = { 1: ITEM_ID.RMB_ITEM_ID, 2: ORIGIN_CRYSTAL };
+/** Items that can pay in place of money, by their numbers in the messages. */
+const paymentItems: Readonly<Record<number, string>> = { 1: ITEM_ID.RMB_ITEM_ID, 2: ORIGIN_CRYSTAL };
 
-/** Pays at once with what he owns. */
-export function buyWith(kind: number, role: Role, account: Account, sale: Sale): Order {
-  const means = meansBy[kind] ?? refuse(ONLY_MONEY);
+/** Buys something with items that the player has. */
+export function payWithItems(kind: number, role: Role, account: Account, sale: Sale): Order {
+  const means = paymentItems[kind] ?? refuse(ONLY_MONEY);
   if (means === ORIGIN_CRYSTAL && !sale.row.canUseYuanJing) refuse(ONLY_MONEY);
-  makeWay(role, sale);
+  cancelOpenOrders(role, sale);
   const paid: Order = {
     id: randomUUID(),
     role,
@@ -117,26 +123,29 @@ export function buyWith(kind: number, role: Role, account: Account, sale: Sale):
   return paid;
 }
 
-// Delivering
+// Deliveries
 
-/** Asks whoever takes the money, and delivers what is paid. However often that happens: nothing comes twice. */
-export function check(order: Order, isPresent = isHere(order.role)): void {
+/**
+ * Asks the payment service whether an order is paid, and delivers what is paid. Nothing is delivered twice, however
+ * often this is called.
+ */
+export function checkOrder(order: Order, isPresent = isHere(order.role)): void {
   if (order.state === 'open') {
     const payment = stateOf(order.id);
     if (payment === 'paid') order.state = 'paid';
     if (payment === 'refused' || payment === 'cancelled') order.state = 'cancelled';
   }
-  // An account without characters gets it with its next one.
+  // An account without characters gets the purchase with the next character.
   if (order.state === 'paid' && familyOf(order.role)) deliver(order, isPresent);
 }
 
-news.tell = (id) => {
+paymentListener.tell = (id) => {
   const order = orders.get(id);
-  if (order) check(order);
+  if (order) checkOrder(order);
 };
 
 export function checkAll(): void {
-  for (const order of orders.values()) check(order);
+  for (const order of orders.values()) checkOrder(order);
 }
 
 function goodsOf({ role, sale: { row, pack } }: Order): Awards {
@@ -145,18 +154,21 @@ function goodsOf({ role, sale: { row, pack } }: Order): Awards {
   return [...diamonds, ...(pack?.isClaimed ? [] : (pack?.itemId ?? [])), ...(bonus ? [bonus] : [])];
 }
 
-/** What mounts turn into that his account has already. */
-const worthOfSpares = (role: Role, goods: Awards): Awards =>
+/** Money for the mounts in a purchase that the account already has. */
+const spareMountMoney = (role: Role, goods: Awards): Awards =>
   goods.flatMap(([id, count]) => {
     const [currency, amount = 0] = spareMountPrice(role, `${id}`) ?? [];
     return currency ? [[currency, amount * Number(count)]] : [];
   });
 
-/** Into his bags while he is here, else by letter. From then on it is done, whatever fails. */
+/**
+ * Delivers an order: into the bags of a player who is online, else by mail. After that the order counts as delivered,
+ * whatever fails.
+ */
 function deliver(order: Order, isPresent = isHere(order.role)): void {
   const { role, sale, means } = order;
   const all = goodsOf(order);
-  const spares = worthOfSpares(role, all);
+  const spares = spareMountMoney(role, all);
   const goods = all.filter(([id]) => !spareMountPrice(role, `${id}`));
   const settle = (draft: Draft) => {
     if (means) draft.spend(role, means, sale.row.rmb);
@@ -164,15 +176,15 @@ function deliver(order: Order, isPresent = isHere(order.role)): void {
     order.state = 'delivered';
   };
   bagsOf(role).change(settle);
-  if (!isPresent) write(order, [...goods, ...spares]);
-  else if (spares.length) writeOfSpares(role, spares);
+  if (!isPresent) sendMail(order, [...goods, ...spares]);
+  else if (spares.length) mailSpareMoney(role, spares);
   if (sale.pack) boughtOf(role, sale.pack).count++;
   sold.tell(role, sale, order);
   const { row } = sale;
   const isFirst = row.magicPars.length > 0 && !bonusesOf(role).has(row.id);
   if (isFirst) bonusesOf(role).add(row.id);
   if (!isPresent) return;
-  tell(order);
+  sendDelivery(order);
   if (isFirst) tellBonuses(role);
 }
 
@@ -180,7 +192,7 @@ export function tellBonuses(role: Role): void {
   role.player?.push(MsgId.S2C_479, { strs: [...bonusesOf(role)] });
 }
 
-function tell(order: Order): void {
+function sendDelivery(order: Order): void {
   const { role, sale } = order;
   const { player } = role;
   if (!player) return;
@@ -195,7 +207,7 @@ function tell(order: Order): void {
   });
 }
 
-function writeOfSpares(role: Role, spares: Awards): void {
+function mailSpareMoney(role: Role, spares: Awards): void {
   post(role, {
     box: 1,
     sender: 'Fernhollow Post',
@@ -205,8 +217,8 @@ function writeOfSpares(role: Role, spares: Awards): void {
   });
 }
 
-/** Without goods: they are in his bags. */
-function write(order: Order, goods: Awards = []): void {
+/** Sends mail about a purchase. Without `goods`, the items are already in the player's bags. */
+function sendMail(order: Order, goods: Awards = []): void {
   order.isHeard = true;
   const items = goods.map(([id, count]) => makeItem(`${id}`, Number(count)));
   const place = items.length
@@ -221,21 +233,21 @@ function write(order: Order, goods: Awards = []): void {
   });
 }
 
-// Coming back
+// Notices after a login
 
-/** He enters the game anew: what he hasn't heard of waits in his mailbox. */
-export function enter(role: Role): void {
+/** Called when the character enters the game: sends mail about purchases of which the player doesn't know yet. */
+export function mailUnheardOrders(role: Role): void {
   for (const order of ordersOf(role)) {
-    check(order, false);
-    if (order.state === 'delivered' && !order.isHeard) write(order);
+    checkOrder(order, false);
+    if (order.state === 'delivered' && !order.isHeard) sendMail(order);
   }
 }
 
-/** He is back after a lost connection, and with him all that he has been told before. */
-export function comeBack(role: Role): void {
+/** Called after a lost connection: repeats messages about purchases that haven't arrived. */
+export function repeatMessages(role: Role): void {
   for (const order of ordersOf(role)) {
-    check(order);
-    if (order.state === 'delivered' && !order.isHeard && order.toldTo !== role.player) tell(order);
+    checkOrder(order);
+    if (order.state === 'delivered' && !order.isHeard && order.toldTo !== role.player) sendDelivery(order);
   }
   tellBonuses(role);
 }

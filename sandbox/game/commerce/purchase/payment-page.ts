@@ -1,6 +1,6 @@
 import type { Payment } from './payments.ts';
 
-const write = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 const HEAD = `<!doctype html>
 <meta name="viewport" content="width=device-width">
@@ -13,26 +13,26 @@ const HEAD = `<!doctype html>
   button[value='pay'] { font-weight: bold; color: #fff; background: #17694f }
 </style>`;
 
-const ends: Readonly<Record<Payment['state'], string>> = {
+const resultTexts: Readonly<Record<Payment['state'], string>> = {
   open: '',
   checking: 'Thank you! Your payment is being checked.',
   paid: 'Thank you!',
   refused: 'Your bank has refused this payment. Nothing was paid.',
   cancelled: 'Nothing was paid.',
 };
-/** Milliseconds until the page goes by itself. Bad news is longer. */
-const reading: Partial<Record<Payment['state'], number>> = { cancelled: 0, refused: 4000 };
-const READING = 1800;
+/** Milliseconds until the page closes, by the payment's state. Bad news stays longer. */
+const closeAfter: Partial<Record<Payment['state'], number>> = { cancelled: 0, refused: 4000 };
+const CLOSE_AFTER_MS = 1800;
 
-/** Where somebody pays, or doesn't. In the end it tells the game, which closes it. */
+/** Page on which the player pays or cancels. At the end the page sends a message to the game, which closes the page. */
 export function paymentPage(payment?: Payment): string {
   if (!payment) return `${HEAD}<main>There is no such payment.</main>`;
   const { id, goods, price, state } = payment;
   if (state === 'open')
-    return `${HEAD}<main>${write(goods)}<b>${write(price)}</b>
+    return `${HEAD}<main>${escapeHtml(goods)}<b>${escapeHtml(price)}</b>
 <form><input type="hidden" name="order" value="${id}">
 <button name="wish" value="pay">Pay</button><button name="wish" value="cancel">Cancel</button></form></main>`;
   const news = JSON.stringify({ order: id, state });
-  return `${HEAD}<main>${ends[state]}</main>
-<script>setTimeout(() => parent.postMessage(${news}, '*'), ${reading[state] ?? READING})</script>`;
+  return `${HEAD}<main>${resultTexts[state]}</main>
+<script>setTimeout(() => parent.postMessage(${news}, '*'), ${closeAfter[state] ?? CLOSE_AFTER_MS})</script>`;
 }

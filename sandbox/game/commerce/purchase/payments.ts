@@ -4,8 +4,8 @@ import { addOrder } from '../../server/orders.ts';
 import { paymentPage } from './payment-page.ts';
 
 /**
- * Whoever takes the money is a party of its own. It knows neither players nor goods, only what is to be paid; it is late,
- * tells things twice, or forgets to tell them.
+ * Payment in a simulated payment service, which is separate from the game server. The service knows neither players nor
+ * goods, only a text and a price. Its messages can come late, twice or never.
  */
 export interface Payment {
   readonly id: string;
@@ -16,19 +16,19 @@ export interface Payment {
 }
 
 const SECOND = 1000;
-/** After so long it tells the same again. */
-const ECHO = 2 * SECOND;
+/** Milliseconds after which the service repeats a message. */
+const REPEAT_AFTER_MS = 2 * SECOND;
 
-type Way = 'now' | 'late' | 'twice' | 'refused' | 'lost';
-const ways: readonly string[] = ['now', 'late', 'twice', 'refused', 'lost'] satisfies Way[];
+type PaymentResult = 'now' | 'late' | 'twice' | 'refused' | 'lost';
+const paymentResults: readonly string[] = ['now', 'late', 'twice', 'refused', 'lost'] satisfies PaymentResult[];
 
-/** How it deals with what is paid next, and after how many milliseconds. */
-const habit = { way: 'now' as Way, delay: 0 };
+/** How the service treats the next payments, and after how many milliseconds. */
+const nextResult = { way: 'now' as PaymentResult, delay: 0 };
 
 const payments = new Map<string, Payment>();
 
-/** The game server's address, where it tells what has become of a payment. */
-export const news = { tell: (_id: string): void => {} };
+/** Called when a payment has changed. The game server replaces this empty function. */
+export const paymentListener = { tell: (_id: string): void => {} };
 
 export function openPayment(goods: string, price: string): Payment {
   const payment: Payment = { id: randomUUID(), goods, price, state: 'open' };
@@ -38,42 +38,43 @@ export function openPayment(goods: string, price: string): Payment {
 
 export const stateOf = (id: string): Payment['state'] => payments.get(id)?.state ?? 'cancelled';
 
-/** Nobody can pay it any more, unless somebody has done so already. */
+/** Cancels a payment, unless the player has already paid. */
 export function cancelPayment(id: string): void {
   const payment = payments.get(id);
   if (payment?.state === 'open') payment.state = 'cancelled';
 }
 
-/** The player has tapped "Pay". */
-export function pay(id: string, { way, delay } = habit): void {
+/** Called when the player has tapped "Pay". */
+export function pay(id: string, { way, delay } = nextResult): void {
   const payment = payments.get(id);
   if (payment?.state !== 'open') return;
   const settle = () => {
     payment.state = way === 'refused' ? 'refused' : 'paid';
-    if (way !== 'lost') news.tell(id);
-    if (way === 'twice') setTimeout(() => news.tell(id), ECHO);
+    if (way !== 'lost') paymentListener.tell(id);
+    if (way === 'twice') setTimeout(() => paymentListener.tell(id), REPEAT_AFTER_MS);
   };
   payment.state = 'checking';
   if (delay) setTimeout(settle, delay);
   else settle();
 }
 
-function giveUp(id: string): void {
+function cancelAndNotify(id: string): void {
   cancelPayment(id);
-  news.tell(id);
+  paymentListener.tell(id);
 }
 
-/** Whoever knows the id of a payment may decide about it. */
+/** Payment page. Anybody who knows the id of a payment can pay or cancel. */
 endpoints.set('payment', (query) => {
   const id = query.get('order') ?? '';
   const wish = query.get('wish');
   if (wish === 'pay') pay(id);
-  if (wish === 'cancel') giveUp(id);
+  if (wish === 'cancel') cancelAndNotify(id);
   return paymentPage(payments.get(id));
 });
 
 const desc = 'How payments go from now on: now; late,<seconds>; twice; refused; lost';
 addOrder({ cmd: 'pay', name: 'Payments', desc }, ([way = 'now', seconds]) => {
-  if (ways.includes(way)) Object.assign(habit, { way, delay: way === 'late' ? (Number(seconds) || 5) * SECOND : 0 });
+  if (paymentResults.includes(way))
+    Object.assign(nextResult, { way, delay: way === 'late' ? (Number(seconds) || 5) * SECOND : 0 });
   return [];
 });

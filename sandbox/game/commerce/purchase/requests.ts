@@ -4,29 +4,29 @@ import { addDiamondExperience } from '../../growth/bonfire.ts';
 import { noteSpending } from '../../login/invitations.ts';
 import { on } from '../../server/handlers.ts';
 import { clocks } from '../../world/world.ts';
-import { buyWith, checkAll, comeBack, enter, order, sold } from './orders.ts';
+import { checkAll, mailUnheardOrders, order, payWithItems, repeatMessages, sold } from './orders.ts';
 import { findSale } from './sales.ts';
 
-/** Milliseconds until open payments are asked for again. */
-const PATIENCE = 20_000;
+/** Milliseconds between two checks of all open payments. */
+const CHECK_INTERVAL_MS = 20_000;
 
-/** The order, and where it is paid. */
+/** Places an order. Returns the order's id and the address of the payment page. */
 on(MsgId.C2S_474, ({ role, account }, wish) => {
   const { id } = order(role, account!, findSale(wish));
   return { str: `${id},/api/payment?order=${id},` };
 });
 
 on(MsgId.C2S_476, ({ role, account }, wish) => ({
-  str: buyWith(wish.intValue3, role, account!, findSale(wish)).id,
+  str: payWithItems(wish.intValue3, role, account!, findSale(wish)).id,
 }));
 
-moments.enters.add('orders', enter);
-moments.isReady.add('orders', comeBack);
+moments.enters.add('orders', mailUnheardOrders);
+moments.isReady.add('orders', repeatMessages);
 
 let next = 0;
 clocks.add('orders', (now) => {
   if (now < next) return;
-  next = now + PATIENCE;
+  next = now + CHECK_INTERVAL_MS;
   checkAll();
 });
 

@@ -9,11 +9,11 @@ import { tallyOf } from '../../server/tallies.ts';
 
 const UNKNOWN = addReason(11600, 'Nobody sells that.');
 
-/** What somebody wants to buy. */
+/** Something that a player wants to buy for real money. */
 export interface Sale {
   row: RechargeRow;
   pack?: PackRow;
-  /** Of what can be chosen in it. */
+  /** Ids of what the player has chosen in the pack. */
   choice: readonly [id: string, subId: string];
 }
 
@@ -24,36 +24,42 @@ export function findSale({ intValue, intValue2, strValue, strValue2 }: Omit<Requ
   return { row, pack, choice: [strValue, strValue2] };
 }
 
-/** What its own feature counts in a book that ends with it, by the pack. */
-export const books = new Map<string, (role: Role) => object>();
+/**
+ * Functions by pack that return the object for which purchases are counted, where this isn't the account. With a new
+ * object, such as the next event, the count begins again.
+ */
+export const purchaseOwners = new Map<string, (role: Role) => object>();
 
-/** How often the characters of his account have had a pack in its period. Each of them is trained by himself. */
+/**
+ * Tally of a pack's purchases in the current period, for the whole account. Training packs are counted for each
+ * character.
+ */
 export function boughtOf(role: Role, { id, type, each }: PackRow) {
-  const whose = books.get(id)?.(role) ?? (type === PackList.TRAINING ? role : (familyOf(role) ?? role));
+  const whose = purchaseOwners.get(id)?.(role) ?? (type === PackList.TRAINING ? role : (familyOf(role) ?? role));
   return tallyOf(`pack ${id}`, whose, each);
 }
 
-/** How often he can still have it. */
+/** How often the account can still buy the pack. */
 export const leftOf = (role: Role, pack: PackRow): number =>
   pack.limit < 0 ? Number.POSITIVE_INFINITY : Math.max(0, pack.limit - boughtOf(role, pack).count);
 
-/** Whether the pack that it follows is sold out. */
+/** Whether the pack can be bought, because the pack before it is sold out. */
 export function isReached(role: Role, { after }: PackRow): boolean {
   const former = packs.get(after ?? '');
   return !former || leftOf(role, former) === 0;
 }
 
-/** What its own feature sells only at times, or to some, by the feature's name. */
+/** Functions by feature that tell whether something is for sale to this character now. */
 export const conditions = new Registry<string, (role: Role, sale: Sale) => boolean>();
 
-/** Diamonds and their kin can be had again and again. */
-const isListed = ({ goodsType }: RechargeRow): boolean => goodsType > 0;
+/** Whether the purchase can be repeated without limit, as for diamonds. */
+const isRepeatable = ({ goodsType }: RechargeRow): boolean => goodsType > 0;
 
-/** How often he could buy it now. A fund, a pass or a privilege is there once. */
-export function onOffer(role: Role, sale: Sale): number {
+/** How often the player could buy this now. Funds, passes and privileges can be bought once. */
+export function purchasesLeft(role: Role, sale: Sale): number {
   const { row, pack } = sale;
   const isForHim = row.showType === 1 || role.record.gm > 0;
   if (!isForHim || conditions.entries().some(([, isOpen]) => !isOpen(role, sale))) return 0;
   if (pack) return isReached(role, pack) ? leftOf(role, pack) : 0;
-  return isListed(row) ? Number.POSITIVE_INFINITY : 1;
+  return isRepeatable(row) ? Number.POSITIVE_INFINITY : 1;
 }

@@ -16,22 +16,22 @@ import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
-import { leftOf, NOT_SOLD, NOT_YET, sell } from './selling.ts';
+import { leftOf, NOT_SOLD, NOT_YET, sellItems } from './selling.ts';
 
 const articles = () => (tables.get(DataFileName.ShopData) ?? []) as readonly ShopRow[];
 
-/** What is sold only at times, by its article: refuses whoever comes too late. */
-export const gates = new Registry<string, (role: Role) => void>();
+/** Functions by article that throw a refusal while the article isn't for sale. */
+export const saleChecks = new Registry<string, (role: Role) => void>();
 
-/** Of what is there for everybody, others have bought as much by the evening. */
-const OTHERS = 0.6;
+/** Share of a limited article's stock that simulated players have bought by the end of the day. */
+const SIMULATED_SHARE = 0.6;
 
-/** All characters of an account buy together. */
+/** Purchase limits of an article, for all characters of an account together. */
 function allowancesFor(player: Player, row: ShopRow) {
   const { shopId, personLimitMaxCount, lifeMaxCount, serverLimitMaxCount, WeekLimitMaxCount } = row;
   const account = player.account!;
   const tally = (whose: object | string, each: 'day' | 'week' | 'ever') => tallyOf(`article ${shopId}`, whose, each);
-  const others = Math.floor(serverLimitMaxCount * OTHERS * (1 - (endOfDay() - svrTime()) / DAY));
+  const others = Math.floor(serverLimitMaxCount * SIMULATED_SHARE * (1 - (endOfDay() - svrTime()) / DAY));
   return {
     daily: { tally: tally(rolesOf(account), 'day'), most: Number(personLimitMaxCount) },
     life: { tally: tally(rolesOf(account), 'ever'), most: lifeMaxCount },
@@ -62,10 +62,10 @@ on(MsgId.C2S_222, (player, { key, value: count }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const customer = customerIn(role);
   if (barFor(row, customer)) refuse(NOT_YET);
-  gates.get(key)?.(role);
+  saleChecks.get(key)?.(role);
   const { itemId, itemCount, moneyType: money, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(player, row));
-  sell(role, { itemId, itemCount, money, price: priceFor(row, customer), atOnce, allowances }, count);
+  sellItems(role, { itemId, itemCount, money, price: priceFor(row, customer), atOnce, allowances }, count);
   const { daily, life, server, week } = leftFor(player, row);
   return { strValue: key, intValue: daily, intValue2: life, intValue3: server, intValue4: week };
 });

@@ -17,31 +17,31 @@ const NOTHING = addReason(11094, 'There is nothing to claim.');
 const State = { closed: 0, full: 1, claimed: 2 } as const;
 type State = (typeof State)[keyof typeof State];
 
-/** A week of an account's top-ups. */
-class Week {
+/** Boxes that an account fills with top-ups during a week. */
+class TopUpWeek {
   readonly end = endOfWeek();
   readonly days = new Map<string, State>();
   readonly chests = new Map<number, State>();
-  /** By kind, the last day that has filled a box. */
+  /** Day on which a box of each kind was last filled. */
   readonly filledOn = new Map<number, number>();
 }
 
-const weeks = oneForFamily(() => ({ now: new Week() }));
+const weeks = oneForFamily(() => ({ now: new TopUpWeek() }));
 
-const weekOf = (role: Role): Week => weeks(role).now;
+const topUpWeekOf = (role: Role): TopUpWeek => weeks(role).now;
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Your boxes',
   text: 'You have filled them, and left them standing on the stair. Here they are.',
 };
 
-/** What was filled and not claimed comes with the next week. */
+/** Sends filled boxes that weren't claimed by mail, and starts a new week. */
 atEndOf('week', 'top-up days', () => {
   for (const role of readers()) {
-    const { days, chests } = weekOf(role);
-    weeks(role).now = new Week();
-    sendLeftovers(role, letter, [
+    const { days, chests } = topUpWeekOf(role);
+    weeks(role).now = new TopUpWeek();
+    sendLeftovers(role, leftoversMail, [
       ...topUpDays.filter(({ id }) => days.get(id) === State.full).flatMap(({ awards }) => awards),
       ...stairs.filter(({ type }) => chests.get(type) === State.full).flatMap(({ box }) => box),
     ]);
@@ -51,7 +51,7 @@ atEndOf('week', 'top-up days', () => {
 const paidToday = (role: Role) => tallyOf('top-ups', familyOf(role) ?? role, 'day');
 
 function describe(role: Role) {
-  const { end, days, chests } = weekOf(role);
+  const { end, days, chests } = topUpWeekOf(role);
   return {
     endTime: end,
     money: paidToday(role).count,
@@ -60,10 +60,10 @@ function describe(role: Role) {
   };
 }
 
-/** Each kind fills one box a day. */
+/** Counts a payment. Only one box of each kind can be filled a day. */
 sold.add('top-up days', (role, { row }, { means }) => {
   if (means) return;
-  const week = weekOf(role);
+  const week = topUpWeekOf(role);
   const paid = paidToday(role);
   paid.count += row.rmb;
   const today = dayOf(svrTime());
@@ -79,7 +79,7 @@ sold.add('top-up days', (role, { row }, { means }) => {
 
 on(MsgId.C2S_1091, ({ role }) => describe(role));
 
-function open<Key>(role: Role, boxes: Map<Key, State>, key: Key, awards: Awards = []): { it: number } {
+function openBox<Key>(role: Role, boxes: Map<Key, State>, key: Key, awards: Awards = []): { it: number } {
   if (boxes.get(key) !== State.full) refuse(NOTHING);
   boxes.set(key, State.claimed);
   bagsOf(role).change((draft) => {
@@ -89,8 +89,8 @@ function open<Key>(role: Role, boxes: Map<Key, State>, key: Key, awards: Awards 
 }
 
 on(MsgId.C2S_1092, ({ role }, { it }) =>
-  open(role, weekOf(role).days, `${it}`, topUpDays.find(({ id }) => id === `${it}`)?.awards),
+  openBox(role, topUpWeekOf(role).days, `${it}`, topUpDays.find(({ id }) => id === `${it}`)?.awards),
 );
 on(MsgId.C2S_1093, ({ role }, { it }) =>
-  open(role, weekOf(role).chests, it, stairs.find(({ type }) => type === it)?.box),
+  openBox(role, topUpWeekOf(role).chests, it, stairs.find(({ type }) => type === it)?.box),
 );

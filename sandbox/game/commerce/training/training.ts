@@ -18,34 +18,34 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { post } from '../../social/mail.ts';
-import { NEWCOMER } from '../offers/timed-offers.ts';
+import { NEWCOMERS_BELOW_LEVEL } from '../offers/timed-offers.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
 const NOTHING = addReason(10591, 'There is nothing to claim.');
 
-const OPENS = functions.find(({ id }) => id === 'so_zhaomu')!.openPars[0]!;
-/** Milliseconds until he is told the server's sums again. */
-const PAUSE = 10_000;
+const OPENS_AT_LEVEL = functions.find(({ id }) => id === 'so_zhaomu')!.openPars[0]!;
+/** Milliseconds between two messages about the server's totals. */
+const TOTALS_INTERVAL_MS = 10_000;
 
-type Sum = keyof typeof daily;
-const sumRows: Readonly<Record<Sum, readonly SumRow[]>> = { cost: costs, topUp: topUps };
-/** What players have spent and paid, ever. */
-const paidOn = ({ serverId }: Role, sum: Sum) => tallyOf(sum, serverId, 'ever');
+type ServerTotal = keyof typeof daily;
+const totalRows: Readonly<Record<ServerTotal, readonly SumRow[]>> = { cost: costs, topUp: topUps };
+/** Tally of all that players of the server have ever spent (`cost`) or paid (`topUp`). */
+const serverTotalOf = ({ serverId }: Role, sum: ServerTotal) => tallyOf(sum, serverId, 'ever');
 
-/** Somebody's five days. */
+/** Training of a new player, which lasts for five days. */
 class Training {
-  private readonly deeds: Undertaking<DeedRow>[] = [];
+  private readonly tasks: Undertaking<DeedRow>[] = [];
   private readonly claimed = new Set<string>();
   private readonly begin = endOfDay() - DAY;
   private readonly end = this.begin + DAYS * DAY;
-  private readonly before: Readonly<Record<Sum, number>>;
+  private readonly before: Readonly<Record<ServerTotal, number>>;
   private day = 0;
   private nextSums = 0;
   private isSettled = false;
 
   constructor(private readonly role: Role) {
-    this.before = { cost: paidOn(role, 'cost').count, topUp: paidOn(role, 'topUp').count };
+    this.before = { cost: serverTotalOf(role, 'cost').count, topUp: serverTotalOf(role, 'topUp').count };
   }
 
   get isOver(): boolean {
@@ -56,22 +56,22 @@ class Training {
     return !this.isOver && day <= this.day;
   }
 
-  hear(deed: string): void {
-    if (!this.isOver) for (const one of this.deeds) one.hear(deed);
+  countAction(deed: string): void {
+    if (!this.isOver) for (const one of this.tasks) one.hear(deed);
   }
 
-  /** Tells what is done, and what another day has brought. */
+  /** Sends the player finished tasks, and the tasks of a new day. */
   live(now: number): void {
     const { player } = this.role;
-    if (this.isOver) this.settle();
-    else if (this.renew()) player?.push(MsgId.S2C_597, this.describe());
+    if (this.isOver) this.sendUnclaimed();
+    else if (this.startNewDay()) player?.push(MsgId.S2C_597, this.describe());
     if (this.isSettled) return;
-    for (const deed of this.deeds)
+    for (const deed of this.tasks)
       if (deed.takeNews()) player?.push(goals.includes(deed.row) ? MsgId.S2C_592 : MsgId.S2C_595, deed.describe(now));
     if (now < this.nextSums) return;
-    this.nextSums = now + PAUSE;
-    player?.push(MsgId.S2C_593, { intValue: this.sumOf('cost') });
-    player?.push(MsgId.S2C_594, { intValue: this.sumOf('topUp') });
+    this.nextSums = now + TOTALS_INTERVAL_MS;
+    player?.push(MsgId.S2C_593, { intValue: this.totalSinceBegin('cost') });
+    player?.push(MsgId.S2C_594, { intValue: this.totalSinceBegin('topUp') });
   }
 
   claim(id: string) {
@@ -82,43 +82,43 @@ class Training {
 
   describe() {
     const told = (rows: readonly DeedRow[]) =>
-      this.deeds.filter(({ row }) => rows.includes(row)).map((deed) => deed.describe(0));
+      this.tasks.filter(({ row }) => rows.includes(row)).map((deed) => deed.describe(0));
     return {
       day: this.day,
       endTime: this.end,
       goals: told(goals),
       trail: told(trail),
       claimed: [...this.claimed],
-      cost: this.sumOf('cost'),
-      topUp: this.sumOf('topUp'),
+      cost: this.totalSinceBegin('cost'),
+      topUp: this.totalSinceBegin('topUp'),
     };
   }
 
-  /** Whether another day has begun. What has to be done on it counts from then on. */
-  private renew(): boolean {
+  /** Adds the tasks of a new day, which count from now on. Returns whether a new day has begun. */
+  private startNewDay(): boolean {
     const before = this.day;
     this.day = dayOf(svrTime()) - dayOf(this.begin) + 1;
     const news = [...goals, ...trail].filter(({ day }) => day > before && day <= this.day);
-    this.deeds.push(...news.map((row) => new Undertaking(row, this.role)));
+    this.tasks.push(...news.map((row) => new Undertaking(row, this.role)));
     return this.day !== before;
   }
 
-  /** Of the whole server, since his first day. */
-  private sumOf(sum: Sum): number {
+  /** Amount that all players of the server have spent or paid since the training began, including simulated players. */
+  private totalSinceBegin(sum: ServerTotal): number {
     const strangers = (daily[sum] * (Math.min(svrTime(), this.end) - this.begin)) / DAY;
-    return Math.floor(strangers) + paidOn(this.role, sum).count - this.before[sum];
+    return Math.floor(strangers) + serverTotalOf(this.role, sum).count - this.before[sum];
   }
 
   private get due() {
-    const deeds = this.deeds.filter(({ isDone }) => isDone).map(({ row }) => row);
+    const deeds = this.tasks.filter(({ isDone }) => isDone).map(({ row }) => row);
     const sums = (['cost', 'topUp'] as const).flatMap((sum) =>
-      sumRows[sum].filter(({ day, need }) => day <= this.day && need <= this.sumOf(sum)),
+      totalRows[sum].filter(({ day, need }) => day <= this.day && need <= this.totalSinceBegin(sum)),
     );
     return [...deeds, ...sums].filter(({ id }) => !this.claimed.has(id));
   }
 
-  /** What he has earned and never claimed comes by letter. */
-  private settle(): void {
+  /** Sends rewards by mail that the player has earned and never claimed. */
+  private sendUnclaimed(): void {
     if (this.isSettled) return;
     this.isSettled = true;
     const left = this.due.flatMap(({ awards }) => awards);
@@ -133,10 +133,13 @@ class Training {
   }
 }
 
-/** It begins when it opens for a newcomer. Whoever was further when he was first here needs none. */
 const levelOf = ({ netData }: Role) => netData.getNumber(NET_ATT.net_lv);
+/**
+ * Training begins when the feature unlocks for a newcomer. A character who already has a higher level at the first
+ * login gets none.
+ */
 const trainingOf = oneForEach((role: Role) => ({
-  isNewcomer: levelOf(role) < NEWCOMER,
+  isNewcomer: levelOf(role) < NEWCOMERS_BELOW_LEVEL,
   now: undefined as Training | undefined,
 }));
 
@@ -147,10 +150,10 @@ moments.isReady.add('training', (role) => {
 moments.lives.add('training', (role, now) => {
   const own = trainingOf(role);
   if (!role.player?.canSee || !own.isNewcomer) return;
-  if (!own.now && levelOf(role) >= OPENS) own.now = new Training(role);
+  if (!own.now && levelOf(role) >= OPENS_AT_LEVEL) own.now = new Training(role);
   own.now?.live(now);
 });
-moments.does.add('training', (role, deed) => trainingOf(role).now?.hear(deed));
+moments.does.add('training', (role, deed) => trainingOf(role).now?.countAction(deed));
 
 on(MsgId.C2S_591, (player, { intValue, strValue }) => {
   award(player, trainingOf(player.role).now?.claim(strValue) ?? refuse(NOTHING));
@@ -164,8 +167,8 @@ conditions.add('training', (role, { pack }) => {
 });
 
 moments.spends.add('training', (role, diamonds) => {
-  paidOn(role, 'cost').count += diamonds;
+  serverTotalOf(role, 'cost').count += diamonds;
 });
 sold.add('training', (role, { row }, { means }) => {
-  if (!means) paidOn(role, 'topUp').count += row.rmb;
+  if (!means) serverTotalOf(role, 'topUp').count += row.rmb;
 });

@@ -7,7 +7,7 @@ import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { Welfare, waiting } from './waiting.ts';
+import { rewardPages, Welfare } from './waiting.ts';
 
 const UNKNOWN = addReason(11614, 'Nobody shows that.');
 const USED_UP = addReason(11615, 'Daily Views Maxed');
@@ -17,10 +17,10 @@ const NO_PRIVILEGE = addReason(11617, 'You have no privilege for that.');
 type Advert = (typeof adverts)[number];
 
 const viewsOf = (role: Role, id: string) => tallyOf(`film ${id}`, familyOf(role) ?? role, 'day');
-/** What was watched and has brought nothing yet. */
-const creditsOf = oneForFamily(() => new Map<string, number>());
+/** Video ads that an account has watched and not used for anything yet, by id. */
+const unusedViewsOf = oneForFamily(() => new Map<string, number>());
 
-const isForHim = ({ record: { lv } }: Role, { roleLv: [from, to] }: Advert) => lv >= from && (to < 0 || lv <= to);
+const isForCharacter = ({ record: { lv } }: Role, { roleLv: [from, to] }: Advert) => lv >= from && (to < 0 || lv <= to);
 const leftOf = (role: Role, { id, times }: Advert) =>
   isUnlimited(id) ? Number.POSITIVE_INFINITY : Math.max(0, times - viewsOf(role, id).count);
 
@@ -32,29 +32,31 @@ const describe = (role: Role) => ({
 
 on(MsgId.C2S_811, ({ role }) => describe(role));
 
-/** It was watched to its end. What it is good for elsewhere is noted there. */
+/** Called when a video ad was watched to the end. Ads without a reward of their own are used up by other features. */
 on(MsgId.C2S_496, (player, { it }) => {
   const { role } = player;
   const advert = adverts.find(({ id }) => id === advertId(it)) ?? refuse(UNKNOWN);
-  if (!isForHim(role, advert)) refuse(UNKNOWN);
+  if (!isForCharacter(role, advert)) refuse(UNKNOWN);
   if (!leftOf(role, advert)) refuse(USED_UP);
   const { id, awardPars } = advert;
   if (awardPars.length) award(player, awardPars);
-  else creditsOf(role).set(id, (creditsOf(role).get(id) ?? 0) + 1);
+  else unusedViewsOf(role).set(id, (unusedViewsOf(role).get(id) ?? 0) + 1);
   viewsOf(role, id).count++;
 });
 
-/** For whatever is had by watching a film: each view counts once. */
+/** Uses up a view of a video ad, for something that costs one. Throws a refusal if there is no unused view. */
 export function useView(role: Role, id: string): void {
-  const credits = creditsOf(role).get(id) ?? 0;
+  const credits = unusedViewsOf(role).get(id) ?? 0;
   if (!credits) refuse(NOT_WATCHED);
-  creditsOf(role).set(id, credits - 1);
+  unusedViewsOf(role).set(id, credits - 1);
 }
 
 on(MsgId.C2S_812, (player) => {
   const { role } = player;
   if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) refuse(NO_PRIVILEGE);
-  const due = adverts.filter((advert) => advert.awardPars.length && isForHim(role, advert) && leftOf(role, advert));
+  const due = adverts.filter(
+    (advert) => advert.awardPars.length && isForCharacter(role, advert) && leftOf(role, advert),
+  );
   const list = due.map((advert) => ({ strValue: advert.id, intValue: leftOf(role, advert) }));
   award(
     player,
@@ -64,8 +66,8 @@ on(MsgId.C2S_812, (player) => {
   return { list };
 });
 
-waiting.add(Welfare.FILMS, {
+rewardPages.add(Welfare.FILMS, {
   system: 'so_guanggao',
-  // Until he has seen the day's first one.
+  // The red dot is on until the first video ad of the day.
   waits: (role) => adverts.every(({ id }) => !viewsOf(role, id).count),
 });

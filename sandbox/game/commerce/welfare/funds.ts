@@ -13,7 +13,7 @@ import { addTryout } from '../../world/tryouts.ts';
 import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
-import { Welfare, waiting } from './waiting.ts';
+import { rewardPages, Welfare } from './waiting.ts';
 
 const NOTHING_DUE = addReason(11613, 'Nothing waits for you there yet.');
 
@@ -21,20 +21,20 @@ const DUE = 1;
 
 const rowsOf = (type: number) => fundRows.filter((row) => row.type === type);
 
-/** What each character has done for them. */
-const doneBy = oneForEach((role: Role) =>
+/** Progress of each character in the actions that the funds count. */
+const fundProgressOf = oneForEach((role: Role) =>
   funds.map(({ condition: finishCondition }, i) => {
     const most = Number(rowsOf(i + 1).at(-1)!.conditionPara);
     return new Undertaking({ id: `${i + 1}`, finishCondition, finishConditionPars: [most] }, role);
   }),
 );
 moments.does.add('funds', (role, deed) => {
-  for (const one of doneBy(role)) one.hear(deed);
+  for (const one of fundProgressOf(role)) one.hear(deed);
 });
 
-const countOf = (role: Role, type: number): number => doneBy(role)[type - 1]?.describe(0).list[0]?.it2 ?? 0;
+const countOf = (role: Role, type: number): number => fundProgressOf(role)[type - 1]?.describe(0).list[0]?.it2 ?? 0;
 
-/** What an account has bought, and claimed. */
+/** Rewards that an account has bought and claimed, by fund. */
 const booksOf = oneForFamily(() => funds.map((_, i) => new LadderBook(rowsOf(i + 1))));
 const bookOf = (role: Role, type: number) => booksOf(role)[type - 1] ?? refuse(NOTHING_DUE);
 
@@ -57,12 +57,12 @@ sold.add('funds', (role, { row }) => {
 });
 
 for (const i of funds.keys())
-  waiting.add(Welfare.FUNDS + i, {
+  rewardPages.add(Welfare.FUNDS + i, {
     system: 'so_jijin',
     waits: (role) => describe(role, i + 1).list.some(({ it2, it3 }) => it2 === DUE || it3 === DUE),
   });
 
 addTryout('fund', 'Fund', '2 to 5, and how often you have done what it counts', ({ role }, [type, count = '1']) => {
   const deed = work[funds[Number(type) - 1]?.condition ?? '']?.deed?.([]);
-  for (let i = 0; deed && i < Number(count); i++) doneBy(role)[Number(type) - 1]!.hear(deed);
+  for (let i = 0; deed && i < Number(count); i++) fundProgressOf(role)[Number(type) - 1]!.hear(deed);
 });

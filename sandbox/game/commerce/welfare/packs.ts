@@ -8,15 +8,15 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { boughtOf, isReached, leftOf } from '../purchase/sales.ts';
-import { Welfare, waiting } from './waiting.ts';
+import { rewardPages, Welfare } from './waiting.ts';
 
 const NOT_FREE = addReason(11611, 'That is not for free.');
-const HAD = addReason(11612, 'You have had it already.');
+const ALREADY_TAKEN = addReason(11612, 'You have had it already.');
 
-/** He has taken a free one. Here features add what it brings besides its goods. */
-export const taken = new Listeners<[role: Role, pack: PackRow]>();
+/** Listeners that are called when a player takes a free pack. Features give what the pack brings besides items. */
+export const freePackTaken = new Listeners<[role: Role, pack: PackRow]>();
 
-/** The packs of a list, and how often his account has had each. */
+/** Lists the packs of a type, and how often the account has had each pack. */
 on(MsgId.C2S_493, ({ role }, { it }) => ({
   list: [...packs.values()]
     .filter(({ type }) => type === it)
@@ -31,10 +31,10 @@ on(MsgId.C2S_497, (player, { str }) => {
   const { role } = player;
   const pack = packs.get(str);
   if (!pack || pack.price) refuse(NOT_FREE);
-  if (!isFree(role, str)) refuse(HAD);
+  if (!isFree(role, str)) refuse(ALREADY_TAKEN);
   award(player, pack.itemId);
   boughtOf(role, pack).count++;
-  taken.tell(role, pack);
+  freePackTaken.tell(role, pack);
 });
 
 function isFree(role: Role, id: string): boolean {
@@ -43,7 +43,7 @@ function isFree(role: Role, id: string): boolean {
 }
 
 const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
-waiting.add(Welfare.PACKS, {
+rewardPages.add(Welfare.PACKS, {
   system: 'so_libao',
   waits: (role) => [...packs.values()].some(({ id, type }) => lists.includes(type) && isFree(role, id)),
 });

@@ -15,33 +15,33 @@ import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { freeAttempts, tellAttempts } from '../exchange/alchemy.ts';
+import { freeAttempts, sendAttempts } from '../exchange/alchemy.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
-import { Welfare, waiting } from './waiting.ts';
+import { rewardPages, Welfare } from './waiting.ts';
 
 const NOTHING_DUE = addReason(11610, 'Nothing waits for you there today.');
 
-const NONE = -1;
+const NOT_OWNED = -1;
 const [ACTIVE, DUE] = [0, 1];
-const MORE_ALCHEMY = 2;
-/** Milliseconds between two looks at what has ended. */
-const PAUSE = 1000;
+const EXTRA_ALCHEMY_ATTEMPTS = 2;
+/** Milliseconds between two checks for privileges that have ended. */
+const CHECK_INTERVAL_MS = 1000;
 
 interface Privilege {
-  /** In milliseconds; 0: never. */
+  /** End of the privilege in milliseconds; 0 for a privilege without end. */
   end: number;
-  /** The first day whose diamonds nobody has claimed. */
+  /** First day whose diamonds the account hasn't claimed. */
   next: number;
 }
 
-/** What an account has on a server. */
+/** Privileges of an account on a server, by id. */
 const ownedBy = oneForFamily(() => new Map<number, Privilege>());
 
 const rowOf = (id: number) => premium.find((row) => row.id === `${id}`);
 
-/** The diamonds of all days on which he had it and hasn't claimed them. */
-function dueOf(id: number, { end, next }: Privilege): number {
+/** Diamonds for all days of the privilege that weren't claimed yet. */
+function diamondsDue(id: number, { end, next }: Privilege): number {
   const last = dayOf(end ? Math.min(end - 1, svrTime()) : svrTime());
   return (rowOf(id)?.daily ?? 0) * Math.max(0, last + 1 - next);
 }
@@ -49,12 +49,12 @@ function dueOf(id: number, { end, next }: Privilege): number {
 function describe(role: Role) {
   const owned = [...ownedBy(role)].filter(([, { end }]) => !end || end > svrTime());
   return owned.map(([intValue, privilege]) => {
-    return { intValue, intValue2: dueOf(intValue, privilege) ? DUE : ACTIVE, endTime: privilege.end };
+    return { intValue, intValue2: diamondsDue(intValue, privilege) ? DUE : ACTIVE, endTime: privilege.end };
   });
 }
 
-/** All characters of the account have them. Whoever plays hears of what has changed. */
-function refresh(role: Role): void {
+/** Updates the privileges of all characters in the account, and sends connected players what has changed. */
+function updatePrivileges(role: Role): void {
   const list = describe(role);
   for (const one of familyOf(role) ?? [role]) {
     const before = new Map(privilegesOf(one).map(({ intValue, intValue2 }) => [intValue, intValue2]));
@@ -63,19 +63,19 @@ function refresh(role: Role): void {
       if (before.get(it1) !== it2) one.player?.push(MsgId.S2C_499, { it1, it2 });
       before.delete(it1);
     }
-    for (const it1 of before.keys()) one.player?.push(MsgId.S2C_499, { it1, it2: NONE });
-    if (before.size) tellAttempts(one);
+    for (const it1 of before.keys()) one.player?.push(MsgId.S2C_499, { it1, it2: NOT_OWNED });
+    if (before.size) sendAttempts(one);
   }
 }
 
-export function grant(role: Role, id: number): void {
+export function grantPrivilege(role: Role, id: number): void {
   const days = rowOf(id)?.days ?? 0;
   const { end, next } = ownedBy(role).get(id) ?? { end: 0, next: dayOf(svrTime()) };
   ownedBy(role).set(id, { end: days && Math.max(svrTime(), end) + days * DAY, next });
-  refresh(role);
-  // The pushes don't say how long it lasts.
+  updatePrivileges(role);
+  // The messages that were just sent don't contain the end of the privilege.
   for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_494, { list: describe(role) });
-  tellAttempts(role);
+  sendAttempts(role);
 }
 
 on(MsgId.C2S_494, ({ role }) => ({ list: describe(role) }));
@@ -84,14 +84,14 @@ on(MsgId.C2S_498, (player, { it: id }) => {
   const { role } = player;
   if (!describe(role).some(({ intValue, intValue2 }) => intValue === id && intValue2 === DUE)) refuse(NOTHING_DUE);
   const privilege = ownedBy(role).get(id)!;
-  const diamonds = dueOf(id, privilege);
+  const diamonds = diamondsDue(id, privilege);
   award(player, [[goods.boundDiamonds, diamonds]]);
   privilege.next = dayOf(svrTime()) + 1;
-  refresh(role);
+  updatePrivileges(role);
   return { it: diamonds };
 });
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'The rest of your diamonds',
   text: 'Your privilege has ended. It had brought some every day, and they had piled up at our door.',
@@ -101,10 +101,10 @@ atEndOf('day', 'privileges', (midnight) => {
   for (const role of readers())
     for (const [id, privilege] of ownedBy(role)) {
       if (!privilege.end || privilege.end > midnight) continue;
-      const diamonds = dueOf(id, privilege);
+      const diamonds = diamondsDue(id, privilege);
       ownedBy(role).delete(id);
-      refresh(role);
-      if (diamonds) sendLeftovers(role, letter, [[goods.boundDiamonds, diamonds]]);
+      updatePrivileges(role);
+      if (diamonds) sendLeftovers(role, leftoversMail, [[goods.boundDiamonds, diamonds]]);
     }
 });
 
@@ -112,16 +112,16 @@ moments.enters.add('privileges', (role) => {
   if (ownedBy(role).size) role.extension = { ...role.extension, zunxiangInfo: { list: describe(role) } };
 });
 
-/** One may end, and with each day new diamonds wait. */
-const looks = oneForEach((_role: Role) => ({ next: 0 }));
+/** Time of the next check for each character: privileges may end, and each day brings new diamonds. */
+const nextCheckOf = oneForEach((_role: Role) => ({ next: 0 }));
 moments.lives.add('privileges', (role) => {
-  const look = looks(role);
+  const look = nextCheckOf(role);
   if (Date.now() < look.next || !role.player) return;
-  look.next = Date.now() + PAUSE;
-  if (ownedBy(role).size) refresh(role);
+  look.next = Date.now() + CHECK_INTERVAL_MS;
+  if (ownedBy(role).size) updatePrivileges(role);
 });
 
-freeAttempts.push((role) => (hasPrivilege(role, PRIVILEGE.ELVES) ? MORE_ALCHEMY : 0));
+freeAttempts.push((role) => (hasPrivilege(role, PRIVILEGE.ELVES) ? EXTRA_ALCHEMY_ATTEMPTS : 0));
 
 const boughtWith = (rechargeId: string) => Number(premium.find((row) => row.rechargeId === rechargeId)?.id ?? 0);
 conditions.add(
@@ -130,13 +130,13 @@ conditions.add(
 );
 sold.add('privileges', (role, { row }) => {
   const id = boughtWith(row.id);
-  if (id) grant(role, id);
+  if (id) grantPrivilege(role, id);
 });
 
-waiting.add(Welfare.PREMIUM, {
+rewardPages.add(Welfare.PREMIUM, {
   system: 'so_zunxiang',
   waits: (role) => describe(role).some(({ intValue2 }) => intValue2 === DUE),
 });
 
 const desc = '1: free alchemy; 2: alone among partners; 3: free flights; 4: more of the realm, and of raids';
-addTryout('privilege', 'Privilege', desc, ({ role }, [id]) => grant(role, Number(id)));
+addTryout('privilege', 'Privilege', desc, ({ role }, [id]) => grantPrivilege(role, Number(id)));

@@ -14,22 +14,22 @@ import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { useView } from './films.ts';
-import { Welfare, waiting } from './waiting.ts';
+import { rewardPages, Welfare } from './waiting.ts';
 
 const NOT_DUE = addReason(11618, 'You can not claim this now.');
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
 const LATE = 1;
 
-/** Of an account on a server. */
+/** Sign-in calendar of an account on a server. */
 class Calendar {
-  /** The day with which its round has begun. */
+  /** Day on which the current round has begun. */
   start = 0;
   readonly signed = new Set<number>();
   readonly sums = new Set<string>();
   private round = 0;
 
-  /** Days that have begun in this round. */
+  /** Number of the current day in this round, beginning with 1. */
   get today(): number {
     return dayOf(svrTime()) - this.start + 1;
   }
@@ -43,8 +43,10 @@ class Calendar {
     return this.signed.size >= days ? State.DUE : State.LATER;
   }
 
-  /** A round that is over by that day makes way for the next one. This was reached in it and never claimed. */
-  renew(day: number): Awards {
+  /**
+   * Starts the next round if the current one is over on that day. Returns the rewards that were earned and not claimed.
+   */
+  startNextRound(day: number): Awards {
     if (!this.start || day < this.start + DAYS) return [];
     const left = signSums.filter((sum) => this.stateOf(sum) === State.DUE);
     this.start += DAYS;
@@ -55,28 +57,28 @@ class Calendar {
   }
 }
 
-/** Whoever has played for long has missed a day, too. */
-const EXPERIENCED = 20;
-const [PAST, MISSED] = [4, 3];
+/** Characters from this level on begin with some days in the calendar, one of them missed. */
+const EXPERIENCED_LEVEL = 20;
+const [PAST_DAYS, MISSED_DAY] = [4, 3];
 
 const calendars = oneForFamily(() => new Calendar());
 function calendarOf(role: Role): Calendar {
   const calendar = calendars(role);
   if (calendar.start) return calendar;
-  const past = role.record.lv >= EXPERIENCED ? PAST : 0;
+  const past = role.record.lv >= EXPERIENCED_LEVEL ? PAST_DAYS : 0;
   calendar.start = dayOf(svrTime()) - past;
-  for (let day = 1; day <= past; day++) if (day !== MISSED) calendar.signed.add(day);
+  for (let day = 1; day <= past; day++) if (day !== MISSED_DAY) calendar.signed.add(day);
   return calendar;
 }
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Your four weeks',
   text: 'We have hung up a new calendar. Behind the old one was what your days had brought together.',
 };
 
 atEndOf('day', 'sign-in', (midnight) => {
-  for (const role of readers()) sendLeftovers(role, letter, calendars(role).renew(dayOf(midnight)));
+  for (const role of readers()) sendLeftovers(role, leftoversMail, calendars(role).startNextRound(dayOf(midnight)));
 });
 
 function describe(role: Role) {
@@ -93,8 +95,8 @@ function describe(role: Role) {
   return { awards, leiJiAwards, loginDays: signed.size };
 }
 
-/** The client shows the days of the round that this attribute names. */
-function tellRound(role: Role): void {
+/** Sets the attribute with the number of the round, by which the client chooses the days to show. */
+function updateRoundNumber(role: Role): void {
   const { qi } = calendarOf(role);
   for (const one of familyOf(role) ?? [role])
     if (one.netData.getNumber(NET_ATT.net_qiandaolunshu) !== qi)
@@ -103,7 +105,7 @@ function tellRound(role: Role): void {
 
 on(MsgId.C2S_451, ({ role }) => {
   const calendar = describe(role);
-  tellRound(role);
+  updateRoundNumber(role);
   return calendar;
 });
 
@@ -126,9 +128,9 @@ on(MsgId.C2S_453, (player, { str: id }) => {
   return { strs: [id] };
 });
 
-moments.enters.add('sign-in', tellRound);
+moments.enters.add('sign-in', updateRoundNumber);
 
-waiting.add(Welfare.SIGN, {
+rewardPages.add(Welfare.SIGN, {
   system: 'so_qiandao',
   waits: (role) => {
     const { awards, leiJiAwards } = describe(role);

@@ -6,7 +6,7 @@ import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 
-/** The pages on which something can wait, by their places in the list of their states. */
+/** Pages with rewards, by the position of each page in the list of states. */
 export const Welfare = {
   PREMIUM: HuoDongType.ZUNXIANG,
   PACKS: HuoDongType.LIBAO,
@@ -15,28 +15,29 @@ export const Welfare = {
   FUNDS: HuoDongType.GROWUP_JIJIN,
 } as const;
 
-interface Page {
-  /** The function that has to be unlocked. */
+interface RewardPage {
+  /** Id of the feature that has to be unlocked. */
   system: string;
-  /** Whether something can be claimed there. */
+  /** Whether the player can claim something on the page. */
   waits: (role: Role) => boolean;
 }
-export const waiting = new Registry<number, Page>();
+/** Pages with rewards, whose red dot is on while something can be claimed. */
+export const rewardPages = new Registry<number, RewardPage>();
 
-/** Milliseconds between two looks. */
-const PAUSE = 300;
+/** Milliseconds between two checks. */
+const CHECK_INTERVAL_MS = 300;
 
 const levelOf = (system: string): number => functions.find(({ id }) => id === system)!.openPars[0]!;
 
-/** What somebody was told, and when to look again. */
-const toldTo = oneForEach((_role: Role) => ({ text: '', next: 0 }));
+/** States that the player was last sent, and the time of the next check. */
+const lastSentTo = oneForEach((_role: Role) => ({ text: '', next: 0 }));
 
-function tell(role: Role, always = false): void {
-  const told = toldTo(role);
+function sendStates(role: Role, always = false): void {
+  const told = lastSentTo(role);
   const states = [...role.activityStatus];
-  for (const [type, { system, waits }] of waiting.entries())
+  for (const [type, { system, waits }] of rewardPages.entries())
     states[type] = role.record.lv >= levelOf(system) && waits(role) ? '1' : '0';
-  const text = waiting
+  const text = rewardPages
     .entries()
     .map(([type]) => states[type])
     .join('');
@@ -45,10 +46,10 @@ function tell(role: Role, always = false): void {
   role.player?.push(MsgId.S2C_531, { strs: states });
 }
 
-moments.isReady.add('welfare', (role) => tell(role, true));
+moments.isReady.add('welfare', (role) => sendStates(role, true));
 moments.lives.add('welfare', (role) => {
-  const told = toldTo(role);
+  const told = lastSentTo(role);
   if (!role.player?.canSee || Date.now() < told.next) return;
-  told.next = Date.now() + PAUSE;
-  tell(role);
+  told.next = Date.now() + CHECK_INTERVAL_MS;
+  sendStates(role);
 });

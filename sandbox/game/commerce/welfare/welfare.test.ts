@@ -10,7 +10,7 @@ import { Hero } from '../../quests/testing/hero.ts';
 import { clock, openWorld, pass } from '../../world/testing/guest.ts';
 
 const { pteEquipBag } = ItemIndex;
-/** For level 20. */
+/** Helmet for level 20. */
 const HELM = 'E2201001';
 
 let close: () => Promise<void>;
@@ -24,7 +24,7 @@ afterAll(() => close());
 
 const order = (text: string) => hero.guest.order(text);
 const read = (key: number) => hero.role.netData.getNumber(key);
-/** Some answers are only a code. */
+/** Answer to a request. Some answers have no body, only a code. */
 type Told<N extends RequestId> = AnswerBody<N> extends undefined ? object : AnswerBody<N>;
 async function ask<N extends RequestId>(id: N, body: RequestBody<N>) {
   const { code, body: answer } = await hero.guest.ask(id, body);
@@ -111,7 +111,7 @@ test('a fund pays all that is due on a track, once', async () => {
     const { isDone, strs } = await ask(MsgId.C2S_492, { it1: 1, it2: -1, it3 });
     return isDone && strs;
   };
-  // Levels 10, 15 and 20. There is no third track.
+  // The first three rewards are for levels 10, 15 and 20. There is no third track.
   expect([await claim(1), await claim(2), await claim(0), await claim(0)]).toEqual([
     false,
     false,

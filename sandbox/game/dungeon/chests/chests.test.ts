@@ -180,7 +180,7 @@ test.each([
   expect(await statesOf(ava)).toBe(way.opened);
 });
 
-test("a boss's own chest is free once a day, then it takes a key; each player has one", async () => {
+test("the last boss's second chest is free once a day, then needs a key, for each player", async () => {
   const codes: boolean[] = [];
   for (const _ of [1, 2]) {
     const run = await begin(HEROIC, guests.length ? [] : ['orla']);

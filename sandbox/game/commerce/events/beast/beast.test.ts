@@ -80,7 +80,7 @@ test('a visit ends after three minutes, there are three of them a day, and the h
     await pass(1, ava);
   }
   expect((await enter()) === 0).toBe(false);
-  // Whoever leaves early has his goods, but nothing opens over the place where he is then.
+  // A player who leaves early gets the rewards, but the result isn't shown on the next map.
   expect(ava.all(MsgId.S2C_751).map(({ harm }) => harm)).toEqual([0]);
   expect(bagsOf(role()).count(spring.currency)).toBeGreaterThan(coins);
   const letters = () => lettersIn(role(), 1).filter(({ sender }) => sender === 'The Last Doors').length;

@@ -24,42 +24,45 @@ import { wonderAtNoise } from '../../../social/talk/news.ts';
 import { parties } from '../../../world/region.ts';
 import { visitors } from '../../../world/visitors.ts';
 import { clocks } from '../../../world/world.ts';
-import { checkOn, isOn } from '../feast-book.ts';
-import { fullHarm } from './crowd.ts';
+import { checkRunning, isRunning } from '../feast-book.ts';
+import { fullDamageAt } from './crowd.ts';
 import { nextRound, type Round, roundAt } from './hours.ts';
-import { Hunt, STAY } from './hunt.ts';
+import { Hunt, STAY_MS } from './hunt.ts';
 
 const NOT_HUNGRY = addReason(11730, 'The New Year Beast isn’t hungry now. Try again later.');
-const FULL = addReason(11731, 'The New Year Beast can’t eat any more.');
-const ASLEEP = addReason(11732, 'The New Year Beast hasn’t come out yet.');
-const TIRED = addReason(11733, 'No attempts left - try tomorrow');
-const FALLEN = addReason(11734, 'You have to revive first.');
-const ELSEWHERE = addReason(11735, 'Leave your dungeon first.');
+const IS_FULL = addReason(11731, 'The New Year Beast can’t eat any more.');
+const NOT_OUT_YET = addReason(11732, 'The New Year Beast hasn’t come out yet.');
+const NO_VISITS_LEFT = addReason(11733, 'No attempts left - try tomorrow');
+const IS_DEAD = addReason(11734, 'You have to revive first.');
+const IN_DUNGEON = addReason(11735, 'Leave your dungeon first.');
 
-const ENOUGH = 100;
-/** Percent that people have brought when it should come out. Without anybody else it is a few minutes late. */
-const PUNCTUAL = 97;
-/** `timeType` counts on from the first round to the second. */
-const PHASES = 3;
-/** So many are listed, and these are seen as they stand there. */
-const [LISTED, BEST] = [100, 3];
+const FULL_PERCENT = 100;
+/**
+ * Percent of the food that simulated players bring before the beast should come out. Without real players the beast is
+ * a few minutes late.
+ */
+const SIMULATED_PERCENT = 97;
+/** Values of `timeType` for each round: the second round of a day goes on counting. */
+const PHASES_PER_ROUND = 3;
+/** Number of players in the ranking, and of the best ones, who are shown with their figures. */
+const [LISTED_PLAYERS, SHOWN_PLAYERS] = [100, 3];
 
-type Harms = readonly (readonly [id: string, harm: number])[];
-/** What a visit brings in which somebody has done all that he can. */
-const wages = { currency: 12, gold: 60 };
+type DamageRanking = readonly (readonly [id: string, harm: number])[];
+/** Rewards for a visit in which the player has done the full damage. */
+const fullRewards = { currency: 12, gold: 60 };
 
-/** It is fed by all of the server, and hunted by all. */
+/** New Year Beast, which all players of the server feed and then hunt together. */
 export class Beast {
   private round: Round = roundAt(svrTime());
-  /** Percent that players have brought. */
-  private gifts = 0;
+  /** Percent of the food that real players have brought. */
+  private foodFromPlayers = 0;
   private isResting = false;
-  /** All have heard of it. */
+  /** Whether players have already been told that the beast is full. */
   private isFull = false;
   private told = this.phase;
   private hunt?: Hunt;
-  /** Of the last hunt, when none runs. */
-  private ranking: Harms = [];
+  /** Result of the last hunt, while no hunt is running. */
+  private ranking: DamageRanking = [];
 
   constructor(
     private readonly plan: FeastPlan,
@@ -72,51 +75,54 @@ export class Beast {
   }
 
   get phase(): number {
-    const first = PHASES * this.round.number;
+    const first = PHASES_PER_ROUND * this.round.number;
     if (this.isResting) return first + TimelineType.NIAN_REST_PERIOD_1;
     return first + (this.isOut ? TimelineType.FIRST_KILL_NIAN : TimelineType.FIRST_DONATE);
   }
 
-  /** Percent. */
+  /** Percent of the food that the beast has eaten. */
   get fed(): number {
     if (this.isResting) return 0;
     const { begins, opens } = this.round;
     const now = svrTime();
-    const ofPeople = now < opens ? (PUNCTUAL * (now - begins)) / (opens - begins) : PUNCTUAL + (now - opens) / MINUTE;
-    return Math.min(ENOUGH, Math.max(0, Math.floor(this.gifts + ofPeople)));
+    const ofPeople =
+      now < opens
+        ? (SIMULATED_PERCENT * (now - begins)) / (opens - begins)
+        : SIMULATED_PERCENT + (now - opens) / MINUTE;
+    return Math.min(FULL_PERCENT, Math.max(0, Math.floor(this.foodFromPlayers + ofPeople)));
   }
 
   set fed(percent: number) {
-    this.gifts += percent - this.fed;
+    this.foodFromPlayers += percent - this.fed;
   }
 
   private get isOut(): boolean {
-    return !this.isResting && svrTime() >= this.round.opens && this.fed >= ENOUGH;
+    return !this.isResting && svrTime() >= this.round.opens && this.fed >= FULL_PERCENT;
   }
 
   live(now: number): void {
     const time = svrTime();
-    if (!this.isResting && time >= this.round.closes) this.rest(now);
+    if (!this.isResting && time >= this.round.closes) this.endRound(now);
     const round = roundAt(time);
     if (round.begins !== this.round.begins) {
       this.endHunt();
       Object.assign(this, { round, gifts: 0, isResting: false, isFull: false });
     }
-    if (!this.isFull && this.fed >= ENOUGH) {
+    if (!this.isFull && this.fed >= FULL_PERCENT) {
       this.isFull = true;
       wonderAtNoise();
     }
     if (this.phase !== this.told) this.tell();
     if (this.isOut) this.hunt ??= new Hunt(now, (...end) => this.pay(...end));
     this.hunt?.live(now);
-    if (this.hunt?.nian.isDead && !this.isResting) this.rest(now);
+    if (this.hunt?.nian.isDead && !this.isResting) this.endRound(now);
     if (this.isResting && this.hunt?.isEmpty) this.endHunt();
   }
 
-  /** Whoever is elsewhere shall see that it has come out. */
+  /** Tells all players that the beast has come out or gone to rest, wherever the players are. */
   private tell(): void {
     this.told = this.phase;
-    if (!isOn(this.plan)) return;
+    if (!isRunning(this.plan)) return;
     for (const role of played()) role.player?.push(this.tab.state, this.stateFor(role));
   }
 
@@ -126,77 +132,77 @@ export class Beast {
   }
 
   feed(role: Role, count: number): number {
-    this.keepUp();
+    this.updateNow();
     if (this.isResting) refuse(NOT_HUNGRY);
-    if (this.fed >= ENOUGH) refuse(FULL);
-    const meals = Math.min(Math.max(1, Math.floor(count)), MEALS, ENOUGH - this.fed);
+    if (this.fed >= FULL_PERCENT) refuse(IS_FULL);
+    const meals = Math.min(Math.max(1, Math.floor(count)), MEALS, FULL_PERCENT - this.fed);
     bagsOf(role).change((draft) => draft.spend(role, DUMPLING, meals));
-    this.gifts += meals;
+    this.foodFromPlayers += meals;
     return this.fed;
   }
 
   enter(role: Role): void {
-    this.keepUp();
-    if (!this.isOut || !this.hunt) refuse(ASLEEP);
+    this.updateNow();
+    if (!this.isOut || !this.hunt) refuse(NOT_OUT_YET);
     const visits = this.visitsOf(role);
-    if (visits.count >= VISITS) refuse(TIRED);
-    if (visitors.get(role)?.isDead) refuse(FALLEN);
-    if (isDungeon(role.place.mapId)) refuse(ELSEWHERE);
+    if (visits.count >= VISITS) refuse(NO_VISITS_LEFT);
+    if (visitors.get(role)?.isDead) refuse(IS_DEAD);
+    if (isDungeon(role.place.mapId)) refuse(IN_DUNGEON);
     visits.count++;
-    this.hunt.admit(role, Date.now());
+    this.hunt.addPlayer(role, Date.now());
   }
 
   describe(role: Role): Given<Body<'NianShouInfo'>> {
-    this.keepUp();
+    this.updateNow();
     return this.stateFor(role);
   }
 
   private stateFor(role: Role): Given<Body<'NianShouInfo'>> {
     const { phase: timeType, hunt } = this;
-    // Behind an open gate it only has to be full.
+    // After the opening time the beast only waits for food, and `time` is 0.
     const { opens } = this.isResting ? nextRound(svrTime()) : this.round;
     return {
       timeType,
       enterCount: Math.max(0, VISITS - this.visitsOf(role).count),
       donate: this.fed,
-      nianshouHp: this.isResting ? 0 : (hunt?.health ?? ENOUGH),
+      nianshouHp: this.isResting ? 0 : (hunt?.health ?? FULL_PERCENT),
       time: Math.max(0, Math.ceil((opens - svrTime()) / 1000)),
     };
   }
 
-  /** In its map. */
+  /** State of the hunt, for players on the beast's map. */
   describeHunt = (role: Role): Given<Body<'NianShouMapMsg'>> => this.hunt?.describe(role, Date.now()) ?? {};
 
   describeRanking({ id: own }: Role): Given<Body<'ArenaRankInfo'>> {
-    const all = this.hunt && !this.isResting ? rank(this.hunt.harms) : this.ranking;
-    // Some have only looked on so far.
+    const all = this.hunt && !this.isResting ? sortByDamage(this.hunt.damageById) : this.ranking;
+    // Players without damage have only looked on.
     const ranking = all.filter(([, harm]) => harm > 0);
     const place = ranking.findIndex(([id]) => id === own);
     return {
-      arenaRankPlayer: ranking.slice(0, LISTED).flatMap(([id, score], i) => {
+      arenaRankPlayer: ranking.slice(0, LISTED_PLAYERS).flatMap(([id, score], i) => {
         const role = somebody(id);
-        return role ? { ...describeFighter(role, i < BEST), score, rank: i + 1 } : [];
+        return role ? { ...describeFighter(role, i < SHOWN_PLAYERS), score, rank: i + 1 } : [];
       }),
       myRank: place < 0 ? -1 : place + 1,
       myScore: ranking[place]?.[1] ?? 0,
     };
   }
 
-  /** The clock may have jumped since the world's last step. */
-  private keepUp(): void {
-    checkOn(this.plan);
+  /** Updates the beast before a request: the clock may have jumped since the last step of the world. */
+  private updateNow(): void {
+    checkRunning(this.plan);
     this.live(Date.now());
   }
 
   private visitsOf = (role: Role) => tallyOf(`${this.plan.feast.name} beast`, familyOf(role) ?? role, 'day');
 
-  /** It has fallen, or time is up: what each has done is settled once. */
-  private rest(now: number): void {
+  /** Ends the hunt, as the beast is dead or the time is up, and rewards the ranking. */
+  private endRound(now: number): void {
     this.isResting = true;
     const { hunt } = this;
     if (!hunt) return;
     hunt.finish(now);
-    this.ranking = rank(hunt.harms);
+    this.ranking = sortByDamage(hunt.damageById);
     for (const [i, [id]] of this.ranking.entries()) this.reward(id, i + 1);
   }
 
@@ -214,25 +220,26 @@ export class Beast {
     });
   }
 
-  /** What a visit was worth, at once. */
+  /** Gives a player the rewards for a visit, by the damage that the player has done. */
   private pay(role: Role, harm: number, hasLeft: boolean): void {
-    const part = Math.min(1, harm / fullHarm(role.record.lv));
+    const part = Math.min(1, harm / fullDamageAt(role.record.lv));
     const { currency } = this.plan.feast;
     const items = harm
       ? [
-          makeItem(currency, Math.ceil(part * wages.currency)),
-          makeItem(goods.boundGold, Math.ceil(part * wages.gold * role.record.lv)),
+          makeItem(currency, Math.ceil(part * fullRewards.currency)),
+          makeItem(goods.boundGold, Math.ceil(part * fullRewards.gold * role.record.lv)),
         ]
       : [];
     bagsOf(role).change((draft) => {
       for (const { tempId, count } of items) draft.earn(role, tempId, count);
     });
-    // Elsewhere nobody wants to read how it went.
-    if (!hasLeft) role.player?.push(MsgId.S2C_751, { harm, items, left: STAY, isBeaten: this.hunt?.nian.isDead });
+    // A player who has left doesn't want to read the result on another map.
+    if (!hasLeft) role.player?.push(MsgId.S2C_751, { harm, items, left: STAY_MS, isBeaten: this.hunt?.nian.isDead });
   }
 }
 
-const rank = (harms: ReadonlyMap<string, number>): Harms => [...harms].sort(([, one], [, other]) => other - one);
+const sortByDamage = (harms: ReadonlyMap<string, number>): DamageRanking =>
+  [...harms].sort(([, one], [, other]) => other - one);
 
 const beastOf = (plan: FeastPlan): readonly [Feast, Beast][] => {
   const tab = tabOf(plan.feast, 'beast');

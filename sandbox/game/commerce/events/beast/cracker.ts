@@ -3,35 +3,35 @@ import { village } from '../../../../tables/feasts/village.ts';
 import { Gatherable } from '../../../world/beings/gatherable.ts';
 import type { Region } from '../../../world/region.ts';
 
-/** Milliseconds until one is lit, and until somebody has put down another one. */
-const FUSE = 1000;
-const PAUSE = 35_000;
+/** Milliseconds to light a firecracker, and until another one lies there. */
+const LIGHTING_MS = 1000;
+const RESPAWN_MS = 35_000;
 
 const ground = { centre: { x: village.room.x, y: village.room.y }, radius: 13, rest: 0 };
 
-/** Lies in the snow for whoever lights it. */
+/** Firecracker on the beast's map, which players can light. */
 export class Cracker extends Gatherable {
   private burntAt = 0;
 
   constructor(
     home: Region,
-    private readonly onBang: () => void,
+    private readonly onExplosion: () => void,
   ) {
-    super(cracker, ground, home, { collectTime: FUSE });
+    super(cracker, ground, home, { collectTime: LIGHTING_MS });
   }
 
   override gather(): void {
     if (this.isDead) return;
     this.burntAt = this.region.now;
     this.become({ death: 1 });
-    this.onBang();
+    this.onExplosion();
   }
 
   protected override heir(): Cracker {
-    return new Cracker(this.home, this.onBang);
+    return new Cracker(this.home, this.onExplosion);
   }
 
   protected override comeBack(): void {
-    if (this.region.now >= this.burntAt + PAUSE) super.comeBack();
+    if (this.region.now >= this.burntAt + RESPAWN_MS) super.comeBack();
   }
 }

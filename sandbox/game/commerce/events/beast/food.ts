@@ -5,25 +5,26 @@ import { moments } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { drop } from '../../../combat/rewards.ts';
-import { collect, dues, isOn } from '../feast-book.ts';
+import { isRunning, takeFromAccount, unclaimedRewards } from '../feast-book.ts';
 
-/** One monster in so many has had something sweet in its pocket. */
-const LUCK = 8;
+/** One of so many monsters drops a dumpling for the beast. */
+const KILLS_PER_DUMPLING = 8;
 
-const fallsOf = oneForEach((_role: Role) => ({ count: 0 }));
-const hungry = plans.filter(({ feast }) => tabOf(feast, 'beast'));
+const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));
+const beastPlans = plans.filter(({ feast }) => tabOf(feast, 'beast'));
 
 moments.strikesDown.add('food for beasts', ({ monster, killers }) => {
-  const plan = hungry.find((one) => isOn(one));
+  const plan = beastPlans.find((one) => isRunning(one));
   if (!plan) return;
   for (const killer of killers) {
-    const falls = fallsOf(killer.role);
-    if (killer.role.record.lv >= plan.lv && ++falls.count % LUCK === 0) drop(monster, killer, DUMPLING, 1);
+    const falls = killCountOf(killer.role);
+    if (killer.role.record.lv >= plan.lv && ++falls.count % KILLS_PER_DUMPLING === 0)
+      drop(monster, killer, DUMPLING, 1);
   }
 });
 
-/** What it hasn't eaten is worth as much as what else monsters leave at the feast. */
-dues.add('food for beasts', (plan, role) => {
-  const count = hungry.includes(plan) && collect(role, DUMPLING);
+/** Dumplings that are left when the event ends are exchanged for the event's currency. */
+unclaimedRewards.add('food for beasts', (plan, role) => {
+  const count = beastPlans.includes(plan) && takeFromAccount(role, DUMPLING);
   return count ? [[plan.feast.currency, count]] : [];
 });

@@ -14,57 +14,60 @@ import { inPixels } from '../../../world/strolling.ts';
 import { placeOn } from '../../../world/travel/maps.ts';
 import { visitors } from '../../../world/visitors.ts';
 import { Cracker } from './cracker.ts';
-import { crowdAt, endurance, harmOf, VISIT } from './crowd.ts';
+import { beastHealth, crowdAt, simulatedDamage, VISIT_MS } from './crowd.ts';
 import { Hunter } from './hunter.ts';
 import { Nian } from './nian.ts';
 
 const SECOND = 1000;
-/** From one word about its health to the next, and until one of the strangers lights something. */
-const NEWS = 2 * SECOND;
-const IDEA = 14 * SECOND;
-/** That he may stay when his time is up. */
-export const STAY = 20 * SECOND;
-/** Who has fallen lies so long. */
-const FALLEN = 6 * SECOND;
-const CRACKERS = 6;
+/** Milliseconds between two messages about the beast's health, and until a simulated player lights a firecracker. */
+const NEWS_INTERVAL_MS = 2 * SECOND;
+const CRACKER_INTERVAL_MS = 14 * SECOND;
+/** Milliseconds that a player can stay after the end of a visit. */
+export const STAY_MS = 20 * SECOND;
+/** Milliseconds until a dead player revives. */
+const DEAD_MS = 6 * SECOND;
+const CRACKER_COUNT = 6;
 
-/** Somebody's time there. */
+/** Visit of a player to the beast. */
 interface Visit {
   end: number;
   harm: number;
-  /** He only reads what has come of it. */
+  /** Whether the visit is over, and the player only reads the result. */
   isOver: boolean;
 }
 
-/** Everybody of the server together against the beast, in one place. */
+/** Hunt in which all players of the server fight the beast together, on one map. */
 export class Hunt implements Keeper {
   readonly region = new Region(village.id, this);
-  readonly nian = new Nian(this.region, endurance());
-  /** What each one has done to it, by his id. */
-  readonly harms = new Map<string, number>();
+  readonly nian = new Nian(this.region, beastHealth());
+  /** Damage that each player has done, by id. */
+  readonly damageById = new Map<string, number>();
   private readonly visits = new Map<Role, Visit>();
-  /** Who is there now, and those of them who can be seen. */
+  /** Simulated players who take part now, and the characters for them while a real player is there. */
   private crowd: readonly Person[] = [];
   private hunters: Hunter[] = [];
-  private turn = -1;
+  private crowdNumber = -1;
   private livedAt: number;
   private nextNews = 0;
   private nextIdea: number;
   isOver = false;
 
-  /** `onEnd`: somebody has done so much there, and may have left before his time was up. */
+  /**
+   * `onEnd`: called at the end of a visit with the player's damage. `hasLeft`: the player has left before the time was
+   * up.
+   */
   constructor(
     private readonly start: number,
     private readonly onEnd: (role: Role, harm: number, hasLeft: boolean) => void,
   ) {
     this.livedAt = start;
-    this.nextIdea = start + IDEA;
-    this.region.refuge = { wait: FALLEN, of: () => village.entry };
+    this.nextIdea = start + CRACKER_INTERVAL_MS;
+    this.region.refuge = { wait: DEAD_MS, of: () => village.entry };
     this.region.add(this.nian);
-    for (let i = 0; i < CRACKERS; i++) this.region.add(new Cracker(this.region, () => this.bang()));
+    for (let i = 0; i < CRACKER_COUNT; i++) this.region.add(new Cracker(this.region, () => this.explodeCracker()));
   }
 
-  // As a keeper: what it brings is reckoned by harm.
+  // Members of `Keeper`. Monsters drop nothing here, as rewards depend on the damage.
 
   get members(): readonly Character[] {
     return [...[...this.visits.keys()].flatMap((role) => visitors.get(role) ?? []), ...this.hunters];
@@ -76,7 +79,7 @@ export class Hunt implements Keeper {
   gearFrom = (): undefined => undefined;
   take = (): void => {};
 
-  // Who is there
+  // Players
 
   has = (role: Role): boolean => this.visits.has(role);
 
@@ -84,13 +87,13 @@ export class Hunt implements Keeper {
     return !this.visits.size;
   }
 
-  /** In percent, and never 0 while it stands. */
+  /** Health of the beast in percent, and never 0 while the beast is alive. */
   get health(): number {
     return Math.ceil((100 * this.nian.hp) / this.nian.maxHp);
   }
 
-  admit(role: Role, now: number): void {
-    this.visits.set(role, { end: now + VISIT, harm: 0, isOver: false });
+  addPlayer(role: Role, now: number): void {
+    this.visits.set(role, { end: now + VISIT_MS, harm: 0, isOver: false });
     rememberPlace(role);
     const { x, y } = arrivalOf(village.entry, below(5));
     bring(role, placeOn(village.id, x, y));
@@ -103,52 +106,52 @@ export class Hunt implements Keeper {
 
   live(now: number): void {
     const isSeen = !this.isEmpty;
-    this.count();
+    this.countDamage();
     if (!this.isOver) this.fight(now, isSeen);
-    for (const [role, visit] of this.visits) this.attend(role, visit, now);
+    for (const [role, visit] of this.visits) this.updateVisit(role, visit, now);
     this.livedAt = now;
     if (now < this.nextNews) return;
-    this.nextNews = now + NEWS;
+    this.nextNews = now + NEWS_INTERVAL_MS;
     this.tell(now);
   }
 
-  /** It has fallen, or has had enough. */
+  /** Ends the hunt. If the beast is still alive, it disappears. */
   finish(now: number): void {
     this.isOver = true;
     if (!this.nian.isDead) this.region.beings.delete(this.nian);
     for (const being of this.region.beings) if (being instanceof Cracker) this.region.beings.delete(being);
-    for (const [role, visit] of this.visits) this.settle(role, visit, now);
+    for (const [role, visit] of this.visits) this.endVisit(role, visit, now);
     this.tell(now);
   }
 
-  /** Whoever is still there has to leave. */
+  /** Takes all players out who are still there. */
   close(): void {
     for (const role of this.visits.keys()) this.release(role);
-    this.sendAway();
+    this.removeHunters();
     this.region.beings.clear();
   }
 
   release(role: Role): void {
-    this.forget(role);
+    this.removePlayer(role);
     leadOut(role);
   }
 
-  private forget(role: Role): void {
+  private removePlayer(role: Role): void {
     const visit = this.visits.get(role);
     this.visits.delete(role);
     if (visit && !visit.isOver) this.onEnd(role, visit.harm, true);
   }
 
-  private attend(role: Role, visit: Visit, now: number): void {
-    if (role.place.mapId !== village.id) this.forget(role);
+  private updateVisit(role: Role, visit: Visit, now: number): void {
+    if (role.place.mapId !== village.id) this.removePlayer(role);
     else if (now >= visit.end && visit.isOver) this.release(role);
-    else if (now >= visit.end) this.settle(role, visit, now);
+    else if (now >= visit.end) this.endVisit(role, visit, now);
   }
 
-  /** His time is up: he looks on, and nobody minds him. */
-  private settle(role: Role, visit: Visit, now: number): void {
+  /** Ends a player's visit. The player can look on for a while, but isn't attacked any more. */
+  private endVisit(role: Role, visit: Visit, now: number): void {
     if (visit.isOver) return;
-    Object.assign(visit, { isOver: true, end: now + STAY });
+    Object.assign(visit, { isOver: true, end: now + STAY_MS });
     const self = visitors.get(role);
     if (self?.isDead) self.setDead(false);
     if (self) this.region.beings.delete(self);
@@ -162,41 +165,41 @@ export class Hunt implements Keeper {
   private fight(now: number, isSeen: boolean): void {
     const { nian } = this;
     const passed = now - this.start;
-    const turn = Math.floor(passed / VISIT);
-    if (turn !== this.turn || !isSeen) this.sendAway();
-    if (turn !== this.turn) this.crowd = crowdAt(this.start, passed);
-    this.turn = turn;
+    const turn = Math.floor(passed / VISIT_MS);
+    if (turn !== this.crowdNumber || !isSeen) this.removeHunters();
+    if (turn !== this.crowdNumber) this.crowd = crowdAt(this.start, passed);
+    this.crowdNumber = turn;
     if (!isSeen) {
       const seconds = (now - this.livedAt) / SECOND;
-      for (const person of this.crowd) this.note(person.id, harmOf(person, seconds), true);
+      for (const person of this.crowd) this.addDamage(person.id, simulatedDamage(person, seconds), true);
       return;
     }
-    if (!this.hunters.length) this.muster();
+    if (!this.hunters.length) this.addHunters();
     const [first] = this.hunters;
     if (!nian.fight.grudges.size && first) nian.fight.grudges.set(first, 1);
-    if (now >= this.nextIdea) this.think(now);
+    if (now >= this.nextIdea) this.lightCracker(now);
   }
 
-  /** What was struck since the last look. */
-  private count(): void {
+  /** Counts the damage since the last step. */
+  private countDamage(): void {
     const { harmBy } = this.nian.fight;
-    for (const [fighter, harm] of harmBy) this.note(fighter.id, harm);
+    for (const [fighter, harm] of harmBy) this.addDamage(fighter.id, harm);
     harmBy.clear();
   }
 
-  private note(id: string, harm: number, isUnseen = false): void {
+  private addDamage(id: string, harm: number, isUnseen = false): void {
     const visit = [...this.visits].find(([role]) => role.id === id)?.[1];
     const { nian } = this;
-    // It was only a bystander.
+    // The player's visit was over, so the damage is taken back.
     if (visit?.isOver && !nian.isDead) nian.setHealth(Math.min(nian.maxHp, nian.hp + harm));
     if (visit?.isOver) return;
     if (visit) visit.harm += harm;
     if (isUnseen) nian.setHealth(Math.max(0, nian.hp - harm));
-    this.harms.set(id, (this.harms.get(id) ?? 0) + harm);
+    this.damageById.set(id, (this.damageById.get(id) ?? 0) + harm);
   }
 
-  /** Somebody looks: now they have to be there. */
-  private muster(): void {
+  /** Puts the simulated players on the map, as a real player is there now. */
+  private addHunters(): void {
     this.hunters = this.crowd.map(({ id, role }, i) => {
       callAway(id);
       const hunter = new Hunter(role, this.region);
@@ -206,7 +209,7 @@ export class Hunt implements Keeper {
     });
   }
 
-  private sendAway(): void {
+  private removeHunters(): void {
     for (const one of this.hunters) {
       this.region.beings.delete(one);
       if (walkers.get(one.id) === one) walkers.delete(one.id);
@@ -214,19 +217,19 @@ export class Hunt implements Keeper {
     this.hunters = [];
   }
 
-  /** Whoever of them is nearest to one lights it. */
-  private think(now: number): void {
-    this.nextIdea = now + IDEA;
+  /** Sends the nearest simulated player to light a firecracker. */
+  private lightCracker(now: number): void {
+    this.nextIdea = now + CRACKER_INTERVAL_MS;
     const crackers = [...this.region.beings].filter((one): one is Cracker => one instanceof Cracker && !one.isDead);
     const cracker = crackers[below(crackers.length)];
     const free = this.hunters.filter(({ isDead }) => !isDead);
     const [hunter] = cracker
       ? free.sort((one, other) => distanceBetween(one, cracker, now) - distanceBetween(other, cracker, now))
       : [];
-    if (hunter) hunter.errand = cracker;
+    if (hunter) hunter.targetCracker = cracker;
   }
 
-  private bang(): void {
+  private explodeCracker(): void {
     if (this.isOver) return;
     giveBuff(this.nian, STARTLED);
     for (const one of this.members) if (!one.isDead && one.region === this.region) giveBuff(one, CHEERED);

@@ -5,37 +5,37 @@ import { Character } from '../../../world/beings/characters.ts';
 import type { Region } from '../../../world/region.ts';
 import type { Cracker } from './cracker.ts';
 
-/** Cells from which he lights one, and milliseconds that it takes him. */
-const NEAR = 1.5;
-const FUSE = 1000;
+/** Cells from which a firecracker can be lit, and milliseconds that this takes. */
+const LIGHTING_DISTANCE = 1.5;
+const LIGHTING_MS = 1000;
 
-/** Somebody who has come to chase the beast, and whom nobody plays. */
+/** Simulated player who hunts the beast. */
 export class Hunter extends Companion {
-  /** He has seen it and thought of something. */
-  errand?: Cracker;
+  /** Firecracker that this player is going to light. */
+  targetCracker?: Cracker;
   private lightsAt = 0;
 
-  /** He follows nobody but the beast. */
+  /** The companion's leader is a character who isn't on the map, so the hunter follows nobody. */
   constructor(role: Role, region: Region) {
     super({ role, skillSet: 0 }, new Character(role, village.entry), region);
   }
 
-  /** Thirty who wore their titles and coats of arms there would hide each other, and the beast. */
+  /** Leaves out titles and guilds: with them, thirty characters would hide each other and the beast. */
   override describe(now: number): ReturnType<Companion['describe']> {
     const { playerMsg, ...rest } = super.describe(now);
     return { ...rest, playerMsg: { ...playerMsg, chenghaoId: '', gonghuiName: '' } };
   }
 
   protected override act(now: number): boolean {
-    const { errand } = this;
+    const { targetCracker: errand } = this;
     if (!errand || errand.isDead) {
-      this.errand = undefined;
+      this.targetCracker = undefined;
       return super.act(now);
     }
     const [here, there] = [this.cellAt(now), errand.cellAt(now)];
-    const isThere = Math.hypot(there.x - here.x, there.y - here.y) <= NEAR;
+    const isThere = Math.hypot(there.x - here.x, there.y - here.y) <= LIGHTING_DISTANCE;
     if (!isThere) this.lightsAt = 0;
-    else this.lightsAt ||= now + FUSE;
+    else this.lightsAt ||= now + LIGHTING_MS;
     if (isThere && now >= this.lightsAt) errand.gather();
     else if (!isThere && this.way.end <= now) this.goTo(there, now);
     return isThere;

@@ -7,16 +7,16 @@ import type { Fighter } from '../../../combat/fighter.ts';
 import { wildStrengthOf } from '../../../combat/rules.ts';
 import type { Region } from '../../../world/region.ts';
 
-import { CROWD } from './crowd.ts';
+import { CROWD_SIZE } from './crowd.ts';
 
-/** It minds neither level nor fame: to each it is as hard as he can bear. */
+/** The New Year Beast, whose attack depends on the target's level: all players find the hunt equally hard. */
 export class Nian extends Boss {
   constructor(region: Region, maxHp: number) {
-    super(monsterRow(NIAN), village.room, region, CROWD);
+    super(monsterRow(NIAN), village.room, region, CROWD_SIZE);
     this.become({ maxHp, currHp: maxHp });
   }
 
-  /** What it is worth is reckoned elsewhere. */
+  /** 0, as players are rewarded for their damage and not for the kill. */
   override get might(): number {
     return 0;
   }
@@ -25,7 +25,7 @@ export class Nian extends Boss {
     return { lv, ...wildStrengthOf(lv, 1), defence: 0 };
   }
 
-  /** Also in the middle of a leap. */
+  /** Whether a buff has no effect on the beast. Firecrackers always startle the beast, even in the middle of a move. */
   override resists(buff: BuffKind): boolean {
     return buff.row.id !== STARTLED && super.resists(buff);
   }

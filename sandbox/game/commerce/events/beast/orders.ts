@@ -5,13 +5,13 @@ import { players } from '../../../server/player.ts';
 import { beasts } from './beast.ts';
 import { nextRound } from './hours.ts';
 
-/** Before its gate opens. */
-const SOON = 10_000;
+/** Milliseconds until the beast comes out after the GM command. */
+const COMES_OUT_AFTER_MS = 10_000;
 
 const desc = 'How full it is, in percent; without a number it is full, and comes out in ten seconds';
 addOrder({ cmd: 'beast', name: 'Beast', desc }, ([percent]) => {
   if (!percent) {
-    setSvrTime(nextRound(svrTime()).opens - SOON);
+    setSvrTime(nextRound(svrTime()).opens - COMES_OUT_AFTER_MS);
     settlePeriods();
     for (const player of players) player.tellTime();
   }

@@ -14,49 +14,52 @@ import { atEndOf, settlePeriods } from '../../../server/periods.ts';
 import { post } from '../../../social/mail.ts';
 import { type Person, people } from '../../../social/people.ts';
 
-const RIVALS = 40;
+const RIVAL_COUNT = 40;
 
 interface Entry {
   readonly role: Role;
   readonly value: number;
 }
 
-interface Options {
+interface ContestOptions {
   isBetter: 'more' | 'less';
-  /** What comes with the reward of a place. */
-  letter: (place: number) => { sender: string; title: string; text: string };
-  /** One for each band of places. */
+  /** Mail that comes with the reward for a rank. */
+  mailFor: (place: number) => { sender: string; title: string; text: string };
+  /** Rewards for each range of ranks. */
   rewards: () => readonly Awards[];
-  /** What somebody who lives here has reached on that day by then; nothing, if he hasn't played yet. */
-  strangers: (person: Person, ms: number) => number | undefined;
+  /** Best result of a simulated player on the day of `ms`, up to that time; undefined if there is none yet. */
+  simulatedResult: (person: Person, ms: number) => number | undefined;
 }
 
-/** The rewards of a contest, from their rows in the table. */
+/** Reads the rewards of a contest from the table of constants. */
 export function rewardsIn(prefix: string): readonly Awards[] {
   const rows = tables.get(DataFileName.LbConstData) as readonly CycleConstantRow[];
   return places.map((_, i) => rows.find(({ key }) => key === `${prefix}${i + 1}`)?.value ?? []);
 }
 
-/** Who plays a game best today. At midnight the best get their letters, and the next day begins empty. */
+/**
+ * Daily contest for the best result in a game. At midnight the best players get rewards by mail, and the results are
+ * deleted.
+ */
 export class Contest {
-  /** The best of each account, and who of it has reached that. */
+  /** Best result of each account, with the character who has reached it. */
   private entries = new Map<object, Entry>();
-  /** The same ones every day: one gets to know them. */
+  /** Simulated players who take part. They are the same every day, so that players get to know them. */
   private readonly rivals: readonly Person[];
 
   constructor(
     name: string,
-    private readonly options: Options,
+    private readonly options: ContestOptions,
   ) {
     const luck = new Map(people().map((person) => [person, new Random(`${person.id} ${name}`).next()]));
     const order = [...luck].sort(([, one], [, other]) => one - other);
-    this.rivals = order.slice(0, RIVALS).map(([person]) => person);
-    atEndOf('day', `contest ${name}`, (end) => this.settle(end));
+    this.rivals = order.slice(0, RIVAL_COUNT).map(([person]) => person);
+    atEndOf('day', `contest ${name}`, (end) => this.rewardDay(end));
   }
 
-  /** Only what is better than his best counts. */
-  enter(role: Role, value: number): void {
-    // The day may be over, and nobody has asked for anything since.
+  /** Records a result, if it is better than the account's best result today. */
+  addResult(role: Role, value: number): void {
+    // The day may have ended without any request since.
     settlePeriods();
     const best = this.best(role);
     if (best === undefined || this.compare(value, best) < 0) this.entries.set(familyOf(role) ?? role, { role, value });
@@ -70,7 +73,7 @@ export class Contest {
       return { id, name, curTouxiang: belongings.avatar(role), time };
     });
 
-  /** 0 without a result. */
+  /** Rank of the account; 0 without a result. */
   placeOf(role: Role): number {
     const entry = this.entries.get(familyOf(role) ?? role);
     return entry ? this.ranking(svrTime()).indexOf(entry) + 1 : 0;
@@ -81,9 +84,9 @@ export class Contest {
 
   private ranking(ms: number): Entry[] {
     const others = this.rivals.flatMap((person): Entry[] => {
-      const value = this.options.strangers(person, ms);
+      const value = this.options.simulatedResult(person, ms);
       if (value === undefined) return [];
-      // Making him takes a moment: only lists need him.
+      // A getter, as creating the character takes time and only lists need it.
       return [
         {
           value,
@@ -96,13 +99,13 @@ export class Contest {
     return [...this.entries.values(), ...others].sort((one, other) => this.compare(one.value, other.value));
   }
 
-  private settle(end: number): void {
+  private rewardDay(end: number): void {
     const { entries } = this;
     if (!entries.size) return;
-    // As it stood in the last moment of that day.
+    // Ranking in the last moment of that day.
     const ranking = this.ranking(end - 1);
     this.entries = new Map();
-    const { letter, rewards } = this.options;
+    const { mailFor: letter, rewards } = this.options;
     for (const entry of entries.values()) {
       const place = ranking.indexOf(entry) + 1;
       const awards = rewards()[places.findIndex(([from, to]) => from <= place && place <= to)];

@@ -20,7 +20,7 @@ const gloves = () => bagsOf(role()).count(GLOVES);
 const ask = async (it: number) => (await ava.ask(MsgId.C2S_663, { it })).code;
 const state = async () => {
   await ask(ASK);
-  // It comes after the answer.
+  // The message is sent after the answer.
   await pass(0, ava);
   const { intValue: free, intValue2: passed, intValue3: best, strValue: board } = ava.all(MsgId.S2C_661).at(-1)!;
   return { free, passed, best, board };
@@ -60,7 +60,7 @@ test('a cupboard is paid for once, timed by the server, and can be finished when
   const moves = solve(readShelves(board))!;
   expect(free).toBe(0);
   await pass(12, ava);
-  // Nothing that isn't tidy, and nothing that can't be done.
+  // Shelves that aren't tidy, and moves that aren't possible, are refused.
   expect([await send(moves.slice(0, -1)), await send([[0, 0], ...moves])]).not.toContain(0);
   setSvrTime(endOfWeek() + 1000);
   expect([await send(moves), await send(moves)]).toEqual([0, expect.any(Number)]);

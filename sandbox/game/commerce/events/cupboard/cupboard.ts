@@ -20,25 +20,25 @@ import { deal } from './deal.ts';
 import { ranking } from './ranking.ts';
 
 const NOT_NOW = addReason(11760, 'Tidy Master isn’t on this week.');
-const NOTHING = addReason(11761, 'Start a new cupboard first.');
-const UNTIDY = addReason(11762, 'This cupboard isn’t tidy yet.');
+const NOT_STARTED = addReason(11761, 'Start a new cupboard first.');
+const NOT_TIDY = addReason(11762, 'This cupboard isn’t tidy yet.');
 const TOO_FAST = addReason(11763, 'Nobody is that fast.');
 
-/** Tries that cost nothing, each day. */
-const FREE = 1;
-/** Milliseconds that each move takes at least. */
-const MOVE = 100;
-/** Milliseconds: whoever is faster is talked about. */
-const FAST = 20_000;
+/** Free games each day. */
+const FREE_PER_DAY = 1;
+/** Milliseconds that a move takes at least. */
+const MIN_MOVE_MS = 100;
+/** Milliseconds below which other players talk about the result in the chat. */
+const FAST_MS = 20_000;
 
-/** A cupboard that the characters of an account tidy, one at a time. */
+/** Game in which the characters of an account tidy a cupboard, one cupboard at a time. */
 class Cupboard {
   private shelves?: Shelves;
-  /** By the clock on the wall, which no order moves. */
+  /** Start of the game by the real clock, which GM commands don't change. */
   private begunAt = 0;
 
-  /** One that is begun stays as it is. */
-  begin(role: Role): void {
+  /** Starts a game, unless one is running. */
+  startGame(role: Role): void {
     if (this.shelves) return;
     if (runningGame() !== Game.TIDYING) refuse(NOT_NOW);
     if (!freeTries(role))
@@ -54,22 +54,22 @@ class Cupboard {
     this.shelves = undefined;
   }
 
-  /** Also when the tavern plays something else by now. */
+  /** Checks the moves and gives the reward. This is also possible when another game runs in the tavern by now. */
   finish(role: Role, moves: readonly Move[]): void {
-    let shelves = this.shelves ?? refuse(NOTHING);
-    for (const move of moves) shelves = canMove(shelves, move) ? moved(shelves, move) : refuse(UNTIDY);
-    if (!isTidy(shelves)) refuse(UNTIDY);
-    if (Date.now() - this.begunAt < moves.length * MOVE) refuse(TOO_FAST);
+    let shelves = this.shelves ?? refuse(NOT_STARTED);
+    for (const move of moves) shelves = canMove(shelves, move) ? moved(shelves, move) : refuse(NOT_TIDY);
+    if (!isTidy(shelves)) refuse(NOT_TIDY);
+    if (Date.now() - this.begunAt < moves.length * MIN_MOVE_MS) refuse(TOO_FAST);
     this.shelves = undefined;
     bagsOf(role).change((draft) => {
       for (const [id, count] of constantOf('guinaReward')) draft.earn(role, id, Number(count));
     });
-    this.score(role, Date.now() - this.begunAt);
+    this.addTime(role, Date.now() - this.begunAt);
   }
 
-  score(role: Role, ms: number): void {
-    ranking.enter(role, ms);
-    if (ms < FAST) wonderAtHands({ name: nameOf(role) });
+  addTime(role: Role, ms: number): void {
+    ranking.addResult(role, ms);
+    if (ms < FAST_MS) wonderAtHands({ name: nameOf(role) });
   }
 
   tell(role: Role): void {
@@ -85,5 +85,5 @@ class Cupboard {
 export const cupboardOf = oneForFamily(() => new Cupboard());
 
 const triesOf = (role: Role) => tallyOf('tidying', familyOf(role) ?? role, 'day');
-/** That are left today. */
-export const freeTries = (role: Role): number => Math.max(0, FREE - triesOf(role).count);
+/** Number of free games that are left today. */
+export const freeTries = (role: Role): number => Math.max(0, FREE_PER_DAY - triesOf(role).count);

@@ -1,7 +1,7 @@
 import { isInOrder, KINDS, PLACES, SHELVES, type Shelves } from '../../../../../src/commerce/events/cupboard/rules.ts';
 import { solve } from './solver.ts';
 
-/** Everything lies about, and two shelves are empty. It can be tidied. */
+/** Returns shelves with mixed things, two of them empty, that can be tidied. */
 export function deal(random = Math.random): Shelves {
   const things = Array.from({ length: KINDS * PLACES }, (_, i) => ({ kind: i % KINDS, luck: random() }));
   const mixed = things.sort((one, other) => one.luck - other.luck).map(({ kind }) => kind);

@@ -3,11 +3,11 @@ import { bestOf } from './regulars.ts';
 
 export const ranking = new Contest('tidying', {
   isBetter: 'less',
-  letter: (place) => ({
+  mailFor: (place) => ({
     sender: 'The Third Shelf',
     title: 'Tidy Master ranking',
     text: `Everything was where it belongs, for a moment. You were number ${place}.<br/><br/>Then the mice woke up.`,
   }),
   rewards: () => rewardsIn('guinaReward'),
-  strangers: bestOf,
+  simulatedResult: bestOf,
 });

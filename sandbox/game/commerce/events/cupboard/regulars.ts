@@ -5,36 +5,36 @@ import type { Person } from '../../../social/people.ts';
 import { deal } from './deal.ts';
 import { solve } from './solver.ts';
 
-const DAY = 24;
-const MOST_BOARDS = 4;
-/** Milliseconds for a move: of the quickest, and how much longer the slowest need. */
-const [QUICK, MORE] = [850, 2200];
+const HOURS_PER_DAY = 24;
+const MAX_GAMES_PER_DAY = 4;
+/** Milliseconds for a move by the fastest simulated player, and how many more the slowest one needs. */
+const [FASTEST_MOVE_MS, SLOWEST_EXTRA_MS] = [850, 2200];
 
-interface Board {
+interface PlayedGame {
   hour: number;
   ms: number;
 }
 let today = 0;
-const boards = new Map<Person, readonly Board[]>();
+const gamesToday = new Map<Person, readonly PlayedGame[]>();
 
-function boardsOf(person: Person, day: number): readonly Board[] {
-  if (day !== today) boards.clear();
+function gamesOf(person: Person, day: number): readonly PlayedGame[] {
+  if (day !== today) gamesToday.clear();
   today = day;
-  const known = boards.get(person);
+  const known = gamesToday.get(person);
   if (known) return known;
   const random = new Random(`${person.id} tidies on ${day}`);
-  const pace = QUICK + MORE * new Random(`${person.id} tidies`).next();
-  const made = Array.from({ length: 1 + random.below(MOST_BOARDS) }, () => ({
-    hour: (person.from + random.between(0, person.hours)) % DAY,
+  const pace = FASTEST_MOVE_MS + SLOWEST_EXTRA_MS * new Random(`${person.id} tidies`).next();
+  const made = Array.from({ length: 1 + random.below(MAX_GAMES_PER_DAY) }, () => ({
+    hour: (person.from + random.between(0, person.hours)) % HOURS_PER_DAY,
     ms: Math.round(solve(deal(random.next))!.length * pace * random.between(0.9, 1.2)),
   }));
-  boards.set(person, made);
+  gamesToday.set(person, made);
   return made;
 }
 
-/** The best time of somebody who lives here on that day by then. */
+/** Best time of a simulated player on the day of `ms`, up to that time; undefined before the first game. */
 export function bestOf(person: Person, ms: number): number | undefined {
-  const hour = DAY - (endOfDay(ms) - ms) / HOUR;
-  const done = boardsOf(person, dayOf(ms)).filter((board) => board.hour <= hour);
+  const hour = HOURS_PER_DAY - (endOfDay(ms) - ms) / HOUR;
+  const done = gamesOf(person, dayOf(ms)).filter((board) => board.hour <= hour);
   return done.length ? Math.min(...done.map((board) => board.ms)) : undefined;
 }

@@ -6,26 +6,26 @@ import { addOrder } from '../../../server/orders.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import type { Player } from '../../../server/player.ts';
 import { played } from '../../../social/people.ts';
-import { freeTries as freeGames, Game } from '../cycle/cycle.ts';
+import { hasFreeTry as freeGames, Game } from '../cycle/cycle.ts';
 import { cupboardOf, freeTries } from './cupboard.ts';
 import { ranking } from './ranking.ts';
 
 const [GIVE_UP, BEGIN] = [0, 1];
 
-/** After the answer. */
-const tellSoon = ({ role }: Player): void => queueMicrotask(() => cupboardOf(role).tell(role));
+/** Sends the state of the game after the answer to the request. */
+const sendStateSoon = ({ role }: Player): void => queueMicrotask(() => cupboardOf(role).tell(role));
 
 on(MsgId.C2S_663, (player, { it }) => {
   const { role } = player;
-  if (it === BEGIN) cupboardOf(role).begin(role);
+  if (it === BEGIN) cupboardOf(role).startGame(role);
   if (it === GIVE_UP) cupboardOf(role).giveUp();
-  tellSoon(player);
+  sendStateSoon(player);
 });
 
 on(MsgId.C2S_664, (player, { str }) => {
   const { role } = player;
   cupboardOf(role).finish(role, readMoves(str));
-  tellSoon(player);
+  sendStateSoon(player);
 });
 
 on(MsgId.C2S_662, ({ role }) => ({
@@ -34,9 +34,9 @@ on(MsgId.C2S_662, ({ role }) => ({
   diaoyuSorce: ranking.best(role) ?? 0,
 }));
 
-// Also after a lost connection: the clock has run on.
+// Also sent after a lost connection, as the time has gone on.
 moments.isReady.add('cupboard', (role) => cupboardOf(role).tell(role));
-// The ranking has begun anew.
+// The ranking of the new day is empty.
 atEndOf('day', 'cupboards', () => {
   for (const role of played()) cupboardOf(role).tell(role);
 });
@@ -47,7 +47,7 @@ addOrder({ cmd: 'tidy', name: 'Tidy', desc }, ([seconds], { player }) => {
   const role = (player as Player | undefined)?.role;
   const ms = Math.round(Number(seconds) * 1000);
   if (!role || !(ms > 0)) return [];
-  cupboardOf(role).score(role, ms);
+  cupboardOf(role).addTime(role, ms);
   cupboardOf(role).tell(role);
   return [];
 });

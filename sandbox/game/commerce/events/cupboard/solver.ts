@@ -11,15 +11,15 @@ import {
 
 interface Step {
   shelves: Shelves;
-  /** What has led there. Like things go together: theirs are one and the same. */
+  /** Moves that lead to these shelves. Things of the same kind are moved together. */
   moves: readonly Move[];
 }
 
-/** How many groups of like things stand apart. */
-const groupsOn = (shelves: Shelves): number =>
+/** Number of groups of equal things that stand apart. */
+const groupCount = (shelves: Shelves): number =>
   shelves.reduce((sum, shelf) => sum + [...shelf].filter((kind, i) => kind !== shelf[i - 1]).length, 0);
 
-/** Where a shelf stands makes no difference. */
+/** Key for shelves, in which the order of the shelves makes no difference. */
 const keyOf = (shelves: Shelves): string => [...shelves].sort().join('|');
 
 function stepsFrom({ shelves, moves }: Step): Step[] {
@@ -28,7 +28,7 @@ function stepsFrom({ shelves, moves }: Step): Step[] {
     const isOneKind = alikeIn(shelf) === shelf.length;
     const empty = shelves.indexOf('');
     for (const [to, there] of shelves.entries()) {
-      // One empty shelf is as good as another, and nothing is won by carrying a whole shelf there.
+      // All empty shelves are equal, and moving a whole shelf to an empty one changes nothing.
       if (!there && (isOneKind || to !== empty)) continue;
       const move: Move = [from, to];
       const together = Array.from({ length: togetherIn(shelves, move) }, () => move);
@@ -38,13 +38,15 @@ function stepsFrom({ shelves, moves }: Step): Step[] {
   return steps;
 }
 
-/** The moves of a good player, if there are any: he always goes on where least lies about. */
+/**
+ * Returns the moves of a good player, who always continues with the tidiest shelves; undefined if there is no solution.
+ */
 export function solve(shelves: Shelves): readonly Move[] | undefined {
   const seen = new Set<string>();
   const waiting = Array.from({ length: KINDS * PLACES + 1 }, (): Step[] => []);
   const add = (step: Step) => {
     const key = keyOf(step.shelves);
-    if (!seen.has(key)) waiting[groupsOn(step.shelves)]!.push(step);
+    if (!seen.has(key)) waiting[groupCount(step.shelves)]!.push(step);
     seen.add(key);
   };
   add({ shelves, moves: [] });

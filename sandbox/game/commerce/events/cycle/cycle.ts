@@ -5,8 +5,8 @@ import { weekOf } from '../../../server/days.ts';
 export const Game = { FISHING: 1, TIDYING: 2 } as const;
 export type Game = (typeof Game)[keyof typeof Game];
 
-/** Each week the tavern plays the other one. */
+/** The game that is played in the tavern this week. The two games take turns. */
 export const runningGame = (): Game => (weekOf(svrTime()) % 2 ? Game.FISHING : Game.TIDYING);
 
-/** Whether somebody can play once more without paying: each game says so. */
-export const freeTries = new Map<Game, (role: Role) => boolean>();
+/** Functions by game that tell whether a player can play again for free. */
+export const hasFreeTry = new Map<Game, (role: Role) => boolean>();

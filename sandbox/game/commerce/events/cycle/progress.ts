@@ -10,41 +10,41 @@ import { atEndOf } from '../../../server/periods.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 import { sold } from '../../purchase/orders.ts';
 
-/** What is told of each list. */
-const lists: readonly (readonly [list: readonly GoalRow[], change: 653 | 654 | 657 | 658])[] = [
+/** Goals of the week, with the message that is sent when a goal in the list changes. */
+const goalLists: readonly (readonly [list: readonly GoalRow[], change: 653 | 654 | 657 | 658])[] = [
   [deeds, MsgId.S2C_653],
   [finds, MsgId.S2C_654],
   [spendings, MsgId.S2C_657],
   [payments, MsgId.S2C_658],
 ];
-const rows: readonly GoalRow[] = lists.flatMap(([list]) => list);
-export const goalOf = (id: string): GoalRow | undefined => rows.find((row) => row.id === id);
+const allGoals: readonly GoalRow[] = goalLists.flatMap(([list]) => list);
+export const goalOf = (id: string): GoalRow | undefined => allGoals.find((row) => row.id === id);
 
-/** What the characters of an account do together in a week of the tavern. */
+/** Progress of an account in the goals of the week. */
 class Progress {
-  private readonly works: readonly Undertaking<GoalRow>[];
+  private readonly countedGoals: readonly Undertaking<GoalRow>[];
   private readonly claimed = new Set<string>();
   private readonly sums = new Map<readonly GoalRow[], number>();
 
-  /** Whoever of them has played last: he is told, and gets the letters. */
+  /** `last`: the character who was played last, and who gets messages and mail. */
   constructor(public last: Role) {
-    this.works = [...deeds, ...finds].map((row) => new Undertaking<GoalRow>(row, last));
+    this.countedGoals = [...deeds, ...finds].map((row) => new Undertaking<GoalRow>(row, last));
   }
 
-  hear(deed: string): void {
-    for (const work of this.works) {
+  countAction(deed: string): void {
+    for (const work of this.countedGoals) {
       work.hear(deed);
       if (work.takeNews()) this.tell(work.row);
     }
   }
 
-  /** To the sum that a list is about. */
-  add(list: readonly GoalRow[], amount: number): void {
+  /** Adds an amount to the sum that the goals in a list count. */
+  addToSum(list: readonly GoalRow[], amount: number): void {
     this.sums.set(list, (this.sums.get(list) ?? 0) + amount);
     for (const row of list) this.tell(row);
   }
 
-  /** What it brings, once; nothing as long as it isn't reached. */
+  /** Marks a goal as claimed and returns the rewards; undefined if the goal isn't reached. */
   claim(row: GoalRow): GoalRow['awards'] | undefined {
     if (this.describe(row).status !== TASK_STATUS.TASK_STATE_COMPLETE) return undefined;
     this.claimed.add(row.id);
@@ -52,17 +52,17 @@ class Progress {
   }
 
   get tasks() {
-    return rows.map((row) => this.describe(row));
+    return allGoals.map((row) => this.describe(row));
   }
 
   describe(row: GoalRow) {
-    const work = this.works.find((one) => one.row === row);
+    const work = this.countedGoals.find((one) => one.row === row);
     const task = work?.describe(0) ?? this.describeSum(row);
     return this.claimed.has(row.id) ? { ...task, status: TASK_STATUS.TASK_STATE_PASSED } : task;
   }
 
   tell(row: GoalRow): void {
-    const [, change] = lists.find(([list]) => list.includes(row))!;
+    const [, change] = goalLists.find(([list]) => list.includes(row))!;
     this.last.player?.push(change, this.describe(row));
   }
 
@@ -74,34 +74,34 @@ class Progress {
   }
 }
 
-/** By the characters of an account. */
-const all = new Map<object, Progress>();
+/** Progress by account. */
+const progressByAccount = new Map<object, Progress>();
 
 export function progressOf(role: Role): Progress {
   const family = familyOf(role) ?? role;
-  const progress = all.get(family) ?? new Progress(role);
+  const progress = progressByAccount.get(family) ?? new Progress(role);
   progress.last = role;
-  all.set(family, progress);
+  progressByAccount.set(family, progress);
   return progress;
 }
 
-moments.does.add('cycle', (role, deed) => progressOf(role).hear(deed));
-moments.spends.add('cycle', (role, diamonds) => progressOf(role).add(spendings, diamonds));
+moments.does.add('cycle', (role, deed) => progressOf(role).countAction(deed));
+moments.spends.add('cycle', (role, diamonds) => progressOf(role).addToSum(spendings, diamonds));
 sold.add('cycle', (role, { row }, { means }) => {
-  if (!means) progressOf(role).add(payments, row.rmb);
+  if (!means) progressOf(role).addToSum(payments, row.rmb);
 });
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Veteran & Collections',
   text: 'You have left this at the bar. The veteran says that he has looked after it. There was more, he says.',
 };
 
-/** Then all of it begins anew. */
+/** Sends unclaimed rewards by mail, and resets all goals. */
 atEndOf('week', 'cycle', () => {
-  for (const progress of all.values()) {
-    const left = rows.flatMap((row) => progress.claim(row) ?? []);
-    sendLeftovers(progress.last, letter, left);
+  for (const progress of progressByAccount.values()) {
+    const left = allGoals.flatMap((row) => progress.claim(row) ?? []);
+    sendLeftovers(progress.last, leftoversMail, left);
   }
-  all.clear();
+  progressByAccount.clear();
 });

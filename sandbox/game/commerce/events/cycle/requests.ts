@@ -14,30 +14,30 @@ import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { sold } from '../../purchase/orders.ts';
 import { boughtOf } from '../../purchase/sales.ts';
-import { freeTries, type Game, runningGame } from './cycle.ts';
+import { type Game, hasFreeTry, runningGame } from './cycle.ts';
 import { goalOf, progressOf } from './progress.ts';
 
 const NOT_DUE = addReason(11780, 'You haven’t reached this goal yet.');
 const SOLD_OUT = addReason(11781, 'You have reached the purchase limit.');
 
-/** Supplies are there again each day, all else each week. */
-const offers = [
+/** Lists of packs, with the period after which each can be bought again, and the message about a purchase. */
+const packLists = [
   [supplies, 'day', MsgId.S2C_655],
   [cyclePacks, 'week', MsgId.S2C_656],
   [mentorGoods, 'week', MsgId.S2C_659],
 ] as const;
-const wares = offers.flatMap(([rows, each, change]) => rows.map((row) => ({ row, each, change })));
-type Ware = (typeof wares)[number];
+const allWares = packLists.flatMap(([rows, each, change]) => rows.map((row) => ({ row, each, change })));
+type Ware = (typeof allWares)[number];
 
-const countOf = (role: Role, { row, each }: Ware) =>
+const purchaseTally = (role: Role, { row, each }: Ware) =>
   row.giftId ? boughtOf(role, packs.get(row.giftId)!) : tallyOf(`cycle ${row.id}`, familyOf(role) ?? role, each);
 
 const tell = (role: Role, ware: Ware) =>
-  role.player?.push(ware.change, { strValue: ware.row.id, intValue: countOf(role, ware).count });
+  role.player?.push(ware.change, { strValue: ware.row.id, intValue: purchaseTally(role, ware).count });
 
 function buy(role: Role, ware: Ware, count: number): void {
   const { awards, currPrice, moneyType, buyNum }: FeastPackRow = ware.row;
-  const tally = countOf(role, ware);
+  const tally = purchaseTally(role, ware);
   if (!(count >= 1 && count <= buyNum - tally.count)) refuse(SOLD_OUT);
   bagsOf(role).change((draft) => {
     if (currPrice) draft.spend(role, `${moneyType}`, currPrice * count);
@@ -51,7 +51,7 @@ on(MsgId.C2S_652, ({ role }) => ({
   endTime: endOfWeek(),
   game: runningGame(),
   tasks: progressOf(role).tasks,
-  bought: wares.map((ware) => ({ strValue: ware.row.id, intValue: countOf(role, ware).count })),
+  bought: allWares.map((ware) => ({ strValue: ware.row.id, intValue: purchaseTally(role, ware).count })),
 }));
 
 on(MsgId.C2S_651, (player, asked) => {
@@ -61,26 +61,26 @@ on(MsgId.C2S_651, (player, asked) => {
   if (goal) {
     award(player, progressOf(role).claim(goal) ?? refuse(NOT_DUE));
     progressOf(role).tell(goal);
-  } else buy(role, wares.find(({ row }) => row.id === id && !row.giftId) ?? refuse(SOLD_OUT), count);
+  } else buy(role, allWares.find(({ row }) => row.id === id && !row.giftId) ?? refuse(SOLD_OUT), count);
   return asked;
 });
 
 sold.add('cycle packs', (role, { pack }) => {
-  const ware = wares.find(({ row }) => pack && row.giftId === pack.id);
+  const ware = allWares.find(({ row }) => pack && row.giftId === pack.id);
   if (ware) tell(role, ware);
 });
 
-// Whether a game is free once more
+// Free games
 
-const toldOf = oneForEach((_role: Role) => new Map<Game, boolean>());
+const sentFreeTries = oneForEach((_role: Role) => new Map<Game, boolean>());
 
-moments.isReady.add('cycle', (role) => toldOf(role).clear());
+moments.isReady.add('cycle', (role) => sentFreeTries(role).clear());
 moments.lives.add('cycle', (role) => {
   if (!role.player?.canSee) return;
-  for (const [game, isFree] of freeTries) {
+  for (const [game, isFree] of hasFreeTry) {
     const waits = game === runningGame() && isFree(role);
-    if (toldOf(role).get(game) === waits) continue;
-    toldOf(role).set(game, waits);
+    if (sentFreeTries(role).get(game) === waits) continue;
+    sentFreeTries(role).set(game, waits);
     role.player.push(MsgId.S2C_660, { it1: game, it2: Number(waits) });
   }
 });

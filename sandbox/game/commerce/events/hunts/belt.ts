@@ -6,34 +6,37 @@ import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
-import { checkOn, constantsIn, dues, oneAtFeast } from '../feast-book.ts';
-import { Belt, checkCount } from './draws.ts';
-import { Sums } from './sums.ts';
+import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../feast-book.ts';
+import { checkCount, VaultProgress } from './draws.ts';
+import { DrawRewards } from './sums.ts';
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'belt');
   if (!tab) continue;
   const { name, constants } = plan.feast;
   const rows = tables.get(tab.sums) as readonly HuntSumRow[];
-  const huntOf = oneAtFeast(plan, () => ({
-    sums: new Sums(rows),
-    belt: new Belt(tables.get(tab.rounds) as readonly RoundRow[], tables.get(tab.prizes) as readonly JackpotRow[]),
+  const huntOf = oneForEvent(plan, () => ({
+    sums: new DrawRewards(rows),
+    belt: new VaultProgress(
+      tables.get(tab.rounds) as readonly RoundRow[],
+      tables.get(tab.prizes) as readonly JackpotRow[],
+    ),
   }));
   const describe = (role: Role) => ({ ...huntOf(role).belt.describe(), ...huntOf(role).sums.describe() });
 
   on(tab.state, ({ role }) => describe(role));
 
-  /** Below 0 it claims what the draws have brought. */
+  /** Draws prizes. A negative number claims a reward for the sum of all draws instead. */
   on(tab.draw, (player, { it: count }) => {
     const { role } = player;
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const { sums, belt } = huntOf(role);
     if (count < 0) {
       sums.claim(rows[-count - 1]?.id ?? '', (item) => award(player, item));
       return describe(role);
     }
     checkCount(count);
-    let items: ReturnType<Belt['drawAll']> = [];
+    let items: ReturnType<VaultProgress['drawAll']> = [];
     bagsOf(role).change((draft) => {
       draft.spend(role, ...costOf(plan.feast, constantsIn(constants), count));
       items = belt.drawAll(count);
@@ -43,5 +46,5 @@ for (const plan of plans) {
     return { ...describe(role), items };
   });
 
-  dues.add(`belt ${name}`, (which, role) => (which === plan ? huntOf(role).sums.takeAll() : []));
+  unclaimedRewards.add(`belt ${name}`, (which, role) => (which === plan ? huntOf(role).sums.takeAll() : []));
 }

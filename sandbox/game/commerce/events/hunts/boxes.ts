@@ -8,9 +8,9 @@ import { bagsOf } from '../../../items/bags.ts';
 import type { Draft } from '../../../items/draft.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { checkOn, constantsIn, dues, oneAtFeast } from '../feast-book.ts';
-import { checkCount, drawBoxes, type Haul } from './draws.ts';
-import { Sums } from './sums.ts';
+import { checkRunning, constantsIn, oneForEvent, unclaimedRewards } from '../feast-book.ts';
+import { checkCount, type DrawnBoxes, drawBoxes } from './draws.ts';
+import { DrawRewards } from './sums.ts';
 
 const STILL_SHUT = addReason(11721, 'Open the boxes you have first.');
 const ALL_OPEN = addReason(11722, 'These boxes are open already.');
@@ -20,63 +20,63 @@ for (const plan of plans) {
   if (!tab) continue;
   const { name, constants } = plan.feast;
   const grades = tables.get(tab.grades) as readonly GradeRow[];
-  const huntOf = oneAtFeast(plan, () => ({
-    sums: new Sums(tables.get(tab.sums) as readonly HuntSumRow[]),
-    shut: undefined as Haul | undefined,
+  const huntOf = oneForEvent(plan, () => ({
+    sums: new DrawRewards(tables.get(tab.sums) as readonly HuntSumRow[]),
+    closedBoxes: undefined as DrawnBoxes | undefined,
   }));
 
-  const describe = (role: Role, haul = huntOf(role).shut) => ({
+  const describe = (role: Role, haul = huntOf(role).closedBoxes) => ({
     ...huntOf(role).sums.describe(),
-    xunBaoState: Number(!!huntOf(role).shut),
+    xunBaoState: Number(!!huntOf(role).closedBoxes),
     ...(haul && { baoXiangCount: haul.items.length, baoXiangQuality: haul.grade, xunBaoDouble: haul.times }),
   });
-  const give = (draft: Draft, role: Role, { items }: Haul) => {
+  const give = (draft: Draft, role: Role, { items }: DrawnBoxes) => {
     for (const { tempId, count } of items) draft.earn(role, tempId, count);
   };
 
   on(tab.state, ({ role }) => describe(role));
 
   on(tab.claim, (player, { str }) => {
-    checkOn(plan, player.role);
+    checkRunning(plan, player.role);
     huntOf(player.role).sums.claim(str, (item) => award(player, item));
     return describe(player.role);
   });
 
   on(tab.draw, ({ role }, { it1: count, it2: opensAtOnce }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     checkCount(count);
     const hunt = huntOf(role);
-    if (hunt.shut) refuse(STILL_SHUT);
+    if (hunt.closedBoxes) refuse(STILL_SHUT);
     const haul = drawBoxes(grades, count);
     bagsOf(role).change((draft) => {
       draft.spend(role, ...costOf(plan.feast, constantsIn(constants), count));
       if (opensAtOnce) give(draft, role, haul);
     });
     hunt.sums.draws += count;
-    if (!opensAtOnce) hunt.shut = haul;
+    if (!opensAtOnce) hunt.closedBoxes = haul;
     return { ...describe(role, haul), items: opensAtOnce ? haul.items : [] };
   });
 
   on(tab.goOn, ({ role }) => {
-    checkOn(plan, role);
-    if (!huntOf(role).shut) refuse(ALL_OPEN);
+    checkRunning(plan, role);
+    if (!huntOf(role).closedBoxes) refuse(ALL_OPEN);
     return describe(role);
   });
 
-  /** All of them at once. */
+  /** Opens all boxes at once. */
   on(tab.open, ({ role }) => {
-    checkOn(plan, role);
+    checkRunning(plan, role);
     const hunt = huntOf(role);
-    const haul = hunt.shut ?? refuse(ALL_OPEN);
+    const haul = hunt.closedBoxes ?? refuse(ALL_OPEN);
     bagsOf(role).change((draft) => give(draft, role, haul));
-    hunt.shut = undefined;
+    hunt.closedBoxes = undefined;
     return { ...describe(role, haul), items: haul.items };
   });
 
-  dues.add(`boxes ${name}`, (which, role) => {
+  unclaimedRewards.add(`boxes ${name}`, (which, role) => {
     if (which !== plan) return [];
-    const { sums, shut } = huntOf(role);
-    huntOf(role).shut = undefined;
+    const { sums, closedBoxes: shut } = huntOf(role);
+    huntOf(role).closedBoxes = undefined;
     return [...sums.takeAll(), ...(shut?.items ?? []).map(({ tempId, count }) => [tempId, count])];
   });
 }

@@ -10,15 +10,15 @@ import { isSingle } from '../../../../tables/feasts/things.ts';
 import { pick } from '../../../items/luck.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 
-const WRONG = addReason(11720, 'You can draw once, or 10 times at once.');
-export const TEN = 10;
+const WRONG_COUNT = addReason(11720, 'You can draw once, or 10 times at once.');
+export const TEN_DRAWS = 10;
 
 export function checkCount(count: number): void {
-  if (count !== 1 && count !== TEN) refuse(WRONG);
+  if (count !== 1 && count !== TEN_DRAWS) refuse(WRONG_COUNT);
 }
 
-/** One of them, each as often as it says. */
-export function roll<Row extends { chance: number }>(rows: readonly Row[]): Row {
+/** Returns a random row, with the chances that the rows have. */
+export function chooseByChance<Row extends { chance: number }>(rows: readonly Row[]): Row {
   let luck = Math.random() * rows.reduce((sum, { chance }) => sum + chance, 0);
   for (const row of rows) {
     luck -= row.chance;
@@ -33,17 +33,17 @@ const findOf = ([tempId, count]: Pair, times = 1): Find => ({
   count: isSingle(tempId) ? 1 : Number(count) * times,
 });
 
-/** Boxes of a draw, with what is in them. */
-export interface Haul {
-  /** From 1 to 5. */
+/** Boxes of one draw, with their contents. */
+export interface DrawnBoxes {
+  /** Quality of the boxes, from 1 to 5. */
   grade: number;
   times: number;
   items: readonly Find[];
 }
 
-export function drawBoxes(grades: readonly GradeRow[], count: number): Haul {
-  const grade = Math.max(count === TEN ? 2 : 1, grades.indexOf(roll(grades)) + 1);
-  const { times } = roll(multipliers);
+export function drawBoxes(grades: readonly GradeRow[], count: number): DrawnBoxes {
+  const grade = Math.max(count === TEN_DRAWS ? 2 : 1, grades.indexOf(chooseByChance(grades)) + 1);
+  const { times } = chooseByChance(multipliers);
   const awards = [...grades[grade - 1]!.awards];
   const items = Array.from({ length: count }, () => {
     const award = pick(awards);
@@ -53,8 +53,8 @@ export function drawBoxes(grades: readonly GradeRow[], count: number): Haul {
   return { grade, times, items };
 }
 
-/** How far an account is with the bar that opens the other vault. */
-export class Belt {
+/** Progress of an account towards a prize from the premium vault. */
+export class VaultProgress {
   private round = 0;
   private draws = 0;
 
@@ -67,7 +67,7 @@ export class Belt {
     return { tanBaoLunCi: this.rounds[this.round]!.roundNum, tanBaoCount: this.draws };
   }
 
-  /** The last round comes again and again. */
+  /** Draws a prize. After the last round, the same round is repeated. */
   draw(): JackpotRow {
     this.draws++;
     const isFull = this.draws >= this.rounds[this.round]!.changeDrawNum;
@@ -76,10 +76,10 @@ export class Belt {
       this.round = Math.min(this.round + 1, this.rounds.length - 1);
     }
     const vault = isFull ? Vault.PREMIUM : Vault.STANDARD;
-    return roll(this.prizes.filter(({ treasureType }) => treasureType === vault));
+    return chooseByChance(this.prizes.filter(({ treasureType }) => treasureType === vault));
   }
 
-  /** What is worth most comes first: that is what is shown. */
+  /** Draws several prizes. The most valuable one comes first, as the client shows it. */
   drawAll(count: number): Find[] {
     return Array.from({ length: count }, () => this.draw())
       .sort((a, b) => b.treasureType - a.treasureType || a.chance - b.chance)

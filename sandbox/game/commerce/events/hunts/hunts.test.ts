@@ -19,20 +19,20 @@ import { bagsOf } from '../../../items/bags.ts';
 import { Hero } from '../../../quests/testing/hero.ts';
 import { lettersIn } from '../../../social/mail.ts';
 import { clock, openWorld, pass } from '../../../world/testing/guest.ts';
-import { Belt, drawBoxes } from './draws.ts';
+import { drawBoxes, VaultProgress } from './draws.ts';
 
 const DRAWS = 100_000;
-/** Five times what chance alone makes of it, in percent. */
-const slack = (chance: number, draws = DRAWS) => 5 * Math.sqrt((chance * (100 - chance)) / draws);
+/** Deviation in percent that a result can have by chance: five standard deviations. */
+const allowedDeviation = (chance: number, draws = DRAWS) => 5 * Math.sqrt((chance * (100 - chance)) / draws);
 
-/** How often each thing came, in percent, lies as near to its chance as chance allows. */
+/** Expects each row to be drawn as often as the row's chance says, within the possible deviation. */
 function expectRates<Row extends { chance: number }>(rows: readonly Row[], drawn: readonly Row[]): void {
   const counts = new Map<Row, number>();
   for (const row of drawn) counts.set(row, (counts.get(row) ?? 0) + 1);
   expect(rows.reduce((sum, { chance }) => sum + chance, 0)).toBeCloseTo(100);
   const off = rows.filter((row) => {
     const rate = (100 * (counts.get(row) ?? 0)) / drawn.length;
-    return Math.abs(rate - row.chance) > slack(row.chance, drawn.length);
+    return Math.abs(rate - row.chance) > allowedDeviation(row.chance, drawn.length);
   });
   expect(off).toEqual([]);
 }
@@ -65,7 +65,7 @@ test('boxes hold what their list promises', () => {
 
 test('the belt gives what its lists promise, and a full bar opens the other vault', () => {
   const prizes = tables.get(belt.prizes) as readonly JackpotRow[];
-  const game = new Belt(tables.get(belt.rounds) as readonly RoundRow[], prizes);
+  const game = new VaultProgress(tables.get(belt.rounds) as readonly RoundRow[], prizes);
   const drawn = Array.from({ length: DRAWS }, () => game.draw());
   for (const vault of Object.values(Vault)) {
     const isThere = ({ treasureType }: JackpotRow) => treasureType === vault;
@@ -75,7 +75,7 @@ test('the belt gives what its lists promise, and a full bar opens the other vaul
   expect(opened.slice(0, 7)).toEqual([8, 18, 30, 45, 65, 85, 105]);
 });
 
-/** Some answers are only a code. */
+/** Answer to a request. Some answers have no body, only a code. */
 type Told<N extends RequestId> = AnswerBody<N> extends undefined ? object : AnswerBody<N>;
 
 let close: () => Promise<void>;
@@ -132,7 +132,7 @@ test('the belt takes tokens and gives things in one step, and what the count bri
   expect([(await draw(3)).isDone, (await draw(-1)).isDone]).toEqual([false, false]);
   const { items, tanBaoLunCi, tanBaoCount, xunBaoSumCount } = await draw(10);
   expect([items.length, tanBaoLunCi, tanBaoCount, xunBaoSumCount]).toEqual([10, 2, 2, 10]);
-  // Some of what it gives are tokens.
+  // Some of the prizes are tickets.
   bagsOf(hero.role).change((draft) => draft.take(ticket, held(ticket)));
   expect([(await draw(1)).isDone, (await draw(-1)).isDone, (await draw(-1)).isDone, (await draw(-2)).isDone]).toEqual([
     false,

@@ -4,8 +4,8 @@ import { NOT_DUE } from '../feast-book.ts';
 
 const [LOCKED, DUE, CLAIMED] = [0, 1, 2];
 
-/** How often an account has drawn, and what that brings besides. */
-export class Sums {
+/** Number of an account's draws, and the rewards for reaching certain numbers. */
+export class DrawRewards {
   draws = 0;
   private readonly claimed = new Set<string>();
 
@@ -16,7 +16,7 @@ export class Sums {
     return { xunBaoSumCount: this.draws, leijiReward };
   }
 
-  /** What it brings; it is claimed when `give` has given it. */
+  /** Gives a reward, and marks the reward as claimed when `give` has worked. */
   claim(id: string, give: (item: HuntSumRow['item']) => void): void {
     const row = this.rows.find((one) => one.id === id);
     if (!row || this.stateOf(row) !== DUE) refuse(NOT_DUE);
@@ -24,7 +24,7 @@ export class Sums {
     this.claimed.add(id);
   }
 
-  /** All that was reached and not claimed. */
+  /** Claims all rewards that the account has earned, and returns them. */
   takeAll(): HuntSumRow['item'] {
     const due = this.rows.filter((row) => this.stateOf(row) === DUE);
     for (const { id } of due) this.claimed.add(id);

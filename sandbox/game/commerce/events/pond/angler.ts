@@ -22,22 +22,22 @@ import { tallyOf } from '../../../server/tallies.ts';
 import { tellOfGreatFish, wonderAtAngler } from '../../../social/talk/news.ts';
 import { nameOf } from '../../../social/talk/stage.ts';
 import { clocks } from '../../../world/world.ts';
-import { freeTries, Game, runningGame } from '../cycle/cycle.ts';
+import { Game, hasFreeTry, runningGame } from '../cycle/cycle.ts';
 import { ranking } from './ranking.ts';
 import { purchases } from './shop.ts';
-import { stomachs } from './stomachs.ts';
+import { stomachContents } from './stomachs.ts';
 
-const CLOSED = addReason(11840, 'Earn more points to unlock this pool.');
-const BUSY = addReason(11841, 'Your net is still in the water.');
-const DRY = addReason(11842, 'Your net isn’t in the water.');
+const POOL_IS_LOCKED = addReason(11840, 'Earn more points to unlock this pool.');
+const ALREADY_FISHING = addReason(11841, 'Your net is still in the water.');
+const NOT_FISHING = addReason(11842, 'Your net isn’t in the water.');
 const TOO_LATE = addReason(11843, 'That throw came too late.');
 const OTHER_GAME = addReason(11844, 'Fishing Master isn’t on this week.');
 
-/** Free tries a day. */
-const FREE = 1;
-/** So far a throw may be from the server's clock: it was on its way. */
-const LAG = 1000;
-const MOST_SEEDS = 2 ** 31 - 2;
+/** Free casts each day. */
+const FREE_PER_DAY = 1;
+/** Milliseconds by which the time of a throw may differ from the server's clock, as the message was on its way. */
+const MAX_LAG_MS = 1000;
+const MAX_SEED = 2 ** 31 - 2;
 
 interface Cast {
   role: Role;
@@ -50,35 +50,35 @@ interface Cast {
   won: Map<string, number>;
 }
 
-const fishing = new Set<Angler>();
+const activeAnglers = new Set<Angler>();
 
-/** How an account stands at the pond. */
+/** Fishing game of an account. */
 class Angler {
   total = 0;
   private cast?: Cast;
 
-  begin(role: Role, poolId: string): void {
-    this.keepUp(0);
-    if (this.cast) refuse(BUSY);
+  startCast(role: Role, poolId: string): void {
+    this.endCastIfOver(0);
+    if (this.cast) refuse(ALREADY_FISHING);
     if (runningGame() !== Game.FISHING) refuse(OTHER_GAME);
     const pool = pools.find(({ id }) => id === poolId);
-    if (!pool || pool.need > this.total) refuse(CLOSED);
+    if (!pool || pool.need > this.total) refuse(POOL_IS_LOCKED);
     const tries = triesOf(role);
     const [bait, count] = pool.price;
-    if (tries.count >= FREE) bagsOf(role).change((draft) => draft.spend(role, bait, Number(count)));
+    if (tries.count >= FREE_PER_DAY) bagsOf(role).change((draft) => draft.spend(role, bait, Number(count)));
     else tries.count++;
-    const seed = 1 + below(MOST_SEEDS);
+    const seed = 1 + below(MAX_SEED);
     const fish = fishIn(seed, pool.rates);
     this.cast = { role, pool, seed, fish, begunAt: Date.now(), throws: [], points: 0, won: new Map() };
-    fishing.add(this);
+    activeAnglers.add(this);
   }
 
-  /** What it has brought, and its points. */
+  /** Throws the net. Returns the fish and the points for the fish; an empty name if nothing was caught. */
   throw(role: Role, time: number): readonly [fish: string, points: number] {
     const { cast } = this;
-    if (!cast) refuse(DRY);
+    if (!cast) refuse(NOT_FISHING);
     const { pool, fish, throws } = cast;
-    if (Math.abs(Date.now() - cast.begunAt - time) > LAG || !canThrow(throws, time)) refuse(TOO_LATE);
+    if (Math.abs(Date.now() - cast.begunAt - time) > MAX_LAG_MS || !canThrow(throws, time)) refuse(TOO_LATE);
     throws.push(time);
     const caught = haul(fish, throws).at(-1);
     if (!caught) return ['', 0];
@@ -86,39 +86,41 @@ class Angler {
     const points = kinds[kind]!.points * pool.times;
     cast.points += points;
     const scales = Math.ceil(points / 2);
-    for (const [thing, count] of [[SCALE, scales] as const, ...stomachs(kind)])
+    for (const [thing, count] of [[SCALE, scales] as const, ...stomachContents(kind)])
       cast.won.set(thing, (cast.won.get(thing) ?? 0) + count);
     const name = pool.fish[kind]!;
     if (name === GREAT) tellOfGreatFish({ name: nameOf(role) });
     return [name, points];
   }
 
-  /** A cast ends by itself, whoever looks on. It counts for the day on which it does. */
-  keepUp(lag = LAG): void {
+  /**
+   * Ends the cast when the time is up, even if nobody looks on. The points count for the day on which the cast ends.
+   */
+  endCastIfOver(lag = MAX_LAG_MS): void {
     const { cast } = this;
     if (!cast || !isOver(cast.throws, Date.now() - cast.begunAt - (cast.throws.length < THROWS ? lag : 0))) return;
     this.cast = undefined;
-    fishing.delete(this);
+    activeAnglers.delete(this);
     const { role, points, won } = cast;
-    this.score(role, points);
+    this.addPoints(role, points);
     bagsOf(role).change((draft) => {
       for (const [thing, count] of won) draft.earn(role, thing, count);
     });
-    this.tell(role);
+    this.sendState(role);
     role.player?.push(MsgId.S2C_44, { items: [...won].map(([thing, count]) => makeItem(thing, count)) });
   }
 
-  score(role: Role, points: number): void {
+  addPoints(role: Role, points: number): void {
     if (!points) return;
     const today = pointsOf(role);
     today.count += points;
     this.total += points;
     const wasFirst = ranking.placeOf(role) === 1;
-    ranking.enter(role, today.count);
+    ranking.addResult(role, today.count);
     if (!wasFirst && ranking.placeOf(role) === 1) wonderAtAngler({ name: nameOf(role) });
   }
 
-  tell(role: Role): void {
+  sendState(role: Role): void {
     role.player?.push(MsgId.S2C_668, this.describe(role));
   }
 
@@ -144,10 +146,10 @@ export const anglerOf = oneForFamily(() => new Angler());
 
 const triesOf = (role: Role) => tallyOf('fishing', familyOf(role) ?? role, 'day');
 const pointsOf = (role: Role) => tallyOf('fish points', familyOf(role) ?? role, 'day');
-/** That are left today. */
-const freeCasts = (role: Role): number => Math.max(0, FREE - triesOf(role).count);
-freeTries.set(Game.FISHING, (role) => freeCasts(role) > 0);
+/** Free casts that are left today. */
+const freeCasts = (role: Role): number => Math.max(0, FREE_PER_DAY - triesOf(role).count);
+hasFreeTry.set(Game.FISHING, (role) => freeCasts(role) > 0);
 
 clocks.add('pond', () => {
-  for (const angler of fishing) angler.keepUp();
+  for (const angler of activeAnglers) angler.endCastIfOver();
 });

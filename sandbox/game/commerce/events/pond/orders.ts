@@ -7,7 +7,7 @@ addOrder({ cmd: 'fish', name: 'Fish', desc }, ([points], { player }) => {
   const role = (player as Player | undefined)?.role;
   if (!role) return [];
   const angler = anglerOf(role);
-  angler.score(role, Math.max(0, Math.floor(Number(points) || 0)));
-  angler.tell(role);
+  angler.addPoints(role, Math.max(0, Math.floor(Number(points) || 0)));
+  angler.sendState(role);
   return [];
 });

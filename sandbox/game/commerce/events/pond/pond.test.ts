@@ -50,7 +50,7 @@ test('the server reckons what a throw brings, and takes only throws that can be'
   let refused = 0;
   for (let time = 400; time < LASTS; time += 400) {
     await pass(0.4, ava);
-    // Half the time he is too soon, and nobody can throw in the future.
+    // Half of the throws come too soon, and no throw can lie in the future.
     if ((await cast(time)) === 0) throws.push(time);
     else refused++;
     expect(await cast(time + 5000)).not.toBe(0);
@@ -65,7 +65,7 @@ test('the server reckons what a throw brings, and takes only throws that can be'
   await pass(PAUSE / 1000, ava);
   const points = ava.all(MsgId.S2C_667).reduce((sum, { intValue }) => sum + intValue, 0);
   expect(await state()).toMatchObject({ free: 0, points, total: points, pool: '' });
-  // Another one wants bait.
+  // Another cast needs bait.
   bagsOf(role()).change((draft) => draft.spend(role(), BAIT, bagsOf(role()).count(BAIT)));
   expect(await begin()).not.toBe(0);
 });

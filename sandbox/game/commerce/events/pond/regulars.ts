@@ -14,15 +14,18 @@ import { pools } from '../../../../tables/pond.ts';
 import { dayOf, endOfDay } from '../../../server/days.ts';
 import type { Person } from '../../../social/people.ts';
 
-/** Milliseconds from one look at the water to the next. */
-const GLANCE = 250;
-/** What somebody has for a day, at most. */
-const BAITS = 9;
-/** From one pool to the next. */
-const LEVELS = 22;
-const DAY = 24;
+/** Milliseconds after which a simulated player looks at the water again. */
+const LOOK_INTERVAL_MS = 250;
+/** Most bait that a simulated player uses in a day. */
+const MAX_BAIT_PER_DAY = 9;
+/** Levels after which a simulated player fishes in the next pool. */
+const LEVELS_PER_POOL = 22;
+const HOURS_PER_DAY = 24;
 
-/** A cast as somebody plays it: who is patient lets small fish pass as long as there is time for better ones. */
+/**
+ * Simulates a cast and returns the points. Patient players let small fish pass, as long as there is time for better
+ * ones.
+ */
 export function playCast(seed: number, pool: (typeof pools)[number], patience: number): number {
   const fish = fishIn(seed, pool.rates);
   const random = new Random(seed);
@@ -32,11 +35,11 @@ export function playCast(seed: number, pool: (typeof pools)[number], patience: n
     return caught ? kinds[fish[caught.fish]!.kind]!.points : 0;
   };
   let points = 0;
-  for (let time = random.below(GLANCE); !isOver(throws, time); time += GLANCE) {
+  for (let time = random.below(LOOK_INTERVAL_MS); !isOver(throws, time); time += LOOK_INTERVAL_MS) {
     if (!canThrow(throws, time)) continue;
     const spare = (LASTS - time - (THROWS - throws.length) * PAUSE) / LASTS;
     if (patience && worth([...throws, time]) < Math.max(1, spare * patience * 12)) continue;
-    // Whoever doesn't look throws when he likes.
+    // An impatient player doesn't look at the fish, and throws at random.
     if (!patience && random.chance(0.8)) continue;
     throws.push(Math.max(time + random.between(-60, 60), (throws.at(-1) ?? -PAUSE) + PAUSE, 0));
     points += worth(throws);
@@ -44,35 +47,35 @@ export function playCast(seed: number, pool: (typeof pools)[number], patience: n
   return points * pool.times;
 }
 
-interface Round {
+interface PlayedCast {
   hour: number;
   points: number;
 }
 let today = 0;
-const rounds = new Map<Person, readonly Round[]>();
+const castsToday = new Map<Person, readonly PlayedCast[]>();
 
-function roundsOf(person: Person, day: number): readonly Round[] {
-  if (day !== today) rounds.clear();
+function castsOf(person: Person, day: number): readonly PlayedCast[] {
+  if (day !== today) castsToday.clear();
   today = day;
-  let known = rounds.get(person);
+  let known = castsToday.get(person);
   if (!known) {
     const random = new Random(`${person.id} fishes on ${day}`);
     const patience = new Random(person.id).next();
-    // Whoever has been here for long knows the better pools.
-    const pool = pools[Math.min(pools.length - 1, Math.floor(person.lv / LEVELS))]!;
-    const casts = 1 + Math.floor(random.below(BAITS + 1) / Number(pool.price[1]));
+    // Players of higher levels use better pools.
+    const pool = pools[Math.min(pools.length - 1, Math.floor(person.lv / LEVELS_PER_POOL))]!;
+    const casts = 1 + Math.floor(random.below(MAX_BAIT_PER_DAY + 1) / Number(pool.price[1]));
     known = Array.from({ length: casts }, (_, i) => ({
-      hour: (person.from + random.below(person.hours)) % DAY,
+      hour: (person.from + random.below(person.hours)) % HOURS_PER_DAY,
       points: playCast(1 + (hash(`${person.id} ${day} ${i}`) % 2_000_000_000), pool, patience),
     }));
-    rounds.set(person, known);
+    castsToday.set(person, known);
   }
   return known;
 }
 
-/** What somebody who lives here has caught on that day by then. */
-export function catchOf(person: Person, ms: number): number | undefined {
-  const hour = DAY - (endOfDay(ms) - ms) / HOUR;
-  const done = roundsOf(person, dayOf(ms)).filter((round) => round.hour <= hour);
+/** Points of a simulated player on the day of `ms`, up to that time; undefined before the first catch. */
+export function pointsOnDay(person: Person, ms: number): number | undefined {
+  const hour = HOURS_PER_DAY - (endOfDay(ms) - ms) / HOUR;
+  const done = castsOf(person, dayOf(ms)).filter((round) => round.hour <= hour);
   return done.reduce((sum, { points }) => sum + points, 0) || undefined;
 }

@@ -2,7 +2,7 @@ import { BAIT } from '../../../../tables/cycle.ts';
 import { goods } from '../../../../tables/items.ts';
 import { below, pick } from '../../../items/luck.ts';
 
-/** One of so many has swallowed something. */
+/** One of so many fish has swallowed nothing. */
 const ONE_IN = 8;
 const { boundGold, luckyCoin, refineStone, healthPotion } = goods;
 const common = [
@@ -15,9 +15,9 @@ const fine = [
   [refineStone, 2],
   [BAIT, 2],
 ] as const;
-/** From this kind on they have better taste. */
-const GOURMET = 4;
+/** Kind of fish from which on the contents are more valuable. */
+const FIRST_FINE_KIND = 4;
 
-/** What a fish had in it besides. */
-export const stomachs = (kind: number): readonly (readonly [thing: string, count: number])[] =>
-  below(ONE_IN) ? [] : [pick<readonly [string, number]>(kind < GOURMET ? common : fine)];
+/** Items that were inside a fish of this kind. */
+export const stomachContents = (kind: number): readonly (readonly [thing: string, count: number])[] =>
+  below(ONE_IN) ? [] : [pick<readonly [string, number]>(kind < FIRST_FINE_KIND ? common : fine)];

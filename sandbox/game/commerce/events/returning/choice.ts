@@ -5,7 +5,7 @@ import { belongings } from '../../../login/entering.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
-import { Choice, choiceOf, homeOf, otherHomes, settle, visitsOf } from './homecoming.ts';
+import { Choice, choiceOf, homeOf, otherServersOf, startHomecoming, visitsOf } from './homecoming.ts';
 import { welcomeHome } from './tidings.ts';
 
 const NOT_THERE = addReason(11741, 'You have no characters on that server.');
@@ -14,7 +14,7 @@ on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
 
 on(MsgId.C2S_1331, ({ role }) => {
   const home = homeOf(role);
-  // Only the exchange is open for some days more.
+  // After the end of the homecoming event, only the exchange is open for some days more.
   const isThere = home?.choice === Choice.HERITAGE ? home.isOn : home?.choice === Choice.HOMECOMING && home.isOpen;
   return home && isThere
     ? { intValue: home.choice, strValue: `${home.end}`, strValue2: `${home.closing}` }
@@ -22,13 +22,13 @@ on(MsgId.C2S_1331, ({ role }) => {
 });
 
 on(MsgId.C2S_1345, ({ role }) => {
-  const { end, closing } = settle(role, Choice.HOMECOMING);
+  const { end, closing } = startHomecoming(role, Choice.HOMECOMING);
   welcomeHome(role);
   return { strValue: `${end}`, strValue2: `${closing}` };
 });
 
 on(MsgId.C2S_1346, ({ account, role }) => ({
-  oldPlayerInfo: otherHomes(account!, role).flatMap(({ serverId, roles, paid }) =>
+  oldPlayerInfo: otherServersOf(account!, role).flatMap(({ serverId, roles, paid }) =>
     roles.map((one) => ({
       serId: serverId.slice(1),
       name: one.record.name,
@@ -42,15 +42,15 @@ on(MsgId.C2S_1346, ({ account, role }) => ({
 }));
 
 on(MsgId.C2S_1347, ({ account, role }, { str }) => {
-  const home = otherHomes(account!, role).find(({ serverId }) => serverId === `s${str}`) ?? refuse(NOT_THERE);
-  settle(role, Choice.HERITAGE, home.paid);
+  const home = otherServersOf(account!, role).find(({ serverId }) => serverId === `s${str}`) ?? refuse(NOT_THERE);
+  startHomecoming(role, Choice.HERITAGE, home.paid);
 });
 
 on(MsgId.C2S_1348, ({ role }) => {
-  settle(role, Choice.NOTHING);
+  startHomecoming(role, Choice.NOTHING);
 });
 
-/** What was paid with money. Crystals never bring crystals. */
+/** Counts purchases with real money. Purchases with crystals (`means`) don't bring crystals. */
 sold.add('homecoming', (role, { row }, { means }) => {
   const account = accountOf(role);
   if (!account || means) return;

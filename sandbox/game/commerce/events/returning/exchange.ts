@@ -9,43 +9,43 @@ import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
-import { NOT_SOLD, sell } from '../../shops/selling.ts';
-import { checkOpen, closes, type Homecoming, stayOf } from './homecoming.ts';
+import { NOT_SOLD, sellItems } from '../../shops/selling.ts';
+import { checkReturnExchange, exchangeCloses, type Homecoming, returnEventOf } from './homecoming.ts';
 
-const countOf = (home: Homecoming, id: string) => tallyOf(`home exchange ${id}`, home, 'ever');
+const purchaseTally = (home: Homecoming, id: string) => tallyOf(`home exchange ${id}`, home, 'ever');
 
 on(MsgId.C2S_1340, ({ role }) => {
-  const home = stayOf(role);
+  const home = returnEventOf(role);
   return {
     ydAllcount: bagsOf(role).count(HEARTH_CRYSTAL),
-    huodongdata: home ? returnOffers.map(({ id }) => ({ strValue: id, intValue: countOf(home, id).count })) : [],
+    huodongdata: home ? returnOffers.map(({ id }) => ({ strValue: id, intValue: purchaseTally(home, id).count })) : [],
   };
 });
 
 on(MsgId.C2S_1341, ({ role }, { intValue: count, strValue: id }) => {
-  const home = checkOpen(role);
+  const home = checkReturnExchange(role);
   const row = returnOffers.find((one) => one.id === id) ?? refuse(NOT_SOLD);
   const [itemId, itemCount] = row.awards[0]!;
-  const allowances = [{ tally: countOf(home, id), most: row.buyNum }];
+  const allowances = [{ tally: purchaseTally(home, id), most: row.buyNum }];
   const deal = { itemId, itemCount: Number(itemCount), money: HEARTH_CRYSTAL, price: row.currPrice, allowances };
-  sell(role, deal, count);
+  sellItems(role, deal, count);
 });
 
-const letter = {
+const closingMail = {
   sender: 'Fernhollow Post',
   title: 'Hearth Crystals exchanged',
   text: 'The exchange has closed, and your crystals have gone out. They still made good window glass: this is what the glazier has paid.',
 };
-const forGold = returnOffers.find(({ awards }) => awards[0]![0] === goods.boundGold)!;
-const WORTH = Number(forGold.awards[0]![1]) / forGold.currPrice;
+const goldOffer = returnOffers.find(({ awards }) => awards[0]![0] === goods.boundGold)!;
+const GOLD_PER_CRYSTAL = Number(goldOffer.awards[0]![1]) / goldOffer.currPrice;
 
-/** Once it is closed they are worth what it has paid in gold. */
-function melt(role: Role): void {
+/** Exchanges crystals for gold after the exchange has closed, at the price that the exchange had. */
+function exchangeForGold(role: Role): void {
   const count = bagsOf(role).count(HEARTH_CRYSTAL);
-  if (!count || stayOf(role)?.isOpen) return;
+  if (!count || returnEventOf(role)?.isOpen) return;
   bagsOf(role).change((draft) => draft.take(HEARTH_CRYSTAL, count));
-  sendLeftovers(role, letter, [[goods.boundGold, Math.floor(count * WORTH)]]);
+  sendLeftovers(role, closingMail, [[goods.boundGold, Math.floor(count * GOLD_PER_CRYSTAL)]]);
 }
-closes.add('crystals', melt);
-// Some may come only then, out of a letter.
-moments.packs.add('crystals', (role, container) => container === bagFor(HEARTH_CRYSTAL) && melt(role));
+exchangeCloses.add('crystals', exchangeForGold);
+// Crystals can arrive after that, from mail that is opened late.
+moments.packs.add('crystals', (role, container) => container === bagFor(HEARTH_CRYSTAL) && exchangeForGold(role));

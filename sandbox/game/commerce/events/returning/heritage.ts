@@ -6,9 +6,19 @@ import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkOpen, dues, type Homecoming, homeOf, sendDues } from './homecoming.ts';
+import {
+  Choice,
+  checkReturnExchange,
+  type Homecoming,
+  homeOf,
+  sendUnclaimedRewards,
+  unclaimedReturnRewards,
+} from './homecoming.ts';
 
-/** What he has paid elsewhere comes back with what he pays here. */
+/**
+ * Crystals that the player has claimed, can get at most, and can claim now. Payments on the old server come back in the
+ * measure in which the player pays on the new one.
+ */
 function crystalsOf(role: Role) {
   const { claimed = 0, inherited = 0, claimable = 0 } = homeOf(role) ?? {};
   return { it1: claimed, it2: inherited, it3: claimable };
@@ -18,7 +28,7 @@ on(MsgId.C2S_1349, ({ role }) => crystalsOf(role));
 
 on(MsgId.C2S_1350, (player) => {
   const { role } = player;
-  const home = checkOpen(role, Choice.HERITAGE);
+  const home = checkReturnExchange(role, Choice.HERITAGE);
   const { claimable } = home;
   if (!claimable) refuse(NOT_DUE);
   award(player, [[ORIGIN_CRYSTAL, claimable]]);
@@ -26,7 +36,7 @@ on(MsgId.C2S_1350, (player) => {
   return crystalsOf(role);
 });
 
-function takeAll(home: Homecoming): Awards {
+function claimAllCrystals(home: Homecoming): Awards {
   const { claimable } = home;
   home.claimed += claimable;
   return claimable > 0 ? [[ORIGIN_CRYSTAL, claimable]] : [];
@@ -36,8 +46,8 @@ sold.add('heritage', (role, { row }, { means, at }) => {
   const home = homeOf(role);
   if (home?.choice !== Choice.HERITAGE || at >= home.end || means) return;
   home.paid += row.rmb;
-  // Some payments are slow.
-  if (!home.isOn) sendDues(role, takeAll(home));
+  // The payment may arrive after the end of the event.
+  if (!home.isOn) sendUnclaimedRewards(role, claimAllCrystals(home));
 });
 
-dues.add('heritage', takeAll);
+unclaimedReturnRewards.add('heritage', claimAllCrystals);

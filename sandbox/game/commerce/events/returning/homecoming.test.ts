@@ -17,7 +17,7 @@ afterAll(async () => {
   await close();
 });
 
-/** He plays his first character on a server. */
+/** Enters a server with the account's first character there. */
 async function enter(serverId: string, accountId = ACCOUNT) {
   const guest = await Guest.connect();
   await guest.ask(MsgId.C2S_1, { accountId, token: issueToken(accountId), serverId });
@@ -32,7 +32,7 @@ test('whoever was away for thirty days chooses once on each server, until he is 
   expect(await old.choice()).toBe(2);
   expect((await old.guest.ask(MsgId.C2S_1347, { str: '17' })).code).not.toBe(0);
   expect((await old.guest.ask(MsgId.C2S_1345, { it: 2 })).code).toBe(0);
-  // Dots are decided anew with a word about any task: also when nothing waits there any more.
+  // Clients only update red dots with a message about a task. So one is sent even when nothing can be claimed.
   expect(old.guest.all(MsgId.S2C_1342)).toHaveLength(1);
   expect(await old.choice()).toBe(0);
   old.guest.leave();

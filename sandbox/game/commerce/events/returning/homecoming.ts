@@ -14,32 +14,32 @@ import { endAt } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 
-const OVER = addReason(11740, 'The Homecoming event is over. It was good to have you back.');
+const EVENT_IS_OVER = addReason(11740, 'The Homecoming event is over. It was good to have you back.');
 
-/** Whoever was away for so long has come home. */
-const AWAY = 30 * DAY;
-const LASTS = 14 * DAY;
-/** So much longer the exchange is open. */
-const REST = 3 * DAY;
+/** Absence after which a player counts as returning, and the duration of the event for this player. */
+const ABSENCE_MS = 30 * DAY;
+const EVENT_MS = 14 * DAY;
+/** Time for which the exchange stays open after the end of the event. */
+const EXCHANGE_EXTRA_MS = 3 * DAY;
 
-/** As the client calls what somebody has chosen. */
+/** Choices of a returning player, by their numbers in the messages. */
 export const Choice = { NOTHING: 0, HERITAGE: 1, HOMECOMING: 2 } as const;
 type Choice = (typeof Choice)[keyof typeof Choice];
 
-/** What an account has chosen on a server, from then on. */
+/** Event for a returning account on one server. Begins with the player's choice. */
 export class Homecoming {
   private readonly begin = svrTime();
-  readonly end = this.begin + LASTS;
-  readonly closing = this.end + REST;
-  /** What was paid here since then, and how much of it has come back. */
+  readonly end = this.begin + EVENT_MS;
+  readonly closing = this.end + EXCHANGE_EXTRA_MS;
+  /** Payments on this server since the choice, and how much of them was given back in crystals. */
   paid = 0;
   claimed = 0;
 
   constructor(
     readonly choice: Choice,
-    /** How far the server is. */
+    /** Progress of the server, which decides which tasks and rewards there are. */
     public progress: number,
-    /** What he has paid on the server that he has chosen: so much comes back at most. */
+    /** Payments on the old server that the player has chosen, which can be given back in crystals. */
     readonly inherited = 0,
   ) {}
 
@@ -51,7 +51,7 @@ export class Homecoming {
     return svrTime() < this.closing;
   }
 
-  /** The first one is 1. */
+  /** Number of the event's current day, beginning with 1. */
   get day(): number {
     return dayOf(svrTime()) - dayOf(this.begin) + 1;
   }
@@ -62,26 +62,26 @@ export class Homecoming {
 }
 
 interface Visits {
-  /** When somebody of the account was here last. */
+  /** Time when a character of the account was last in the game. */
   last: number;
-  /** What it has paid, by servers. */
+  /** Payments of the account, by server. */
   readonly paid: Map<string, number>;
-  /** By servers, since it has come back; without them it was never away. */
+  /** Events by server since the account's return; undefined if the account wasn't away for long. */
   homes?: Map<string, Homecoming>;
-  /** By order: what there is to choose, wherever he is. */
+  /** What a GM command offers as the choice, on any server. */
   choice?: number;
 }
 
 const visits = new WeakMap<Account, Visits>();
-/** Who was away for long when the server starts, and what he had paid before. */
-const longAway: Readonly<Record<string, Readonly<Record<string, number>>>> = {
+/** Test accounts that were away for long when the server starts, with their payments by server. */
+const returningTestAccounts: Readonly<Record<string, Readonly<Record<string, number>>>> = {
   homecomer: { s3: 328, s17: 64, s30: 0 },
 };
 
 export function visitsOf(account: Account): Visits {
-  const before = longAway[account.id];
+  const before = returningTestAccounts[account.id];
   const own = visits.get(account) ?? {
-    last: svrTime() - (before ? AWAY : 0),
+    last: svrTime() - (before ? ABSENCE_MS : 0),
     paid: new Map(Object.entries(before ?? {})),
   };
   visits.set(account, own);
@@ -92,7 +92,7 @@ moments.enters.add('homecoming', (role) => {
   const account = accountOf(role);
   if (!account) return;
   const own = visitsOf(account);
-  if (svrTime() - own.last >= AWAY) own.homes = new Map();
+  if (svrTime() - own.last >= ABSENCE_MS) own.homes = new Map();
   own.last = svrTime();
 });
 moments.leaves.add('homecoming', (role) => {
@@ -100,20 +100,23 @@ moments.leaves.add('homecoming', (role) => {
   if (account) visitsOf(account).last = svrTime();
 });
 
-/** What his account has chosen on his server. */
+/** Returns the event that the character's account has chosen on this server; undefined if none. */
 export function homeOf(role: Role): Homecoming | undefined {
   const account = accountOf(role);
   return account && visitsOf(account).homes?.get(role.serverId);
 }
 
-/** The same of somebody who has gone on where he was: the five pages are for him. */
-export function stayOf(role: Role): Homecoming | undefined {
+/** Same as `homeOf`, but only for players who go on with their old characters. The event's five pages are for them. */
+export function returnEventOf(role: Role): Homecoming | undefined {
   const home = homeOf(role);
   return home?.choice === Choice.HOMECOMING ? home : undefined;
 }
 
-/** Where else his account has characters. */
-export function otherHomes(account: Account, role: Role): { serverId: string; roles: readonly Role[]; paid: number }[] {
+/** Other servers on which the account has characters. */
+export function otherServersOf(
+  account: Account,
+  role: Role,
+): { serverId: string; roles: readonly Role[]; paid: number }[] {
   const { paid } = visitsOf(account);
   return [...new Set([...paid.keys(), ...account.roles.keys()])]
     .filter((serverId) => serverId !== role.serverId)
@@ -121,57 +124,60 @@ export function otherHomes(account: Account, role: Role): { serverId: string; ro
     .filter(({ roles }) => roles.length > 0);
 }
 
-/** What he can choose: 1 on a new server, if he has lived elsewhere, else 2; 0 when there is nothing to choose. */
+/**
+ * Choice that is offered to the player: 1 on a new server for an account with characters elsewhere, else 2; 0 if there
+ * is nothing to choose.
+ */
 export function choiceOf(role: Role): number {
   const account = accountOf(role);
   const { homes, choice } = account ? visitsOf(account) : {};
   if (!homes || homes.has(role.serverId)) return 0;
-  const isNew = role.serverId === `s${newestServer.index}` && otherHomes(account!, role).length > 0;
+  const isNew = role.serverId === `s${newestServer.index}` && otherServersOf(account!, role).length > 0;
   return choice ?? (isNew ? 1 : 2);
 }
 
-/** What whoever has come back has earned there and not fetched: it is claimed then. */
-export const dues = new Registry<string, (home: Homecoming, role: Role) => Awards>();
+/** Functions that return a returning player's unclaimed rewards, and mark the rewards as claimed. */
+export const unclaimedReturnRewards = new Registry<string, (home: Homecoming, role: Role) => Awards>();
 
-/** The exchange takes nothing more from somebody. */
-export const closes = new Listeners<[role: Role]>();
+/** Listeners that are called for each character when the exchange has closed. */
+export const exchangeCloses = new Listeners<[role: Role]>();
 
-const letter = {
+const leftoversMail = {
   sender: 'Fernhollow Post',
   title: 'Homecoming rewards',
   text: 'Nobody counts your days here any more. This still lay behind the door, with your name on it.',
 };
 
-export const sendDues = (role: Role, awards: Awards): void => sendLeftovers(role, letter, awards);
+export const sendUnclaimedRewards = (role: Role, awards: Awards): void => sendLeftovers(role, leftoversMail, awards);
 
-/** On each server he chooses once. */
-export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
+/** Records the player's choice, which is made once on each server, and starts the event. */
+export function startHomecoming(role: Role, choice: Choice, inherited = 0): Homecoming {
   const account = accountOf(role);
   const isOffered = choiceOf(role) === (choice === Choice.HOMECOMING ? 2 : 1);
-  if (!account || !isOffered) refuse(OVER);
-  // He may be deleted before it ends.
+  if (!account || !isOffered) refuse(EVENT_IS_OVER);
+  // The character may be deleted before the event ends.
   const family = familyOf(role)!;
   const home = new Homecoming(choice, progressOf(Number(role.serverId.slice(1))), inherited);
   visitsOf(account).homes!.set(role.serverId, home);
   endAt(home.end, `homecoming of ${account.id} on ${role.serverId}`, () => {
     const reader = readerOf(family) ?? role;
-    const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
-    sendDues(reader, awards);
+    const awards = unclaimedReturnRewards.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
+    sendUnclaimedRewards(reader, awards);
   });
   endAt(home.closing, `exchange of ${account.id} on ${role.serverId}`, () => {
-    for (const one of family) closes.tell(one);
+    for (const one of family) exchangeCloses.tell(one);
   });
   return home;
 }
 
-/** For all that is there only for whoever has come back. */
-export function checkHome(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
+/** Returns the player's event, or throws a refusal if none is running. */
+export function checkHomecoming(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
   const home = homeOf(role);
-  return home?.choice === choice && home.isOn ? home : refuse(OVER);
+  return home?.choice === choice && home.isOn ? home : refuse(EVENT_IS_OVER);
 }
 
-/** For what stays open for some days more. */
-export function checkOpen(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
+/** Returns the player's event, or throws a refusal if the exchange has closed. */
+export function checkReturnExchange(role: Role, choice: Choice = Choice.HOMECOMING): Homecoming {
   const home = homeOf(role);
-  return home?.choice === choice && home.isOpen ? home : refuse(OVER);
+  return home?.choice === choice && home.isOpen ? home : refuse(EVENT_IS_OVER);
 }

@@ -1,8 +1,8 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { accountOf } from '../../../growth/account.ts';
 import { addTryout } from '../../../world/tryouts.ts';
-import { Choice, choiceOf, homeOf, settle, visitsOf } from './homecoming.ts';
-import { choresOf, tellTasks } from './tasks.ts';
+import { Choice, choiceOf, homeOf, startHomecoming, visitsOf } from './homecoming.ts';
+import { returnTasksOf, sendTasks } from './tasks.ts';
 import { welcomeHome } from './tidings.ts';
 
 const desc =
@@ -10,16 +10,16 @@ const desc =
 addTryout('home', 'Homecoming', desc, ({ role }, [what = '0', progress = '1']) => {
   const home = homeOf(role);
   if (what === 'progress' || what === 'done') {
-    if (what === 'done') choresOf(role)?.excuse();
+    if (what === 'done') returnTasksOf(role)?.completeByOrder();
     else if (home) home.progress = Number(progress);
-    tellTasks(role);
+    sendTasks(role);
     return;
   }
   const visits = visitsOf(accountOf(role)!);
   visits.choice = what === 'stay' ? Choice.HOMECOMING : Number(what);
   visits.homes = visits.choice ? new Map() : undefined;
   if (what === 'stay') {
-    settle(role, Choice.HOMECOMING);
+    startHomecoming(role, Choice.HOMECOMING);
     welcomeHome(role);
   }
   role.player?.push(MsgId.S2C_1344, { it: choiceOf(role) });

@@ -6,62 +6,62 @@ import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { books, boughtOf, conditions } from '../../purchase/sales.ts';
-import { Choice, checkHome, dues, type Homecoming, stayOf } from './homecoming.ts';
+import { boughtOf, conditions, purchaseOwners } from '../../purchase/sales.ts';
+import { Choice, checkHomecoming, type Homecoming, returnEventOf, unclaimedReturnRewards } from './homecoming.ts';
 
 const SOLD_OUT = addReason(11742, 'You have reached the purchase limit.');
 
 type Row = (typeof returnPacks)[number][number];
 const State = { THERE: 1, GONE: 2 } as const;
 
-const countOf = (role: Role, home: Homecoming, type: number, { id, giftId }: Row) =>
+const purchaseTally = (role: Role, home: Homecoming, type: number, { id, giftId }: Row) =>
   giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`home pack ${type} ${id}`, home, 'ever');
 
-const comes = (role: Role): Homecoming | undefined => {
-  const home = stayOf(role);
+const runningReturnEvent = (role: Role): Homecoming | undefined => {
+  const home = returnEventOf(role);
   return home?.isOn ? home : undefined;
 };
 
-function listOf(role: Role, type: number) {
-  const home = comes(role);
+function describePacks(role: Role, type: number) {
+  const home = runningReturnEvent(role);
   const rows = (home && returnPacks[type - 1]) ?? [];
   return {
     gift: rows.map((row) => {
-      const { count } = countOf(role, home!, type, row);
+      const { count } = purchaseTally(role, home!, type, row);
       return { it1: Number(row.id), it2: count < row.buyNum ? State.THERE : State.GONE, it3: count };
     }),
   };
 }
 
-function take(role: Role, type: number, id: string) {
-  const home = checkHome(role);
+function takePack(role: Role, type: number, id: string) {
+  const home = checkHomecoming(role);
   const row = returnPacks[type - 1]!.find((one) => one.id === id && !one.giftId) ?? refuse(SOLD_OUT);
-  const tally = countOf(role, home, type, row);
+  const tally = purchaseTally(role, home, type, row);
   if (tally.count >= row.buyNum) refuse(SOLD_OUT);
   bagsOf(role).change((draft) => {
     if (row.currPrice) draft.spend(role, `${row.moneyType}`, row.currPrice);
     for (const [tempId, count] of row.awards) draft.earn(role, tempId, Number(count));
   });
   tally.count++;
-  return listOf(role, type);
+  return describePacks(role, type);
 }
 
-on(MsgId.C2S_1336, ({ role }, { it }) => listOf(role, it));
-on(MsgId.C2S_1337, ({ role }, { str }) => take(role, 2, str));
-on(MsgId.C2S_1338, ({ role }, { str }) => take(role, 1, str));
+on(MsgId.C2S_1336, ({ role }, { it }) => describePacks(role, it));
+on(MsgId.C2S_1337, ({ role }, { str }) => takePack(role, 2, str));
+on(MsgId.C2S_1338, ({ role }, { str }) => takePack(role, 1, str));
 
-/** What costs nothing, and nobody has taken. */
-dues.add('packs', (home, role) => {
+/** Returns the free packs that the account hasn't taken. */
+unclaimedReturnRewards.add('packs', (home, role) => {
   if (home.choice !== Choice.HOMECOMING) return [];
   const free = returnPacks.flatMap((rows, i) =>
-    rows.filter(({ currPrice }) => !currPrice).map((row) => ({ row, tally: countOf(role, home, i + 1, row) })),
+    rows.filter(({ currPrice }) => !currPrice).map((row) => ({ row, tally: purchaseTally(role, home, i + 1, row) })),
   );
   const left = free.filter(({ row, tally }) => tally.count < row.buyNum);
   for (const { tally } of left) tally.count++;
   return left.flatMap(({ row }) => row.awards);
 });
 
-const gifts = new Set(returnPacks.flat().flatMap(({ giftId }) => giftId ?? []));
-// Another homecoming sells them anew.
-for (const id of gifts) books.set(id, (role) => stayOf(role) ?? role);
-conditions.add('homecoming', (role, { pack }) => !pack || !gifts.has(pack.id) || !!comes(role));
+const packIds = new Set(returnPacks.flat().flatMap(({ giftId }) => giftId ?? []));
+// At another return the packs can be bought again.
+for (const id of packIds) purchaseOwners.set(id, (role) => returnEventOf(role) ?? role);
+conditions.add('homecoming', (role, { pack }) => !pack || !packIds.has(pack.id) || !!runningReturnEvent(role));

@@ -70,7 +70,7 @@ test('draws cost diamonds and are over for today after fifty, and sixty lead to 
   expect([await draw(2), await draw(2)]).toEqual([true, false]);
   expect(await stand()).toMatchObject({ bigRecard: 2 });
 
-  // Had he forgotten it, it would have come to him.
+  // A prize that the player forgets to claim is sent by mail.
   Object.assign(ringOf(home), ring);
   clock.now = home.end + 1000;
   await pass(3, guest);

@@ -11,28 +11,28 @@ import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { constantsIn, NOT_DUE } from '../feast-book.ts';
-import { roll } from '../hunts/draws.ts';
-import { checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
+import { chooseByChance } from '../hunts/draws.ts';
+import { checkHomecoming, type Homecoming, homeOf, unclaimedReturnRewards } from './homecoming.ts';
 
-const WRONG = addReason(11791, 'You can draw once, or 10 times at once.');
-const TIRED = addReason(11790, 'You have used all of today’s draws.');
-const FEW = addReason(11789, 'You have fewer than 10 draws left today.');
+const WRONG_COUNT = addReason(11791, 'You can draw once, or 10 times at once.');
+const NO_DRAWS_LEFT = addReason(11790, 'You have used all of today’s draws.');
+const TOO_FEW_DRAWS_LEFT = addReason(11789, 'You have fewer than 10 draws left today.');
 
-const GRAND = 2;
+const GRAND_PRIZE = 2;
 const [OPEN, DUE, CLAIMED] = [0, 1, 2];
-/** The outer ring, and those further in. The grand prize lies in none. */
+/** Types of prizes: those in the outer ring, and those in the inner rings. The grand prize lies in no ring. */
 const [COMMON, RARE] = [1, 2];
 
 const read = constantsIn(DataFileName.HuiGuiActCLData);
-const [LUCK, FULL] = [Number(read('luckyVal')), Number(read('luckyValCount'))];
-const [SURE, MOST] = [Number(read('baodiCount')), Number(read('drawCount'))];
-/** By what is asked for. */
-const draws = [
+const [LUCK_PER_DRAW, FULL_LUCK] = [Number(read('luckyVal')), Number(read('luckyValCount'))];
+const [DRAWS_FOR_GRAND_PRIZE, MAX_DRAWS_PER_DAY] = [Number(read('baodiCount')), Number(read('drawCount'))];
+/** Number of draws and their price, by the number in the request. */
+const drawOptions = [
   { count: 1, cost: read('xunBaoCost').split(',') },
   { count: 10, cost: read('xunBaoCost10').split(',') },
 ];
 
-/** How an account stands with its doors, each time that it comes home. */
+/** Prize draws of a returning account. Each return begins with a new ring. */
 export class Ring {
   luck = 0;
   draws = 0;
@@ -40,24 +40,24 @@ export class Ring {
 
   get grand(): number {
     if (this.hasClaimed) return CLAIMED;
-    return this.draws < SURE ? OPEN : DUE;
+    return this.draws < DRAWS_FOR_GRAND_PRIZE ? OPEN : DUE;
   }
 
-  /** When the luck is full, it is used up for something rare. */
+  /** Draws a prize. When the luck is full, it is used up for a rare prize. */
   draw(): CardRow {
-    const isLucky = this.luck >= FULL;
-    this.luck = (isLucky ? 0 : this.luck) + LUCK;
+    const isLucky = this.luck >= FULL_LUCK;
+    this.luck = (isLucky ? 0 : this.luck) + LUCK_PER_DRAW;
     this.draws++;
-    return roll(cards.filter((card) => card.rewardType >= (isLucky ? RARE : COMMON)));
+    return chooseByChance(cards.filter((card) => card.rewardType >= (isLucky ? RARE : COMMON)));
   }
 }
 
 export const ringOf = oneForEach((_home: Homecoming) => new Ring());
-const todayOf = (home: Homecoming) => tallyOf('doors', home, 'day');
+const drawsToday = (home: Homecoming) => tallyOf('doors', home, 'day');
 
 function describe(home: Homecoming) {
   const { luck, draws, grand } = ringOf(home);
-  return { todayCountDraw: todayOf(home).count, curLuckly: luck, drawCount: draws, bigRecard: grand };
+  return { todayCountDraw: drawsToday(home).count, curLuckly: luck, drawCount: draws, bigRecard: grand };
 }
 
 on(MsgId.C2S_1343, ({ role }) => {
@@ -67,16 +67,18 @@ on(MsgId.C2S_1343, ({ role }) => {
 
 on(MsgId.C2S_1339, (player, { it }) => {
   const { role } = player;
-  const home = checkHome(role);
-  const finds = it === GRAND ? [claim(role, home)] : knock(role, home, draws[it] ?? refuse(WRONG));
+  const home = checkHomecoming(role);
+  const finds =
+    it === GRAND_PRIZE ? [claimGrandPrize(role, home)] : drawPrizes(role, home, drawOptions[it] ?? refuse(WRONG_COUNT));
   player.push(MsgId.S2C_44, { items: finds.map(({ thing }) => makeItem(thing[0], Number(thing[1]))) });
   queueMicrotask(() => player.push(MsgId.S2C_1343, describe(home)));
   return { strs: finds.map(({ id }) => id) };
 });
 
-function knock(role: Role, home: Homecoming, { count, cost: [money = '', price] }: (typeof draws)[number]) {
-  const today = todayOf(home);
-  if (today.count + count > MOST) refuse(today.count < MOST ? FEW : TIRED);
+function drawPrizes(role: Role, home: Homecoming, { count, cost: [money = '', price] }: (typeof drawOptions)[number]) {
+  const today = drawsToday(home);
+  if (today.count + count > MAX_DRAWS_PER_DAY)
+    refuse(today.count < MAX_DRAWS_PER_DAY ? TOO_FEW_DRAWS_LEFT : NO_DRAWS_LEFT);
   const { serRewardType: column } = columns.find(({ type }) => type === `${home.progress}`)!;
   let finds: { id: string; thing: Pair }[] = [];
   bagsOf(role).change((draft) => {
@@ -92,7 +94,7 @@ function knock(role: Role, home: Homecoming, { count, cost: [money = '', price] 
 const { id: grandId, reward01 } = cards.find(({ bigReward }) => bigReward === 1)!;
 const grand = { id: grandId, thing: reward01[0]! };
 
-function claim(role: Role, home: Homecoming) {
+function claimGrandPrize(role: Role, home: Homecoming) {
   const ring = ringOf(home);
   if (ring.grand !== DUE) refuse(NOT_DUE);
   const [id, count] = grand.thing;
@@ -101,7 +103,7 @@ function claim(role: Role, home: Homecoming) {
   return grand;
 }
 
-dues.add('ring', (home) => {
+unclaimedReturnRewards.add('ring', (home) => {
   const ring = ringOf(home);
   if (ring.grand !== DUE) return [];
   ring.hasClaimed = true;

@@ -9,14 +9,14 @@ import { svrTime } from '../../../server/clock.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
-import { tidings } from './tidings.ts';
+import { Choice, checkHomecoming, type Homecoming, homeOf, unclaimedReturnRewards } from './homecoming.ts';
+import { returnListeners } from './tidings.ts';
 
-const works = returnTasks.map((row) => ({ ...row, id: row.ID }));
-type Task = Undertaking<(typeof works)[number]>;
+const taskRows = returnTasks.map((row) => ({ ...row, id: row.ID }));
+type Task = Undertaking<(typeof taskRows)[number]>;
 
-/** What an account does again on its server, with all its characters. */
-class Chores {
+/** Tasks of a returning account on one server, for all its characters together. */
+class ReturnTasks {
   readonly claimed = new Set<string>();
   private readonly tasks: readonly Task[];
 
@@ -24,11 +24,11 @@ class Chores {
     private readonly home: Homecoming,
     role: Role,
   ) {
-    this.tasks = works.map((row) => new Undertaking(row, role));
+    this.tasks = taskRows.map((row) => new Undertaking(row, role));
   }
 
-  /** Those for a server that is as far as this one. */
-  get open(): readonly Task[] {
+  /** Tasks for a server with this progress. */
+  get openTasks(): readonly Task[] {
     return this.tasks.filter(({ row }) => row.serProgress === this.home.progress);
   }
 
@@ -37,52 +37,52 @@ class Chores {
     return this.claimed.has(task.row.id) ? { ...said, status: TASK_STATUS.TASK_STATE_PASSED } : said;
   }
 
-  excuse(): void {
-    for (const task of this.open) task.excuse();
+  completeByOrder(): void {
+    for (const task of this.openTasks) task.excuse();
   }
 
   get all() {
-    return this.open.map((task) => this.describe(task));
+    return this.openTasks.map((task) => this.describe(task));
   }
 }
 
-const books = new WeakMap<Homecoming, Chores>();
-export function choresOf(role: Role): Chores | undefined {
+const tasksByEvent = new WeakMap<Homecoming, ReturnTasks>();
+export function returnTasksOf(role: Role): ReturnTasks | undefined {
   const home = homeOf(role);
   if (home?.choice !== Choice.HOMECOMING || !home.isOn) return undefined;
-  const book = books.get(home) ?? new Chores(home, role);
-  books.set(home, book);
+  const book = tasksByEvent.get(home) ?? new ReturnTasks(home, role);
+  tasksByEvent.set(home, book);
   return book;
 }
 
 moments.does.add('homecoming', (role, deed) => {
-  const book = role.player && choresOf(role);
+  const book = role.player && returnTasksOf(role);
   if (!book) return;
-  for (const task of book.open) {
+  for (const task of book.openTasks) {
     task.hear(deed);
     if (task.takeNews() && !book.claimed.has(task.row.id)) role.player?.push(MsgId.S2C_1342, book.describe(task));
   }
 });
 
 moments.enters.add('homecoming tasks', (role) => {
-  const hgHuoDongTask = choresOf(role)?.all ?? [];
+  const hgHuoDongTask = returnTasksOf(role)?.all ?? [];
   role.extension = { ...role.extension, hgHuoDongTask, hgSerProgress: homeOf(role)?.progress ?? 1 };
 });
 
-/** The list says how all of them stand. The dots follow with the next word about any of them. */
-export function tellTasks(role: Role): void {
-  const taskData = choresOf(role)?.all ?? [];
+/** Sends the list of all tasks. Red dots are only updated by a message about a task, which follows. */
+export function sendTasks(role: Role): void {
+  const taskData = returnTasksOf(role)?.all ?? [];
   role.player?.push(MsgId.S2C_1351, { taskData, serProgress: homeOf(role)?.progress ?? 1 });
   const [task] = taskData;
   if (task) role.player?.push(MsgId.S2C_1342, task);
 }
-tidings.add('tasks', tellTasks);
+returnListeners.add('tasks', sendTasks);
 
 on(MsgId.C2S_1335, (player, { str }) => {
   const { role } = player;
-  checkHome(role);
-  const book = choresOf(role)!;
-  const task = book.open.find(({ row }) => row.id === str);
+  checkHomecoming(role);
+  const book = returnTasksOf(role)!;
+  const task = book.openTasks.find(({ row }) => row.id === str);
   if (!task?.isDone || book.claimed.has(str)) refuse(NOT_DUE);
   award(player, [task.row.awards]);
   book.claimed.add(str);
@@ -90,9 +90,9 @@ on(MsgId.C2S_1335, (player, { str }) => {
   return { str };
 });
 
-dues.add('tasks', (home) => {
-  const book = books.get(home);
-  const done = book?.open.filter(({ isDone, row }) => isDone && !book.claimed.has(row.id)) ?? [];
+unclaimedReturnRewards.add('tasks', (home) => {
+  const book = tasksByEvent.get(home);
+  const done = book?.openTasks.filter(({ isDone, row }) => isDone && !book.claimed.has(row.id)) ?? [];
   for (const { row } of done) book!.claimed.add(row.id);
   return done.map(({ row }) => row.awards);
 });

@@ -5,12 +5,15 @@ import { atEndOf } from '../../../server/periods.ts';
 import { players } from '../../../server/player.ts';
 import { Choice, homeOf } from './homecoming.ts';
 
-/** He has just chosen, is back in the game, or another day begins: he is told what waits for him. */
-export const tidings = new Listeners<[role: Role]>();
+/**
+ * Listeners that send a returning player what can be claimed: after the choice, after each login, and when a new day
+ * begins.
+ */
+export const returnListeners = new Listeners<[role: Role]>();
 
 export function welcomeHome(role: Role): void {
   const home = homeOf(role);
-  if (home?.choice === Choice.HOMECOMING && home.isOn) tidings.tell(role);
+  if (home?.choice === Choice.HOMECOMING && home.isOn) returnListeners.tell(role);
 }
 
 moments.isReady.add('homecoming', welcomeHome);

@@ -5,22 +5,22 @@ import { RUNE_DUST, runeGoods, runeTasks } from '../../../../tables/rune-week.ts
 import { award } from '../../../characters/awards.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { summonedClassOf, summoned } from '../../../growth/rune-summons.ts';
+import { summoned, summonedClassOf } from '../../../growth/rune-summons.ts';
 import { on } from '../../../server/handlers.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
-import { type Allowance, leftOf, NOT_SOLD, sell } from '../../shops/selling.ts';
+import { leftOf, NOT_SOLD, type PurchaseLimit, sellItems } from '../../shops/selling.ts';
 
 const NOT_DUE = addReason(11785, 'Summon more runes to claim this.');
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
-/** Somebody's summons of this week. */
+/** Number of runes that a character has summoned this week, and the rewards for that. */
 class RuneWeek {
   count = 0;
-  /** By what they have needed: another class has other runes for the same. */
+  /** Numbers of summons whose rewards were claimed. Each class has its own reward for the same number. */
   private readonly claimed = new Set<string>();
 
   constructor(public vocation: number) {}
@@ -45,60 +45,60 @@ class RuneWeek {
   }
 }
 
-const weeks = new Map<Role, RuneWeek>();
+const runeWeeks = new Map<Role, RuneWeek>();
 
-/** With the class for which he summons now. */
-function weekOf(role: Role): RuneWeek {
-  const week = weeks.get(role) ?? new RuneWeek(0);
-  weeks.set(role, week);
+/** Returns the character's week, for the class whose runes are summoned now. */
+function runeWeekOf(role: Role): RuneWeek {
+  const week = runeWeeks.get(role) ?? new RuneWeek(0);
+  runeWeeks.set(role, week);
   week.vocation = summonedClassOf(role) || role.vocation;
   return week;
 }
 
-const light = (role: Role) => role.player?.push(MsgId.S2C_996, { it: Number(weekOf(role).due.length > 0) });
+const updateRedDot = (role: Role) => role.player?.push(MsgId.S2C_996, { it: Number(runeWeekOf(role).due.length > 0) });
 
-moments.isReady.add('rune week', light);
+moments.isReady.add('rune week', updateRedDot);
 summoned.add('rune week', (role, count) => {
-  weekOf(role).count += count;
-  light(role);
+  runeWeekOf(role).count += count;
+  updateRedDot(role);
 });
 
-on(MsgId.C2S_992, ({ role }) => ({ robotTask: weekOf(role).tasks }));
+on(MsgId.C2S_992, ({ role }) => ({ robotTask: runeWeekOf(role).tasks }));
 
 on(MsgId.C2S_993, (player, { str: id }) => {
-  const week = weekOf(player.role);
+  const week = runeWeekOf(player.role);
   const row = week.due.find((one) => one.id === id) ?? refuse(NOT_DUE);
   award(player, row.awards);
   week.claim(row);
-  light(player.role);
+  updateRedDot(player.role);
 });
 
-const letter = {
+const leftoversMail = {
   sender: 'The Rune Cellar',
   title: 'Rune Welfare',
   text: 'These were still humming for you when we wanted to lock up. Please take them. All night they have hummed.',
 };
 
 atEndOf('week', 'rune week', () => {
-  const ended = [...weeks];
-  weeks.clear();
+  const ended = [...runeWeeks];
+  runeWeeks.clear();
   for (const [role, { due }] of ended) {
     sendLeftovers(
       role,
-      letter,
+      leftoversMail,
       due.flatMap(({ awards }) => awards),
     );
-    light(role);
+    updateRedDot(role);
   }
 });
 
-// For dust
+// Exchange for rune dust
 
-const allowancesOf = (role: Role, { id, lifeMaxCount, WeekLimitMaxCount }: RuneGoodsRow): readonly Allowance[] => [
+const allowancesOf = (role: Role, { id, lifeMaxCount, WeekLimitMaxCount }: RuneGoodsRow): readonly PurchaseLimit[] => [
   { tally: tallyOf(`rune goods ${id}`, role, 'ever'), most: lifeMaxCount },
   { tally: tallyOf(`rune goods ${id}`, role, 'week'), most: WeekLimitMaxCount },
 ];
-const goodsFor = (role: Role) => runeGoods.filter(({ vocation }) => vocation === weekOf(role).vocation);
+const goodsFor = (role: Role) => runeGoods.filter(({ vocation }) => vocation === runeWeekOf(role).vocation);
 
 on(MsgId.C2S_994, ({ role }) => ({
   limitlist: goodsFor(role).map((row) => {
@@ -111,6 +111,6 @@ on(MsgId.C2S_995, ({ role }, { key, value }) => {
   const row = goodsFor(role).find(({ id }) => id === key) ?? refuse(NOT_SOLD);
   const [itemId, itemCount] = row.awards[0]!;
   const deal = { itemId, itemCount: Number(itemCount), money: RUNE_DUST, price: row.currPrice };
-  sell(role, { ...deal, allowances: allowancesOf(role, row) }, value);
+  sellItems(role, { ...deal, allowances: allowancesOf(role, row) }, value);
   return { strValue: key, intValue: value };
 });
