@@ -33,7 +33,7 @@ async function connect(accountId: string, token = issueToken(accountId)) {
 }
 
 beforeEach(async () => {
-  await connect('ava'); // whose character is called Ava
+  await connect('ava'); // The account's character is called Ava.
 });
 
 test.each<[account: string, wish: RequestBody<2>, code: number]>([
@@ -75,7 +75,7 @@ test('an account that has spent enough gets an invitation code, and sees who has
 });
 
 test('a new name has a price, and one that is refused costs nothing', async () => {
-  await connect('two'); // who has Moss
+  await connect('two'); // The account has a character called Moss.
   const ask = await connect('orla');
   const [role] = rolesOf(accounts.get('orla')!) as [Role];
   const rename = async (str: string) => {

@@ -53,7 +53,7 @@ export interface CastRequest {
 /** The character's last cast, which may have a casting time. */
 interface CurrentCast {
   row: ChangedSkill;
-  /** Milliseconds. */
+  /** Start and duration of the cast, in milliseconds. */
   start: number;
   length: number;
   place: Point;

@@ -34,7 +34,7 @@ export class Fight {
   }
 }
 
-/** A character or a monster. */
+/** Character or monster that can fight. */
 export interface Fighter extends Being {
   readonly fight: Fight;
   readonly strength: Strength & { defence: number };

@@ -16,7 +16,7 @@ interface HitResult {
   caster: Fighter;
   target: Fighter;
   row: SkillDataRow;
-  /** An `Attack_Result`. */
+  /** How the hit went: a value of `Attack_Result`. */
   result: number;
   harm: number;
   now: number;

@@ -10,7 +10,7 @@ import { defeatOf, experienceOf, killOf, reportKill } from './kills.ts';
 interface CastReport {
   caster: Fighter;
   row: SkillDataRow;
-  /** A `SkillStatus`. */
+  /** Phase of the cast: a value of `SkillStatus`. */
   status: number;
   castingTime?: number;
   target?: Fighter;

@@ -194,7 +194,7 @@ function randomCardGear(role: Role, source: number): string {
   return pick(fitting).Equipid;
 }
 
-/** One of so many monsters drops its own card, and one of so many drops ink. */
+/** One in this many monsters drops its own card, and one in this many drops ink. */
 const KILLS_PER_DROP = { card: 12, ink: 4 };
 
 moments.strikesDown.add('collections', ({ monster, killers }) => {

@@ -186,7 +186,7 @@ on(MsgId.C2S_1265, ({ role }, { str }) => {
   return { list: [progressOf(role, row)] };
 });
 
-/** One of so many strong monsters drops an ember. Each boss drops several embers, and sparks. */
+/** One in this many strong monsters drops an ember. Each boss drops several embers, and sparks. */
 const KILLS_PER_EMBER = 6;
 
 moments.strikesDown.add('war souls', ({ monster, killers }) => {

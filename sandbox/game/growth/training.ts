@@ -24,7 +24,7 @@ const NOT_ENOUGH_CRYSTALS = addReason(10924, 'You need more crystals.');
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
 const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_xunlianying')!.openPars as [number];
-/** One of so many monsters drops a blue crystal. Each boss drops several red crystals. */
+/** One in this many monsters drops a blue crystal. Each boss drops several red crystals. */
 const KILLS_PER_CRYSTAL = 4;
 const CRYSTALS_OF_BOSSES = 3;
 

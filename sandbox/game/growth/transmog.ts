@@ -35,7 +35,7 @@ const { pBag, pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 const [OPENS_AT_LEVEL] = functions.find(({ id }) => id === 'so_huanhua')!.openPars as [number];
 const PLAN_COUNT = 5;
 const MAX_NAME_LENGTH = 12;
-/** One of so many monsters drops a few coins, and one of so many bosses a pattern. */
+/** One in this many monsters drops a few coins, and one in this many bosses a pattern. */
 const KILLS_PER_DROP = 3;
 
 const byId = new Map(looks.map((look) => [look.huanHuaId, look]));

@@ -45,7 +45,7 @@ export function warnedAttack(
   return warnedAttackAt(monster, row, aims, now, { onLand });
 }
 
-/** Same as `warnedBlow`, for points that the caller has chosen. */
+/** Same as `warnedAttack`, for points that the caller has chosen. */
 export function warnedAttackAt(
   monster: Monster,
   skill: SkillDataRow,

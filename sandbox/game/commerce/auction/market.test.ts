@@ -26,7 +26,7 @@ afterAll(() => {
 /** Each class in each range of ten levels. */
 const wearers = Array.from({ length: 6 * 6 }, (_, i) => ({ vocation: 1 + (i % 6), from: 10 * Math.floor(i / 6) }));
 
-test('a market stays sound for a week, and gets nobody rich who buys and sells at random', () => {
+test('the market stays stable for a week, and random trading makes nobody rich', () => {
   const market = new Market();
   const trader = newRole({ serverId: 's1', name: 'Ada', race: 1, vocation: 1, lv: 40 });
   const sold: number[] = [];
@@ -71,11 +71,11 @@ test('a market stays sound for a week, and gets nobody rich who buys and sells a
 });
 
 test.each([
-  ['half its worth', 0.5, 1, 3],
-  ['its worth', 1, 3, 10],
+  ['half its value', 0.5, 1, 3],
+  ['its value', 1, 3, 10],
   ['one and a half times', 1.5, 24 * 60, 24 * 60],
   ['twice', 2, 48 * 60, 48 * 60],
-])('what a player offers for %s is gone in time', (_, part, least, most) => {
+])('a player’s offer for %s is sold in time', (_, part, least, most) => {
   const market = new Market();
   const seller = newRole({ serverId: 's1', name: 'Bo', race: 1, vocation: 1, lv: 40 });
   const item = makeItem('E3402001');
@@ -104,7 +104,7 @@ const anything = {
   sellType: -1,
 };
 
-test('a search finds just what was asked for, and first what somebody can wear', () => {
+test('a search returns only matching gear, and wearable gear first', () => {
   const market = new Market();
   market.live(Date.now());
   const find = (wish: Partial<typeof anything>) =>

@@ -85,7 +85,7 @@ class Trader {
     this.ask(MsgId.C2S_164, { uuid: item.uuid, price: toPrice(worthOf(item) * part, type) || 1, type });
 }
 
-test('a piece goes from one bag to the other as it is, and each hears what it has brought', () => {
+test('a sold piece moves to the buyer’s bag unchanged, and both players get a record of the trade', () => {
   const [seller, buyer] = [new Trader('Ada'), new Trader('Bo')];
   const blade = seller.find(BLADE);
   seller.post(blade);
@@ -166,7 +166,7 @@ test.each<[what: string, sentence: string, act: (one: Trader, other: Trader) => 
   expect(sentenceFor(code)).toContain(sentence);
 });
 
-test('whatever traders do, no piece and no money is lost or doubled', () => {
+test('whatever traders do, no item or money is lost or duplicated', () => {
   const traders = ['Fay', 'Gus', 'Hal'].map((name) => new Trader(name));
   const currencies = [NET_ATT.net_money, NET_ATT.net_gold, NET_ATT.net_bind_gold];
   const expected = new Map(traders.map((one) => [one.role, currencies.map(one.owns)]));

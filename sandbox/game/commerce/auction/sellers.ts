@@ -17,7 +17,7 @@ const { RARE, EPIC, LEGEND } = GearQuality;
 
 /** Shares of Rare and Epic gear among the offers of simulated players. All other offers are Legendary. */
 const QUALITY_SHARES = { rare: 0.5, epic: 0.42 };
-/** One of so many offers is gear from ten levels below the seller. */
+/** One in this many offers is gear from ten levels below the seller. */
 const OUTGROWN_ONE_IN = 4;
 /**
  * Whether many players look for this kind of gear: weapons, large pieces of armour, and gear that every class can wear.
@@ -31,8 +31,8 @@ const WANTED_SHARE = 0.97;
 const PLAIN_LEVEL_SHARE = 0.97;
 
 /**
- * First price of simulated sellers as a share of the piece's value, at least and at most. One seller in HURRY only asks
- * for BARGAIN.
+ * First price of simulated sellers as a share of the piece's value, at least and at most. One seller in HURRY_ONE_IN
+ * only asks for BARGAIN_PRICE.
  */
 const FIRST_PRICE = { least: 0.8, most: 1.4 };
 const HURRY_ONE_IN = 40;
@@ -45,7 +45,8 @@ const PRICE_CUT = { every: 6 * HOUR, to: 0.9 };
  */
 const SALE_DELAY_FACTOR = 100;
 /**
- * Share of offers for diamonds, by quality. Gear that is worth less gold than SMALL_CHANGE is never sold for diamonds.
+ * Share of offers for diamonds, by quality. Gear that is worth less than MIN_GOLD_FOR_DIAMONDS is never sold for
+ * diamonds.
  */
 const DIAMOND_SHARES: Readonly<Record<number, number>> = { [RARE]: 0.2, [EPIC]: 0.4, [LEGEND]: 0.9 };
 const MIN_GOLD_FOR_DIAMONDS = 3000;

@@ -25,7 +25,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('what a full board hides is as likely as its list promises', () => {
+test('prizes on the cards are as likely as the list of chances says', () => {
   const found = new Map<string, number>();
   for (let i = 0; i < DRAWS; i++) {
     const thing = `${drawCard(tiles(), new Map()).award[0] ?? ''}`;
@@ -38,7 +38,7 @@ test('what a full board hides is as likely as its list promises', () => {
     expect(Math.abs(((found.get(`${item}`) ?? 0) / DRAWS) * 100 - chance)).toBeLessThan(0.7);
 });
 
-test('a board is played by its rules, and all characters of an account find the same one', async () => {
+test('the card game enforces its rules, and all characters of an account share one game', async () => {
   const isTaken = async (number: typeof choose | typeof turn | typeof reset, body?: object) =>
     (await hero.guest.ask(number, body as never)).code === 0;
   const look = async (guest = hero.guest) => (await guest.ask(state)).body as Answers[738];

@@ -11,10 +11,10 @@ import './dungeon.ts';
 afterAll(() => setSvrTime(Date.now()));
 
 test.each([
-  ['before it', beginOf(halfYearPlan) - 1000, false],
-  ['on its last evening', endOf(halfYearPlan) - 1000, true],
-  ['after it', endOf(halfYearPlan), false],
-])('the dungeon of a feast, %s', (_, ms, isOpen) => {
+  ['before the event', beginOf(halfYearPlan) - 1000, false],
+  ['on the last evening', endOf(halfYearPlan) - 1000, true],
+  ['after the event', endOf(halfYearPlan), false],
+])('an event’s own dungeon, %s', (_, ms, isOpen) => {
   setSvrTime(ms);
   const role = newRole({ serverId: 's1', name: 'Guest', race: 1, vocation: 1, lv: 12 });
   const enter = () => doors.get('f1006')!(role);

@@ -112,7 +112,7 @@ type Pair = readonly [tempId: string, count: string];
 
 const guests = ['eight', 'champion', 'rival', 'two', 'leader', 'member', 'smith', 'patron'];
 
-test('whatever happens at a feast: what was earned has come once, and nothing else has', () => {
+test('whatever happens in an event, each reward comes once and nothing else does', () => {
   const random = new Random('feasts');
   // An event that is over stays over, even if the clock is set back.
   const start = game.svrTime();
@@ -272,7 +272,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
   }
 });
 
-test('next year a feast begins anew for everybody, and in the same year nothing comes twice', () => {
+test('an event starts fresh each year, and nothing comes twice in the same year', () => {
   const [plan, sign, packs] = game.plans
     .filter(({ begins }) => begins !== undefined)
     .map((one) => [one, tabOf(one.feast, 'sign'), tabOf(one.feast, 'packs')] as const)
@@ -289,7 +289,7 @@ test('next year a feast begins anew for everybody, and in the same year nothing 
   }
 });
 
-test('coins that nobody has spent are paid out in gold when the stall closes, also those in a letter', () => {
+test('unspent event currency becomes gold when the exchange closes, also in unopened mail', () => {
   const phone = new Phone('loner');
   phone.logIn(0);
   const { role } = phone;
@@ -313,7 +313,7 @@ test('coins that nobody has spent are paid out in gold when the stall closes, al
   expect(standAt(closing + 1000)).toEqual([0, gold + 125 * (coins + 16)]);
 });
 
-test('whoever deletes the character that was at a feast keeps what his account has reached and paid for there', () => {
+test('an account keeps its progress and purchases in an event when a character is deleted', () => {
   const phone = new Phone('member');
   const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
   const tab = tabOf(plan.feast, 'pass')!;
@@ -333,7 +333,7 @@ test('whoever deletes the character that was at a feast keeps what his account h
   expect(sent).toContainEqual(expect.objectContaining({ tempId: diamonds, count: Number(count) }));
 });
 
-test('no letter calls anybody to a feast that is still locked for him', () => {
+test('a player for whom an event is locked gets no mail about it', () => {
   const phone = new Phone('bram');
   phone.logIn(0);
   const locked = game.plans.filter(({ begins, lv }) => begins !== undefined && lv > phone.role.record.lv);
@@ -350,7 +350,7 @@ test('no letter calls anybody to a feast that is still locked for him', () => {
   expect([titles.length > 0, told]).toEqual([true, []]);
 });
 
-test('tickets are sold until the feast is over, and not a moment longer', () => {
+test('tickets are sold exactly until the end of the event', () => {
   const phone = new Phone('patron');
   phone.logIn(0);
   const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
@@ -362,7 +362,7 @@ test('tickets are sold until the feast is over, and not a moment longer', () => 
   expect(sold).toEqual([true, false]);
 });
 
-test('what is ordered at a feast and paid after it brings what comes with that', () => {
+test('an order during an event brings the event’s rewards, even if it is paid later', () => {
   const phone = new Phone('merchant');
   phone.logIn(0);
   const { role } = phone;
@@ -392,7 +392,7 @@ test('what is ordered at a feast and paid after it brings what comes with that',
   expect(payLate('halfyear', '27002')).toEqual([[currency, '110']]);
 });
 
-test('a red envelope that is still on the screen when its feast ends brings its diamonds once', () => {
+test('a red envelope that is open on the screen when the event ends brings its diamonds once', () => {
   const { boundDiamonds } = game.goods;
   const plan = game.plans.find(({ feast }) => feast.envelope)!;
   const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
@@ -409,7 +409,7 @@ test('a red envelope that is still on the screen when its feast ends brings its 
   expect(held() - before + sent).toBe(100);
 });
 
-test("a newcomer's buttons become gold once nobody takes them any more, also those out of a late letter", () => {
+test("a newcomer's event currency becomes gold when the exchange has closed, also from mail that is opened late", () => {
   const phone = new Phone('nina');
   phone.createCharacter('Nina');
   const { role } = phone;

@@ -8,7 +8,7 @@ import { drop } from '../../combat/rewards.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { isRunning } from './feast-book.ts';
 
-/** One of so many monsters drops event currency. */
+/** One in this many monsters drops event currency. */
 const KILLS_PER_FIND = 6;
 const [FROM_LORD, FROM_BOSS] = [3, 5];
 

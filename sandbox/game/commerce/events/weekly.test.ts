@@ -34,7 +34,7 @@ const sleep = async (until: 'day' | 'end') => {
 };
 const letters = (about: string) => lettersIn(hero.role, 1).filter(({ title }) => title === about).length;
 
-test('characters of an account reach goals together, and each thing is there for only one of them', async () => {
+test('characters of an account share weekly goals, and each reward can be claimed once', async () => {
   const other = rolesOf(accounts.get(ACCOUNT)!).find((role) => role !== hero.role)!;
   const take = ({ id: strValue }: { id: string }, intValue = 1) => isTaken(MsgId.C2S_651, { intValue, strValue });
   const look = async () => (await hero.guest.ask(MsgId.C2S_652)).body as Answers[652];
@@ -61,7 +61,7 @@ test('characters of an account reach goals together, and each thing is there for
   expect(next.tasks.find(({ id }) => id === longHunt.id)).toMatchObject({ status: 1, list: [{ it2: 0 }] });
 });
 
-test('summons bring what his class of the week needs, once, and their dust buys no more than any limit allows', async () => {
+test('rune summons bring the rewards of the chosen class once, and purchases for dust respect all limits', async () => {
   await hero.guest.order(`give,${goods.runeTicket},20`);
   const summon = () => isTaken(MsgId.C2S_982, { intValue: 10, intValue2: PayWay.ticket, strValue: '' });
   const rowsOf = (vocation: number) => runeTasks.filter((row) => row.vocation === vocation).map(({ id }) => id);

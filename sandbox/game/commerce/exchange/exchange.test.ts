@@ -18,7 +18,7 @@ afterAll(() => close());
 
 const read = (key: number) => hero.role.netData.getNumber(key);
 
-test('the still gives what it says until the attempts are used up, and has new ones the next day', async () => {
+test('alchemy gives the stated amount until the attempts are used up, and has new ones the next day', async () => {
   const tryWith = (intValue: number) => hero.guest.ask(MsgId.C2S_472, { intValue, strValue: '' });
   const before = read(NET_ATT.net_bind_money);
   const { code, body } = await tryWith(AlchemyWay.free);
@@ -40,7 +40,7 @@ test('the still gives what it says until the attempts are used up, and has new o
   expect(hero.guest.all(MsgId.S2C_472)).toMatchObject([{ free: 1, ad: 3, count: 10 }]);
 });
 
-test('a code is good once for each account', async () => {
+test('a gift code works once for each account', async () => {
   const redeem = async (str: string) => (await hero.guest.ask(MsgId.C2S_761, { str })).code;
   const letters = () => lettersIn(hero.role, 1).length;
   const before = letters();

@@ -17,7 +17,7 @@ afterAll(async () => {
   await close();
 });
 
-test('he is told of one pack a day, from the day after his first victory on, and never in a run or as he comes', async () => {
+test('one offer a day is shown, from the day after the first victory, and not in a dungeon or right after the login', async () => {
   const arrive = async () => {
     const guest = await Guest.enter('ava', ENTRY);
     await guest.ask(MsgId.C2S_7);

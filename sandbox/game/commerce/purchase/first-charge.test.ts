@@ -25,7 +25,7 @@ function days(gift: string): (number | undefined)[] {
   return [0, 1, 2].map((day) => told.findLast(({ intValue }) => intValue === day)?.intValue2);
 }
 
-test('a gift for the first charge comes over three days, each once, and the smallest with any top-up', async () => {
+test('a first-purchase gift comes over three days, once, and the smallest one with any top-up', async () => {
   await ava.order('give,I0020020,30');
   expect([await buy(second), days('402')]).toEqual([0, [1, 0, 0]]);
   expect([await claim('402', 0), await claim('402', 0), await claim('402', 1)]).toEqual([true, false, false]);

@@ -22,7 +22,7 @@ afterAll(() => close());
 const buy = async (guest: Guest, giftId: number) =>
   (await guest.ask(MsgId.C2S_476, { intValue: PURCHASES + giftId, intValue3: VOUCHERS })).code;
 
-test('each character of an account can buy the legendary outfits, with the stars and talent points that are promised', async () => {
+test('each character of an account can buy the legendary outfits, with the promised stars and talent points', async () => {
   const guest = await Guest.enter('champion', ENTRY);
   for (const role of rolesOf(accounts.get('champion')!).slice(0, 2)) {
     await guest.ask(MsgId.C2S_3, { str: role.id });
@@ -43,7 +43,7 @@ test('each character of an account can buy the legendary outfits, with the stars
   }
 });
 
-test('a mount in a pack comes by mail as money to whoever has it', async () => {
+test('a mount that the account already has comes as money by mail', async () => {
   const guest = await Guest.enter('ava', ENTRY);
   const [role] = rolesOf(accounts.get('ava')!);
   const stag = 'I0071009';

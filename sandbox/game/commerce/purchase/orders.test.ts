@@ -114,7 +114,7 @@ const goods: Readonly<Record<string, readonly [diamonds: number, crystals: numbe
 };
 const bonuses: Readonly<Record<string, number>> = { 1001: 60, 1002: 300, 1701: 60, 1705: 3280 };
 
-test('whatever happens: what was paid has come once, and what was not never', async () => {
+test('whatever happens, paid orders are delivered exactly once, and unpaid ones never', async () => {
   const random = new Random('purchases');
   const phones = ['eight', 'two'].map((account) => new Phone(account));
   for (const phone of phones) phone.logIn(0);
@@ -180,7 +180,7 @@ test('whatever happens: what was paid has come once, and what was not never', as
   }
 });
 
-test('what is paid when its buyer is deleted comes to the next character of his account', () => {
+test('an order that is paid after its buyer was deleted goes to the account’s next character', () => {
   const phone = new Phone('ava');
   phone.logIn(0);
   phone.ask(MsgId.C2S_474, { intValue: 1002 });
@@ -194,9 +194,9 @@ test('what is paid when its buyer is deleted comes to the next character of his 
 });
 
 test.each([
-  ['another one', 'champion'],
-  ['the next one', 'smith'],
-])('what is paid while somebody chooses a character comes to %s when its buyer is deleted', (_, account) => {
+  ['another character', 'champion'],
+  ['the next character', 'smith'],
+])('an order that is paid on the character selection goes to %s when its buyer is deleted', (_, account) => {
   const phone = new Phone(account);
   phone.logIn(0);
   phone.ask(MsgId.C2S_474, { intValue: 1002 });

@@ -40,7 +40,7 @@ const statusOf = async (id: number) => {
   return list.find(({ intValue }) => intValue === id)?.intValue2 ?? -1;
 };
 
-test('a privilege has diamonds for each day, and ends when its time is over', async () => {
+test('a privilege brings diamonds each day, and ends when its time is up', async () => {
   const claim = () => ask(MsgId.C2S_498, { it: 1 });
   expect([await statusOf(1), (await claim()).isDone]).toEqual([-1, false]);
   await order('privilege,1');
@@ -61,7 +61,7 @@ test('a privilege has diamonds for each day, and ends when its time is over', as
   expect(await statusOf(1)).toBe(-1);
 });
 
-test('with the ruins somebody wears what is made for three levels more', async () => {
+test('with the privilege SOLO a character can wear gear for three levels more', async () => {
   const wear = async (lv: number) => {
     await order(`setlv,${lv}`);
     const [item] = bagsOf(hero.role)
@@ -77,7 +77,7 @@ test('with the ruins somebody wears what is made for three levels more', async (
   await order('setlv,20');
 });
 
-test('what is had by a film takes a film each time', async () => {
+test('a feature that costs a video ad needs a new view each time', async () => {
   const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyWay.film, strValue: '' })).isDone;
   expect(await tryAlchemy()).toBe(false);
   await watch(Film.ALCHEMY);
@@ -87,7 +87,7 @@ test('what is had by a film takes a film each time', async () => {
   expect(views).toEqual([true, true, false]);
 });
 
-test('a missed day takes a film, and after four weeks others begin', async () => {
+test('a missed day costs a video ad, and after four weeks the next round begins', async () => {
   const days = async () => (await ask(MsgId.C2S_451, {})).awards;
   const sign = async (state: number, late: number) => {
     const day = (await days()).find((one) => one.state === state);
@@ -106,7 +106,7 @@ test('a missed day takes a film, and after four weeks others begin', async () =>
   expect(read(NET_ATT.net_qiandaolunshu)).toBe(3 - round);
 });
 
-test('a fund pays all that is due on a track, once', async () => {
+test('a fund pays all rewards that are due on a track, once', async () => {
   const claim = async (it3: number) => {
     const { isDone, strs } = await ask(MsgId.C2S_492, { it1: 1, it2: -1, it3 });
     return isDone && strs;

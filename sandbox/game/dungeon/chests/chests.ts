@@ -25,7 +25,7 @@ const State = { LOCKED: 0, READY: 1, OPEN: 2 } as const;
 /** For each free place in the team, one chest in ten is empty. In raids no chest is. */
 const CHESTS_PER_EMPTY = 10;
 const PARTY_SIZE = 5;
-/** One of so many bosses drops a key, with which a player can open another chest of the last boss. */
+/** One in this many bosses drops a key, with which a player can open another chest of the last boss. */
 const BOSSES_PER_KEY = 5;
 /** Milliseconds to read who has got what, before the next chest is opened. */
 const PAUSE_MS = 5000;

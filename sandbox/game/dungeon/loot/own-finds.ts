@@ -4,7 +4,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
 
-/** One of so many players gets a personal item from a boss. */
+/** One in this many players gets a personal item from a boss. */
 const PLAYERS_PER_FIND = 10;
 
 export function findPersonalLoot(role: Role, bossId: string): Item[] {

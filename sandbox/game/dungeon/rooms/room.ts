@@ -229,7 +229,7 @@ export class Room {
     this.spreadNews();
   }
 
-  /** Milliseconds that are left to get ready. */
+  /** Milliseconds that are left for the ready check. */
   timeLeft(now: number): number {
     return Math.max(0, (this.check?.end ?? 0) - now);
   }

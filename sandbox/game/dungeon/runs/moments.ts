@@ -13,6 +13,6 @@ export const runMoments = {
   ends: new Listeners<[run: Run, isDone: boolean]>(),
   /** All bosses are dead, and all their loot is taken. */
   isEmpty: new Listeners<[run: Run]>(),
-  /** The last player has left. */
+  /** The last player has left the dungeon. */
   closes: new Listeners<[run: Run]>(),
 };

@@ -39,7 +39,7 @@ afterAll(async () => {
   await close();
 });
 
-test('it eats what it gets, ten at most at a time, until it is full; it comes out when it is time', async () => {
+test('the beast eats at most ten dumplings at a time until it is full, and comes out on time', async () => {
   await ava.order('beast');
   await ava.order('beast,80');
   expect([(await feed()) === 0, (await enter()) === 0]).toEqual([false, false]);
@@ -51,7 +51,7 @@ test('it eats what it gets, ten at most at a time, until it is full; it comes ou
   expect((await state()).timeType % 3).toBe(1);
 });
 
-test('crackers stun it, and everybody strikes twice as hard', async () => {
+test('firecrackers stun the beast, and double everybody’s damage', async () => {
   expect(await enter()).toBe(0);
   await pass(1, ava);
   const cracker = beings().find((one): one is Cracker => one instanceof Cracker)!;
@@ -64,7 +64,7 @@ test('crackers stun it, and everybody strikes twice as hard', async () => {
   expect([hasBuff(nian, STARTLED), hasBuff(self, CHEERED)]).toEqual([true, true]);
 });
 
-test('a visit ends after three minutes, there are three of them a day, and the hunt is settled once', async () => {
+test('a visit lasts three minutes, three are possible a day, and the ranking is rewarded once', async () => {
   await pass(181, ava);
   expect(ava.all(MsgId.S2C_751)).toHaveLength(1);
   await pass(21, ava);

@@ -7,7 +7,7 @@ import type { Role } from '../../../characters/role.ts';
 import { drop } from '../../../combat/rewards.ts';
 import { isRunning, takeFromAccount, unclaimedRewards } from '../feast-book.ts';
 
-/** One of so many monsters drops a dumpling for the beast. */
+/** One in this many monsters drops a dumpling for the beast. */
 const KILLS_PER_DUMPLING = 8;
 
 const killCountOf = oneForEach((_role: Role) => ({ count: 0 }));

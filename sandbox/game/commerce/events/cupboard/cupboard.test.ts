@@ -38,7 +38,7 @@ afterAll(async () => {
   await close();
 });
 
-test('every cupboard can be tidied', () => {
+test('every cupboard can be solved', () => {
   for (let i = 0; i < 1000; i++) {
     let shelves = deal();
     for (const move of solve(shelves)!) {
@@ -49,7 +49,7 @@ test('every cupboard can be tidied', () => {
   }
 });
 
-test('a cupboard is paid for once, timed by the server, and can be finished when its week is over', async () => {
+test('a cupboard costs its price once, is timed by the server, and can be finished after the end of the week', async () => {
   expect(await ask(BEGIN)).not.toBe(0);
   setSvrTime(endOfWeek() + 1000);
   await ava.order(`give,${GLOVES},2`);
@@ -69,7 +69,7 @@ test('a cupboard is paid for once, timed by the server, and can be finished when
   expect(await ask(BEGIN)).not.toBe(0);
 });
 
-test('at midnight the best have their letters once, and a free try is back', async () => {
+test('at midnight the best players get their rewards once, and a free try is back', async () => {
   await ava.order('tidy,9');
   await ava.order('tidy,30');
   const ranking = async () => (await ava.ask(MsgId.C2S_662)).body as Answers[662];

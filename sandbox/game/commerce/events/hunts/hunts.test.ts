@@ -40,7 +40,7 @@ function expectRates<Row extends { chance: number }>(rows: readonly Row[], drawn
 const boxes = tabOf(aprilFools, 'boxes')!;
 const belt = tabOf(labourDay, 'belt')!;
 
-test('boxes hold what their list promises', () => {
+test('boxes contain prizes with the chances in their list', () => {
   const grades = tables.get(boxes.grades) as readonly GradeRow[];
   const hauls = Array.from({ length: DRAWS }, () => drawBoxes(grades, 1));
   expectRates(
@@ -63,7 +63,7 @@ test('boxes hold what their list promises', () => {
   expect(looks.filter((ids) => new Set(ids).size < ids.length)).toEqual([]);
 });
 
-test('the belt gives what its lists promise, and a full bar opens the other vault', () => {
+test('draws give prizes with the chances in their lists, and a full bar opens the premium vault', () => {
   const prizes = tables.get(belt.prizes) as readonly JackpotRow[];
   const game = new VaultProgress(tables.get(belt.rounds) as readonly RoundRow[], prizes);
   const drawn = Array.from({ length: DRAWS }, () => game.draw());
@@ -93,7 +93,7 @@ async function ask<N extends RequestId>(id: N, body: RequestBody<N>) {
 }
 const held = (id: string) => bagsOf(hero.role).count(id);
 
-test('boxes stay shut until somebody opens them, and at the end what is left comes by letter', async () => {
+test('boxes stay closed until they are opened, and their contents are sent by mail at the end of the event', async () => {
   const { ticket } = aprilFools;
   clock.now = beginOf(aprilFoolsPlan) + 1000;
   await pass(1, hero.guest);
@@ -123,7 +123,7 @@ test('boxes stay shut until somebody opens them, and at the end what is left com
   expect((await ask(MsgId.C2S_909, {})).xunBaoState).toBe(0);
 });
 
-test('the belt takes tokens and gives things in one step, and what the count brings can be claimed once', async () => {
+test('a draw takes tickets and gives prizes in one step, and rewards for the number of draws can be claimed once', async () => {
   const { ticket } = labourDay;
   clock.now = Math.max(clock.now, beginOf(labourDayPlan) + 1000);
   await pass(1, hero.guest);

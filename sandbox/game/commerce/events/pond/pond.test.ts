@@ -34,13 +34,13 @@ afterAll(async () => {
   await close();
 });
 
-test('who chooses his fish gets three times what one gets who throws by chance', () => {
+test('choosing the fish brings three times the points of random throws', () => {
   const casts = Array.from({ length: 400 }, (_, i) => i * 7919 + 1);
   const sum = (patience: number) => casts.reduce((points, seed) => points + playCast(seed, first!, patience), 0);
   expect(sum(0.8)).toBeGreaterThan(3 * sum(0));
 });
 
-test('the server reckons what a throw brings, and takes only throws that can be', async () => {
+test('the server calculates the catch, and refuses impossible throws', async () => {
   expect([await begin(second!.id), await cast(0)]).not.toContain(0);
   expect(await begin()).toBe(0);
   const { seed, pool, left } = await state();
@@ -70,7 +70,7 @@ test('the server reckons what a throw brings, and takes only throws that can be'
   expect(await begin()).not.toBe(0);
 });
 
-test('at midnight the best have their letters once, and a cast counts for the day on which it ends', async () => {
+test('at midnight the best players get their rewards once, and a cast counts for the day on which it ends', async () => {
   await ava.order('fish,5000');
   await ava.order(`give,${BAIT},5`);
   const ranking = async () => (await ava.ask(MsgId.C2S_665)).body as Answers[665];

@@ -2,7 +2,7 @@ import { BAIT } from '../../../../tables/cycle.ts';
 import { goods } from '../../../../tables/items.ts';
 import { below, pick } from '../../../items/luck.ts';
 
-/** One of so many fish has swallowed nothing. */
+/** One in this many fish has swallowed something. */
 const ONE_IN = 8;
 const { boundGold, luckyCoin, refineStone, healthPotion } = goods;
 const common = [

@@ -4,7 +4,7 @@ import { oneForEach } from '../../../characters/one-for-each.ts';
 import { drop } from '../../../combat/rewards.ts';
 import { Choice, type Homecoming, homeOf } from './homecoming.ts';
 
-/** One of so many monsters drops a crystal for returning players. */
+/** One in this many monsters drops a crystal for returning players. */
 const KILLS_PER_CRYSTAL = 8;
 
 const killCountOf = oneForEach((_home: Homecoming) => ({ count: 0 }));

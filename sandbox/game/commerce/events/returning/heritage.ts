@@ -16,8 +16,8 @@ import {
 } from './homecoming.ts';
 
 /**
- * Crystals that the player has claimed, can get at most, and can claim now. Payments on the old server come back in the
- * measure in which the player pays on the new one.
+ * Crystals of a returning player: claimed, possible at most, and claimable now. Each payment on the new server gives
+ * back as much of what was paid on the old server.
  */
 function crystalsOf(role: Role) {
   const { claimed = 0, inherited = 0, claimable = 0 } = homeOf(role) ?? {};

@@ -27,7 +27,7 @@ async function enter(serverId: string, accountId = ACCOUNT) {
   return { guest, role, choice };
 }
 
-test('whoever was away for thirty days chooses once on each server, until he is away again', async () => {
+test('after thirty days of absence a player can choose once on each server', async () => {
   const old = await enter('s3');
   expect(await old.choice()).toBe(2);
   expect((await old.guest.ask(MsgId.C2S_1347, { str: '17' })).code).not.toBe(0);
@@ -52,7 +52,7 @@ test('whoever was away for thirty days chooses once on each server, until he is 
   }
 });
 
-test('whoever has lived nowhere else isn’t asked what he would like to bring along from there', async () => {
+test('a player without characters on other servers isn’t offered to bring anything from there', async () => {
   (await enter('s45', 'patron')).guest.leave();
   setSvrTime(svrTime() + 30 * DAY);
   const back = await enter('s45', 'patron');
@@ -60,7 +60,7 @@ test('whoever has lived nowhere else isn’t asked what he would like to bring a
   back.guest.leave();
 });
 
-test('what is paid comes back as crystals, up to what was paid before, and crystals bring none', async () => {
+test('payments come back as crystals, up to the payments on the old server, and purchases with crystals don’t', async () => {
   const { guest, role } = await enter('s45');
   await guest.ask(MsgId.C2S_1347, { str: '17' });
   const row = purchases.get('1101')!;

@@ -106,7 +106,7 @@ export function homeOf(role: Role): Homecoming | undefined {
   return account && visitsOf(account).homes?.get(role.serverId);
 }
 
-/** Same as `homeOf`, but only for players who go on with their old characters. The event's five pages are for them. */
+/** Same as `homecomingOf`, but only for players who go on with their old characters. The event's five pages are for them. */
 export function returnEventOf(role: Role): Homecoming | undefined {
   const home = homeOf(role);
   return home?.choice === Choice.HOMECOMING ? home : undefined;

@@ -13,7 +13,7 @@ import { Ring, ringOf } from './ring.ts';
 const DRAWS = 100_000;
 const FULL = 25;
 
-test('doors hide what their list promises, and a full luck opens no common one', () => {
+test('prize draws match the list of chances, and full luck never brings a common prize', () => {
   const ring = new Ring();
   const found = new Map(cards.filter(({ bigReward }) => !bigReward).map((card) => [card, 0]));
   for (let i = 0; i < DRAWS; i++) {
@@ -36,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('draws cost diamonds and are over for today after fifty, and sixty lead to the grand prize', async () => {
+test('draws cost diamonds, are limited to fifty a day, and sixty bring the grand prize', async () => {
   const { guest, role } = hero;
   const draw = async (it: number) => (await guest.ask(MsgId.C2S_1339, { it })).code === 0;
   const stand = async () => (await guest.ask(MsgId.C2S_1343)).body;
