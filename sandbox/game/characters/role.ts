@@ -37,7 +37,7 @@ export class Role {
     // Copied: several characters can be made from one record, and `changeRace` changes it.
     this.origin = { ...origin };
     this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
-    this.change([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
+    this.applyAttributes([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
   }
 
   get name(): string {
@@ -101,7 +101,7 @@ export class Role {
   follow(number: number, body: object): void {
     if (number === MsgId.S2C_11) {
       const { id, attrs = [] } = body as AnswerGiven<11>;
-      if (!id || id === this.id) this.change(attrs);
+      if (!id || id === this.id) this.applyAttributes(attrs);
     } else if (number === MsgId.S2C_37) {
       this.place = body as Place;
     } else if (number === MsgId.S2C_531) {
@@ -117,7 +117,7 @@ export class Role {
     else this.follow(MsgId.S2C_11, { attrs });
   }
 
-  private change(attrs: readonly { key?: string | number; value?: string | number }[]): void {
+  private applyAttributes(attrs: readonly { key?: string | number; value?: string | number }[]): void {
     for (const { key, value } of attrs) this.attributes.set(Number(key), `${value}`);
   }
 }

@@ -14,7 +14,7 @@ function equipAll(account: string, roles: Role[]): Role[] {
   return roles;
 }
 
-/** Makes a character of level 12 who may give GM orders. */
+/** Makes a character of level 12 who may give GM commands. */
 const makeExperienced =
   (name: string) =>
   (serverId: string): Role[] => {
@@ -36,7 +36,7 @@ const makeTwo = (serverId: string): Role[] => [
   newRole({ serverId, name: 'Moss', race: 6, vocation: 3, lv: 20 }),
 ];
 
-/** Makes a character of any level who may give GM orders, with the gear of a regular player. */
+/** Makes a character of any level who may give GM commands, with the gear of a regular player. */
 const makeExpert =
   (account: string, name: string, race: number, vocation: number, lv: number) =>
   (serverId: string): Role[] =>

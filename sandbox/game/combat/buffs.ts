@@ -48,9 +48,9 @@ interface BuffSource {
 
 const RUNE_KEYS = { MOVE: 'buffEffMove', ATTACK: 'buffEffAttack' } as const;
 
-const ENDED = 1;
+const BUFF_ENDED = 1;
 const DEBUFF = 0;
-const FOREVER = -1;
+const WITHOUT_END = -1;
 /** Power of buffs from GM commands, which come from no skill. */
 const DEFAULT_POWER = 200;
 
@@ -79,7 +79,7 @@ export function giveBuff(
     count: Math.min(most, (before?.count ?? 0) + 1),
     start: now,
     // A short buff doesn't end a longer one of the same kind early.
-    end: Math.max(before?.end ?? 0, length === FOREVER ? Number.POSITIVE_INFINITY : now + length),
+    end: Math.max(before?.end ?? 0, length === WITHOUT_END ? Number.POSITIVE_INFINITY : now + length),
     caster,
     skillId: skillId ?? (row.skillId ? levelId(row.skillId, 1) : ''),
     power,
@@ -98,7 +98,7 @@ export function endBuff(target: Fighter, id: string, now = target.region.now): v
   const buff = target.fight.buffs.get(id);
   if (!buff) return;
   changeBuffs(target, () => target.fight.buffs.delete(id));
-  sendBuff(target, buff, now, ENDED);
+  sendBuff(target, buff, now, BUFF_ENDED);
 }
 
 export const hasBuff = ({ fight }: Fighter, id: string | number): boolean => fight.buffs.has(`${id}`);
@@ -191,7 +191,7 @@ function sendBuff(target: Fighter, buff: ActiveBuff, now: number, type = 0): voi
     }
   };
   // The end of a buff is sent at once: the fighter walks on now, and clients don't move a fighter who is held.
-  if (type === ENDED && buff.end <= now) push();
+  if (type === BUFF_ENDED && buff.end <= now) push();
   // A new buff is sent after the answer to the cast that has caused the buff.
   else region.clock.soon(push);
 }
@@ -201,7 +201,7 @@ function describe({ kind, uuid, count, end, caster, skillId }: ActiveBuff, isOwn
     tId: isOwn ? kind.row.id : (kind.seenAs ?? kind.row.id),
     uuid,
     layer: count,
-    letfTime: end === Number.POSITIVE_INFINITY ? FOREVER : end - now,
+    letfTime: end === Number.POSITIVE_INFINITY ? WITHOUT_END : end - now,
     releaserId: caster.id,
     skillUUID: skillId,
   };

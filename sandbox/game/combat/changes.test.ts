@@ -22,7 +22,7 @@ import { casterOf } from './caster.ts';
 import { changeSources } from './changes.ts';
 import { addPower, powerOf } from './resources.ts';
 import { chooseTargets } from './targets.ts';
-import { askServer, deliver, type Fight, meet } from './testing/both-sides.ts';
+import { askServer, deliver, type Fight, startFight } from './testing/both-sides.ts';
 
 // No attack is dodged or critical.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
@@ -94,7 +94,7 @@ class Duel {
   }
 }
 
-const begin = async (...how: Parameters<typeof meet>): Promise<Duel> => new Duel(await meet(...how));
+const begin = async (...how: Parameters<typeof startFight>): Promise<Duel> => new Duel(await startFight(...how));
 
 /** Uses a skill, and returns what the change should affect. */
 type Trial = (fight: Duel, skill: number) => unknown;

@@ -12,16 +12,16 @@ const TOO_EARLY = addReason(10130, 'You need a moment until you can get up.');
 const NO_REVIVAL_LEFT = addReason(10131, 'You can get up here no more today.');
 
 /** `type` in message 22: where a dead character revives. */
-export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
+export const REVIVAL_TYPES = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 
 /**
  * Milliseconds until the player can choose a way to revive (`wait`), and until the character revives automatically
  * (`auto`; 0: never).
  */
 const REVIVAL_TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
-  [REVIVAL.ENTRY]: { wait: 3000, auto: 60_000 },
-  [REVIVAL.HERE]: { wait: 10_000, auto: 0 },
-  [REVIVAL.TOWN]: { wait: 3000, auto: 60_000 },
+  [REVIVAL_TYPES.ENTRY]: { wait: 3000, auto: 60_000 },
+  [REVIVAL_TYPES.HERE]: { wait: 10_000, auto: 0 },
+  [REVIVAL_TYPES.TOWN]: { wait: 3000, auto: 60_000 },
 };
 /** Milliseconds until a character gets up by the race's second wind. */
 const SECOND_WIND_MS = 1500;
@@ -59,7 +59,7 @@ export class Death {
     }
     this.diedAt ||= now;
     if (this.willRise(now)) {
-      if (now >= this.diedAt + SECOND_WIND_MS) this.revive(REVIVAL.HERE, 0.5);
+      if (now >= this.diedAt + SECOND_WIND_MS) this.revive(REVIVAL_TYPES.HERE, 0.5);
       return;
     }
     const options = this.ways(now);
@@ -75,8 +75,8 @@ export class Death {
   chooseRevival(type: number, now: number): void {
     const way = this.ways(now).find((one) => one.type === type) ?? refuse(TOO_EARLY);
     if (way.wait > EARLY_TOLERANCE_MS) refuse(TOO_EARLY);
-    if (type === REVIVAL.HERE && !way.count) refuse(NO_REVIVAL_LEFT);
-    if (type === REVIVAL.HERE) this.revivalsToday.count++;
+    if (type === REVIVAL_TYPES.HERE && !way.count) refuse(NO_REVIVAL_LEFT);
+    if (type === REVIVAL_TYPES.HERE) this.revivalsToday.count++;
     this.revive(type);
   }
 
@@ -86,7 +86,7 @@ export class Death {
 
   private ways(now: number) {
     const isInRun = isDungeon(this.character.region.mapId);
-    const types = isInRun ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
+    const types = isInRun ? [REVIVAL_TYPES.ENTRY] : [REVIVAL_TYPES.HERE, REVIVAL_TYPES.TOWN];
     const since = this.diedAt ? now - this.diedAt : 0;
     const rest = this.character.region.refuge?.wait;
     const timesOf = (type: number) => (rest ? { wait: rest, auto: rest } : REVIVAL_TIMES[type]!);
@@ -94,19 +94,19 @@ export class Death {
       type,
       wait: Math.max(0, timesOf(type).wait - since),
       auto: timesOf(type).auto && timesOf(type).auto - since,
-      count: type === REVIVAL.HERE ? REVIVALS_PER_DAY - this.revivalsToday.count : 0,
+      count: type === REVIVAL_TYPES.HERE ? REVIVALS_PER_DAY - this.revivalsToday.count : 0,
     })) satisfies AnswerGiven<22>['ways'];
   }
 
   /** Revives the character. In town only half of the health is restored. */
-  private revive(type: number, part = type === REVIVAL.TOWN ? 0.5 : 1): void {
+  private revive(type: number, part = type === REVIVAL_TYPES.TOWN ? 0.5 : 1): void {
     const { character } = this;
     const { role, maxHp, region } = character;
     region.clock.soon(() => {
       this.hasRevived = true;
       character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
       const refuge = region.refuge?.of(character);
-      if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId, refuge?.x, refuge?.y));
+      if (type !== REVIVAL_TYPES.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId, refuge?.x, refuge?.y));
     });
   }
 }

@@ -33,7 +33,7 @@ export const skillHandlers = {
   trap: (_layer: Fighter, _skill: SkillDataRow, _cell: Point): void => {},
 };
 
-const LANDED = 1;
+const HIT_STATUS = 1;
 /**
  * Classes with a guard's skills: monsters rather attack them, as their damage counts twice for that, and five times
  * with a guard's talents.
@@ -55,12 +55,12 @@ export function applySkill(blow: SkillUse): Hit[] {
   const force = skillFactor(blow);
   const hits = targets.flatMap((target) => {
     const [hit] = deeds.flatMap(([kind, amount]) => targetEffects[kind]?.(target, amount * force, blow) ?? []);
-    if (!hit || hit.status === LANDED) giveSkillBuffs(target, blow);
+    if (!hit || hit.status === HIT_STATUS) giveSkillBuffs(target, blow);
     return hit ?? [];
   });
   if (isAttack) caster.fight.lastBlow = now;
   if (!isCharacter(caster)) return hits;
-  const hasLanded = hits.some(({ status }) => status === LANDED);
+  const hasLanded = hits.some(({ status }) => status === HIT_STATUS);
   for (const [kind, amount] of deeds) casterEffects[kind]?.(caster, amount, blow, hasLanded);
   if (row.skillType === SkillType.NORMAL_ATK && hasLanded) addPower(caster, resourceOf(caster).blow);
   return hits;
@@ -95,7 +95,7 @@ const targetEffects: Partial<Record<Deed[0], (target: Fighter, amount: number, b
     target.setHealth(hp);
     recordHealing(caster, target, gain, now);
     for (const { fight } of enemiesOf(target)) fight.grudges.set(caster, (fight.grudges.get(caster) ?? 0) + gain / 2);
-    return { id: target.id, status: LANDED, attackResult: result, curHp: hp };
+    return { id: target.id, status: HIT_STATUS, attackResult: result, curHp: hp };
   },
 
   /** Makes an enemy attack the caster. An enemy who isn't in a fight stays calm. */
@@ -161,7 +161,7 @@ export function damageFighter(
   const { hp: curHp } = target;
   if (isCharacter(target)) addPower(target, resourceOf(target).wound);
   if (isCharacter(caster)) drainHealth(caster, loss * changeIn(caster.role, row.id, 'drain'), now);
-  return { id, status: LANDED, attackResult, curHp, death: curHp ? 0 : 1 };
+  return { id, status: HIT_STATUS, attackResult, curHp, death: curHp ? 0 : 1 };
 }
 
 /** Factor for damage between characters, so that no class is much better than the others. */

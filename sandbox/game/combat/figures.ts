@@ -85,7 +85,7 @@ export function recordDamage(worth: HitResult): void {
   memberStatistics(caster, target, now).hurtCount += harm;
   const leader = leaderOf(caster);
   if (isMonster(target) && dummyRow(target.row.id) && isCharacter(leader))
-    fightAgainst(target, leader.role, now)?.add(leader, worth);
+    fightAgainst(target, leader.role, now)?.addHit(leader, worth);
 }
 
 export function recordHealing(caster: Fighter, target: Fighter, gain: number, now: number): void {
@@ -158,7 +158,7 @@ class DummyFight {
   }
 
   /** Adds a hit. The fight's time counts from the first hit. */
-  add(player: Character, { row, result, harm, now }: HitResult): void {
+  addHit(player: Character, { row, result, harm, now }: HitResult): void {
     if (!this.players.size) this.start = now;
     this.last = now;
     const skills = getOrCreate(this.players, player, () => new Map());

@@ -3,15 +3,15 @@ import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { rescue } from '../world/travel/rescue.ts';
 import { type Visitor, visitors } from '../world/visitors.ts';
-import { REVIVAL } from './death.ts';
+import { REVIVAL_TYPES } from './death.ts';
 
 /** `type` in message 22 when a player, dead or alive, is stuck and wants to be moved. */
-const STUCK = 9;
+const STUCK_REQUEST = 9;
 
 on(MsgId.C2S_22, (player, { type }) => {
   const visitor = visitors.get(player.role);
   if (!visitor) return { type };
-  if (type === STUCK) freeStuckPlayer(player, visitor);
+  if (type === STUCK_REQUEST) freeStuckPlayer(player, visitor);
   else if (visitor.isDead) visitor.death.chooseRevival(type, Date.now());
   return { type };
 });
@@ -24,7 +24,7 @@ function freeStuckPlayer(player: Player, visitor: Visitor): void {
   const { region, isDead, death } = visitor;
   const refuge = region.refuge?.of(visitor);
   if (isDead && refuge) {
-    death.chooseRevival(REVIVAL.ENTRY, Date.now());
+    death.chooseRevival(REVIVAL_TYPES.ENTRY, Date.now());
     return;
   }
   rescue(player, region.mapId, refuge);

@@ -10,7 +10,7 @@ import { NetClient } from '../../../src/net/net-client';
 import { pass } from '../../../src/world/things/testing';
 import { casterOf } from './caster.ts';
 import { addPower } from './resources.ts';
-import { askServer, deliver, meet } from './testing/both-sides.ts';
+import { askServer, deliver, startFight } from './testing/both-sides.ts';
 
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 vi.spyOn(Date, 'now').mockImplementation(() => SvrTimeUtils.svrCurTime);
@@ -23,7 +23,7 @@ const { WARRIOR, MAGE, HUNTER } = VOCATION;
  * has allowed.
  */
 async function fight(vocation: number, skill: string, roundTrip: number): Promise<number> {
-  const { caster, monsters } = await meet(vocation);
+  const { caster, monsters } = await startFight(vocation);
   const mail: { arrival: number; open: () => void }[] = [];
   const send = (open: () => void) => mail.push({ arrival: SvrTimeUtils.svrCurTime + roundTrip / 2, open });
   let hits = 0;

@@ -161,7 +161,7 @@ export class Temper {
       .filter((cell) => this.isFree(cell))
       .sort((a, b) => far(a) - far(b));
     // When all cells are taken, the monster waits where it is.
-    return spot ? this.run(spot, now) : monster.way.end > now;
+    return spot ? this.runTo(spot, now) : monster.way.end > now;
   }
 
   private isFree({ x, y }: Point): boolean {
@@ -172,7 +172,7 @@ export class Temper {
     );
   }
 
-  protected run(to: Point, now: number): boolean {
+  protected runTo(to: Point, now: number): boolean {
     const { monster } = this;
     const turns = AStarPath.find(monster.cellAt(now), to, monster.region.grid);
     if (!turns?.length || !monster.speed) return false;
@@ -190,7 +190,7 @@ export class Temper {
   private goHome(now: number): void {
     this.isReturning = true;
     this.monster.fight.forget();
-    this.run(this.ground.centre, now);
+    this.runTo(this.ground.centre, now);
   }
 
   private endFight(): void {

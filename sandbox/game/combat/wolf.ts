@@ -50,7 +50,7 @@ class Loyalty extends Temper {
       monster.halt(now);
     } else if (Math.hypot(monster.goal.x - goal.x, monster.goal.y - goal.y) > NEAR_CELLS) {
       const side = monster.goal.x < goal.x ? -1 : 1;
-      if (!this.run({ x: goal.x + 2 * side, y: goal.y }, now)) this.run(goal, now);
+      if (!this.runTo({ x: goal.x + 2 * side, y: goal.y }, now)) this.runTo(goal, now);
     }
   }
 }

@@ -13,19 +13,20 @@ import { foundFirm } from '../team/mercenaries/firms.ts';
 import { flawlessOf } from '../team/runs/locks.ts';
 import { victoriesOf } from './runs/victories.ts';
 
-const TICKETS = 20;
-const COINS = 10;
+const TICKET_COUNT = 20;
+const COIN_COUNT = 10;
 /** Money to hire mercenaries. */
 const MERCENARY_MONEY = { net_bind_money: 48_000 };
 /** Number of clears that a test account has in each dungeon: enough to lead other players there. */
-const CLEARS = 5;
+const CLEARS_PER_DUNGEON = 5;
 
 function equipForDungeons(role: Role, quality: number = GearQuality.RARE): void {
   dress(role, role.record.lv, quality);
   studyPage(role, 1);
   restore(role);
-  bagsOf(role).give(goods.dungeonTicket, TICKETS);
-  for (const { id, isHeroic, raid } of places.values()) if (isHeroic && !raid) victoriesOf(role).set(id, CLEARS);
+  bagsOf(role).give(goods.dungeonTicket, TICKET_COUNT);
+  for (const { id, isHeroic, raid } of places.values())
+    if (isHeroic && !raid) victoriesOf(role).set(id, CLEARS_PER_DUNGEON);
 }
 
 luggage.guard = (role) => equipForDungeons(role);
@@ -34,8 +35,8 @@ luggage.healer = (role) => equipForDungeons(role);
 /** Equips a test account for raids. All raids but the last count as cleared without a death. */
 function equipForRaids(role: Role): void {
   equipForDungeons(role, GearQuality.EPIC);
-  for (const item of [goods.raidTicket, goods.abyssTicket]) bagsOf(role).give(item, TICKETS);
-  bagsOf(role).give(goods.luckyCoin, COINS);
+  for (const item of [goods.raidTicket, goods.abyssTicket]) bagsOf(role).give(item, TICKET_COUNT);
+  bagsOf(role).give(goods.luckyCoin, COIN_COUNT);
   role.become(attributes(MERCENARY_MONEY));
   const last = raids.findLast(({ raid }) => !raid!.isAbyss)!.raid!.place;
   for (const { id, raid } of raids) {

@@ -224,7 +224,7 @@ for (const { id, Equipid, quality } of cards)
     draft.give(INK, inkOf({ quality }) * count);
   });
 
-// GM orders
+// GM commands
 
 /** Activates these cards at a level, without a price. */
 export function collect(role: Role, chosen: readonly CardRow[], level: number): void {

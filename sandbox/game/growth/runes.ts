@@ -82,11 +82,11 @@ export function isUselessRune(role: Role, row: RuneRow): boolean {
 // Bonuses
 
 type Runes = NonNullable<Role['extension']['skillFuWenList']>;
-const NONE: Runes = [];
+const NO_RUNES: Runes = [];
 
 const enabledAmong = (runes: Runes) =>
   runes.flatMap(({ list }) => list.filter(({ qiYong }) => qiYong === 1).map((rune) => ({ rune, row: rowOf(rune.id) })));
-const enabledOf = (role: Role) => enabledAmong(role.extension.skillFuWenList ?? NONE);
+const enabledOf = (role: Role) => enabledAmong(role.extension.skillFuWenList ?? NO_RUNES);
 
 /**
  * Converts runes to sources of skill changes. Cached by list, as fights need the sources all the time and each change
@@ -97,7 +97,7 @@ const asChangeSources = oneForEach((runes: Runes): { row: RuneRow; rate: number 
 );
 
 /** Runes that change the character's skills, each with the factor of its rank. */
-export const enabledRunes = (role: Role) => asChangeSources(role.extension.skillFuWenList ?? NONE);
+export const enabledRunes = (role: Role) => asChangeSources(role.extension.skillFuWenList ?? NO_RUNES);
 
 const bonusesFrom = (role: Role): Gain[] =>
   enabledOf(role).flatMap(({ rune, row }) => gainsOf(row, rune.lv, rankOf(row, rune.jie)!.rate));
@@ -217,7 +217,7 @@ on(MsgId.C2S_990, ({ role }) => {
 for (const row of runes.values())
   uses.set(row.id, (_role, draft, count) => draft.give(goods.runeFragment, fragmentsOf(row) * count));
 
-// GM orders
+// GM commands
 
 function giveRune(role: Role, row: RuneRow, level: number): void {
   const lv = Math.min(Math.max(Math.floor(level), 1), rankOf(row, HIGHEST_RANK)!.upper);

@@ -23,7 +23,7 @@ const SOULS_TOO_LOW = addReason(11024, 'Raise your war souls first.');
 const NOT_EARNED = addReason(11025, 'You have not reached this milestone yet.');
 const ALREADY_CLAIMED = addReason(11026, 'You have this reward already.');
 
-const OPEN = 0;
+const UNLOCKED = 0;
 const [RUNNING, CLAIMABLE, DONE] = [0, 1, 2];
 
 /**
@@ -65,7 +65,7 @@ function progressOf(role: Role, { id: uuid, type, count }: (typeof milestones)[n
 function describe(role: Role) {
   countPoints(role);
   const hall = sharedSouls(role);
-  const stateOf = (id: string) => (isOpen(role, id) ? OPEN : LOCKED);
+  const stateOf = (id: string) => (isOpen(role, id) ? UNLOCKED : LOCKED);
   return {
     souls: hall.souls.map(({ id, lv, star: zhanHunStar }) => ({ id, lv, zhanHunStar, state: stateOf(id) })),
     badge: { wuHunLv: hall.badge, state: stateOf(souls[0]!.id) },
@@ -199,7 +199,7 @@ moments.strikesDown.add('war souls', ({ monster, killers }) => {
   }
 });
 
-// GM orders
+// GM commands
 
 addGrowthOrder('soul', 'War souls', 'An id, or "all"; a level', (role, wanted, level) => {
   const hall = sharedSouls(role);

@@ -53,7 +53,7 @@ export class WalkingHealer extends Errand {
     const { monster, boss } = this;
     const inWay = foesOf(monster, now).find((one) => distanceBetween(monster, one, now) <= TOUCH_DISTANCE);
     if (!inWay && distanceBetween(monster, boss, now) > ARRIVAL_DISTANCE) {
-      if (monster.way.end <= now) this.run(boss.goal, now);
+      if (monster.way.end <= now) this.runTo(boss.goal, now);
       return true;
     }
     if (inWay) {

@@ -44,7 +44,7 @@ export function deliver<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
 /**
  * Sets up the same fight in a client and on a server. `cells`: distances of the monsters to the right of the player.
  */
-export async function meet(vocation: number, cells: readonly number[] = [1]): Promise<Fight> {
+export async function startFight(vocation: number, cells: readonly number[] = [1]): Promise<Fight> {
   setMaps('m1');
   for (const name of [DataFileName.SkillData, DataFileName.BuffData]) setTable(name, tables.get(name)!);
   await enterWorld();

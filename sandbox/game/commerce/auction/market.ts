@@ -15,7 +15,7 @@ import { priceShare, toGold } from './prices.ts';
 import { BARGAIN_PRICE, lowerPrice, offerFrom } from './sellers.ts';
 
 const NEVER = Number.POSITIVE_INFINITY;
-const SECOND = 1000;
+const MIN_STEP_MS = 1000;
 
 /** New offers by simulated players in an hour. At any time about 5,000 offers are on sale. */
 const OFFERS_PER_HOUR = 330;
@@ -83,7 +83,7 @@ export class Market {
   /** Handles everything that has happened since the last call. The first call creates the offers of the last days. */
   live(now: number): void {
     const since = Math.max(this.time, now - MAX_OFFER_MS);
-    if (now - since < SECOND) return;
+    if (now - since < MIN_STEP_MS) return;
     this.time = now;
     const due = this.all().filter((offer) => dueOf(offer) <= now);
     for (const offer of due.sort((a, b) => dueOf(a) - dueOf(b))) this.updateOffer(offer, now);
@@ -119,7 +119,7 @@ export class Market {
   }
 
   /** Adds offers until there are `count`, without the usual limit for each seller. */
-  fill(count: number, now: number): void {
+  addOffersUntil(count: number, now: number): void {
     while (this.size < count) this.addSimulatedOffer(now - Math.random() * MAX_OFFER_MS, now, NEVER);
   }
 

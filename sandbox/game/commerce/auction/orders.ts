@@ -22,7 +22,7 @@ function addBargain({ record: { vocation, lv } }: Role, now: number): void {
 }
 
 const marketCommands: Readonly<Record<string, (role: Role, now: number, count: number) => void>> = {
-  fill: (_, now, count) => market.fill(Math.min(count, MAX_OFFERS), now),
+  fill: (_, now, count) => market.addOffersUntil(Math.min(count, MAX_OFFERS), now),
   open: (_, now) => market.openAll(now),
   sell: (role, now) => {
     for (const offer of market.offersOf(role)) market.sellNow(offer, now);

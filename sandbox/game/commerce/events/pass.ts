@@ -8,7 +8,7 @@ import { bagsOf } from '../../items/bags.ts';
 import { dailyPoints } from '../../quests/daily-round.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { LadderBook, PAID } from '../ladder-book.ts';
+import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 import { checkRunning, isRunning, NOT_DUE, oneForEvent, sendUnclaimed, unclaimedRewards } from './feast-book.ts';
@@ -38,7 +38,7 @@ for (const plan of plans) {
     const { book, points } = passOf(player.role);
     const ids = book.claim(track, points, (awards) => award(player, awards));
     if (!ids.length) refuse(NOT_DUE);
-    return { id: track === PAID ? 1 : 0, strs: ids };
+    return { id: track === PAID_TRACK ? 1 : 0, strs: ids };
   });
 
   /** Buys points for the pass, at one bound diamond each. */

@@ -12,9 +12,9 @@ conditions.add('heirlooms', (role, { pack }) => {
   return !heirloom || !hasHeirloom(role, heirloom);
 });
 
-const give = (role: Role, pack?: { id: string }): void => {
+const giveHeirloomOfPack = (role: Role, pack?: { id: string }): void => {
   const heirloom = heirloomIn(pack);
   if (heirloom) giveHeirloom(role, heirloom);
 };
-sold.add('heirlooms', (role, { pack }) => give(role, pack));
-freePackTaken.add('heirlooms', give);
+sold.add('heirlooms', (role, { pack }) => giveHeirloomOfPack(role, pack));
+freePackTaken.add('heirlooms', giveHeirloomOfPack);

@@ -28,7 +28,7 @@ import { addTryout } from '../../world/tryouts.ts';
 import { sold } from '../purchase/orders.ts';
 import { boughtOf, conditions } from '../purchase/sales.ts';
 
-const NOTHING = addReason(10604, 'There is nothing to claim.');
+const NOTHING_TO_CLAIM = addReason(10604, 'There is nothing to claim.');
 
 /** Duration of each kind of offer, in milliseconds. */
 const offerDurations = { [OfferType.pack]: 2 * HOUR, [OfferType.bundle]: DAY, [OfferType.heirloom]: DAY };
@@ -86,7 +86,7 @@ class TimedOffers {
     const [next] = this.unlockedOffers;
     const hasTime = now >= this.quietUntil && !isDungeon(this.role.place.mapId);
     const { victoryDay = Number.POSITIVE_INFINITY } = this;
-    if (next && hasTime && victoryDay < dayOf(now) && !this.offersToday.count) this.open(next);
+    if (next && hasTime && victoryDay < dayOf(now) && !this.offersToday.count) this.showOffer(next);
   }
 
   private get offersToday() {
@@ -99,7 +99,7 @@ class TimedOffers {
   }
 
   /** Shows an offer to the player. The time of the offer begins now. */
-  open(id: string): void {
+  showOffer(id: string): void {
     this.unlockedOffers.delete(id);
     this.offersToday.count++;
     this.ends.set(id, svrTime() + offerDurations[offerPlans.get(id)!.type]);
@@ -162,7 +162,7 @@ on(MsgId.C2S_604, ({ role }) => offersOf(role).newbie);
 
 on(MsgId.C2S_603, ({ role }) => {
   const offers = offersOf(role);
-  if (offers.newbie.intValue !== NEWBIE.bought) refuse(NOTHING);
+  if (offers.newbie.intValue !== NEWBIE.bought) refuse(NOTHING_TO_CLAIM);
   newbieGiftOf(role).isClaimed = true;
   bagsOf(role).change((draft) => {
     for (const [id, count] of packs.get(NEWBIE_GIFT)!.itemId) draft.earn(role, id, Number(count));
@@ -171,5 +171,5 @@ on(MsgId.C2S_603, ({ role }) => {
 });
 
 addTryout('deal', 'Limited offer', `For a short time: ${[...offerPlans.keys()].join(', ')}`, ({ role }, [id = '']) => {
-  if (offerPlans.has(id)) offersOf(role).open(id);
+  if (offerPlans.has(id)) offersOf(role).showOffer(id);
 });

@@ -12,11 +12,11 @@ import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { LadderBook, PAID } from '../ladder-book.ts';
+import { LadderBook, PAID_TRACK } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
-const NOTHING = addReason(10427, 'There is nothing to claim.');
+const NOTHING_TO_CLAIM = addReason(10427, 'There is nothing to claim.');
 const HAS_ALL_POINTS = addReason(10430, 'You have all its points already.');
 
 /** The current season. Changes only when the last season's rewards are sent, even if the clock is set back. */
@@ -68,8 +68,8 @@ on(MsgId.C2S_426, ({ role }) => passOf(role).describe());
 on(MsgId.C2S_427, (player, { it2: track }) => {
   const { book, points } = passOf(player.role);
   const ids = book.claim(track, points, (awards) => award(player, awards));
-  if (!ids.length) refuse(NOTHING);
-  return { id: track === PAID ? 1 : 0, strs: ids };
+  if (!ids.length) refuse(NOTHING_TO_CLAIM);
+  return { id: track === PAID_TRACK ? 1 : 0, strs: ids };
 });
 
 /** Buys points, at one bound diamond each. */

@@ -18,7 +18,7 @@ import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
-const NOTHING = addReason(10931, 'There is nothing to claim.');
+const NOTHING_TO_CLAIM = addReason(10931, 'There is nothing to claim.');
 /** End of both passes: 60 days after the server's opening. */
 const END_TIME = OPENED + 60 * DAY;
 
@@ -55,7 +55,7 @@ moments.strikesDown.add('hunters', ({ killers }) => {
 });
 
 function supplyOf(role: Role, type: number): SupplyProgress {
-  return supplyStateOf(role).passes.get(type) ?? refuse(NOTHING);
+  return supplyStateOf(role).passes.get(type) ?? refuse(NOTHING_TO_CLAIM);
 }
 const countOf = (role: Role, type: number) => supplyOf(role, type).countOf(role, supplyStateOf(role).kills);
 
@@ -63,18 +63,18 @@ on(MsgId.C2S_931, ({ role }, { it: type }) => supplyOf(role, type).book.describe
 
 on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   const { role } = player;
-  if (svrTime() >= END_TIME) refuse(NOTHING);
+  if (svrTime() >= END_TIME) refuse(NOTHING_TO_CLAIM);
   const supply = supplyOf(role, type);
   if (track === BUY_LEVELS) {
     const count = countOf(role, type);
     const ahead = supply.rows.filter(({ conditionPara }) => Number(conditionPara) > count).length;
-    if (!(id >= 1 && id <= ahead)) refuse(NOTHING);
+    if (!(id >= 1 && id <= ahead)) refuse(NOTHING_TO_CLAIM);
     bagsOf(role).pay({ net_gold: id * LEVEL_PRICE });
     supply.bought += id;
     return { intValue: type, intValue2: track, strs: [] };
   }
   const ids = supply.book.claim(track, countOf(role, type), (awards) => award(player, awards));
-  if (!ids.length) refuse(NOTHING);
+  if (!ids.length) refuse(NOTHING_TO_CLAIM);
   return { intValue: type, intValue2: track, strs: ids };
 });
 

@@ -130,7 +130,8 @@ test('whatever happens, paid orders are delivered exactly once, and unpaid ones 
   const somebody = () => random.pick(phones);
   const recent = () => random.pick(game.ordersOf(somebody().role).slice(-4))?.id ?? '';
   const order = () => somebody().ask(MsgId.C2S_474, { intValue: random.pick(rows) });
-  const pay = () => game.pay(recent(), { way: random.pick(ways), delay: random.below(2) * random.below(40_000) });
+  const pay = () =>
+    game.completePayment(recent(), { way: random.pick(ways), delay: random.below(2) * random.below(40_000) });
   const deeds = [
     order,
     order,
@@ -186,7 +187,7 @@ test('an order that is paid after its buyer was deleted goes to the account’s 
   phone.ask(MsgId.C2S_474, { intValue: 1002 });
   const [order] = game.ordersOf(phone.role);
   phone.ask(MsgId.C2S_27, { str: phone.role.id });
-  game.pay(order!.id, { way: 'now', delay: 0 });
+  game.completePayment(order!.id, { way: 'now', delay: 0 });
   expect(order!.state).toBe('paid');
   phone.ask(MsgId.C2S_2, { name: 'Anew', race: 1, vocation: 1 });
   phone.logIn(0);
@@ -203,7 +204,7 @@ test.each([
   const [order] = game.ordersOf(phone.role);
   const { id } = phone.role;
   phone.hangUp();
-  game.pay(order!.id, { way: 'now', delay: 0 });
+  game.completePayment(order!.id, { way: 'now', delay: 0 });
   phone.chooseCharacter();
   phone.ask(MsgId.C2S_27, { str: id });
   if (!phone.family.length) phone.ask(MsgId.C2S_2, { name: 'Heir', race: 1, vocation: 1 });

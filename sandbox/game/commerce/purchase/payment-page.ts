@@ -2,7 +2,7 @@ import type { Payment } from './payments.ts';
 
 const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-const HEAD = `<!doctype html>
+const PAGE_HEAD = `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <title>Payment</title>
 <style>
@@ -26,13 +26,13 @@ const CLOSE_AFTER_MS = 1800;
 
 /** Page on which the player pays or cancels. At the end the page sends a message to the game, which closes the page. */
 export function paymentPage(payment?: Payment): string {
-  if (!payment) return `${HEAD}<main>There is no such payment.</main>`;
+  if (!payment) return `${PAGE_HEAD}<main>There is no such payment.</main>`;
   const { id, goods, price, state } = payment;
   if (state === 'open')
-    return `${HEAD}<main>${escapeHtml(goods)}<b>${escapeHtml(price)}</b>
+    return `${PAGE_HEAD}<main>${escapeHtml(goods)}<b>${escapeHtml(price)}</b>
 <form><input type="hidden" name="order" value="${id}">
 <button name="wish" value="pay">Pay</button><button name="wish" value="cancel">Cancel</button></form></main>`;
   const news = JSON.stringify({ order: id, state });
-  return `${HEAD}<main>${resultTexts[state]}</main>
+  return `${PAGE_HEAD}<main>${resultTexts[state]}</main>
 <script>setTimeout(() => parent.postMessage(${news}, '*'), ${closeAfter[state] ?? CLOSE_AFTER_MS})</script>`;
 }

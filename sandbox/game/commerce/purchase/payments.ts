@@ -45,7 +45,7 @@ export function cancelPayment(id: string): void {
 }
 
 /** Called when the player has tapped "Pay". */
-export function pay(id: string, { way, delay } = nextResult): void {
+export function completePayment(id: string, { way, delay } = nextResult): void {
   const payment = payments.get(id);
   if (payment?.state !== 'open') return;
   const settle = () => {
@@ -67,7 +67,7 @@ function cancelAndNotify(id: string): void {
 endpoints.set('payment', (query) => {
   const id = query.get('order') ?? '';
   const wish = query.get('wish');
-  if (wish === 'pay') pay(id);
+  if (wish === 'pay') completePayment(id);
   if (wish === 'cancel') cancelAndNotify(id);
   return paymentPage(payments.get(id));
 });

@@ -13,7 +13,7 @@ import { tallyOf } from '../../server/tallies.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { sold } from '../purchase/orders.ts';
 
-const NOTHING = addReason(11094, 'There is nothing to claim.');
+const NOTHING_TO_CLAIM = addReason(11094, 'There is nothing to claim.');
 const State = { closed: 0, full: 1, claimed: 2 } as const;
 type State = (typeof State)[keyof typeof State];
 
@@ -80,7 +80,7 @@ sold.add('top-up days', (role, { row }, { means }) => {
 on(MsgId.C2S_1091, ({ role }) => describe(role));
 
 function openBox<Key>(role: Role, boxes: Map<Key, State>, key: Key, awards: Awards = []): { it: number } {
-  if (boxes.get(key) !== State.full) refuse(NOTHING);
+  if (boxes.get(key) !== State.full) refuse(NOTHING_TO_CLAIM);
   boxes.set(key, State.claimed);
   bagsOf(role).change((draft) => {
     for (const [id, count] of awards) draft.earn(role, `${id}`, Number(count));

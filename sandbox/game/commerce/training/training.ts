@@ -22,7 +22,7 @@ import { NEWCOMERS_BELOW_LEVEL } from '../offers/timed-offers.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
-const NOTHING = addReason(10591, 'There is nothing to claim.');
+const NOTHING_TO_CLAIM = addReason(10591, 'There is nothing to claim.');
 
 const OPENS_AT_LEVEL = functions.find(({ id }) => id === 'so_zhaomu')!.openPars[0]!;
 /** Milliseconds between two messages about the server's totals. */
@@ -156,7 +156,7 @@ moments.lives.add('training', (role, now) => {
 moments.does.add('training', (role, deed) => trainingOf(role).now?.countAction(deed));
 
 on(MsgId.C2S_591, (player, { intValue, strValue }) => {
-  award(player, trainingOf(player.role).now?.claim(strValue) ?? refuse(NOTHING));
+  award(player, trainingOf(player.role).now?.claim(strValue) ?? refuse(NOTHING_TO_CLAIM));
   return { intValue, strValue };
 });
 

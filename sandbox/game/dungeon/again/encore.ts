@@ -17,18 +17,18 @@ import { Vote } from './vote.ts';
 
 const TOO_EARLY = addReason(11250, 'First open and share all that is left here.');
 const NOT_LEADER = addReason(11251, 'Only the leader can ask for another run.');
-const ASKED = addReason(11252, 'Your party is being asked already.');
+const VOTE_IS_RUNNING = addReason(11252, 'Your party is being asked already.');
 const TOO_LATE = addReason(11253, 'That was too late.');
 const NO_LEADER = addReason(11254, 'There is no other run: your leader stays here.');
-const NOBODY = addReason(11255, 'There is no other run: nobody else comes along.');
+const NOBODY_ELSE_COMES = addReason(11255, 'There is no other run: nobody else comes along.');
 
 /** Milliseconds before the next run begins, in which everybody can read the result of the last run. */
 const PREPARATION_MS = 7500;
 /** Milliseconds added to the time of the old run, so that nobody is moved out during the vote. */
 const TIME_RESERVE_MS = 5000;
 /** Milliseconds that simulated players take to answer and to ask, at least and at most. */
-const ANSWERING: Span = [1000, 4000];
-const ASKING: Span = [8000, 15_000];
+const ANSWER_DELAY: Span = [1000, 4000];
+const ASK_DELAY: Span = [8000, 15_000];
 
 /** Values of `retryStatus`. */
 const Retry = { NONE: 0, MAKING: 1, READY: 2 } as const;
@@ -89,7 +89,7 @@ export class Encore {
   private checkLeader(role: Role): void {
     if (role !== this.leader) refuse(NOT_LEADER);
     if (!this.isOffered) refuse(TOO_EARLY);
-    if (this.vote) refuse(ASKED);
+    if (this.vote) refuse(VOTE_IS_RUNNING);
   }
 
   private isPlayed(role: Role): boolean {
@@ -114,21 +114,21 @@ export class Encore {
     const { vote, leader, asker = leader } = this;
     if (!vote) {
       const wantsMore = this.isOffered && !this.isPlayed(leader) && !this.isTired;
-      if (this.intentions.isDue('ask', wantsMore, now, ASKING)) this.startVote(leader, now);
+      if (this.intentions.isDue('ask', wantsMore, now, ASK_DELAY)) this.startVote(leader, now);
       return;
     }
     for (const { role, master } of vote.members)
       if (!master && !vote.hasRefused(role) && !this.run.has(role)) this.dropMember(role);
     for (const role of vote.unanswered) {
       const isStranger = !this.isPlayed(role);
-      if (this.intentions.isDue(`answer ${role.id}`, isStranger, now, ANSWERING)) {
+      if (this.intentions.isDue(`answer ${role.id}`, isStranger, now, ANSWER_DELAY)) {
         vote.answer(role, true);
         this.tellVote();
       } else if (now >= vote.end) this.dropMember(role);
     }
     if (vote.hasRefused(asker)) this.callOff(NO_LEADER);
     // Called off before all have answered, if the members who are left can't form a team.
-    else if (!this.canFormParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY);
+    else if (!this.canFormParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY_ELSE_COMES);
     else if (!vote.unanswered.length && !this.start) this.prepareRun(now);
     else if (this.start && now >= this.start) this.startNextRun(vote);
   }
@@ -161,7 +161,7 @@ export class Encore {
     const players = party.players.filter((role) => comers.some((comer) => comer.role === role));
     const fellows = party.fellows.filter((fellow) => comers.includes(fellow));
     this.isOffered = false;
-    this.end();
+    this.endVote();
     for (const { role } of fellows) callAway(role.id);
     startRun({ ...party, players, fellows });
     // Sent before the message about the new map.
@@ -180,11 +180,11 @@ export class Encore {
 
   private callOff(code: number): void {
     const { comers, unanswered: waiting } = this.vote!;
-    this.end();
+    this.endVote();
     for (const role of [...comers.map((comer) => comer.role), ...waiting]) this.tellEnd(role, code);
   }
 
-  private end(): void {
+  private endVote(): void {
     this.vote = undefined;
     this.start = undefined;
   }

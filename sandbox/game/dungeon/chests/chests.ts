@@ -134,7 +134,7 @@ export class Chests {
     else this.handOut(opened);
     this.pauseEnd = now + PAUSE_MS;
     this.run.hasNews = true;
-    this.tell();
+    this.sendChests();
   }
 
   private shareOut(chest: Chest, hoard: Hoard, now: number): void {
@@ -145,26 +145,26 @@ export class Chests {
     const isEmpty = !place.isRealm && !place.raid && below(CHESTS_PER_EMPTY) < free;
     for (const role of heirs)
       chest.finds.set(role, isEmpty ? findPersonalLoot(role, bossId) : run.purseOf(role).takeLoot([chest.boss]));
-    if (isEmpty) this.show([chest]);
+    if (isEmpty) this.showLoot([chest]);
     else chest.distribution = hoard.startSharing(bossId, heirs, chest.finds, now);
   }
 
   private handOut(opened: readonly Chest[]): void {
     for (const role of this.run.inside)
       for (const chest of opened) chest.finds.set(role, this.run.purseOf(role).takeLoot([chest.boss]));
-    this.show(opened);
+    this.showLoot(opened);
   }
 
   // Messages
 
-  private show(opened: readonly Chest[]): void {
+  private showLoot(opened: readonly Chest[]): void {
     for (const role of this.run.heirs) {
       const items = opened.flatMap((chest) => chest.finds.get(role) ?? []);
       queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
     }
   }
 
-  private tell(): void {
+  private sendChests(): void {
     for (const role of this.run.inside) {
       const body = this.describe(role);
       queueMicrotask(() => role.player?.push(MsgId.S2C_343, body));

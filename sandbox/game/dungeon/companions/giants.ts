@@ -11,12 +11,12 @@ import { distance, isBoss, type Scene } from './scene.ts';
 export const DISTANCES = { guard: [125, 220], near: [120, 230], far: [250, 400] } as const;
 
 /** Area around the boss's feet, in pixels, in which a character and the boss would cover each other. */
-const WIDTH = 125;
-const HEIGHT = 340;
-const BELOW = 115;
+const COVERED_WIDTH = 125;
+const COVERED_HEIGHT = 340;
+const COVERED_BELOW = 115;
 
 export const isHiddenBy = (giant: Point, { x, y }: Point): boolean =>
-  Math.abs(x - giant.x) < WIDTH && y > giant.y - HEIGHT && y < giant.y + BELOW;
+  Math.abs(x - giant.x) < COVERED_WIDTH && y > giant.y - COVERED_HEIGHT && y < giant.y + COVERED_BELOW;
 
 /**
  * Pixels between two bosses, so that everybody sees whom each boss attacks; and how far ahead of a boss a guard walks

@@ -15,7 +15,7 @@ import { isBoss, isGuard, type Scene, targetOf } from './scene.ts';
 import { reaction } from './watchfulness.ts';
 
 /** Share of mana that a healer keeps for heals, and that everybody else keeps for interrupting casts. */
-const RESERVE = { healer: 0.5, others: 0.2 };
+const MANA_RESERVES = { healer: 0.5, others: 0.2 };
 /** Milliseconds: skills with a longer cooldown are saved for casts that have to be interrupted. */
 const SAVED_COOLDOWN_MS = 14_000;
 /** Milliseconds that companions wait, so that the guard can interrupt a cast first. */
@@ -79,7 +79,7 @@ export class Patience {
 
   private exceedsReserve({ expend }: ChangedSkill, breaks: boolean): boolean {
     const { self, duty } = this;
-    const part = duty === Duty.HEALER ? RESERVE.healer : breaks ? RESERVE.others : 0;
+    const part = duty === Duty.HEALER ? MANA_RESERVES.healer : breaks ? MANA_RESERVES.others : 0;
     return !!expend[1] && powerOf(self) < part * self.read(NET_ATT.net_maxMp);
   }
 }

@@ -107,12 +107,12 @@ const leadingPost = (ideal: Point, scene: Scene, self: Character, isSafe: Post['
 });
 
 /** Angles behind a boss by seat: a small team stands behind the boss, a large one all around. */
-const SEATS = [0.4, -0.4, 1, -1, 0];
-const ROUND = 2 * Math.PI * (1 - MIN_SIDE_TURN) * 0.9;
-const GOLDEN = 0.618;
+const SEAT_ANGLES = [0.4, -0.4, 1, -1, 0];
+const CROWD_ARC = 2 * Math.PI * (1 - MIN_SIDE_TURN) * 0.9;
+const GOLDEN_RATIO = 0.618;
 
 const turnOf = (seat: number, isAmongMany: boolean): number =>
-  isAmongMany ? (((seat * GOLDEN) % 1) - 0.5) * ROUND : SEATS[seat % SEATS.length]!;
+  isAmongMany ? (((seat * GOLDEN_RATIO) % 1) - 0.5) * CROWD_ARC : SEAT_ANGLES[seat % SEAT_ANGLES.length]!;
 
 /**
  * Returns the nearest good point, if the companion has to leave a large dangerous area or to enter an area with shared

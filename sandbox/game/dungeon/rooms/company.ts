@@ -8,20 +8,20 @@ import { isAsked, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 /** Milliseconds that simulated players take for each action, at least and at most. */
-const JOINING: Span = [4000, 8000];
+const JOIN_DELAY: Span = [4000, 8000];
 /**
  * Milliseconds for which no simulated player joins, after the leader has removed a member or looked at mercenaries: the
  * leader wants the place for others.
  */
 const KEPT_FREE_MS = 30_000;
-const CALLING: Span = [3000, 6000];
-const GETTING_READY: Span = [1000, 4000];
-const ANSWERING: Span = [1500, 4000];
-const STARTING: Span = [1500, 4000];
+const CALL_PARTNER_DELAY: Span = [3000, 6000];
+const READY_DELAY: Span = [1000, 4000];
+const ANSWER_DELAY: Span = [1500, 4000];
+const START_DELAY: Span = [1500, 4000];
 /** Longer delay after a failed ready check, so that players who don't want to come along can leave. */
-const STARTING_AGAIN: Span = [8000, 11_000];
+const RESTART_DELAY: Span = [8000, 11_000];
 /** Delay before a team without real players is closed. */
-const WAITING: Span = [120_000, 300_000];
+const CLOSE_DELAY: Span = [120_000, 300_000];
 /** Ready checks that a player can miss before a simulated leader removes the player. */
 const MAX_MISSED_CHECKS = 2;
 
@@ -37,7 +37,7 @@ class Company {
   live(now: number): void {
     const { leader, players } = this.room;
     const isKeptFree = now < this.room.lastChoice + KEPT_FREE_MS;
-    if (this.wants('join', this.isWanted && !isKeptFree, now, JOINING)) this.joinStranger();
+    if (this.wants('join', this.isWanted && !isKeptFree, now, JOIN_DELAY)) this.joinStranger();
     this.callPartners(now);
     this.getReady(now);
     if (!players.includes(leader)) this.leadTeam(now);
@@ -61,7 +61,7 @@ class Company {
     const { room } = this;
     const isWaiting = room instanceof RaidRoom && !room.check && !room.isClosed;
     const master = isWaiting ? findShort(room) : undefined;
-    if (this.wants('call', !!master, now, CALLING)) room.add(findCompanion(room.members, master!));
+    if (this.wants('call', !!master, now, CALL_PARTNER_DELAY)) room.add(findCompanion(room.members, master!));
   }
 
   private getReady(now: number): void {
@@ -74,17 +74,17 @@ class Company {
     const isRunning = check && check !== this.missed;
     for (const { role, isPlayer } of room.members.filter(isAsked)) {
       const isLate = !!isRunning && !isPlayer && !check.accepted.has(role);
-      if (this.wants(`get ready ${role.id}`, isLate, now, GETTING_READY)) room.accept(role);
+      if (this.wants(`get ready ${role.id}`, isLate, now, READY_DELAY)) room.accept(role);
     }
   }
 
   private leadTeam(now: number): void {
     const { room } = this;
     const applicant = [...room.applicants.values()].find((one) => room.hasPlaceFor(one));
-    if (this.wants('answer', !!applicant && room.isOpen, now, ANSWERING)) letIn(room, applicant!);
-    const span = room.missed.size ? STARTING_AGAIN : STARTING;
+    if (this.wants('answer', !!applicant && room.isOpen, now, ANSWER_DELAY)) letIn(room, applicant!);
+    const span = room.missed.size ? RESTART_DELAY : START_DELAY;
     if (this.wants('start', room.isFull && !room.check && !room.isClosed, now, span)) this.start(now);
-    if (this.wants('give up', !room.players.length, now, WAITING)) room.close();
+    if (this.wants('give up', !room.players.length, now, CLOSE_DELAY)) room.close();
   }
 
   private start(now: number): void {

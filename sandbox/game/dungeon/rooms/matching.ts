@@ -28,7 +28,7 @@ const searches = new Map<Role, Search>();
 
 export const isSearching = (role: Role): boolean => searches.has(role) && !roomOf(role);
 
-export function search(role: Role, mapId: string, types: readonly number[]): void {
+export function startSearch(role: Role, mapId: string, types: readonly number[]): void {
   searches.set(role, { mapId, types, since: Date.now() });
 }
 

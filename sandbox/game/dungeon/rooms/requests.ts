@@ -7,7 +7,7 @@ import { checkPlace } from './check-place.ts';
 import { checkFree, checkJoining, checkTerms, currentRoom, findRoom, ledBy } from './checks.ts';
 import { describeInList, describeRoom, describeTo } from './describe.ts';
 import { isRealm, kindOf } from './kinds.ts';
-import { endSearch, search } from './matching.ts';
+import { endSearch, startSearch } from './matching.ts';
 import type { Room } from './room.ts';
 import { asMember, letAllIn, letIn, openRoom, roomOf, rooms } from './rooms.ts';
 
@@ -119,5 +119,5 @@ for (const id of [MsgId.C2S_310, MsgId.C2S_710] as const)
     checkFree(role);
     checkEntry(role, { mapId, allocationType: 0 });
     if (!types.length) refuse(NO_MODE);
-    search(role, mapId, types);
+    startSearch(role, mapId, types);
   });

@@ -23,7 +23,7 @@ import { letIn, openRoom, rooms } from './rooms.ts';
 
 /** Number of open teams with a simulated leader, at least and at most. */
 const openTeamCounts: Readonly<Record<RoomKind, Span>> = { dungeon: [3, 5], realm: [3, 5], raid: [2, 2] };
-const OPENING: Span = [15_000, 45_000];
+const OPEN_TEAM_DELAY: Span = [15_000, 45_000];
 /** Most floors between the highest floor that the player can enter and the floor of a new team. */
 const MAX_FLOORS_BELOW = 3;
 
@@ -36,7 +36,10 @@ clocks.add('strangers', (now) => {
       isOpen && !players.includes(leader) && kindOf(terms.mapId) === kind;
     const count = rooms().filter(isTheirs).length;
     const guests = count < most ? played().filter((role) => placesFor(role, kind).length) : [];
-    if (delayedActions.isDue(`open ${kind}`, guests.length > 0, now, OPENING) || (guests.length && count < fewest))
+    if (
+      delayedActions.isDue(`open ${kind}`, guests.length > 0, now, OPEN_TEAM_DELAY) ||
+      (guests.length && count < fewest)
+    )
       openTeamFor(pick(guests), kind);
   }
 });

@@ -9,8 +9,8 @@ import { addReason } from '../../server/refusals.ts';
 import { placeOn } from '../../world/travel/maps.ts';
 import { visitors } from '../../world/visitors.ts';
 
-const CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
-const BROUGHT = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');
+const DUNGEON_HAS_CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
+const CHESTS_WERE_OPENED = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');
 
 /** Position of each character before entering a dungeon. */
 const placesBefore = new WeakMap<Role, Place>();
@@ -41,7 +41,7 @@ export function leadOut(role: Role): void {
  */
 export function removeFromDungeon(role: Role, hasChests: boolean): void {
   leadOut(role);
-  pendingReasons.set(role, hasChests ? BROUGHT : CLOSED);
+  pendingReasons.set(role, hasChests ? CHESTS_WERE_OPENED : DUNGEON_HAS_CLOSED);
   if (role.player && players.has(role.player)) queueMicrotask(() => tellReason(role));
 }
 

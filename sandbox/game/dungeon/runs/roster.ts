@@ -7,13 +7,13 @@ import { visitors } from '../../world/visitors.ts';
 import type { Run } from './run.ts';
 
 /** Values of `dis`: how far a member is from the player. */
-const NEAR = 0;
-const FAR = 1;
-const AWAY = 2;
+const IS_NEAR = 0;
+const IS_FAR = 1;
+const IS_AWAY = 2;
 
 export function distanceTo(member: Character, role: Role, run: Run): number {
-  if (run.isAway(member.role)) return AWAY;
-  return visitors.get(role)?.sight.shows(member) ? NEAR : FAR;
+  if (run.isAway(member.role)) return IS_AWAY;
+  return visitors.get(role)?.sight.shows(member) ? IS_NEAR : IS_FAR;
 }
 
 /** Tells each player in a dungeon about the other members. Raids do so by teams. */
@@ -36,7 +36,7 @@ export class Roster {
   }
 
   /** Sends the members if something has changed. A player who is alone gets nothing. */
-  tell(role: Role, now: number): void {
+  sendMembers(role: Role, now: number): void {
     const { members, place, news } = this.run;
     if (members.length < 2 || place.raid) return;
     const state = members.map((one) => [distanceTo(one, role, this.run), one.isDead, one.strength.lv]).join();

@@ -169,7 +169,7 @@ export class Run implements Keeper {
     this.handleDeaths(now);
     if (!this.isOver && now >= this.end) this.finish(now);
     if (this.hasNews && !this.isFighting) this.tellBosses(now);
-    for (const role of this.presentPlayers.keys()) this.roster.tell(role, now);
+    for (const role of this.presentPlayers.keys()) this.roster.sendMembers(role, now);
     runMoments.lives.tell(this, now);
     if (now >= this.end) this.chests.openRest();
     const isSharing = this.chests.live(now);

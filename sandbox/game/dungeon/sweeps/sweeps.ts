@@ -17,7 +17,7 @@ import { gearOfBoss, victoriesOver } from '../runs/purse.ts';
 import { bossesOf, hasDefeatedAll, markAllDefeated } from './first-kills.ts';
 
 const NOT_NOW = addReason(11192, 'You can’t sweep that place now.');
-const NOTHING = addReason(11193, 'There is nothing to sweep today.');
+const NOTHING_TO_SWEEP = addReason(11193, 'There is nothing to sweep today.');
 const NO_REWARDS = addReason(11195, 'You have these rewards already.');
 
 /** Levels above the required level from which sweeping is free. */
@@ -98,7 +98,7 @@ const freePlaces = (role: Role): Place[] =>
 /** Sweeps free dungeons as long as the loot fits into the player's bags. */
 function sweepAll(role: Role): Result {
   const all = freePlaces(role);
-  if (!all.length) refuse(NOTHING);
+  if (!all.length) refuse(NOTHING_TO_SWEEP);
   const trial = new Draft(bagsOf(role));
   const result: { mapId: string; resultList: BossLoot[] }[] = [];
   for (const place of all) {

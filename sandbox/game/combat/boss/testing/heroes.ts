@@ -27,7 +27,7 @@ export class Reader extends Sleeper {
     if (this.isWrong(this.way.placeAt(now))) this.seenAt ||= now;
     else this.seenAt = 0;
     const isAware = this.seenAt > 0 && now >= this.seenAt + REACTION_MS;
-    if (isAware && this.leave(now)) return true;
+    if (isAware && this.leaveDanger(now)) return true;
     if (this.isLeading && this.way.end > now) return true;
     this.isLeading = false;
     const isActing = super.act(now);
@@ -60,7 +60,7 @@ export class Reader extends Sleeper {
     return this.isInDanger(place) || this.boss.damageShareFrom(place) < 1;
   }
 
-  private leave(now: number): boolean {
+  private leaveDanger(now: number): boolean {
     if (this.way.end > now && !this.isWrong(this.way.points.at(-1)!)) return true;
     const { x, y } = this.cellAt(now);
     const prey = (this.target ?? this.boss).cellAt(now);

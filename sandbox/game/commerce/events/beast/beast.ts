@@ -112,15 +112,15 @@ export class Beast {
       this.isFull = true;
       wonderAtNoise();
     }
-    if (this.phase !== this.told) this.tell();
-    if (this.isOut) this.hunt ??= new Hunt(now, (...end) => this.pay(...end));
+    if (this.phase !== this.told) this.sendStateToAll();
+    if (this.isOut) this.hunt ??= new Hunt(now, (...end) => this.giveVisitRewards(...end));
     this.hunt?.live(now);
     if (this.hunt?.nian.isDead && !this.isResting) this.endRound(now);
     if (this.isResting && this.hunt?.isEmpty) this.endHunt();
   }
 
   /** Tells all players that the beast has come out or gone to rest, wherever the players are. */
-  private tell(): void {
+  private sendStateToAll(): void {
     this.told = this.phase;
     if (!isRunning(this.plan)) return;
     for (const role of played()) role.player?.push(this.tab.state, this.stateFor(role));
@@ -221,7 +221,7 @@ export class Beast {
   }
 
   /** Gives a player the rewards for a visit, by the damage that the player has done. */
-  private pay(role: Role, harm: number, hasLeft: boolean): void {
+  private giveVisitRewards(role: Role, harm: number, hasLeft: boolean): void {
     const part = Math.min(1, harm / fullDamageAt(role.record.lv));
     const { currency } = this.plan.feast;
     const items = harm

@@ -112,7 +112,7 @@ export class Hunt implements Keeper {
     this.livedAt = now;
     if (now < this.nextNews) return;
     this.nextNews = now + NEWS_INTERVAL_MS;
-    this.tell(now);
+    this.sendHuntState(now);
   }
 
   /** Ends the hunt. If the beast is still alive, it disappears. */
@@ -121,7 +121,7 @@ export class Hunt implements Keeper {
     if (!this.nian.isDead) this.region.beings.delete(this.nian);
     for (const being of this.region.beings) if (being instanceof Cracker) this.region.beings.delete(being);
     for (const [role, visit] of this.visits) this.endVisit(role, visit, now);
-    this.tell(now);
+    this.sendHuntState(now);
   }
 
   /** Takes all players out who are still there. */
@@ -158,7 +158,7 @@ export class Hunt implements Keeper {
     this.onEnd(role, visit.harm, false);
   }
 
-  private tell(now: number): void {
+  private sendHuntState(now: number): void {
     for (const role of this.visits.keys()) role.player?.push(MsgId.S2C_752, this.describe(role, now));
   }
 

@@ -72,7 +72,7 @@ class Cupboard {
     if (ms < FAST_MS) wonderAtHands({ name: nameOf(role) });
   }
 
-  tell(role: Role): void {
+  sendState(role: Role): void {
     role.player?.push(MsgId.S2C_661, {
       intValue: freeTries(role),
       intValue2: this.shelves ? Date.now() - this.begunAt : -1,

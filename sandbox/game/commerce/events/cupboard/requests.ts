@@ -13,7 +13,7 @@ import { ranking } from './ranking.ts';
 const [GIVE_UP, BEGIN] = [0, 1];
 
 /** Sends the state of the game after the answer to the request. */
-const sendStateSoon = ({ role }: Player): void => queueMicrotask(() => cupboardOf(role).tell(role));
+const sendStateSoon = ({ role }: Player): void => queueMicrotask(() => cupboardOf(role).sendState(role));
 
 on(MsgId.C2S_663, (player, { it }) => {
   const { role } = player;
@@ -35,10 +35,10 @@ on(MsgId.C2S_662, ({ role }) => ({
 }));
 
 // Also sent after a lost connection, as the time has gone on.
-moments.isReady.add('cupboard', (role) => cupboardOf(role).tell(role));
+moments.isReady.add('cupboard', (role) => cupboardOf(role).sendState(role));
 // The ranking of the new day is empty.
 atEndOf('day', 'cupboards', () => {
-  for (const role of played()) cupboardOf(role).tell(role);
+  for (const role of played()) cupboardOf(role).sendState(role);
 });
 freeGames.set(Game.TIDYING, (role) => freeTries(role) > 0);
 
@@ -48,6 +48,6 @@ addOrder({ cmd: 'tidy', name: 'Tidy', desc }, ([seconds], { player }) => {
   const ms = Math.round(Number(seconds) * 1000);
   if (!role || !(ms > 0)) return [];
   cupboardOf(role).addTime(role, ms);
-  cupboardOf(role).tell(role);
+  cupboardOf(role).sendState(role);
   return [];
 });

@@ -34,14 +34,14 @@ class Progress {
   countAction(deed: string): void {
     for (const work of this.countedGoals) {
       work.hear(deed);
-      if (work.takeNews()) this.tell(work.row);
+      if (work.takeNews()) this.sendGoal(work.row);
     }
   }
 
   /** Adds an amount to the sum that the goals in a list count. */
   addToSum(list: readonly GoalRow[], amount: number): void {
     this.sums.set(list, (this.sums.get(list) ?? 0) + amount);
-    for (const row of list) this.tell(row);
+    for (const row of list) this.sendGoal(row);
   }
 
   /** Marks a goal as claimed and returns the rewards; undefined if the goal isn't reached. */
@@ -61,7 +61,7 @@ class Progress {
     return this.claimed.has(row.id) ? { ...task, status: TASK_STATUS.TASK_STATE_PASSED } : task;
   }
 
-  tell(row: GoalRow): void {
+  sendGoal(row: GoalRow): void {
     const [, change] = goalLists.find(([list]) => list.includes(row))!;
     this.last.player?.push(change, this.describe(row));
   }

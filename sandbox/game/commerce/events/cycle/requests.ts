@@ -32,7 +32,7 @@ type Ware = (typeof allWares)[number];
 const purchaseTally = (role: Role, { row, each }: Ware) =>
   row.giftId ? boughtOf(role, packs.get(row.giftId)!) : tallyOf(`cycle ${row.id}`, familyOf(role) ?? role, each);
 
-const tell = (role: Role, ware: Ware) =>
+const sendPurchaseCount = (role: Role, ware: Ware) =>
   role.player?.push(ware.change, { strValue: ware.row.id, intValue: purchaseTally(role, ware).count });
 
 function buy(role: Role, ware: Ware, count: number): void {
@@ -44,7 +44,7 @@ function buy(role: Role, ware: Ware, count: number): void {
     for (const [tempId, each] of awards) draft.earn(role, tempId, Number(each) * count);
   });
   tally.count += count;
-  tell(role, ware);
+  sendPurchaseCount(role, ware);
 }
 
 on(MsgId.C2S_652, ({ role }) => ({
@@ -60,14 +60,14 @@ on(MsgId.C2S_651, (player, asked) => {
   const goal = goalOf(id);
   if (goal) {
     award(player, progressOf(role).claim(goal) ?? refuse(NOT_DUE));
-    progressOf(role).tell(goal);
+    progressOf(role).sendGoal(goal);
   } else buy(role, allWares.find(({ row }) => row.id === id && !row.giftId) ?? refuse(SOLD_OUT), count);
   return asked;
 });
 
 sold.add('cycle packs', (role, { pack }) => {
   const ware = allWares.find(({ row }) => pack && row.giftId === pack.id);
-  if (ware) tell(role, ware);
+  if (ware) sendPurchaseCount(role, ware);
 });
 
 // Free games

@@ -29,7 +29,7 @@ const MINUTE = 60_000;
 const MAX_RUN_MS = 30 * MINUTE;
 const RARE = 2;
 /** Cells to either side of the path between two rooms. */
-const PASSAGE = 3;
+const PATH_HALF_WIDTH = 3;
 
 /** Team by class and talent page. The first character leads. */
 export type PartyLine = readonly (readonly [vocation: number, page: number])[];
@@ -208,7 +208,7 @@ export function layOut({ cols, rows, floors }: Place): MapGrid {
     free(x, y, width, height);
     const next = floors[i + 1] ?? { x, y };
     for (let part = 0; part <= 1; part += 0.05) {
-      free(x + (next.x - x) * part, y + (next.y - y) * part, 2 * PASSAGE, 2 * PASSAGE);
+      free(x + (next.x - x) * part, y + (next.y - y) * part, 2 * PATH_HALF_WIDTH, 2 * PATH_HALF_WIDTH);
     }
   }
   return new MapGrid(cols, rows, { blocked, translucent: blocked, areas: new Uint8Array(cols * rows) });
