@@ -17,8 +17,9 @@ afterAll(() => {
 
 test('listeners hear that a character enters, is ready, leaves, and is away for a minute', async () => {
   const told: string[] = [];
-  for (const moment of ['enters', 'isReady', 'leaves', 'isGone'] as const)
-    moments[moment].add('witness', ({ id }) => told.push(`${id} ${moment}`));
+  const events = { enters: moments.enters, ready: moments.isReady, leaves: moments.leaves, away: moments.isGone };
+  for (const [name, listeners] of Object.entries(events))
+    listeners.add('witness', ({ id }) => told.push(`${id} ${name}`));
   const orla = await Guest.enter('orla', ENTRY);
   await orla.ask(MsgId.C2S_7);
   await pass(1, orla);
@@ -28,9 +29,9 @@ test('listeners hear that a character enters, is ready, leaves, and is away for 
     expect(told).toContain(`${orla.id} leaves`);
   });
   await pass(59);
-  expect(told).not.toContain(`${orla.id} isGone`);
+  expect(told).not.toContain(`${orla.id} away`);
   await pass(2);
-  expect(told).toEqual(['enters', 'isReady', 'leaves', 'isGone'].map((moment) => `${orla.id} ${moment}`));
+  expect(told).toEqual(Object.keys(events).map((name) => `${orla.id} ${name}`));
 });
 
 test('an error in one listener is reported by name, and doesn’t stop the others', async () => {
