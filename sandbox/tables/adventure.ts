@@ -79,14 +79,14 @@ function goalsOf(mapId: string, i: number): Goal[] {
     },
     {
       group: roleAward,
-      desc: 'For you',
+      desc: `Finish any ${HALF}`,
       finishCondition: 'F_Claim',
       finishConditionPars: [`${HALF}`, number],
       specialAward: [[gear[i]!, '1']],
     },
     {
       group: areaAward,
-      desc: 'For the zone',
+      desc: `Finish all ${ALL}`,
       finishCondition: 'F_Claim',
       finishConditionPars: [`${ALL}`, number],
       normalAward: [

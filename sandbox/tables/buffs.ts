@@ -161,7 +161,7 @@ add(
   'poisoned',
   {
     name: 'Poisoned',
-    desc: 'Poisoned: loses health, more with each stack.',
+    desc: 'Loses health, more with each stack.',
     icon: 'dripping_blade',
     causeType: HARMS,
     lasts: 9,

@@ -116,7 +116,7 @@ export const spendings: readonly GoalRow[] = ([
   [3000, pair(luckyCoin, 5), pair(soulEssence, 15)],
   [6000, pair(runeTicket, 10), pair(refineStone, 40)],
 ] as const).map(([need, ...awards], i) =>
-  goalOf(`lx${i + 1}`, [`Diamonds: ${need}`, 'F_Spend', need, ['open', 'ShopDlg'], ...awards]),
+  goalOf(`lx${i + 1}`, [`Spend ${need} diamonds`, 'F_Spend', need, ['open', 'ShopDlg'], ...awards]),
 );
 
 // biome-ignore format: a table, one row to a line
@@ -128,7 +128,7 @@ export const payments: readonly GoalRow[] = ([
   [60, pair(boundDiamonds, 600), pair(soulEssence, 20)],
   [100, pair(runeTicket, 15), pair(refineStone, 60)],
 ] as const).map(([need, ...awards], i) =>
-  goalOf(`lp${i + 1}`, [`Top-up: ${need}`, 'F_TopUp', need, ['open', 'RechargeDlg'], ...awards]),
+  goalOf(`lp${i + 1}`, [`Top up ${need} ${need > 1 ? 'Dollars' : 'Dollar'}`, 'F_TopUp', need, ['open', 'RechargeDlg'], ...awards]),
 );
 
 addRows<GoalRow>(DataFileName.LbMbZeroData, deeds);

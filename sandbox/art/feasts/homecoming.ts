@@ -86,7 +86,8 @@ function head(g: Paper): void {
 function garland(g: Paper): void {
   const things = [lantern, key, lantern];
   const look = { sag: 22, size: 0.94, colour: '#ffe9b0' } as const;
-  drape(g, things, look);
+  // The purse lies over the others.
+  drape(g, things, look, [[], [], lantern]);
 }
 
 /** A door that stands ajar. */

@@ -139,8 +139,8 @@ export function cord(
 }
 
 /** Two cords over the cover of a hub. What is on them hangs between the round buttons and the title. */
-export function drape(g: Paper, things: readonly Thing[], look: Omit<Cord, 'part'>): void {
-  cord(g, [14, 4, 367, -36], things, { ...look, part: [0.21, 0.56] });
+export function drape(g: Paper, things: readonly Thing[], look: Omit<Cord, 'part'>, onLeft = things): void {
+  cord(g, [14, 4, 367, -36], onLeft, { ...look, part: [0.21, 0.56] });
   cord(g, [367, -36, 720, 4], things.toReversed(), { ...look, part: [0.44, 0.79] });
 }
 

@@ -14,6 +14,7 @@ import { GlowCard } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { SkillManager } from '../skills/skill-manager';
+import { describeSkill } from '../skills/skill-now';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 
 /** Seconds for one round of the light. */
@@ -42,6 +43,8 @@ class Zhuan extends Component {
   }
 }
 
+const rowOf = (id = 0) => SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
+
 /** What the character has just learned. It goes to the quick bar when the player has seen it. */
 export class NewSkillDlg extends BaseDialog<readonly number[]> {
   override kind = 'popup' as const;
@@ -60,6 +63,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
       return cell;
     });
     const hasSeveral = ids.length > 1;
+    const row = rowOf(ids[0]);
     this.card.refill(
       <GlowCard
         title={hasSeveral ? 'New Skills' : 'New Skill'}
@@ -69,6 +73,9 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
         <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
           {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT))}
         </Row>
+        {!hasSeveral && row && (
+          <Label color={textColor.ink.text} align="center" text={describeSkill(row)} wrap style={{ maxWidth: 540 }} />
+        )}
       </GlowCard>,
     );
   }
@@ -79,7 +86,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   }
 
   private makeItem(id: number, cell: SkillPreSetCell, wait: number): Component {
-    const row = SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
+    const row = rowOf(id);
     const item = (
       <Column align="center" gap={20}>
         <Column>

@@ -12,4 +12,6 @@ dialogs.add(DialogName.OtherPopDlg, () => make(CommonPopDlg, { isAboutJourney: t
 dialogs.add(DialogName.XiYouFuHuoPopDlg, () => new XiYouFuHuoPopDlg());
 dialogs.add(DialogName.RuleDlg, () => new RuleDlg());
 dialogs.add(DialogName.SelectionDlg, () => new SelectionDlg());
-dialogs.add(DialogName.SelectionHuanDlg, () => make(SelectionDlg, { isCounting: true }));
+dialogs.add(DialogName.SelectionHuanDlg, () =>
+  make(SelectionDlg, { isCounting: true, hint: 'The chosen Gear is consumed to unlock the look.' }),
+);

@@ -1,7 +1,6 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
-import { things } from '../rewards/samples';
 
 /** As long as the longest: they can be scrolled. */
 const rules = [
@@ -29,7 +28,11 @@ const rules = [
   'Thank you for your visit.',
 ];
 
-const chooses = (options = {}) => ({ list: things(23), onOk: () => {}, ...options });
+const gear = [
+  ...['E0010001', 'E0010002', 'E0010003', 'E0010004', 'E0010005', 'E0010006', 'E0010007', 'E0030001'],
+  ...['E0030002', 'E0030003', 'E0030004', 'E0030005', 'E0030006', 'F0010001', 'F0010002', 'F0010003'],
+];
+const chooses = (options = {}) => ({ list: gear.map((tempId) => ({ tempId })), onOk: () => {}, ...options });
 
 samples.add(DialogName.CommonPopDlg, () => [
   { msg: 'Summon a rune for 100 diamonds?', params: { currency: 1, purse: 'gold', check: 'FUWEN_GOLD' } },
@@ -46,4 +49,4 @@ samples.add(DialogName.RuleDlg, () => [
   { title: 'The Silent Barrow', msg: rules.join('\n') },
 ]);
 samples.add(DialogName.SelectionDlg, () => [chooses()]);
-samples.add(DialogName.SelectionHuanDlg, () => [chooses()]);
+samples.add(DialogName.SelectionHuanDlg, () => [chooses({ most: 1 })]);

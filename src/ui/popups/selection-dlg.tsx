@@ -3,8 +3,10 @@ import { BaseDialog } from '../dialogs/base-dialog';
 import { Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
+import { Label } from '../kit/label';
 import { EmptyState } from '../kit/panel';
 import { RichText } from '../kit/rich-text';
+import { textColor } from '../kit/theme';
 import { MsgManager } from '../messages/msg-manager';
 import { ItemGrid } from '../rewards/item-grid';
 import type { ItemRecord } from '../services';
@@ -22,6 +24,8 @@ export class SelectionDlg extends BaseDialog<Choice> {
   override closesOutside = true;
   /** Tells how many are chosen, in place of a button that chooses all. */
   isCounting = false;
+  /** Says what happens to the chosen items. */
+  hint = 'Tap the Gear you want to choose.';
   private readonly chosen = new Set<ItemRecord>();
   private readonly list = new ItemGrid((cell, index) => {
     const item = this.choice?.list[index];
@@ -35,16 +39,24 @@ export class SelectionDlg extends BaseDialog<Choice> {
     children: <EmptyState icon="bag" text="No Selectable Items" />,
   });
   private readonly txtCount = make(RichText, { align: 'center' });
+  private readonly btnOk = make(Button, {
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    onRefuse: () => MsgManager.showText('Select Gear'),
+    onTap: () => this.confirm(),
+  });
   private choice?: Choice;
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
+      <Label look="caption" color={textColor.vellum.muted} align="center" text={this.hint} wrap />
       {this.list}
       {this.empty}
       {this.isCounting && this.txtCount}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         {!this.isCounting && <Button text="Quick Select" grow={1} onTap={() => this.chooseAll()} />}
-        <Button text="Confirm" look="primary" grow={1} onTap={() => this.confirm()} />
+        {this.btnOk}
       </Row>
     </Popup>
   );
@@ -78,14 +90,11 @@ export class SelectionDlg extends BaseDialog<Choice> {
 
   private count(): void {
     const { list = [], most = list.length } = this.choice ?? {};
-    this.txtCount.text = `<color=#2EEF15>${this.chosen.size}</color> / ${most}`;
+    this.txtCount.text = `Chosen: <color=#2EEF15>${this.chosen.size}</color> / ${most}`;
+    this.btnOk.active = this.chosen.size > 0;
   }
 
   private confirm(): void {
-    if (this.choice?.most && !this.chosen.size) {
-      MsgManager.showText('Select Gear');
-      return;
-    }
     this.onClickCloseBtn();
     this.choice?.onOk([...this.chosen]);
   }

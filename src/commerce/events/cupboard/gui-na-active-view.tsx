@@ -14,7 +14,6 @@ import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { SwitchLine } from '../../../ui/kit/form';
 import { Foot } from '../../../ui/kit/frame';
-import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { textColor } from '../../../ui/kit/theme';
@@ -50,14 +49,11 @@ export class GuiNaActiveView extends BaseView {
     </Row>
   );
   private readonly best = make(Label, { name: 'txt_best', look: 'small', color: muted });
-  private readonly timer = make(TimerComp, { name: 'txt_timereset' });
+  private readonly timer = make(TimerComp, { name: 'txt_timereset', look: 'caption' });
   private readonly today = (
     <Column align="flex-end" gap={6}>
       {this.best}
-      <Row gap={8}>
-        <Icon icon="time" size={30} />
-        {this.timer}
-      </Row>
+      {this.timer}
     </Column>
   );
   private readonly btnGiveUp = make(Button, {
@@ -131,7 +127,7 @@ export class GuiNaActiveView extends BaseView {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_661, EventType.ITEM_CHANGE] });
-    this.timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Resets in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   }
 
   override refresh(): void {

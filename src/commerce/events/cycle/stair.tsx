@@ -31,6 +31,13 @@ export class Stair extends ListItem<Task> {
   private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
   private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 6 } });
   private readonly cells = make(GiftCells, { size: 76 });
+  private readonly txtNeed = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
+    wrap: true,
+    style: { flexGrow: 1, flexBasis: 0 },
+  });
   private readonly action = make(ClaimButton, {
     size: 'small',
     style: { width: 164 },
@@ -38,7 +45,7 @@ export class Stair extends ListItem<Task> {
   });
   private readonly card = make(Row, {
     grow: 1,
-    justify: 'space-between',
+    gap: 12,
     style: { marginVertical: 5, paddingHorizontal: 18, paddingBottom: 4 },
   });
 
@@ -47,7 +54,7 @@ export class Stair extends ListItem<Task> {
     this.style = { height: HEIGHT, alignItems: 'stretch' };
     this.pole.children = this.lit;
     this.disc.children = this.need;
-    this.card.children = [this.cells, this.action];
+    this.card.children = [this.cells, this.txtNeed, this.action];
     this.append([
       <Column align="center" justify="center" style={{ width: WIDTH }}>
         {[this.pole, this.disc]}
@@ -58,10 +65,11 @@ export class Stair extends ListItem<Task> {
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { id, state, done, need, items, onGo } = this.dataSource;
+    const { id, state, done, need, items, text, onGo } = this.dataSource;
     const part = state === 'open' ? done / need : 1;
     this.name = `task${id}`;
     this.need.text = `${need}`;
+    this.txtNeed.text = text;
     this.lit.visible = part > 0;
     this.lit.style = { height: HEIGHT * part };
     wear(this.disc, part < 1 ? 'rung' : 'rungLit');

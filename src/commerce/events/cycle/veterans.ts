@@ -26,6 +26,7 @@ export const veterans: Feast = {
       text: 'Supply',
       icon: 'stein',
       view: 'TavernSupplyView',
+      purse: 'bGold',
       shelves: [{ text: '', dot: 'lzbuji', table: 'LbBuJiData' }],
     },
     {
@@ -33,6 +34,7 @@ export const veterans: Feast = {
       text: 'Pack',
       icon: 'gifts',
       view: 'TavernPackView',
+      purse: 'bGold',
       shelves: [{ text: '', dot: 'lztehui', table: 'LbTeHuiData' }],
     },
     {

@@ -135,6 +135,7 @@ export class BoardView extends FeastView<'board', BoardState> {
             TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target })
           }
         >
+          <Label look="caption" color={muted} text="You have" />
           <Image src={itemPicture(tempId)} style={{ width: 48, height: 48 }} />
           {this.held}
         </Row>

@@ -65,6 +65,7 @@ export class ChancesDlg extends BaseDialog {
 
   view = () => (
     <Popup title={this.title} style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+      <Label look="caption" color={textColor.vellum.muted} text="Chance of each reward per draw" />
       <Column style={{ alignSelf: 'stretch', height: HEIGHT }}>{this.list}</Column>
     </Popup>
   );

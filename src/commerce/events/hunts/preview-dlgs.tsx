@@ -50,6 +50,7 @@ export class BoxesPreviewDlg extends PreviewDlg {
 
   protected describe(): Child {
     return [
+      <Label look="caption" color={muted} align="center" text="What each box can hold, and how likely you get it" />,
       table<GradeRow>(this.tab.grades)
         .all()
         .map(({ awards, chance }, i) => (
@@ -74,6 +75,7 @@ export class BeltPreviewDlg extends PreviewDlg {
 
   protected describe(): Child {
     return [
+      <Label look="caption" color={muted} align="center" text="Chance of each reward when you draw" />,
       this.list('Premium Vault', Vault.PREMIUM),
       <Label look="small" color={muted} align="center" text="Shiny rewards come from the Premium Vault!" />,
       this.list('Standard Vault', Vault.STANDARD),

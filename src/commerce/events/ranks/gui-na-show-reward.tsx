@@ -1,6 +1,8 @@
 import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
 import { Bands } from './bands';
 
 /** What the fastest of a day get. */
@@ -10,6 +12,7 @@ export class GuiNaShowReward extends BaseDialog {
 
   view = () => (
     <Popup title="Reward" style={{ width: 690 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+      <Label look="caption" color={textColor.vellum.muted} text="For the fastest players of the day" />
       {this.bands}
     </Popup>
   );

@@ -24,6 +24,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { cap, type Limit } from '../../../ui/offers/limits';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
+import { findItem } from '../../../ui/rewards/find-item';
 import { stateOf } from '../../../ui/rewards/gift-state';
 import { type Task, TaskRow } from '../../../ui/rewards/task-row';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -78,9 +79,10 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private readonly time = <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />;
   private readonly icon = make(Coin, { name: 'icon', style: { width: COIN, height: COIN } });
   private readonly held = make(Label, { name: 'txt_itemcount', look: 'step' });
+  private readonly coinName = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly purse = (
     <Row gap={8} style={{ height: 46 }}>
-      {[<Label look="caption" color={textColor.vellum.muted} text="You have" />, this.icon, this.held]}
+      {[this.coinName, this.icon, this.held]}
     </Row>
   );
   private readonly tasks = new List<TaskRow, Task>({
@@ -131,6 +133,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.time.visible = left > 0;
     if (left > 0) this.timer.startTimer(left);
     this.icon.money = this.currency;
+    this.coinName.text = findItem(this.currency)?.name ?? '';
     this.count();
     this.tab.selectIndexWithNotify(WELFARE);
   }

@@ -12,6 +12,7 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
+import { findItem } from '../../../ui/rewards/find-item';
 import { TipsComp } from '../../../ui/tips/tips-comp';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { goodsFor } from '../../merchants/merchant-goods';
@@ -56,7 +57,13 @@ export class StallView extends FeastView<'stall', StallState> {
     return [
       this.head,
       <Row justify="space-between" style={{ height: 52 }}>
-        <Row gap={8}>{[<Label look="caption" color={muted} text="You have" />, this.coin, this.held]}</Row>
+        <Row gap={8}>
+          {[
+            <Label look="caption" color={muted} text={findItem(this.manager.currency)?.name ?? 'You have'} />,
+            this.coin,
+            this.held,
+          ]}
+        </Row>
         {this.over}
         {this.tab.most && this.rest}
       </Row>,
@@ -87,7 +94,7 @@ export class StallView extends FeastView<'stall', StallState> {
     this.head.hasTime = isStallOpen;
     this.count();
     if (!info) return;
-    this.today.text = most ? StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, most) : '–';
+    this.today.text = most ? `${StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, most)} left` : '–';
     this.list.setData(
       offers.map((offer) => {
         const { row, bought, status } = offer;

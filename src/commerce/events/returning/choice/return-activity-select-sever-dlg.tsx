@@ -78,15 +78,25 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   private readonly manager = ReturnActivityManager.getInstance();
   private groupedMap: ReturnType<typeof groupHomes> = new Map();
   private readonly list = new List<HomeRow, OldHome>({ cell: HomeRow, selectedMode: 'one' });
+  private readonly btnHeritage = make(Button, {
+    name: 'btnHeritage',
+    text: 'Heritage',
+    look: 'primary',
+    grow: 1.4,
+    active: false,
+    onRefuse: () => MsgManager.showErrorText('Select Character to Inherit'),
+    onTap: (button) => this.inherit(button),
+  });
   private readonly empty = <EmptyState icon="friends" text="You have no characters on other servers" />;
 
   view = () => (
     <DialogFrame title="Select Server" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
       <Label color={muted} align="center" text="Select a server to inherit recharge amount for rebates." wrap />
+      <Label color={muted} align="center" text="You can only choose once." />
       {[this.list, this.empty]}
       <Foot>
         <Button name="btnNotInherit" text="Not Inherit" grow={1} onTap={(button) => this.beginAfresh(button)} />
-        <Button name="btnHeritage" text="Heritage" look="primary" grow={1.4} onTap={(button) => this.inherit(button)} />
+        {this.btnHeritage}
       </Foot>
     </DialogFrame>
   );
@@ -94,24 +104,23 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.empty.visible = false;
-    this.on.hear(MsgId.S2C_1346, (homes) => {
-      this.groupedMap = groupHomes(homes.oldPlayerInfo);
-      this.list.setData([...this.groupedMap]);
-      this.empty.visible = !this.groupedMap.size;
-    });
+    this.list.selectedCallBack = (_row, index) => {
+      this.btnHeritage.active = index >= 0;
+    };
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
   override refresh(): void {
-    look(this, MsgId.C2S_1346);
+    look(this, MsgId.C2S_1346, undefined, ({ oldPlayerInfo }) => {
+      this.groupedMap = groupHomes(oldPlayerInfo);
+      this.list.setData([...this.groupedMap]);
+      this.empty.visible = !this.groupedMap.size;
+    });
   }
 
   private inherit(button: Button): void {
-    const [str] = [...this.groupedMap.keys()].slice(this.list.selectedId);
-    if (this.list.selectedId < 0 || str === undefined) {
-      MsgManager.showErrorText('Select Character to Inherit');
-      return;
-    }
+    const str = [...this.groupedMap.keys()][this.list.selectedId];
+    if (str === undefined) return;
     this.manager.showPop("Confirm inheriting this server's recharge amount?", () =>
       ask(button, MsgId.C2S_1347, { str }, () => {
         this.leave();

@@ -47,6 +47,6 @@ export const chancesOf = (severType: number, draws: number): Chance[] =>
     .all()
     .map((card) =>
       isGrand(card)
-        ? { item: card.reward01[0], chance: `${draws} draws`, isGrand: true }
+        ? { item: card.reward01[0], chance: `After ${draws} draws`, isGrand: true }
         : { item: thingOf(card, severType), chance: card.chance },
     );
