@@ -3,9 +3,13 @@ import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Box } from '../../../ui/kit/box';
+import { Box, Row } from '../../../ui/kit/box';
 import { Veil } from '../../../ui/kit/float';
+import { Label } from '../../../ui/kit/label';
+import { PicturePlate } from '../../../ui/kit/picture-plate';
+import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+import { zoneTable } from '../../maps/map-tables';
 import { vehicleBetween } from './vehicles';
 
 /** Size in which the scene is drawn. */
@@ -34,10 +38,19 @@ export class TransferSceneDlg extends BaseDialog<string> {
     onTap: this.onClickCloseBtn,
   });
 
-  view = () => this.scene;
+  private readonly txtTarget = make(Label, { name: 'target', color: textColor.ink.text });
+  private readonly caption = (
+    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 80 }}>
+      <PicturePlate>{this.txtTarget}</PicturePlate>
+    </Row>
+  );
+
+  view = () => [this.scene, this.caption];
 
   override onLoad(): void {
     this.scene.press.firm = true;
+    // A tap there reaches the scene.
+    this.caption.node.ignoresTouch = true;
     this.scene.children = [<Veil strength={1} />, this.anyeBg, this.aiBg1, this.aiBg2];
     this.scene.node.addChild(this.uiSpineComp1.node);
     this.scene.children = this.aiBg3;
@@ -46,6 +59,8 @@ export class TransferSceneDlg extends BaseDialog<string> {
   override refresh(target = ''): void {
     const vehicle = vehicleBetween(GlobalData.playerData.curMapId, target);
     this.scene.visible = !!vehicle;
+    this.caption.visible = !!vehicle;
+    this.txtTarget.text = `Travelling to ${zoneTable.get(target)?.name ?? 'another zone'} · tap to skip`;
     if (vehicle) this.playScene(vehicle);
   }
 
