@@ -211,7 +211,7 @@ export const SignCalendar = ({ days, colour, size: name = 'week', late = FILM, o
 
 // As rows
 
-const WIDTH = 150;
+const WIDTH = 168;
 
 const Action = ({ state, wait, onTap }: { state: DayState; wait: number; onTap: (button: Component) => void }) => {
   if (state === 'claimable')
