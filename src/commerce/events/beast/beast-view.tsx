@@ -95,7 +95,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
       </Row>
     );
     this.togSel.text = `${this.most} times`;
-    this.bottomTimer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.bottomTimer.init('in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.countdown.init('in {0}', 'once it is full', TimeDisplay.DISPLAY_SPECIAL_1);
     return [
       <Box grow={1} style={{ flexDirection: 'column' }}>
