@@ -18,7 +18,7 @@ export const veterans: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'LbConstData',
-  timeText: '{0} ends',
+  timeText: 'ends in {0}',
   tabs: [
     {
       ...counter,

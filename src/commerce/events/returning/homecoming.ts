@@ -13,7 +13,7 @@ export const homecoming: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'HuiGuiActCLData',
-  timeText: '{0} ends',
+  timeText: 'ends in {0}',
   banners: 'HuiGuiActADIMGData',
   tabs: [
     {

@@ -83,7 +83,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0} ends', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.heap.node.scale.set(HEAP);
   }
 

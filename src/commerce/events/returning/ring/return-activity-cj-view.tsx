@@ -113,7 +113,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     foot.style = { paddingTop: 0 };
     Object.assign(this.timer, { look: 'small', color: muted });
     // Without seconds: nothing else moves while the light runs.
-    this.timer.init('{0} ends', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     const ground = <Scene makeDrawing={lane} />;
     const scene = (
       <Column grow={1} justify="center">
