@@ -3,33 +3,38 @@ import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import type { Component } from '../engine/component';
 
-/** What items ask of higher rooms, each with what holds until a feature answers. */
+/** Functions that items need from features in higher layers. Each returns a default until a feature provides it. */
 export const itemServices = questions({
-  /** Whether a piece has a look that isn't unlocked yet, and whether that can be done now. */
+  /** Whether a piece has an appearance that isn't unlocked yet. */
   lockHuanItemId: (_tempId: string): boolean => false,
+  /** Whether the appearance of a piece can be unlocked now. */
   canUnlockLook: (_tempId: string): boolean => false,
-  /** For whose skills a rune is; 0: for nobody's. */
+  /** Class for whose skills a rune is; 0: none. */
   runeVocation: (_tempId: string): number => 0,
-  /** What a rune does to its skill, in a sentence; empty for all else. */
+  /** Effect of a rune on its skill, in a sentence; "" for other items. */
   runeEffect: (_tempId: string): string => '',
-  /** The picture of the title that the character wears; empty: none. */
+  /** Picture of the title that the character wears; "" if there is none. */
   wornTitle: (): string => '',
-  /** What a mount item gives to whoever has that mount: a currency and an amount, or neither. */
+  /**
+   * Currency and amount that a mount item gives to a player who has the mount already; empty if it gives nothing.
+   * `undefined`: the player doesn't have the mount.
+   */
   ownedMount: (_tempId: string): readonly number[] | undefined => undefined,
-  /** Whether the avatar, the title or the outfit that an item unlocks is his already, for good. */
+  /** Whether the player permanently has the avatar, title or outfit that an item unlocks. */
   hasLook: (_tempId: string): boolean => false,
+  /** Whether an item unlocks an avatar, a title or an outfit. */
   isLook: (_tempId: string): boolean => false,
-  /** Shows the card of the collection that an item belongs to. */
+  /** Returns a function that shows the collection card of an item; `undefined` if it has none. */
   cardOf: (_tempId: string): (() => void) | undefined => undefined,
-  /** The character's shirt, which stands beside him. */
+  /** Cell with the character's shirt, which stands beside the character. */
   shirtCell: undefined as (() => Component) | undefined,
-  /** The embassy that is being raised. */
+  /** Id of the embassy that is being upgraded. */
   embassy: (): string => '',
-  /** Levels that a privilege takes off what gear asks for. */
+  /** Levels by which a privilege lowers the required level of gear. */
   dulangEquipLv: (): number => 0,
-  /** Plays an advertisement, and goes on when it was seen. */
+  /** Plays a video ad, and calls `done` when it was watched. */
   showAd: (_id: string, done: () => void): void => done(),
-  /** Leads to where a missing item can be bought, if he can buy it anywhere. */
+  /** Returns a function that opens the shop for a missing item; `undefined` if no shop sells it. */
   buyMissing: (_tempId: string): (() => void) | undefined => undefined,
   guildRank: (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
 });

@@ -1,7 +1,7 @@
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { make } from '../../engine/make';
-import { type Group, hasAttribute, type Line, writeAttribute } from '../../items/model/attribute-groups';
+import { type AttributeGroup, attributeText, type GroupLine, hasAttribute } from '../../items/model/attribute-groups';
 import { Column, Row } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
@@ -20,8 +20,8 @@ class AttributeLine extends Row {
   private endGreen?: () => void;
 
   constructor(
-    private readonly group: Group,
-    private readonly line: Line,
+    private readonly group: AttributeGroup,
+    private readonly line: GroupLine,
   ) {
     super();
     const [, label, inDialog = label] = line;
@@ -29,7 +29,7 @@ class AttributeLine extends Row {
     this.style = { height: 34 };
     this.append([this.txtName, this.txtValue]);
     this.txtName.text = inDialog;
-    this.txtValue.text = writeAttribute(group, line);
+    this.txtValue.text = attributeText(group, line);
     this.visible = hasAttribute(line);
   }
 
@@ -41,7 +41,7 @@ class AttributeLine extends Row {
   /** From now on it is told, even if nothing is left of it. */
   follow(): void {
     this.visible = true;
-    this.txtValue.text = writeAttribute(this.group, this.line);
+    this.txtValue.text = attributeText(this.group, this.line);
     this.txtValue.color = good;
     swell(this.txtValue.node);
     this.endGreen?.();
@@ -55,7 +55,7 @@ class AttributeLine extends Row {
 export class AttributeList extends Column {
   private readonly lines: readonly AttributeLine[];
 
-  constructor(group: Group) {
+  constructor(group: AttributeGroup) {
     super();
     this.skin = 'sunk';
     this.style = { paddingHorizontal: 16, paddingTop: 4, paddingBottom: 10 };

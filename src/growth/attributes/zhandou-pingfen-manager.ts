@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { PingfenType } from '../../hud/services';
-import { worthOf } from '../../items/model/worn-figures';
+import { ownSetPower } from '../../items/model/worn-figures';
 import { type ScoreRow, scoreTable } from './score-table';
 
 export { PingfenType };
@@ -14,8 +14,8 @@ const enhancement = (): number =>
 
 /** How good the character is in each, and the column that says how good he should be. */
 const scores: Readonly<Record<PingfenType, readonly [now: () => number, column: keyof ScoreRow]>> = {
-  [Equip3]: [() => worthOf(bodyEquip2), 'equip3'],
-  [Equip2]: [() => worthOf(bodyEquip1), 'equip2'],
+  [Equip3]: [() => ownSetPower(bodyEquip2), 'equip3'],
+  [Equip2]: [() => ownSetPower(bodyEquip1), 'equip2'],
   [Qianghua]: [enhancement, 'qianghua'],
   [Xunlianying]: [() => GlobalData.playerData.xunlianGrade, 'xunlianying'],
 };

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
-import { goalFor, priceOf, pricesOf } from '../../items/widgets/prices';
+import { priceOf, pricesOf, stepText } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -82,7 +82,7 @@ function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   const price = priceOf(card.Equipid, 1);
   return {
-    line: <CostLine text={goalFor('Activate', [price])} costs={[price]} lacks={lackOfLevel(card.playerLv)} />,
+    line: <CostLine text={stepText('Activate', [price])} costs={[price]} lacks={lackOfLevel(card.playerLv)} />,
     buttons: (
       <Button
         name="btn_jihuo"
@@ -131,7 +131,7 @@ function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'butt
   const prices = costs && pricesOf(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
-      <CostLine text={goalFor('Next star', prices)} costs={prices} />
+      <CostLine text={stepText('Next star', prices)} costs={prices} />
     ) : (
       <Row justify="center" style={{ height: 56 }}>
         <Label look="heavy" color={muted} text="Collection Star Lv Maxed" />

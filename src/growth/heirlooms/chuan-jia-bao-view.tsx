@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { goalFor, pricesOf, tellShort } from '../../items/widgets/prices';
+import { pricesOf, stepText, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -81,7 +81,7 @@ export class ChuanJiaBaoView extends BaseView {
         { icon: 'power', text: `Power +${(now?.power ?? 0).toLocaleString('en')}` },
       ],
       line: next ? (
-        <CostLine text={goalFor('Next level', prices)} costs={prices} lacks={lacks} />
+        <CostLine text={stepText('Next level', prices)} costs={prices} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
           <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'Shared by all your characters'} />

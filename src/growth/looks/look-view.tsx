@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { goalFor, priceOf, tellShort } from '../../items/widgets/prices';
+import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -137,7 +137,7 @@ export class LookView extends BaseView {
     const { next, most } = words[this.type];
     if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
     if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
-    return price && <CostLine text={goalFor(canRise ? next : 'Unlock', [price])} costs={[price]} />;
+    return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 
   /** The one that is most wanted is on the right. */

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { goalFor, priceOf, tellShort } from '../../items/widgets/prices';
+import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import type { MountRecord } from './mount-manager';
@@ -35,5 +35,5 @@ export class MountButton extends Button {
 /** What it takes to have it. */
 export function ItemLine({ mount }: { mount: MountRecord }) {
   const price = priceOf(mount.tempId, 1);
-  return <CostLine text={goalFor('Activate', [price])} costs={[price]} />;
+  return <CostLine text={stepText('Activate', [price])} costs={[price]} />;
 }

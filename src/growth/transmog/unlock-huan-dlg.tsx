@@ -4,11 +4,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { giveAway, isDear } from '../../items/model/dear';
+import { giveAway, isValuable } from '../../items/model/dear';
 import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
 import { getCfgById, getEquipConfigById, getItemConfigById, getItemName } from '../../items/model/item-rows';
 import { type ItemInfo, scoreOf } from '../../items/model/piece';
-import { findItem } from '../../items/tips/item-tips';
+import { openItemSource } from '../../items/tips/item-tips';
 import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
@@ -118,7 +118,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     const score = (item: ItemInfo) => scoreOf({ item, row: getEquipConfigById(item.tempId)! });
     return getRealItems(pteEquipBag)
       .filter(({ tempId, isLock }) => isLock !== 1 && look.tempIds.includes(tempId))
-      .sort((one, other) => Number(isDear(one)) - Number(isDear(other)) || score(one) - score(other));
+      .sort((one, other) => Number(isValuable(one)) - Number(isValuable(other)) || score(one) - score(other));
   }
 
   private draw(): void {
@@ -168,7 +168,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
   }
 
   private showWays(): void {
-    if (this.look) findItem(this.look.itemId);
+    if (this.look) openItemSource(this.look.itemId);
   }
 
   private refuse(): void {

@@ -9,20 +9,21 @@ import { SkinPicture } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
 import { Scene } from '../../ui/kit/scene';
 import { ItemCell } from '../widgets/item-cell';
-import { aroundCircle, craftingFloor, REACH } from './floor';
-import { MaterialPlace, SIDE, WIDTH } from './material-place';
+import { craftingFloor, positionsOnRing, RING_RADIUS_SHARE } from './floor';
+import { MATERIAL_SIZE, MATERIAL_WIDTH, MaterialPlace } from './material-place';
 import { isMissing, type Material } from './recipes';
 import './skins';
 
-const TARGET = 140;
-/** Seconds between two materials, and until they are in the middle. */
-const NEXT = 0.03;
-const TOGETHER = 0.24;
+const TARGET_SIZE = 140;
+/** Seconds between the starts of two materials that fly to the middle. */
+const NEXT_MATERIAL_SECONDS = 0.03;
+/** Seconds until all materials are in the middle. */
+const MERGE_SECONDS = 0.24;
 
-const HINT =
+const CHOOSE_HINT =
   '<outline color=black width=2>Tap <color=#00ff00>[+] </color><color=#ffffff>to choose Recipe</color></outline>';
 
-/** What is made lies in the middle of what it is made of. */
+/** Circle in the crafting dialog: the item to be made lies in the middle, its materials lie around it. */
 export class CraftingCircle extends Box {
   onChoose?: () => void;
   private readonly places: MaterialPlace[] = [];
@@ -30,7 +31,7 @@ export class CraftingCircle extends Box {
   private enough?: string;
   private stopCraft?: () => void;
   private readonly floor = new Scene();
-  private readonly itemcell = make(ItemCell, { name: 'itemcell', size: TARGET });
+  private readonly itemcell = make(ItemCell, { name: 'itemcell', size: TARGET_SIZE });
   private readonly nodeAdd = make(Row, {
     name: 'btn_Add',
     skin: 'slotEmpty',
@@ -42,8 +43,8 @@ export class CraftingCircle extends Box {
   private readonly addHeChengTip = make(Row, {
     skin: 'materialCount',
     visible: false,
-    style: { position: 'absolute', top: TARGET + 36, height: 44, paddingHorizontal: 18 },
-    children: <RichText ground="ink" text={HINT} />,
+    style: { position: 'absolute', top: TARGET_SIZE + 36, height: 44, paddingHorizontal: 18 },
+    children: <RichText ground="ink" text={CHOOSE_HINT} />,
   });
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { style: whole });
@@ -53,15 +54,15 @@ export class CraftingCircle extends Box {
     this.style = { flexGrow: 1, flexBasis: 0, minHeight: 440, alignItems: 'center', justifyContent: 'center' };
     this.append([
       this.floor,
-      <Row justify="center" style={{ width: TARGET, height: TARGET }}>
+      <Row justify="center" style={{ width: TARGET_SIZE, height: TARGET_SIZE }}>
         {[this.flash, this.itemcell, this.nodeAdd, this.sparks, this.addHeChengTip]}
       </Row>,
     ]);
   }
 
-  /** Without a target the player is to choose one. */
+  /** Shows the item and its materials. With an empty `target` the player is asked to choose a recipe. */
   show(target: string, materials: readonly Material[]): void {
-    if (target !== this.target) this.rest();
+    if (target !== this.target) this.stopAnimations();
     this.target = target;
     this.itemcell.visible = !!target;
     this.nodeAdd.visible = !target;
@@ -71,12 +72,12 @@ export class CraftingCircle extends Box {
       place.visible = i < materials.length;
       if (materials[i]) place.material = materials[i];
     }
-    this.paint(materials);
-    this.arrange();
+    this.updateFloor(materials);
+    this.positionMaterials();
   }
 
-  /** Here is where to begin. */
-  beckon(): void {
+  /** Shows the pulsing hint that tells the player to choose a recipe. */
+  showChooseHint(): void {
     const { node } = this.addHeChengTip;
     const [up, down] = [{ scale: motion.isReduced ? 1 : 1.05 }, { scale: 1 }];
     node.visible = true;
@@ -91,27 +92,28 @@ export class CraftingCircle extends Box {
       .start();
   }
 
-  /** The materials run together, and it is made. */
-  craft(): void {
-    this.rest();
+  /** Plays the animation in which the materials fly together and become the item. */
+  playCrafting(): void {
+    this.stopAnimations();
     if (!motion.isReduced)
-      for (const [i, { x, y }] of this.spots().entries()) this.places[i]!.spend({ x: -x, y: -y }, i * NEXT);
+      for (const [i, { x, y }] of this.materialPositions().entries())
+        this.places[i]!.flyToMiddle({ x: -x, y: -y }, i * NEXT_MATERIAL_SECONDS);
     this.stopCraft = this.scheduleOnce(() => {
       this.flash.play();
       this.sparks.play();
       swell(this.itemcell.node);
-    }, TOGETHER);
+    }, MERGE_SECONDS);
   }
 
   onResize(): void {
-    this.arrange();
+    this.positionMaterials();
   }
 
-  private rest(): void {
+  private stopAnimations(): void {
     stopMotions(this.addHeChengTip.node);
     this.addHeChengTip.visible = false;
     this.stopCraft?.();
-    for (const place of this.places) place.rest();
+    for (const place of this.places) place.resetAnimation();
   }
 
   private addPlace(): void {
@@ -120,21 +122,21 @@ export class CraftingCircle extends Box {
     this.append(place);
   }
 
-  /** Painting takes a while: only when the lines are others. */
-  private paint(materials: readonly Material[]): void {
+  /** Redraws the floor only if other materials are sufficient now: drawing it takes long. */
+  private updateFloor(materials: readonly Material[]): void {
     const enough = materials.map((material) => !isMissing(material));
     if (enough.join() === this.enough) return;
     this.enough = enough.join();
     this.floor.makeDrawing = craftingFloor(enough);
   }
 
-  private spots() {
-    return aroundCircle(this.places.filter(({ visible }) => visible).length, this.node.height * REACH);
+  private materialPositions() {
+    return positionsOnRing(this.places.filter(({ visible }) => visible).length, this.node.height * RING_RADIUS_SHARE);
   }
 
-  private arrange(): void {
+  private positionMaterials(): void {
     const { width, height } = this.node;
-    for (const [i, { x, y }] of this.spots().entries())
-      this.places[i]!.style = { left: width / 2 + x - WIDTH / 2, top: height / 2 + y - SIDE / 2 };
+    for (const [i, { x, y }] of this.materialPositions().entries())
+      this.places[i]!.style = { left: width / 2 + x - MATERIAL_WIDTH / 2, top: height / 2 + y - MATERIAL_SIZE / 2 };
   }
 }

@@ -66,7 +66,7 @@ test.each([
 test('he makes what he has chosen, once, and learns where to get what he lacks', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   LayerManager.instance!.showDlg(DialogName.HeChengDlg);
-  // The first that is ready lies there.
+  // The first recipe that can be made is chosen already.
   await see('You have 0');
   await tap('button_update');
   await tap('Others');

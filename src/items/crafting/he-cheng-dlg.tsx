@@ -24,27 +24,27 @@ import { CraftingCircle } from './crafting-circle';
 import type { RecipeChoice } from './he-cheng-target-dlg';
 import {
   allowedCount,
+  craftableCount,
   isMissing,
   type Material,
   materialsOf,
-  mostOf,
   type Recipe,
   readyRecipes,
   rememberMade,
 } from './recipes';
 import { recipeTable } from './tables';
 
-/** So many recipes stand here for whoever makes something daily. */
-const READY = 6;
+/** Number of cells for recipes that can be made now. */
+const READY_CELL_COUNT = 6;
 
-/** Makes something out of materials. */
+/** Dialog in which the player crafts an item from materials. */
 export class HeChengDlg extends BaseDialog<string> {
   private recipe?: Recipe;
-  private readonly circle = make(CraftingCircle, { onChoose: () => this.choose() });
+  private readonly circle = make(CraftingCircle, { onChoose: () => this.openRecipeList() });
   private readonly txtName = make(Label, { look: 'heading', fit: true, style: { flexShrink: 1 } });
   private readonly txtNote = make(Label, { look: 'heavy' });
   private readonly stepper = make(NumberStepper, { name: 'stepper', showMax: true });
-  private readonly ready = Array.from({ length: READY }, () => new ItemCell());
+  private readonly ready = Array.from({ length: READY_CELL_COUNT }, () => new ItemCell());
   private readonly txtNothing = make(Label, {
     color: textColor.vellum.muted,
     text: 'Nothing yet. Tap “All recipes” to see what you need.',
@@ -55,7 +55,7 @@ export class HeChengDlg extends BaseDialog<string> {
     look: 'primary',
     grow: 1,
     onTap: () => this.craft(),
-    onRefuse: () => this.explain(),
+    onRefuse: () => this.explainRefusal(),
   });
 
   view = () => (
@@ -73,7 +73,7 @@ export class HeChengDlg extends BaseDialog<string> {
         {this.stepper}
       </Row>
       <Heading text="Ready to craft">
-        <Button name="button_update" text="All recipes" size="small" onTap={() => this.choose()} />
+        <Button name="button_update" text="All recipes" size="small" onTap={() => this.openRecipeList()} />
       </Heading>
       <Row gap={gap.cells} style={{ height: CELL }}>
         {[this.ready, this.txtNothing]}
@@ -88,19 +88,19 @@ export class HeChengDlg extends BaseDialog<string> {
     drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
-  /** `wanted`: what somebody lacks and wants to make. */
+  /** `wanted`: id of the item to craft. Without it the first recipe that can be made is chosen. */
   override refresh(wanted?: string): void {
     this.recipe = recipeTable.get(wanted ?? '') ?? readyRecipes()[0]?.recipe;
     this.setCount(1);
-    if (!this.recipe) this.circle.beckon();
+    if (!this.recipe) this.circle.showChooseHint();
   }
 
-  private choose(): void {
-    const choice: RecipeChoice = { callback: (recipe) => this.take(recipe), chosen: this.recipe?.tempId };
+  private openRecipeList(): void {
+    const choice: RecipeChoice = { callback: (recipe) => this.setRecipe(recipe), chosen: this.recipe?.tempId };
     LayerManager.instance?.showDlg(DialogName.HeChengTargetDlg, choice);
   }
 
-  private take(recipe: Recipe): void {
+  private setRecipe(recipe: Recipe): void {
     this.recipe = recipe;
     this.setCount(1);
   }
@@ -119,10 +119,10 @@ export class HeChengDlg extends BaseDialog<string> {
     this.txtName.color = recipe
       ? qualities[qualityOf(getCfgById(recipe.tempId)?.quality ?? 0)].onVellum
       : textColor.vellum.text;
-    this.txtNote.text = recipe ? noteFor(recipe, missing) : '';
+    this.txtNote.text = recipe ? recipeNote(recipe, missing) : '';
     this.txtNote.color = textColor.vellum[missing ? 'bad' : 'muted'];
     stepper.visible = !!recipe;
-    if (recipe) stepper.init(Math.max(1, mostOf(recipe)), 1, 1);
+    if (recipe) stepper.init(Math.max(1, craftableCount(recipe)), 1, 1);
     this.button_hecheng.active = !!recipe && !missing;
     this.drawReady();
   }
@@ -132,18 +132,18 @@ export class HeChengDlg extends BaseDialog<string> {
     this.txtNothing.visible = !recipes.length;
     for (const [i, cell] of this.ready.entries()) {
       cell.visible = i < recipes.length;
-      if (recipes[i]) this.fill(cell, recipes[i].recipe, recipes[i].most);
+      if (recipes[i]) this.fillReadyCell(cell, recipes[i].recipe, recipes[i].most);
     }
   }
 
-  private fill(cell: ItemCell, recipe: Recipe, count: number): void {
+  private fillReadyCell(cell: ItemCell, recipe: Recipe, count: number): void {
     const { tempId } = recipe;
     cell.name = `ready_${tempId}`;
     cell.init({ tempId });
-    // One is a number too.
+    // Shows the number even if it is 1.
     cell.content = { ...contentOf({ tempId }, { isShowFuwenJob: true })!, count };
     cell.selected = recipe === this.recipe;
-    cell.registerHandler(() => this.take(recipe));
+    cell.registerHandler(() => this.setRecipe(recipe));
     cell.onHold = cell.showTip;
   }
 
@@ -152,24 +152,24 @@ export class HeChengDlg extends BaseDialog<string> {
     if (!recipe) return;
     ask(button_hecheng, MsgId.C2S_1054, { intValue: stepper.value, strValue: recipe.tempId }, () => {
       rememberMade(recipe);
-      // He may look at another recipe by now.
+      // The player may have chosen another recipe meanwhile.
       if (recipe !== this.recipe) return;
       this.setCount(1);
-      this.circle.craft();
+      this.circle.playCrafting();
     });
   }
 
-  private explain(): void {
+  private explainRefusal(): void {
     const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMissing);
     if (missing) offerMore(missing.tempId);
     else {
       MsgManager.showText('Select Gear to craft');
-      this.circle.beckon();
+      this.circle.showChooseHint();
     }
   }
 }
 
-function noteFor({ tempId }: Recipe, missing?: Material): string {
+function recipeNote({ tempId }: Recipe, missing?: Material): string {
   if (!missing) return `You have ${withCommas(getAllItemCountById(tempId))}`;
   return `Missing: ${withCommas(missing.need - missing.have)} ${getItemName(missing.tempId)}`;
 }

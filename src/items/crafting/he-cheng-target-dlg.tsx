@@ -9,16 +9,16 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { RecipeRow } from './recipe-row';
-import { mostOf, type Recipe } from './recipes';
+import { craftableCount, type Recipe } from './recipes';
 import { recipeTable } from './tables';
 
 export interface RecipeChoice {
   callback: (recipe: Recipe) => void;
-  /** What is made so far. */
+  /** Item id of the recipe that is chosen so far. */
   chosen?: string;
 }
 
-/** The player chooses what to make. */
+/** Dialog in which the player chooses a recipe. */
 export class HeChengTargetDlg extends BaseDialog<RecipeChoice> {
   private choice?: RecipeChoice;
   private chosen?: Recipe;
@@ -26,7 +26,7 @@ export class HeChengTargetDlg extends BaseDialog<RecipeChoice> {
   private readonly list = new List<RecipeRow, Recipe>({
     cell: RecipeRow,
     selectedMode: 'one',
-    selectedCallBack: (_row, _index, _before, recipe) => this.mark(recipe),
+    selectedCallBack: (_row, _index, _before, recipe) => this.setChosen(recipe),
   });
   private readonly btnConfirm = make(Button, {
     name: 'btnOk',
@@ -58,18 +58,18 @@ export class HeChengTargetDlg extends BaseDialog<RecipeChoice> {
     this.tab.selectIndex = (this.chosen?.type ?? 1) - 1;
   }
 
-  /** What can be made comes first. */
+  /** Lists the recipes of the tab. Those that can be made now come first. */
   private draw(): void {
     const recipes = recipeTable
       .all()
       .filter(({ type }) => type === this.tab.selectIndex + 1)
-      .sort((a, b) => Number(mostOf(b) > 0) - Number(mostOf(a) > 0));
+      .sort((a, b) => Number(craftableCount(b) > 0) - Number(craftableCount(a) > 0));
     this.list.setData(recipes);
     this.list.selectedId = this.chosen ? recipes.indexOf(this.chosen) : -1;
     this.list.scrollTo(Math.max(0, this.list.selectedId));
   }
 
-  private mark(recipe: Recipe | undefined): void {
+  private setChosen(recipe: Recipe | undefined): void {
     this.chosen = recipe;
     this.btnConfirm.active = !!recipe;
   }

@@ -9,22 +9,22 @@ import { textColor } from '../../ui/kit/theme';
 import { ItemCell } from '../widgets/item-cell';
 import { isMissing, type Material } from './recipes';
 
-export const SIDE = 92;
-/** Long numbers need more room than the cell. */
-export const WIDTH = 170;
+export const MATERIAL_SIZE = 92;
+/** Wider than the cell, as long numbers need space. */
+export const MATERIAL_WIDTH = 170;
 
 const atRest = { x: 0, y: 0, scale: 1, alpha: 1 };
 
-/** A material: how much of it the player has, and how much is needed. */
+/** Cell of a material in the crafting dialog: how much of it the player has, and how much is needed. */
 export class MaterialPlace extends Column {
-  private readonly cell = make(ItemCell, { size: SIDE });
+  private readonly cell = make(ItemCell, { size: MATERIAL_SIZE });
   private readonly txtHave = make(Label, { look: 'plate' });
   private readonly txtNeed = make(Label, { look: 'plate', color: textColor.ink.muted });
 
   constructor(node?: Node) {
     super(node);
     this.align = 'center';
-    this.style = { position: 'absolute', width: WIDTH };
+    this.style = { position: 'absolute', width: MATERIAL_WIDTH };
     this.append([
       this.cell,
       <Row skin="materialCount" gap={5} style={{ height: 30, marginTop: -6, paddingHorizontal: 12 }}>
@@ -46,10 +46,10 @@ export class MaterialPlace extends Column {
     this.txtNeed.text = `/ ${MyUtils.formatNum2(need)}`;
   }
 
-  /** Runs into the middle, and what is left lies in its place again. */
-  spend(to: { x: number; y: number }, delay: number): void {
+  /** Flies into the middle. Then the cell appears in its own place again. */
+  flyToMiddle(to: { x: number; y: number }, delay: number): void {
     const { node } = this.cell;
-    this.rest();
+    this.resetAnimation();
     move(node)
       .delay(delay)
       .to(0.2, { ...to, scale: 0.4 }, 'cubicIn')
@@ -59,7 +59,7 @@ export class MaterialPlace extends Column {
       .start();
   }
 
-  rest(): void {
+  resetAnimation(): void {
     const { node } = this.cell;
     stopMotions(node);
     Object.assign(node, atRest);

@@ -9,9 +9,9 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemName } from '../model/item-rows';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
-import { isMissing, materialsOf, mostOf, type Recipe } from './recipes';
+import { craftableCount, isMissing, materialsOf, type Recipe } from './recipes';
 
-/** What can be made, and how many of it. */
+/** Row for a recipe: the item, and how many of it the player can make now. */
 export class RecipeRow extends ListRow<Recipe> {
   private readonly cell = make(ItemCell, { size: 88 });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
@@ -52,6 +52,6 @@ export class RecipeRow extends ListRow<Recipe> {
       ? `Insufficient Materials: ${getItemName(missing[0].tempId)}${others}`
       : `You have ${getAllItemCountById(tempId)}`;
     this.chip.visible = !missing.length;
-    this.chip.text = `Can make ${mostOf(this.dataSource)}`;
+    this.chip.text = `Can make ${craftableCount(this.dataSource)}`;
   }
 }

@@ -4,21 +4,21 @@ import { type RecipeRow, recipeTable } from './tables';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** What the character has made, the last thing first. */
+    /** Item ids of the recipes that the character has used, the latest first. */
     recipesMade: readonly string[];
   }
 }
 
 export type Recipe = Readonly<RecipeRow>;
 
-/** Something that a recipe takes. */
+/** Material of a recipe: how much the player has, and how much is needed. */
 export interface Material {
   tempId: string;
   have: number;
   need: number;
 }
 
-/** What he has doesn't count while it is locked. */
+/** Materials for making the recipe `count` times. Locked items don't count as owned. */
 export const materialsOf = ({ synthesisWupin }: Recipe, count = 1): readonly Material[] =>
   synthesisWupin.map(([tempId = '', need]) => ({
     tempId,
@@ -28,21 +28,21 @@ export const materialsOf = ({ synthesisWupin }: Recipe, count = 1): readonly Mat
 
 export const isMissing = ({ have, need }: Material): boolean => have < need;
 
-/** How many he can make at once; 0: he lacks something. */
-export const mostOf = (recipe: Recipe): number =>
+/** How many the player can make at once. 0: a material is missing. */
+export const craftableCount = (recipe: Recipe): number =>
   Math.min(recipe.synthesisCeiling, ...materialsOf(recipe).map(({ have, need }) => Math.floor(have / need)));
 
-/** The number that he gets when he asks for this one: never less than one, even if he can't make it. */
+/** Reduces the wanted number to what can be made, but never below 1. */
 export const allowedCount = (recipe: Recipe, wanted: number): number =>
-  Math.max(1, Math.min(Math.floor(wanted), mostOf(recipe)));
+  Math.max(1, Math.min(Math.floor(wanted), craftableCount(recipe)));
 
-/** What he can make at once. What he makes daily comes first. */
+/** Recipes that can be made now. Those that the character used last come first. */
 export function readyRecipes(): readonly { recipe: Recipe; most: number }[] {
   const made = SetManager.getConfigVal('recipesMade', []);
   const rank = ({ tempId }: Recipe) => (made.includes(tempId) ? made.indexOf(tempId) : made.length);
   return recipeTable
     .all()
-    .map((recipe) => ({ recipe, most: mostOf(recipe) }))
+    .map((recipe) => ({ recipe, most: craftableCount(recipe) }))
     .filter(({ most }) => most > 0)
     .sort((a, b) => rank(a.recipe) - rank(b.recipe));
 }

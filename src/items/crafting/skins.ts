@@ -1,7 +1,7 @@
 import { addSkins, shape } from '../../ui/kit/skins';
 
 const rows = addSkins({
-  /** How many there are of a material. */
+  /** Background of a material's count. */
   materialCount: { radius: 15, height: 30, layers: [shape('#0D1228AB', 2), shape('#1D2650')] },
 });
 

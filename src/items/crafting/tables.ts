@@ -1,14 +1,14 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What is made, and of what. */
+/** Recipe: the item that is made, and its materials. */
 export interface RecipeRow {
   tempId: string;
-  /** The tab where it stands, from 1 on. */
+  /** Tab in which the recipe stands, from 1 on. */
   type: number;
-  /** Items or currencies, and how many for one. */
+  /** Ids of items or currencies, each with the number that making one item takes. */
   synthesisWupin: readonly (readonly string[])[];
-  /** So many are made at once. */
+  /** Maximum that can be made at once. */
   synthesisCeiling: number;
 }
 

@@ -17,20 +17,23 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { type GradePicker, gradeText } from '../widgets/grade-picker';
 import { qualityOf } from '../widgets/item-cell';
 import { ANY_LEVEL, QUALITIES } from './filter';
-import { EDGES, qualityToggles, ruleLines } from './switches';
+import { qualityToggles, RULES_MARGIN, ruleLines } from './switches';
 
-const LOWEST = 10;
+const LOWEST_LEVEL_LIMIT = 10;
 
 const nameOfQuality = (quality: number): string =>
   HtmlUtils.addColor(LanguageConst.qualityName[quality] ?? '', qualities[qualityOf(quality)].onVellum);
 
-/** What becomes of the gear that he finds from now on. The server does it, and keeps the settings. */
+/**
+ * Page of the dissolve dialog that sets which newly found gear is dissolved at once. The server dissolves it, and
+ * stores the settings.
+ */
 export class AutoPage extends Column {
   picker?: GradePicker;
   private switches: boolean[] = Array(7).fill(false);
-  private readonly qualityGrades: number[] = QUALITIES.map(() => LOWEST);
-  /** What the server knows. */
-  private kept = '';
+  private readonly qualityGrades: number[] = QUALITIES.map(() => LOWEST_LEVEL_LIMIT);
+  /** Settings that the server has, as JSON. */
+  private savedSettings = '';
   private readonly top = make(Column, { gap: 14 });
   private readonly txtGoes = make(RichText, { look: 'heavy', align: 'center', maxWidth: 600 });
   private readonly btnOk = make(Button, {
@@ -56,22 +59,22 @@ export class AutoPage extends Column {
     ]);
   }
 
-  /** With what the record says. A quality that is off keeps its level. */
-  fill(): void {
+  /** Shows the stored settings. A quality that is switched off keeps its level limit. */
+  loadSettings(): void {
     this.picker?.hide();
     const { decomposeSetData: known } = GlobalData.playerData;
-    if (known) this.take(known);
-    this.kept = JSON.stringify(this.settings);
+    if (known) this.readSettings(known);
+    this.savedSettings = JSON.stringify(this.settings);
     this.draw();
   }
 
-  /** `by`: the button, when he has asked for it. Otherwise what is saved already isn't sent. */
+  /** Sends the settings. `by` is the button that was tapped; without it only changed settings are sent. */
   save(by: Button | typeof anybody = anybody, done?: () => void): void {
     const { settings } = this;
     const text = JSON.stringify(settings);
-    if (by === anybody && text === this.kept) return;
+    if (by === anybody && text === this.savedSettings) return;
     ask(by, MsgId.C2S_60, settings, () => {
-      this.kept = text;
+      this.savedSettings = text;
       GlobalData.playerData.decomposeSetData = settings;
       done?.();
     });
@@ -87,7 +90,7 @@ export class AutoPage extends Column {
     return { qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip };
   }
 
-  private take({ qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip }: DecomposeSettings): void {
+  private readSettings({ qualityInfo, isHigtScore, isBind, isUnlockedHuanhuaEquip }: DecomposeSettings): void {
     const infos = QUALITIES.map((quality) => qualityInfo.find(({ it1, it2 }) => it1 === 1 && it2 === quality));
     for (const [i, info] of infos.entries()) if (info) this.qualityGrades[i] = info.it3;
     this.switches = [...infos.map(Boolean), ...[isHigtScore, isBind, isUnlockedHuanhuaEquip].map((one) => one === 1)];
@@ -97,26 +100,26 @@ export class AutoPage extends Column {
     const { switches } = this;
     const onSwitch = (index: number, isOn: boolean) => {
       switches[index] = isOn;
-      this.tell();
+      this.describeSettings();
     };
     this.top.refill([
       <Column gap={12}>
         {qualityToggles({ switches, onSwitch }).map((toggle, i) => (
-          <Row gap={12}>{[toggle, this.gradeButton(i)]}</Row>
+          <Row gap={12}>{[toggle, this.makeLevelButton(i)]}</Row>
         ))}
       </Column>,
-      <Column style={EDGES}>{ruleLines({ switches, onSwitch })}</Column>,
+      <Column style={RULES_MARGIN}>{ruleLines({ switches, onSwitch })}</Column>,
     ]);
-    this.tell();
+    this.describeSettings();
   }
 
-  private gradeButton(index: number) {
+  private makeLevelButton(index: number) {
     const { qualityGrades } = this;
     const choose = (button: Button) =>
       this.picker?.ask(button.node, qualityGrades[index]!, (grade) => {
         qualityGrades[index] = grade;
         button.text = gradeText(grade);
-        this.tell();
+        this.describeSettings();
       });
     return make(Button, {
       name: `grade${index + 1}`,
@@ -127,11 +130,11 @@ export class AutoPage extends Column {
     });
   }
 
-  /** In words what he has set. */
-  private tell(): void {
+  /** Describes in words which gear will be dissolved. */
+  private describeSettings(): void {
     const kinds = QUALITIES.filter((_, i) => this.switches[i]).map((quality) => {
       const grade = this.qualityGrades[quality - 1]!;
-      // Normal gear goes with what is Uncommon.
+      // Normal gear is dissolved together with Uncommon gear.
       const name = (quality === 1 ? [0, 1] : [quality]).map(nameOfQuality).join(' and ');
       return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below Lv ${grade}`;
     });

@@ -11,7 +11,7 @@ import { AutoPage } from './auto-page';
 import { ANY_LEVEL } from './filter';
 import { ManualPage } from './manual-page';
 
-/** Turns gear that nobody needs into what smiths need. */
+/** Dialog in which the player dissolves gear to get materials for forging. */
 export class DecomposeDlg extends BaseDialog<number> {
   private readonly tab = make(Tab, { name: 'tab', tabs: ['Manual', 'Auto'] });
   private readonly selectNode = make(GradePicker, { grades: [10, 20, 30, 40, 50, 60, ANY_LEVEL] });
@@ -41,17 +41,17 @@ export class DecomposeDlg extends BaseDialog<number> {
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, _set, uuids) => {
       if ([...uuids.values()].some(({ posX }) => posX === ItemIndex.pteEquipBag)) this.manualNode.draw();
     });
-    this.on.addEvent(MsgId.S2C_65, () => this.autoNode.fill());
+    this.on.addEvent(MsgId.S2C_65, () => this.autoNode.loadSettings());
   }
 
-  /** It opens at one of its pages. */
+  /** `page`: 0 is the manual page, 1 the automatic one. */
   override refresh(page = 0): void {
-    this.autoNode.fill();
-    this.manualNode.fill();
+    this.autoNode.loadSettings();
+    this.manualNode.loadSwitches();
     this.tab.selectIndex = page === 1 ? 1 : 0;
   }
 
-  /** What he has set counts, whether he confirms it or not. */
+  /** Saves the automatic settings even if the player hasn't confirmed them. */
   override preClose(): void {
     this.autoNode.save();
   }

@@ -19,17 +19,17 @@ import type { GearRow } from '../model/rows';
 
 type Pieces = readonly [uuids: readonly string[], rows: readonly Readonly<GearRow>[]];
 
-/** So many stand in a row. */
-const ROW = 5;
+/** Cells in a row. */
+const CELLS_PER_ROW = 5;
 
-/** The last question: it names what comes out before anything goes. */
+/** Popup that asks for confirmation before gear is dissolved, and shows the materials that the player will get. */
 export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private uuids: readonly string[] = [];
   private yields: readonly ItemRecord[] = [];
-  /** He has said yes. When the answer is lost, the pieces are gone all the same, or still there. */
-  private isGoing = false;
+  /** Whether the player has confirmed. If the answer is lost, the pieces may be gone or still there. */
+  private isConfirmed = false;
   private readonly itemsNode = make(GiftCells, { style: { height: CELL } });
   private readonly list = new ItemGrid(undefined, { mostRows: 2 });
   private readonly txtPieces = make(Label, {
@@ -59,37 +59,37 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.follow());
-    // With the connection an answer may have been lost.
-    this.on.addEvent(MsgId.S2C_4, () => this.foresee());
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.removeUnavailable());
+    // An answer may have been lost with the connection.
+    this.on.addEvent(MsgId.S2C_4, () => this.requestYields());
   }
 
   override refresh([uuids]: Pieces = [[], []]): void {
     this.uuids = uuids;
     this.showYields([]);
-    this.foresee();
+    this.requestYields();
   }
 
-  /** A piece that was put on, locked or sold meanwhile doesn't go. */
-  private follow(): void {
+  /** Removes pieces that were put on, locked or sold meanwhile. */
+  private removeUnavailable(): void {
     const bag = new Set(getRealItems().flatMap(({ uuid, isLock }) => (isLock === 1 ? [] : uuid)));
     const left = this.uuids.filter((uuid) => bag.has(uuid));
     if (left.length === this.uuids.length) return;
     this.uuids = left;
-    // What is on its way is answered first.
-    if (!this.btnOk.busy) this.foresee();
+    // A request that is under way is answered first.
+    if (!this.btnOk.busy) this.requestYields();
   }
 
-  private foresee(): void {
+  private requestYields(): void {
     const { uuids, btnOk } = this;
     if (!uuids.length) {
-      this.end();
+      this.closeWithRewards();
       return;
     }
-    this.isGoing = false;
+    this.isConfirmed = false;
     const show = (yields: readonly ItemRecord[]) => {
       if (uuids === this.uuids) this.showYields(yields);
-      else this.foresee();
+      else this.requestYields();
     };
     ask(
       btnOk,
@@ -103,9 +103,9 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
   private showYields(yields: readonly ItemRecord[]): void {
     const { uuids } = this;
     this.yields = yields;
-    this.itemsNode.visible = yields.length <= ROW;
-    this.itemsNode.items = yields.slice(0, ROW);
-    this.list.visible = yields.length > ROW;
+    this.itemsNode.visible = yields.length <= CELLS_PER_ROW;
+    this.itemsNode.items = yields.slice(0, CELLS_PER_ROW);
+    this.list.visible = yields.length > CELLS_PER_ROW;
     this.list.setData(yields);
     this.txtPieces.text =
       uuids.length === 1
@@ -114,19 +114,19 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
   }
 
   private dissolve(): void {
-    this.isGoing = true;
+    this.isConfirmed = true;
     ask(
       this.btnOk,
       MsgId.C2S_59,
       { items: this.uuids },
-      () => this.end(),
-      () => this.foresee(),
+      () => this.closeWithRewards(),
+      () => this.requestYields(),
     );
   }
 
-  private end(): void {
+  private closeWithRewards(): void {
     this.close();
-    if (this.isGoing && this.yields.length) PopManager.showRewardPanel(this.yields);
-    this.isGoing = false;
+    if (this.isConfirmed && this.yields.length) PopManager.showRewardPanel(this.yields);
+    this.isConfirmed = false;
   }
 }

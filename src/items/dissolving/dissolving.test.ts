@@ -36,11 +36,11 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   SetManager.setConfig('manualDecomposeSet', '1,1,0,0,0,0,1');
-  carry([1, 1, 1, 3]);
+  fillBag([1, 1, 1, 3]);
 });
 
-/** Rings of these qualities, some of them locked. */
-function carry(qualities: readonly (number | undefined)[], ...locked: readonly number[]): void {
+/** Puts rings of these qualities into the bag. `locked` holds the indexes of the locked rings. */
+function fillBag(qualities: readonly (number | undefined)[], ...locked: readonly number[]): void {
   const items = qualities.flatMap((quality, i) => {
     const isLock = locked.includes(i) ? 1 : 0;
     const item = { tempId: `E${quality}`, uuid: `ring${i}`, count: 1, isBind: 1, isLock };
@@ -58,8 +58,8 @@ test('only what he was shown goes, and once', async () => {
   await tap('Toggle3');
   await tap('Dissolve 4');
   expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring0', 'ring1', 'ring2', 'ring3'] } });
-  // One is locked while the answer is on its way.
-  carry([1, 1, 1, 3], 1);
+  // The player locks a ring while the answer is on its way.
+  fillBag([1, 1, 1, 3], 1);
   last().answer(dust(40));
   expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
   last().answer(dust(30));
@@ -68,7 +68,7 @@ test('only what he was shown goes, and once', async () => {
   await tap('btnOk');
   expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_66, MsgId.C2S_66, MsgId.C2S_59]);
   expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
-  carry([undefined, 1], 1);
+  fillBag([undefined, 1], 1);
   last().answer({});
   expect(won).toHaveBeenCalledWith([{ tempId: 'dust', count: 30 }]);
   await gone('Materials from dissolve');
@@ -84,14 +84,14 @@ test('after a lost connection the question is true again, or over', async () => 
   await tap('btnOk');
   expect(last().id).toBe(MsgId.C2S_59);
   await server.lose();
-  carry([undefined, 1]);
+  fillBag([undefined, 1]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring1'] } });
   last().answer(dust(10));
   await see('Plain Ring will be dissolved.');
   await tap('btnOk');
   await server.lose();
-  carry([]);
+  fillBag([]);
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   await gone('Materials from dissolve');
   expect(won).toHaveBeenCalledExactlyOnceWith([{ tempId: 'dust', count: 10 }]);
@@ -124,7 +124,7 @@ test('automatic settings are saved once, confirmed or not', async () => {
   last().refuse();
   expect(GlobalData.playerData.decomposeSetData).toEqual(settings);
 
-  // Another phone has set something else.
+  // The settings were changed on another phone.
   await open();
   server.push(MsgId.S2C_65, { ...settings, qualityInfo: [] });
   await see('No gear is dissolved automatically');

@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import type { ItemInfo } from '../model/piece';
 import type { GearRow } from '../model/rows';
-import { ANY_LEVEL, type Filter, goes, type Held } from './filter';
+import { ANY_LEVEL, type DissolveFilter, goes, type Held } from './filter';
 
 const [NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC] = [0, 1, 2, 3, 4, 5];
-const rules: Filter = { levels: [ANY_LEVEL, 40, 0, 0], keepsBetter: false, keepsUnbound: false, keepsLooks: false };
+const rules: DissolveFilter = {
+  levels: [ANY_LEVEL, 40, 0, 0],
+  keepsBetter: false,
+  keepsUnbound: false,
+  keepsLooks: false,
+};
 const all = { ...rules, levels: Array(4).fill(ANY_LEVEL) };
 
 const piece = (quality: number, item: Partial<ItemInfo> = {}, itemLv = 30): Held => ({
@@ -12,7 +17,7 @@ const piece = (quality: number, item: Partial<ItemInfo> = {}, itemLv = 30): Held
   item: { isBind: 1, isLock: 0, ...item } as ItemInfo,
 });
 
-test.each<[what: string, piece: Held, filter: Filter, goes: boolean]>([
+test.each<[what: string, piece: Held, filter: DissolveFilter, goes: boolean]>([
   ['Normal gear goes with what is Uncommon', piece(NORMAL), rules, true],
   ['and stays with it', piece(NORMAL), { ...all, levels: [0, 999, 999, 999] }, false],
   ['a quality that is on', piece(UNCOMMON), rules, true],

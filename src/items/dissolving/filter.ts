@@ -3,33 +3,33 @@ import { type ItemInfo, levelOf, type Piece } from '../model/piece';
 
 export type Held = Piece & { item: ItemInfo };
 
-/** Which gear is taken apart. */
-export interface Filter {
-  /** By quality, from Uncommon on: gear below that level goes; 0: none does. */
+/** Conditions for the gear that is dissolved. */
+export interface DissolveFilter {
+  /** Level limit for each quality, from Uncommon on: gear below it is dissolved. 0: none is. */
   levels: readonly number[];
   keepsBetter: boolean;
   keepsUnbound: boolean;
   keepsLooks: boolean;
 }
 
-/** What a piece would be to its owner. */
-export interface Opinion {
+/** Checks whether a piece is of use to its owner. */
+export interface UsefulnessChecks {
   isBetter: (piece: Held) => boolean;
-  /** It can still unlock a look that he lacks. */
+  /** Whether the piece can still unlock an appearance that the player lacks. */
   hasNewLook: (tempId: string) => boolean;
 }
 
 export const ANY_LEVEL = 999;
-/** The four that can go, as tables count them. */
+/** Qualities that can be dissolved (Uncommon to Legendary), with the numbers that the tables use. */
 export const QUALITIES = [1, 2, 3, 4] as const;
 
-/** A smith has put something into it. */
+/** Whether the piece was improved by a smith, or transformed into abyss gear. */
 const isForged = ({ stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount, source }: ItemInfo): boolean =>
   [stone, upgradeJieji, refineJieji, leapEquipLv, reForgeCount].some((done) => done > 0) || source === 1;
 
-export function goes(piece: Held, filter: Filter, { isBetter, hasNewLook }: Opinion): boolean {
+export function goes(piece: Held, filter: DissolveFilter, { isBetter, hasNewLook }: UsefulnessChecks): boolean {
   const { row, item } = piece;
-  // Normal gear goes with what is Uncommon, and Mythic gear never.
+  // Normal gear counts as Uncommon. Mythic gear is never dissolved.
   const below = filter.levels[Math.max(row.quality, 1) - 1] ?? 0;
   if (levelOf(piece) >= below || item.isLock === 1 || isForged(item)) return false;
   if (filter.keepsUnbound && item.isBind !== 1) return false;
@@ -37,8 +37,8 @@ export function goes(piece: Held, filter: Filter, { isBetter, hasNewLook }: Opin
   return !(filter.keepsBetter && isBetter(piece));
 }
 
-/** What the server does with finds by itself. */
-export const toFilter = (settings: DecomposeSettings): Filter => ({
+/** Converts the settings with which the server dissolves newly found gear. */
+export const toFilter = (settings: DecomposeSettings): DissolveFilter => ({
   levels: QUALITIES.map((quality) => {
     const info = settings.qualityInfo.find(({ it2 }) => it2 === quality);
     return info?.it1 === 1 ? info.it3 : 0;

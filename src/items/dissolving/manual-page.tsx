@@ -15,13 +15,13 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { ItemCell } from '../widgets/item-cell';
-import { ANY_LEVEL, type Filter, type Held, QUALITIES } from './filter';
-import { bestFirst, selected } from './selection';
-import { EDGES, filterOf, qualityToggles, readSwitches, ruleLines, writeSwitches } from './switches';
+import { ANY_LEVEL, type DissolveFilter, type Held, QUALITIES } from './filter';
+import { bestFirst, selectPieces } from './selection';
+import { filterOf, qualityToggles, RULES_MARGIN, readSwitches, ruleLines, writeSwitches } from './switches';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** What would be dissolved now, by uuid. */
+    /** Uuids of the pieces that are selected for dissolving. */
     DECOMPOSE_SELECT: [uuids: readonly string[]];
   }
 }
@@ -29,7 +29,7 @@ declare module '../../core/events/event-center' {
 const ALL_LEVELS = QUALITIES.map(() => ANY_LEVEL);
 const OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua: true } as const;
 
-/** Shows the very pieces that go before anything is gone. */
+/** Page of the dissolve dialog that shows which pieces in the bag are selected, and dissolves them on a tap. */
 export class ManualPage extends Column {
   private switches: boolean[] = [];
   private pieces: readonly Held[] = [];
@@ -42,7 +42,7 @@ export class ManualPage extends Column {
     renderCallback: (cell, _index, piece) => cell.init(piece?.item, OPTIONS),
   });
   private readonly empty = make(Column, { grow: 1 });
-  /** Why nothing goes. */
+  /** Why no piece is selected; shown when the disabled button is tapped. */
   private reason = '';
   private readonly btnDecompose = make(Button, {
     name: 'btnDecompose',
@@ -50,7 +50,7 @@ export class ManualPage extends Column {
     grow: 1,
     onTap: () => this.dissolve(),
     onRefuse: () => {
-      this.keepSwitches();
+      this.saveSwitches();
       MsgManager.showText(this.reason);
     },
   });
@@ -71,7 +71,7 @@ export class ManualPage extends Column {
     ]);
   }
 
-  fill(): void {
+  loadSwitches(): void {
     this.switches = readSwitches(SetManager.getConfigVal('manualDecomposeSet') ?? '');
     const onSwitch = (index: number, isOn: boolean) => {
       this.switches[index] = isOn;
@@ -83,29 +83,29 @@ export class ManualPage extends Column {
         <Row gap={12}>{[first, second]}</Row>
         <Row gap={12}>{others}</Row>
       </Column>,
-      <Column style={EDGES}>{ruleLines({ switches: this.switches, onSwitch })}</Column>,
+      <Column style={RULES_MARGIN}>{ruleLines({ switches: this.switches, onSwitch })}</Column>,
     ]);
     this.draw();
   }
 
-  /** As his bag is now. */
+  /** Selects the pieces again, from the current bag. */
   draw(): void {
     const filter = filterOf(this.switches, ALL_LEVELS);
-    this.pieces = selected(filter);
+    this.pieces = selectPieces(filter);
     const { length } = this.pieces;
     this.txtCount.text = length === 1 ? '1 piece selected' : `${length || 'No'} pieces selected`;
     this.list.visible = length > 0;
     this.empty.visible = !length;
     this.list.setData(bestFirst(this.pieces));
-    if (!length) this.explain(filter);
+    if (!length) this.explainEmpty(filter);
     this.btnDecompose.text = length ? `Dissolve ${length}` : 'Dissolve';
     this.btnDecompose.active = length > 0;
     EventCenter.instance.emit(EventType.DECOMPOSE_SELECT, uuidsOf(this.pieces));
   }
 
-  /** Nothing goes: perhaps only because of the rules. */
-  private explain({ levels }: Filter): void {
-    const { length } = selected({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
+  /** Says why no piece is selected: the "keep" switches exclude all, or none has the quality. */
+  private explainEmpty({ levels }: DissolveFilter): void {
+    const { length } = selectPieces({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
     this.reason = length
       ? `Kept by the switches above: ${length === 1 ? '1 piece' : `${length} pieces`}`
       : 'No gear in your bag matches the filters';
@@ -113,12 +113,12 @@ export class ManualPage extends Column {
   }
 
   private dissolve(): void {
-    this.keepSwitches();
+    this.saveSwitches();
     const rows = this.pieces.map(({ row }) => row);
     LayerManager.instance?.showDlg(DialogName.DecomposeGoodsPreDlg, [uuidsOf(this.pieces), rows]);
   }
 
-  private keepSwitches(): void {
+  private saveSwitches(): void {
     SetManager.setConfig('manualDecomposeSet', writeSwitches(this.switches));
   }
 }

@@ -7,9 +7,9 @@ import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 
-const FAINT = 0.6;
+const OFF_ALPHA = 0.6;
 
-/** Whether gear of a quality goes. */
+/** Toggle that selects gear of one quality for dissolving. */
 export class QualityToggle extends Toggle {
   private readonly gem = make(SkinPicture, { skin: 'lozenge' });
   private readonly label = make(Label, { look: 'heavy', fit: true, style: { flexGrow: 1, flexBasis: 0 } });
@@ -42,7 +42,7 @@ export class QualityToggle extends Toggle {
   override renderOn = (on: boolean) => {
     wear(this, on ? 'segmentOn' : 'sunk');
     this.tick.visible = on;
-    this.gem.node.alpha = on ? 1 : FAINT;
+    this.gem.node.alpha = on ? 1 : OFF_ALPHA;
     this.label.color = on ? qualities[this.id].onVellum : textColor.vellum.muted;
   };
 }

@@ -15,7 +15,7 @@ messages.add(MsgId.S2C_65, 'dissolving', (settings) => {
   GlobalData.playerData.decomposeSetData = settings;
 });
 
-/** What went without ever having lain in a bag was found, and dissolved by itself. */
+/** Gear with a negative slot never lay in a bag: it was dissolved as soon as it was found. */
 messages.add(MsgId.S2C_10, 'dissolving', ({ delList }) => {
   for (const { tempId, currIndexX } of delList)
     if (currIndexX < 0) MsgManager.addMsgLog(`<color=#ffffff>Dissolved:  </color>${getItemRichName(tempId)}`);

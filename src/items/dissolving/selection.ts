@@ -2,21 +2,21 @@ import { testBetterWearEquip } from '../model/better';
 import { getRealItems, pieceOf } from '../model/holdings';
 import { fullLevelOf, scoreOf } from '../model/piece';
 import { itemServices } from '../services';
-import { type Filter, goes, type Held, type Opinion } from './filter';
+import { type DissolveFilter, goes, type Held, type UsefulnessChecks } from './filter';
 
-const opinion: Opinion = {
+const usefulnessChecks: UsefulnessChecks = {
   isBetter: ({ item }) => testBetterWearEquip(item)[0],
   hasNewLook: (tempId) => itemServices.lockHuanItemId(tempId),
 };
 
-/** What goes of the gear in his bag. */
-export const selected = (filter: Filter): readonly Held[] =>
+/** Gear in the bag that the filter selects. */
+export const selectPieces = (filter: DissolveFilter): readonly Held[] =>
   getRealItems()
     .map((item) => pieceOf(item))
     .filter((piece) => piece !== undefined)
-    .filter((piece) => goes(piece, filter, opinion));
+    .filter((piece) => goes(piece, filter, usefulnessChecks));
 
-/** The best ones first: of these he would be sorry. */
+/** Sorts the best pieces to the front: the player would miss them most. */
 export const bestFirst = (pieces: readonly Held[]): readonly Held[] =>
   [...pieces].sort(
     (a, b) => b.row.quality - a.row.quality || fullLevelOf(b) - fullLevelOf(a) || scoreOf(b) - scoreOf(a),

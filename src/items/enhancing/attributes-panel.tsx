@@ -9,18 +9,18 @@ import { Column, Row, whole } from '../../ui/kit/box';
 import { Cross } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { attributeGroups, hasAttribute, writeAttribute } from '../model/attribute-groups';
+import { attributeGroups, attributeText, hasAttribute } from '../model/attribute-groups';
 import { TipRule } from '../tips/tip-parts';
 
 const { text, muted } = textColor.ink;
-const SECONDS = 0.22;
+const SLIDE_SECONDS = 0.22;
 
 interface Group {
   title: Component;
   lines: { row: Component; value: Label; read: () => string }[];
 }
 
-/** What makes up his power. It slides over the stage from the left. */
+/** Panel with the character's attributes. It slides over the stage of the enhancement page from the left. */
 export class AttributesPanel extends MyComponent {
   isOpen = false;
   private readonly groups: Group[] = [];
@@ -47,7 +47,7 @@ export class AttributesPanel extends MyComponent {
     this.style = whole;
     this.node.blocksTouch = true;
     this.visible = false;
-    this.on.addEvent(EventType.ATTR_CHANGE, () => this.isOpen && this.write());
+    this.on.addEvent(EventType.ATTR_CHANGE, () => this.isOpen && this.updateValues());
   }
 
   toggle(): void {
@@ -55,12 +55,12 @@ export class AttributesPanel extends MyComponent {
     this.isOpen = !this.isOpen;
     stopMotions(node);
     if (this.isOpen) {
-      this.write();
+      this.updateValues();
       Object.assign(node, { visible: true, alpha: 0, x: motion.isReduced ? 0 : -node.width });
-      move(node).to(SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
+      move(node).to(SLIDE_SECONDS, { x: 0, alpha: 1 }, 'cubicOut').start();
     } else {
       move(node)
-        .to(SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
+        .to(SLIDE_SECONDS, { x: motion.isReduced ? 0 : -node.width, alpha: 0 }, 'cubicIn')
         .call(() => {
           node.visible = false;
         })
@@ -78,14 +78,14 @@ export class AttributesPanel extends MyComponent {
           {value}
         </Row>
       );
-      return { row, value, read: () => (group.isPercent || hasAttribute(line) ? writeAttribute(group, line) : '') };
+      return { row, value, read: () => (group.isPercent || hasAttribute(line) ? attributeText(group, line) : '') };
     });
     this.groups.push({ title, lines });
     return [title, ...lines.map(({ row }) => row)];
   }
 
-  /** What he doesn't have is left out. */
-  private write(): void {
+  /** Updates the values, and hides attributes that the character doesn't have. */
+  private updateValues(): void {
     for (const { title, lines } of this.groups) {
       for (const { row, value, read } of lines) {
         value.text = read();

@@ -14,7 +14,7 @@ import { checkStrengthSuitRed, findNumByData, findSuitNum } from './places';
 
 const { autoQiangHua_txt1, autoQiangHua_txt2 } = LanguageConst;
 
-/** How many places have reached the next goal of the chain. */
+/** Strip of the enhancement page that shows how many slots have reached the next goal of the enhancement chain. */
 export class ChainStrip extends Row {
   private readonly allQianghuaCom = make(RichText, { look: 'heavy' });
   private readonly allQianghuaNum = make(RichText, { look: 'bar', ground: 'map' });

@@ -20,7 +20,7 @@ import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import { chainGrowths } from './growths';
-import { checkStrengthenRed, checkStrengthSuitRed, findNumByData, findSuitNum, lowestPlace } from './places';
+import { checkStrengthenRed, checkStrengthSuitRed, findNumByData, findSuitNum, lowestSlot } from './places';
 import './register';
 
 const { bodyEquip1, pBag } = ItemIndex;
@@ -34,12 +34,12 @@ const forEach = (part: unknown) => Object.fromEntries(all.map((place) => [`part$
 const steps = () => askedFor(MsgId.C2S_53);
 const places = () => steps().map(({ body }) => body.buwei);
 
-/** The place rises by a level. */
-function grant({ body: { buwei }, answer }: ReturnType<typeof steps>[number]): void {
+/** Answers a request: the slot rises by a level. */
+function answerStep({ body: { buwei }, answer }: ReturnType<typeof steps>[number]): void {
   answer({ buwei, lv: (GlobalData.playerData.getEquipStrengthLv(buwei) ?? 0) + 1 });
 }
 
-/** As the login tells it: those that aren't named are on the last level that is. */
+/** Sets the levels of the slots as the login sends them. The last level counts for all slots without one. */
 function setLevels(...levels: number[]): void {
   const lvs = all.map((it1) => ({ it1, it2: levels[it1] ?? levels.at(-1)! }));
   GlobalData.playerData.initOther({ zbStrengLvs: [{ weidu: bodyEquip1, lvs }], zbStrengSuits: [] });
@@ -90,7 +90,7 @@ test.each([
   [[4, 4, 4, 4, 0, 4], 4],
 ])('of places on the levels %j the lowest is %i', (levels, lowest) => {
   setLevels(...levels);
-  expect(lowestPlace()).toBe(lowest);
+  expect(lowestSlot()).toBe(lowest);
 });
 
 test.each([
@@ -134,7 +134,7 @@ test('the chain tells what was reached and what comes next', () => {
   ]);
 });
 
-/** The page, as the role screen shows it. */
+/** Opens the enhancement page in an empty dialog. */
 function openPage(): BaseDialog {
   const host = new BaseDialog();
   stage.addChild(host.node);
@@ -147,7 +147,7 @@ test('it goes on with the lowest place until it is refused', async () => {
   await tap('btnAutoQianghua');
   await see('Cancel');
   for (let i = 0; i < 3; i++) {
-    grant(steps()[i]!);
+    answerStep(steps()[i]!);
     wait(0.2);
   }
   steps()[3]!.refuse();
@@ -165,10 +165,10 @@ test.each<[how: string, end: (page: BaseDialog) => unknown]>([
 ])('it ends when %s', async (_, end) => {
   const page = openPage();
   await tap('btnAutoQianghua');
-  grant(steps()[0]!);
+  answerStep(steps()[0]!);
   wait(0.2);
   await end(page);
-  grant(steps()[1]!);
+  answerStep(steps()[1]!);
   wait(1);
   expect(places()).toHaveLength(2);
   page.showSubView(DialogName.RoleQiangHuaView, page, 1);
@@ -186,6 +186,6 @@ test('each tap counts, on the place that he has chosen or on the lowest one of t
   events.emit(MsgId.S2C_4, 0, undefined);
   await tap('btnQianghua');
   expect(places()).toEqual([5, 5, 5, 2]);
-  grant(steps()[3]!);
+  answerStep(steps()[3]!);
   await see('+4');
 });

@@ -1,11 +1,12 @@
-/** An attribute, and how much of it there is. */
+/** Attribute id with its value. */
 type Gain = readonly [id: string, value: number];
 
-/** What a level of a place adds to the power. */
-const WORTH = 5;
+/** Power that each enhancement level of a slot adds. */
+const POWER_PER_LEVEL = 5;
 
 /**
- * What places give together, by attribute. Server and client reckon alike. `more`: the part that the chain adds to it.
+ * Sums the attributes that the slots give. `more`: share that the enhancement chain adds. Server and client both use
+ * this.
  */
 export function sumGains(gains: readonly Gain[], more: number): Map<string, number> {
   const sums = new Map<string, number>();
@@ -14,6 +15,6 @@ export function sumGains(gains: readonly Gain[], more: number): Map<string, numb
   return sums;
 }
 
-/** The same in power. */
+/** Power that the levels of the slots add. */
 export const worthOf = (levels: readonly number[], more: number): number =>
-  Math.round(WORTH * levels.reduce((sum, level) => sum + level, 0) * (1 + more));
+  Math.round(POWER_PER_LEVEL * levels.reduce((sum, level) => sum + level, 0) * (1 + more));

@@ -6,17 +6,17 @@ import {
 } from '../../core/tables/queries/gear';
 import type { Growth } from '../../ui/kit/growth-table';
 import {
-  type Compared,
+  type ComparedAttribute,
   getCompareMagicAttr,
   getCompareNewMagicAttr,
   getCompareNewMagicAttr2,
 } from '../model/attribute-lists';
 import { inPercent } from '../model/attribute-texts';
 import { sumGains } from './gains';
-import { levelOf, levelsNow, tierNow } from './places';
+import { currentChainTier, levelOf, levelsNow } from './places';
 
-/** What a place gives now and on the next level. */
-export function growthsOf(place: number): Growth[] {
+/** Attributes that a slot gives now and on the next level. */
+export function slotGrowths(place: number): Growth[] {
   const level = levelOf(place);
   const now = getQiangHuaAttZhiByLvAndPlace(level, place);
   const next = getQiangHuaAttZhiByLvAndPlace(level + 1, place);
@@ -29,16 +29,16 @@ export function growthsOf(place: number): Growth[] {
   });
 }
 
-/** The part by which places give more. */
-const bonusNow = (): number => getQiangHuaSuitByLv(tierNow())?.strengVal[0] ?? 0;
+/** Share that the enhancement chain adds to the attributes of the slots. */
+const chainBonus = (): number => getQiangHuaSuitByLv(currentChainTier())?.strengVal[0] ?? 0;
 
-/** What all places give together, with what the chain adds to it. */
-export function totalAttributes(): Compared[] {
+/** Attributes that all slots give together, including the bonus of the enhancement chain. */
+export function totalAttributes(): ComparedAttribute[] {
   const gains = levelsNow().flatMap((level, place) => {
     const values = getQiangHuaAttZhiByLvAndPlace(level, place) ?? [];
     return (getQiangHuaAttIdByPlace(place) ?? []).map((id, i) => [id, values[i] ?? 0] as const);
   });
-  const sums = [...sumGains(gains, bonusNow())].filter(([, value]) => value > 0);
+  const sums = [...sumGains(gains, chainBonus())].filter(([, value]) => value > 0);
   return getCompareNewMagicAttr(
     sums.map(([id]) => id),
     sums.map(([, value]) => value),
@@ -47,10 +47,10 @@ export function totalAttributes(): Compared[] {
 
 const NONE = 'N/A';
 
-/** What the tier of the chain that was reached gives, beside the next one. Either may be missing. */
+/** Bonuses of the reached tier of the chain beside those of the next tier. Either tier may be missing. */
 export function chainGrowths(): Growth[] {
-  const now = getQiangHuaSuitByLv(tierNow());
-  const next = getQiangHuaSuitByLv(tierNow() + 1);
+  const now = getQiangHuaSuitByLv(currentChainTier());
+  const next = getQiangHuaSuitByLv(currentChainTier() + 1);
   const attributes = [now?.magics ?? [], now?.magicsPars ?? [], next?.magics, next?.magicsPars] as const;
   const after = getCompareMagicAttr(...attributes, false);
   const [bonus, more] = [now?.strengVal[0], next?.strengVal[0]];

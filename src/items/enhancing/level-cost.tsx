@@ -7,11 +7,11 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ItemConsume } from '../widgets/item-consume';
-import { countedWith, isHighest, levelOf, stonesFor } from './places';
+import { interchangeableItems, isHighest, levelOf, requiredStones } from './places';
 
 const { muted } = textColor.vellum;
 
-/** What the next level of a place takes. */
+/** Price of the next level of a slot. */
 export class LevelCost extends Row {
   readonly itemConsume = make(ItemConsume, { style: {} });
   readonly moneyConsume = make(MoneyConsume, { style: {} });
@@ -34,12 +34,12 @@ export class LevelCost extends Row {
     const level = levelOf(place);
     const row = getCostByLv(level);
     const gold = row?.gold;
-    const stones = stonesFor(level, place);
+    const stones = requiredStones(level, place);
     this.end.visible = isHighest(level, place);
     this.xiaohaoNode.visible = !!row && !this.end.visible;
     this.moneyConsume.visible = !!gold;
     if (gold) this.moneyConsume.init(gold, COST_MONEY_TYPE.MONEY_B);
     this.itemConsume.visible = !!stones;
-    if (stones) this.itemConsume.init(stones.id, stones.count, { checkMoreItem: countedWith(stones.id) });
+    if (stones) this.itemConsume.init(stones.id, stones.count, { checkMoreItem: interchangeableItems(stones.id) });
   }
 }

@@ -16,13 +16,13 @@ import { isHighest, levelOf } from './places';
 
 const { good, muted } = textColor.vellum;
 
-/** Pictures in the size of the stage are there at once, however fast the places change. */
-const SIDE = 84;
-const LARGE = 96;
+/** Size of the cells on the stage: pictures of this size are loaded already, so that this cell only scales them. */
+const CELL_SIZE = 84;
+const SCALED_SIZE = 96;
 
-/** The chosen place: what is worn there, its level and the next one. */
+/** Header of the enhancement page: the chosen slot, the gear worn there, the slot's level and its next one. */
 export class PlaceHead extends Row {
-  private readonly cell = make(ItemCell, { name: 'selectItem', size: SIDE });
+  private readonly cell = make(ItemCell, { name: 'selectItem', size: CELL_SIZE });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtPiece = make(Label, { look: 'caption', color: muted, fit: true });
   private readonly txtNow = make(Label, { look: 'step' });
@@ -34,11 +34,11 @@ export class PlaceHead extends Row {
     super(node);
     this.gap = 16;
     this.style = { height: 112 };
-    this.cell.node.scale.set(LARGE / SIDE);
-    this.upSp.node.position.set(SIDE / 2, SIDE);
+    this.cell.node.scale.set(SCALED_SIZE / CELL_SIZE);
+    this.upSp.node.position.set(CELL_SIZE / 2, CELL_SIZE);
     this.upSp.node.scale.set(0.6);
     this.append([
-      <Row justify="center" style={{ width: LARGE, height: LARGE }}>
+      <Row justify="center" style={{ width: SCALED_SIZE, height: SCALED_SIZE }}>
         {this.cell}
       </Row>,
       <Column gap={10} grow={1}>
@@ -48,7 +48,7 @@ export class PlaceHead extends Row {
     ]);
   }
 
-  /** Tells what all places give together. */
+  /** Called when the cell is tapped. */
   override set onTap(run: () => void) {
     this.cell.onTap = run;
   }

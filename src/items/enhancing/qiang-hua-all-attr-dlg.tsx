@@ -4,10 +4,10 @@ import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import type { Compared } from '../model/attribute-lists';
+import type { ComparedAttribute } from '../model/attribute-lists';
 
-/** What many things give together. Whoever opens it knows what that is. */
-export class QiangHuaAllAttrDlg extends BaseDialog<readonly Compared[]> {
+/** Popup with a list of total attributes, which the caller passes. */
+export class QiangHuaAllAttrDlg extends BaseDialog<readonly ComparedAttribute[]> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly listAtt1 = make(Column, { skin: 'sunk', style: { alignSelf: 'stretch', padding: 14 } });
@@ -18,7 +18,7 @@ export class QiangHuaAllAttrDlg extends BaseDialog<readonly Compared[]> {
     </Popup>
   );
 
-  override refresh(lines: readonly Compared[] = []): void {
+  override refresh(lines: readonly ComparedAttribute[] = []): void {
     this.listAtt1.refill(
       lines.length ? (
         lines.map(({ name, value }) => (

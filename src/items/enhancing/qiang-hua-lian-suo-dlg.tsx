@@ -18,9 +18,9 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { WORN_SET } from '../model/containers';
 import { chainGrowths } from './growths';
-import { checkStrengthSuitRed, findSuitNum, tierNow } from './places';
+import { checkStrengthSuitRed, currentChainTier, findSuitNum } from './places';
 
-/** What all places together have reached, and what the next tier gives. */
+/** Popup about the enhancement chain: the reached tier, the goal for all slots, and what the next tier gives. */
 export class QiangHuaLianSuoDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -48,28 +48,28 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    // Places may go on rising below it, and after a lost connection there is another record.
+    // Auto-enhance may go on behind this popup, and a reconnect brings new player data.
     drawnBy(this, () => this.refresh(), { on: [EventType.QIANGHUA_SHENGJIE, MsgId.S2C_53, MsgId.S2C_4] });
   }
 
   override refresh(): void {
-    const tier = tierNow();
+    const tier = currentChainTier();
     const goal = getQiangHuaSuitByLv(tier + 1)?.strengLv;
     const count = goal === undefined ? WORN_SET : findSuitNum(goal);
     this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
     this.table.growths = chainGrowths();
     this.bar.part = count / WORN_SET;
-    this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : writeGoal(goal, count);
+    this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : goalText(goal, count);
     this.btnUp.active = checkStrengthSuitRed();
   }
 
   private get refusal(): string {
-    const goal = getQiangHuaSuitByLv(tierNow() + 1)?.strengLv;
+    const goal = getQiangHuaSuitByLv(currentChainTier() + 1)?.strengLv;
     return goal === undefined ? 'Max Tier Reached' : `All 16 slots need +${goal}`;
   }
 }
 
-const writeGoal = (goal: number, count: number): string =>
+const goalText = (goal: number, count: number): string =>
   StringUtils.formatStr(
     LanguageConst.autoQiangHua_txt4,
     goal,

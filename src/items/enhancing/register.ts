@@ -20,7 +20,7 @@ dialogs.add(DialogName.QiangHuaAllAttr, () => new QiangHuaAllAttrDlg());
 dialogs.add(DialogName.QiangHuaLianSuoDlg, () => new QiangHuaLianSuoDlg());
 dialogs.add(DialogName.RoleEquipGongMingDlg, () => new RoleEquipGongMingDlg());
 
-// Also when the screen that has asked is gone.
+// Handled here so that it works even if the screen that sent the request is closed.
 messages.add(MsgId.S2C_53, 'enhancing', ({ lv, buwei }) => GlobalData.playerData.setEquipStrengthLv(lv, buwei));
 messages.add(MsgId.S2C_54, 'enhancing', ({ it1, it2 }) => {
   GlobalData.playerData.zbStrengSuitsMap.set(it1, it2);

@@ -7,11 +7,11 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { Heading } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
-import { countAbyss, type EchoRow, echoTable } from '../model/echo';
+import { countAbyssPieces, type EchoRow, echoTable } from '../model/echo';
 
 const { muted, good } = textColor.vellum;
 
-/** What gear from the abyss gives when enough of it is worn together. */
+/** Popup with the bonuses for wearing several pieces of abyss gear. */
 export class RoleEquipGongMingDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -33,13 +33,13 @@ export class RoleEquipGongMingDlg extends BaseDialog {
   override refresh(): void {
     const rows = echoTable.all();
     const most = rows.at(-1)?.num ?? 0;
-    const worn = Math.min(countAbyss(), most);
+    const worn = Math.min(countAbyssPieces(), most);
     this.txtTitle.text = `(${worn}/${most})`;
-    this.list.refill(rows.map((row) => <Echo {...row} isActive={worn >= row.num} />));
+    this.list.refill(rows.map((row) => <EchoRowView {...row} isActive={worn >= row.num} />));
   }
 }
 
-const Echo = ({ num, desc, isActive }: EchoRow & { isActive: boolean }) => (
+const EchoRowView = ({ num, desc, isActive }: EchoRow & { isActive: boolean }) => (
   <ListRow own={isActive} style={{ height: 84 }}>
     <Box skin={isActive ? 'cellAbyss4' : 'cellEmpty'} justify="center" align="center" style={{ width: 58, height: 58 }}>
       <Label look="heading" color={isActive ? '#FFFFFF' : muted} text={`${num}`} />

@@ -26,7 +26,7 @@ import { PingfenItem } from '../widgets/pingfen-item';
 import { PowerPlate } from '../widgets/power-plate';
 import { AttributesPanel } from './attributes-panel';
 import { ChainStrip } from './chain-strip';
-import { growthsOf, totalAttributes } from './growths';
+import { slotGrowths, totalAttributes } from './growths';
 import { LevelCost } from './level-cost';
 import { PlaceHead } from './place-head';
 import {
@@ -36,16 +36,16 @@ import {
   findSuitNum,
   isHighest,
   levelOf,
-  lowestPlace,
-  stonesFor,
+  lowestSlot,
+  requiredStones,
 } from './places';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { net_bind_money, net_lv, net_usingEquipIndex } = NET_ATT;
-/** Seconds from an answer to the next step by itself. */
-const PAUSE = 0.1;
+/** Seconds from an answer to the next step of auto-enhance. */
+const NEXT_STEP_SECONDS = 0.1;
 
-/** The page of the role screen on which the places of the body grow, whatever is worn there. */
+/** Page of the role screen that enhances the gear slots. A slot keeps its level when other gear is put on. */
 export class RoleQiangHuaView extends BaseView {
   static readonly checkStrengthenRed = checkStrengthenRed;
   static readonly checkStrengthSuitRed = checkStrengthSuitRed;
@@ -53,11 +53,14 @@ export class RoleQiangHuaView extends BaseView {
   static readonly findSuitNum = findSuitNum;
 
   private selectIndex = 0;
-  /** It goes on by itself until something stops it. */
+  /** Whether auto-enhance is running. */
   private isContinuous = false;
   private endPause?: () => void;
-  /** What lay on top when it began: under any other window it would spend unseen. */
-  private front?: BaseDialog;
+  /**
+   * Dialog that was on top when auto-enhance began. If another one covers it, auto-enhance stops, so that it doesn't
+   * spend unseen.
+   */
+  private dialogAtStart?: BaseDialog;
   private readonly power = make(PowerPlate, { onTap: () => this.attributes.toggle() });
   private readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.select(place) });
   private readonly attributes = make(AttributesPanel, {});
@@ -79,7 +82,7 @@ export class RoleQiangHuaView extends BaseView {
   private readonly btnAutoQianghua = make(Button, {
     name: 'btnAutoQianghua',
     grow: 1.4,
-    onTap: () => this.stop() || this.begin(),
+    onTap: () => this.stop() || this.startAuto(),
   });
 
   view = () => {
@@ -109,10 +112,10 @@ export class RoleQiangHuaView extends BaseView {
     this.showContinuous(false);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
-    this.on.hear(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showGrown(buwei));
-    // After a lost connection there is another record.
+    this.on.hear(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showEnhanced(buwei));
+    // A reconnect brings new player data.
     const redraw = drawnBy(this, () => this.draw(), { on: [MsgId.S2C_4], attributes: [net_usingEquipIndex] });
-    drawnBy(this, () => this.markPlaces(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });
+    drawnBy(this, () => this.markSlots(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => {
       if (set === bodyEquip1 || set === bodyEquip2) redraw();
     });
@@ -143,20 +146,20 @@ export class RoleQiangHuaView extends BaseView {
     this.showStep();
   }
 
-  /** What the next level of the chosen place gives and costs. */
+  /** Shows what the next level of the chosen slot gives and costs. */
   private showStep(): void {
-    this.listAtt.growths = growthsOf(this.selectIndex);
+    this.listAtt.growths = slotGrowths(this.selectIndex);
     this.cost.show(this.selectIndex);
   }
 
   private showQhTxt(): void {
     this.btnLianSuo.refresh();
     this.pingFenItem.freshInfo();
-    this.markPlaces();
+    this.markSlots();
   }
 
-  /** An arrow says that the next level can be paid, and that the chain wants it. */
-  private markPlaces(): void {
+  /** Marks a slot with an arrow if the player can pay its next level and the chain's next goal needs it. */
+  private markSlots(): void {
     const goal = findNumByData();
     for (let place = 0; place < WORN_SET; place++) {
       const level = levelOf(place);
@@ -165,7 +168,7 @@ export class RoleQiangHuaView extends BaseView {
     }
   }
 
-  private showGrown(place: number): void {
+  private showEnhanced(place: number): void {
     this.stage.cells[place]!.showPlace({ level: levelOf(place) });
     if (this.stage.celebrate(place)) this.selectItem.flash();
     this.showQhTxt();
@@ -177,14 +180,14 @@ export class RoleQiangHuaView extends BaseView {
 
   private enhance(): void {
     if (this.stop()) return;
-    if (this.checkbox.on) this.select(lowestPlace());
+    if (this.checkbox.on) this.select(lowestSlot());
     this.strengthen();
   }
 
-  /** Each tap counts: none waits for the answer to the one before. */
+  /** Each tap sends a request, without waiting for the answer to the previous one. */
   private strengthen(): void {
     const hear = (_answer: unknown, code: number) => {
-      // He may have gone on to another page.
+      // The player may have left the page.
       if (!this.node.isShown) return;
       if (code !== 0) this.showRefusal();
       else if (this.isContinuous) this.waitForNext();
@@ -193,37 +196,40 @@ export class RoleQiangHuaView extends BaseView {
     NetClient.sendMsgCallBack(MsgId.C2S_53, body, Object.assign(hear, { onLost: () => this.isValid && this.stop() }));
   }
 
-  /** The server has said why. Whoever has tapped himself is told where to get what is short. */
+  /**
+   * Shakes the price. After a tap of the player (not in auto-enhance) also offers what is missing. The server has said
+   * why it refused.
+   */
   private showRefusal(): void {
     shake(this.cost.node);
     const { itemConsume, moneyConsume } = this.cost;
-    const stones = stonesFor(levelOf(this.selectIndex), this.selectIndex);
+    const stones = requiredStones(levelOf(this.selectIndex), this.selectIndex);
     if (this.stop()) return;
     if (stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
     else if (!moneyConsume.isSatisfy) offerMore(COST_MONEY_TYPE.MONEY_B);
   }
 
-  private begin(): void {
-    this.front = LayerManager.instance?.topDialog;
+  private startAuto(): void {
+    this.dialogAtStart = LayerManager.instance?.topDialog;
     this.showContinuous(true);
-    this.step();
+    this.enhanceLowest();
   }
 
-  private step(): void {
-    this.select(lowestPlace());
+  private enhanceLowest(): void {
+    this.select(lowestSlot());
     this.strengthen();
   }
 
   private waitForNext(): void {
     this.endPause?.();
-    this.endPause = this.scheduleOnce(() => (this.isInFront ? this.step() : this.stop()), PAUSE);
+    this.endPause = this.scheduleOnce(() => (this.isInFront ? this.enhanceLowest() : this.stop()), NEXT_STEP_SECONDS);
   }
 
   private get isInFront(): boolean {
-    return LayerManager.instance?.topDialog === this.front;
+    return LayerManager.instance?.topDialog === this.dialogAtStart;
   }
 
-  /** Whether there was anything to stop. */
+  /** Stops auto-enhance. Returns whether it was running. */
   private stop(): boolean {
     if (!this.isContinuous) return false;
     this.endPause?.();

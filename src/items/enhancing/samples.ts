@@ -1,8 +1,8 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import type { Compared } from '../model/attribute-lists';
+import type { ComparedAttribute } from '../model/attribute-lists';
 
-samples.add(DialogName.QiangHuaAllAttr, (): [Compared[]] => [
+samples.add(DialogName.QiangHuaAllAttr, (): [ComparedAttribute[]] => [
   [
     { name: 'Attack power', value: '41' },
     { name: 'Armor', value: '418' },

@@ -31,7 +31,7 @@ import { Workshop } from './workshop';
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
 const { tap, see } = player;
 
-/** For dungeons and for adventures: each can be refined, reforged and raised. */
+/** Table row of a piece that fits both dungeons and adventures, so that every operation works with it. */
 const row = {
   name: 'Blade',
   quality: 4,
@@ -81,8 +81,8 @@ const own: Partial<ItemInfo> = {
   forgeScore: [60],
 };
 
-/** Lies at that place of the bag, whatever else there was. */
-function carry(...pieces: Partial<ItemInfo>[]): void {
+/** Replaces the gear in the bag with these pieces. */
+function fillBag(...pieces: Partial<ItemInfo>[]): void {
   const items = pieces.map((piece, currIndexY) => ({ ...own, currIndexX: pteEquipBag, currIndexY, ...piece }));
   ItemManager.initItemInfo({ weidu: pteEquipBag, items: items as ItemInfo[] });
   const bags = { bagDelItems: [], bagChangeItems: [] };
@@ -94,7 +94,7 @@ const answer = (body?: object) => {
   wait(0.1);
 };
 
-/** The list of pieces: whoever opens it takes this one. */
+/** Stands in for the list of pieces, and chooses the piece `choice` at once. */
 let choice = 'a';
 class Picker extends BaseDialog<{ callback: (item: ItemInfo) => void }> {
   override refresh(params?: { callback: (item: ItemInfo) => void }): void {
@@ -125,7 +125,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { level: 60, vocation: VOCATION.WARRIOR });
-  carry({ uuid: 'a' }, { uuid: 'b' });
+  fillBag({ uuid: 'a' }, { uuid: 'b' });
 });
 
 const open = (name: DialogName, params?: unknown) => LayerManager.instance!.showDlg(name, params);
@@ -142,7 +142,7 @@ const rolls = {
   reforge: { button: 'btnChongZhu', id: MsgId.C2S_67, body: reforged, shown: '+77' },
 } as const;
 
-/** Each screen with "a" on a tab where something can be rolled. */
+/** Dialogs with forge pages. Each opens with piece "a" on a tab that rolls attributes. */
 const hosts = {
   smith: {
     name: DialogName.BlacksmithDlg,
@@ -253,12 +253,12 @@ test('a late answer belongs to its piece, and nothing is asked twice', async () 
   choice = 'a';
   await tap('btnChangeEquip');
   await see('+99');
-  // The other screen shows the same, and saves the same.
+  // The other dialog shows the same roll, and can save it.
   await hosts.tip.show('refine');
   await see('+99');
   await tap('btnSave');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_61, body: { type: 1, equipUUID: 'a' } });
-  // He has saved it: nothing is lost when he goes on at once.
+  // The roll is saved, so that the player loses nothing by leaving at once.
   await tap('Heritage');
   await see('Choose a piece');
 });
@@ -272,16 +272,16 @@ test('what was rolled ends with its lines, with the answer to another roll, and 
   };
   await hosts.tip.show('refine');
   await roll();
-  carry({ uuid: 'a', forgeAttr: [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }] });
+  fillBag({ uuid: 'a', forgeAttr: [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }] });
   expect(workshop.rollOf('a', 'refine')).toBeUndefined();
   await roll();
   await tap('btnJingzao');
   await tap('btnOk');
-  // Nobody knows what the server would save now.
+  // After a reconnect nobody knows which roll the server would save.
   await server.lose();
   expect(workshop.rollOf('a', 'refine')).toBeUndefined();
   await roll();
-  carry({ uuid: 'b' });
+  fillBag({ uuid: 'b' });
   expect(isOpen(DialogName.JingzaoDlg)).toBe(false);
 });
 
@@ -289,8 +289,8 @@ test.each(['refine', 'reforge'] as const)(
   'only his own hand sends a %s, and who gets no answer reads that',
   async (kind) => {
     const { button, id } = rolls[kind];
-    // It was rolled before the page was loaded.
-    carry({ uuid: 'a', stone: 3, reForgeCount: 3 });
+    // The piece was rolled before the game was loaded.
+    fillBag({ uuid: 'a', stone: 3, reForgeCount: 3 });
     await hosts.tip.show(kind);
     expect(asked).toEqual([]);
     await tap(button);
@@ -303,7 +303,7 @@ test.each(['refine', 'reforge'] as const)(
 
 test('after an exchange whose answer is lost nobody pays for the way back', async () => {
   const other = [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }];
-  carry({ uuid: 'a' }, { uuid: 'b', forgeAttr: other });
+  fillBag({ uuid: 'a' }, { uuid: 'b', forgeAttr: other });
   await hosts.smith.show('refine');
   await tap('Heritage');
   choice = 'b';
@@ -311,7 +311,7 @@ test('after an exchange whose answer is lost nobody pays for the way back', asyn
   await see('Will have');
   await tap('btnExtend');
   await server.lose();
-  carry({ uuid: 'a', forgeAttr: other }, { uuid: 'b' });
+  fillBag({ uuid: 'a', forgeAttr: other }, { uuid: 'b' });
   await see('btnJiCheng_Add');
   await tap('btnExtend');
   expect(asked).toHaveLength(1);
@@ -325,8 +325,8 @@ test('locks double the stones, two lines stay open, and none is left for another
   await see('2 locks: ×4');
   await see('Max locked attributes reached');
   await see('/ 24');
-  // One of them has become another line.
-  carry(
+  // An attribute of the first piece has changed.
+  fillBag(
     { uuid: 'a', forgeAttr: own.forgeAttr!.with(0, { attrName: 'baoJiVal', attrParam: '5', quality: 1 }) },
     { uuid: 'b' },
   );
@@ -345,7 +345,7 @@ test('a preview begins anew from the piece, which rises with the answer', async 
   await tap('Rank Up');
   await see('15-25');
   await tap('button_upgrade');
-  carry({ uuid: 'a', upgradeJieji: 1, mainAttr: own.mainAttr!.map((one) => ({ ...one, strValue2: '40' })) });
+  fillBag({ uuid: 'a', upgradeJieji: 1, mainAttr: own.mainAttr!.map((one) => ({ ...one, strValue2: '40' })) });
   answer({ jieji: 1, mainAttr: [], specificAttr: [] });
   await see('Tier 2');
   await see('50-50');
@@ -354,7 +354,7 @@ test('a preview begins anew from the piece, which rises with the answer', async 
 test('the preview of breakthroughs sums up all that are left, and asks for none', async () => {
   const prices = [1, 2, 3, 4, 5].map((step) => ({ id: `${step}`, money: 100 * step, item: ['I1', `${step}`] }));
   setTable(DataFileName.EquipsTuPoCostData, prices);
-  carry({ uuid: 'a', leapEquipLv: 3 });
+  fillBag({ uuid: 'a', leapEquipLv: 3 });
   open(DialogName.JingzaoDlg, ItemManager.findPiece('a'));
   await tap('Breakthrough');
   await tap('Preview');
@@ -400,7 +400,7 @@ test('the abyss is asked once, and again when he wants it; what comes from there
   await see('30-50');
   await see('shanDuo');
   await tap('button_zhuanhua');
-  carry({ uuid: 'a', source: 1, ...preview });
+  fillBag({ uuid: 'a', source: 1, ...preview });
   answer({ str: 'a' });
   expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_1291, MsgId.C2S_1291, MsgId.C2S_1292]);
   await see('Already transformed');

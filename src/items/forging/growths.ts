@@ -1,37 +1,37 @@
 import type { Growth } from '../../ui/kit/growth-table';
 import { getMagicAttrTxt } from '../model/attribute-texts';
-import { type GearLine, type GearLines, linesOf } from '../model/gear-lines';
-import { isUnknown, type Piece } from '../model/piece';
+import { type GearLine, type GearLines, gearLinesOf } from '../model/gear-lines';
+import { isNotRolledYet, type Piece } from '../model/piece';
 
 export type LineGroup = Exclude<keyof GearLines, 'speed' | 'refined'>;
 
-export const basics: readonly LineGroup[] = ['damage', 'main', 'specific'];
+export const basicGroups: readonly LineGroup[] = ['damage', 'main', 'specific'];
 
-const NONE = '0';
-const bare = ({ value }: GearLine): string => value.replace(/^\+/, '');
+const NO_VALUE = '0';
+const valueWithoutSign = ({ value }: GearLine): string => value.replace(/^\+/, '');
 
-/** Attributes of a piece now, and after a step. Where there is no further one only the values stand there. */
-export function growthsOf(piece: Piece, next: Piece | undefined, groups: readonly LineGroup[]): Growth[] {
-  if (isUnknown(piece)) return [{ name: 'Random Attribute', now: '' }];
+/** Attributes of a piece now and after a step. Without a next step only the current values are listed. */
+export function pieceGrowths(piece: Piece, next: Piece | undefined, groups: readonly LineGroup[]): Growth[] {
+  if (isNotRolledYet(piece)) return [{ name: 'Random Attribute', now: '' }];
   return groups.flatMap((group) => {
-    const after = next ? linesOf(next)[group] : [];
-    const rows = linesOf(piece)[group].map((line) => {
+    const after = next ? gearLinesOf(next)[group] : [];
+    const rows = gearLinesOf(piece)[group].map((line) => {
       const place = after.findIndex(({ id }) => id === line.id);
       const [same] = place < 0 ? [] : after.splice(place, 1);
-      return { ...grown(line, same), ...(next && !same && { next: NONE }) };
+      return { ...growthRow(line, same), ...(next && !same && { next: NO_VALUE }) };
     });
-    // From the abyss a piece may come back with other attributes.
-    return [...rows, ...after.map((line) => grown(undefined, line))];
+    // A piece that is transformed into abyss gear may get other attributes.
+    return [...rows, ...after.map((line) => growthRow(undefined, line))];
   });
 }
 
-function grown(before: GearLine | undefined, after: GearLine | undefined): Growth {
+function growthRow(before: GearLine | undefined, after: GearLine | undefined): Growth {
   const { text, id } = (before ?? after)!;
   const gain = (after?.amount ?? 0) - (before?.amount ?? 0);
   return {
     name: before?.share ? `${text} (${before.share})` : text,
-    now: before ? bare(before) : NONE,
-    next: after && bare(after),
+    now: before ? valueWithoutSign(before) : NO_VALUE,
+    next: after && valueWithoutSign(after),
     share: after?.share,
     gain:
       after && gain > 0

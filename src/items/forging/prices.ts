@@ -3,9 +3,9 @@ import { fullLevelOf, levelOf, type OwnPiece, type Piece } from '../model/piece'
 import type { GearRow, StageRow } from '../model/rows';
 import type { BreakthroughRow, RankRow, ReforgePriceRow, TemperRow, TemperStoneRow, TransformPriceRow } from './tables';
 
-/** An item or a currency, and how many of it. */
+/** Item or currency id, and the number that is needed. */
 type Amount = readonly [id: string, need: number];
-/** What smiths ask for. Server and client reckon alike. */
+/** Price of a forge operation. Client and server both calculate it with the functions below. */
 export type Amounts = readonly Amount[];
 
 type Rows<Row> = readonly Readonly<Row>[];
@@ -15,15 +15,15 @@ export const SOUL_ESSENCE = 'I0030030';
 const gold = (need: number): Amount => [`${COST_MONEY_TYPE.MONEY_B}`, need];
 const toAmount = ([id = '', need]: readonly string[]): Amount => [id, Number(need)];
 
-/** What fills both hands costs twice as much. */
-const handsOf = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
+/** Price factor: gear that takes both hands costs twice as much. */
+const handsFactor = ({ otherPlace }: Pick<GearRow, 'otherPlace'>): number => (otherPlace === 1 ? 2 : 1);
 
 const { BOTH_HANDS, RANGED } = EquipMainType;
-/** A reforge asks another question, with mostly the same answer. */
-const armsOf = ({ mainType }: Pick<GearRow, 'mainType'>): number =>
+/** Price factor of a reforge. It depends on the kind of weapon instead of its slots. */
+const reforgeFactor = ({ mainType }: Pick<GearRow, 'mainType'>): number =>
   mainType === BOTH_HANDS || mainType === RANGED ? 2 : 1;
 
-/** Each lock doubles the stones. */
+/** Price of refining. Each locked attribute doubles the stones. */
 export function refinePrice(
   piece: Piece,
   stage: Pick<StageRow, 'jingZaoCost'> | undefined,
@@ -31,22 +31,22 @@ export function refinePrice(
   locks = 0,
 ): readonly [stones: Amount, gold: Amount] {
   const { quality } = piece.row;
-  const hands = handsOf(piece.row);
+  const hands = handsFactor(piece.row);
   return [
     [ITEM_ID.JINGZAO_ITEM, (stage?.jingZaoCost ?? 0) * (quality - 1) * hands * 2 ** locks],
     gold(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
   ];
 }
 
-const resets = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as const;
+const resetPriceColumns = ['chongzhi_zi', 'chongzhi_cheng', 'chongzhi_hong'] as const;
 
-/** By quality, from Epic on. */
+/** Price of resetting refined attributes. It depends on the quality, from Epic on. */
 export function resetPrice({ row }: Piece, stage: StageRow | undefined): Amounts {
-  const column = resets[row.quality - QUALITY_TYPE.SHISHI];
+  const column = resetPriceColumns[row.quality - QUALITY_TYPE.SHISHI];
   return stage && column ? [toAmount(stage[column])] : [];
 }
 
-/** The more often, the dearer, up to the last price there is. */
+/** Price of a reforge. It rises with each reforge of the piece, up to the last price in the table. */
 export function reforgePrice({ row, item }: OwnPiece, rows: Rows<ReforgePriceRow>): Amounts {
   const own = rows.filter(({ quality }) => quality === row.quality);
   const last = own.at(-1);
@@ -54,19 +54,19 @@ export function reforgePrice({ row, item }: OwnPiece, rows: Rows<ReforgePriceRow
     last && item.reForgeCount >= last.chongzhuCount
       ? last
       : own.find(({ chongzhuCount }) => chongzhuCount === item.reForgeCount);
-  return (price?.chongzhuCost ?? []).map(toAmount).map(([id, need]) => [id, need * armsOf(row)]);
+  return (price?.chongzhuCost ?? []).map(toAmount).map(([id, need]) => [id, need * reforgeFactor(row)]);
 }
 
 export function rankPrice({ row, item }: OwnPiece, rows: Rows<RankRow>): Amounts {
   const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rows[item.upgradeJieji] ?? {};
-  const hands = handsOf(row);
+  const hands = handsFactor(row);
   return [[SOUL_ESSENCE, upgradeCostspirit * hands], gold(upgradeCostBindMoney * hands)];
 }
 
-/** The first two attributes each want stones of their own. */
+/** Price of tempering. Each of the first two additional attributes needs stones of its own kind. */
 export function temperPrice({ row, item }: OwnPiece, rows: Rows<TemperRow>, stones: Rows<TemperStoneRow>): Amounts {
   const { refineCostStone = 0, refineCostBindMoney = 0 } = rows[item.refineJieji] ?? {};
-  const hands = handsOf(row);
+  const hands = handsFactor(row);
   const own = item.appAttr.slice(0, 2).flatMap(({ strValue }) => stones.find(({ id }) => id === strValue) ?? []);
   return [...own.map(({ itemId }): Amount => [itemId, refineCostStone * hands]), gold(refineCostBindMoney * hands)];
 }
@@ -76,7 +76,7 @@ export function breakthroughPrice({ item }: OwnPiece, rows: Rows<BreakthroughRow
   return row ? [toAmount(row.item), gold(row.money)] : [];
 }
 
-/** By its level and place. */
+/** Price of a transformation into abyss gear. It depends on the level and the slot of the piece. */
 export function transformPrice(piece: OwnPiece, rows: Rows<TransformPriceRow>): Amounts {
   const { syEquipmentLv, syTransformCost, place } = piece.row;
   const lv = fullLevelOf(piece);

@@ -2,28 +2,28 @@ import { EquipSubType, QUALITY_TYPE } from '../../core/constants/codes';
 import { levelOf, type OwnPiece, stageOf } from '../model/piece';
 import type { StageRow } from '../model/rows';
 
-/** What is asked for of refined or reforged lines. */
+/** Types of a refine or reforge request: roll new attributes, or save the ones that were rolled. */
 export const [ROLL, SAVE] = [0, 1] as const;
 
-/** One or two lines may all be locked; of more, two always stay open. */
+/** Maximum number of locked attributes: all if there are one or two, otherwise all but two. */
 export const mostLocks = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);
 
-/** Only gear of this level rises in rank, and is tempered. */
-const RIPE = 60;
-export const canRankUp = ({ row, item }: OwnPiece): boolean => row.upgrade === 1 && item.itemLv === RIPE;
-export const canTemper = ({ row, item }: OwnPiece): boolean => row.refine === 1 && item.itemLv === RIPE;
+/** Level that gear must have for Rank Up and Temper. */
+const UPGRADE_GEAR_LEVEL = 60;
+export const canRankUp = ({ row, item }: OwnPiece): boolean => row.upgrade === 1 && item.itemLv === UPGRADE_GEAR_LEVEL;
+export const canTemper = ({ row, item }: OwnPiece): boolean => row.refine === 1 && item.itemLv === UPGRADE_GEAR_LEVEL;
 
 export const canReforge = ({ row, item }: OwnPiece): boolean =>
   row.quality >= QUALITY_TYPE.SHISHI && row.random === 1 && item.refineJieji <= 0;
 
-/** Gear below this level is too weak for the abyss. */
-const DEEP = 64;
+/** Minimum level of gear that can be transformed into abyss gear. */
+const MIN_TRANSFORM_LEVEL = 64;
 export const canTransform = (piece: OwnPiece): boolean =>
-  piece.row.isTransformSy === 1 && piece.item.source !== 1 && levelOf(piece) >= DEEP;
+  piece.row.isTransformSy === 1 && piece.item.source !== 1 && levelOf(piece) >= MIN_TRANSFORM_LEVEL;
 
 const isShield = ({ row }: OwnPiece): boolean => row.subType === EquipSubType.SHIELD;
 
-/** Of one kind, quality and stage: they can exchange their refined lines. */
+/** Whether two pieces can exchange their refined attributes: they need the same kind, quality and stage. */
 export function areAlike(one: OwnPiece, other: OwnPiece, stages: readonly Readonly<StageRow>[]): boolean {
   const stage = stageOf(levelOf(one), stages);
   return (
@@ -35,11 +35,12 @@ export function areAlike(one: OwnPiece, other: OwnPiece, stages: readonly Readon
   );
 }
 
-/** From this grade on a refined line is red. */
-const RED = 5;
+/** Lowest grade of a refined attribute that counts as red. */
+const RED_GRADE = 5;
 export const countReds = ({ forgeAttr }: Pick<OwnPiece['item'], 'forgeAttr'>): number =>
-  forgeAttr.filter(({ quality }) => quality >= RED).length;
+  forgeAttr.filter(({ quality }) => quality >= RED_GRADE).length;
 
-/** With so many red lines dissolving gives the refine stones back. */
-export const REDS = 3;
-export const returnsStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean => countReds(item) >= REDS;
+/** Number of red attributes with which dissolving a piece refunds its refine stones. */
+export const REFUND_RED_COUNT = 3;
+export const returnsStones = (item: Pick<OwnPiece['item'], 'forgeAttr'>): boolean =>
+  countReds(item) >= REFUND_RED_COUNT;

@@ -3,8 +3,8 @@ import { samples } from '../../ui/dialogs/samples';
 import { getAllEquipsToWear, getRealItems, pieceOf } from '../model/holdings';
 import { type Piece, scoreOf } from '../model/piece';
 
-/** The best piece that he has of those. */
-const best = (isRight: (piece: Piece) => boolean) =>
+/** The player's strongest piece that `isRight` accepts, in a list. */
+const strongest = (isRight: (piece: Piece) => boolean) =>
   [...getAllEquipsToWear(), ...getRealItems()]
     .map(pieceOf)
     .filter((piece) => piece !== undefined)
@@ -13,8 +13,8 @@ const best = (isRight: (piece: Piece) => boolean) =>
     .slice(0, 1)
     .map(({ item }) => item);
 
-samples.add(DialogName.JingzaoDlg, () => best(({ row }) => row.jingZao === 1));
-samples.add(DialogName.EquipYueShengView, () => best(({ row }) => row.tzupgrade === 1));
+samples.add(DialogName.JingzaoDlg, () => strongest(({ row }) => row.jingZao === 1));
+samples.add(DialogName.EquipYueShengView, () => strongest(({ row }) => row.tzupgrade === 1));
 samples.add(DialogName.EquipUpgradeDlg, () =>
-  best(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
+  strongest(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
 );

@@ -1,7 +1,7 @@
 import { addSkins } from '../../ui/kit/skins';
 
 const rows = addSkins({
-  /** Two things change places. */
+  /** Arrows in opposite directions: two pieces exchange their attributes. */
   exchange: {
     radius: 0,
     width: 40,

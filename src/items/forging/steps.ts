@@ -3,25 +3,25 @@ import type { GearRow } from '../model/rows';
 import type { RankRow, TemperRow } from './tables';
 
 /**
- * What is different about a piece after a step at the smith's. The server reckons with the same functions, so that what
- * the player sees before is what he gets. The piece itself is never touched.
+ * Fields of a piece that a step at the forge changes. The server uses the same functions, so that the preview shows
+ * exactly what the player gets. They never modify the piece itself.
  */
-export type Forged = Partial<ItemInfo>;
+export type ForgeChange = Partial<ItemInfo>;
 
 type Values = ItemInfo['mainAttr'];
 
-const add = (values: Values, gains: readonly number[]): Values =>
+const addGains = (values: Values, gains: readonly number[]): Values =>
   values.map((one, i) => ({ ...one, strValue2: `${Number(one.strValue2) + (gains[i] ?? 0)}` }));
 
-const sum = (values: Values): number => values.reduce((all, { strValue2 }) => all + Number(strValue2), 0);
+const sumValues = (values: Values): number => values.reduce((all, { strValue2 }) => all + Number(strValue2), 0);
 
-/** What the additional attributes of a piece add to its score. */
-export const scoreOfRatings = (appAttr: Values): number => sum(appAttr) / 2;
+/** Score that the additional attributes add to a piece. */
+export const scoreOfRatings = (appAttr: Values): number => sumValues(appAttr) / 2;
 
-/** With the score that goes with it: the rest of it grows as the main attributes do. */
-export function scored(item: ItemInfo, change: Forged): Forged {
+/** Adds the new score to a change. The rest of the score grows in proportion to the main attributes. */
+export function scored(item: ItemInfo, change: ForgeChange): ForgeChange {
   const { mainAttr, appAttr } = { ...item, ...change };
-  const growth = (sum(mainAttr) || 1) / (sum(item.mainAttr) || 1);
+  const growth = (sumValues(mainAttr) || 1) / (sumValues(item.mainAttr) || 1);
   const rest = item.zhanli - scoreOfRatings(item.appAttr);
   return { ...change, zhanli: Math.round(rest * growth + scoreOfRatings(appAttr)) };
 }
@@ -30,27 +30,27 @@ export function rankedUp(
   item: ItemInfo,
   { equipMainType }: Pick<GearRow, 'equipMainType'>,
   step: Readonly<RankRow>,
-): Forged {
+): ForgeChange {
   const { mainAttr, specificAttr, upgradeJieji } = item;
   const gains = step[`upgradeAttr_type${equipMainType}`] ?? [];
   return scored(item, {
     upgradeJieji: upgradeJieji + 1,
-    mainAttr: add(mainAttr, gains),
-    specificAttr: add(specificAttr, gains.slice(mainAttr.length)),
+    mainAttr: addGains(mainAttr, gains),
+    specificAttr: addGains(specificAttr, gains.slice(mainAttr.length)),
   });
 }
 
-export const tempered = (item: ItemInfo, step: Readonly<TemperRow>): Forged =>
-  scored(item, { refineJieji: item.refineJieji + 1, appAttr: add(item.appAttr, step.refineAddattr) });
+export const tempered = (item: ItemInfo, step: Readonly<TemperRow>): ForgeChange =>
+  scored(item, { refineJieji: item.refineJieji + 1, appAttr: addGains(item.appAttr, step.refineAddattr) });
 
-/** Gear of a level is worth as much as this, times what its kind and quality make of it. */
+/** Base strength of gear at a level. Kind and quality multiply it. */
 export const worthAt = (lv: number): number => lv + 5;
 
-/** By so many levels in all. */
+/** Maximum number of breakthroughs of a piece, one level each. */
 export const MOST_BREAKTHROUGHS = 5;
 
-/** One level more, with all that gear of that level has more. `lv`: the level that it has now. */
-export function brokenThrough(item: ItemInfo, lv: number): Forged {
+/** Raises the piece by one level, and its attributes to match. `lv`: the current level. */
+export function brokenThrough(item: ItemInfo, lv: number): ForgeChange {
   const more = worthAt(lv + 1) / worthAt(lv);
   const grow = (values: Values): Values =>
     values.map((one) => ({ ...one, strValue2: `${Math.ceil(Number(one.strValue2) * more)}` }));

@@ -1,64 +1,64 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A step of rank: the row at place 0 leads to the first one. */
+/** Step of Rank Up. The row at index 0 leads to the first rank. */
 export interface RankRow {
   lv: number;
   upgradeCostBindMoney: number;
-  /** Soul Essences. */
+  /** Number of Soul Essences that the step costs. */
   upgradeCostspirit: number;
-  /** By the `equipMainType` of the piece: what its main attributes gain, then its specific ones. */
+  /** Gains of the main attributes, then of the specific ones, by the `equipMainType` of the piece. */
   [attributes: `upgradeAttr_type${string}`]: readonly number[];
 }
 
-/** A step of temper. */
+/** Step of tempering. */
 export interface TemperRow {
   lv: number;
   refineCostBindMoney: number;
-  /** Of each of the two kinds. */
+  /** Number of stones of each of the two kinds. */
   refineCostStone: number;
-  /** What each additional attribute gains, by place. */
+  /** Gain of each additional attribute, by index. */
   refineAddattr: readonly number[];
 }
 
-/** The stone that belongs to an attribute. */
+/** Item id of the stone that tempers an attribute. */
 export interface TemperStoneRow {
   id: string;
   itemId: string;
 }
 
-/** What a reforge costs after so many. */
+/** Price of a reforge, by quality and number of earlier reforges. */
 export interface ReforgePriceRow {
   id: string;
   quality: number;
   chongzhuCount: number;
-  /** A currency and an amount, an item and how many. */
+  /** Ids of currencies or items, each with the number needed. */
   chongzhuCost: readonly (readonly string[])[];
 }
 
-/** An attribute that a smith can roll, for gear of these places and levels. */
+/** Attribute that can be rolled for gear of these slots and levels. */
 export interface PoolRow {
   id: string;
   attrId: string;
   maxValue: number;
   place: readonly number[];
   lvs: readonly number[];
-  /** 1: it is never shown. */
+  /** 1: the attribute is never shown. */
   haiwaipingbi: number;
 }
 
-/** What a breakthrough costs, by how many there have been. */
+/** Price of a breakthrough, by the number of earlier ones. */
 export interface BreakthroughRow {
   id: string;
   money: number;
-  /** An item and how many. */
+  /** Item id and count. */
   item: readonly string[];
 }
 
-/** "mohe_" and a place. */
+/** Price of transforming gear into abyss gear. The id is "mohe_" and a slot. */
 export interface TransformPriceRow {
   id: string;
-  /** A currency, and an amount for gear of level 60. */
+  /** Currency and its amount for gear of level 60. */
   costBase: readonly (readonly number[])[];
 }
 

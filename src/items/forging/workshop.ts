@@ -9,39 +9,40 @@ import type { ItemInfo } from '../model/piece';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A smith has done with a piece, or the player has decided about what was rolled for it. */
+    /** A request to the forge has ended, or the player has decided about a roll. */
     JINGZAO_UPDATE: [];
   }
 }
 
-/** The lines that each kind of roll replaces. */
-const lines = { refine: 'forgeAttr', reforge: 'appAttr' } as const satisfies Record<string, keyof ItemInfo>;
-export type RollKind = keyof typeof lines;
+/** Field of the item that each kind of roll replaces. */
+const rolledFields = { refine: 'forgeAttr', reforge: 'appAttr' } as const satisfies Record<string, keyof ItemInfo>;
+export type RollKind = keyof typeof rolledFields;
 
-/** What was rolled for a piece, as long as the player hasn't decided about it. */
+/** Rolled attributes of a piece that the player has neither saved nor discarded yet. */
 export interface Roll<Kind extends RollKind> {
-  lines: ItemInfo[(typeof lines)[Kind]];
-  /** Of refined ones, by vocation. */
+  lines: ItemInfo[(typeof rolledFields)[Kind]];
+  /** Refine scores by class. Empty for a reforge. */
   score: readonly number[];
 }
 
-interface Kept {
+interface StoredRoll {
   roll: Roll<RollKind>;
-  /** The lines that it would replace: when these have changed it is worth nothing any more. */
-  instead: string;
+  /** Attributes that the roll would replace, as JSON. If they have changed, the roll is outdated. */
+  replacedAttributes: string;
 }
 
-const linesOf = (uuid: string, kind: RollKind): string => JSON.stringify(findPiece(uuid)?.[lines[kind]]);
+const attributesAsJson = (uuid: string, kind: RollKind): string =>
+  JSON.stringify(findPiece(uuid)?.[rolledFields[kind]]);
 
 /**
- * What smiths do, for all screens on which pieces are forged: one thing at a time with each piece, whoever asks for it.
- * What was rolled belongs to the piece, and not to a screen.
+ * State of the forge, shared by all its dialogs. Each piece has at most one request under way. Rolls belong to the
+ * piece, and stay when a dialog closes.
  */
 export class Workshop extends Singleton {
-  private readonly rolls = new Map<string, Kept>();
-  /** What pieces would become in the abyss, as the server has told it. */
+  private readonly rolls = new Map<string, StoredRoll>();
+  /** Previews of pieces that would become abyss gear, as sent by the server. The key is `previewKey`. */
   readonly previews = new Map<string, Body<'AttrTypeReq'>>();
-  /** Pieces on which somebody works. */
+  /** Uuids of the pieces for which a request is under way. */
   private readonly busy = new Set<string>();
 
   isBusy(...uuids: readonly string[]): boolean {
@@ -50,21 +51,22 @@ export class Workshop extends Singleton {
 
   rollOf<Kind extends RollKind>(uuid: string, kind: Kind): Roll<Kind> | undefined {
     const kept = this.rolls.get(`${kind} ${uuid}`);
-    return kept && kept.instead === linesOf(uuid, kind) ? (kept.roll as Roll<Kind>) : undefined;
+    return kept && kept.replacedAttributes === attributesAsJson(uuid, kind) ? (kept.roll as Roll<Kind>) : undefined;
   }
 
-  /** Without lines nothing was rolled. */
-  keep<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
-    if (roll.lines.length) this.rolls.set(`${kind} ${uuid}`, { roll, instead: linesOf(uuid, kind) });
+  /** Stores a roll. One without attributes is ignored. */
+  storeRoll<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
+    if (roll.lines.length)
+      this.rolls.set(`${kind} ${uuid}`, { roll, replacedAttributes: attributesAsJson(uuid, kind) });
   }
 
-  /** He doesn't want it, or nobody knows any more what would be saved. */
-  drop(uuid: string, kind: RollKind): void {
+  /** Removes a roll that is saved, unwanted, or uncertain after a lost answer. */
+  removeRoll(uuid: string, kind: RollKind): void {
     if (this.rolls.delete(`${kind} ${uuid}`)) EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
   }
 
-  /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */
-  work<N extends RequestId>(
+  /** Sends a request for the pieces. `by` looks busy meanwhile. `lost` is called if no answer comes. */
+  runRequest<N extends RequestId>(
     by: Asker,
     uuids: readonly string[],
     id: N,

@@ -3,18 +3,18 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { inPercent } from './attribute-texts';
 
-/** In the dialog of its own some are called otherwise. */
-export type Line = readonly [key: number, label: string, inDialog?: string];
+/** Attribute key and its label. Some have another label in the attribute dialog. */
+export type GroupLine = readonly [key: number, label: string, inDialog?: string];
 
-export interface Group {
+export interface AttributeGroup {
   title: string;
-  lines: readonly Line[];
-  /** Shares of something: they are told in percent. */
+  lines: readonly GroupLine[];
+  /** The values are shares, and shown in percent. */
   isPercent?: true;
 }
 
-/** A character's own attributes, as he reads them. */
-export const attributeGroups: readonly Group[] = [
+/** Groups of the character's attributes in the order in which the player sees them. */
+export const attributeGroups: readonly AttributeGroup[] = [
   {
     title: 'Attribute',
     lines: [
@@ -67,15 +67,15 @@ export const attributeGroups: readonly Group[] = [
   },
 ];
 
-const read = (key: number): number => Number(GlobalData.getPlayerValue(key) ?? 0);
+const readAttribute = (key: number): number => Number(GlobalData.getPlayerValue(key) ?? 0);
 
-export const hasAttribute = ([key]: Line): boolean => read(key) !== 0;
+export const hasAttribute = ([key]: GroupLine): boolean => readAttribute(key) !== 0;
 
-/** What the player has of it, such as "12-18" or "15.5%". */
-export function writeAttribute({ isPercent }: Group, [key]: Line): string {
-  const value = read(key);
+/** Text of the player's own value, such as "12-18" or "15.5%". */
+export function attributeText({ isPercent }: AttributeGroup, [key]: GroupLine): string {
+  const value = readAttribute(key);
   if (isPercent) return inPercent(value);
-  if (key === NET_ATT.net_minAttack) return `${value}-${read(NET_ATT.net_maxAttack)}`;
+  if (key === NET_ATT.net_minAttack) return `${value}-${readAttribute(NET_ATT.net_maxAttack)}`;
   if (key === NET_ATT.net_atkSpeed) return `${MyUtils.GetPreciseDecimal(value / 1000, 2)}`;
   return `${value}`;
 }

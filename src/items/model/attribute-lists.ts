@@ -1,39 +1,45 @@
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { getMagicCfgById } from '../../core/tables/queries/attributes';
-import { type Amount, type AttributeValue, getMagicAttrTxt, isShowMagicId, parseAttValue } from './attribute-texts';
+import {
+  type AttributeAmount,
+  type AttributeValue,
+  getMagicAttrTxt,
+  isShowMagicId,
+  parseAttValue,
+} from './attribute-texts';
 
 type Values = readonly AttributeValue[];
 
-export interface Compared {
+export interface ComparedAttribute {
   name: string;
   value: string;
-  /** The difference, or the new value. */
+  /** Difference to the new value, or the new value itself. */
   change?: string;
   sysColor?: string;
 }
 
-/** Those that the player's vocation sees. */
+/** Removes attributes that the player's class doesn't see. */
 export function getNewMagicsAndPars(ids: readonly string[], values: Values): [ids: string[], values: AttributeValue[]] {
   const shown = ids.flatMap((id, place) => (isShowMagicId(id) ? [place] : []));
   return [shown.map((place) => ids[place]!), shown.map((place) => values[place])];
 }
 
-function entryOf(id: string, value: AttributeValue | Amount): { name: string; value: string } {
+function entryOf(id: string, value: AttributeValue | AttributeAmount): { name: string; value: string } {
   const [name = '', text = ''] = getMagicAttrTxt(id, value, GlobalData.playerData.vocation, true, { split: true });
   return { name, value: text };
 }
 
 const isGiven = (value: AttributeValue): boolean => value !== undefined && value !== 0 && value !== '';
 
-/** Values beside what they will be, or by how much they rise. */
+/** Lists values with their increase, or with the new value if `difference` is false. */
 export function getCompareMagicAttr(
   ids: readonly string[],
   values: Values,
   ids2: readonly string[] = [],
   values2: Values = [],
   difference = true,
-): Compared[] {
+): ComparedAttribute[] {
   const [before, old] = getNewMagicsAndPars(ids, values);
   const [after, next] = getNewMagicsAndPars(ids2, values2);
   const valueIn = (list: readonly string[], all: Values, id: string) => all[list.indexOf(id)];
@@ -49,16 +55,16 @@ export function getCompareMagicAttr(
   });
 }
 
-function subtract(end: Amount, start: Amount): Amount {
+function subtract(end: AttributeAmount, start: AttributeAmount): AttributeAmount {
   const [low, high = low] = [start].flat() as number[];
   if (typeof end === 'number') return MyUtils.numFloatSub(end, low ?? 0);
   return [MyUtils.numFloatSub(end[0], low ?? 0), MyUtils.numFloatSub(end[1], high ?? 0)];
 }
 
-export const getCompareNewMagicAttr = (ids: readonly string[], values: Values): Compared[] =>
+export const getCompareNewMagicAttr = (ids: readonly string[], values: Values): ComparedAttribute[] =>
   ids.flatMap((id, place) => (getMagicCfgById(id) ? [entryOf(id, values[place])] : []));
 
-/** By place: one that no table knows stays empty. */
+/** Lists the attributes with both values, by index. An unknown attribute is `undefined`. */
 export const getCompareNewMagicAttr2 = (ids: readonly string[], values: Values, values1?: Values) =>
   ids.map((id, place) => {
     const row = getMagicCfgById(id);

@@ -5,15 +5,15 @@ import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { getMagicCfgById, getMagicNameById } from '../../core/tables/queries/attributes';
 
-/** A number, or the lowest and the highest. */
-export type Amount = number | readonly [number, number];
-/** As tables and records write it: also "10,20", and a part for each vocation between "#". */
+/** Number, or a minimum and a maximum. */
+export type AttributeAmount = number | readonly [number, number];
+/** Value as it stands in tables and records: also a range like "10,20", and a part for each class between "#". */
 export type AttributeValue = number | string | readonly unknown[] | undefined;
 
 export interface AttributeOptions {
-  /** Stands between name and value. */
+  /** Text between name and value. */
   join?: string;
-  /** Name and value apart. */
+  /** Returns name and value separately. */
   split?: boolean;
   onlyvalue?: boolean;
   color?: string;
@@ -21,21 +21,21 @@ export interface AttributeOptions {
 }
 
 const noShowAttIds: readonly string[] = ['mDefenseValue', 'dsJianShangRate', 'dsZengShangRate'];
-/** A vocation sees only its own. */
+/** Each class sees only its own of these attributes. */
 const jobAttIds: readonly string[] = ['pAttackValue', 'mAttackValue', 'dAttackValue'];
 
-const own = (): number => GlobalData.playerData.vocation;
+const ownClass = (): number => GlobalData.playerData.vocation;
 
 export const getMagicColorById = (id: string): string => getMagicCfgById(id)?.sysColor || COLOR_CONST.WHITE;
 export const getMagicDisplayNumById = (id: string): number => getMagicCfgById(id)?.twoDisplay ?? 0;
 
 export function isShowMagicId(id: string, vocation = -1): boolean {
   if (noShowAttIds.includes(id)) return false;
-  return !jobAttIds.includes(id) || jobAttIds[(vocation === -1 ? own() : vocation) - 1] === id;
+  return !jobAttIds.includes(id) || jobAttIds[(vocation === -1 ? ownClass() : vocation) - 1] === id;
 }
 
-/** Three entries are one for each vocation. */
-export function parseAttValue(value: AttributeValue, vocation = 1): Amount {
+/** Parses a value. A list of three has an entry for each class. */
+export function parseAttValue(value: AttributeValue, vocation = 1): AttributeAmount {
   const place = vocation - 1;
   const part = typeof value === 'string' && value.includes('#') ? value.split('#')[place] : value;
   const chosen = Array.isArray(part) && part.length === 3 ? part[place] : part;
@@ -43,11 +43,11 @@ export function parseAttValue(value: AttributeValue, vocation = 1): Amount {
   return list.length > 1 ? [Number(list[0]), Number(list[1])] : Number(list[0] ?? 0);
 }
 
-/** 0.0752 is "7.52%". */
+/** Formats 0.0752 as "7.52%". */
 export const inPercent = (part: number): string => `${MyUtils.GetPreciseDecimal(MyUtils.numAccMul(part, 100), 2)}%`;
 
-/** "12", "10-20" or "15.5%". */
-function writeAmount(amount: Amount, isPercent: boolean): string {
+/** Formats an amount as "12", "10-20" or "15.5%". */
+function writeAmount(amount: AttributeAmount, isPercent: boolean): string {
   const write = (one: number) => (isPercent ? `${MyUtils.numAccMul(one, 100)}%` : `${one}`);
   return [amount].flat().map(write).join('-');
 }
@@ -69,7 +69,7 @@ export function getMagicAttrTxt(
 export function getMagicAttrTxt(
   id: string,
   value: AttributeValue,
-  vocation = own(),
+  vocation = ownClass(),
   plain = false,
   { join, split, onlyvalue, color, value_color }: AttributeOptions = {},
 ): string | [string, string] {

@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { checkPlayerMainHandHave, fitsNow } from './better';
-import { echoAfter } from './echo';
+import { echoChange } from './echo';
 import { getItemInfo, pieceOf } from './holdings';
 import { fullScoreOf, type ItemInfo, type KnownItem, type OwnPiece, type Piece } from './piece';
 import { putOnEquip } from './requests';
@@ -11,7 +11,7 @@ import { isTwoHanded } from './wearing';
 
 const { Bag, TuoguanBg, ShengWangShop, FubenFenPei, EquipDonate, EquipExchange, PaiMaiHang } = TipsBtnType;
 
-/** Where a piece is shown beside what is worn. */
+/** Contexts in which a tooltip compares a piece with the worn gear. */
 export const showBtnTypes: readonly TipsBtnType[] = [
   Bag,
   TuoguanBg,
@@ -24,14 +24,14 @@ export const showBtnTypes: readonly TipsBtnType[] = [
 
 const { ZHUSHOU, FUSHOU } = BodyEquipParts;
 const { ONE_HAND, FINGER, TRINKET } = EquipMainType;
-/** Of these a second one can be worn. */
-const DOUBLE: readonly number[] = [ONE_HAND, FINGER, TRINKET];
+/** Kinds of gear of which two pieces can be worn. */
+const WEARABLE_TWICE: readonly number[] = [ONE_HAND, FINGER, TRINKET];
 
-/** What goes when a piece comes: mostly one thing, for a staff also what the other hand holds. */
-export type Rivals = readonly [Piece, ...Piece[]];
+/** Worn pieces that a new piece would replace: mostly one, for a staff also what the other hand holds. */
+export type ReplacedPieces = readonly [Piece, ...Piece[]];
 
-/** What would have to make room for it, one choice for each place. */
-function wornInstead(piece: Piece): Rivals[] {
+/** Worn pieces that the piece could replace, one choice for each slot. */
+function replacementChoices(piece: Piece): ReplacedPieces[] {
   const { row } = piece;
   const at = (place: number): Piece | undefined => pieceOf(getItemInfo(place, row.pType));
   const places = row.place.filter((place) => place >= 0);
@@ -39,70 +39,74 @@ function wornInstead(piece: Piece): Rivals[] {
   const isForHands = places.includes(ZHUSHOU) || places.includes(FUSHOU);
   if (isForHands && main && isTwoHanded(main)) return [[main]];
   if (isTwoHanded(piece) && off) return [main ? [main, off] : [off]];
-  return places.flatMap((place): Rivals[] => {
+  return places.flatMap((place): ReplacedPieces[] => {
     const worn = at(place);
     return worn ? [[worn]] : [];
   });
 }
 
-/** What they add to the power of whoever wears them, with what smiths have made of them. */
+/** Power that the pieces add, including what was improved at the forge. */
 export const powerOf = (...pieces: readonly Piece[]): number =>
   pieces.reduce((sum, piece) => sum + fullScoreOf(piece, GlobalData.playerData.vocation), 0);
 
-/** How much stronger he is with it, all in all. */
+/** Power that the player gains in total if the piece replaces `rivals`. */
 export const gainOf = (piece: Piece, rivals: readonly Piece[] = []): number =>
-  powerOf(piece) - powerOf(...rivals) + echoAfter(piece, rivals).gain;
+  powerOf(piece) - powerOf(...rivals) + echoChange(piece, rivals).gain;
 
-/** Where it would lie then. */
-export const placeFor = ({ row }: Piece, [first]: Rivals): number => {
+/** Slot in which the piece would be worn. */
+export const slotFor = ({ row }: Piece, [first]: ReplacedPieces): number => {
   const place = first.item?.currIndexY ?? -1;
   return row.place.includes(place) ? place : row.place[0]!;
 };
 
-/** Of some pieces only one can be worn. */
+/** Whether the two pieces can't be worn together. */
 function excludes({ row }: Piece, { row: other }: Piece): boolean {
   const isSame = other.tempId === row.tempId && row.sole === 1;
   return isSame || (other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId));
 }
 
-/** What it is compared with: nothing, when it would simply be worn as well. */
-export function comparedWith(piece: Piece, context: TipsBtnType): readonly Rivals[] {
-  const worn = showBtnTypes.includes(context) ? wornInstead(piece) : [];
+/** Worn pieces with which a tooltip compares the piece. Empty if the piece can simply be worn as well. */
+export function comparedWith(piece: Piece, context: TipsBtnType): readonly ReplacedPieces[] {
+  const worn = showBtnTypes.includes(context) ? replacementChoices(piece) : [];
   const [first] = worn;
   if (!first || worn.length === 2) return worn;
   const [rival] = first;
-  return !DOUBLE.includes(piece.row.mainType) || isTwoHanded(rival) || excludes(piece, rival) ? worn : [];
+  return !WEARABLE_TWICE.includes(piece.row.mainType) || isTwoHanded(rival) || excludes(piece, rival) ? worn : [];
 }
 
-/** A second blade is no gain for whoever holds a shield, and what the other piece excludes can't be worn beside it. */
-const isSensible = (piece: Piece, rivals: Rivals, compared: readonly Rivals[]): boolean =>
-  checkPlayerMainHandHave(piece.row.tempId, placeFor(piece, rivals)) &&
+/**
+ * Whether the piece is of use in that slot: it must suit what the other hand holds, and not exclude the piece that
+ * stays worn.
+ */
+const isUsefulReplacement = (piece: Piece, rivals: ReplacedPieces, compared: readonly ReplacedPieces[]): boolean =>
+  checkPlayerMainHandHave(piece.row.tempId, slotFor(piece, rivals)) &&
   !compared.some((others) => others !== rivals && excludes(piece, others[0]));
 
-/** What it had best replace, of all that it is compared with. */
-export function bestChoice(piece: Piece, compared: readonly Rivals[]): Rivals | undefined {
-  const choices = compared.length > 1 ? compared.filter((rivals) => isSensible(piece, rivals, compared)) : compared;
-  return choices.reduce<Rivals | undefined>(
+/** The replacement with the highest gain in power. */
+export function bestReplacement(piece: Piece, compared: readonly ReplacedPieces[]): ReplacedPieces | undefined {
+  const choices =
+    compared.length > 1 ? compared.filter((rivals) => isUsefulReplacement(piece, rivals, compared)) : compared;
+  return choices.reduce<ReplacedPieces | undefined>(
     (best, one) => (best && gainOf(piece, best) >= gainOf(piece, one) ? best : one),
     undefined,
   );
 }
 
-/** Whose place it takes. What the other hand holds can have to go too: then it doesn't come there. */
-export const targetOf = (piece: Piece, rivals?: Rivals): ItemInfo | undefined => {
+/** Worn item that the piece replaces in its slot. `undefined` if the piece goes into another slot. */
+export const targetOf = (piece: Piece, rivals?: ReplacedPieces): ItemInfo | undefined => {
   const item = rivals?.[0].item as ItemInfo | undefined;
-  return item && placeFor(piece, rivals!) === item.currIndexY ? item : undefined;
+  return item && slotFor(piece, rivals!) === item.currIndexY ? item : undefined;
 };
 
-/** What lists and dots call better: he can wear it now, and is stronger with it. */
+/** Whether lists and red dots mark the item as better: the player can wear it now, and gains power. */
 export function isBetterNow(item: KnownItem | string): boolean {
   const piece = pieceOf(typeof item === 'string' ? { tempId: item } : item);
-  return !!piece && fitsNow(piece) && gainOf(piece, bestChoice(piece, comparedWith(piece, Bag))) > 0;
+  return !!piece && fitsNow(piece) && gainOf(piece, bestReplacement(piece, comparedWith(piece, Bag))) > 0;
 }
 
-/** Puts it on instead of what is worn there. Whoever would lose a step of the Abyss Echo is asked. */
-export function replace(piece: OwnPiece, rivals?: Rivals, done?: () => void): void {
-  const { lost } = echoAfter(piece, rivals ?? []);
+/** Puts the piece on instead of `rivals`. Asks first if the player would lose a bonus of the Abyss Echo. */
+export function replaceWorn(piece: OwnPiece, rivals?: ReplacedPieces, done?: () => void): void {
+  const { lost } = echoChange(piece, rivals ?? []);
   const wear = () => putOnEquip(piece.item, targetOf(piece, rivals), done);
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
   if (steps) PopManager.showPop(`You will lose this Abyss Echo bonus: ${steps}. Replace anyway?`, wear);

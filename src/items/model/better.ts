@@ -8,19 +8,19 @@ import { betterPlace, fitsVocation, handsAllow, isTwoHanded, neededLevel, type W
 
 type Better = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
 
-/** By worn set, until his items change. Lists ask for it with every cell. */
-const wearers = new Map<number, { version: number; store: ItemStore; worn: Wearer['worn'] }>();
+/** Worn pieces by set, cached until the items change: lists need them for every cell. */
+const wornCache = new Map<number, { version: number; store: ItemStore; worn: Wearer['worn'] }>();
 
 function wornIn(set: number): Wearer['worn'] {
   const store = ItemStore.getInstance();
-  const known = wearers.get(set);
+  const known = wornCache.get(set);
   if (known?.store === store && known.version === store.version) return known.worn;
   const worn = piecesOf(set);
-  wearers.set(set, { version: store.version, store, worn });
+  wornCache.set(set, { version: store.version, store, worn });
   return worn;
 }
 
-/** The player, in the set that a piece is for. */
+/** The player as wearer of a set, for the rules about gear. */
 const wearerOf = (set: number): Wearer => ({
   vocation: GlobalData.playerData.vocation,
   level: GlobalData.playerData.level,
@@ -31,7 +31,7 @@ const wearerOf = (set: number): Wearer => ({
 const toPiece = (item: KnownItem | string): Piece | undefined =>
   pieceOf(typeof item === 'string' ? { tempId: item } : item);
 
-/** Whether his vocation and his level allow it. */
+/** Whether the player's class and level allow the piece. */
 export function canWear(piece: Piece): boolean {
   const { level, vocation } = GlobalData.playerData;
   return fitsVocation(piece, vocation) && level >= neededLevel(piece, itemServices.dulangEquipLv());
@@ -39,7 +39,10 @@ export function canWear(piece: Piece): boolean {
 
 const isForSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set === ItemIndex.bodyEquip2;
 
-/** Whether it is better than what he wears, where, and whether his level allows it. `strict`: it must. */
+/**
+ * Whether the item is better than the worn one, in which slot, and whether the player's level allows it. `strict`: an
+ * item above the player's level doesn't count as better.
+ */
 export function testBetterWearEquip(item: KnownItem | string, strict = false): Better {
   const piece = toPiece(item);
   const found = piece && isForSet(piece.row.pType) && betterPlace(piece, wearerOf(piece.row.pType));
@@ -47,15 +50,15 @@ export function testBetterWearEquip(item: KnownItem | string, strict = false): B
   return [true, found.place, found.isHighEnough];
 }
 
-/** Whether the hands let it be offered for that place. */
+/** Whether the weapons in the player's hands allow offering the item for that slot. */
 export function checkPlayerMainHandHave(id: string, place: number): boolean {
   const piece = toPiece(id);
   return !piece || handsAllow(piece, place, wornIn(piece.row.pType));
 }
 
 /**
- * Whether it is better, he can wear it now, and it goes together with what his hands hold. What fills both hands is
- * better than what both hold together, and is itself laid down for a better blade.
+ * Whether the piece is better, can be worn now, and fits the weapons in the player's hands. A two-handed weapon is
+ * compared with both hands together, and can be replaced by a better one-handed one.
  */
 export function fitsNow(piece: Piece): boolean {
   const [isBetter, place = 0] = testBetterWearEquip(piece.item ?? piece.row.tempId, true);

@@ -15,7 +15,10 @@ const { item_change_add: ADD, item_change_del: DEL, item_change_index: LEFT } = 
 const { item_change_count: COUNT, item_change_lock: LOCK, item_change_attr: ATTR } = ItemAction;
 const SORTED = 5;
 
-/** A letter for each piece; what lies in the second bag is a stack. */
+/**
+ * Creates an item. The uuids of gear are letters, so that a bag can be written as "abc-". Items in the second bag are
+ * stacks.
+ */
 const at = (uuid: string, currIndexX: number, currIndexY: number, more: Partial<ItemInfo> = {}) =>
   ({ uuid, tempId: `I${uuid}`, count: 1, isLock: 0, currIndexX, currIndexY, ...more }) as ItemInfo;
 const to = (item: ItemInfo, tarIndexX: number, tarIndexY: number): ItemInfo => ({ ...item, tarIndexX, tarIndexY });
@@ -58,7 +61,10 @@ beforeEach(() => {
 
 type Batch = Partial<Parameters<typeof ItemManager.itemChange>[0]>;
 
-/** What happens, how bag and worn set look then, what is told of each piece, and what the log says. */
+/**
+ * What happens, the bag and the worn set after it, the action that is reported for each piece, and the lines of the
+ * log.
+ */
 // biome-ignore format: a table, one case to a line
 const cases: readonly (readonly [what: string, batch: Batch, gear: string, worn: string, actions: Record<string, number>, lines: readonly string[]])[] = [
   ['two change places', { uptList: [to(a, GEAR, 1), to(b, GEAR, 0)] }, 'bac-', 'w', {}, []],
@@ -81,7 +87,7 @@ test.each(cases)('%s', (_what, batch, gear, worn, actions, lines) => {
   const [, , uuids] = heard.mock.calls[0] as [unknown, number, ReadonlyMap<string, { action: number }>];
   expect(Object.fromEntries([...uuids].map(([uuid, { action }]) => [uuid, action]))).toEqual(actions);
   expect(log).toEqual(lines);
-  // Counted, not reckoned: whatever happens, the numbers are those of the slots.
+  // The counters must always match the occupied slots.
   const count = (container: number) => ItemManager.getRealItems(container).length;
   expect([ItemManager.getPteBagCount(), ItemManager.getPBagCount()]).toEqual([count(GEAR), count(BAG)]);
 });

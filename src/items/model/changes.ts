@@ -4,33 +4,33 @@ import type { ItemInfo } from './piece';
 export const ItemAction = {
   item_change_add: 1,
   item_change_del: 2,
-  /** It has left a bag. */
+  /** The item has left a bag. */
   item_change_index: 3,
   item_change_count: 4,
   item_change_lock: 5,
   item_change_attr: 6,
 } as const;
 
-export interface Touched {
+export interface ChangedItem {
   itemId: string;
   uuid: string;
-  /** Its container. */
+  /** Container of the item. */
   posX: number;
 }
 
-export interface Changed extends Touched {
+export interface ItemChange extends ChangedItem {
   posY: number;
   action: (typeof ItemAction)[keyof typeof ItemAction];
-  /** How many more, or fewer. */
+  /** Number of items more or fewer. */
   count?: number;
   isLock?: number;
 }
 
 export interface BagChanges {
-  /** What has left a bag. */
-  bagDelItems: readonly Changed[];
-  /** What has come into one, or is another than before. */
-  bagChangeItems: readonly Changed[];
+  /** Items that have left a bag. */
+  bagDelItems: readonly ItemChange[];
+  /** Items that have come into a bag, or have changed there. */
+  bagChangeItems: readonly ItemChange[];
 }
 
 export type Container = (typeof ItemIndex)[keyof typeof ItemIndex];
@@ -38,18 +38,18 @@ export type Container = (typeof ItemIndex)[keyof typeof ItemIndex];
 declare module '../../core/events/event-center' {
   interface EventArgs {
     /**
-     * Items have changed: by their ids, and by what they are each called. `bodySet` is the worn set that it concerns, or
-     * -1; `isHosting`: also what was found while the character played by itself.
+     * Items have changed: by item id, and by uuid. `bodySet` is the worn set that is affected, or -1. `isHosting`: the
+     * items include some that were found while the character was AFK.
      */
     ITEM_CHANGE: [
-      ids: ReadonlyMap<string, Touched>,
+      ids: ReadonlyMap<string, ChangedItem>,
       bodySet: number,
-      uuids: ReadonlyMap<string, Changed>,
+      uuids: ReadonlyMap<string, ItemChange>,
       isHosting: boolean,
       bags: BagChanges,
     ];
     STORAGE_CHANGE: [updates: readonly ItemInfo[]];
-    /** An item was used, and all that share its word rest. */
+    /** An item was used: the whole group of items is on cooldown. */
     ITEM_CD: [itemId: string, group: string];
   }
 }

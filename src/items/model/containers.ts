@@ -2,17 +2,17 @@ import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { WORN_SET } from './wearing';
+import { WORN_SLOT_COUNT } from './wearing';
 
-export { WORN_SET };
+export { WORN_SLOT_COUNT as WORN_SET };
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 
-/** What he can wear: one set counts in fights, the other one waits. */
+/** Names of the two worn sets. Only the set in use counts in fights. */
 export const setNames: Readonly<Record<number, string>> = { [bodyEquip1]: 'Dungeon', [bodyEquip2]: 'Adventure' };
 
-/** The constants that say how many slots a container has. */
-const SIZES: Readonly<Record<number, string>> = {
+/** Names of the constants with the number of slots, by container. */
+const SIZE_CONSTANTS: Readonly<Record<number, string>> = {
   [pteEquipBag]: 'bagMax',
   [pBag]: 'pBag',
   [storage]: 'storageMax',
@@ -22,23 +22,23 @@ const SIZES: Readonly<Record<number, string>> = {
   [runePackage]: 'runePackage',
 };
 
-/** How many slots a container has, whether the player may use them already or not; 0: as many as come. */
+/** Number of slots of a container, including those that are still locked. 0: unlimited. */
 export function sizeOf(container: number): number {
-  if (container === bodyEquip1 || container === bodyEquip2) return WORN_SET;
-  return (SIZES[container] && ConfigManager.getConstantIntVal(SIZES[container])) || 0;
+  if (container === bodyEquip1 || container === bodyEquip2) return WORN_SLOT_COUNT;
+  return (SIZE_CONSTANTS[container] && ConfigManager.getConstantIntVal(SIZE_CONSTANTS[container])) || 0;
 }
 
-/** More than any container has: a message that names such a place is wrong. */
-const MOST = 10_000;
-export const isPlace = (container: number, slot = 0): boolean =>
-  container >= 0 && container < ItemIndex.Max && slot >= 0 && slot < MOST;
+/** Limit for slot numbers in messages. No container has that many slots, so that a higher number is an error. */
+const MAX_SLOT = 10_000;
+export const isValidSlot = (container: number, slot = 0): boolean =>
+  container >= 0 && container < ItemIndex.Max && slot >= 0 && slot < MAX_SLOT;
 
-const usable = (constant: string, extra: number): number =>
+const usableSlots = (constant: string, extra: number): number =>
   ConfigManager.getConstantIntVal(constant) + GlobalData.playerData.getNetNumber(extra);
 
-/** How many slots of the bag for gear, and of the storage, the player may use. */
-export const getPteBagMaxCount = (): number => usable('pteBagInit', NET_ATT.net_packExpand);
-export const getStorageMax = (): number => usable('storageInit', NET_ATT.net_storeExpand);
+/** Number of slots that the player may use in the gear bag (first) and in the storage. */
+export const getPteBagMaxCount = (): number => usableSlots('pteBagInit', NET_ATT.net_packExpand);
+export const getStorageMax = (): number => usableSlots('storageInit', NET_ATT.net_storeExpand);
 
-export const countOf = (slots: readonly unknown[] = []): number =>
+export const countItems = (slots: readonly unknown[] = []): number =>
   slots.reduce<number>((sum, slot) => sum + (slot ? 1 : 0), 0);

@@ -4,8 +4,11 @@ import { testBetterWearEquip } from './better';
 import { getEquipConfigById, getItemRichName, isEquipment } from './item-rows';
 import type { ItemInfo } from './piece';
 
-/** What he would miss: a smith has worked on it, it is better than what he wears, or others would pay much for it. */
-export function isDear(item: ItemInfo): boolean {
+/**
+ * Whether the player would miss the item: it was improved at the forge, is better than the worn one, or would sell at a
+ * high price.
+ */
+export function isValuable(item: ItemInfo): boolean {
   if (!isEquipment(item.tempId)) return false;
   const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji, isBind, tempId } = item;
   const isSought = isBind !== 1 && (getEquipConfigById(tempId)?.quality ?? 0) >= QUALITY_TYPE.CHUANSHUO;
@@ -18,8 +21,8 @@ function fullNameOf({ tempId, upgradeEquipLv, leapEquipLv }: ItemInfo): string {
   return getItemRichName(tempId) + (gain ? ` +${gain}` : '');
 }
 
-/** Gives a piece away for good. He is asked when he would miss it: "Donate Starwell Blade +6?" */
+/** Gives a piece away for good. Asks first if it is valuable: "Donate Starwell Blade +6?" */
 export function giveAway(item: ItemInfo, deed: string, give: () => void): void {
-  if (isDear(item)) PopManager.showPop(`${deed} ${fullNameOf(item)}?`, give);
+  if (isValuable(item)) PopManager.showPop(`${deed} ${fullNameOf(item)}?`, give);
   else give();
 }

@@ -3,18 +3,18 @@ import { GlobalData } from '../../core/record/global-data';
 import { getMagicAttrTxt } from './attribute-texts';
 import { type Attribute, attributesOf, type Piece, shareOf } from './piece';
 
-/** An attribute of a piece, as it is read. */
+/** Attribute of a piece, formatted for display. */
 export interface GearLine {
   id: string;
-  /** What it is called. */
+  /** Name of the attribute. */
   text: string;
-  /** "+12", "10-20". */
+  /** Formatted value: "+12", "10-20". */
   value: string;
-  /** For comparing. */
+  /** Value as a number, for comparisons. */
   amount: number;
-  /** What a rating is worth: "0.83%". */
+  /** Percentage that a rating gives: "0.83%". */
   share?: string;
-  /** Of refined ones. */
+  /** Grade of a refined attribute. */
   quality?: number;
 }
 
@@ -22,11 +22,11 @@ export type GearLines = Readonly<
   Record<'damage' | 'main' | 'speed' | 'specific' | 'additional' | 'refined', GearLine[]>
 >;
 
-/** Arms come before what the other hand holds. */
+/** Whether the piece is a weapon. Subtypes from the shield on are for the other hand. */
 const isWeapon = ({ row }: Piece): boolean => row.subType < EquipSubType.SHIELD;
 
-/** What a piece gives. Those that the player's vocation never sees are left out. */
-export function linesOf(piece: Piece): GearLines {
+/** Attributes of a piece in groups, without those that the player's class never sees. */
+export function gearLinesOf(piece: Piece): GearLines {
   const { main, specific, additional, refined } = attributesOf(piece);
   const isRolled = piece.item?.isRandomAttr === 1;
   return {
@@ -44,7 +44,7 @@ function toLine({ id, value, quality }: Attribute, sign = '+'): GearLine[] {
   return text && shown ? [{ id, text, value: sign + shown, amount: Number(value), quality }] : [];
 }
 
-/** From the lowest to the highest. Two blades are compared by what lies between. */
+/** Range of the damage. Weapons are compared by the average. */
 function damageOf(main: readonly Attribute[]): GearLine[] {
   const [low, high] = main.flatMap((one) => toLine(one, ''));
   if (main.length !== 2 || !low || !high) return [];

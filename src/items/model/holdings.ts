@@ -12,10 +12,10 @@ type Slots = readonly (ItemInfo | undefined)[];
 
 const store = (): ItemStore => ItemStore.getInstance();
 
-/** Some ids stand between underscores. */
+/** Removes the underscores that some ids have around them. */
 const plainId = (id: string): string => (id.startsWith('_') ? id.split('_')[1]! : id);
 
-/** The slots of a container as they are, the empty ones too. */
+/** Slots of a container, including the empty ones. */
 export const getItemsInfo = (container: number = pteEquipBag): Slots => store().itemsInfo[container] ?? [];
 
 export const getRealItems = (container: number = pteEquipBag): ItemInfo[] =>
@@ -27,7 +27,7 @@ export const getItemInfo = (slot: number, container: number = pteEquipBag): Item
 export const getItemInfoByRealId = (uuid: string, container: number = pteEquipBag): ItemInfo | undefined =>
   getItemsInfo(container).find((item) => item?.uuid === uuid);
 
-/** Wherever it lies by now. */
+/** Finds an item by its uuid in any container. */
 export function findPiece(uuid: string): ItemInfo | undefined {
   for (const slots of store().itemsInfo) {
     const item = slots?.find((one) => one?.uuid === uuid);
@@ -42,7 +42,7 @@ export const getAllItemInfoById = (id: string, container: number = pteEquipBag, 
 export const getItemInfoById = (id: string, container: number = pteEquipBag, locked = true): ItemInfo | undefined =>
   getAllItemInfoById(id, container, locked)[0];
 
-/** How many there are where such items belong, and of money what the player has. */
+/** Number of items in the container where they belong; for a currency the player's balance. */
 export function getAllItemCountById(id: string, locked = true): number {
   const real = plainId(id);
   if (isMoney(Number(real))) return GameUtils.getOwnerMoney(real);
@@ -64,10 +64,10 @@ export const getItemInfoByMainType = (mainType: number, container: number = pteE
     ({ tempId }) => getEquipConfigById(tempId)?.mainType === mainType,
   );
 
-// Room
+// Free slots
 
 export function getBagCountByIndex(container: number = pteEquipBag): number {
-  if (container === pteEquipBag || container === pBag) store().count();
+  if (container === pteEquipBag || container === pBag) store().updateCounts();
   return getRealItems(container).length;
 }
 
@@ -78,21 +78,21 @@ export const getLeftPBagNum = (): number => sizeOf(pBag) - getPBagCount();
 export const isPteBagFull = (): boolean => getLeftPteBagNum() <= 0;
 export const isPBagFull = (): boolean => getLeftPBagNum() <= 0;
 
-/** The first slot that is free; -1: none is. */
+/** First free slot; -1 if there is none. */
 export const getEmptyIndex = (container: number): number => {
   const slots = getItemsInfo(container);
   for (let i = 0; i < slots.length; i++) if (!slots[i] || slots[i]!.count < 1) return i;
   return -1;
 };
 
-// What he wears
+// Worn gear
 
 export const getAllEquipsToWear = (): ItemInfo[] => [...getRealItems(bodyEquip1), ...getRealItems(bodyEquip2)];
 
 export const getBodyEquipByPlace = (place: number): ItemInfo | undefined =>
   getItemInfo(place, GlobalData.playerData.usingEquipIndex);
 
-/** A record with its row; nothing for what is no gear. */
+/** Combines the record of an item with its table row. `undefined` if the item isn't gear. */
 export function pieceOf(item: ItemInfo | undefined): OwnPiece | undefined;
 export function pieceOf(item: Piece['item'] | null): Piece | undefined;
 export function pieceOf(item: Piece['item'] | null): Piece | undefined {

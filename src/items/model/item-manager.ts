@@ -9,7 +9,7 @@ import * as specialUses from './special-uses';
 import * as taking from './taking';
 import * as using from './using';
 
-/** The player's items: what there is, what it is called, and what can be done with it. */
+/** The player's items: lookups, names, and what can be done with an item. */
 export const ItemManager = {
   ...rows,
   ...holdings,

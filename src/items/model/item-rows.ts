@@ -8,9 +8,9 @@ import { services } from '../../core/services';
 import { levelOf, type Piece, stageOf } from './piece';
 import { type GearRow, type GoodsRow, gearTable, goodsTable, type StageRow, stageTable } from './rows';
 
-const OWNED = '#64ea1a';
-const LACKING = '#f10101';
-/** A card of this kind shows a monster's head. */
+const OWNED_COLOR = '#64ea1a';
+const MISSING_COLOR = '#f10101';
+/** Subtype of the collection cards that show a monster's portrait. */
 const MONSTER_CARD = 10;
 
 export const isEquipment = (id: string): boolean => id.startsWith('E') || id.startsWith('F');
@@ -22,7 +22,7 @@ export const getCfgById = (id: string): Readonly<GearRow> | Readonly<GoodsRow> |
 
 export const stageFor = (piece: Piece): Readonly<StageRow> | undefined => stageOf(levelOf(piece), stageTable.all());
 
-/** Of refine scores, which are told for all vocations, the player's own. */
+/** The player's own score in a list of refine scores by class. */
 export const ownScore = (scores: readonly number[] = []): number => scores[GlobalData.playerData.vocation - 1] ?? 0;
 
 export const getItemName = (id: string): string => getCfgById(id)?.name ?? 'tempId';
@@ -32,14 +32,17 @@ export function getItemColor(id: string): string {
   return (row && QUALITY_COLOR[row.quality]) ?? COLOR_CONST.WHITE;
 }
 
-/** Its name in the colour of its quality, or in one that says whether the player has it. A tap may open its tip. */
+/**
+ * Name of an item in the colour of its quality. With `showsOwned` the colour says whether the player has the item. With
+ * `isClickable` a tap opens the tooltip.
+ */
 export function getItemRichName(id: string, isClickable = false, showsOwned = false): string {
   const row = getCfgById(id);
   if (!row) {
     MyLog.error('no such item:', id);
     return id;
   }
-  const ownedColor = () => (services.getAllItemCountById(id) > 0 ? OWNED : LACKING);
+  const ownedColor = () => (services.getAllItemCountById(id) > 0 ? OWNED_COLOR : MISSING_COLOR);
   const color = showsOwned ? ownedColor() : getItemColor(id);
   return isClickable ? HtmlUtils.addItemTipsHtml(id, row.name, color) : HtmlUtils.addColor(row.name, color);
 }
@@ -51,16 +54,16 @@ export function getItemIcon(id: string): string {
   return DownLoadUtils.getImgUrl(row?.iconId ?? 'defaultitem', 'png', folder);
 }
 
-/** The address of its picture. */
+/** URL of an item's picture. */
 export const itemPicture = (id: string): string => DownLoadManager.getRemoteUrl(getItemIcon(id));
 
-/** The part of a text for a vocation. */
+/** Part of a text that belongs to a class. */
 export function getValyeByJob(text: string, separator = '#', vocation = GlobalData.playerData.vocation): string {
   const parts = text.split(separator);
   return parts.length > 1 ? (parts[vocation - 1] ?? '') : text;
 }
 
-/** What a use grants, from texts such as "I0020005,3". */
+/** List of the items that a use grants, from texts such as "I0020005,3". */
 export const getMoFaShuXIng = (list: readonly string[] | undefined, times = 1): string =>
   (list ?? [])
     .map((text) => {

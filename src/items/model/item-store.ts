@@ -2,23 +2,27 @@ import { ItemIndex } from '../../core/constants/codes';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import { ChangeBatch, type Containers } from './change-batch';
-import { type Changed, ItemAction, type Touched } from './changes';
-import { countOf, isPlace, sizeOf } from './containers';
+import { type ChangedItem, ItemAction, type ItemChange } from './changes';
+import { countItems, isValidSlot, sizeOf } from './containers';
 import type { ItemInfo } from './piece';
 
 const { pteEquipBag, pBag, pteItemBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
-/** What was different when a container came again. */
-class Missed {
-  readonly ids = new Map<string, Touched>();
-  readonly uuids = new Map<string, Changed>();
+/** Differences between the old and the new content when a container is sent again. */
+class ContainerChanges {
+  readonly ids = new Map<string, ChangedItem>();
+  readonly uuids = new Map<string, ItemChange>();
   bodySet = -1;
 
-  note(slots: readonly (ItemInfo | undefined)[], others: readonly (ItemInfo | undefined)[], action: Changed['action']) {
+  recordDifferences(
+    slots: readonly (ItemInfo | undefined)[],
+    others: readonly (ItemInfo | undefined)[],
+    action: ItemChange['action'],
+  ) {
     for (const [posY, item] of slots.entries()) {
       if (!item || JSON.stringify(item) === JSON.stringify(others[posY])) continue;
       const { tempId: itemId, uuid, currIndexX: posX } = item;
-      // What has gone here may have come elsewhere.
+      // An item that is missing in this slot may have moved to another one.
       const isMoved = action === ItemAction.item_change_del && this.uuids.has(uuid);
       if (posX === bodyEquip1 || posX === bodyEquip2) this.bodySet = posX;
       this.ids.set(itemId, { itemId, uuid, posX });
@@ -27,47 +31,47 @@ class Missed {
   }
 }
 
-/** All that the character owns, as the server tells it: records are replaced, never changed. */
+/** All items that the character owns, as sent by the server. Records are replaced, never modified. */
 export class ItemStore extends Singleton {
   readonly itemsInfo: Containers = Array(ItemIndex.Max);
-  /** What has come into the bags since they were last looked through. */
+  /** Uuids of items that came into the bags since the player last looked at them. */
   readonly pteEquipNewItemsMap = new Set<string>();
   readonly pBagNewItemsMap = new Set<string>();
   readonly pteItemNewItemsMap = new Set<string>();
-  /** Occupied slots of the two bags. */
+  /** Number of occupied slots in the two bags. */
   pteEqupsBagNums = 0;
   pBagNums = 0;
-  /** Goes up with every change: what was worked out from the items is right until then. */
+  /** Increases with every change, so that caches know when they are outdated. */
   version = 0;
-  private missed?: Missed;
+  private missed?: ContainerChanges;
 
-  /** A whole container. */
-  fill({ weidu, items }: Body<'ItemsResp'>): void {
-    if (!isPlace(weidu)) return;
+  /** Replaces the content of a whole container. */
+  setContainer({ weidu, items }: Body<'ItemsResp'>): void {
+    if (!isValidSlot(weidu)) return;
     const before = this.itemsInfo[weidu];
     const slots: (ItemInfo | undefined)[] = Array(sizeOf(weidu)).fill(undefined);
-    for (const item of items) if (isPlace(weidu, item.currIndexY)) slots[item.currIndexY] = item;
+    for (const item of items) if (isValidSlot(weidu, item.currIndexY)) slots[item.currIndexY] = item;
     this.itemsInfo[weidu] = slots;
-    this.count();
+    this.updateCounts();
     if (!before) return;
-    this.missed ??= new Missed();
-    this.missed.note(before, slots, ItemAction.item_change_del);
-    this.missed.note(slots, before, ItemAction.item_change_attr);
+    this.missed ??= new ContainerChanges();
+    this.missed.recordDifferences(before, slots, ItemAction.item_change_del);
+    this.missed.recordDifferences(slots, before, ItemAction.item_change_attr);
   }
 
-  /** What has changed while the connection was lost. */
-  takeMissed(): Missed | undefined {
+  /** Returns what has changed while the connection was lost, and forgets it. */
+  takeMissedChanges(): ContainerChanges | undefined {
     const { missed } = this;
     this.missed = undefined;
     return missed?.uuids.size ? missed : undefined;
   }
 
-  change(body: Body<'ItemsChangeResp'>): ChangeBatch {
+  applyChanges(body: Body<'ItemsChangeResp'>): ChangeBatch {
     const batch = new ChangeBatch(this.itemsInfo, body);
     for (const { posX, uuid } of batch.bagDelItems) this.newsOf(posX)?.delete(uuid);
     for (const { currIndexX, uuid } of body.delList) this.newsOf(currIndexX)?.delete(uuid);
     for (const { currIndexX, uuid } of body.addList) this.newsOf(currIndexX)?.add(uuid);
-    this.count();
+    this.updateCounts();
     return batch;
   }
 
@@ -77,9 +81,9 @@ export class ItemStore extends Singleton {
     return container === pteItemBag ? this.pteItemNewItemsMap : undefined;
   }
 
-  count(): void {
+  updateCounts(): void {
     this.version++;
-    this.pteEqupsBagNums = countOf(this.itemsInfo[pteEquipBag]);
-    this.pBagNums = countOf(this.itemsInfo[pBag]);
+    this.pteEqupsBagNums = countItems(this.itemsInfo[pteEquipBag]);
+    this.pBagNums = countItems(this.itemsInfo[pBag]);
   }
 }

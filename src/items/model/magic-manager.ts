@@ -2,5 +2,5 @@ import { getMagicCfgById, getMagicNameById } from '../../core/tables/queries/att
 import * as lists from './attribute-lists';
 import * as texts from './attribute-texts';
 
-/** The texts of attributes: what they are called, and how much of them there is. */
+/** Names and formatted values of attributes. */
 export const MagicManager = { getMagicCfgById, getMagicNameById, ...texts, ...lists };

@@ -6,8 +6,8 @@ import { services } from '../../core/services';
 import { inHands } from '../../ui/model/weapons';
 import { getItemsInfo } from './holdings';
 
-/** The character holds what he wears in the set that is in use. */
-export function holdOwnWeapons(): void {
+/** Puts the weapons of the set in use into the hands of the player's figure. */
+export function showOwnWeapons(): void {
   const { playerData, player } = GlobalData;
   const { netData, usingEquipIndex } = playerData;
   const items = getItemsInfo(usingEquipIndex);

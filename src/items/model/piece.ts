@@ -1,69 +1,69 @@
 import type { Body } from '../../net/bodies';
 import type { GearRow, StageRow } from './rows';
 
-/** What the server tells of an item. */
+/** Record of an item, as sent by the server. */
 export type ItemInfo = Body<'ItemInfo'>;
-/** Of rewards and prices only the id is known. */
+/** Item of which at least the id is known. Rewards and prices have nothing else. */
 export type KnownItem = Pick<ItemInfo, 'tempId'> &
   Partial<ItemInfo> & {
-    /** Of somebody else's: all that he wears. */
+    /** All gear that the owner wears, if that is another player. */
     equipOtherlist?: readonly ItemInfo[];
   };
 
-/** A piece of gear. Without a record it is one as the table describes it. */
+/** Piece of gear. Without `item` it is a piece as the table describes it. */
 export interface Piece {
   row: Readonly<GearRow>;
   item?: KnownItem;
 }
 
-/** One that somebody has. */
+/** Piece of gear that somebody owns. */
 export type OwnPiece = Piece & { item: ItemInfo };
 
-/** With which hand, and what it is: "One-Hand Sword". A ring is just that. */
+/** Kind of the piece with the hand that holds it: "One-Hand Sword". Other gear is only named: "Ring". */
 export const kindOf = ({ equipType1, equipType2 }: Pick<GearRow, 'equipType1' | 'equipType2'>, between = ' '): string =>
   [...new Set([equipType1, equipType2])].filter(Boolean).join(between);
 
 export interface Attribute {
   id: string;
   value: string | number;
-  /** Of refined ones. */
+  /** Grade of a refined attribute. */
   quality?: number;
 }
 
-/** Whether it has a level, a score and attributes of its own. */
-const isRolled = ({ item }: Piece): boolean => item?.isRandomAttr === 1;
+/** Whether the piece has its own level, score and attributes, not those of the table. */
+const hasOwnValues = ({ item }: Piece): boolean => item?.isRandomAttr === 1;
 
-export const levelOf = (piece: Piece): number => (isRolled(piece) ? piece.item!.itemLv : piece.row.itemLv) ?? 0;
+export const levelOf = (piece: Piece): number => (hasOwnValues(piece) ? piece.item!.itemLv : piece.row.itemLv) ?? 0;
 
-export const scoreOf = (piece: Piece): number => (isRolled(piece) ? piece.item!.zhanli : piece.row.zhanli) ?? 0;
+export const scoreOf = (piece: Piece): number => (hasOwnValues(piece) ? piece.item!.zhanli : piece.row.zhanli) ?? 0;
 
-/** With what refining has added, which differs by vocation. */
+/** Score including refined attributes, which differs by class. */
 export const fullScoreOf = (piece: Piece, vocation: number): number =>
   scoreOf(piece) + (piece.item?.forgeScore?.[vocation - 1] ?? 0);
 
-/** With what smiths have added. */
+/** Level including the levels that were added at the forge. */
 export const fullLevelOf = (piece: Piece): number =>
   levelOf(piece) + (piece.item?.upgradeEquipLv ?? 0) + (piece.item?.leapEquipLv ?? 0);
 
-/** The same with the last gain in parentheses: "67(+2)". */
-export function shownLevel(piece: Piece): string {
+/** Full level with the last gain in parentheses: "67(+2)". */
+export function levelText(piece: Piece): string {
   const { upgradeEquipLv: upgraded = 0, leapEquipLv: leapt = 0 } = piece.item ?? {};
   const level = fullLevelOf(piece);
   return upgraded || leapt ? `${level}(+${leapt || upgraded})` : `${level}`;
 }
 
-/** The first stage for that level. */
+/** First stage that includes the level. */
 export const stageOf = (level: number, stages: readonly Readonly<StageRow>[]): Readonly<StageRow> | undefined =>
   stages.find(({ itemLevel: [low = 0, high = 0] }) => low <= level && level <= high);
 
-/** Its attributes are rolled when it is found: nobody knows them yet. */
-export const isUnknown = ({ item, row }: Piece): boolean => item?.isRandomAttr === undefined && row.random === 1;
+/** Whether the attributes aren't known yet: they are rolled when the piece is found. */
+export const isNotRolledYet = ({ item, row }: Piece): boolean => item?.isRandomAttr === undefined && row.random === 1;
 
-/** What it gives, as it stands in its record or in its row. */
+/** Attributes of the piece, from its record or else from its table row. */
 export function attributesOf(piece: Piece) {
   const { row, item } = piece;
-  const own = isRolled(piece) ? item : undefined;
-  const columns = (name: 'mainAttr' | 'specific' | 'appAttr') => (isUnknown(piece) ? [] : fromColumns(row, name));
+  const own = hasOwnValues(piece) ? item : undefined;
+  const columns = (name: 'mainAttr' | 'specific' | 'appAttr') => (isNotRolledYet(piece) ? [] : fromColumns(row, name));
   return {
     main: own?.mainAttr?.map(toAttribute) ?? columns('mainAttr'),
     specific: own?.specificAttr?.map(toAttribute) ?? columns('specific'),
@@ -81,13 +81,16 @@ function fromColumns(row: Readonly<GearRow>, name: 'mainAttr' | 'specific' | 'ap
   return list;
 }
 
-/** These count as they are, and not as a share. */
-const PLAIN = ['attackStrenVal', 'magicStrenVal'];
-const STEEP = ['baoJiVal', 'jiSuVal'];
+/** Attributes that are shown as they are, not as a percentage. */
+const NOT_IN_PERCENT = ['attackStrenVal', 'magicStrenVal'];
+/** Attributes whose percentage falls faster with the level. */
+const LEVEL_SENSITIVE = ['baoJiVal', 'jiSuVal'];
 
-/** How many percent a rating is worth to a character of that level. */
+/** Percentage that a rating gives a character of that level. */
 export function shareOf(id: string, value: number, level: number): number | undefined {
-  if (PLAIN.includes(id)) return undefined;
+  if (NOT_IN_PERCENT.includes(id)) return undefined;
   const weight = id === 'quanNengVal' ? 180 : 120;
-  return STEEP.includes(id) ? (3750 * value) / (level ** 2 + 150) / weight : (70.8 * value) / (level + 10.8) / weight;
+  return LEVEL_SENSITIVE.includes(id)
+    ? (3750 * value) / (level ** 2 + 150) / weight
+    : (70.8 * value) / (level + 10.8) / weight;
 }

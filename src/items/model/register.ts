@@ -11,20 +11,20 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { ItemManager } from './item-manager';
 import { ItemStore } from './item-store';
-import { holdOwnWeapons } from './own-weapons';
-import { seeJourney, useItemById } from './using';
+import { showOwnWeapons } from './own-weapons';
+import { showArrival, useItemById } from './using';
 
 messages.add(MsgId.S2C_8, 'ItemManager', (body) => {
   ItemManager.initItemInfo(body);
-  if (body.weidu === GlobalData.playerData.usingEquipIndex) holdOwnWeapons();
+  if (body.weidu === GlobalData.playerData.usingEquipIndex) showOwnWeapons();
 });
 messages.add(MsgId.S2C_10, 'ItemManager', ItemManager.itemChange);
 messages.add(MsgId.S2C_4, 'ItemManager', ItemManager.tellMissed);
 
-EventCenter.instance.on(EventType.ITEM_CHANGE, holdOwnWeapons);
-EventCenter.instance.on(MsgId.S2C_37, seeJourney);
+EventCenter.instance.on(EventType.ITEM_CHANGE, showOwnWeapons);
+EventCenter.instance.on(MsgId.S2C_37, showArrival);
 EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
-  if (changes[NET_ATT.net_usingEquipIndex]) holdOwnWeapons();
+  if (changes[NET_ATT.net_usingEquipIndex]) showOwnWeapons();
 });
 
 answer(services, {
@@ -34,7 +34,7 @@ answer(services, {
 
 answer(combatServices, { useItem: (id) => useItemById(id, true) });
 
-/** By container: how many there are of each piece. */
+/** Number of items by container and uuid. */
 gameState.set('items', () =>
   Object.fromEntries(
     [...(SingletonManager.find(ItemStore)?.itemsInfo.entries() ?? [])].flatMap(([container, slots]) => {

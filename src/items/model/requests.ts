@@ -9,14 +9,14 @@ import { findPiece, getEmptyIndex, pieceOf } from './holdings';
 import type { ItemInfo } from './piece';
 
 /**
- * Puts it on, in the place of a worn piece, or where the server finds best. What isn't bound yet will be: he is asked,
- * unless the server refuses it anyhow.
+ * Puts an item on, in place of `worn` or where the server finds best. If that binds the item to the player, he is asked
+ * first, unless the server will refuse it anyway.
  */
 export function putOnEquip(item: ItemInfo, worn?: ItemInfo, done?: () => void): void {
   const { uuid, isBind } = item;
   const { currIndexX: tarIndexX, currIndexY: tarIndexY } = worn ?? { currIndexX: -1, currIndexY: -1 };
   const send = () => {
-    // It may have moved while he thought about it.
+    // The item may have moved while the player thought about it.
     const { currIndexX, currIndexY } = findPiece(uuid) ?? item;
     ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () => {
       AudioManager.getInstance().playSound('equip.mp3');
@@ -31,7 +31,10 @@ export function putOnEquip(item: ItemInfo, worn?: ItemInfo, done?: () => void): 
 export const takeOffEquip = ({ currIndexX, currIndexY, uuid }: ItemInfo): void =>
   ask(anybody, MsgId.C2S_51, { currIndexX, currIndexY, uuid });
 
-/** Into a container: there into that slot, or into the first free one. `isStored`: out of the storage, into the bag. */
+/**
+ * Moves an item into a container: into `slot`, or into the first free one. `isStored`: moves it from the storage into
+ * the bag.
+ */
 export function movePosition(
   item: ItemInfo,
   container: number,
@@ -53,6 +56,6 @@ export function movePosition(
     );
 }
 
-/** Neither is told to the server yet. */
+/** These two do nothing yet. */
 export const sendDelItem = (_id: string, _count: number, _container: number, _slot: number): void => {};
 export const itemSplit = (): void => {};

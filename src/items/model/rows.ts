@@ -2,102 +2,107 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import type { ItemRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
-/** What both tables of items say. */
-interface ThingRow extends ItemRow {
+/** Columns that both tables of items have. */
+interface CommonItemRow extends ItemRow {
   mainType: number;
   subType: number;
-  /** The container that it belongs in. */
+  /** Container in which the item belongs. */
   packageType: number;
   needLv: number;
 }
 
-/** Everything but gear. */
-export interface GoodsRow extends ThingRow {
-  /** What kind of thing it is, in words. */
+/** Row for an item that isn't gear. */
+export interface GoodsRow extends CommonItemRow {
+  /** Category of the item, in words. */
   mainTypeName: string;
   desc: string;
-  /** 0: it can't be used; only one at a time. */
+  /** 0: the item can't be used. */
   canUse: number;
+  /** 0: only one can be used at a time. */
   canBatch: number;
-  /** Things with the same word rest together; empty: it rests alone. And for how many milliseconds; empty: never. */
+  /** Cooldown group: items with the same word share their cooldown. Empty: the item has its own. */
   useCD: string;
+  /** Cooldown in milliseconds; empty: none. */
   useCDPars: number | null;
-  /** What it feeds, such as a collection card. */
+  /** Id of what the item improves, such as a collection card. */
   xitongId: string;
-  /** What it grants: texts such as "I0020005,3". */
+  /** Items that a use grants, as texts such as "I0020005,3". */
   basicMP1Par: readonly string[];
-  /** What a box may hold, of which the player chooses one: ids and numbers. */
+  /** Items in a box of which the player chooses one: ids and counts. */
   choice: readonly (readonly string[])[];
-  /** What else a box may hold, of which chance decides, written likewise. */
+  /** Items in a box that are given at random: ids and counts. */
   holds?: readonly (readonly string[])[];
-  /** What using it costs besides. */
+  /** Items or currencies that a use costs besides the item itself: ids and counts. */
   useCost: readonly (readonly string[])[];
-  /** Where to get it: a text, then the words of a command. */
+  /** Ways to get the item: a text, then the words of a command. */
   ways: readonly (readonly string[])[];
-  /** The same for the second camp, where they are others. */
+  /** Ways for the second faction, if they differ. */
   waysbuluo?: readonly (readonly string[])[];
-  /** 1: whoever lacks it is told the ways. */
+  /** 1: a player who lacks the item is shown the ways to get it. */
   ableGuild: number;
 }
 
-/** An attribute of a row, and its value, for as many places as there are. */
+/** Columns with attributes and their values, numbered from 0. */
 type Attributes<Name extends string> = {
   readonly [Column in `${Name}_${number}` | `${Name}_${number}Pars`]?: string | number | null;
 };
 
-export interface GearRow extends ThingRow, Attributes<'mainAttr'>, Attributes<'specific'>, Attributes<'appAttr'> {
-  /** Its picture in a hand. */
+export interface GearRow extends CommonItemRow, Attributes<'mainAttr'>, Attributes<'specific'>, Attributes<'appAttr'> {
+  /** Picture of the weapon in a character's hand. */
   modelId: string;
-  /** The worn set that it is for: `bodyEquip1` or `bodyEquip2`. */
+  /** Worn set that the piece is for: `bodyEquip1` or `bodyEquip2`. */
   pType: number;
-  /** The places of the set where it fits. */
+  /** Slots of the set in which the piece fits. */
   place: readonly number[];
-  /** 1: it fills both hands. */
+  /** 1: the piece takes both hands. */
   otherPlace: number;
-  /** Who may wear it; empty or 0: everybody. */
+  /** Classes that may wear the piece; empty or 0: all. */
   vocation: readonly number[];
   needVocation: string;
-  /** Of the variant from the realms. */
+  /** Required level of the variant from the secret realms. */
   dmjNeedLv: number;
   itemLv: number;
   zhanli: number;
-  /** 1: each piece has attributes of its own. */
+  /** 1: each piece has randomly rolled attributes. */
   random: number;
-  /** Milliseconds between two blows. */
+  /** Milliseconds between two attacks. */
   delay: number | null;
-  /** What kind it is, in words, and more closely. */
+  /** Kind of gear in words; `equipType2` is more exact. */
   equipType1: string;
   equipType2: string;
   effectDesc: string;
   suitID: string;
-  /** An index into the texts of `binding`. */
+  /** Index into the texts of `LanguageConst.binding`. */
   binding: number;
-  /** 1: only one can be worn. */
+  /** 1: only one such piece can be worn. */
   sole: number;
-  /** Pieces that can't be worn beside it. */
+  /** Ids of pieces that can't be worn together with this one. */
   mutexId: readonly string[];
-  /** What the guild's storage gives and takes, and what an embassy counts. */
+  /** Guild points for donating the piece to the guild's storage, and (next line) for taking it out. */
   guildPrice1: number;
   guildPrice2: number;
+  /** Contribution for donating the piece to an embassy. */
   donate: number;
-  /** 1: it can be refined. */
+  /** 1: the piece can be refined. */
   jingZao: number;
-  /** 1: a smith can raise its rank, and temper it, so far. */
+  /** 1: the piece can be ranked up, as often as the next column says. */
   upgrade: number;
   maxUpgradeJieji: number;
+  /** 1: the piece can be tempered, as often as the next column says. */
   refine: number;
   maxRefineJieji: number;
-  /** Whose increments it gets with a rank. */
+  /** Key of the column with the attributes that the piece gains by a rank. */
   equipMainType: string;
-  /** 1: its level can be broken through. */
+  /** 1: the piece can break through to higher levels. */
   tzupgrade: number;
-  /** 1: it can become gear from the abyss. By bands of its level: from and to, and an item and how many. */
+  /** 1: the piece can be transformed into abyss gear. */
   isTransformSy: number;
+  /** Ranges of levels (from, to). The next column has the price for each: item id and count. */
   syEquipmentLv: readonly (readonly number[])[];
   syTransformCost: readonly (readonly string[])[];
 }
 
-/** What a set gives when so many of its pieces are worn. */
+/** Bonus for wearing a number of pieces of a gear set. */
 export interface SuitRow {
   id: string;
   type: string;
@@ -107,19 +112,19 @@ export interface SuitRow {
   equipIds: readonly string[];
 }
 
-/** An item and how many. */
+/** Item id and count. */
 type Price = readonly string[];
 
-/** A stage of gear, for levels from and to. */
+/** Stage of gear, for a range of levels. */
 export interface StageRow {
   id: string;
   stage: number;
   itemLevel: readonly number[];
-  /** Refine stones for a roll, by steps of quality. */
+  /** Refine stones for a roll, multiplied by the quality. */
   jingZaoCost: number;
-  /** So many lucky points bring a red line. */
+  /** Luck points with which a roll gives a red attribute. */
   jingZaoLucky: number;
-  /** What a reset costs for Epic, Legendary and Mythic gear. */
+  /** Price of resetting the refined attributes of Epic, Legendary and Mythic gear. */
   chongzhi_zi: Price;
   chongzhi_cheng: Price;
   chongzhi_hong: Price;

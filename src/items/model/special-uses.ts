@@ -13,14 +13,14 @@ import { getAllItemCountById } from './holdings';
 import { getItemConfigById, getItemRichName, getMoFaShuXIng } from './item-rows';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
-import { lackFor, sendUseItem, useItem } from './using';
+import { missingForUse, sendUseItem, useItem } from './using';
 
-/** A `mainType`, with a `subType`. */
-export const CARD = 13;
+/** `mainType` of collection cards. */
+export const CARD_MAIN_TYPE = 13;
 const isMount = ({ mainType, subType }: Readonly<GoodsRow>): boolean => mainType === 16 && subType === 12;
 const isRune = ({ mainType, subType }: Readonly<GoodsRow>): boolean => mainType === 20 && subType === 15;
 
-/** What a rune item holds. */
+/** Rune that an item contains. */
 interface RuneRow {
   id: string;
   skill: number;
@@ -29,40 +29,46 @@ interface RuneRow {
 }
 
 const runeTable = table<RuneRow>(DataFileName.FuWenData);
-const CONFIRM = { okStr: 'Confirm', cancelStr: 'Cancel', buttonNum: 2, showClose: true };
+const CONFIRM_OPTIONS = { okStr: 'Confirm', cancelStr: 'Cancel', buttonNum: 2, showClose: true };
 
-/** The card that it feeds can't rise any further. */
+/** Whether the collection card that the item improves has its last star. */
 export function isSpecialItemMax(_item: ItemInfo, { xitongId, mainType }: Readonly<GoodsRow>): boolean {
-  const card = mainType === CARD && xitongId ? GlobalData.playerData.Cards.get(xitongId) : undefined;
+  const card = mainType === CARD_MAIN_TYPE && xitongId ? GlobalData.playerData.Cards.get(xitongId) : undefined;
   if (!card?.star) return false;
   return !ConfigManager.getData(DataFileName.CangPinXingData, `${100 * Number(card.uuid)}${card.star + 1}`);
 }
 
-/** Such a card, and a look that he has already, grants something else: the player is asked first. */
+/**
+ * Asks for confirmation if the item would grant something else instead: for a card with its last star, or an appearance
+ * that the player has. Returns whether it has asked.
+ */
 export function getSpecialItemUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
   const hasLook = itemServices.hasLook(item.tempId);
   const gain = (hasLook || isSpecialItemMax(item, row)) && getMoFaShuXIng(row.basicMP1Par, item.count);
   if (!gain) return false;
   const words = hasLook ? LanguageConst.useLookItemHint : LanguageConst.showUseItemTips;
   const question = StringUtils.formatStr(words, getItemRichName(item.tempId), gain);
-  PopManager.showTopPopupView(question, () => sendUseItem(item, item.count), null, CONFIRM);
+  PopManager.showTopPopupView(question, () => sendUseItem(item, item.count), null, CONFIRM_OPTIONS);
   return true;
 }
 
-/** Why he needs no second one, or nothing. */
+/** Reason why the player needs no second one of an item; "" if there is none. */
 export function ownedNote(tempId: string): string {
   if (itemServices.hasLook(tempId)) return 'You already have this look';
   return itemServices.ownedMount(tempId) ? 'You already have this mount' : '';
 }
 
-/** The same for whoever is about to buy it: one that he hasn't used yet is enough, too. */
+/** Reason why the player shouldn't buy an item. An unused one in the bag is enough, too. */
 export function spareNote(tempId: string): string {
   const row = getItemConfigById(tempId);
   const isOneEnough = itemServices.isLook(tempId) || (row && isMount(row));
   return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'You already have one in your bag' : '');
 }
 
-/** Whoever has the mount already gets money for the item, where it is worth any: he is asked first. */
+/**
+ * Handles a mount item whose mount the player has: he is asked whether he wants money for it, if it is worth any.
+ * Returns whether the item was handled.
+ */
 export function checkMountCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
   const worth = isMount(row) && itemServices.ownedMount(item.tempId);
   if (!worth) return false;
@@ -70,11 +76,11 @@ export function checkMountCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
   if (!currency || !amount) return true;
   const picture = GameUtils.getMoneyImg(currency);
   const question = StringUtils.formatStr(LanguageConst.useMountItemHint, row.name, picture, amount * item.count);
-  PopManager.showPop(question, () => sendUseItem(item, item.count), null, { ...CONFIRM, currency: 1 });
+  PopManager.showPop(question, () => sendUseItem(item, item.count), null, { ...CONFIRM_OPTIONS, currency: 1 });
   return true;
 }
 
-/** A rune that is no better than one in hand is used up at once. */
+/** Uses up a rune at once if the player has one of its type that is at least as good. Returns whether it did. */
 export function checkFuWenCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
   const rune = isRune(row) ? runeTable.get(item.tempId) : undefined;
   const { skillFuWenInfo } = GlobalData.playerData;
@@ -88,9 +94,9 @@ export function checkFuWenCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
   return isHeld;
 }
 
-/** What "Use" does with it: he is asked, chooses, is told what he lacks, or simply uses one. */
-export function useOne(item: ItemInfo, row: Readonly<GoodsRow>): void {
-  const missing = lackFor(row);
+/** Handles a tap on "Use": asks for confirmation, lets the player choose, says what is missing, or uses one item. */
+export function handleUse(item: ItemInfo, row: Readonly<GoodsRow>): void {
+  const missing = missingForUse(row);
   if (missing) PopManager.showItemNotEnoughTip(missing);
   else if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;
   else if (row.choice.length) LayerManager.instance?.showDlg(DialogName.ZixuanTipsDlg, item);

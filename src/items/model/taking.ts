@@ -8,19 +8,19 @@ import type { Body } from '../../net/bodies';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getItemRichName } from './item-rows';
 import { ItemStore } from './item-store';
-import { isForNow, NewPieces } from './new-pieces';
+import { isUsedAtOnce, NewPieces } from './new-pieces';
 
 const { instance: events } = EventCenter;
 
-/** A whole container, on entering the game and after a lost connection. */
+/** Handles the content of a whole container, which the server sends on login and after a reconnect. */
 export function initItemInfo(body: Body<'ItemsResp'>): void {
-  ItemStore.getInstance().fill(body);
+  ItemStore.getInstance().setContainer(body);
   if (body.weidu === ItemIndex.foodBag) events.emit(EventType.ZIDONG_JINSHI_SET);
 }
 
-/** All containers have come once more: whoever shows items hears what has changed meanwhile. */
+/** Called when all containers were sent again after a reconnect: tells listeners what has changed meanwhile. */
 export function tellMissed(): void {
-  const missed = ItemStore.getInstance().takeMissed();
+  const missed = ItemStore.getInstance().takeMissedChanges();
   if (!missed) return;
   const { ids, bodySet, uuids } = missed;
   events.emit(EventType.ITEM_CHANGE, ids, bodySet, uuids, true, {
@@ -29,9 +29,9 @@ export function tellMissed(): void {
   });
 }
 
-/** What has come, gone, moved or changed. */
+/** Handles a message about items that were added, removed, moved or changed. */
 export function itemChange(body: Body<'ItemsChangeResp'>): void {
-  const batch = ItemStore.getInstance().change(body);
+  const batch = ItemStore.getInstance().applyChanges(body);
   const { ids, bodySet, uuids, isHosting, isStorage, gains, found, fetched, bagDelItems, bagChangeItems } = batch;
   for (const [tempId, count] of gains) tellGain(tempId, count);
   if (gains.size) AudioManager.getInstance().playSound('loot.mp3');
@@ -39,7 +39,7 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   if (news.isShowKuaiJieEquip())
     for (const item of found) {
       news.addEquip2Use(item);
-      if (isForNow(item)) news.addItem2Use(item);
+      if (isUsedAtOnce(item)) news.addItem2Use(item);
     }
   for (const item of fetched) news.addEquip2Use(item);
   if (!GlobalConfig.debugStopDispatchItemChange)

@@ -14,64 +14,67 @@ import { getItemConfigById } from './item-rows';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
 
-/** What rests together: all items with the same word, or this one alone. */
-const restOf = (row: Readonly<GoodsRow>): string => row.useCD || row.tempId;
+/** Cooldown group of an item: the word that it shares with others, or its own id. */
+const cooldownGroup = (row: Readonly<GoodsRow>): string => row.useCD || row.tempId;
 
-/** Why it can't be used now. */
+/** Returns why an item can't be used now; `undefined` if it can. */
 export function checkCanUseItem(id: string): string | undefined {
   const row = getItemConfigById(id);
   if (!row || !getItemInfoById(id, row.packageType)) return 'Not enough items';
   if (row.canUse === 0) return 'Unavailable';
-  return CDManager.getInstance().isEnd(restOf(row)) ? undefined : 'CD not ready';
+  return CDManager.getInstance().isEnd(cooldownGroup(row)) ? undefined : 'CD not ready';
 }
 
-/** How often he can pay that, such as a key. */
-const oftenFor = ([id = '', count]: readonly string[]): number =>
+/** How often the player can pay a cost, such as a key. */
+const affordableTimes = ([id = '', count]: readonly string[]): number =>
   Math.floor(getAllItemCountById(id, false) / Number(count));
 
-/** So many he can use, of that many. */
-export const usableOf = ({ useCost }: Readonly<GoodsRow>, count: number): number =>
-  Math.min(count, ...useCost.map(oftenFor));
+/** How many of `count` items the player can pay to use. */
+export const usableCount = ({ useCost }: Readonly<GoodsRow>, count: number): number =>
+  Math.min(count, ...useCost.map(affordableTimes));
 
-/** What he lacks to use so many. */
-export const lackFor = ({ useCost }: Readonly<GoodsRow>, count = 1): string | undefined =>
-  useCost.find((cost) => oftenFor(cost) < count)?.[0];
+/** Id of what the player lacks to use `count` items; `undefined` if he lacks nothing. */
+export const missingForUse = ({ useCost }: Readonly<GoodsRow>, count = 1): string | undefined =>
+  useCost.find((cost) => affordableTimes(cost) < count)?.[0];
 
-/** Seconds by which a scroll has taken him elsewhere. */
-const AWAY = 2;
-let journey = 0;
+/** Seconds in which a scroll home takes the character to another map. */
+const JOURNEY_SECONDS = 2;
+let journeyTimer = 0;
 
-/** Whoever a scroll takes elsewhere wants to see that, and not his bag: he would use another. */
-export function seeJourney(): void {
-  if (journey) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+/**
+ * Leaves the bag after a scroll home has moved the character: the player wants to see where he is, and might use
+ * another scroll otherwise.
+ */
+export function showArrival(): void {
+  if (journeyTimer) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
 }
 
-/** `indexNum`: what the player has chosen from a box, counted from 1. */
+/** `indexNum`: the item that the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
   const row = getItemConfigById(tempId);
   if (tempId === ITEM_ID.WAY_HOME) {
-    TimeManager.clearTimer(journey);
-    journey = TimeManager.doOnce(() => {
-      journey = 0;
-    }, AWAY);
+    TimeManager.clearTimer(journeyTimer);
+    journeyTimer = TimeManager.doOnce(() => {
+      journeyTimer = 0;
+    }, JOURNEY_SECONDS);
   }
   const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
   ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
-    // It isn't worn by itself, and is no longer in the bag.
+    // The new appearance isn't worn automatically, and has left the bag, so that the player is told where it is.
     if (isNewLook) MsgManager.showText(`${row?.name} unlocked! Wear it under Looks > Personal.`);
     if (!row?.useCDPars) return;
-    CDManager.getInstance().setCd(restOf(row), row.useCDPars);
-    EventCenter.instance.emit(EventType.ITEM_CD, tempId, restOf(row));
+    CDManager.getInstance().setCd(cooldownGroup(row), row.useCDPars);
+    EventCenter.instance.emit(EventType.ITEM_CD, tempId, cooldownGroup(row));
   });
 }
 
 export function useItem(item: ItemInfo, count = 1, tells = true, indexNum = 0): void {
-  const refusal = checkCanUseItem(item.tempId) ?? refusalOf(getItemConfigById(item.tempId)!, count);
+  const refusal = checkCanUseItem(item.tempId) ?? whyNotUsable(getItemConfigById(item.tempId)!, count);
   if (!refusal) sendUseItem(item, count, indexNum);
   else if (tells) MsgManager.showText(refusal);
 }
 
-function refusalOf({ needLv, canBatch }: Readonly<GoodsRow>, count: number): string | undefined {
+function whyNotUsable({ needLv, canBatch }: Readonly<GoodsRow>, count: number): string | undefined {
   if (needLv > GlobalData.playerData.level) return `Req Lv ${needLv}`;
   return canBatch === 0 && count > 1 ? 'Cannot use in bulk' : undefined;
 }
@@ -85,7 +88,7 @@ export function try2UseItemById(id: string, container: number = ItemIndex.pBag):
   if (item) try2UseItem(item);
 }
 
-/** Without a word when it can't be, unless it `tells` why. */
+/** Uses an item. If that is impossible, nothing happens, or a message says why if `tells` is set. */
 export function useItemById(id: string, tells = false): void {
   const row = getItemConfigById(id);
   const item = row && getItemInfoById(id, row.packageType);

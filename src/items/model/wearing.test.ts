@@ -22,7 +22,7 @@ const piece = ([kind, zhanli, needLv = 1, refined = 0]: Short): Piece => ({
 const LEVEL = 20;
 const VOCATIONS = [1, 2, 3, 4, 5, 6];
 
-/** A piece, what is worn, by place, and where it is better; `false`: only from a higher level on. */
+/** A piece, the worn pieces by slot, and the slot in which the piece is better. `false`: only at a higher level. */
 // biome-ignore format: a table, one case to a line
 const cases: readonly (readonly [string, Short, Readonly<Record<number, Short>>, number | false | undefined])[] = [
   ['a staff for empty hands', ['staff', 10], {}, 0],

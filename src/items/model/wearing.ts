@@ -1,13 +1,13 @@
 import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
 import { fullLevelOf, fullScoreOf, type Piece, scoreOf } from './piece';
 
-/** Somebody, and what he wears in the set that a piece is for. */
+/** Character whose gear is checked, with the pieces of one worn set. */
 export interface Wearer {
   vocation: number;
   level: number;
-  /** Levels that a privilege takes off what gear asks for. */
+  /** Levels by which a privilege lowers the required level of gear. */
   ease: number;
-  /** By place. */
+  /** Worn pieces by slot. */
   worn: readonly (Piece | undefined)[];
 }
 
@@ -16,34 +16,34 @@ const { ONE_HAND, MAIN_HAND, OFF_HAND } = EquipMainType;
 const FOR_ONE_HAND: readonly number[] = [ONE_HAND, MAIN_HAND, OFF_HAND];
 
 export const isTwoHanded = (piece: Piece | undefined): boolean => piece?.row.otherPlace === 1;
-const isFor = ({ row }: Piece, ...places: readonly number[]): boolean =>
+const fitsExactly = ({ row }: Piece, ...places: readonly number[]): boolean =>
   row.place.length === places.length && places.every((place) => row.place.includes(place));
-/** Shields, relics and the like. */
-const isOnlyForOffHand = (piece: Piece | undefined): boolean => !!piece && isFor(piece, FUSHOU);
+/** Whether only the off hand can hold the piece: shields, relics and similar. */
+const isOnlyForOffHand = (piece: Piece | undefined): boolean => !!piece && fitsExactly(piece, FUSHOU);
 
 export const fitsVocation = ({ row: { vocation } }: { row: Pick<Piece['row'], 'vocation'> }, own: number): boolean =>
   !vocation?.length || vocation.includes(0) || vocation.includes(own);
 
-/** So many pieces somebody can wear. */
-export const WORN_SET = 16;
+/** Number of slots in a worn set. */
+export const WORN_SLOT_COUNT = 16;
 
-/** How high the gear is that somebody wears, on average. What fills both hands counts for both. */
+/** Average level of the worn gear. A two-handed weapon counts for both hands. */
 export function gearLevelOf(worn: readonly (Piece | undefined)[]): number {
   const sum = worn.reduce((all, piece) => all + (piece ? fullLevelOf(piece) * (isTwoHanded(piece) ? 2 : 1) : 0), 0);
-  return Math.round(sum / WORN_SET);
+  return Math.round(sum / WORN_SLOT_COUNT);
 }
 
-/** The level that it asks of somebody. */
+/** Level that a character needs to wear the piece. */
 export const neededLevel = ({ row, item }: Piece, ease: number): number =>
   Math.max(1, (item?.needLv || row.needLv || 1) - ease);
 
-/** Where it would be better than what is worn, and whether his level allows it. */
+/** Slot in which the piece would be better than the worn one, and whether the wearer's level allows it. */
 export function betterPlace(piece: Piece, wearer: Wearer): { place: number; isHighEnough: boolean } | undefined {
   const { row, item } = piece;
   const { worn, level, ease, vocation } = wearer;
   if (!fitsVocation(piece, vocation)) return undefined;
   const found = (place: number, needed = row.needLv) => ({ place, isHighEnough: level >= needed - ease });
-  // By itself, or with what refining has added.
+  // Compares the plain scores, and those with refined attributes. It is enough if one of them is higher.
   const beats = (places: readonly number[], times = 1) =>
     [scoreOf, fullScoreOf].some(
       (score) =>
@@ -58,11 +58,11 @@ export function betterPlace(piece: Piece, wearer: Wearer): { place: number; isHi
   return found(place, row.dmjNeedLv && item?.needLv === row.dmjNeedLv ? row.dmjNeedLv : row.needLv);
 }
 
-/** Whether it goes together with what the hands hold: only then it is offered. */
+/** Whether the piece can be held together with the weapons in the hands. Otherwise it isn't offered. */
 export function handsAllow(piece: Piece, place: number, worn: Wearer['worn']): boolean {
   const [main, off] = [worn[ZHUSHOU], worn[FUSHOU]];
   if (isTwoHanded(piece)) return !isOnlyForOffHand(off);
   if (isOnlyForOffHand(piece)) return !isTwoHanded(main);
-  if (isFor(piece, ZHUSHOU, FUSHOU)) return !isTwoHanded(main) && !(place === FUSHOU && isOnlyForOffHand(off));
+  if (fitsExactly(piece, ZHUSHOU, FUSHOU)) return !isTwoHanded(main) && !(place === FUSHOU && isOnlyForOffHand(off));
   return true;
 }

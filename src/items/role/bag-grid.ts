@@ -17,9 +17,10 @@ import { ItemCell } from '../widgets/item-cell';
 const { pteEquipBag } = ItemIndex;
 
 const COLUMNS = 6;
-/** Seconds in which a cell comes after sorting, and until the next row follows. */
-const FADE = 0.08;
-const NEXT_ROW = 0.03;
+/** Seconds in which a cell fades in after sorting. */
+const FADE_SECONDS = 0.08;
+/** Seconds between the starts of two rows. */
+const ROW_DELAY_SECONDS = 0.03;
 
 const OPTIONS = {
   btnsType: TipsBtnType.Bag,
@@ -31,13 +32,15 @@ const OPTIONS = {
   isShowHuanHua: true,
 } as const;
 
-/** What lies in one of the two bags. What was just found stands first. */
+/** Grid with the items of one of the two bags. New items stand first. */
 export class BagGrid extends List<ItemCell, ItemInfo> {
   private bag: number = pteEquipBag;
-  /** They stay first until he sorts, or until the page closes. */
-  private readonly news = new Set<string>();
-  private readonly seen = new Set<number>();
-  used = 0;
+  /** Uuids of the new items. They stay first until the player sorts the bag, or until the page closes. */
+  private readonly newItems = new Set<string>();
+  /** Bags that the player has looked at since the page was opened. */
+  private readonly seenBags = new Set<number>();
+  /** Number of occupied slots. */
+  usedSlots = 0;
 
   constructor() {
     super({
@@ -46,7 +49,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
       cell: ItemCell,
       renderCallback: (cell, _index, item) => {
         cell.name = item ? `item_${item.tempId}` : '';
-        cell.init(item, item && { ...OPTIONS, showPoint: this.news.has(item.uuid) });
+        cell.init(item, item && { ...OPTIONS, showPoint: this.newItems.has(item.uuid) });
       },
     });
   }
@@ -55,45 +58,45 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
     return this.bag === pteEquipBag ? getPteBagMaxCount() : sizeOf(this.bag);
   }
 
-  /** Another bag is seen from its beginning on. */
+  /** Shows a bag. If it is another one than before, the grid starts at its beginning. */
   show(bag: number): void {
     if (bag !== this.bag) this.scrollTo(0);
     this.bag = bag;
-    this.seen.add(bag);
+    this.seenBags.add(bag);
   }
 
   draw(): void {
     const items = getRealItems(this.bag);
-    for (const uuid of ItemStore.getInstance().newsOf(this.bag) ?? []) this.news.add(uuid);
-    const isNew = ({ uuid }: ItemInfo) => this.news.has(uuid);
-    this.used = items.length;
+    for (const uuid of ItemStore.getInstance().newsOf(this.bag) ?? []) this.newItems.add(uuid);
+    const isNew = ({ uuid }: ItemInfo) => this.newItems.has(uuid);
+    this.usedSlots = items.length;
     this.setData(
       [...items.filter(isNew), ...items.filter((item) => !isNew(item))],
       Math.max(this.room || 0, items.length),
     );
   }
 
-  /** Where pieces are seen now. */
+  /** Visible cells by the uuid of their item. */
   cellsByUuid(): Map<string, Node> {
     return new Map(this.scrollView.rows.map(([cell, index]) => [this.dataList[index]?.uuid ?? '', cell.node]));
   }
 
-  pieceIn(cell: Node): ItemInfo | undefined {
+  itemInCell(cell: Node): ItemInfo | undefined {
     const [, index = -1] = this.scrollView.rows.find(([{ node }]) => node === cell) ?? [];
     return this.dataList[index];
   }
 
-  /** The new order comes before the answer. Whoever sorts has seen what was new. */
+  /** Sorts the bag. The server sends the new order before it answers. New items count as seen from then on. */
   sort(button: Button): void {
-    this.forgetNews();
-    this.seen.add(this.bag);
+    this.clearNewItems();
+    this.seenBags.add(this.bag);
     ask(button, MsgId.C2S_12, { it: this.bag }, () => {
       this.draw();
-      this.comeRowByRow();
+      this.fadeInRows();
     });
   }
 
-  private comeRowByRow(): void {
+  private fadeInRows(): void {
     if (motion.isReduced) return;
     const { rows } = this.scrollView;
     const first = Math.min(...rows.map(([, index]) => index));
@@ -101,16 +104,16 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
       stopMotions(node);
       node.alpha = 0;
       move(node)
-        .delay(Math.floor((index - first) / COLUMNS) * NEXT_ROW)
-        .to(FADE, { alpha: 1 })
+        .delay(Math.floor((index - first) / COLUMNS) * ROW_DELAY_SECONDS)
+        .to(FADE_SECONDS, { alpha: 1 })
         .start();
     }
   }
 
-  forgetNews(): void {
-    this.news.clear();
-    for (const bag of this.seen) ItemStore.getInstance().newsOf(bag)?.clear();
-    this.seen.clear();
+  clearNewItems(): void {
+    this.newItems.clear();
+    for (const bag of this.seenBags) ItemStore.getInstance().newsOf(bag)?.clear();
+    this.seenBags.clear();
     RedPointManager.run('checkBagNewItem');
   }
 }

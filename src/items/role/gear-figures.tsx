@@ -5,10 +5,10 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
-import { figuresOf } from '../model/worn-figures';
+import { ownGearRating } from '../model/worn-figures';
 import { PingfenItem } from '../widgets/pingfen-item';
 
-/** How good all that is together which the character wears. */
+/** Row with the average level, the stars and the scores of the worn gear. */
 export class GearFigures extends Row {
   private readonly txtLevel = make(Label, { look: 'heavy' });
   private readonly stars = make(Stars, {});
@@ -29,7 +29,7 @@ export class GearFigures extends Row {
   };
 
   show(set: number): void {
-    const { level, stars } = figuresOf(set);
+    const { level, stars } = ownGearRating(set);
     this.txtLevel.text = `${level}`;
     this.stars.count = stars;
     this.gear.pingfenType = set === ItemIndex.bodyEquip1 ? PingfenType.Equip2 : PingfenType.Equip3;

@@ -16,19 +16,19 @@ import { TipsManager } from '../../ui/tips/tips-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { setNames } from '../model/containers';
 import { getItemInfo } from '../model/holdings';
-import { worthOf } from '../model/worn-figures';
+import { ownSetPower } from '../model/worn-figures';
 import { OwnStage } from '../widgets/own-stage';
 import { PowerPlate } from '../widgets/power-plate';
 import { StageButtons } from './stage-buttons';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
-/** From this level on there is gear for adventures. */
-const ADVENTURE = 20;
+/** Level from which on adventure gear exists. */
+const ADVENTURE_GEAR_LEVEL = 20;
 
-const otherThan = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bodyEquip1);
+const otherSet = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bodyEquip1);
 
-/** The character in one of his two sets. */
+/** Character with one of the two gear sets, on the Gear page of the role screen. */
 export class GearStage extends Column {
   set: number = bodyEquip1;
   onSet?: () => void;
@@ -41,7 +41,7 @@ export class GearStage extends Column {
     name: 'btnApply',
     size: 'small',
     text: 'Apply',
-    onTap: (button) => this.apply(button),
+    onTap: (button) => this.applySet(button),
   });
   private readonly buttons = make(StageButtons, {});
   readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.showPiece(place) });
@@ -59,27 +59,27 @@ export class GearStage extends Column {
     });
   }
 
-  /** Shows the set that counts in fights. */
+  /** Shows the set that is in use. */
   refresh(): void {
     const { playerData } = GlobalData;
-    this.unlock();
-    this.turnTo(playerData.usingEquipIndex);
+    this.updateSetLock();
+    this.showSet(playerData.usingEquipIndex);
     this.powerPlate.refresh();
     this.buttons.refresh();
     this.draw();
   }
 
-  /** Shows that set, whether it counts or not. */
-  turnTo(set: number): void {
+  /** Shows a set, whether it is in use or not. */
+  showSet(set: number): void {
     this.set = set;
     this.tab.selectIndexWithoutNotify(SETS.indexOf(set));
   }
 
-  /** With his level. */
-  unlock(): void {
-    const isOpen = GlobalData.playerData.level >= ADVENTURE;
-    this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE}`));
-    this.tab.setTabBtnLabel(1, isOpen ? setNames[bodyEquip2]! : `Lv${ADVENTURE}`);
+  /** Updates the tab of the adventure set, which unlocks at a level. */
+  updateSetLock(): void {
+    const isOpen = GlobalData.playerData.level >= ADVENTURE_GEAR_LEVEL;
+    this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE_GEAR_LEVEL}`));
+    this.tab.setTabBtnLabel(1, isOpen ? setNames[bodyEquip2]! : `Lv${ADVENTURE_GEAR_LEVEL}`);
   }
 
   draw(): void {
@@ -88,7 +88,7 @@ export class GearStage extends Column {
     const isUsed = this.set === usingEquipIndex;
     this.powerPlate.visible = isUsed;
     this.btnApply.visible = !isUsed;
-    this.btnApply.look = this.isPoor ? 'secondary' : 'primary';
+    this.btnApply.look = this.isFarWeaker ? 'secondary' : 'primary';
     this.tab.getBtnNode(SETS.indexOf(usingEquipIndex))?.addChild(this.tick.node);
   }
 
@@ -96,16 +96,16 @@ export class GearStage extends Column {
     return this.stage.cells[place]!;
   }
 
-  /** Not half as good as the other set: whoever has two good ones changes them as he likes. */
-  private get isPoor(): boolean {
-    return worthOf(this.set) < worthOf(otherThan(this.set)) / 2;
+  /** Whether the shown set has less than half the power of the other one. */
+  private get isFarWeaker(): boolean {
+    return ownSetPower(this.set) < ownSetPower(otherSet(this.set)) / 2;
   }
 
-  /** The first finds for a set leave most of it empty: whoever turns to it for them is told what he gives up. */
-  private apply(button: Button): void {
-    const { set, isPoor } = this;
+  /** Puts the shown set in use. If it is far weaker, the player is told: a new set has only a few pieces. */
+  private applySet(button: Button): void {
+    const { set, isFarWeaker: isPoor } = this;
     ask(button, MsgId.C2S_58, { it: set }, () => {
-      if (isPoor) MsgManager.showText(`Now in use. Your ${setNames[otherThan(set)]} set is far stronger.`);
+      if (isPoor) MsgManager.showText(`Now in use. Your ${setNames[otherSet(set)]} set is far stronger.`);
     });
   }
 

@@ -16,11 +16,11 @@ import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 dialogs.add(DialogName.RoleInfoView, () => new RoleInfoView());
 dialogs.add(DialogName.RoleZhuangBeiView, () => new RoleZhuangBeiView());
 
-/** So many things in a bag are seen before anybody scrolls. */
-const IN_VIEW = 30;
+/** Number of items in a bag that are visible without scrolling. */
+const VISIBLE_ITEMS = 30;
 soonWanted.add('bag', () => {
   const { bodyEquip1, pteEquipBag, pBag } = ItemIndex;
-  const items = [bodyEquip1, pteEquipBag, pBag].flatMap((bag) => ItemManager.getRealItems(bag).slice(0, IN_VIEW));
+  const items = [bodyEquip1, pteEquipBag, pBag].flatMap((bag) => ItemManager.getRealItems(bag).slice(0, VISIBLE_ITEMS));
   return items.map(({ tempId }) => itemPicture(tempId));
 });
 

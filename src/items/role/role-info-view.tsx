@@ -10,7 +10,7 @@ import { HubFrame } from '../../ui/kit/hub-frame';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 
-/** The pages, in the order of their tabs, and the functions that open some of them. */
+/** Pages in the order of their tabs. `system` is the function that unlocks a page. */
 const pages = [
   {
     text: 'Gear',
@@ -40,7 +40,7 @@ const TAB_WIDTH = 130;
 
 type Params = number | { parIndex?: number; btnClick?: string };
 
-/** The character: what he wears and has, and how he grows. */
+/** Role screen, with a tab for each page about the character: gear, enhancement, skills, talents and war flag. */
 export class RoleInfoView extends BaseView<Params> {
   private readonly tab = make(Tab, { name: 'roleTabs', tabs: pages });
   private readonly page = make(Column, { name: 'rolePage', grow: 1 });
@@ -49,18 +49,21 @@ export class RoleInfoView extends BaseView<Params> {
 
   override onLoad(): void {
     this.tab.bindSelectHandler((index) => this.showPage(index));
-    this.on.addEvent(EventType.SYSTEM_OPEN, this.lock, this);
-    this.on.addEvent(EventType.SYSTEM_CLOSE, this.lock, this);
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.updateLocks, this);
+    this.on.addEvent(EventType.SYSTEM_CLOSE, this.updateLocks, this);
     for (const [index, { view }] of pages.entries()) {
       this.tab.setTabShowOrHide(index, !!dialogs.get(view));
-      // They are as wide as if all were there.
+      // Tabs keep the width that they have when all pages exist.
       const button = this.tab.getBtnNode(index);
       if (button) button.style = { maxWidth: TAB_WIDTH };
     }
-    this.lock();
+    this.updateLocks();
   }
 
-  /** On a page, and perhaps with a button pressed there. Whoever is led to a locked one reads when it opens. */
+  /**
+   * Opens a page, and presses the button `btnClick` there if it is given. If the page is locked, the player is told
+   * when it unlocks.
+   */
   override refresh(params: Params = 0): void {
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
     const page = pages[parIndex];
@@ -75,7 +78,7 @@ export class RoleInfoView extends BaseView<Params> {
     this.showSubView(pages[index]!.view, this.page, 1, btnClick);
   }
 
-  private lock(): void {
+  private updateLocks(): void {
     for (const [index, page] of pages.entries()) {
       if (!('system' in page)) continue;
       const { system } = page;

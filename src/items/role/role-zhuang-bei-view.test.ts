@@ -43,7 +43,7 @@ test('what smiths and tailors make of a worn piece is seen at once', async () =>
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [{ ...blade(1199), huanHEquipId: 'E2' }] });
   expect(show.mock.lastCall?.[0]?.equipList?.[0]?.huanHEquipId).toBe('E2');
 
-  // What goes into the other set is seen there.
+  // When a piece goes into the other set, the page shows that set.
   const other = { ...blade(1300), uuid: 'b', currIndexX: pteEquipBag, tarIndexX: bodyEquip2 };
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [other] });
   await player.see('Apply');

@@ -27,7 +27,7 @@ const { pteEquipBag, pBag } = ItemIndex;
 const BAGS = [pteEquipBag, pBag];
 const { muted, bad } = textColor.vellum;
 
-/** What the character wears, and what he has in his bags. */
+/** Gear page of the role screen: the worn gear, and the bags below it. */
 export class RoleZhuangBeiView extends BaseView<string> {
   private readonly gear = make(GearStage, { onSet: () => this.figures.show(this.gear.set) });
   private readonly figures = make(GearFigures, {});
@@ -58,7 +58,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       {this.btnDissolve}
     </Row>
   );
-  /** What is worn in the set that is shown, as it was when it was drawn last. */
+  /** Uuids of the gear in the shown set by slot, as of the last redraw. */
   private worn: readonly string[] = [];
 
   view = () => (
@@ -76,16 +76,16 @@ export class RoleZhuangBeiView extends BaseView<string> {
 
   override onLoad(): void {
     this.bagTab.bindSelectHandler((index) => this.showBag(BAGS[index]!));
-    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => this.node.isShown && this.follow(set));
-    // What was news isn't any more.
+    this.on.addEvent(EventType.ITEM_CHANGE, (_ids, set) => this.node.isShown && this.showMoves(set));
+    // New items count as seen when the page closes.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.forgetNews();
+      if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.clearNewItems();
     });
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       const { net_usingEquipIndex, net_lv, net_packExpand } = NET_ATT;
       if (changes[net_usingEquipIndex]) this.gear.draw();
       if (changes[net_lv]) {
-        this.gear.unlock();
+        this.gear.updateSetLock();
         this.figures.show(this.gear.set);
       }
       if ([net_usingEquipIndex, net_lv, net_packExpand].some((id) => changes[id])) this.drawBag();
@@ -101,30 +101,30 @@ export class RoleZhuangBeiView extends BaseView<string> {
 
   private showBag(bag: number): void {
     this.bag.show(bag);
-    // Storing and dissolving is for gear.
+    // "Storage" and "Dissolve" are only for gear.
     this.foot.visible = bag === pteEquipBag;
     this.drawBag();
   }
 
   private drawBag(): void {
-    this.worn = wornIn(this.gear.set);
+    this.worn = wornUuids(this.gear.set);
     this.bag.draw();
-    const { used, room } = this.bag;
+    const { usedSlots: used, room } = this.bag;
     this.txtSpace.text = `Space: ${used}/${room}`;
     this.txtSpace.color = used >= room ? bad : muted;
   }
 
-  /** Pieces fly between their cells and their places. `changed`: the worn set that isn't as it was. */
-  private follow(changed: number): void {
-    // What he puts on may belong to the other set: there he sees it, and that he has yet to apply it.
-    if (setNames[changed]) this.gear.turnTo(changed);
+  /** Lets pieces fly between the bag and the worn slots. `changed`: the worn set that has changed. */
+  private showMoves(changed: number): void {
+    // A piece may go into the other set. That set is shown then, with its "Apply" button.
+    if (setNames[changed]) this.gear.showSet(changed);
     const { set } = this.gear;
     const before = this.worn;
-    const after = wornIn(set);
+    const after = wornUuids(set);
     const cells = this.bag.cellsByUuid();
     this.drawBag();
     if (before.join() === after.join()) {
-      if (changed === set) this.drawForged();
+      if (changed === set) this.redrawGear();
       return;
     }
     this.gear.draw();
@@ -136,12 +136,12 @@ export class RoleZhuangBeiView extends BaseView<string> {
       const slot = this.gear.cellAt(place).node;
       const [from, to] = [cells.get(uuid), cellsNow.get(old ?? '')];
       if (uuid && from) this.putOn(place, from, slot);
-      if (old && to) new Flight(contentOf(this.bag.pieceIn(to)!, {})!, slot, to, () => {}).settle();
+      if (old && to) new Flight(contentOf(this.bag.itemInCell(to)!, {})!, slot, to, () => {}).settle();
     }
   }
 
-  /** The same pieces, which a smith or a tailor has changed. */
-  private drawForged(): void {
+  /** Redraws the same pieces, which were improved at the forge or got another appearance. */
+  private redrawGear(): void {
     this.gear.draw();
     this.figures.show(this.gear.set);
   }
@@ -158,5 +158,5 @@ export class RoleZhuangBeiView extends BaseView<string> {
   }
 }
 
-const wornIn = (set: number): string[] =>
+const wornUuids = (set: number): string[] =>
   Array.from({ length: WORN_SET }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');

@@ -24,11 +24,11 @@ interface StageButton {
   text: string;
   dialog: DialogName;
   system?: string;
-  /** The function whose red dots lead here. */
+  /** Function whose red dots the button shows. */
   dots?: string;
 }
 
-/** Screens about his looks and gear, on the left and on the right of his head. */
+/** Buttons for dialogs about appearance and gear: on the left and on the right of the character. */
 const sides: readonly (readonly StageButton[])[] = [
   [
     {
@@ -44,16 +44,16 @@ const sides: readonly (readonly StageButton[])[] = [
   [],
 ];
 
-const isThere = ({ dialog, system }: StageButton): boolean =>
+const isAvailable = ({ dialog, system }: StageButton): boolean =>
   !!dialogs.get(dialog) && (!system || services.isOpenById(system));
 
-/** Two words stand below each other: the gear begins right beside them. */
-const caption = (text: string): Label =>
+/** Caption that puts two words below each other, as the gear slots begin right beside it. */
+const makeCaption = (text: string): Label =>
   make(Label, { look: 'bar', color: textColor.ink.text, text, wrap: true, align: 'center', style: { maxWidth: 64 } });
 
-/** What stands beside the character. A screen that doesn't exist leaves its place to the next one. */
+/** Buttons on both sides of the character. A button whose dialog doesn't exist is left out. */
 export class StageButtons extends Row {
-  /** Whether others may look at his gear. */
+  /** Whether other players may look at the character's gear. */
   private isLook = true;
   private readonly mark = make(Column, { style: { position: 'absolute', right: -8, top: -8 } });
 
@@ -62,14 +62,14 @@ export class StageButtons extends Row {
     this.justify = 'space-between';
     this.align = 'flex-start';
     const profile = (
-      <EdgeButton name="btnProfile" icon="profile" text="Profile" onTap={() => this.toggle()}>
+      <EdgeButton name="btnProfile" icon="profile" text="Profile" onTap={() => this.togglePrivacy()}>
         {this.mark}
       </EdgeButton>
     );
     return sides.map((buttons, side) => (
       <Column gap={6} style={{ width: 84 }}>
-        {buttons.filter(isThere).map(({ name, icon, text, dialog, dots = '' }) => (
-          <EdgeButton name={name} icon={icon} text={caption(text)} onTap={() => LayerManager.showDlgById(dialog)}>
+        {buttons.filter(isAvailable).map(({ name, icon, text, dialog, dots = '' }) => (
+          <EdgeButton name={name} icon={icon} text={makeCaption(text)} onTap={() => LayerManager.showDlgById(dialog)}>
             <RedPointComp redPointIdList={functionDots.of(dots)} />
           </EdgeButton>
         ))}
@@ -80,19 +80,19 @@ export class StageButtons extends Row {
 
   refresh(): void {
     const { serverId: strValue, id: strValue2 } = GlobalData.playerData;
-    look(this, MsgId.C2S_25, { strValue, strValue2 }, ({ isLook }) => this.show(isLook === 1));
+    look(this, MsgId.C2S_25, { strValue, strValue2 }, ({ isLook }) => this.showPrivacy(isLook === 1));
   }
 
-  private toggle(): void {
+  private togglePrivacy(): void {
     const isLook = !this.isLook;
     const done = () => {
-      this.show(isLook);
+      this.showPrivacy(isLook);
       MsgManager.showText(isLook ? 'Other players can see your gear' : 'Your gear is hidden from other players');
     };
     ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, done, undefined, () => this.refresh());
   }
 
-  private show(isLook: boolean): void {
+  private showPrivacy(isLook: boolean): void {
     this.isLook = isLook;
     this.mark.children = !isLook && <Icon icon="lock" size={30} />;
   }

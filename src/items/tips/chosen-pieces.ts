@@ -1,2 +1,2 @@
-/** Those that the player has ticked in a list from which he chooses, by uuid. */
+/** Uuids of the pieces that are ticked in the list of gear for an order. */
 export const chosenPieces = new Set<string>();

@@ -36,7 +36,7 @@ const kinds = {
   shield: { mainType: OFF_HAND, subType: EquipSubType.SHIELD, place: [1], equipType1: 'Off Hand' },
 };
 
-/** "ring5" is a ring with the score 5. "ring9" is the only one of its kind that somebody can wear. */
+/** Test gear: "ring5" is a ring with score 5. Of "ring9" only one can be worn. */
 const rows = Object.entries(kinds).flatMap(([kind, row]) =>
   [1, 2, 3, 4, 5, 6, 7, 8, 9].map((zhanli) => ({
     tempId: `E${kind}${zhanli}`,
@@ -79,7 +79,7 @@ beforeEach(async () => {
   GlobalData.playerData.level = 20;
 });
 
-/** The words on the buttons of the tip, the main one with a star. */
+/** Opens the tooltip. Returns the texts of its buttons, the main one with a star. */
 function open(viewed: string, worn: Readonly<Record<number, string>>, showBtnsType: TipsBtnType, isLock = 0): string[] {
   const items = Object.entries(worn).map(([place, name]) => toItem(name, bodyEquip1, Number(place)));
   const tipsData = toItem(viewed, pteEquipBag, 0, isLock);

@@ -17,8 +17,8 @@ import { textColor } from '../../ui/kit/theme';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
-import { comparedWith, gainOf, powerOf, type Rivals } from '../model/beside-worn';
-import { echoAfter } from '../model/echo';
+import { comparedWith, gainOf, powerOf, type ReplacedPieces } from '../model/beside-worn';
+import { echoChange } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
 import { type KnownItem, kindOf, type Piece } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
@@ -28,24 +28,24 @@ import { TipHead, TipPanel } from './tip-parts';
 
 const { hint, gold } = textColor.ink;
 const { Bag, DaShiGuanDonate, Huozhan, EquipDonate } = TipsBtnType;
-/** Where it can be locked. */
+/** Contexts in which the tooltip has a padlock. */
 const LOCKABLE: readonly TipsBtnType[] = [Bag, DaShiGuanDonate, Huozhan, EquipDonate];
 
-const WIDE = 730;
-const NARROW = 480;
-/** Seconds until it says whether the piece is better. */
-const PLATE = 0.08;
-/** Seconds in which the other worn piece comes. */
-const FADE = 0.12;
-const UNLOCKED = '#6474A6';
+const COMPARISON_WIDTH = 730;
+const SINGLE_WIDTH = 480;
+/** Seconds until the plate with the difference in score appears. */
+const PLATE_DELAY_SECONDS = 0.08;
+/** Seconds in which the other worn piece fades in. */
+const FADE_SECONDS = 0.12;
+const UNLOCKED_COLOR = '#6474A6';
 
-/** All about a piece of gear, beside the one that would make room for it. */
+/** Tooltip of a piece of gear. It compares the piece with the worn one that would be replaced. */
 export class EquipTips extends BaseTips {
   override readonly isLong = true;
-  /** Which of two worn pieces it is compared with. */
+  /** Index of the worn piece that is compared, if there are two. */
   private tab = 0;
-  /** What another tab changes. */
-  private turning: readonly Component[] = [];
+  /** Parts of the tooltip that change with the tab. */
+  private comparisonParts: readonly Component[] = [];
 
   override onLoad(): void {
     this.style = {};
@@ -59,16 +59,16 @@ export class EquipTips extends BaseTips {
     this.tab = 0;
     const plate = this.draw();
     if (!plate) return;
-    // The eye lands on it.
+    // The plate appears a moment later, to draw attention to it.
     plate.node.alpha = 0;
-    this.scheduleOnce(() => plate.isValid && appear(plate.node, 'gain'), PLATE);
+    this.scheduleOnce(() => plate.isValid && appear(plate.node, 'gain'), PLATE_DELAY_SECONDS);
   }
 
-  /** Gives the plate that says whether it is better. */
+  /** Redraws the tooltip. Returns the plate with the difference in score. */
   private draw(): Component | undefined {
     const { tipsData, showBtnsType = TipsBtnType.No } = this.dataSource ?? {};
     const known = tipsData as KnownItem | undefined;
-    // It may be another since the tip was opened.
+    // The piece may have changed since the tooltip was opened.
     const piece = known && pieceOf((known.uuid && findPiece(known.uuid)) || known);
     if (!piece) return undefined;
     const compared = comparedWith(piece, showBtnsType);
@@ -77,11 +77,11 @@ export class EquipTips extends BaseTips {
     const plate = change !== 0 && <ChangePlate change={change} />;
     const rival = worn && <Head piece={worn[0]} besides={worn[1]} />;
     const read = gearFacts(piece, worn);
-    this.turning = [rival, read].flatMap((part) => part ?? []);
+    this.comparisonParts = [rival, read].flatMap((part) => part ?? []);
     this.isWide = !!worn;
     this.refill(
-      <TipPanel width={worn ? WIDE : NARROW}>
-        {compared.length > 1 && this.tabs(compared)}
+      <TipPanel width={worn ? COMPARISON_WIDTH : SINGLE_WIDTH}>
+        {compared.length > 1 && this.makeTabs(compared)}
         <Row gap={6}>
           {rival}
           <Head piece={piece} />
@@ -92,18 +92,18 @@ export class EquipTips extends BaseTips {
           {plate}
           <Label look="heading" color="#FFFFFF" text={powerOf(piece).toLocaleString('en')} />
           <Label look="plate" color={hint} text="Score" />
-          {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.lock(piece.item)}
+          {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.makePadlock(piece.item)}
         </Row>
         {read}
-        {worn && note(echoNote(piece, worn))}
-        {note(priceNote(piece, showBtnsType))}
-        {this.buttons(buttonsFor(piece, showBtnsType, compared))}
+        {worn && noteRow(echoNote(piece, worn))}
+        {noteRow(priceNote(piece, showBtnsType))}
+        {this.makeButtons(buttonsFor(piece, showBtnsType, compared))}
       </TipPanel>,
     );
     return plate || undefined;
   }
 
-  private tabs(compared: readonly Rivals[]) {
+  private makeTabs(compared: readonly ReplacedPieces[]) {
     const kind = compared[0]![0].row.equipType1;
     const names = kind === 'One-Hand' ? ['Main Hand', 'Off Hand'] : compared.map((_, i) => `${kind} ${i + 1}`);
     const tab = make(Tab, { name: 'tab', look: 'ink', tabs: names, style: { width: 354 } });
@@ -111,7 +111,7 @@ export class EquipTips extends BaseTips {
     tab.bindSelectHandler((index) => {
       this.tab = index;
       this.draw();
-      this.turn();
+      this.fadeInComparison();
     });
     return (
       <Row gap={6}>
@@ -121,21 +121,21 @@ export class EquipTips extends BaseTips {
     );
   }
 
-  /** The other worn piece comes into view, with what is different now. */
-  private turn(): void {
+  /** Fades in the other worn piece, with all that it changes. */
+  private fadeInComparison(): void {
     if (motion.isReduced) return;
-    for (const { node } of this.turning) {
+    for (const { node } of this.comparisonParts) {
       node.alpha = 0;
-      move(node).to(FADE, { alpha: 1 }).start();
+      move(node).to(FADE_SECONDS, { alpha: 1 }).start();
     }
   }
 
-  /** The picture changes at once, and goes back when the server refuses. */
-  private lock({ isLock, currIndexX: intValue, currIndexY: intValue2, uuid: strValue }: KnownItem) {
+  /** Padlock of a piece. Its icon changes at once, and goes back if the server refuses. */
+  private makePadlock({ isLock, currIndexX: intValue, currIndexY: intValue2, uuid: strValue }: KnownItem) {
     const picture = make(Icon, { size: 38 });
     const show = (isLocked: boolean) => {
       picture.icon = isLocked ? 'lock' : 'unlocked';
-      picture.tint = isLocked ? '#FFFFFF' : UNLOCKED;
+      picture.tint = isLocked ? '#FFFFFF' : UNLOCKED_COLOR;
     };
     const isLocked = isLock === 1;
     show(isLocked);
@@ -155,7 +155,7 @@ export class EquipTips extends BaseTips {
     );
   }
 
-  private buttons(all: readonly GearButton[]) {
+  private makeButtons(all: readonly GearButton[]) {
     if (!all.length) return null;
     const main = mainButton(all);
     const isCrowded = all.length > (this.isWide ? 3 : 2);
@@ -170,7 +170,7 @@ export class EquipTips extends BaseTips {
               one.onTap();
               if (!one.isRefusal) LayerManager.instance?.closeDlg(DialogName.TipsDlg);
             }}
-            style={{ flexGrow: 1, flexShrink: 1, ...(isCrowded ? CROWDED : {}) }}
+            style={{ flexGrow: 1, flexShrink: 1, ...(isCrowded ? NARROW_PADDING : {}) }}
           />
         ))}
       </Row>
@@ -178,19 +178,19 @@ export class EquipTips extends BaseTips {
   }
 }
 
-/** Four words have room side by side, or three in a narrow tip. */
-const CROWDED = { paddingLeft: 14, paddingRight: 14 } as const;
+/** Padding with which four buttons fit in a row, or three in a narrow tooltip. */
+const NARROW_PADDING = { paddingLeft: 14, paddingRight: 14 } as const;
 
-const note = (text?: string) =>
+const noteRow = (text?: string) =>
   text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;
 
-/** Why somebody who wears gear from the abyss may be weaker with a better piece, or stronger with a worse one. */
-function echoNote(piece: Piece, worn: Rivals): string | undefined {
-  const { before, after, gain } = echoAfter(piece, worn);
+/** Effect of the Abyss Echo: it can make the player weaker with a better piece, or stronger with a worse one. */
+function echoNote(piece: Piece, worn: ReplacedPieces): string | undefined {
+  const { before, after, gain } = echoChange(piece, worn);
   return gain ? `Abyss Echo ${before} → ${after}: ${gain > 0 ? '+' : '−'}${Math.abs(gain)}` : undefined;
 }
 
-/** `besides`: what the other hand holds, which goes as well. */
+/** Head of one of the compared pieces. `besides`: piece in the other hand that is replaced as well. */
 function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {
   const quality = LanguageConst.qualityName[row.quality] ?? '';
   const kind = `${quality}${item?.source === 1 ? '(Abyss)' : ''} · ${kindOf(row)}`;

@@ -7,11 +7,11 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
-import type { Rivals } from '../model/beside-worn';
+import type { ReplacedPieces } from '../model/beside-worn';
 import { setNames } from '../model/containers';
-import { linesOf } from '../model/gear-lines';
+import { gearLinesOf } from '../model/gear-lines';
 import { getItemName, ownScore, stageFor } from '../model/item-rows';
-import { isUnknown, type Piece, shownLevel } from '../model/piece';
+import { isNotRolledYet, levelText, type Piece } from '../model/piece';
 import { fitsVocation, neededLevel } from '../model/wearing';
 import { itemServices } from '../services';
 import { PairRow, SingleRow } from './line-rows';
@@ -21,23 +21,23 @@ import { TipRule } from './tip-parts';
 
 const { good, bad, hint, gold, muted } = textColor.ink;
 
-/** The attributes of a piece may be rolled when he gets it: nobody knows whether he loses any. */
-const veil = (line: PairedLine): PairedLine =>
+/** Shows "?" for an attribute that is only rolled when the player gets the piece, and no loss for it. */
+const hideUnknown = (line: PairedLine): PairedLine =>
   line.viewed ? line : { ...line, viewed: { id: '', text: line.text, value: '?', amount: 0 }, change: 0 };
 
-/** Everything that is read: it scrolls when there is too much of it. */
-export function gearFacts(piece: Piece, worn?: Rivals) {
+/** Scrollable part of a gear tooltip: attributes, set bonuses and requirements. */
+export function gearFacts(piece: Piece, worn?: ReplacedPieces) {
   const view = make(ScrollView, { style: { flexShrink: 1 } });
   dressScroller(view, 'ink');
-  const groups = groupLines(linesOf(piece), worn?.map(linesOf));
-  const isVeiled = isUnknown(piece);
+  const groups = groupLines(gearLinesOf(piece), worn?.map(gearLinesOf));
+  const isVeiled = isNotRolledYet(piece);
   view.children = [
     ...(isVeiled ? [<Label color={good} text="Random Attribute" align="center" />] : []),
     ...groups.flatMap(({ title, lines }) => [
       headingOf(title, piece, worn),
       ...lines.map((line, i) =>
         worn ? (
-          <PairRow line={isVeiled ? veil(line) : line} isBand={i % 2 === 0} />
+          <PairRow line={isVeiled ? hideUnknown(line) : line} isBand={i % 2 === 0} />
         ) : (
           <SingleRow line={line} isBand={i % 2 === 0} />
         ),
@@ -52,7 +52,7 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
         </Column>
       )}
       <Column grow={1} gap={2}>
-        {needs(piece)}
+        {requirementsOf(piece)}
       </Column>
     </Row>,
   ];
@@ -61,9 +61,9 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
 
 const SmallText = (more: { color?: string; text: string }) => <RichText look="small" ground="ink" {...more} />;
 
-/** Each of two pieces has a heading of its own when smiths have worked on one of them. */
-function headingOf(title: LineGroup['title'], piece: Piece, worn?: Rivals) {
-  const headings = [...(worn ? [worn[0]] : []), piece].map((one) => gradeOf(title, one));
+/** Heading of a group of attributes. If one of two pieces was improved at the forge, each gets its own. */
+function headingOf(title: LineGroup['title'], piece: Piece, worn?: ReplacedPieces) {
+  const headings = [...(worn ? [worn[0]] : []), piece].map((one) => headingText(title, one));
   if (headings.every((heading) => heading === title)) return <TipRule text={title} />;
   return (
     <Row gap={12}>
@@ -76,8 +76,8 @@ function headingOf(title: LineGroup['title'], piece: Piece, worn?: Rivals) {
   );
 }
 
-/** What smiths have made of it stands beside the heading. */
-function gradeOf(title: LineGroup['title'], piece: Piece): string {
+/** Heading for one piece, with its rank, temper level or refine score. */
+function headingText(title: LineGroup['title'], piece: Piece): string {
   const { upgradeJieji, refineJieji, forgeScore, forgeAttr } = piece.item ?? {};
   if (title === 'Base') return upgradeJieji ? `${title} · Tier ${upgradeJieji}` : title;
   if (title === 'Additional') return refineJieji ? `${title} · Lv ${refineJieji}` : title;
@@ -88,8 +88,8 @@ function gradeOf(title: LineGroup['title'], piece: Piece): string {
 
 const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';
 
-/** What it asks of whoever wants to wear it, and what is special about it. */
-function needs(piece: Piece) {
+/** Requirements for wearing the piece, and what is special about it. */
+function requirementsOf(piece: Piece) {
   const { row, item } = piece;
   const { level, vocation } = GlobalData.playerData;
   const ease = itemServices.dulangEquipLv();
@@ -100,9 +100,12 @@ function needs(piece: Piece) {
     ? `Transmog to: ${getItemName(item.huanHEquipId)}`
     : itemServices.lockHuanItemId(row.tempId) && 'Transmog not unlock';
   const texts: readonly (readonly [text: string | false, color: string])[] = [
-    [`Lv: ${shownLevel(piece)}${set ? ` · ${set} gear` : ''}`, muted],
+    [`Lv: ${levelText(piece)}${set ? ` · ${set} gear` : ''}`, muted],
     [`Req Lv: ${needed}${privilege}`, level >= needed ? good : bad],
-    [!!row.needVocation && `Req Class: ${withoutHidden(row.needVocation)}`, fitsVocation(piece, vocation) ? good : bad],
+    [
+      !!row.needVocation && `Req Class: ${withoutHiddenClasses(row.needVocation)}`,
+      fitsVocation(piece, vocation) ? good : bad,
+    ],
     [row.sole === 1 && 'Unique Item', gold],
     [row.effectDesc, good],
     [look || '', hint],
@@ -113,8 +116,8 @@ function needs(piece: Piece) {
   ];
 }
 
-/** Vocations that nobody can choose aren't spoken of. */
-function withoutHidden(names: string): string {
+/** Removes the names of classes that players can't choose. */
+function withoutHiddenClasses(names: string): string {
   const hidden = GlobalData.hideVocation.map((id) => LanguageConst.vocation[id]);
   return hidden.reduce<string>((text, name) => {
     const at = name && name !== 'N/A' ? text.indexOf(name) : -1;

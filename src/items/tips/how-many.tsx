@@ -6,7 +6,7 @@ import { NumberStepper } from '../../ui/widgets/number-stepper';
 
 const TEN = 10;
 
-/** Steps, writing, and jumps to the numbers that are mostly wanted. */
+/** Selector for a number of items: steps, a text field, and buttons for common numbers. */
 export class HowMany extends Column {
   private readonly stepper = make(NumberStepper, { justify: 'center' });
   private readonly jumps = make(Row, { gap: 10 });
@@ -17,7 +17,7 @@ export class HowMany extends Column {
     this.append([this.stepper, this.jumps]);
   }
 
-  /** Begins with `first` of so many. */
+  /** `all`: the maximum; `first`: the number at the beginning. */
   init(all: number, first: number): void {
     this.stepper.init(all, 1, 1);
     this.stepper.setText(first);
@@ -27,8 +27,8 @@ export class HowMany extends Column {
     this.jumps.refill([jump('1', 1), all > TEN && jump(`${TEN}`, TEN), all > 1 && jump(`All ${all}`, all)]);
   }
 
-  /** What was written may be more than there is. */
-  readIn(all: number): number {
+  /** Number that was entered, limited to `all`. */
+  readCount(all: number): number {
     return Math.max(1, Math.min(all, Math.floor(this.stepper.value) || 1));
   }
 }

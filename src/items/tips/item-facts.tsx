@@ -10,7 +10,10 @@ import { ownedNote } from '../model/special-uses';
 
 const { good, bad, hint } = textColor.ink;
 
-/** What it asks for, how many he has, and what it is good for. The words differ between a tip and a chooser. */
+/**
+ * Required level, owned number and description of an item. The labels differ between a tooltip and a dialog for
+ * choosing.
+ */
 export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: boolean }) {
   const row = getItemConfigById(item.tempId);
   const [level, count] = isChooser ? ['Required Lv:', 'Quantity Owned:'] : ['Req Lv:', 'Number:'];
@@ -27,6 +30,6 @@ export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: bo
   );
 }
 
-/** The stack as it is now; nothing when it is gone. */
-export const stackOf = ({ uuid, tempId }: KnownItem) =>
+/** Current data of the stack; `undefined` if it is gone. */
+export const findStack = ({ uuid, tempId }: KnownItem) =>
   uuid ? getItemInfoByRealId(uuid, getItemConfigById(tempId)?.packageType) : undefined;

@@ -8,10 +8,10 @@ import { textColor } from '../../ui/kit/theme';
 import { getItemConfigById } from '../model/item-rows';
 import { itemServices } from '../services';
 import { ItemFacts } from './item-facts';
-import { waysTo } from './item-tips';
+import { sourcesOf } from './item-tips';
 import { TipHead, TipPanel } from './tip-parts';
 
-/** The player has too few of something: where to get more. */
+/** Popup that says which item the player lacks, and where to get it. */
 export class ItemNotEnoughTip extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -24,7 +24,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
     }
     const close = () => this.onClickCloseBtn();
     const view = make(ScrollView, { style: { flexShrink: 1 } });
-    view.children = [<ItemFacts item={{ tempId }} />, waysTo(row, close)];
+    view.children = [<ItemFacts item={{ tempId }} />, sourcesOf(row, close)];
     const buy = itemServices.buyMissing(tempId);
     this.refill(
       <TipPanel width={480} isPopup>

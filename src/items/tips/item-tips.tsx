@@ -22,20 +22,20 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo, KnownItem } from '../model/piece';
 import type { GoodsRow } from '../model/rows';
-import { CARD, useOne } from '../model/special-uses';
+import { CARD_MAIN_TYPE, handleUse } from '../model/special-uses';
 import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
-import { ItemFacts, stackOf } from './item-facts';
+import { findStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
 const { text, bad } = textColor.ink;
 const WIDTH = 360;
-/** Two buttons have little room. */
-const CLOSE = { paddingLeft: 10, paddingRight: 10 };
-/** Four to a row. */
-const CONTENT = { size: 72, aRow: 4 };
+/** Small padding, so that two buttons fit beside each other. */
+const BUTTON_PADDING = { paddingLeft: 10, paddingRight: 10 };
+/** Size of the cells with the content of a box, and their number per row. */
+const CONTENT_CELLS = { size: 72, aRow: 4 };
 
-/** What an item is, where to get it, and for what lies in the bag also what can be done with it. */
+/** Tooltip of an item that isn't gear: what it is, where to get it, and buttons to use it if it is in the bag. */
 export class ItemTips extends BaseTips {
   override readonly isLong = true;
 
@@ -56,16 +56,16 @@ export class ItemTips extends BaseTips {
     const item = tipsData as KnownItem | undefined;
     const row = item && getItemConfigById(item.tempId);
     if (!row) return;
-    const held = showBtnsType === TipsBtnType.Bag ? stackOf(item) : undefined;
+    const held = showBtnsType === TipsBtnType.Bag ? findStack(item) : undefined;
     const view = make(ScrollView, { style: { flexShrink: 1 } });
     view.children = [
       <ItemFacts item={item} />,
-      effectOf(row),
-      cardOf(row),
+      runeEffect(row),
+      cardInfo(row),
       timeLeft(held),
       costOf(row),
       contentsOf(row),
-      waysTo(row),
+      sourcesOf(row),
     ];
     this.refill(
       <TipPanel width={WIDTH}>
@@ -73,7 +73,7 @@ export class ItemTips extends BaseTips {
           <TipHead item={held ?? item} below={row.mainTypeName} />
         </Row>
         {view}
-        {held && row.canUse !== 0 && <Uses item={held} row={row} />}
+        {held && row.canUse !== 0 && <UseButtons item={held} row={row} />}
       </TipPanel>,
     );
   }
@@ -81,11 +81,11 @@ export class ItemTips extends BaseTips {
 
 const closeTip = (): void => void LayerManager.instance?.closeDlg(DialogName.TipsDlg);
 
-function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
+function UseButtons({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
   const canBulk = item.count > 1 && row.canBatch !== 0 && !row.choice.length;
   const use = () => {
     closeTip();
-    useOne(item, row);
+    handleUse(item, row);
   };
   const useMany = () => {
     closeTip();
@@ -93,13 +93,13 @@ function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
   };
   return (
     <Row gap={12} style={{ marginTop: 8, marginHorizontal: 6 }}>
-      {canBulk && <Button name="btnBulk" text="Bulk Use" grow={1} onTap={useMany} style={CLOSE} />}
-      <Button name="btnUse" text="Use" look="primary" grow={1} onTap={use} style={CLOSE} />
+      {canBulk && <Button name="btnBulk" text="Bulk Use" grow={1} onTap={useMany} style={BUTTON_PADDING} />}
+      <Button name="btnUse" text="Use" look="primary" grow={1} onTap={use} style={BUTTON_PADDING} />
     </Row>
   );
 }
 
-function effectOf({ tempId }: Readonly<GoodsRow>) {
+function runeEffect({ tempId }: Readonly<GoodsRow>) {
   const effect = itemServices.runeEffect(tempId);
   if (!effect) return null;
   return (
@@ -110,8 +110,8 @@ function effectOf({ tempId }: Readonly<GoodsRow>) {
   );
 }
 
-/** A card for the collection is shown as the player has it. */
-function cardOf({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
+/** Button that opens the collection card of the item, with the stars that the player has reached. */
+function cardInfo({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
   const open = itemServices.cardOf(tempId);
   if (!open) return null;
   const show = () => {
@@ -120,7 +120,7 @@ function cardOf({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
   };
   return (
     <Column gap={8} style={{ marginTop: 8, marginHorizontal: 10 }}>
-      {mainType === CARD && (
+      {mainType === CARD_MAIN_TYPE && (
         <Row justify="space-between">
           <Label look="small" color={text} text="Collection Stars:" />
           <Stars count={GlobalData.playerData.Cards.get(xitongId)?.star ?? 0} />
@@ -161,16 +161,16 @@ function costOf({ useCost }: Readonly<GoodsRow>) {
   );
 }
 
-/** What a box may hold. */
+/** Items that a box may hold. */
 function contentsOf({ choice, holds = [] }: Readonly<GoodsRow>) {
   const things = [...choice, ...holds];
   if (!things.length) return null;
   return (
     <Column gap={8}>
       <TipRule text="May contain" />
-      {ArrayUtils.splitArrayIntoFixedLength(things, CONTENT.aRow).map((items) => (
+      {ArrayUtils.splitArrayIntoFixedLength(things, CONTENT_CELLS.aRow).map((items) => (
         <GiftCells
-          size={CONTENT.size}
+          size={CONTENT_CELLS.size}
           justify="center"
           items={items.map(([tempId = '', count]) => [tempId, `${count}`])}
         />
@@ -179,23 +179,24 @@ function contentsOf({ choice, holds = [] }: Readonly<GoodsRow>) {
   );
 }
 
-/** The workshop begins with what is wanted of it. */
-const isWorkshop = ([word, name]: readonly string[]): boolean => word === 'open' && name === DialogName.HeChengDlg;
+/** Whether a command opens the crafting dialog. It takes the wanted item as its parameter. */
+const isCraftingCommand = ([word, name]: readonly string[]): boolean =>
+  word === 'open' && name === DialogName.HeChengDlg;
 
-/** Goes there for a thing. */
-const go = (tempId: string, command: readonly string[]): void =>
-  CmdUtils.doCmdOption(isWorkshop(command) ? [...command, tempId] : command);
+/** Runs the command that leads to a source of the item. */
+const goToSource = (tempId: string, command: readonly string[]): void =>
+  CmdUtils.doCmdOption(isCraftingCommand(command) ? [...command, tempId] : command);
 
-/** Whoever reads already where a thing comes from goes there at once; of several ways he may choose. */
-export function findItem(tempId: string): void {
+/** Leads to the source of an item. If it has several, or the only one is locked, a popup lists them. */
+export function openItemSource(tempId: string): void {
   const [way, ...others] = getItemConfigById(tempId)?.ways ?? [];
   const command = way?.slice(1) ?? [];
   if (!way || others.length || lockOf(command) !== undefined) PopManager.showItemNotEnoughTip(tempId);
-  else go(tempId, command);
+  else goToSource(tempId, command);
 }
 
-/** Each leads there. */
-export function waysTo({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
+/** List of the sources of an item, each with a "Go" button. */
+export function sourcesOf({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
   if (!ways.length) return null;
   return (
     <Column>
@@ -212,7 +213,7 @@ export function waysTo({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
               onRefuse={() => MsgManager.showText(lock ?? '')}
               onTap={() => {
                 onGo();
-                go(tempId, command);
+                goToSource(tempId, command);
               }}
             />
           </Row>

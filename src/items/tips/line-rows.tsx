@@ -9,42 +9,44 @@ import './skins';
 
 const { good, bad, hint, muted } = textColor.ink;
 
-const HEIGHT = 34;
+const ROW_HEIGHT = 34;
 const PADDING = 14;
-/** The values of a pair meet here, and the gems of refined ones between them. */
-const LEFT = 307;
-const MIDDLE = 49;
+/** Width of the column for the worn piece. Its values end at the middle of the row. */
+const WORN_WIDTH = 307;
+/** Width between both values, for the gems of refined attributes. */
+const GEMS_WIDTH = 49;
 
 const band = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
 const gradeOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
 const colorOf = (line: GearLine, usual: string): string => (line.quality === undefined ? usual : gradeOf(line));
-const write = (change: number): string => (Math.round(Math.abs(change) * 100) / 100).toLocaleString('en');
+const changeText = (change: number): string => (Math.round(Math.abs(change) * 100) / 100).toLocaleString('en');
 
-/** "▲ 83" in green, or its opposite in red, at the right edge; nothing when both are equal. */
+/** Difference at the right edge of a row: "▲ 83" in green, or an arrow down in red. Empty if both values are equal. */
 const Arrow = ({ change }: { change: number }) => (
   <Row gap={6}>
     {change !== 0 && <SkinPicture skin={change > 0 ? 'up' : 'down'} tint={change > 0 ? good : bad} />}
-    {change !== 0 && <Label look="heavy" color={change > 0 ? good : bad} text={write(change)} />}
+    {change !== 0 && <Label look="heavy" color={change > 0 ? good : bad} text={changeText(change)} />}
   </Row>
 );
 
-/** Of refined attributes, in the colour of their grade. */
+/** Gem beside a refined attribute, in the colour of its grade. */
 const Gem = ({ line }: { line?: GearLine }) => (
   <Box style={{ width: 20 }}>{line?.quality !== undefined && <SkinPicture skin="gem" tint={gradeOf(line)} />}</Box>
 );
 
-/** What a rating is worth: "(0.83%)". */
-const shareOf = (line?: GearLine) => line?.share && <Label look="small" color={hint} text={`(${line.share})`} />;
+/** Percentage that a rating gives: "(0.83%)". */
+const percentageLabel = (line?: GearLine) =>
+  line?.share && <Label look="small" color={hint} text={`(${line.share})`} />;
 
-/** The same attribute of both pieces: their values meet in the middle. */
+/** Row that compares an attribute of both pieces. Their values meet in the middle. */
 export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...band(isBand)} style={{ height: HEIGHT, paddingHorizontal: PADDING }}>
-    <Row gap={9} justify="flex-end" style={{ width: LEFT }}>
+  <Row {...band(isBand)} style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
+    <Row gap={9} justify="flex-end" style={{ width: WORN_WIDTH }}>
       {worn && <Label look="plate" color={hint} text={text} fit />}
-      {shareOf(worn)}
+      {percentageLabel(worn)}
       <Label look="heavy" color={worn ? colorOf(worn, muted) : hint} text={worn?.value ?? '–'} />
     </Row>
-    <Row justify="center" style={{ width: MIDDLE }}>
+    <Row justify="center" style={{ width: GEMS_WIDTH }}>
       <Gem line={worn} />
       <Gem line={viewed} />
     </Row>
@@ -54,7 +56,7 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
         color={viewed ? colorOf(viewed, change === 0 ? muted : '#FFFFFF') : hint}
         text={viewed?.value ?? '–'}
       />
-      {shareOf(viewed)}
+      {percentageLabel(viewed)}
       {viewed && <Label look="plate" color={muted} text={text} fit />}
     </Row>
     <Arrow change={change} />
@@ -62,19 +64,19 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
 );
 
 export const SingleRow = ({ line: { text, viewed }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...band(isBand)} justify="space-between" style={{ height: HEIGHT, paddingHorizontal: PADDING }}>
+  <Row {...band(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
     <Row gap={8}>
       {viewed?.quality !== undefined && <Gem line={viewed} />}
       <Label look="plate" color={muted} text={text} />
     </Row>
     <Row gap={8}>
       <Label look="heavy" color={viewed ? colorOf(viewed, '#FFFFFF') : hint} text={viewed?.value ?? ''} />
-      {shareOf(viewed)}
+      {percentageLabel(viewed)}
     </Row>
   </Row>
 );
 
-/** The answer to the question for which a tip is opened. */
+/** Plate with the difference in score between two pieces. */
 export const ChangePlate = ({ change }: { change: number }) => (
   <Row
     name="change"
@@ -84,6 +86,6 @@ export const ChangePlate = ({ change }: { change: number }) => (
     style={{ height: 52, minWidth: 104, paddingHorizontal: 16 }}
   >
     <SkinPicture skin={change > 0 ? 'up' : 'down'} tint="#FFFFFF" />
-    <Label look="count" color="#FFFFFF" text={write(change)} />
+    <Label look="count" color="#FFFFFF" text={changeText(change)} />
   </Row>
 );

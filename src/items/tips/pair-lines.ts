@@ -6,7 +6,7 @@ export interface PairedLine {
   text: string;
   worn?: GearLine;
   viewed?: GearLine;
-  /** By how much it grows, or shrinks. */
+  /** Difference between the two values. */
   change: number;
 }
 
@@ -15,7 +15,7 @@ export interface LineGroup {
   lines: readonly PairedLine[];
 }
 
-/** What only the worn piece has comes last, as a loss. */
+/** Pairs the attributes of two pieces. Those that only the worn piece has come last, as a loss. */
 function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []): PairedLine[] {
   const rest = [...worn];
   const paired = viewed.map((line): PairedLine => {
@@ -28,15 +28,15 @@ function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []):
 
 const NUMBERS = /[\d.]+/g;
 
-/** "10-20" and "5-8" are "15-28". */
+/** Adds the numbers in two texts: "10-20" and "5-8" give "15-28". */
 function addValues(one: string, other: string): string {
   const more = other.match(NUMBERS) ?? [];
   let place = 0;
   return one.replace(NUMBERS, (number) => `${MyUtils.numFloatSub(Number(number), -Number(more[place++]))}`);
 }
 
-/** What two worn pieces give together. */
-function sumUp(lines: readonly GearLine[]): GearLine[] {
+/** Attributes of two worn pieces together. */
+function sumLines(lines: readonly GearLine[]): GearLine[] {
   const sums = new Map<string, GearLine>();
   for (const line of lines) {
     const known = sums.get(line.id);
@@ -50,20 +50,26 @@ function sumUp(lines: readonly GearLine[]): GearLine[] {
   return [...sums.values()];
 }
 
-const basicsOf = ({ damage, main, speed, specific }: GearLines): GearLine[] => [
+const baseLines = ({ damage, main, speed, specific }: GearLines): GearLine[] => [
   ...damage,
   ...main,
   ...speed,
   ...specific,
 ];
 
-/** In the order in which a tip shows them. Refined attributes come from the smith and not with the piece: no change. */
+/**
+ * Pairs of attributes in the groups of the tooltip. Refined attributes show no difference, as they come from the forge,
+ * not with the piece.
+ */
 export function groupLines(viewed: GearLines, worn: readonly GearLines[] = []): LineGroup[] {
-  // A second blade makes nobody slower.
-  const wornBasics = worn.flatMap((lines, hand) => basicsOf(hand ? { ...lines, speed: [] } : lines));
+  // The attack speed of a second weapon doesn't count.
+  const wornBasics = worn.flatMap((lines, hand) => baseLines(hand ? { ...lines, speed: [] } : lines));
   const groups: LineGroup[] = [
-    { title: 'Base', lines: pairLines(basicsOf(viewed), sumUp(wornBasics)) },
-    { title: 'Additional', lines: pairLines(viewed.additional, sumUp(worn.flatMap(({ additional }) => additional))) },
+    { title: 'Base', lines: pairLines(baseLines(viewed), sumLines(wornBasics)) },
+    {
+      title: 'Additional',
+      lines: pairLines(viewed.additional, sumLines(worn.flatMap(({ additional }) => additional))),
+    },
     {
       title: 'Refined',
       lines: pairLines(

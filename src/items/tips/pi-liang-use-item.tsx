@@ -5,25 +5,25 @@ import { Button } from '../../ui/kit/button';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
-import { lackFor, usableOf, useItem } from '../model/using';
+import { missingForUse, usableCount, useItem } from '../model/using';
 import { HowMany } from './how-many';
-import { ItemFacts, stackOf } from './item-facts';
+import { findStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel } from './tip-parts';
 
-/** Several at once. It begins with all that he can open: that is what whoever asks for it mostly wants. */
+/** Popup for using several items at once. It begins with as many as the player can pay for, as he mostly wants that. */
 export class PiLiangUseItem extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly howMany = make(HowMany, {});
 
   override refresh(item?: ItemInfo): void {
-    const stack = item && stackOf(item);
+    const stack = item && findStack(item);
     if (!stack) {
       this.onClickCloseBtn();
       return;
     }
     const row = getItemConfigById(stack.tempId);
-    this.howMany.init(stack.count, row ? Math.max(1, usableOf(row, stack.count)) : stack.count);
+    this.howMany.init(stack.count, row ? Math.max(1, usableCount(row, stack.count)) : stack.count);
     this.refill(
       <TipPanel width={400} isPopup>
         <Row>
@@ -41,8 +41,8 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
 
   private use(item: ItemInfo): void {
     const row = getItemConfigById(item.tempId);
-    const count = this.howMany.readIn(item.count);
-    const missing = row && lackFor(row, count);
+    const count = this.howMany.readCount(item.count);
+    const missing = row && missingForUse(row, count);
     this.onClickCloseBtn();
     if (missing) PopManager.showItemNotEnoughTip(missing);
     else useItem(item, count);

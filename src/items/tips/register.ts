@@ -14,7 +14,7 @@ import { ZixuanTipsDlg } from './zixuan-tips-dlg';
 
 declare module '../../core/html-utils' {
   interface LinkData {
-    /** The id of its row. */
+    /** Item id. */
     itemTips: string;
   }
 }

@@ -5,12 +5,12 @@ import { getRealItems } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
 import type { GoodsRow } from '../model/rows';
 
-/** What lies in the bag and is like that. */
-const oneThat = (isRight: (row: Readonly<GoodsRow>) => boolean) =>
+/** First item in the bag that `isRight` accepts, in a list. */
+const firstItemWhere = (isRight: (row: Readonly<GoodsRow>) => boolean) =>
   getRealItems(ItemIndex.pBag)
     .filter(({ tempId }) => isRight(getItemConfigById(tempId)!))
     .slice(0, 1);
 
-samples.add(DialogName.PiLiangUseItem, () => oneThat(({ canUse, canBatch }) => canUse > 0 && canBatch > 0));
-samples.add(DialogName.ZixuanTipsDlg, () => oneThat(({ choice }) => choice.length > 0));
+samples.add(DialogName.PiLiangUseItem, () => firstItemWhere(({ canUse, canBatch }) => canUse > 0 && canBatch > 0));
+samples.add(DialogName.ZixuanTipsDlg, () => firstItemWhere(({ choice }) => choice.length > 0));
 samples.add(DialogName.ItemNotEnoughTip, () => ['I0020003']);

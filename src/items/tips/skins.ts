@@ -2,7 +2,7 @@ import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** Beside refined attributes. Tinted. */
+  /** Gem beside refined attributes, tinted in the colour of their grade. */
   gem: {
     radius: 0,
     width: 20,

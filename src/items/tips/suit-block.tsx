@@ -4,22 +4,25 @@ import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { qualities, textColor } from '../../ui/kit/theme';
-import { placeFor, type Rivals } from '../model/beside-worn';
+import { type ReplacedPieces, slotFor } from '../model/beside-worn';
 import { getItemsInfo } from '../model/holdings';
 import type { Piece } from '../model/piece';
 import { type Suit, suitOf } from './suit-lines';
 import { TipRule } from './tip-parts';
 
 const { good, bad, disabled } = textColor.ink;
-const LIT = qualities[5].onInk;
+const ACTIVE_COLOR = qualities[5].onInk;
 
-/** The sets of both pieces: what is worn of them now, and what the change brings or costs. */
-export function suitBlock(piece: Piece, worn?: Rivals): Component | null {
+/**
+ * Gear sets of both pieces: the bonuses that are active now, and those that the player gains or loses by the
+ * replacement.
+ */
+export function suitBlock(piece: Piece, worn?: ReplacedPieces): Component | null {
   const own = suitOf(piece);
   const other = worn && suitOf(worn[0]);
   if (!own && !other) return null;
   const leaving = worn?.map(({ item }) => item?.uuid) ?? [];
-  const place = worn && placeFor(piece, worn);
+  const place = worn && slotFor(piece, worn);
   const after = getItemsInfo(piece.row.pType).map((item, slot) =>
     slot === place ? piece.item : leaving.includes(item?.uuid) ? undefined : item,
   );
@@ -27,21 +30,21 @@ export function suitBlock(piece: Piece, worn?: Rivals): Component | null {
     <Column>
       <TipRule text="Set" />
       <Row gap={16} align="flex-start" style={{ paddingHorizontal: 10 }}>
-        {worn && <Half suit={other} then={suitOf(worn[0], after)} />}
-        <Half suit={own} then={worn && suitOf(piece, after)} />
+        {worn && <SuitColumn suit={other} then={suitOf(worn[0], after)} />}
+        <SuitColumn suit={own} then={worn && suitOf(piece, after)} />
       </Row>
     </Column>
   );
 }
 
-/** `then`: the same set after the change. */
-function Half({ suit, then }: { suit?: Suit; then?: Suit }) {
+/** Column for the set of one piece. `then`: the same set after the replacement. */
+function SuitColumn({ suit, then }: { suit?: Suit; then?: Suit }) {
   if (!suit) return <Column grow={1} />;
   return (
     <Column grow={1} gap={4}>
-      <Label look="plate" color={LIT} text={`${suit.name} (${suit.worn}/${suit.need})`} wrap />
+      <Label look="plate" color={ACTIVE_COLOR} text={`${suit.name} (${suit.worn}/${suit.need})`} wrap />
       {suit.members.map(({ name, isWorn }) => (
-        <Label look="small" color={isWorn ? LIT : disabled} text={name} wrap />
+        <Label look="small" color={isWorn ? ACTIVE_COLOR : disabled} text={name} wrap />
       ))}
       {suit.bonuses.map(({ text, isReached }, i) => {
         const willBe = then?.bonuses[i]?.isReached ?? isReached;

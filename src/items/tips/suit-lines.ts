@@ -6,14 +6,14 @@ import type { SuitRow } from '../model/rows';
 
 export interface Suit {
   name: string;
-  /** The names of its pieces, and which of them are worn. */
+  /** Names of the pieces, and whether each is worn. */
   members: readonly { name: string; isWorn: boolean }[];
   bonuses: readonly { text: string; isReached: boolean }[];
   worn: number;
   need: number;
 }
 
-/** What the set of a piece gives, as things are worn now. */
+/** Set of a piece, with the bonuses that the worn pieces give. */
 export function suitOf(
   { row, item }: Piece,
   worn: readonly (KnownItem | undefined)[] = item?.equipOtherlist ?? getItemsInfo(row.pType),

@@ -14,17 +14,17 @@ const { gold, text } = textColor.ink;
 
 interface TipHeadProps {
   item: KnownItem;
-  /** Below its name, a text to a line. A single one may take two, and is read from a table. */
+  /** Texts below the name, one to a line. A single text comes from a table, and may take two lines. */
   below: string | readonly string[];
   options?: ItemOptions;
 }
 
-/** What it is, on the colour of its quality. */
+/** Head of a tooltip: icon and name of the item, on the colour of its quality. */
 export function TipHead({ item, below, options }: TipHeadProps) {
   const row = getCfgById(item.tempId);
   const cell = make(ItemCell, { size: 88 });
   cell.init(item, options);
-  // All that it could tell stands here.
+  // The icon needs no tap: the tooltip already shows everything.
   cell.node.ignoresTouch = true;
   return (
     <Row skin={`head${qualityOf(row?.quality ?? 0)}`} grow={1} gap={12} style={{ height: 110, paddingHorizontal: 10 }}>
@@ -41,7 +41,7 @@ export function TipHead({ item, below, options }: TipHeadProps) {
   );
 }
 
-/** Between groups of lines. */
+/** Heading of a group in a tooltip, between two lines. */
 export const TipRule = ({ text: title }: { text: string }) => (
   <Row gap={10} style={{ height: 38, marginTop: 4 }}>
     <Box skin="rule" grow={1} style={{ height: 2 }} />
@@ -50,8 +50,8 @@ export const TipRule = ({ text: title }: { text: string }) => (
   </Row>
 );
 
-/** At most this part of the screen: then what scrolls in it gives way. Popups stand lower, and have less room. */
-const [HIGHEST, IN_POPUP] = [0.88, 0.83];
+/** Maximum heights of a tooltip and of a popup, as shares of the screen. Higher content scrolls. */
+const [MAX_HEIGHT, MAX_POPUP_HEIGHT] = [0.88, 0.83];
 
 interface TipPanelProps {
   width: number;
@@ -60,7 +60,7 @@ interface TipPanelProps {
 }
 
 export function TipPanel({ width, isPopup, children }: TipPanelProps) {
-  const maxHeight = screen.height * (isPopup ? IN_POPUP : HIGHEST);
+  const maxHeight = screen.height * (isPopup ? MAX_POPUP_HEIGHT : MAX_HEIGHT);
   return (
     <Column skin="tooltip" gap={8} style={{ width, maxHeight, padding: 12, paddingBottom: 20 }}>
       {children}

@@ -13,19 +13,22 @@ import type { ItemInfo } from '../model/piece';
 import { useItem } from '../model/using';
 import { ItemCell } from '../widgets/item-cell';
 import { HowMany } from './how-many';
-import { ItemFacts, stackOf } from './item-facts';
+import { findStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
 const CELL = 96;
-const A_ROW = 4;
+const CELLS_PER_ROW = 4;
 
-/** Gear that he could never wear isn't. */
-function isForHim(tempId: string): boolean {
+/** Whether the player can wear the item, or it isn't gear. */
+function isWearableOrNoGear(tempId: string): boolean {
   const piece = pieceOf({ tempId });
   return !piece || canWear(piece);
 }
 
-/** The player chooses what a box gives him. It begins with what is better than his own, or else with what is for him. */
+/**
+ * Popup in which the player chooses an item from a box. It begins with the first one that is better than the worn gear,
+ * or else with the first that the player can use.
+ */
 export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -36,7 +39,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
   private chosen = 0;
 
   override refresh(item?: ItemInfo): void {
-    const box = item && stackOf(item);
+    const box = item && findStack(item);
     const row = box && getItemConfigById(box.tempId);
     if (!box || !row?.choice.length) {
       this.onClickCloseBtn();
@@ -50,12 +53,12 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
       return cell;
     });
     const list = make(ScrollView, { style: { flexShrink: 1 }, contentStyle: { gap: 12, padding: 8 } });
-    list.children = ArrayUtils.splitArrayIntoFixedLength(this.cells, A_ROW).map((cells) => (
+    list.children = ArrayUtils.splitArrayIntoFixedLength(this.cells, CELLS_PER_ROW).map((cells) => (
       <Row gap={12} justify="center">
         {cells}
       </Row>
     ));
-    // Nobody wants three of the same hammer.
+    // Starts with one, as nobody wants the same hammer three times.
     this.howMany.init(box.count, 1);
     this.refill(
       <TipPanel width={480} isPopup>
@@ -73,7 +76,9 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         </Row>
       </TipPanel>,
     );
-    const places = [isBetterNow, isForHim].map((isRight) => row.choice.findIndex(([tempId = '']) => isRight(tempId)));
+    const places = [isBetterNow, isWearableOrNoGear].map((isRight) =>
+      row.choice.findIndex(([tempId = '']) => isRight(tempId)),
+    );
     this.choose(places.find((place) => place >= 0) ?? 0);
     list.reveal(this.cells[this.chosen]!);
   }
@@ -87,7 +92,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
   }
 
   private open(box: ItemInfo): void {
-    useItem(box, this.howMany.readIn(box.count), true, this.chosen + 1);
+    useItem(box, this.howMany.readCount(box.count), true, this.chosen + 1);
     this.onClickCloseBtn();
   }
 }

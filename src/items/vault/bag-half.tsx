@@ -23,37 +23,38 @@ const OPTIONS = {
   isShowHuanHua: true,
   isShowCanUnlockHuan: true,
 } as const;
-const NOTHING: ReadonlySet<string> = new Set();
+const NO_UUIDS: ReadonlySet<string> = new Set();
 
-/** A place where gear lies. */
+/** Container whose items are shown in a grid. */
 export interface Store {
   icon: IconName;
   text: string;
   items: () => readonly ItemInfo[];
-  /** Slots that the player may use, and all that are shown. */
+  /** Number of slots that the player may use. */
   room: () => number;
+  /** Number of slots that are shown, if there are more than the player may use. */
   most?: () => number;
-  /** Why he can't use the others yet. Without it they are only empty. */
+  /** Message for a tap on a locked slot. Without it the other slots look only empty. */
   closed?: string;
-  /** Pieces that have just come. */
+  /** Uuids of new items. */
   news?: () => ReadonlySet<string>;
   options?: ItemOptions;
 }
 
-/** One of two places between which things move. */
+/** One of two containers between which the player moves items. */
 export interface Side extends Store {
-  /** The other side never takes it. */
+  /** Whether the other container never takes the item. */
   isBarred?: (item: ItemInfo) => boolean;
-  /** Sends a piece to the other side; so many are on their way there already. */
+  /** Moves an item to the other container. `ahead`: number of items that are on their way there already. */
   send: (item: ItemInfo, ahead: number, onRefuse: () => void) => void;
 }
 
-/** Its cells, and how full it is. */
+/** Grid with the items of a container, and a bar that shows how full it is. */
 export class BagHalf<Place extends Store = Side> extends Column {
-  /** What a tap does; without it a piece tells about itself. */
+  /** Called on a tap on an item. Without it a tap opens the tooltip. */
   onSend?: (item: ItemInfo, cell: ItemCell) => void;
-  /** Pieces that fly here. */
-  coming = 0;
+  /** Number of items that fly to this grid. */
+  comingCount = 0;
   private readonly bar = make(ProgressBar, { style: { width: 170 } });
   private readonly lblNum = make(Label, { name: 'lblNum', look: 'heavy' });
   private readonly list: List<ItemCell, ItemInfo>;
@@ -66,7 +67,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
     this.list = new List<ItemCell, ItemInfo>({
       columns: 6,
       cell: ItemCell,
-      renderCallback: (...row) => this.fill(...row),
+      renderCallback: (...row) => this.fillCell(...row),
     });
     this.append([
       <Row gap={12} style={{ height: 50 }}>
@@ -88,13 +89,13 @@ export class BagHalf<Place extends Store = Side> extends Column {
     return this.side.items().length >= this.side.room();
   }
 
-  /** The cell where the next piece will lie, or the middle of the list when that is out of view. */
+  /** Cell in which the next item will lie, or the whole list if that cell isn't visible. */
   get target(): Node {
-    return (this.list.scrollView.rowAt(this.list.dataList.length + this.coming) ?? this.list).node;
+    return (this.list.scrollView.rowAt(this.list.dataList.length + this.comingCount) ?? this.list).node;
   }
 
-  /** Pieces that fly are on neither side. */
-  draw(flying: { has: (uuid: string) => boolean } = NOTHING): void {
+  /** Redraws the grid without the items in `flying`, which are on their way between the grids. */
+  draw(flying: { has: (uuid: string) => boolean } = NO_UUIDS): void {
     const { items, room, most = room } = this.side;
     const [all, free] = [items(), room()];
     this.list.setData(
@@ -107,7 +108,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
     this.bar.kind = this.isFull ? 'health' : 'progress';
   }
 
-  /** This is why it can't be done. */
+  /** Lets the number of items blink, to show why an item can't be moved here. */
   blink(): void {
     const { node } = this.lblNum;
     stopMotions(node);
@@ -115,7 +116,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
     move(node).to(0.12, { alpha: 0.2 }).to(0.12, { alpha: 1 }).repeat(2).start();
   }
 
-  private fill(cell: ItemCell, index: number, item?: ItemInfo): void {
+  private fillCell(cell: ItemCell, index: number, item?: ItemInfo): void {
     const { closed, options, news, room } = this.side;
     const isClosed = !!closed && !item && index >= room();
     cell.name = item ? `item_${item.tempId}` : isClosed ? 'lock' : '';

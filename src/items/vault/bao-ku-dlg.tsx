@@ -13,17 +13,26 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { ChestChoice } from './chest-choice';
 import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
-import { allChests, checkBaoXiangByType, hasChests, heldOf, lastOpened, milestoneOf, nextOpening } from './chests';
+import {
+  allChests,
+  checkBaoXiangByType,
+  chestCount,
+  hasChests,
+  lastOpenedCount,
+  milestoneOf,
+  nextOpening,
+} from './chests';
 import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
 
-/** Seconds from the answer until the lid is up and shows what was in it, and until the next chest stands there. */
-const LID = 0.5;
-const NEXT = 0.3;
+/** Seconds from the answer until the lid is open, and the rewards are shown. */
+const LID_SECONDS = 0.5;
+/** Seconds until the next chests are opened. */
+const NEXT_CHESTS_SECONDS = 0.3;
 
 const tabDots = [RedPointId.baoxiang_0, RedPointId.baoxiang_1, RedPointId.baoxiang_2];
 
-/** Chests that were found, to be opened up to ten at once. */
+/** Dialog of the treasure vault, where the player opens up to ten chests at once. */
 export class BaoKuDlg extends BaseDialog<string> {
   static readonly checkBaoXiangByType = checkBaoXiangByType;
   private data: readonly (readonly ChestRow[])[] = [];
@@ -61,11 +70,11 @@ export class BaoKuDlg extends BaseDialog<string> {
     });
     this.on.addEvent(EventType.BOX_OPEN, () => {
       this.stage.reset();
-      this.scheduleOnce(() => this.openChests(), NEXT);
+      this.scheduleOnce(() => this.openChests(), NEXT_CHESTS_SECONDS);
     });
   }
 
-  /** With a chest that was just found he stands before that one. */
+  /** `found`: id of a chest that was just found. It is selected then. */
   override refresh(found?: string): void {
     if (!this.data.length) return;
     const places = this.data.map((chests) => chests.findIndex(({ id }) => id === found));
@@ -78,17 +87,17 @@ export class BaoKuDlg extends BaseDialog<string> {
     return this.data[this.selectIndex]![this.selectQualityIndex]!;
   }
 
-  /** Whoever has only better ones than the first needn't read "Empty" before he finds them. */
+  /** Selects the first quality of which the player has a chest, so that he doesn't see "Empty" first. */
   private chooseKind(kind: number): void {
     this.selectIndex = kind;
-    const held = this.data[kind]!.findIndex(({ id }) => heldOf(id) > 0);
+    const held = this.data[kind]!.findIndex(({ id }) => chestCount(id) > 0);
     this.chooseQuality(Math.max(0, held));
     this.drawScore();
   }
 
   private chooseQuality(quality: number): void {
     this.selectQualityIndex = quality;
-    this.stage.describe(this.selected);
+    this.stage.showTexts(this.selected);
     this.drawCounts();
     this.stage.reset(this.selected.resId);
   }
@@ -106,7 +115,7 @@ export class BaoKuDlg extends BaseDialog<string> {
     this.stage.isEmpty = !hasChests();
   }
 
-  /** One button stands out: what waits to be claimed comes first. */
+  /** Highlights only one button. A reward that can be claimed comes first. */
   private drawScore(): void {
     this.openBoxBtn.look = this.score.show(this.selectIndex) ? 'secondary' : 'primary';
   }
@@ -114,21 +123,21 @@ export class BaoKuDlg extends BaseDialog<string> {
   private openChests(): void {
     const { openBoxBtn, selected } = this;
     ask(openBoxBtn, MsgId.C2S_102, { str: selected.id }, (answer) => {
-      const opened = lastOpened();
+      const opened = lastOpenedCount();
       const isFull = answer.count > 0 && opened < MOST_AT_ONCE;
       this.stage.open();
-      // Not before he has seen what was in these.
+      // The button stays disabled until the player has seen the rewards.
       openBoxBtn.active = false;
       this.scheduleOnce(() => {
-        // He may stand before another one by now, and "again" opens more of these.
+        // The player may have selected another chest by now, but "again" opens more of this one.
         if (selected !== this.selected) this.refresh(selected.id);
         this.drawCounts();
         LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull });
-      }, LID);
+      }, LID_SECONDS);
     });
   }
 
-  /** The answer already tells of the next reward. */
+  /** Claims the reward for opened chests. Its id is read first, as the answer already brings the next reward. */
   private claim(button: Button): void {
     const { lootId } = milestoneOf(this.selectIndex)?.row ?? {};
     ask(button, MsgId.C2S_101, { it: this.selectIndex }, () => {

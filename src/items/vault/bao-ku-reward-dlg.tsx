@@ -14,21 +14,21 @@ import { ItemGrid } from '../../ui/rewards/item-grid';
 import { comeInTurn, WonPopup } from '../../ui/rewards/won-popup';
 import { getCfgById } from '../model/item-rows';
 import { chestContent } from './chest-choice';
-import { allChests, nameOf, nextOpening } from './chests';
+import { allChests, chestName, nextOpening } from './chests';
 import { sortFinds } from './finds';
 import { PrizeStage } from './prize-stage';
 
 export type Opened = Body<'BoxOpenResp'> & {
-  /** How many chests it were. */
+  /** Number of chests that were opened. */
   opened: number;
-  /** The bag was full before all of them were open. */
+  /** The bag was full before all chests were open. */
   isFull?: boolean;
 };
 
-/** Seconds until the best comes: by then the rest is there. */
-const STAGE = 0.45;
+/** Seconds until the best items appear, after all the others. */
+const PRIZE_DELAY_SECONDS = 0.45;
 
-/** What chests have held, the best of it first. */
+/** Popup with the items from opened chests, the best ones first. */
 export class BaoKuRewardDlg extends BaseDialog<Opened> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -36,12 +36,16 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
   private readonly txtOpened = make(Label, { color: textColor.vellum.muted });
   private readonly txtFull = make(Label, { name: 'txtFull', color: textColor.vellum.bad });
   private readonly prizes = new PrizeStage();
-  /** Those that scroll into view later are simply there. */
+  /** Whether cells appear with an animation. Those that scroll into view later don't. */
   private isNew = false;
   private readonly boxRewardList = new ItemGrid((cell, index) => this.isNew && comeInTurn(cell, index), {
     mostRows: 3,
   });
-  private readonly againBtn = make(Button, { name: 'againBtn', grow: 1, onTap: () => this.end(EventType.BOX_OPEN) });
+  private readonly againBtn = make(Button, {
+    name: 'againBtn',
+    grow: 1,
+    onTap: () => this.closeWith(EventType.BOX_OPEN),
+  });
   private readonly popup = make(WonPopup, {
     title: 'You have received',
     pageStyle: { gap: 18, padding: 26 },
@@ -57,7 +61,7 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
           text="Confirm"
           look="primary"
           grow={1}
-          onTap={() => this.end(EventType.BOX_NUM_CHANGE)}
+          onTap={() => this.closeWith(EventType.BOX_NUM_CHANGE)}
         />
       </Row>,
     ],
@@ -74,7 +78,7 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
       return;
     }
     this.chest.content = chestContent(chest);
-    this.txtOpened.text = `${nameOf(chest)} × ${answer.opened}`;
+    this.txtOpened.text = `${chestName(chest)} × ${answer.opened}`;
     this.txtFull.visible = !!answer.isFull;
     this.txtFull.text = `Your bag is full. Chests left: ${answer.count}`;
     const { count, text } = nextOpening(chest.id);
@@ -84,9 +88,9 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
     this.popup.celebrate();
   }
 
-  /** A tap beside it. */
+  /** Called when the player taps beside the popup. */
   override onClickCloseBtn(): void {
-    this.end(EventType.BOX_CLOSE);
+    this.closeWith(EventType.BOX_CLOSE);
   }
 
   private showFinds({ boxRewards }: Opened): void {
@@ -94,17 +98,17 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
     this.isNew = true;
     this.scheduleOnce(() => {
       this.isNew = false;
-    }, STAGE);
+    }, PRIZE_DELAY_SECONDS);
     this.boxRewardList.setData(rest);
-    this.prizes.show(prizes, STAGE, () => {
-      // A legend is heard.
+    this.prizes.show(prizes, PRIZE_DELAY_SECONDS, () => {
+      // Legendary items have a sound of their own.
       const isGreat = prizes.some(({ tempId }) => (getCfgById(tempId)?.quality ?? 0) >= QUALITY_TYPE.CHUANSHUO);
       if (isGreat) AudioManager.getInstance().playSound('win.mp3');
     });
   }
 
-  /** The vault hears how it went on. */
-  private end(event: 'BOX_OPEN' | 'BOX_NUM_CHANGE' | 'BOX_CLOSE'): void {
+  /** Closes the popup, and tells the vault what the player has chosen. */
+  private closeWith(event: 'BOX_OPEN' | 'BOX_NUM_CHANGE' | 'BOX_CLOSE'): void {
     this.close();
     EventCenter.instance.emit(event);
   }

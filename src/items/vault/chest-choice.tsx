@@ -7,19 +7,19 @@ import { Label } from '../../ui/kit/label';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 import { chestTexture } from './chest-picture';
 import type { ChestRow } from './chest-tables';
-import { heldOf } from './chests';
+import { chestCount } from './chests';
 
 export const chestContent = (chest: ChestRow): CellContent => ({
   quality: (chest.index + 1) as QualityId,
   picture: (size) => chestTexture(chest, size),
 });
 
-const SIDE = 120;
+const CELL_SIZE = 120;
 const [RAISED, BOB, BEAT] = [12, 10, 0.15];
 
-/** The chest that is chosen hops in its tile. */
+/** Cell with a chest that hops while it is selected. */
 class ChestCell extends ItemCell {
-  private readonly ground = Math.round(SIDE * 0.13);
+  private readonly ground = Math.round(CELL_SIZE * 0.13);
 
   override set selected(selected: boolean) {
     super.selected = selected;
@@ -37,10 +37,10 @@ class ChestCell extends ItemCell {
   }
 }
 
-/** One of the four qualities of a kind, with how many chests there are. */
+/** One of the four qualities of a kind of chest, with the number of chests that the player has. */
 export class ChestChoice extends Column {
   onChoose?: () => void;
-  private readonly cell = make(ChestCell, { size: SIDE, onTap: () => this.onChoose?.() });
+  private readonly cell = make(ChestCell, { size: CELL_SIZE, onTap: () => this.onChoose?.() });
   private readonly count = make(Label, { look: 'caption' });
 
   view = () => {
@@ -49,7 +49,7 @@ export class ChestChoice extends Column {
   };
 
   show(chest: ChestRow): void {
-    const held = heldOf(chest.id);
+    const held = chestCount(chest.id);
     const content = chestContent(chest);
     this.name = `chest_${chest.id}`;
     this.cell.content = { ...content, barred: !held };

@@ -5,13 +5,13 @@ import { atlas } from '../../ui/kit/textures';
 import type { ChestRow } from './chest-tables';
 import { chestIcons } from './icons';
 
-/** By quality. */
+/** Materials of the fittings by quality. */
 const FITTINGS = ['leaf', 'sapphire', 'amethyst', 'ember'] as const;
-/** Where they are: both ends of lid and box, on a picture that is 560 wide. */
-const ENDS =
+/** Outline of the fittings: both ends of lid and box, on a picture that is 560 wide. */
+const FITTINGS_OUTLINE =
   'M0 0H216V56L194 66C141 92 98 156 93 218V560H0ZM267 560V277C271 216 314 150 363 125L389 110 454 136 429 147C380 172 337 236 333 297V560Z';
 
-/** A chest of its kind, with fittings in the colour of its quality. */
+/** Texture of a chest, with fittings in the colour of its quality. */
 export function chestTexture({ grade, index }: ChestRow, size: number) {
   const [shape, material] = icons[chestIcons[grade] ?? 'woodenChest'];
   const fittings = FITTINGS[index - 1] ?? material;
@@ -21,7 +21,7 @@ export function chestTexture({ grade, index }: ChestRow, size: number) {
     ctx.restore();
     const scale = size / 560;
     ctx.scale(scale, scale);
-    ctx.clip(new Path2D(ENDS));
+    ctx.clip(new Path2D(FITTINGS_OUTLINE));
     ctx.scale(1 / scale, 1 / scale);
     paintIcon(ctx, shapes[shape]!, size, { material: fittings, outline: 0 });
   });

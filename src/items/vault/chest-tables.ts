@@ -1,22 +1,22 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** So many chests are opened at once. */
+/** Maximum number of chests that are opened at once. */
 export const MOST_AT_ONCE = 10;
 
-/** A chest: its kind, and how good it is among those. */
+/** Chest. `grade` is its kind, `index` its quality. */
 export interface ChestRow {
   id: string;
   grade: number;
   index: number;
-  /** Of the kind. */
+  /** Name of the kind of chest. */
   name: string;
-  /** The skin of its model. */
+  /** Skin of the chest's model. */
   resId: string;
   common: string;
 }
 
-/** What there is for having opened many of a kind. */
+/** Reward for reaching a score by opening chests of a kind. */
 export interface MilestoneRow {
   index: number;
   grade: number;

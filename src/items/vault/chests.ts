@@ -4,38 +4,38 @@ import type { Body } from '../../net/bodies';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type ChestRow, type MilestoneRow, MOST_AT_ONCE, milestoneTable } from './chest-tables';
 
-/** As texts call the kinds and the qualities. */
+/** Names of the kinds of chests (and below, of their qualities) in texts. */
 export const chestKinds = ['Wooden Chest', 'Bronze Lockbox', 'Steel Chest'] as const;
 const qualityNames = ['Un\u200B\u200Bcommon\u200B', 'Rare', 'Epic', 'Legend'] as const;
 
-/** By kind, each from plain to splendid. */
+/** Chests by kind. Each list goes from the lowest to the highest quality. */
 export const allChests = (): ChestRow[][] => ConfigManager.getBaoXiangPlace<ChestRow>();
 
-export const nameOf = ({ grade, index }: ChestRow): string => `${qualityNames[index - 1]} ${chestKinds[grade]}`;
+export const chestName = ({ grade, index }: ChestRow): string => `${qualityNames[index - 1]} ${chestKinds[grade]}`;
 
-export const heldOf = (id: string): number =>
+export const chestCount = (id: string): number =>
   Math.max(0, GlobalData.playerData.boxs.find(({ key }) => key === id)?.value ?? 0);
 
 export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value }) => value > 0);
 
-/** How many the next opening takes, and what its button says. */
+/** Number of chests that the next tap opens, and the text of its button. */
 export function nextOpening(id: string): { count: number; text: string } {
-  const count = Math.min(MOST_AT_ONCE, heldOf(id));
+  const count = Math.min(MOST_AT_ONCE, chestCount(id));
   return { count, text: count ? `Open ${count} chest${count > 1 ? 's' : ''}` : 'Empty' };
 }
 
-let opened = 0;
-/** How many the last news took away. What was found since he asked doesn't count. */
-export const lastOpened = (): number => opened;
+let openedCount = 0;
+/** Number of chests that the last answer has removed. Chests found since the request don't count. */
+export const lastOpenedCount = (): number => openedCount;
 
-/** What the server says is left of them. */
-export function keepCount({ id, count }: Pick<Body<'BoxOpenResp'>, 'id' | 'count'>): void {
+/** Stores the number of chests that are left, as sent by the server. */
+export function setChestCount({ id, count }: Pick<Body<'BoxOpenResp'>, 'id' | 'count'>): void {
   const { playerData } = GlobalData;
-  opened = heldOf(id) - count;
+  openedCount = chestCount(id) - count;
   playerData.boxs = [...playerData.boxs.filter(({ key }) => key !== id), { key: id, value: count }];
 }
 
-export function keepScore(score: Body<'Boxjf'>): void {
+export function setChestScore(score: Body<'Boxjf'>): void {
   const { playerData } = GlobalData;
   playerData.boxjf = [...playerData.boxjf.filter(({ uuid }) => uuid !== score.uuid), score];
 }
@@ -46,7 +46,7 @@ interface Milestone {
   isClaimable: boolean;
 }
 
-/** How near he is to the next reward for chests of a kind. Nothing: the server hasn't told. */
+/** Progress to the next reward for opening chests of a kind. `undefined` until the server has sent it. */
 export function milestoneOf(kind: number): Milestone | undefined {
   const known = GlobalData.playerData.boxjf.flatMap(({ index, num, status }) => {
     const row = milestoneTable.get(index);
@@ -55,9 +55,9 @@ export function milestoneOf(kind: number): Milestone | undefined {
   return known.at(-1);
 }
 
-/** Whether he has such chests, or can claim something for them. */
+/** Whether the player has a chest of the kind, or can claim a reward for it. */
 export function checkBaoXiangByType(kind: number): boolean {
   const { boxjf } = GlobalData.playerData;
   const isReady = boxjf.some(({ uuid, status }) => uuid === `${kind}` && boxStateOf(status) === 'claimable');
-  return isReady || (allChests()[kind] ?? []).some(({ id }) => heldOf(id) > 0);
+  return isReady || (allChests()[kind] ?? []).some(({ id }) => chestCount(id) > 0);
 }

@@ -18,18 +18,21 @@ import { ItemCell } from '../widgets/item-cell';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A tip was asked to choose a piece, or not to. */
+    /** The player has tapped "Select" or "Cancel" in the tooltip of a piece. */
     HUOZHAN_SELECTED: [uuid: string];
   }
 }
 
 export interface ChoiceRequest {
-  /** The order, its place and the faction that has it. */
+  /** Id of the order. */
   id: string;
+  /** Position of the order on the page. */
   listIndex: number;
+  /** Faction that has given the order. */
   type: number;
-  /** Of what he may choose, and how many. */
+  /** Pieces from which the player chooses. */
   list: readonly ItemInfo[];
+  /** Number of pieces that the order wants. */
   max: number;
   selected?: readonly string[];
   callback: (strs: readonly string[], faction: number, id: string, max: number, listIndex: number) => void;
@@ -42,7 +45,7 @@ const OPTIONS = {
   isShowLv: true,
 } as const;
 
-/** With a tick when it is chosen. */
+/** Cell with a tick while its piece is chosen. */
 class ChoiceCell extends ItemCell {
   private readonly tick = make(Icon, { icon: 'done', size: 44, style: { position: 'absolute', left: -4, bottom: -4 } });
 
@@ -54,7 +57,10 @@ class ChoiceCell extends ItemCell {
   }
 }
 
-/** The player chooses what he hands in. A touch shows the piece, and its tip chooses it. */
+/**
+ * Popup in which the player chooses the gear for an order. A tap on a piece opens its tooltip, which has the button for
+ * choosing it.
+ */
 export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -102,7 +108,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     super.onLoad();
     this.on.addEvent(EventType.HUOZHAN_SELECTED, (uuid) => {
       if (!chosenPieces.delete(uuid)) chosenPieces.add(uuid);
-      this.mark();
+      this.updateMarks();
     });
     this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
   }
@@ -114,22 +120,22 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     this.draw();
   }
 
-  /** As the pieces are now: one may have been locked, or be gone. */
+  /** Shows the current pieces: one may have been locked, or be gone. */
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
     this.list.visible = this.count.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
-    this.mark();
+    this.updateMarks();
   }
 
   private chooseFirst(): void {
     const { max = 0 } = this.request ?? {};
     for (const { uuid } of this.items.slice(0, max)) chosenPieces.add(uuid);
-    this.mark();
+    this.updateMarks();
   }
 
-  private mark(): void {
+  private updateMarks(): void {
     this.list.updateAll();
     this.count.text = `Chosen for this order: ${chosenPieces.size}/${this.request?.max ?? 0}`;
     this.btnConfirm.active = chosenPieces.size > 0;

@@ -1,4 +1,7 @@
-/** Who wants to buy things, by tab: with constants for the level from which on he does, and for the price of a search. */
+/**
+ * Factions that give orders, by tab. `openLv`, `costMoney` and `costBGold` name the constants for the required level
+ * and for the prices of a search.
+ */
 export const factions = [
   {
     name: 'Saltwater Cartel',

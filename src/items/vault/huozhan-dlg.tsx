@@ -31,25 +31,25 @@ import { factions } from './factions';
 import { Merchant } from './merchant';
 import { type Order, OrderBook } from './order-book';
 import type { OrderCard } from './order-card';
-import { fittingFor, leastFirst, neededFor } from './order-pieces';
+import { fittingItems, leastValuableFirst, neededCount } from './order-pieces';
 import { OrderPlace } from './order-place';
 import { orderTable } from './order-tables';
 
-const PLACES = 3;
-const [FOR_ADVERT, FOR_DIAMONDS, GIVE_UP] = [0, 1, 2];
-/** The advertisement of each place has a number of its own. */
-const FIRST_ADVERT = 10008;
-const advertOf = (tab: number, place: number): string => `GGFL${FIRST_ADVERT + PLACES * tab + place}`;
+const ORDERS_PER_FACTION = 3;
+const [REPLACE_FOR_AD, REPLACE_FOR_DIAMONDS, GIVE_UP] = [0, 1, 2];
+/** Number in the id of the first video ad. Each order on each tab has its own ad. */
+const FIRST_AD_NUMBER = 10008;
+const adIdOf = (tab: number, place: number): string => `GGFL${FIRST_AD_NUMBER + ORDERS_PER_FACTION * tab + place}`;
 
-const adverts = table<{ id: string; times: number }>(DataFileName.advertData);
+const adTable = table<{ id: string; times: number }>(DataFileName.advertData);
 
-/** Merchants ask for things, and pay well for them. */
+/** Dialog with gear orders: merchants ask for items, and pay well for them. */
 export class HuozhanDlg extends BaseDialog {
   private readonly book = new OrderBook();
   private readonly tab = make(Tab, { tabs: factions.map(({ name }) => name) });
   private readonly person = new Merchant();
-  private readonly list = Array.from({ length: PLACES }, (_, place) => this.makePlace(place));
-  private readonly ADMax = adverts.get(advertOf(0, 0))?.times ?? 3;
+  private readonly list = Array.from({ length: ORDERS_PER_FACTION }, (_, place) => this.makeOrderPlace(place));
+  private readonly ADMax = adTable.get(adIdOf(0, 0))?.times ?? 3;
 
   view = () => (
     <DialogFrame title="Gear Orders" tabs={this.tab} onClose={this.onClickCloseBtn} pageStyle={{ gap: 16 }}>
@@ -61,26 +61,26 @@ export class HuozhanDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler(() => this.draw());
-    // Only the first of them trades here.
+    // Only the first faction gives orders here.
     for (const tab of factions.keys()) this.tab.setTabShowOrHide(tab, tab === 0);
-    this.lock();
+    this.updateLocks();
     drawnBy(this, () => this.drawPlaces(), { on: [EventType.ITEM_CHANGE] });
-    // After a lost connection nobody hears what became of what he had asked for.
-    this.on.addEvent(MsgId.S2C_4, () => this.askForAll());
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.askForAll());
+    // After a lost connection the answers to earlier requests never come.
+    this.on.addEvent(MsgId.S2C_4, () => this.requestOrders());
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.requestOrders());
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_lv]) this.lock();
+      if (changes[NET_ATT.net_lv]) this.updateLocks();
     });
   }
 
   override refresh(): void {
     this.draw();
-    this.askForAll();
+    this.requestOrders();
   }
 
-  private askForAll(): void {
+  private requestOrders(): void {
     look(this, MsgId.C2S_504, {}, (info) => {
-      this.book.read(info);
+      this.book.readOrders(info);
       this.tab.selectIndexWithNotify(0);
     });
   }
@@ -89,8 +89,8 @@ export class HuozhanDlg extends BaseDialog {
     return this.tab.selectIndex + 1;
   }
 
-  /** Some factions trade with nobody below a level. */
-  private lock(): void {
+  /** Locks the tabs of factions that give no orders at the player's level. */
+  private updateLocks(): void {
     for (const [tab, { openLv }] of factions.entries()) {
       const level = openLv ? ConfigManager.getConstantIntVal(openLv) : 0;
       this.tab.setToggleEnbale(tab, GlobalData.playerData.level >= level, () =>
@@ -99,19 +99,19 @@ export class HuozhanDlg extends BaseDialog {
     }
   }
 
-  private makePlace(place: number): OrderPlace {
-    const one = make(OrderPlace, { name: `order${place}`, onSearch: (button) => this.search(button, place) });
+  private makeOrderPlace(place: number): OrderPlace {
+    const one = make(OrderPlace, { name: `order${place}`, onSearch: (button) => this.searchOrder(button, place) });
     const about =
       <Args extends unknown[]>(run: (order: Order, ...args: Args) => void) =>
       (...args: Args) => {
-        const order = this.book.placesOf(this.faction)[place];
+        const order = this.book.ordersOf(this.faction)[place];
         if (order) run(order, ...args);
       };
     Object.assign(one.card, {
       onChoose: about((order) => this.choosePieces(order, place)),
-      onFinish: about((order, button: Button) => this.finish(order, place, button)),
+      onFinish: about((order, button: Button) => this.finishOrder(order, place, button)),
       onRefresh: about((order, button: Button, isPaid: boolean) =>
-        isPaid ? this.payForAnother(order, place, button) : this.watch(order, place, button),
+        isPaid ? this.payForAnother(order, place, button) : this.watchAd(order, place, button),
       ),
       onRemove: about((order) => this.giveUp(order, place)),
     } satisfies Partial<OrderCard>);
@@ -124,64 +124,64 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private drawPlaces(): void {
-    const orders = this.book.placesOf(this.faction);
+    const orders = this.book.ordersOf(this.faction);
     for (const [place, one] of this.list.entries()) {
       one.visible = this.book.isKnown;
       one.show(this.book, this.tab.selectIndex, orders[place], this.ADMax);
     }
   }
 
-  private search(button: Button, place: number): void {
+  private searchOrder(button: Button, place: number): void {
     const tab = this.tab.selectIndex;
     const search = () => {
-      // The next one may cost more, and he may ask for it before this answer comes.
+      // The search is counted before the answer: the next one may cost more, and the player may start it before.
       this.book.countSearch(tab);
-      const found = (answer: Body<'Str2Msg'>) => this.put(answer, place, 0);
-      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.askForAll());
+      const found = (answer: Body<'Str2Msg'>) => this.putOrder(answer, place, 0);
+      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.requestOrders());
     };
-    const [amount, currency = 0] = this.book.priceOf(tab) ?? [];
-    if (amount) this.buy('Find another order', currency, amount, search);
+    const [amount, currency = 0] = this.book.searchPrice(tab) ?? [];
+    if (amount) this.confirmPayment('Find another order', currency, amount, search);
     else search();
   }
 
-  private buy(what: string, currency: number, amount: number, pay: () => void): void {
+  private confirmPayment(what: string, currency: number, amount: number, pay: () => void): void {
     if (amountOf(currency) < amount) offerMore(currency, amount);
     else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 
-  private put({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {
+  private putOrder({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {
     const faction = orderTable.get(strValue)?.classify ?? this.faction;
-    this.book.put(faction, place, strValue, strValue2, adCount);
+    this.book.putOrder(faction, place, strValue, strValue2, adCount);
     this.drawPlaces();
   }
 
-  private watch(order: Order, place: number, button: Button): void {
+  private watchAd(order: Order, place: number, button: Button): void {
     if (order.adCount >= this.ADMax) MsgManager.showText('No ad refreshes left!');
     else {
-      const advert = advertOf(this.tab.selectIndex, place);
-      itemServices.showAd(advert, () => this.exchange(order, place, button, FOR_ADVERT, advert));
+      const advert = adIdOf(this.tab.selectIndex, place);
+      itemServices.showAd(advert, () => this.replaceOrder(order, place, button, REPLACE_FOR_AD, advert));
     }
   }
 
-  /** The button shows no more than a price. */
+  /** Asks for confirmation, as the button shows only a price. */
   private payForAnother(order: Order, place: number, button: Button): void {
-    this.buy('Replace this order', COST_MONEY_TYPE.GOLD_B, order.cfg.bindGoldConsume, () =>
-      this.exchange(order, place, button, FOR_DIAMONDS),
+    this.confirmPayment('Replace this order', COST_MONEY_TYPE.GOLD_B, order.cfg.bindGoldConsume, () =>
+      this.replaceOrder(order, place, button, REPLACE_FOR_DIAMONDS),
     );
   }
 
-  /** Another order comes in the place of this one. */
-  private exchange({ id, adCount }: Order, place: number, button: Button, way: number, advert = ''): void {
+  /** Replaces an order with another one. */
+  private replaceOrder({ id, adCount }: Order, place: number, button: Button, way: number, advert = ''): void {
     ask(button, MsgId.C2S_502, { intValue: way, strValue: id, strValue2: advert }, (answer) => {
       MsgManager.showText('Refresh Successful!');
-      this.put(answer, place, way === FOR_ADVERT ? adCount + 1 : adCount);
+      this.putOrder(answer, place, way === REPLACE_FOR_AD ? adCount + 1 : adCount);
     });
   }
 
   private giveUp({ id, cfg }: Order, place: number): void {
     PopManager.showPop('Abandon this order? (Can search new orders after)', () =>
       ask(this, MsgId.C2S_502, { intValue: GIVE_UP, strValue: id }, () => {
-        this.book.clear(cfg.classify, place);
+        this.book.removeOrder(cfg.classify, place);
         this.drawPlaces();
       }),
     );
@@ -192,19 +192,19 @@ export class HuozhanDlg extends BaseDialog {
       id,
       listIndex: place,
       type: cfg.classify,
-      list: leastFirst(fittingFor(cfg)),
-      max: neededFor(cfg),
+      list: leastValuableFirst(fittingItems(cfg)),
+      max: neededCount(cfg),
       callback: (strs, _faction, order, max) => {
         if (!strs.length) return;
-        this.book.choose(order, { strs, max });
+        this.book.setChoice(order, { strs, max });
         this.drawPlaces();
       },
     };
     LayerManager.instance?.showDlg(DialogName.ChooseEquipDlg, request);
   }
 
-  /** The first piece of the choice goes away for good: he is asked when he would miss it. */
-  private finish(order: Order, place: number, button: Button): void {
+  /** Hands in the first of the chosen pieces. Asks first if the piece is valuable. */
+  private finishOrder(order: Order, place: number, button: Button): void {
     const [uuid = ''] = this.book.choiceFor(order).strs;
     const item = findPiece(uuid);
     const handIn = () => this.handIn(order, place, button, uuid);
@@ -212,7 +212,7 @@ export class HuozhanDlg extends BaseDialog {
     else handIn();
   }
 
-  /** It may have gone, or been locked, while he thought about it. */
+  /** Hands in the piece, unless it was sold or locked while the question was open. */
   private handIn(order: Order, place: number, button: Button, uuid: string): void {
     const { id, cfg } = order;
     const { strs, max } = this.book.choiceFor(order);
@@ -221,13 +221,13 @@ export class HuozhanDlg extends BaseDialog {
       return;
     }
     ask(button, MsgId.C2S_503, { id, strs: [uuid] }, () => {
-      this.book.clear(cfg.classify, place);
+      this.book.removeOrder(cfg.classify, place);
       const reward = () => {
         this.drawPlaces();
         PopManager.showRewardPanel(cfg.award);
       };
-      // He may look at another faction's orders by now.
-      if (cfg.classify === this.faction) this.list[place]!.seal(reward);
+      // The player may have opened the tab of another faction.
+      if (cfg.classify === this.faction) this.list[place]!.playSeal(reward);
       else reward();
     });
   }

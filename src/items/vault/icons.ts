@@ -20,7 +20,7 @@ declare module '../../ui/kit/icon-names' {
   interface Icons extends Rows {}
 }
 
-/** Of each kind of chest. */
+/** Icons of the kinds of chests. */
 export const chestIcons = ['woodenChest', 'bronzeChest', 'steelChest'] as const;
 
 const rewards = { baoku_small_1: 'smallChest', baoku_small_2: 'fineChest', baoku_small_3: 'chestOpen' } as const;

@@ -9,7 +9,7 @@ import { ItemCell } from '../widgets/item-cell';
 import { factions } from './factions';
 import type { OrderRow } from './order-tables';
 
-/** Who asks for things, and what is dear to him today. */
+/** Merchant who gives the orders, with the items for which he pays most today. */
 export class Merchant extends Row {
   private readonly person = personPortrait(96);
   private readonly bossSay = make(Label, { name: 'bossSay', look: 'small', color: textColor.ink.muted, wrap: true });

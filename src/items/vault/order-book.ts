@@ -2,40 +2,40 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { factions } from './factions';
-import { fittingFor, leastFirst, neededFor } from './order-pieces';
+import { fittingItems, leastValuableFirst, neededCount } from './order-pieces';
 import { type OrderRow, orderTable } from './order-tables';
 
 export interface Order {
   id: string;
   cfg: Readonly<OrderRow>;
-  /** How often an advertisement has changed it. */
+  /** How often the order was replaced for a video ad. */
   adCount: number;
 }
 
-/** What will be handed in, by uuid, and how many the order wants. */
-export interface Choice {
+/** Uuids of the pieces to hand in, and the number that the order wants. */
+export interface OrderChoice {
   strs: readonly string[];
   max: number;
 }
 
-const PLACES = 3;
+const ORDERS_PER_FACTION = 3;
 
-/** What merchants want of the player, by their factions, as the server has told it last. */
+/** Orders of the merchants by faction, as last sent by the server. */
 export class OrderBook {
   readonly orderMap = new Map<number, (Order | undefined)[]>();
-  /** What is dear today. */
+  /** Items for which the merchants pay most today, by faction. */
   readonly goodOrderMap = new Map<number, readonly Readonly<OrderRow>[]>();
-  /** By tab: searches that are left, free ones and those for gold. */
+  /** Searches that are left, by tab: free ones (`it1`), and ones that cost gold (`it2`). */
   leftRefreshCount: { it1: number; it2: number }[] = [];
-  /** What the player has chosen himself, by order. */
-  private readonly finishOrderMap = new Map<string, Choice>();
+  /** Pieces that the player has chosen for an order, by order id. */
+  private readonly finishOrderMap = new Map<string, OrderChoice>();
 
-  /** Whether the server has told anything yet. */
+  /** Whether the server has sent the orders. */
   get isKnown(): boolean {
     return this.leftRefreshCount.length > 0;
   }
 
-  read({ leftRefreshCount, goodOrders, orderInfos }: Body<'HuoZhanInfo'>): void {
+  readOrders({ leftRefreshCount, goodOrders, orderInfos }: Body<'HuoZhanInfo'>): void {
     this.leftRefreshCount = leftRefreshCount.map(({ it1, it2 }) => ({ it1, it2 }));
     for (const { key, list } of goodOrders)
       this.goodOrderMap.set(
@@ -44,25 +44,25 @@ export class OrderBook {
       );
     for (const { type, infos } of orderInfos) {
       for (const [place, { strValue, strValue2, intValue }] of infos.entries())
-        this.put(type, place, strValue, strValue2, intValue);
+        this.putOrder(type, place, strValue, strValue2, intValue);
     }
   }
 
-  placesOf(faction: number): readonly (Order | undefined)[] {
-    return this.orderMap.get(faction) ?? Array(PLACES).fill(undefined);
+  ordersOf(faction: number): readonly (Order | undefined)[] {
+    return this.orderMap.get(faction) ?? Array(ORDERS_PER_FACTION).fill(undefined);
   }
 
-  /** An order whose row nobody knows is none. */
-  put(faction: number, place: number, row: string, id: string, adCount = 0): void {
+  /** Puts an order on the page. An order whose table row is missing is left out. */
+  putOrder(faction: number, place: number, row: string, id: string, adCount = 0): void {
     const cfg = orderTable.get(row);
-    this.write(faction, place, cfg && { id, cfg, adCount });
+    this.setOrder(faction, place, cfg && { id, cfg, adCount });
   }
 
-  clear(faction: number, place: number): void {
-    this.write(faction, place, undefined);
+  removeOrder(faction: number, place: number): void {
+    this.setOrder(faction, place, undefined);
   }
 
-  /** One search less: free ones go first. */
+  /** Subtracts a search. Free ones are used first. */
   countSearch(tab: number): void {
     const left = this.leftRefreshCount[tab];
     if (!left) return;
@@ -70,8 +70,8 @@ export class OrderBook {
     else if (left.it2 > 0) left.it2--;
   }
 
-  /** What the next search costs: nothing while there are free ones, then gold, and at last diamonds. */
-  priceOf(tab: number): readonly [amount: number, currency: number] | undefined {
+  /** Price of the next search: `undefined` while there are free ones, then gold, and finally diamonds. */
+  searchPrice(tab: number): readonly [amount: number, currency: number] | undefined {
     const { it1: free, it2: forGold } = this.leftRefreshCount[tab] ?? { it1: 0, it2: 0 };
     if (free > 0) return undefined;
     const { costMoney, costBGold } = factions[tab]!;
@@ -80,21 +80,24 @@ export class OrderBook {
       : [ConfigManager.getConstantIntVal(costBGold), COST_MONEY_TYPE.GOLD_B];
   }
 
-  choose(id: string, choice: Choice): void {
+  setChoice(id: string, choice: OrderChoice): void {
     this.finishOrderMap.set(id, choice);
   }
 
-  /** His own choice, as long as each of its pieces is there, unlocked and wanted; else all that fit: the first one goes. */
-  choiceFor({ id, cfg }: Order): Choice {
-    const fitting = leastFirst(fittingFor(cfg)).map(({ uuid }) => uuid);
+  /**
+   * Pieces to hand in: those that the player chose, if all of them are still there, unlocked and wanted. Otherwise all
+   * that fit, of which the first is handed in.
+   */
+  choiceFor({ id, cfg }: Order): OrderChoice {
+    const fitting = leastValuableFirst(fittingItems(cfg)).map(({ uuid }) => uuid);
     const own = this.finishOrderMap.get(id);
     if (own?.strs.every((uuid) => fitting.includes(uuid))) return own;
     this.finishOrderMap.delete(id);
-    return { strs: fitting, max: neededFor(cfg) };
+    return { strs: fitting, max: neededCount(cfg) };
   }
 
-  private write(faction: number, place: number, order: Order | undefined): void {
-    const places = [...this.placesOf(faction)];
+  private setOrder(faction: number, place: number, order: Order | undefined): void {
+    const places = [...this.ordersOf(faction)];
     places[place] = order;
     this.orderMap.set(faction, places);
   }

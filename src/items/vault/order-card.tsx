@@ -11,21 +11,21 @@ import { Strip } from '../../ui/kit/strip';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
-import type { Choice, Order } from './order-book';
-import { countFor, fittingWords, neededFor, wantedItem } from './order-pieces';
+import type { Order, OrderChoice } from './order-book';
+import { acceptedGearText, fittingCount, neededCount, wantedItem } from './order-pieces';
 import { slotContent } from './slot-icons';
 
 const { muted, bad } = textColor.vellum;
-const [ENOUGH, TOO_FEW] = ['#2eef15', '#FF5A75'];
+const [ENOUGH_COLOR, TOO_FEW_COLOR] = ['#2eef15', '#FF5A75'];
 
-/** Three of them share the page. */
-export const third = { flexGrow: 1, flexBasis: 0, minHeight: 268 } as const;
+/** Style of a card that takes a third of the page. */
+export const thirdOfPage = { flexGrow: 1, flexBasis: 0, minHeight: 268 } as const;
 
-/** What somebody wants, what he pays for it, and whether the player has it. */
+/** Card of an order: what the merchant wants, what he pays for it, and whether the player has it. */
 export class OrderCard extends Column {
   onChoose?: () => void;
   onFinish?: (button: Button) => void;
-  /** For an advertisement, or for diamonds. */
+  /** Called to replace the order: for diamonds if `isPaid`, else for a video ad. */
   onRefresh?: (button: Button, isPaid: boolean) => void;
   onRemove?: () => void;
   private readonly wanted = new ItemCell();
@@ -33,10 +33,10 @@ export class OrderCard extends Column {
   private readonly pin = make(SkinPicture, { name: 'pin', skin: 'lozenge' });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly explain = make(RichText, { look: 'caption', color: muted });
-  /** Which gear will do. */
+  /** Levels and qualities of the gear that the order accepts. */
   private readonly fitting = make(Label, { look: 'small', name: 'fitting' });
   private readonly award = make(GiftCells, { size: 72, scrolls: true });
-  /** Where there are more than three, the others come with a pull. */
+  /** Scrolls if there are more than three rewards. */
   private readonly awards = make(Strip, {
     style: { maxWidth: 290 },
     children: this.award,
@@ -75,7 +75,7 @@ export class OrderCard extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'serverPlate';
-    this.style = { ...third, gap: 12, padding: 18 };
+    this.style = { ...thirdOfPage, gap: 12, padding: 18 };
     this.append([
       <Row gap={18} align="flex-start" style={{ flexGrow: 1 }}>
         <Column align="center" gap={10}>
@@ -109,15 +109,15 @@ export class OrderCard extends Column {
     ]);
   }
 
-  show({ cfg, adCount }: Order, { strs, max }: Choice, mostAds: number): void {
-    const have = countFor(cfg);
+  show({ cfg, adCount }: Order, { strs, max }: OrderChoice, mostAds: number): void {
+    const have = fittingCount(cfg);
     this.txtName.text = cfg.name;
     this.pin.tint = this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
     this.explain.text = cfg.explain;
-    this.fitting.text = fittingWords(cfg);
+    this.fitting.text = acceptedGearText(cfg);
     this.showWanted(cfg);
-    const color = have >= neededFor(cfg) ? ENOUGH : TOO_FEW;
-    this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededFor(cfg));
+    const color = have >= neededCount(cfg) ? ENOUGH_COLOR : TOO_FEW_COLOR;
+    this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededCount(cfg));
     this.award.items = cfg.award.map(([id = '', count = 1]) => [id, count]);
     this.btnR0.text = `Refresh（${mostAds - adCount}/${mostAds}）`;
     this.btnR1.text = `or ${cfg.bindGoldConsume}`;
@@ -125,7 +125,7 @@ export class OrderCard extends Column {
     this.hint.visible = strs.length > 0 && strs.length < max;
   }
 
-  /** Gear is chosen from a list; of any other thing its tip is shown. */
+  /** Shows the wanted item. A tap opens the list of fitting gear, or the tooltip of any other item. */
   private showWanted(cfg: Order['cfg']): void {
     const { wanted } = this;
     const tempId = wantedItem(cfg);

@@ -10,12 +10,12 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { factions } from './factions';
 import type { Order, OrderBook } from './order-book';
-import { OrderCard, third } from './order-card';
+import { OrderCard, thirdOfPage } from './order-card';
 
 const { muted } = textColor.vellum;
-const SEAL = 130;
+const SEAL_SIZE = 130;
 
-/** One of a merchant's three orders, or the room for one that nobody has asked about yet. */
+/** One of the three orders of a merchant, or a button that searches for one. */
 export class OrderPlace extends Column {
   readonly card = new OrderCard();
   onSearch?: (button: Button) => void;
@@ -23,7 +23,7 @@ export class OrderPlace extends Column {
   private readonly txtFree = make(Label, { look: 'caption', color: muted });
   private readonly price = make(MoneyConsume, { style: {} });
   private readonly empty = (
-    <Column skin="sunk" align="center" justify="center" gap={14} style={third}>
+    <Column skin="sunk" align="center" justify="center" gap={14} style={thirdOfPage}>
       {this.txtAsk}
       <Button name="btnSearch" text="Search" style={{ width: 260 }} onTap={(button) => this.onSearch?.(button)} />
       {[this.txtFree, this.price]}
@@ -33,7 +33,7 @@ export class OrderPlace extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = third;
+    this.style = thirdOfPage;
     this.append([this.card, this.empty]);
   }
 
@@ -45,13 +45,13 @@ export class OrderPlace extends Column {
     else this.showSearch(book, tab);
   }
 
-  /** Done: its seal comes down, and it sinks. */
-  seal(onGone: () => void): void {
+  /** Plays the end of an order: a seal is stamped on the card, and the card sinks. */
+  playSeal(onGone: () => void): void {
     const { node } = this.card;
     const stamp = make(Row, {
       justify: 'center',
       style: whole,
-      children: <Icon icon="orderDone" size={SEAL} />,
+      children: <Icon icon="orderDone" size={SEAL_SIZE} />,
     });
     this.isSealed = true;
     this.append(stamp);
@@ -81,7 +81,7 @@ export class OrderPlace extends Column {
   }
 
   private showSearch(book: OrderBook, tab: number): void {
-    const price = book.priceOf(tab);
+    const price = book.searchPrice(tab);
     this.txtAsk.text = `Ask about ${factions[tab]!.name} order`;
     this.txtFree.text = `Free Remaining: ${book.leftRefreshCount[tab]?.it1 ?? 0}`;
     this.txtFree.visible = !price;

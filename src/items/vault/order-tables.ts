@@ -9,22 +9,25 @@ export interface OrderRow {
   id: string;
   name: string;
   explain: string;
-  /** The faction: 1 to 3. */
+  /** Faction, from 1 to 3. */
   classify: number;
   quality: number;
-  /** Items and their numbers. */
+  /** Item ids and their counts. */
   award: readonly (readonly string[])[];
   bindGoldConsume: number;
-  /** What is shown of it among the things that are dear today. */
+  /** Item id for the icon if the order is among those that pay most today. */
   icon: string;
   type: number;
-  /** An item; or levels from and to, qualities, main types with "0" for any, and how many pieces. */
+  /**
+   * For an item its id. For gear the lowest and highest level, the qualities, the main types ("0" for any), and the
+   * number of pieces.
+   */
   param: readonly (readonly string[])[];
 }
 
 export const orderTable = table<OrderRow>(DataFileName.HuozhanData);
 
-/** Whether such a piece is what an order for gear asks for. */
+/** Whether an order for gear accepts the piece. */
 export function isWanted(
   { param: [[low = '', high = ''] = [], qualities = [], types = []] }: Readonly<OrderRow>,
   { itemLv, quality, mainType }: Readonly<Pick<GearRow, 'itemLv' | 'quality' | 'mainType'>>,

@@ -9,37 +9,37 @@ import { getItemColor, getItemName } from '../model/item-rows';
 import type { KnownItem } from '../model/piece';
 import { ItemCell } from '../widgets/item-cell';
 
-const RAYS = 18;
-const [BEST, OTHER] = [128, 96];
-/** Seconds between two of them. */
-const NEXT = 0.15;
+const RAY_COUNT = 18;
+const [BEST_SIZE, OTHER_SIZE] = [128, 96];
+/** Seconds between two prizes. */
+const NEXT_PRIZE_SECONDS = 0.15;
 
-/** Light that fans out from behind the prizes. */
+/** Draws light rays that fan out from behind the prizes. */
 const rays = (width: number, height: number): Drawing => {
   const [x, y, far] = [width / 2, height * 0.42, width];
   const ray = (i: number): Shape => {
-    const [from, to] = [i, i + 0.5].map((part) => (part / RAYS) * Math.PI * 2) as [number, number];
+    const [from, to] = [i, i + 0.5].map((part) => (part / RAY_COUNT) * Math.PI * 2) as [number, number];
     const at = (angle: number) => `${x + far * Math.cos(angle)} ${y + far * Math.sin(angle)}`;
     return { d: `M${x} ${y}L${at(from)}L${at(to)}Z`, fill: '#FFE9B0', alpha: 0.07 };
   };
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#2C376A', '#4A3A78', '#1D2650') },
-    ...Array.from({ length: RAYS }, (_, i) => ray(i)),
+    ...Array.from({ length: RAY_COUNT }, (_, i) => ray(i)),
     { d: circle(x, y, height * 0.62), fill: '#FFE9B0', alpha: 0.08 },
     { d: circle(x, y, height * 0.42), fill: '#FFE9B0', alpha: 0.1 },
   ];
 };
 
-/** Where the best of what was found stands, the very best in the middle. */
+/** Row with the best items from chests, the very best in the middle. */
 export class PrizeStage extends Row {
-  /** They come one after the other, the best one last. `onShow` runs with it. */
+  /** Shows the prizes one after the other, the best one last. `onShow` is called when the best one appears. */
   show(prizes: readonly KnownItem[], wait: number, onShow: () => void): void {
     const [best, ...others] = prizes;
     this.visible = !!best;
     if (!best) return;
     const views = [...others, best].map((item, turn) => {
-      const view = prizeView(item, item === best ? BEST : OTHER);
-      comeLater(view, wait + turn * NEXT, item === best ? onShow : undefined);
+      const view = prizeView(item, item === best ? BEST_SIZE : OTHER_SIZE);
+      comeLater(view, wait + turn * NEXT_PRIZE_SECONDS, item === best ? onShow : undefined);
       return view;
     });
     this.style = { alignSelf: 'stretch', justifyContent: 'center', alignItems: 'flex-end', gap: 26, padding: 22 };

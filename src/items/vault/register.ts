@@ -18,14 +18,14 @@ import { BaoKuDlg } from './bao-ku-dlg';
 import { BaoKuRewardDlg } from './bao-ku-reward-dlg';
 import { chestContent } from './chest-choice';
 import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
-import { allChests, chestKinds, hasChests, heldOf, keepCount, keepScore, milestoneOf } from './chests';
+import { allChests, chestCount, chestKinds, hasChests, milestoneOf, setChestCount, setChestScore } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
 import { BankDlg, CangkuDlg } from './stores';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** Whether he has seen the card that leads to the vault, once there was one. */
+    /** Whether the player has seen the offer that leads to the vault. */
     knowsVault: boolean;
   }
 }
@@ -40,13 +40,13 @@ dialogs.add(DialogName.ChooseEquipDlg, () => new ChooseEquipDlg());
 const { instance: events } = EventCenter;
 
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
-  const held = heldOf(answer.id);
+  const held = chestCount(answer.id);
   const isFound = answer.count > held;
   const isFirst = !SetManager.getConfigVal('knowsVault', hasChests());
   const isPile = held < MOST_AT_ONCE && answer.count >= MOST_AT_ONCE;
-  // Others may come before its card, until that is forgotten: then it comes with the next chest.
+  // Other offers may hide this one. Until the player has seen it, it is made again with the next chest.
   if (isFirst) SetManager.setConfig('knowsVault', false);
-  keepCount(answer);
+  setChestCount(answer);
   const chest = allChests()
     .flat()
     .find(({ id }) => id === answer.id);
@@ -56,8 +56,8 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
 });
 
 /**
- * It lies in no bag, and whoever has the keys lives far away. The first one leads to the vault, and then only as many of
- * a kind as can be opened at once.
+ * Offers to open the vault, as chests don't appear in the bag and the vault is only at blacksmiths. The offer is made
+ * for the first chest, and later when there are enough of a kind to open the maximum at once.
  */
 function offerToOpen(chest: ChestRow): void {
   const { id, name } = chest;
@@ -75,10 +75,10 @@ function offerToOpen(chest: ChestRow): void {
 }
 
 messages.add(MsgId.S2C_101, 'vault', (score) => {
-  keepScore(score);
+  setChestScore(score);
   events.emit(EventType.JIFEN_CHANGE);
 });
-// After a lost connection the record comes anew.
+// A reconnect brings new player data.
 messages.add(MsgId.S2C_4, 'vault', () => {
   events.emit(EventType.BOX_NUM_CHANGE);
   events.emit(EventType.JIFEN_CHANGE);
@@ -93,5 +93,5 @@ redDots.add('checkBaoxiang', {
     chestKinds.some((_, kind) => milestoneOf(kind)?.isClaimable),
   ],
 });
-// A smith has the keys.
+// The blacksmith opens the vault, so that he has its red dot, too.
 functionDots.add(DialogName.BaoKuDlg, [RedPointId.baoxiang]);

@@ -3,14 +3,14 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { getItemsByItemType } from '../model/holdings';
 import type { Opened } from './bao-ku-reward-dlg';
-import { allChests, keepCount, keepScore } from './chests';
+import { allChests, setChestCount, setChestScore } from './chests';
 import type { ChoiceRequest } from './choose-equip-dlg';
 
-/** As somebody has them who has hunted for a while. */
+/** Gives the player the chests of somebody who has hunted for a while. */
 function fillVault(): void {
-  for (const chest of allChests().flat()) keepCount({ id: chest.id, count: [64, 25, 12, 0][chest.index - 1] ?? 0 });
-  keepScore({ uuid: '0', index: 2, num: 84, status: 0 });
-  keepScore({ uuid: '1', index: 4, num: 40, status: 1 });
+  for (const chest of allChests().flat()) setChestCount({ id: chest.id, count: [64, 25, 12, 0][chest.index - 1] ?? 0 });
+  setChestScore({ uuid: '0', index: 2, num: 84, status: 0 });
+  setChestScore({ uuid: '1', index: 4, num: 40, status: 1 });
 }
 
 const found = (...boxRewards: readonly (readonly [key: string, value: number])[]): Opened => ({

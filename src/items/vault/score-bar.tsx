@@ -12,7 +12,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { getItemConfigById } from '../model/item-rows';
 import { chestKinds, milestoneOf } from './chests';
 
-/** How near he is to the next reward for opening chests of a kind. */
+/** Progress to the next reward for opening chests of a kind, with the button to claim it. */
 export class ScoreBar extends Row {
   onClaim?: (button: Button) => void;
   private readonly picture = make(Image, { name: 'baoku_small', style: { width: 64, height: 64 } });
@@ -46,7 +46,7 @@ export class ScoreBar extends Row {
     ]);
   }
 
-  /** Whether something can be claimed. */
+  /** Shows the progress. Returns whether a reward can be claimed. */
   show(kind: number): boolean {
     const { row, score, isClaimable } = milestoneOf(kind) ?? { score: 0, isClaimable: false };
     const missing = Math.max(0, (row?.score ?? 0) - score);

@@ -5,8 +5,8 @@ import { shapeTexture } from '../../ui/kit/textures';
 import { qualityOf } from '../widgets/item-cell';
 import type { OrderRow } from './order-tables';
 
-/** By main types, from 1 on. */
-const slots: readonly IconName[] = [
+/** Icons for the main types of gear, from 1 on. */
+const iconsByMainType: readonly IconName[] = [
   'twoHanded',
   'weapon',
   'mace',
@@ -26,10 +26,9 @@ const slots: readonly IconName[] = [
   'trinket',
 ];
 
-/** Of gear of a main type. */
-export const slotIcon = (mainType: number): IconName => slots[mainType - 1] ?? 'weapon';
+export const slotIcon = (mainType: number): IconName => iconsByMainType[mainType - 1] ?? 'weapon';
 
-/** Stands for all gear that an order takes, in the colour of its quality. */
+/** Picture that stands for all gear that an order accepts, in the colour of its quality. */
 export function slotContent({ param, quality }: Readonly<OrderRow>): CellContent {
   const type = Number(param[2]?.[0] ?? 0);
   const [shape] = icons[slotIcon(type)];

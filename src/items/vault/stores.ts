@@ -11,7 +11,7 @@ import { TwoBags } from './two-bags';
 
 const { pteEquipBag, storage, bank } = ItemIndex;
 
-const bag = (more: Pick<Side, 'send' | 'isBarred'>): Side => ({
+const bagSide = (more: Pick<Side, 'send' | 'isBarred'>): Side => ({
   icon: 'bag',
   text: 'Bag',
   items: () => getNoBindItemsByItemType(ItemType.Equip, pteEquipBag, false),
@@ -20,11 +20,11 @@ const bag = (more: Pick<Side, 'send' | 'isBarred'>): Side => ({
   ...more,
 });
 
-/** What flies there already takes the first free slots. */
-const freeSlot = (container: number, ahead: number): number =>
+/** Slot for an item: the first `ahead` free ones are left to items that are on their way there. */
+const nextFreeSlot = (container: number, ahead: number): number =>
   [...getItemsInfo(container).entries()].filter(([, item]) => !item)[ahead]?.[0] ?? -1;
 
-/** The character's own storage. */
+/** Dialog in which the player moves gear between the bag and the character's storage. */
 export class CangkuDlg extends TwoBags {
   protected readonly title = 'Storage';
   protected readonly sides = [
@@ -37,20 +37,23 @@ export class CangkuDlg extends TwoBags {
       closed: 'This slot is locked',
       send: (item, _ahead, onRefuse) => movePosition(item, pteEquipBag, -1, true, onRefuse),
     },
-    bag({
-      send: (item, ahead, onRefuse) => movePosition(item, storage, freeSlot(storage, ahead), false, onRefuse),
+    bagSide({
+      send: (item, ahead, onRefuse) => movePosition(item, storage, nextFreeSlot(storage, ahead), false, onRefuse),
     }),
   ] satisfies readonly [Side, Side];
 }
 
-const IN = 0;
-const OUT = 1;
-const move =
+const PUT_IN = 0;
+const TAKE_OUT = 1;
+const bankMove =
   (type: number): Side['send'] =>
   ({ uuid: id }, _ahead, onRefuse) =>
     ask(anybody, MsgId.C2S_551, { id, type }, undefined, onRefuse);
 
-/** All characters of the account on this server share it. */
+/**
+ * Dialog in which the player moves gear between the bag and the bank. All characters of the account on this server
+ * share the bank.
+ */
 export class BankDlg extends TwoBags {
   protected readonly title = 'Bank';
   protected readonly sides = [
@@ -59,8 +62,8 @@ export class BankDlg extends TwoBags {
       text: 'Bank',
       items: () => getNoBindItemsByItemType(ItemType.Equip, bank, false),
       room: () => ConfigManager.getConstantIntVal('bankLattice'),
-      send: move(OUT),
+      send: bankMove(TAKE_OUT),
     },
-    bag({ send: move(IN), isBarred: ({ isBind }) => isBind === 1 }),
+    bagSide({ send: bankMove(PUT_IN), isBarred: ({ isBind }) => isBind === 1 }),
   ] satisfies readonly [Side, Side];
 }

@@ -16,30 +16,30 @@ import { BagHalf, type Side } from './bag-half';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** How many pieces he has sent from bag to bag: then he knows how. */
+    /** Number of pieces that the player has moved between containers. After some he needs no hint. */
     piecesSent: number;
   }
 }
 
-/** After so many pieces nobody has to be told any more. */
-const KNOWN = 10;
-/** Seconds after which a piece isn't waited for any more: it lies where the bags say. */
-const PATIENCE = 8;
+/** Number of moved pieces after which the hint isn't shown any more. */
+const MOVES_WITH_HINT = 10;
+/** Seconds after which the flight of a piece ends even without an answer. */
+const MAX_FLIGHT_SECONDS = 8;
 
-/** Two grids, one above the other: a tap sends a piece over. */
+/** Base class of the dialogs with two grids, one above the other. A tap moves an item to the other grid. */
 export abstract class TwoBags extends BaseDialog {
   protected abstract readonly title: string;
   protected abstract readonly sides: readonly [Side, Side];
   private halves: readonly BagHalf[] = [];
-  /** By the uuids of the pieces. */
+  /** Flights of items between the grids, by uuid. */
   private readonly flights = new Map<string, Flight>();
   private readonly hint = make(Row, { justify: 'center' });
 
   view = () => {
     this.halves = this.sides.map((side) => new BagHalf(side));
     const [store, bag] = this.halves as [BagHalf, BagHalf];
-    store.onSend = (item, cell) => this.send(item, cell, store, bag);
-    bag.onSend = (item, cell) => this.send(item, cell, bag, store);
+    store.onSend = (item, cell) => this.sendItem(item, cell, store, bag);
+    bag.onSend = (item, cell) => this.sendItem(item, cell, bag, store);
     const what = bag.side.isBarred ? 'an unbound piece' : 'a piece';
     this.hint.refill(
       <Label look="caption" color={textColor.vellum.muted} text={`Tap ${what} to move it, hold for details`} />,
@@ -61,12 +61,12 @@ export abstract class TwoBags extends BaseDialog {
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_packExpand] || changes[NET_ATT.net_storeExpand]) this.draw();
     });
-    // After a lost connection nobody hears what became of what he had sent.
+    // After a lost connection the answers to earlier requests never come.
     this.on.addEvent(MsgId.S2C_4, () => this.settleAll());
   }
 
   override refresh(): void {
-    this.hint.visible = SetManager.getGlobalConfig('piecesSent', 0) < KNOWN;
+    this.hint.visible = SetManager.getGlobalConfig('piecesSent', 0) < MOVES_WITH_HINT;
     this.draw();
   }
 
@@ -82,8 +82,11 @@ export abstract class TwoBags extends BaseDialog {
     for (const flight of this.flights.values()) flight.settle();
   }
 
-  /** It is on its way at once. What is surely refused stays, and the server says why. */
-  private send(item: ItemInfo, cell: ItemCell, from: BagHalf, to: BagHalf): void {
+  /**
+   * Moves an item. It flies at once, without waiting for the answer. An item that is surely refused stays, and the
+   * request only makes the server say why.
+   */
+  private sendItem(item: ItemInfo, cell: ItemCell, from: BagHalf, to: BagHalf): void {
     const ahead = from.side.items().filter(({ uuid }) => this.flights.has(uuid)).length;
     const refuse = () => {
       shake(cell.node);
@@ -96,13 +99,13 @@ export abstract class TwoBags extends BaseDialog {
     }
     const flight = new Flight(contentOf(item, { isShowLv: true })!, cell.node, to.target, () => {
       this.flights.delete(item.uuid);
-      to.coming--;
+      to.comingCount--;
       if (this.isValid) this.draw();
     });
     this.flights.set(item.uuid, flight);
-    to.coming++;
-    this.scheduleOnce(() => flight.settle(), PATIENCE);
-    from.side.send(item, ahead, () => flight.turnRound());
+    to.comingCount++;
+    this.scheduleOnce(() => flight.settle(), MAX_FLIGHT_SECONDS);
+    from.side.send(item, ahead, () => flight.flyBack());
     this.draw();
     SetManager.setGlobalConfig('piecesSent', SetManager.getGlobalConfig('piecesSent', 0) + 1, true);
   }

@@ -11,24 +11,24 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { ChestRow } from './chest-tables';
-import { nameOf } from './chests';
+import { chestName } from './chests';
 
 const MODEL = 'other/box';
 const [SET_DOWN, OPENS, STANDS_OPEN] = ['animation', 'animation01', 'animation02'];
-/** Seconds until the lid has flown up and settled. */
-const OPENING = 2;
-/** How much the light shows, and while the chest is open. */
-const [FAINT, BRIGHT] = [0.13, 0.4];
+/** Seconds until the lid is fully open. */
+const OPENING_SECONDS = 2;
+/** Opacity of the light while the chest is closed, and while it is open. */
+const [FAINT_ALPHA, BRIGHT_ALPHA] = [0.13, 0.4];
 const FOR_EVER = -1;
 const SOURCE = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
 
-/** Where the floor begins. */
-const floorOf = (height: number) => height * 0.78;
-const ON_PLATE = { position: 'absolute', bottom: '22%', marginBottom: -44, width: 350, height: 270 } as const;
+/** Y position at which the floor begins. */
+const floorY = (height: number) => height * 0.78;
+const CHEST_STYLE = { position: 'absolute', bottom: '22%', marginBottom: -44, width: 350, height: 270 } as const;
 
-/** Pillars and arches of a cellar, with a plate for what stands in its middle. */
+/** Draws a cellar with pillars and arches, and a plate in the middle for the chest. */
 const cellar = (width: number, height: number): Drawing => {
-  const [middle, floor] = [width / 2, floorOf(height)];
+  const [middle, floor] = [width / 2, floorY(height)];
   const arch = (part: number) => {
     const [x, half] = [width * part, width * 0.095];
     return `M${x - half} ${floor}V${height * 0.3}Q${x} ${height * 0.06} ${x + half} ${height * 0.3}V${floor}Z`;
@@ -44,13 +44,13 @@ const cellar = (width: number, height: number): Drawing => {
   ];
 };
 
-const beam = (width: number, height: number): Drawing => {
+const lightBeam = (width: number, height: number): Drawing => {
   const middle = width / 2;
-  const ground = floorOf(height) + 46;
+  const ground = floorY(height) + 46;
   return [{ d: `M${middle - 60} 0H${middle + 60}L${middle + 210} ${ground}H${middle - 210}Z`, fill: '#FFE9B0' }];
 };
 
-/** The chest that will be opened, in a beam of light. */
+/** Stage of the treasure vault: the selected chest in a beam of light. */
 export class VaultStage extends Column {
   private readonly heading = make(Label, { name: 'box_type_com', look: 'motto' });
   private readonly contents = make(RichText, { name: 'box_com1', look: 'small', ground: 'ink', align: 'center' });
@@ -61,45 +61,45 @@ export class VaultStage extends Column {
     text: SOURCE,
     wrap: true,
   });
-  private readonly light = make(Painting, { style: whole, makeDrawing: beam });
-  private readonly chest = make(UISpineComp, { style: ON_PLATE });
+  private readonly light = make(Painting, { style: whole, makeDrawing: lightBeam });
+  private readonly chest = make(UISpineComp, { style: CHEST_STYLE });
   private shownSkin = '';
   private stopWaiting?: () => void;
 
   constructor(node?: Node) {
     super(node);
     this.style = { alignItems: 'center', padding: 22, gap: 10 };
-    this.light.node.alpha = FAINT;
+    this.light.node.alpha = FAINT_ALPHA;
     this.append([<Scene makeDrawing={cellar} />, this.light, this.heading, this.contents, this.source, this.chest]);
   }
 
-  /** Whoever has none reads where they come from. */
+  /** Shows where chests come from, if the player has none. */
   set isEmpty(isEmpty: boolean) {
     this.source.visible = isEmpty;
   }
 
-  describe(chest: ChestRow): void {
-    this.heading.text = nameOf(chest);
+  showTexts(chest: ChestRow): void {
+    this.heading.text = chestName(chest);
     this.heading.color = QUALITY_COLOR[chest.index]!;
     this.contents.text = chest.common;
   }
 
-  /** Sets down a closed chest. */
+  /** Shows the closed chest. */
   reset(skin = this.shownSkin): void {
     this.shownSkin = skin;
     this.stopWaiting?.();
-    this.shine(FAINT);
+    this.setLight(FAINT_ALPHA);
     this.chest.play(MODEL, SET_DOWN, undefined, skin, false);
   }
 
   open(): void {
     this.stopWaiting?.();
-    this.shine(BRIGHT);
+    this.setLight(BRIGHT_ALPHA);
     this.chest.playAni2(OPENS!, FOR_EVER);
-    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(STANDS_OPEN!, FOR_EVER), OPENING);
+    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(STANDS_OPEN!, FOR_EVER), OPENING_SECONDS);
   }
 
-  private shine(alpha: number): void {
+  private setLight(alpha: number): void {
     const { node } = this.light;
     stopMotions(node);
     move(node).to(0.3, { alpha }, 'quadOut').start();

@@ -72,7 +72,7 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
   answer({ id: '1', count: 15, boxRewards: [] });
   await tap('againBtn');
   await gone('You have received');
-  // The next ones are opened a moment later.
+  // The next chests are opened a moment later.
   wait(1);
   expect(asked).toHaveLength(2);
   answer({ id: '1', count: 3, boxRewards: [] });
@@ -142,7 +142,7 @@ test('a reward is shown when it was given, and is the one that was claimed', asy
   answer({ uuid: '0', index: 2, num: 120, status: 0 });
   expect(shown.mock.calls).toEqual([[[{ tempId: 'first', count: 1 }]]]);
   await see('120/200');
-  // Nothing is known of these: neither bar nor button stay as they were.
+  // The server hasn't sent a score for this kind: the bar and the button don't keep the old one.
   await tap('Bronze Lockbox');
   await gone('120/200');
   await see('Score Insufficient');
@@ -207,21 +207,21 @@ test('the piece that was chosen is handed in, and no other', async () => {
   await see('Required: 1');
   EventCenter.instance.emit(EventType.HUOZHAN_SELECTED, '0');
   await tap('btn1');
-  // A redraw doesn't forget it.
+  // A redraw keeps the choice.
   carry(ring('0'), ring('1'), ring('2', 1));
   await tap('Complete Order');
-  // Better than what he wears, which is nothing.
+  // The ring is better than what the player wears, which is nothing.
   await see('Hand in Ring?');
   await tap('Confirm');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_503, body: { id: 'o1', strs: ['1'] } });
   refuse();
-  // It was locked meanwhile: all that fit count again.
+  // The piece was locked meanwhile, so that all fitting pieces count again.
   carry(ring('0'), ring('1', 1));
   await see('1/1');
   await tap('Complete Order');
   await tap('Confirm');
   expect(asked.at(-1)!.body).toEqual({ id: 'o1', strs: ['0'] });
-  // The connection was lost before the answer came, but not before it was done.
+  // The connection was lost before the answer came, but the server has handled the request.
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   answer({
     leftRefreshCount: [{ it1: 1, it2: 0 }],
@@ -263,10 +263,10 @@ test('several pieces cross at once, and what is refused comes back', async () =>
   refuse();
   await see('Bag/item_E1');
   LayerManager.instance!.closeDlg(DialogName.CangkuDlg);
-  // A refusal that comes after he has left moves nothing.
+  // A refusal that comes after the dialog is closed moves nothing.
   wait(1);
   asked[0]!.refuse();
-  // The bank never takes what is bound: it doesn't even set out, and the server says why.
+  // The bank never takes bound pieces: the piece doesn't even start, and the server says why.
   carry(ring('3'));
   open(DialogName.BankDlg);
   await tap('Bag/item_E1');

@@ -5,16 +5,16 @@ import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 import { type CellContent, ItemCell } from '../../ui/kit/item-cell';
 
-const SECONDS = 0.24;
-/** It rises from its bag while it flies. */
-const LARGER = 1.2;
+const FLIGHT_SECONDS = 0.24;
+/** Scale in the middle of the flight, so that the item seems to rise. */
+const PEAK_SCALE = 1.2;
 
-const placeOf = (node: Node) => {
+const stagePosition = (node: Node) => {
   const { x, y } = stage.toLocal({ x: 0, y: 0 }, node);
   return { x, y };
 };
 
-/** A piece that flies to the other side, and waits there until it is known whether it may stay. */
+/** Item that flies to another cell, and waits there until the server has answered. */
 export class Flight {
   private readonly node: Node;
   private readonly home: { x: number; y: number };
@@ -27,25 +27,25 @@ export class Flight {
     to: Node,
     private readonly onEnd: () => void,
   ) {
-    this.home = placeOf(from);
+    this.home = stagePosition(from);
     this.node = make(ItemCell, { content, selected: true }).node;
     this.node.ignoresTouch = true;
     this.node.position.copyFrom(this.home);
     stage.addChild(this.node);
-    this.fly(placeOf(to), () => {
+    this.fly(stagePosition(to), () => {
       this.isUnderWay = false;
       if (this.isSettled) this.end();
     });
   }
 
-  /** It lies in its new place. */
+  /** Ends the flight: the item lies in its new slot. */
   settle(): void {
     this.isSettled = true;
     if (!this.isUnderWay) this.end();
   }
 
-  /** It may not: it goes back to where it was, unless nobody waits for it any more. */
-  turnRound(): void {
+  /** Lets the item fly back, as the move was refused. */
+  flyBack(): void {
     if (!this.node.isValid) return;
     stopMotions(this.node);
     this.fly(this.home, () => this.end());
@@ -55,10 +55,10 @@ export class Flight {
     const { node } = this;
     move(node)
       .together(
-        move(node).to(motion.isReduced ? 0 : SECONDS, aim, 'cubicOut'),
+        move(node).to(motion.isReduced ? 0 : FLIGHT_SECONDS, aim, 'cubicOut'),
         move(node)
-          .to(SECONDS / 2, { scale: motion.isReduced ? 1 : LARGER }, 'quadOut')
-          .to(SECONDS / 2, { scale: 1 }, 'quadIn'),
+          .to(FLIGHT_SECONDS / 2, { scale: motion.isReduced ? 1 : PEAK_SCALE }, 'quadOut')
+          .to(FLIGHT_SECONDS / 2, { scale: 1 }, 'quadIn'),
       )
       .call(onLand)
       .start();

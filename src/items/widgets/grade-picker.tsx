@@ -11,25 +11,25 @@ import { ANY_LEVEL } from '../dissolving/filter';
 export const gradeText = (grade: number): string => (grade === ANY_LEVEL ? 'All' : `Gear Lv <${grade}`);
 
 const WIDTH = 214;
-/** Between the button and the list. */
+/** Space between the button and the list. */
 const GAP = 15;
 const PADDING = 12;
-/** A level with the gap below it. */
-const LINE = 56;
+/** Height of a level with the gap below it. */
+const LEVEL_HEIGHT = 56;
 
-/** Also round the view in which it lies. */
-const BEYOND = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
+/** Style of the area that closes the list on a tap. It is larger than the view around it. */
+const CLOSE_AREA_STYLE = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
 
 /**
- * A small list below a button, or above it where there is no room: up to which level gear goes. A touch beside it
- * changes nothing.
+ * Small list of level limits for gear, below a button or, where there is no space, above it. A tap beside the list
+ * closes it.
  */
 export class GradePicker extends Box {
   private readonly gradeTab = new ToggleGroup();
   private readonly selectView = make(Column, { name: 'selectView', skin: 'tooltip', gap: 4 });
   private list: readonly number[] = [];
   private choose?: (grade: number) => void;
-  /** What stands for a level. Set it before the grades. */
+  /** Returns the text of a level. Set it before the grades. */
   renderGrade: (grade: number) => string = gradeText;
   onHide?: () => void;
 
@@ -37,7 +37,7 @@ export class GradePicker extends Box {
     super(node);
     this.style = whole;
     this.visible = false;
-    const close = make(Box, { name: 'selectNode', style: BEYOND });
+    const close = make(Box, { name: 'selectNode', style: CLOSE_AREA_STYLE });
     Object.assign(close.press, { firm: true, silent: true, onTap: () => this.hide() });
     this.selectView.style = { position: 'absolute', width: WIDTH, padding: PADDING };
     this.gradeTab.repeats = true;
@@ -64,7 +64,7 @@ export class GradePicker extends Box {
     this.visible = true;
     const corner = beside.toGlobal({ x: beside.width, y: beside.height });
     const { x, y } = this.node.toLocal(corner);
-    const height = this.list.length * LINE + 2 * PADDING;
+    const height = this.list.length * LEVEL_HEIGHT + 2 * PADDING;
     const isLow = stage.toLocal(corner).y + GAP + height > screen.height;
     this.selectView.style = { left: x - WIDTH, top: isLow ? y - beside.height - GAP - height : y + GAP };
     appear(this.node, 'veil');

@@ -17,10 +17,10 @@ import { itemServices } from '../services';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 
-/** The badge of each worn set. */
+/** Icons of the two worn sets. */
 const setIcons: Readonly<Record<number, IconName>> = { [bodyEquip1]: 'trials', [bodyEquip2]: 'adventure' };
 
-/** An item wherever one is shown: in bags, shops and rewards. */
+/** Cell for an item, in bags, shops and rewards. */
 export class ItemCell extends Cell {
   private item?: KnownItem | null;
   private options: ItemOptions = {};
@@ -31,14 +31,14 @@ export class ItemCell extends Cell {
     this.onTap = () => (this.onTouch ?? this.showTip)();
   }
 
-  /** Without an item the cell is an empty one. */
+  /** Shows an item. Without one the cell is empty. */
   init(item?: KnownItem | null, options: ItemOptions = {}): void {
     this.item = item;
     this.options = options;
     this.content = item ? contentOf(item, options) : null;
   }
 
-  /** What a touch does, in place of showing the item's tip. */
+  /** Sets what a tap does instead of opening the item's tooltip. */
   registerHandler(onTouch: () => void): void {
     this.onTouch = onTouch;
   }
@@ -66,14 +66,14 @@ export function contentOf(item: KnownItem, options: ItemOptions): CellContent | 
     isHighest: options.isHighest,
     isFromAbyss: item.source === 1,
     sign: options.isShowFuwenJob ? VocationCommonImg[itemServices.runeVocation(tempId)] : undefined,
-    ...(piece && marksOf(piece, options)),
+    ...(piece && gearMarks(piece, options)),
   };
 }
 
-/** Tables count qualities from 0. */
+/** Converts the quality from a table, which counts from 0. */
 export const qualityOf = (quality: number): QualityId => Math.min(Math.max(quality + 1, 1), 6) as QualityId;
 
-function marksOf(piece: Piece, options: ItemOptions): Partial<CellContent> {
+function gearMarks(piece: Piece, options: ItemOptions): Partial<CellContent> {
   const { showBetter, showNotWear, isShowLv } = options;
   return {
     better: showBetter && isBetterNow(piece.item!),
@@ -83,7 +83,7 @@ function marksOf(piece: Piece, options: ItemOptions): Partial<CellContent> {
   };
 }
 
-/** Only one has room. */
+/** Icon in the corner of a cell. There is space for only one. */
 function badgeOf({ row, item }: Piece, options: ItemOptions): IconName | undefined {
   if (options.isShowCanUnlockHuan && itemServices.canUnlockLook(row.tempId)) return 'looks';
   if (options.isShowHuanHua && item?.huanHEquipId) return 'looks';

@@ -9,13 +9,13 @@ import { getAllItemCountById } from '../model/holdings';
 import { getCfgById, getItemRichName, itemPicture } from '../model/item-rows';
 
 interface ConsumeOptions {
-  /** Items that count together. */
+  /** Ids of items that count together. */
   checkMoreItem?: readonly string[];
 }
 
-/** What an action costs in one kind of item, beside what the player has of it. */
+/** Cost of an action in one kind of item, beside the number that the player has. */
 export class ItemConsume extends MyComponent {
-  /** What a tap does while he has too little, in place of telling what it is. */
+  /** Called on a tap while the player has too few. Without it the tap shows the item's name. */
   onShort?: (id: string) => void;
   private id = '';
   private need = 0;
@@ -24,11 +24,11 @@ export class ItemConsume extends MyComponent {
 
   override onLoad(): void {
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
-      if (this.counted.some((id) => ids.has(id))) this.write();
+      if (this.counted.some((id) => ids.has(id))) this.updateText();
     });
   }
 
-  /** Another item forgets what was counted with the one before. */
+  /** Sets the item and the number needed. For another item, the list of items that count together is cleared. */
   init(id: string, need: number, { checkMoreItem }: ConsumeOptions = {}): void {
     if (!getCfgById(id)) {
       MsgManager.showMsg('Configuration not found', MsgType.RIGHT_BOTTOM);
@@ -38,16 +38,16 @@ export class ItemConsume extends MyComponent {
     this.id = id;
     this.need = Number(need);
     this.more = checkMoreItem ?? this.more;
-    this.write();
+    this.updateText();
   }
 
   setCount(need?: number): void {
     if (need === undefined || need < 0) return;
     this.need = need;
-    this.write();
+    this.updateText();
   }
 
-  /** Whether he has enough. */
+  /** Whether the player has enough items. */
   get isSatisfy(): boolean {
     return this.have >= this.need;
   }
@@ -56,12 +56,12 @@ export class ItemConsume extends MyComponent {
     return this.more.length ? this.more : [this.id];
   }
 
-  /** What is locked isn't paid with. */
+  /** Number of items that the player can pay with. Locked ones don't count. */
   private get have(): number {
     return this.counted.reduce((sum, id) => sum + getAllItemCountById(id, false), 0);
   }
 
-  private write(): void {
+  private updateText(): void {
     const { id, have, need } = this;
     const shown = `${id}: ${have}/${need}`;
     if (!id || shown === this.shown) return;

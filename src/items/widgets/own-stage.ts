@@ -12,15 +12,20 @@ import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { itemServices } from '../services';
 import { contentOf } from './item-cell';
 
-/** A ribbon over his head, and how high models are without high hats. Below one he is smaller. */
-const TITLE = { width: 150, height: 54 };
-const HEAD = 128;
-const SMALLER = 0.82;
+/** Size of the title above the character's head. */
+const TITLE_SIZE = { width: 150, height: 54 };
+/** Height of the character's model without headgear. */
+const MODEL_HEIGHT = 128;
+/** Scale of the character while there is a title above it. */
+const SCALE_BELOW_TITLE = 0.82;
 
-/** The player himself in one of his sets. Levels belong to the places, whichever set he wears. */
+/**
+ * Stage with the player's character in one of the gear sets. The shown levels belong to the slots, whichever set is
+ * shown.
+ */
 export class OwnStage extends WornStage {
   private readonly title = make(Image, { name: 'title', style: { position: 'absolute' } });
-  private shown: number = ItemIndex.bodyEquip1;
+  private shownSet: number = ItemIndex.bodyEquip1;
 
   onLoad(): void {
     this.append(this.title);
@@ -31,27 +36,27 @@ export class OwnStage extends WornStage {
     super.onResize(width, height);
     if (!this.title.src) return;
     const { y, scale } = this.figure.node;
-    scale.set(scale.x * SMALLER);
-    const top = y - HEAD * scale.y - TITLE.height;
-    this.title.style = { left: (width - TITLE.width) / 2, top, ...TITLE };
+    scale.set(scale.x * SCALE_BELOW_TITLE);
+    const top = y - MODEL_HEIGHT * scale.y - TITLE_SIZE.height;
+    this.title.style = { left: (width - TITLE_SIZE.width) / 2, top, ...TITLE_SIZE };
   }
 
   draw(set: number): void {
-    this.shown = set;
+    this.shownSet = set;
     for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
     this.drawFigure();
   }
 
-  /** While a piece is on its way its place still looks empty. */
+  /** Draws a slot. `isComing`: the item is still flying there, so that the slot looks empty. */
   drawPlace(place: number, isComing = false): void {
-    const item = isComing ? undefined : getItemInfo(place, this.shown);
+    const item = isComing ? undefined : getItemInfo(place, this.shownSet);
     const level = GlobalData.playerData.getEquipStrengthLv(place);
     this.setSlot(place, { content: item ? contentOf(item, {}) : null, level });
   }
 
   private drawFigure(): void {
     const { race, vocation, netData } = GlobalData.playerData;
-    const equipList = getItemsInfo(this.shown).map((item) => item ?? { tempId: '' });
+    const equipList = getItemsInfo(this.shownSet).map((item) => item ?? { tempId: '' });
     const pifuId = netData.getString(NET_ATT.net_pifuId);
     if (race) this.figure.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList });
     const title = itemServices.wornTitle();

@@ -11,7 +11,7 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 
-const PART = '<outline color=black width=2><color=#FFFFFF>%s</color></outline>';
+const SCORE_MARKUP = '<outline color=black width=2><color=#FFFFFF>%s</color></outline>';
 const { pingfenTxt1, pingfenTxt2, pingfenTxt3, pingfenTxt4 } = LanguageConst;
 
 export const scoreTitles: Readonly<Record<PingfenType, string>> = {
@@ -21,15 +21,20 @@ export const scoreTitles: Readonly<Record<PingfenType, string>> = {
   [PingfenType.Xunlianying]: pingfenTxt4,
 };
 
-const develop = () => LayerManager.showDlgById(DialogName.BianQiangDlg);
+const openImprovements = () => LayerManager.showDlgById(DialogName.BianQiangDlg);
 
-/** How good the character is in something, how good he should be, and the way to get there. */
+/** Row with one of the character's scores, the recommended score, and a button that leads to ways to improve it. */
 export class PingfenItem extends Row {
   pingfenType: PingfenType = PingfenType.Qianghua;
   private short = '';
   private readonly labTitle = make(Label, { name: 'labTitle', look: 'caption', color: textColor.vellum.muted });
   private readonly labPingfen = make(RichText, { name: 'labPingfen', look: 'heavy', style: { marginRight: 'auto' } });
-  private readonly btnDevelop = make(Button, { name: 'btnDevelop', text: 'Develop', size: 'small', onTap: develop });
+  private readonly btnDevelop = make(Button, {
+    name: 'btnDevelop',
+    text: 'Develop',
+    size: 'small',
+    onTap: openImprovements,
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -37,17 +42,17 @@ export class PingfenItem extends Row {
     this.append([this.labTitle, this.labPingfen, this.btnDevelop]);
   }
 
-  /** Stands for the title among other figures, where a tap on them leads there too. */
+  /** Short title for a row with several scores. The button is hidden then, and a tap on the score does the same. */
   set word(word: string) {
     this.short = word;
     this.btnDevelop.visible = false;
-    this.onTap = develop;
+    this.onTap = openImprovements;
   }
 
   freshInfo(): void {
     const { pingfenType, labTitle, labPingfen } = this;
     const { now, recommended } = hudServices.scoreOf(pingfenType);
     labTitle.text = this.short || scoreTitles[pingfenType];
-    labPingfen.text = [now, '/', recommended].map((figure) => StringUtils.formatStr(PART, figure)).join('');
+    labPingfen.text = [now, '/', recommended].map((figure) => StringUtils.formatStr(SCORE_MARKUP, figure)).join('');
   }
 }

@@ -10,9 +10,12 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 const { net_zhanli } = NET_ATT;
-const powerNow = (): number => GlobalData.playerData.getNetNumber(net_zhanli);
+const ownPower = (): number => GlobalData.playerData.getNetNumber(net_zhanli);
 
-/** How strong he is, at his feet: it runs up when he gets stronger. A tap tells what makes it up. */
+/**
+ * Plate at the character's feet with the player's power. The number counts up when the power rises. A tap calls
+ * `onTap`.
+ */
 export class PowerPlate extends MyComponent {
   onTap?: () => void;
   private readonly power = make(Counter, { size: 26 });
@@ -32,12 +35,12 @@ export class PowerPlate extends MyComponent {
     this.power.format = (amount) => amount.toLocaleString('en');
     this.refresh();
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[net_zhanli]) this.power.runTo(powerNow());
+      if (changes[net_zhanli]) this.power.runTo(ownPower());
     });
   }
 
-  /** At once. */
+  /** Shows the current power without counting up. */
   refresh(): void {
-    this.power.amount = powerNow();
+    this.power.amount = ownPower();
   }
 }

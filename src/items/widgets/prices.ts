@@ -9,7 +9,7 @@ import { getCfgById, itemPicture } from '../model/item-rows';
 
 export { tellShort } from '../../ui/currencies/sources';
 
-/** So much of a currency, or of an item of which what is locked doesn't count. */
+/** Cost in a currency or an item. Locked items don't count as owned. */
 export interface Price extends Cost {
   id: string;
 }
@@ -28,13 +28,13 @@ export function priceOf(id: string | number, need: number): Price {
   };
 }
 
-/** What a step is called beside its price: the name of what is short, or else its goal. */
-export function goalFor(goal: string, prices: readonly Price[]): string {
+/** Text beside the price of a step: the name of what is missing, or else `goal`. */
+export function stepText(goal: string, prices: readonly Price[]): string {
   const short = prices.find(({ have, need }) => have < need);
   const name = short && getCfgById(short.id)?.name;
   return name ? `Needs ${name}` : goal;
 }
 
-/** Of several things, each with how many of it. */
+/** Costs in several items or currencies. */
 export const pricesOf = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
   amounts.map(([id, need]) => priceOf(id, need));

@@ -14,43 +14,44 @@ import type { PickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { Workshop } from '../workshop';
 
-/** What is done on a bench, as the screens see it that have one. */
+/** Operation of a forge page (refining, for example): its texts, and the pieces that can be chosen. */
 export interface Operation {
-  /** On its tab and its button. */
+  /** Text of the tab and the button. */
   text: string;
-  /** What its button is called. */
+  /** Node name of the button. */
   button: string;
-  /** The key of its help. */
+  /** Key of the help text. */
   rule: string;
-  /** Asks for a piece while none is there. */
+  /** Text that asks for a piece while none is chosen. */
   hint: string;
-  /** Which pieces the list offers. */
+  /** Options of the list from which the player chooses a piece. */
   choice?: Partial<PickRequest>;
 }
 
-/** What the player does next, and what that may cost him. */
-export type Leaving = 'tab' | 'close' | 'piece';
+/** Action of the player that may make him lose an unsaved result. */
+export type LeaveAction = 'tab' | 'close' | 'piece';
 
 const { net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv } = NET_ATT;
-const shown = [net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv];
+const shownAttributes = [net_money, net_bind_money, net_gold, net_bind_gold, net_spiritExp, net_lv];
 
 /**
- * Where a smith works on a piece. It holds the name of the piece, and reads the piece whenever it is drawn: that may
- * have changed or moved meanwhile, or be gone.
+ * Base class of the forge pages: each works on one piece of gear. It stores only the uuid and finds the piece for each
+ * redraw, as the piece may have changed, moved or vanished meanwhile.
  */
 export abstract class Bench extends BaseView {
   uuid = '';
   protected readonly stand = make(PieceStand, {});
   private onGone?: () => void;
-  /** It has asked for something itself, or the hammer is falling: what comes of it is shown when that lands. */
-  private isWorking = false;
-  private isStriking = false;
+  /** Whether this page has sent a request. Its result is shown when the hammer has fallen. */
+  private hasSentRequest = false;
+  /** Whether the hammer animation is running. */
+  private isHammerFalling = false;
 
   constructor(readonly operation: Operation) {
     super();
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
     this.stand.hint = operation.hint;
-    if (operation.choice) this.stand.onChoose = () => this.choose();
+    if (operation.choice) this.stand.onChoose = () => this.choosePiece();
   }
 
   override onLoad(): void {
@@ -58,25 +59,25 @@ export abstract class Bench extends BaseView {
     this.on.addEvent(EventType.ITEM_CHANGE, follow);
     this.on.addEvent(EventType.JINGZAO_UPDATE, follow);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (shown.some((key) => changes[key])) follow();
+      if (shownAttributes.some((key) => changes[key])) follow();
     });
   }
 
-  /** The piece can't be changed, and somebody wants to know when it is gone. */
-  fix(onGone: () => void): void {
+  /** Keeps the player from choosing another piece. `onGone` is called when the piece no longer exists. */
+  fixPiece(onGone: () => void): void {
     this.onGone = onGone;
     this.stand.onChoose = undefined;
   }
 
-  /** As it is now. */
+  /** Current data of the chosen piece; `undefined` if there is none. */
   get piece(): OwnPiece | undefined {
     return this.uuid ? pieceOf(findPiece(this.uuid)) : undefined;
   }
 
-  /** Lays another piece on it, or none. That needn't wait for what is done to the one before. */
-  lay(uuid: string): void {
+  /** Sets the piece to work on; "" for none. A request for the previous piece may still be under way. */
+  setPiece(uuid: string): void {
     this.uuid = uuid;
-    this.isStriking = this.isWorking = false;
+    this.isHammerFalling = this.hasSentRequest = false;
     Button.free(this.node);
     if (this.node.isShown) this.refresh();
   }
@@ -88,30 +89,33 @@ export abstract class Bench extends BaseView {
       this.onGone?.();
       if (!this.isValid) return;
     }
-    if (this.isStriking || (this.isWorking && this.isWaiting)) return;
+    if (this.isHammerFalling || (this.hasSentRequest && this.isWaiting)) return;
     this.stand.piece = piece;
     this.draw(piece);
   }
 
-  /** Whether the player may go on at once. Else he is asked, and `go` runs when he doesn't mind. */
-  leave(_way: Leaving, _go: () => void): boolean {
+  /** Whether the player may leave at once. Otherwise he is asked, and `go` is called when he agrees. */
+  leave(_way: LeaveAction, _go: () => void): boolean {
     return true;
   }
 
   protected abstract draw(piece: OwnPiece | undefined): void;
 
-  /** Those that lie on it. */
+  /** Uuids of the pieces that this page works on. */
   protected get uuids(): readonly string[] {
     return [this.uuid];
   }
 
-  /** What was asked for is on its way, or isn't to be seen yet. */
+  /** Whether a request is under way, or its result isn't shown yet. */
   protected get isWaiting(): boolean {
-    return this.isStriking || Workshop.getInstance().isBusy(...this.uuids);
+    return this.isHammerFalling || Workshop.getInstance().isBusy(...this.uuids);
   }
 
-  /** `done` tells what there is to be told; `show` runs when the hammer has fallen, and everything is drawn. */
-  protected work<N extends RequestId>(
+  /**
+   * Sends a request for the pieces. `done` handles the answer and returns the text to show with the hammer, if any.
+   * `show` is called when the hammer has fallen and the page is redrawn.
+   */
+  protected runOperation<N extends RequestId>(
     button: Button,
     id: N,
     body: RequestBody<N>,
@@ -121,37 +125,37 @@ export abstract class Bench extends BaseView {
   ): void {
     const { uuids } = this;
     if (this.isWaiting) return;
-    this.isWorking = true;
+    this.hasSentRequest = true;
     const finish = (answer: AnswerBody<N>) => {
-      this.isStriking = this.isValid && this.uuids.join() === uuids.join();
+      this.isHammerFalling = this.isValid && this.uuids.join() === uuids.join();
       const news = done(answer);
-      if (this.isStriking) this.strike(news, () => this.land(show));
+      if (this.isHammerFalling) this.playHammer(news, () => this.land(show));
     };
     const lose = () => {
       lost?.();
       if (!NetClient.isOpen) tellLossLater();
     };
-    Workshop.getInstance().work(button, uuids, id, body, finish, lose);
+    Workshop.getInstance().runRequest(button, uuids, id, body, finish, lose);
   }
 
-  /** It is done; `land` shows what has changed. */
-  protected strike(news: string | undefined, land: () => void): void {
-    this.stand.strike(news, land);
+  /** Plays the hammer animation. `land` is called when the hammer has fallen, to show what has changed. */
+  protected playHammer(news: string | undefined, showResult: () => void): void {
+    this.stand.playHammer(news, showResult);
   }
 
   private land(show?: () => void): void {
-    this.isStriking = false;
+    this.isHammerFalling = false;
     this.refresh();
     show?.();
   }
 
-  private choose(): void {
+  private choosePiece(): void {
     if (this.leave('piece', () => this.openList())) this.openList();
   }
 
   private openList(): void {
     const callback: PickRequest['callback'] = ({ uuid }) => {
-      if (this.isValid) this.lay(uuid);
+      if (this.isValid) this.setPiece(uuid);
     };
     const request: PickRequest = { ...this.operation.choice, itemInfo: this.piece?.item, callback };
     LayerManager.instance?.showDlg(DialogName.SelExtendEquipDlg, request);

@@ -6,20 +6,20 @@ import { breakthrough } from '../operations/breakthrough';
 import { PreviewButton } from '../stage/preview-button';
 import { GrowthBench } from './growth-bench';
 
-/** Where the best gear goes beyond its level. */
+/** Forge page that raises the best gear beyond its level (breakthrough). */
 export class EquipTuPoView extends GrowthBench {
   constructor() {
     super(breakthrough);
   }
 
-  protected override corners() {
+  protected override cornerButtons() {
     return (
       <PreviewButton onTap={() => LayerManager.instance?.showDlg(DialogName.EquipYueShengView, this.piece?.item)} />
     );
   }
 
-  protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
+  protected requestStep({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
     const show = () => this.table.celebrate();
-    this.work(this.foot.button, MsgId.C2S_68, { strValue, intValue }, ({ lv }) => `+${lv}`, show);
+    this.runOperation(this.foot.button, MsgId.C2S_68, { strValue, intValue }, ({ lv }) => `+${lv}`, show);
   }
 }

@@ -11,12 +11,12 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { itemPicture } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
-import { rankUp, tier } from '../operations/rank-up';
-import { temperLevel } from '../operations/temper';
+import { rankUp, tierName } from '../operations/rank-up';
+import { temperLevelText } from '../operations/temper';
 import { SOUL_ESSENCE } from '../prices';
 import { GrowthBench } from './growth-bench';
 
-/** Monsters fill it, once nothing else is to be learned from them. */
+/** Progress of the Soul Essence. Monsters fill it once they no longer give XP. */
 class SoulEssence extends Row {
   private readonly bar = make(ProgressBar, { kind: 'progress', text: '' });
 
@@ -42,12 +42,12 @@ class SoulEssence extends Row {
   }
 }
 
-/** Where gear for adventures rises in rank, or is tempered. */
+/** Forge page that raises the rank of adventure gear, or tempers it. */
 export class EquipUpgradeView extends GrowthBench {
   private readonly essence = this.operation === rankUp ? new SoulEssence(rankUp.notes) : undefined;
 
-  protected override extra(): Child {
-    return this.essence ?? super.extra();
+  protected override extraContent(): Child {
+    return this.essence ?? super.extraContent();
   }
 
   protected override draw(piece: OwnPiece | undefined): void {
@@ -55,10 +55,17 @@ export class EquipUpgradeView extends GrowthBench {
     super.draw(piece);
   }
 
-  protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
+  protected requestStep({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
     const show = () => this.table.celebrate();
     if (this.operation === rankUp)
-      this.work(this.foot.button, MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tier(jieji), show);
-    else this.work(this.foot.button, MsgId.C2S_64, { strValue, intValue }, ({ jieji }) => temperLevel(jieji), show);
+      this.runOperation(this.foot.button, MsgId.C2S_63, { strValue, intValue }, ({ jieji }) => tierName(jieji), show);
+    else
+      this.runOperation(
+        this.foot.button,
+        MsgId.C2S_64,
+        { strValue, intValue },
+        ({ jieji }) => temperLevelText(jieji),
+        show,
+      );
   }
 }

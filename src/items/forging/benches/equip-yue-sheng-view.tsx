@@ -11,12 +11,12 @@ import { qualities, textColor } from '../../../ui/kit/theme';
 import { pieceOf } from '../../model/holdings';
 import { type ItemInfo, kindOf } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
-import { growthsOf } from '../growths';
-import { breakthrough, wholeWay } from '../operations/breakthrough';
+import { pieceGrowths } from '../growths';
+import { allBreakthroughs, breakthrough } from '../operations/breakthrough';
 
 const { muted } = textColor.vellum;
 
-/** What becomes of a piece that breaks through as often as it can. Nothing is done to it here. */
+/** Popup that previews a piece after all breakthroughs that it can make. */
 export class EquipYueShengView extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -53,14 +53,14 @@ export class EquipYueShengView extends BaseDialog<ItemInfo> {
       this.close();
       return;
     }
-    const { last, prices } = wholeWay(piece);
+    const { last, prices } = allBreakthroughs(piece);
     const next = last === piece ? undefined : last;
     this.itemCell.init(last.item);
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtKind.text = kindOf(piece.row);
     this.table.heads = breakthrough.heads(piece, next);
-    this.table.growths = growthsOf(piece, next, breakthrough.groups);
+    this.table.growths = pieceGrowths(piece, next, breakthrough.groups);
     this.costs.refill(
       next ? (
         <CostLine text="All steps" costs={prices} />

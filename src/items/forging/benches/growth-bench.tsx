@@ -11,42 +11,42 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
 import { PaidStep } from '../../widgets/paid-step';
 import type { Price } from '../../widgets/prices';
-import { growthsOf, type LineGroup } from '../growths';
+import { type LineGroup, pieceGrowths } from '../growths';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench, type Operation } from './bench';
 
-/** A piece keeps its attributes, and they rise. */
-export interface Growing extends Operation {
-  /** Said to whoever has chosen none. */
+/** Operation that raises the attributes of a piece step by step. */
+export interface GrowthOperation extends Operation {
+  /** Message for a tap on the button while no piece is chosen. */
   refusal: string;
-  /** Said at the end of the road. */
+  /** Message for a piece that has reached the last step. */
   highest: string;
-  /** Where the stones come from, and what becomes of them. */
+  /** Hints below the table: where the materials come from, and what happens to them. */
   notes: readonly string[];
-  /** What can no longer be done with the piece after the next step. */
+  /** Warning about what is no longer possible with the piece after the next step. */
   warning?: (piece: OwnPiece) => string | undefined;
   groups: readonly LineGroup[];
-  /** How a step is called: "Tier 3". */
+  /** Table heads with the names of the steps, "Tier 3" for example. */
   heads: (piece: OwnPiece, next?: Piece) => Growth;
-  /** Steps that are done, and all there are. */
+  /** Number of steps that are done, and of all steps. */
   steps?: (piece: OwnPiece) => readonly [done: number, all: number];
-  /** The piece after the next step; nothing at the end of the road. */
+  /** The piece after the next step; `undefined` after the last one. */
   next: (piece: OwnPiece) => Piece | undefined;
   prices: (piece: OwnPiece) => readonly Price[];
 }
 
-/** They keep their lines, however high the table is. */
-const upright = { flexShrink: 0 } as const;
+/** Keeps the height of these texts, however high the table is. */
+const fixedHeight = { flexShrink: 0 } as const;
 
-/** Where a piece rises step by step. */
+/** Base class of the forge pages that raise a piece step by step. */
 export abstract class GrowthBench extends Bench {
   protected readonly table = new GrowthTable();
-  /** Whatever has many attributes scrolls, and the button stays. */
+  /** Scrolls a long table, so that the button stays visible. */
   private readonly window = make(ScrollView, { style: { flexShrink: 1 }, children: this.table });
   protected readonly foot = make(PaidStep, {
     onStep: () => {
       const { piece } = this;
-      if (piece) this.step(piece);
+      if (piece) this.requestStep(piece);
     },
   });
   private readonly pips = make(Pips, { justify: 'center', gap: 14 });
@@ -55,36 +55,36 @@ export abstract class GrowthBench extends Bench {
     align: 'center',
     color: textColor.vellum.bad,
     wrap: true,
-    style: upright,
+    style: fixedHeight,
   });
 
-  constructor(override readonly operation: Growing) {
+  constructor(override readonly operation: GrowthOperation) {
     super(operation);
     this.foot.text = operation.text;
     this.foot.button.name = operation.button;
     dressScroller(this.window, 'sunk');
   }
 
-  /** Asks for the next one. */
-  protected abstract step(piece: OwnPiece): void;
+  /** Requests the next step from the server. */
+  protected abstract requestStep(piece: OwnPiece): void;
 
-  /** On the walls of the smithy. */
-  protected corners(): Child {
+  /** Buttons in the corners of the smithy. */
+  protected cornerButtons(): Child {
     return undefined;
   }
 
-  /** Stands below the table. */
-  protected extra(): Child {
+  /** Content below the table. */
+  protected extraContent(): Child {
     return this.operation.notes.map((text) => (
-      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap style={upright} />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap style={fixedHeight} />
     ));
   }
 
   view = () => [
-    <SmithyStage>{[this.stand, this.corners()]}</SmithyStage>,
+    <SmithyStage>{[this.stand, this.cornerButtons()]}</SmithyStage>,
     this.pips,
     this.window,
-    this.extra(),
+    this.extraContent(),
     this.warning,
     this.foot,
   ];
@@ -102,7 +102,7 @@ export abstract class GrowthBench extends Bench {
     if (steps) this.pips.show(...steps(piece));
     const after = next(piece);
     this.table.heads = heads(piece, after);
-    this.table.growths = growthsOf(piece, after, groups);
+    this.table.growths = pieceGrowths(piece, after, groups);
     this.foot.step = { goal: 'Next step', costs: after && prices(piece) };
     if (!after) this.foot.button.onRefuse = () => MsgManager.showText(highest);
   }

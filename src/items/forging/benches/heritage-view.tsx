@@ -8,7 +8,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
-import { linesOf } from '../../model/gear-lines';
+import { gearLinesOf } from '../../model/gear-lines';
 import { findPiece, pieceOf } from '../../model/holdings';
 import { ownScore } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
@@ -24,16 +24,19 @@ import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench } from './bench';
 
-const SHINE = 'other/jingzaojicheng';
+const EXCHANGE_EFFECT = 'other/jingzaojicheng';
 
 const scoreOf = ({ item }: OwnPiece): number => ownScore(item.forgeScore);
-const select = () => MsgManager.showText('Select Gear');
+const askForPiece = () => MsgManager.showText('Select Gear');
 
-/** Where two pieces exchange what was refined into them. Both lists say what each piece will have, right below it. */
+/**
+ * Forge page on which two pieces exchange their refined attributes. The list below each piece shows what the piece will
+ * have.
+ */
 export class HeritageView extends Bench {
-  /** The other piece. */
+  /** Uuid of the second piece; "" if none is chosen. */
   private otherUuid = '';
-  /** They have just exchanged: once more would buy the way back. */
+  /** Whether the pieces have just been exchanged. Another exchange would only undo this, and cost again. */
   private isDone = false;
   private readonly other = make(PieceStand, {
     addName: 'btnJiCheng_Add',
@@ -47,7 +50,7 @@ export class HeritageView extends Bench {
   private readonly shine = make(UISpineComp, { style: { position: 'absolute', left: '50%', bottom: 130 } });
   private readonly foot = make(PaidStep, {
     text: heritage.text,
-    onStep: () => this.exchange(),
+    onStep: () => this.requestExchange(),
   });
 
   constructor() {
@@ -77,10 +80,10 @@ export class HeritageView extends Bench {
     this.foot,
   ];
 
-  override lay(uuid: string): void {
+  override setPiece(uuid: string): void {
     this.otherUuid = '';
     this.isDone = false;
-    super.lay(uuid);
+    super.setPiece(uuid);
   }
 
   protected override get uuids(): readonly string[] {
@@ -95,10 +98,10 @@ export class HeritageView extends Bench {
     const { otherPiece, isDone } = this;
     this.other.piece = otherPiece;
     const [left, right] = this.lists;
-    this.fill(left, piece, isDone ? piece : otherPiece);
-    this.fill(right, otherPiece, isDone ? otherPiece : piece);
+    this.fillList(left, piece, isDone ? piece : otherPiece);
+    this.fillList(right, otherPiece, isDone ? otherPiece : piece);
     if (!piece) {
-      this.foot.rest('Select Gear', select);
+      this.foot.rest('Select Gear', askForPiece);
       return;
     }
     const price = priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'));
@@ -106,14 +109,17 @@ export class HeritageView extends Bench {
     this.foot.step = { goal, costs: [price] };
     if (otherPiece && !isDone) return;
     this.foot.button.active = false;
-    this.foot.button.onRefuse = select;
+    this.foot.button.onRefuse = askForPiece;
   }
 
-  /** `giver` has the lines that the piece above the list will have. Without one it shows its own. */
-  private fill(list: RolledList, piece: OwnPiece | undefined, giver: OwnPiece | undefined): void {
+  /**
+   * Fills the list below a piece. `giver`: the piece whose attributes it will get. Without one the list shows the
+   * piece's own.
+   */
+  private fillList(list: RolledList, piece: OwnPiece | undefined, giver: OwnPiece | undefined): void {
     const from = piece && (giver ?? piece);
-    const own = piece ? linesOf(piece).refined : [];
-    const lines = from ? linesOf(from).refined : [];
+    const own = piece ? gearLinesOf(piece).refined : [];
+    const lines = from ? gearLinesOf(from).refined : [];
     list.title = this.isDone ? 'Has now' : giver && piece ? 'Will have' : 'Current';
     list.hint = 'Your dungeon Gear’s stats';
     list.rolled = lines.map(({ id, value, text, quality, amount }) => {
@@ -124,29 +130,30 @@ export class HeritageView extends Bench {
     list.foot = from ? `Lucky Pt ${from.item.lucky} · ${from.item.stone} stones spent` : '';
   }
 
-  private exchange(): void {
+  private requestExchange(): void {
     const { uuid: str1, otherUuid: str2 } = this;
-    // Nobody knows whether they have: he is to look before he pays for the way back.
+    // The answer is lost, and the exchange may have happened. The second piece is removed, so that the player looks
+    // before he pays again.
     const lose = () => {
       if (this.otherUuid === str2) this.otherUuid = '';
     };
-    this.work(this.foot.button, MsgId.C2S_62, { str1, str2 }, () => undefined, undefined, lose);
+    this.runOperation(this.foot.button, MsgId.C2S_62, { str1, str2 }, () => undefined, undefined, lose);
   }
 
-  /** Light in place of the hammer. */
-  protected override strike(_news: string | undefined, land: () => void): void {
+  /** Plays a light effect in place of the hammer. */
+  protected override playHammer(_news: string | undefined, land: () => void): void {
     this.isDone = true;
     land();
-    this.stand.shine();
-    this.other.shine();
+    this.stand.playSparks();
+    this.other.playSparks();
     this.shine.visible = true;
-    this.shine.play(SHINE, 'animation', undefined, '', false);
+    this.shine.play(EXCHANGE_EFFECT, 'animation', undefined, '', false);
   }
 
   private chooseOther(): void {
     const { piece } = this;
     if (!piece) {
-      select();
+      askForPiece();
       return;
     }
     const callback: PickRequest['callback'] = ({ uuid }) => {

@@ -12,27 +12,31 @@ import { Pips } from '../../../ui/kit/pips';
 import { RichText } from '../../../ui/kit/rich-text';
 import { qualities } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { type GearLine, linesOf } from '../../model/gear-lines';
+import { type GearLine, gearLinesOf } from '../../model/gear-lines';
 import { ownScore, stageFor } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countReds, mostLocks, REDS, ROLL, returnsStones } from '../rules';
+import { countReds, mostLocks, REFUND_RED_COUNT, ROLL, returnsStones } from '../rules';
 import { PreviewButton } from '../stage/preview-button';
-import type { Rolled } from '../stage/rolled-line';
+import type { RolledAttribute } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
 import { LuckyBar } from './lucky-bar';
-import { type Reading, RollBench } from './roll-bench';
+import { RollBench, type ScoredAttributes } from './roll-bench';
 
-const RARE = 2;
+const RARE_QUALITY = 2;
 
-const lineAt = (index: number, piece?: OwnPiece): string =>
+const attributeKey = (index: number, piece?: OwnPiece): string =>
   JSON.stringify([piece?.item.uuid, piece?.item.forgeAttr[index]]);
 
-/** Where dungeon gear is refined. Lines that please him the player locks. */
+/**
+ * Forge page that refines dungeon gear: the player locks the attributes that he wants to keep, and rerolls the others.
+ */
 export class JingzaoView extends RollBench<'refine'> {
-  /** By place, with the line that he wanted to keep: another one in its place isn't locked. */
+  /**
+   * Locked attributes by their index, with the value that was locked: another attribute at the same index isn't locked.
+   */
   private readonly locks = new Map<number, string>();
   private readonly lucky = make(LuckyBar, {});
   private readonly txtStones = make(RichText, { look: 'small' });
@@ -45,38 +49,38 @@ export class JingzaoView extends RollBench<'refine'> {
 
   constructor() {
     super(refine);
-    this.current.onLock = (index, isLocked) => this.lock(index, isLocked);
+    this.current.onLock = (index, isLocked) => this.setLocked(index, isLocked);
     this.current.hint = 'Your dungeon Gear’s stats';
   }
 
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.JINGZAO_RESET, (_answer, uuid) => {
-      Workshop.getInstance().drop(uuid, 'refine');
+      Workshop.getInstance().removeRoll(uuid, 'refine');
       if (uuid !== this.uuid) return;
-      this.stand.shine();
+      this.stand.playSparks();
       this.current.reveal();
     });
   }
 
-  protected corners = () => [
-    <PreviewButton onTap={() => this.open(DialogName.JingzaoAttrsDlg)} />,
+  protected cornerButtons = () => [
+    <PreviewButton onTap={() => this.openForPiece(DialogName.JingzaoAttrsDlg)} />,
     <Column style={{ position: 'absolute', right: 16, top: 16 }}>
-      <EdgeButton icon="refresh" text="Reset" onTap={() => this.reset()} />
+      <EdgeButton icon="refresh" text="Reset" onTap={() => this.openReset()} />
     </Column>,
   ];
 
-  protected override extra() {
+  protected override extraContent() {
     return [this.lucky, this.stones];
   }
 
   protected override draw(piece: OwnPiece | undefined): void {
-    for (const [index, line] of this.locks) if (line !== lineAt(index, piece)) this.locks.delete(index);
+    for (const [index, line] of this.locks) if (line !== attributeKey(index, piece)) this.locks.delete(index);
     super.draw(piece);
     for (const part of [this.lucky, this.stones]) part.visible = !!piece;
     this.lucky.show(piece?.item.lucky ?? 0, (piece && stageFor(piece)?.jingZaoLucky) ?? 0);
     const reds = piece ? countReds(piece.item) : 0;
-    this.reds.show(reds, REDS);
+    this.reds.show(reds, REFUND_RED_COUNT);
     const [color, text] =
       piece && returnsStones(piece.item)
         ? [COLOR_CONST.GREEN, 'Meets refund conditions']
@@ -86,11 +90,11 @@ export class JingzaoView extends RollBench<'refine'> {
       : '';
   }
 
-  protected read(piece: OwnPiece, roll?: Roll<'refine'>): Reading {
+  protected scoredAttributes(piece: OwnPiece, roll?: Roll<'refine'>): ScoredAttributes {
     const { forgeAttr, forgeScore } = piece.item;
     const lines = (roll?.lines ?? forgeAttr).map((one) => {
-      const [line] = linesOf({ row: piece.row, item: { ...piece.item, forgeAttr: [one] } }).refined;
-      // What he never sees has its place all the same: locks are told by their places.
+      const [line] = gearLinesOf({ row: piece.row, item: { ...piece.item, forgeAttr: [one] } }).refined;
+      // Attributes that aren't shown keep their index, as locks are sent by index.
       return line ?? { id: one.attrName, text: '', value: '', amount: 0 };
     });
     return { lines, score: ownScore(roll?.score ?? forgeScore) };
@@ -101,61 +105,63 @@ export class JingzaoView extends RollBench<'refine'> {
     return pricesOf(refinePrice(piece, stageFor(piece), base, this.locks.size));
   }
 
-  /** Locked lines have a padlock in both lists, unless they were rolled before he has locked them. */
-  protected override describe(line: GearLine, index: number, others?: Reading['lines']): Rolled {
+  /** Shows a padlock in both lists, except if the attribute was locked only after the roll. */
+  protected override rowOf(line: GearLine, index: number, others?: ScoredAttributes['lines']): RolledAttribute {
     const { id, amount } = others?.[index] ?? line;
     const isSame = id === line.id && amount === line.amount;
-    return { ...super.describe(line, index, others), isLocked: isSame && this.locks.has(index) };
+    return { ...super.rowOf(line, index, others), isLocked: isSame && this.locks.has(index) };
   }
 
-  protected override goalOf(): string {
+  protected override costText(): string {
     const { size } = this.locks;
-    return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : super.goalOf();
+    return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : super.costText();
   }
 
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
-      Workshop.getInstance().keep(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });
+      Workshop.getInstance().storeRoll(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });
       return countReds(answer) > this.lockedReds ? 'Red stat!' : undefined;
     };
     const show = () => {
       this.next.reveal();
       this.lucky.celebrate();
     };
-    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => Workshop.getInstance().drop(equipUUID, 'refine'));
+    this.runOperation(this.btnRoll, MsgId.C2S_61, body, done, show, () =>
+      Workshop.getInstance().removeRoll(equipUUID, 'refine'),
+    );
   }
 
-  /** Red ones that he had before don't count as news. */
+  /** Number of locked red attributes. They don't count as new after a roll. */
   private get lockedReds(): number {
     const lines = this.piece?.item.forgeAttr ?? [];
     return countReds({ forgeAttr: lines.filter((_, i) => this.locks.has(i)) });
   }
 
-  private lock(index: number, isLocked: boolean): boolean {
+  private setLocked(index: number, isLocked: boolean): boolean {
     const { piece } = this;
     if (!piece || this.isWaiting) return false;
     if (isLocked && this.locks.size >= mostLocks(piece.item.forgeAttr.length)) {
       MsgManager.showText('Max locked attributes reached');
       return false;
     }
-    if (isLocked) this.locks.set(index, lineAt(index, piece));
+    if (isLocked) this.locks.set(index, attributeKey(index, piece));
     else this.locks.delete(index);
     this.refresh();
     return false;
   }
 
-  private open(name: DialogName): void {
+  private openForPiece(name: DialogName): void {
     const { piece } = this;
     if (piece) LayerManager.instance?.showDlg(name, piece.item);
     else MsgManager.showText('Select Gear');
   }
 
-  private reset(): void {
+  private openReset(): void {
     const { piece } = this;
     if (!piece) MsgManager.showText('Select Gear');
     else if (piece.item.stone <= 0) MsgManager.showText("This Gear hasn't been reforged");
-    else if (piece.row.quality <= RARE) MsgManager.showText('Only Epic+ quality Gear can Reset Refining');
+    else if (piece.row.quality <= RARE_QUALITY) MsgManager.showText('Only Epic+ quality Gear can Reset Refining');
     else LayerManager.instance?.showDlg(DialogName.JingzaoResetDlg, { itemInfo: piece.item, itemCfg: piece.row });
   }
 }

@@ -10,10 +10,10 @@ import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
 const SPARKLING = 'other/xingyunjingzaomanzhi';
 const BURST = 'other/luckyrefine';
-/** Seconds for which it is celebrated. */
-const FEAST = 2;
+/** Seconds for which the burst effect is shown. */
+const BURST_SECONDS = 2;
 
-/** Luck that a piece has gathered: when the bar is full, a red line has come. */
+/** Luck that a piece has gathered by refining. When the bar is full, the piece has got a red attribute. */
 export class LuckyBar extends Row {
   private readonly star = make(Icon, { icon: 'levelUp', size: 44 });
   private readonly bar = make(ProgressBar, { kind: 'energy', text: '', grow: 1 });
@@ -42,21 +42,21 @@ export class LuckyBar extends Row {
     if (isFull === this.isFull) return;
     this.isFull = isFull;
     this.sparkling.visible = isFull;
-    this.beat(isFull);
+    this.pulseStar(isFull);
     if (isFull) this.sparkling.play(SPARKLING, 'animation');
   }
 
-  /** After a roll, which may have filled it. */
+  /** Plays the burst effect after a roll, if the bar is full. */
   celebrate(): void {
     if (!this.isFull) return;
     this.burst.visible = true;
     this.burst.play(BURST, 'animation', undefined, '', false);
     this.scheduleOnce(() => {
       this.burst.visible = false;
-    }, FEAST);
+    }, BURST_SECONDS);
   }
 
-  private beat(isFull: boolean): void {
+  private pulseStar(isFull: boolean): void {
     const { node } = this.star;
     stopMotions(node);
     node.scale.set(1);

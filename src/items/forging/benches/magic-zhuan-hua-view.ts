@@ -6,13 +6,13 @@ import { previewKey, transform } from '../operations/transform';
 import { Workshop } from '../workshop';
 import { GrowthBench } from './growth-bench';
 
-/** Seconds for which a piece from the abyss is admired before it makes room for another. */
-const FEAST = 1.5;
+/** Seconds for which a transformed piece is shown before it makes room for another. */
+const RESULT_SECONDS = 1.5;
 
-/** Where gear goes to the abyss and comes back stronger. */
+/** Forge page that transforms gear into stronger abyss gear. */
 export class MagicZhuanHuaView extends GrowthBench {
-  /** What it has asked about once by itself: without an answer the player may ask again. */
-  private asked = '';
+  /** Key of the last preview that was requested automatically. If no answer came, the player can request it again. */
+  private requestedPreview = '';
 
   constructor() {
     super(transform);
@@ -25,28 +25,30 @@ export class MagicZhuanHuaView extends GrowthBench {
       this.foot.rest('Already transformed', () => MsgManager.showText(transform.refusal));
       return;
     }
-    if (previewKey(piece.item) !== this.asked) this.foresee(piece);
-    this.foot.rest(this.isWaiting ? '' : 'Preview not loaded. Tap to reload', () => this.foresee(piece));
+    if (previewKey(piece.item) !== this.requestedPreview) this.requestPreview(piece);
+    this.foot.rest(this.isWaiting ? '' : 'Preview not loaded. Tap to reload', () => this.requestPreview(piece));
   }
 
-  protected step({ item: { uuid: str } }: OwnPiece): void {
+  protected requestStep({ item: { uuid: str } }: OwnPiece): void {
     const end = () => {
-      if (this.uuid === str) this.lay('');
+      if (this.uuid === str) this.setPiece('');
     };
-    this.work(
+    this.runOperation(
       this.foot.button,
       MsgId.C2S_1292,
       { str },
       () => 'Abyss',
-      () => this.scheduleOnce(end, FEAST),
+      () => this.scheduleOnce(end, RESULT_SECONDS),
     );
   }
 
-  private foresee({ item }: OwnPiece): void {
+  private requestPreview({ item }: OwnPiece): void {
     const workshop = Workshop.getInstance();
     const { uuid } = item;
     const key = previewKey(item);
-    this.asked = key;
-    workshop.work(anybody, [uuid], MsgId.C2S_1291, { str: uuid }, (preview) => workshop.previews.set(key, preview));
+    this.requestedPreview = key;
+    workshop.runRequest(anybody, [uuid], MsgId.C2S_1291, { str: uuid }, (preview) =>
+      workshop.previews.set(key, preview),
+    );
   }
 }

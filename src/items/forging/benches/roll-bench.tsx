@@ -15,40 +15,42 @@ import type { GearLine } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
 import type { Price } from '../../widgets/prices';
 import { SAVE } from '../rules';
-import type { Rolled } from '../stage/rolled-line';
+import type { RolledAttribute } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
 import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
 import { type Roll, type RollKind, Workshop } from '../workshop';
-import { Bench, type Leaving, type Operation } from './bench';
+import { Bench, type LeaveAction, type Operation } from './bench';
 
-/** Room for five lines, whether there are any or not. */
-const LISTS = 364;
+/** Height of the lists: space for five attributes, even if there are fewer. */
+const LISTS_HEIGHT = 364;
 
-type Question = readonly [text: string, check?: PopOptions['check']];
+type ConfirmQuestion = readonly [text: string, check?: PopOptions['check']];
 
-/** What is asked before a roll is given up, and what is said when there is none to save. */
-export interface Rolling<Kind extends RollKind = RollKind> extends Operation {
+/** Operation that rerolls the attributes of a piece, with its messages. */
+export interface RollOperation<Kind extends RollKind = RollKind> extends Operation {
   kind: Kind;
   request: typeof MsgId.C2S_61 | typeof MsgId.C2S_67;
-  /** Said to whoever has chosen no piece. */
+  /** Message for a tap on the button while no piece is chosen. */
   refusal: string;
-  unsaved: Readonly<Record<Leaving | 'again', Question>>;
+  /** Questions to confirm that an unsaved roll is given up. */
+  unsaved: Readonly<Record<LeaveAction | 'again', ConfirmQuestion>>;
+  /** Message when there is no roll to save. */
   nothing: string;
-  /** What the number at the head of both lists is. */
+  /** Name of the score above both lists. */
   score: string;
-  /** What to know before paying. */
+  /** Hint that the player should read before paying. */
   goal: string;
 }
 
-/** A list of lines with its score. */
-export interface Reading {
+/** Attributes of a list, with their score. */
+export interface ScoredAttributes {
   lines: readonly GearLine[];
   score: number;
 }
 
-/** Where the lines of a piece are rolled anew: the player keeps those that he has, or takes the new ones. */
+/** Base class of the forge pages that reroll attributes: the player keeps the current ones, or saves the new ones. */
 export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
   protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'Your Gear’s stats' });
   protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'Possible new stats' });
@@ -64,7 +66,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });
   protected prices: readonly Price[] = [];
 
-  constructor(override readonly operation: Rolling<Kind>) {
+  constructor(override readonly operation: RollOperation<Kind>) {
     super(operation);
     this.current.scoreName = this.next.scoreName = operation.score;
     this.txtGoal.text = operation.goal;
@@ -74,15 +76,15 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.btnSave.onRefuse = () => MsgManager.showText(this.piece ? operation.nothing : operation.refusal);
   }
 
-  /** On the walls of the smithy. */
-  protected abstract corners(): Child;
-  /** Between the lists and the price. */
-  protected extra(): Child {
+  /** Buttons in the corners of the smithy. */
+  protected abstract cornerButtons(): Child;
+  /** Content between the lists and the price. */
+  protected extraContent(): Child {
     return undefined;
   }
 
-  /** The lines that the piece has, or those that were rolled for it. */
-  protected abstract read(piece: OwnPiece, roll?: Roll<Kind>): Reading;
+  /** Attributes of the piece, or those of a roll for it. */
+  protected abstract scoredAttributes(piece: OwnPiece, requestRoll?: Roll<Kind>): ScoredAttributes;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
   protected abstract roll(piece: OwnPiece): void;
 
@@ -91,64 +93,65 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   }
 
   view = () => [
-    <SmithyStage>{[this.stand, this.corners()]}</SmithyStage>,
-    sideBySide([this.current, this.next, <RoundMark skin="becomes" style={{ top: 2 }} />], { minHeight: LISTS }),
-    this.extra(),
+    <SmithyStage>{[this.stand, this.cornerButtons()]}</SmithyStage>,
+    sideBySide([this.current, this.next, <RoundMark skin="becomes" style={{ top: 2 }} />], { minHeight: LISTS_HEIGHT }),
+    this.extraContent(),
     this.txtGoal,
     <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
   ];
 
-  override leave(way: Leaving | 'again', go: () => void): boolean {
-    // Whoever has just saved it needn't be asked. What comes belongs to the piece, and waits for him there.
+  override leave(way: LeaveAction | 'again', go: () => void): boolean {
+    // No question while a request is under way: the roll is being saved, or its result is kept with the piece.
     if (!this.rolled || Workshop.getInstance().isBusy(this.uuid)) return true;
     const [text, check] = this.operation.unsaved[way];
     const { uuid } = this;
     const drop = () => {
-      if (way !== 'again') Workshop.getInstance().drop(uuid, this.operation.kind);
+      if (way !== 'again') Workshop.getInstance().removeRoll(uuid, this.operation.kind);
       go();
     };
-    // Whoever has silenced the question still isn't to roll over a red line before he has seen it.
-    PopManager.showPop(text, drop, null, { check: this.stand.isTelling ? undefined : check, notSelected: true });
+    // The question can be switched off, but not while the message about a red attribute shows: the player may not have
+    // seen it.
+    PopManager.showPop(text, drop, null, { check: this.stand.isShowingResult ? undefined : check, notSelected: true });
     return false;
   }
 
   protected draw(piece: OwnPiece | undefined): void {
     const roll = this.rolled;
-    const now = piece && this.read(piece);
-    const then = piece && roll && this.read(piece, roll);
-    this.current.rolled = now?.lines.map((line, i) => this.describe(line, i)) ?? [];
-    this.next.rolled = then?.lines.map((line, i) => this.describe(line, i, now?.lines)) ?? [];
+    const now = piece && this.scoredAttributes(piece);
+    const then = piece && roll && this.scoredAttributes(piece, roll);
+    this.current.rolled = now?.lines.map((line, i) => this.rowOf(line, i)) ?? [];
+    this.next.rolled = then?.lines.map((line, i) => this.rowOf(line, i, now?.lines)) ?? [];
     this.current.showScore(now?.score);
     const gain = (then?.score ?? 0) - (now?.score ?? 0);
     this.next.showScore(then?.score, then && Math.sign(gain));
-    // The colour points to what is wise: to save what is better, else to roll again.
+    // Highlights the sensible button: "Save" if the new attributes are better, else the one that rolls again.
     const isWise = !!then && gain > 0;
     this.btnSave.look = isWise ? 'primary' : 'secondary';
     this.btnRoll.look = isWise ? 'secondary' : 'primary';
     this.btnSave.active = !!then;
     this.btnRoll.active = !!piece;
     this.prices = piece ? this.pricesOf(piece) : [];
-    // Without a price it stands in its place.
+    // Without a price the hint stands in the place of the price.
     this.txtGoal.visible = this.prices.length > 0;
     this.line.refill(
       this.prices.length ? (
-        <CostLine text={this.goalOf()} costs={this.prices} />
+        <CostLine text={this.costText()} costs={this.prices} />
       ) : (
         <Label color={textColor.vellum.muted} text={this.operation.goal} fit />
       ),
     );
   }
 
-  protected goalOf(): string {
+  protected costText(): string {
     return 'Cost';
   }
 
-  /** With an arrow when the other list has the same attribute. */
-  protected describe(
+  /** Data of a list row. An arrow compares the attribute with the same one in the other list. */
+  protected rowOf(
     { id, text, value, amount, share, quality }: GearLine,
     _index: number,
-    others?: Reading['lines'],
-  ): Rolled {
+    others?: ScoredAttributes['lines'],
+  ): RolledAttribute {
     const other = others?.find((line) => line.id === id);
     return {
       text: `${value} ${text}${share ? ` (${share})` : ''}`,
@@ -176,7 +179,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   private save(): void {
     const { uuid: equipUUID, operation } = this;
     if (!this.rolled) return;
-    const done = () => void Workshop.getInstance().drop(equipUUID, operation.kind);
-    this.work(this.btnSave, operation.request, { type: SAVE, equipUUID }, done, () => this.current.reveal());
+    const done = () => void Workshop.getInstance().removeRoll(equipUUID, operation.kind);
+    this.runOperation(this.btnSave, operation.request, { type: SAVE, equipUUID }, done, () => this.current.reveal());
   }
 }

@@ -1,12 +1,12 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
 import { type Price, pricesOf } from '../../widgets/prices';
-import type { Growing } from '../benches/growth-bench';
-import { basics } from '../growths';
+import type { GrowthOperation } from '../benches/growth-bench';
+import { basicGroups } from '../growths';
 import { breakthroughPrice } from '../prices';
 import { brokenThrough, MOST_BREAKTHROUGHS } from '../steps';
 import { breakthroughTable } from '../tables';
 
-/** The best gear goes beyond its level. */
+/** Operation that raises the best gear beyond its level. */
 export const breakthrough = {
   text: 'Breakthrough',
   button: 'button_tupo',
@@ -15,7 +15,7 @@ export const breakthrough = {
   refusal: 'Select Gear',
   highest: 'Max Lv Reached!',
   notes: ['(Disassembling Gear returns all Breakthrough Stones)'],
-  groups: [...basics, 'additional'],
+  groups: [...basicGroups, 'additional'],
   steps: ({ item }) => [item.leapEquipLv, MOST_BREAKTHROUGHS],
   heads: (piece, next) => ({ name: 'Gear Lv:', now: `${fullLevelOf(piece)}`, next: next && `${fullLevelOf(next)}` }),
   next(piece: OwnPiece): OwnPiece | undefined {
@@ -24,10 +24,10 @@ export const breakthrough = {
     return { row, item: { ...item, ...brokenThrough(item, fullLevelOf(piece)) } };
   },
   prices: (piece) => pricesOf(breakthroughPrice(piece, breakthroughTable.all())),
-} satisfies Growing;
+} satisfies GrowthOperation;
 
-/** The piece after its last breakthrough, and what all that are left cost together. */
-export function wholeWay(piece: OwnPiece): { last: OwnPiece; prices: Price[] } {
+/** The piece after all breakthroughs that are left, and their total price. */
+export function allBreakthroughs(piece: OwnPiece): { last: OwnPiece; prices: Price[] } {
   const sums = new Map<string, number>();
   let last = piece;
   for (let next = breakthrough.next(last); next; next = breakthrough.next(last)) {

@@ -1,15 +1,15 @@
 import { ItemIndex } from '../../../core/constants/codes';
 import { pricesOf } from '../../widgets/prices';
-import type { Growing } from '../benches/growth-bench';
-import { basics } from '../growths';
+import type { GrowthOperation } from '../benches/growth-bench';
+import { basicGroups } from '../growths';
 import { rankPrice } from '../prices';
 import { rankedUp } from '../steps';
 import { rankTable } from '../tables';
 
-export const tier = (count: number): string => `Tier ${count}`;
+export const tierName = (count: number): string => `Tier ${count}`;
 
-/** The rank of a piece raises what it is made for. */
-export const rankUp: Growing = {
+/** Operation that raises the rank of a piece, and with it the basic attributes. */
+export const rankUp: GrowthOperation = {
   text: 'Rank Up',
   button: 'button_upgrade',
   rule: 'shengjie',
@@ -21,9 +21,13 @@ export const rankUp: Growing = {
     'At Lv 60, kill monsters for Soul Essence EXP. Full bar grants Soul Essence.',
     '(Disassembling Gear returns all Soul Essence)',
   ],
-  groups: basics,
+  groups: basicGroups,
   steps: ({ item, row }) => [item.upgradeJieji, row.maxUpgradeJieji],
-  heads: ({ item: { upgradeJieji: now } }, next) => ({ name: 'Rank Up', now: tier(now), next: next && tier(now + 1) }),
+  heads: ({ item: { upgradeJieji: now } }, next) => ({
+    name: 'Rank Up',
+    now: tierName(now),
+    next: next && tierName(now + 1),
+  }),
   next({ row, item }) {
     const step = item.upgradeJieji < row.maxUpgradeJieji && rankTable.all()[item.upgradeJieji];
     return step ? { row, item: { ...item, ...rankedUp(item, row, step) } } : undefined;

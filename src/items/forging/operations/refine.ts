@@ -1,10 +1,10 @@
 import { ItemIndex } from '../../../core/constants/codes';
 import { MsgId } from '../../../net/message-proto';
-import type { Rolling } from '../benches/roll-bench';
+import type { RollOperation } from '../benches/roll-bench';
 
-const lost = ['Unsaved refining item will be lost. Exit anyway?'] as const;
+const leaveQuestion = ['Unsaved refining item will be lost. Exit anyway?'] as const;
 
-export const refine: Rolling<'refine'> = {
+export const refine: RollOperation<'refine'> = {
   kind: 'refine',
   request: MsgId.C2S_61,
   text: 'Refine',
@@ -17,8 +17,8 @@ export const refine: Rolling<'refine'> = {
   score: 'Refine Score:',
   goal: 'Dissolve Gear with 3 red attributes refunds Refine Stone',
   unsaved: {
-    tab: lost,
-    close: lost,
+    tab: leaveQuestion,
+    close: leaveQuestion,
     piece: ['Unsaved attributes - discard changes?'],
     again: ['Unsaved attributes - overwrite?', 'JINGZAO_SAVE'],
   },

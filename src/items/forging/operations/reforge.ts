@@ -1,9 +1,9 @@
 import { MsgId } from '../../../net/message-proto';
-import type { Rolling } from '../benches/roll-bench';
+import type { RollOperation } from '../benches/roll-bench';
 
-const lost = ['Unsaved reforge attributes - exit anyway?'] as const;
+const leaveQuestion = ['Unsaved reforge attributes - exit anyway?'] as const;
 
-export const reforge: Rolling<'reforge'> = {
+export const reforge: RollOperation<'reforge'> = {
   kind: 'reforge',
   request: MsgId.C2S_67,
   text: 'Reforge',
@@ -16,8 +16,8 @@ export const reforge: Rolling<'reforge'> = {
   score: 'Score:',
   goal: 'Reforge cost increases with attempts',
   unsaved: {
-    tab: lost,
-    close: lost,
+    tab: leaveQuestion,
+    close: leaveQuestion,
     piece: ['Unsaved reforge attributes - discard?'],
     again: ['Unsaved reforge attributes - overwrite?', 'CHONGZHU_SAVE'],
   },

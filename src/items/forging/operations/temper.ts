@@ -1,15 +1,15 @@
 import { ItemIndex } from '../../../core/constants/codes';
 import { pricesOf } from '../../widgets/prices';
-import type { Growing } from '../benches/growth-bench';
+import type { GrowthOperation } from '../benches/growth-bench';
 import { temperPrice } from '../prices';
 import { canReforge } from '../rules';
 import { tempered } from '../steps';
 import { temperStoneTable, temperTable } from '../tables';
 
-export const temperLevel = (count: number): string => `Lv ${count}`;
+export const temperLevelText = (count: number): string => `Lv ${count}`;
 
-/** Tempering raises what luck has given it besides. */
-export const temper: Growing = {
+/** Operation that raises the additional attributes of a piece, which were rolled at random. */
+export const temper: GrowthOperation = {
   text: 'Temper',
   button: 'button_refine',
   rule: 'cuilian',
@@ -26,8 +26,8 @@ export const temper: Growing = {
   steps: ({ item, row }) => [item.refineJieji, row.maxRefineJieji],
   heads: ({ item: { refineJieji: now } }, next) => ({
     name: 'Temper',
-    now: temperLevel(now),
-    next: next && temperLevel(now + 1),
+    now: temperLevelText(now),
+    next: next && temperLevelText(now + 1),
   }),
   next({ row, item }) {
     const step = item.refineJieji < row.maxRefineJieji && temperTable.all()[item.refineJieji];

@@ -1,13 +1,13 @@
 import { fullLevelOf, type OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
-import type { Growing } from '../benches/growth-bench';
-import { basics } from '../growths';
+import type { GrowthOperation } from '../benches/growth-bench';
+import { basicGroups } from '../growths';
 import { transformPrice } from '../prices';
 import { transformPriceTable } from '../tables';
 import { Workshop } from '../workshop';
 
-/** Dungeon gear becomes gear from the abyss, of the same level. */
-export const transform: Growing = {
+/** Operation that turns dungeon gear into abyss gear of the same level. */
+export const transform: GrowthOperation = {
   text: 'Transform',
   button: 'button_zhuanhua',
   rule: 'mohe_zhuanhua',
@@ -16,12 +16,12 @@ export const transform: Growing = {
   refusal: '\u200B\u200BPlease select Gear First\u200B\u200B',
   highest: '',
   notes: ['Dungeon (DG) Gear becomes Abyss Gear of the same level'],
-  groups: [...basics, 'additional'],
+  groups: [...basicGroups, 'additional'],
   heads(piece, next) {
     const lv = `${fullLevelOf(piece)}`;
     return { name: 'Gear Lv:', now: lv, next: next && lv };
   },
-  /** Nobody knows it before the server has told it. */
+  /** `undefined` until the server has sent the preview. */
   next({ row, item }) {
     const preview = Workshop.getInstance().previews.get(previewKey(item));
     return preview && { row, item: { ...item, isRandomAttr: 1, source: 1, ...preview } };
@@ -29,6 +29,6 @@ export const transform: Growing = {
   prices: (piece) => pricesOf(transformPrice(piece, transformPriceTable.all())),
 };
 
-/** A piece that has changed becomes something else. */
+/** Key of a cached preview. It contains the attributes, as a changed piece gets another result. */
 export const previewKey = ({ uuid, mainAttr, specificAttr, appAttr }: OwnPiece['item']): string =>
   JSON.stringify([uuid, mainAttr, specificAttr, appAttr]);

@@ -3,7 +3,7 @@ import { EquipMainType, EquipSubType, ItemIndex } from '../../../core/constants/
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { offerFor, type PickRequest } from './candidates';
-import { type Made, own, piece, refined } from './testing';
+import { type PieceOverrides, piece, refined, setOwnedPieces } from './testing';
 
 const { bodyEquip1, bodyEquip2, bank, storage, tuoguan } = ItemIndex;
 const { SHIELD } = EquipSubType;
@@ -30,11 +30,11 @@ const modes = {
   transform: { isZhuanHua: true },
 } satisfies Record<string, Partial<PickRequest>>;
 
-const offered = (mode: keyof typeof modes, left: Made = {}) =>
+const offered = (mode: keyof typeof modes, left: PieceOverrides = {}) =>
   offerFor({ ...modes[mode], itemInfo: piece('E_left', left), callback() {} }).pieces.map(({ uuid }) => uuid);
 
 // biome-ignore format: a table, one case to a line
-test.each<[what: string, made: Made, isOffered: boolean, left: Made]>([
+test.each<[what: string, made: PieceOverrides, isOffered: boolean, left: PieceOverrides]>([
   ['another relic', {}, true, {}],
   ['a shield for a relic', { subType: SHIELD }, false, {}],
   ['a relic for a shield', {}, false, { subType: SHIELD }],
@@ -46,12 +46,12 @@ test.each<[what: string, made: Made, isOffered: boolean, left: Made]>([
   ['another quality', { quality: 5 }, false, {}],
   ['one without refined lines', { forgeAttr: [] }, false, {}],
 ])('heritage: %s', (_what, made, isOffered, left) => {
-  own({ E_one: made, E_left: left });
+  setOwnedPieces({ E_one: made, E_left: left });
   expect(offered('heritage', left)).toEqual(isOffered ? ['E_one'] : []);
 });
 
 // biome-ignore format: a table, one case to a line
-test.each<[mode: keyof typeof modes, what: string, made: Made, isOffered: boolean]>([
+test.each<[mode: keyof typeof modes, what: string, made: PieceOverrides, isOffered: boolean]>([
   ['refine', 'a refined one', {}, true],
   ['refine', 'one whose lines nobody sees', { forgeAttr: [{ ...refined, attrName: 'mDefenseValue' }] }, false],
   ['refine', 'one that no smith refines', { jingZao: 0 }, false],
@@ -69,7 +69,7 @@ test.each<[mode: keyof typeof modes, what: string, made: Made, isOffered: boolea
   ['transform', 'one from the abyss', { itemLv: 64, source: 1 }, false],
   ['transform', 'one that the abyss refuses', { itemLv: 64, isTransformSy: 0 }, false],
 ])('%s: %s', (mode, _what, made, isOffered) => {
-  own({ E_one: made });
+  setOwnedPieces({ E_one: made });
   expect(offered(mode)).toEqual(isOffered ? ['E_one'] : []);
 });
 
@@ -83,7 +83,7 @@ test.each([
   ['reforge', 60, ['E_dungeon', 'E_adventure', 'E_bag', 'E_bag2']],
   ['transform', 64, ['E_dungeon', 'E_bag', 'E_bag2', 'E_banked']],
 ] as const)('%s lists what lies in other places one after the other', (mode, itemLv, order) => {
-  own({
+  setOwnedPieces({
     E_bag2: { itemLv, currIndexY: 5 },
     E_bag: { itemLv, currIndexY: 2 },
     E_left: { currIndexX: tuoguan },

@@ -7,29 +7,33 @@ import { areAlike, canRankUp, canTemper, canTransform } from '../rules';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2, bank } = ItemIndex;
 
-/** What the picker is opened with. The first list that is asked for counts. */
+/**
+ * Options of the list from which the player chooses a piece. The first option that `offerFor` finds decides what is
+ * offered.
+ */
 export interface PickRequest {
-  /** What lies on the bench, and what was chosen before. */
+  /** Piece that the forge page has now. */
   itemInfo?: ItemInfo;
+  /** Second piece of an exchange that was chosen before. */
   selItemInfo?: ItemInfo;
-  /** What can swap its refined lines with `itemInfo`. */
+  /** Offers pieces that can exchange their refined attributes with `itemInfo`. */
   isJiCheng?: boolean;
-  /** A container. Of the worn sets also what the bag holds for the smith. */
+  /** Offers the gear of a container. For the worn sets also the gear in the bag that can be forged. */
   itemIndex?: number;
-  /** Of Adventure gear: 0 for Rank Up, 1 for Temper. */
+  /** For adventure gear: 0 offers pieces for Rank Up, 1 for Temper. */
   tabIndex?: number;
   isChongZhu?: boolean;
   isZhuanHua?: boolean;
   callback: (piece: ItemInfo) => void;
 }
 
-/** What can be chosen, and what for: "12 pieces can be refined". */
+/** Pieces that the player can choose, and a text that says for what: "12 pieces can be refined". */
 export interface Offer {
   pieces: readonly ItemInfo[];
   can: string;
-  /** What would fit, for whoever has nothing of it. */
+  /** Description of suitable pieces, shown if the player has none. */
   wants?: string;
-  /** Nothing more can be done with it here. */
+  /** Whether the piece has reached the last step. */
   isFull?: (piece: OwnPiece) => boolean;
 }
 
@@ -55,7 +59,7 @@ export function offerFor(request: PickRequest): Offer {
 
 export const isWorn = ({ currIndexX }: ItemInfo): boolean => currIndexX === bodyEquip1 || currIndexX === bodyEquip2;
 
-/** Container by container, each in the order of its slots. */
+/** Gear of the containers that `isRight` accepts, in the order of the slots. */
 const gearIn = (containers: readonly number[], isRight: (piece: OwnPiece) => boolean = () => true): ItemInfo[] =>
   containers
     .flatMap((container) => getItemsByItemType(ItemType.Equip, container))
@@ -67,7 +71,7 @@ const gearIn = (containers: readonly number[], isRight: (piece: OwnPiece) => boo
 export const getCanUpgradeEquip = (): ItemInfo[] => gearIn([bodyEquip2, pteEquipBag], canRankUp);
 export const getCanRefineEquip = (): ItemInfo[] => gearIn([bodyEquip2, pteEquipBag], canTemper);
 
-/** Dungeon gear with refined lines that the player can see. */
+/** Dungeon gear with refined attributes that the player's class can see. */
 export const getCanUpgradeEquip1 = (): ItemInfo[] =>
   gearIn(
     [bodyEquip1, pteEquipBag],
@@ -83,7 +87,7 @@ export const getChongZhuEquips = (): ItemInfo[] =>
 
 export const getZhuanHuaEquips = (): ItemInfo[] => gearIn([bodyEquip1, pteEquipBag, bank], canTransform);
 
-/** Refined gear that is like it. Shields only go with shields. */
+/** Refined gear that can exchange its attributes with `left`. */
 export function getJiChengEquips(left: ItemInfo): ItemInfo[] {
   const own = pieceOf(left);
   if (!own) return [];

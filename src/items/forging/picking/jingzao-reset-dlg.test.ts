@@ -17,17 +17,17 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { ItemManager } from '../../model/item-manager';
 import '../../widgets/register';
 import './register';
-import { type Made, own, piece } from './testing';
+import { type PieceOverrides, piece, setOwnedPieces } from './testing';
 
 const { tap, see, gone } = player;
 const reset = vi.fn();
 EventCenter.instance.on(EventType.JINGZAO_RESET, reset);
-/** The test answers for the server. */
+/** Requests that the dialog sends. The test answers them in place of the server. */
 const sent = vi.fn<(id: number, body: unknown, hear: (answer: unknown, code: number) => void) => void>();
 const answer = (body?: object) => sent.mock.lastCall![2](body, body ? 0 : 1);
 
-function open(made: Made = {}): void {
-  own({ E_ring: { stone: 34, ...made } });
+function open(made: PieceOverrides = {}): void {
+  setOwnedPieces({ E_ring: { stone: 34, ...made } });
   const itemCfg = ItemManager.getEquipConfigById('E_ring')!;
   LayerManager.instance!.showDlg(DialogName.JingzaoResetDlg, { itemInfo: piece('E_ring', {}), itemCfg });
 }
@@ -94,7 +94,7 @@ test('a refusal changes nothing, and whoever has too little sees where to get it
 test('it closes when the piece is gone', async () => {
   open();
   await see('Refine Reset');
-  own({ E_other: {} });
+  setOwnedPieces({ E_other: {} });
   ItemManager.tellMissed();
   await gone('Refine Reset');
 });

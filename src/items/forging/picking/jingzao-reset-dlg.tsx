@@ -23,7 +23,7 @@ import { type Amounts, resetPrice } from '../prices';
 
 declare module '../../../core/events/event-center' {
   interface EventArgs {
-    /** The refined lines of a piece were reset. */
+    /** The refined attributes of a piece were reset. */
     JINGZAO_RESET: [answer: Body<'ForgeResp'>, uuid: string];
   }
 }
@@ -33,7 +33,7 @@ export interface ResetRequest {
   itemCfg: Readonly<GearRow>;
 }
 
-/** The refined lines of a piece are rolled anew, and the stones that were spent on them come back. */
+/** Popup that resets the refined attributes of a piece, and refunds the stones that were spent on them. */
 export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   override kind = 'popup' as const;
   private request?: ResetRequest;
@@ -66,7 +66,7 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
   override onLoad(): void {
     super.onLoad();
     this.buttons.show({ cancelStr: 'Let Me Think' });
-    this.buttons.btnOk.onTap = () => this.reset();
+    this.buttons.btnOk.onTap = () => this.requestReset();
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
     this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
   }
@@ -76,7 +76,7 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
     this.draw();
   }
 
-  /** As the piece is now; without it there is nothing to reset. */
+  /** Shows the current data of the piece. If the piece is gone, the popup closes. */
   private draw(): void {
     const itemInfo = this.request && findPiece(this.request.itemInfo.uuid);
     if (!itemInfo) {
@@ -93,22 +93,22 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
     for (const [id, count] of this.price) this.itemCost.init(id, count);
   }
 
-  private reset(): void {
+  private requestReset(): void {
     const { uuid } = this.request!.itemInfo;
     ask(
       [this.buttons.btnOk, anybody],
       MsgId.C2S_69,
       { str: uuid },
       (answer) => {
-        // Others want to know it even when he has closed this meanwhile.
+        // Other screens show the piece, too, so that they are told even if this popup is closed.
         EventCenter.instance.emit(EventType.JINGZAO_RESET, answer, uuid);
         if (this.isValid) this.close();
       },
-      () => this.isValid && this.refuse(),
+      () => this.isValid && this.showMissing(),
     );
   }
 
-  private refuse(): void {
+  private showMissing(): void {
     if (this.itemCost.isSatisfy) return;
     shake(this.cost.node);
     for (const [id] of this.price) PopManager.showItemNotEnoughTip(id);

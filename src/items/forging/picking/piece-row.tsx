@@ -8,14 +8,14 @@ import { qualities, textColor } from '../../../ui/kit/theme';
 import { powerOf } from '../../model/beside-worn';
 import { pieceOf } from '../../model/holdings';
 import { ItemStore } from '../../model/item-store';
-import { type ItemInfo, shownLevel } from '../../model/piece';
+import { type ItemInfo, levelText } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { countReds } from '../rules';
 import { isWorn } from './candidates';
 
 const OPTIONS = { showLock: true, showNotWear: true } as const;
 
-/** A piece that can be laid on the anvil. A tap on its picture tells about it, one beside it chooses it. */
+/** Row for a piece that can be forged. A tap on the icon opens the tooltip, a tap beside it chooses the piece. */
 export class PieceRow extends ListRow<ItemInfo> {
   private readonly cell = make(ItemCell, { size: 88 });
   private readonly txtName = make(Label, { look: 'heavy', wrap: true });
@@ -67,6 +67,6 @@ export class PieceRow extends ListRow<ItemInfo> {
     this.txtScore.text = powerOf(piece).toLocaleString('en');
     this.worn.visible = isWorn(item);
     const reds = countReds(item);
-    this.txtFacts.text = `Lv ${shownLevel(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;
+    this.txtFacts.text = `Lv ${levelText(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;
   }
 }

@@ -9,7 +9,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
 import './register';
-import { own, piece } from './testing';
+import { piece, setOwnedPieces } from './testing';
 
 const pool = (attrId: string, maxValue: number, more = {}) => ({
   id: attrId,
@@ -41,7 +41,7 @@ test.each([
   [DialogName.JingzaoAttrsDlg, ['Critical', '40']],
   [DialogName.ChongZhuAttrsDlg, ['Haste', '15.5%']],
 ])('%s shows what can come, and at most how much', async (name, lines) => {
-  own({ E_ring: { place: [0, 1] } });
+  setOwnedPieces({ E_ring: { place: [0, 1] } });
   LayerManager.instance!.showDlg(name, piece('E_ring', {}));
   await player.see('Max Value');
   expect(spy.texts().slice(-2)).toEqual(lines);

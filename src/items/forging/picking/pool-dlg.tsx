@@ -15,23 +15,23 @@ import { pieceOf } from '../../model/holdings';
 import { type ItemInfo, levelOf } from '../../model/piece';
 import { type PoolRow, refinePoolTable, reforgePoolTable } from '../tables';
 
-const LINE = 52;
-const MOST_LINES = 12;
-const SIDE = 14;
+const LINE_HEIGHT = 52;
+const MAX_VISIBLE_LINES = 12;
+const SIDE_PADDING = 14;
 
-type Most = readonly [name: string, value: string];
+type PoolEntry = readonly [name: string, value: string];
 
-class PoolLine extends ListItem<Most> {
+class PoolLine extends ListItem<PoolEntry> {
   private readonly txtName = make(Label, { name: 'name', fit: true });
   private readonly txtValue = make(Label, { name: 'value', look: 'heavy' });
 
   view = () => {
     this.style = {
-      height: LINE,
+      height: LINE_HEIGHT,
       alignItems: 'center',
       justifyContent: 'space-between',
       gap: 16,
-      paddingHorizontal: SIDE,
+      paddingHorizontal: SIDE_PADDING,
     };
     return [this.txtName, this.txtValue];
   };
@@ -41,7 +41,7 @@ class PoolLine extends ListItem<Most> {
   }
 }
 
-/** All that a roll can bring for a piece, and how much of it at most. */
+/** Popup that lists the attributes a piece can get by a roll, with their maximum values. */
 abstract class PoolDlg extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -57,7 +57,7 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
   view = () => (
     <Popup title={this.title} onClose={this.onClickCloseBtn}>
       <Column gap={10} style={{ alignSelf: 'stretch' }}>
-        <Row justify="space-between" style={{ paddingHorizontal: SIDE }}>
+        <Row justify="space-between" style={{ paddingHorizontal: SIDE_PADDING }}>
           <Label look="caption" color={textColor.vellum.muted} text="Attribute Name" />
           <Label look="caption" color={textColor.vellum.muted} text="Max Value" />
         </Row>
@@ -68,15 +68,15 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
 
   override refresh(item?: ItemInfo): void {
     const lines = this.linesFor(item);
-    const height = Math.min(lines.length, MOST_LINES) * LINE + 2 * EDGE;
+    const height = Math.min(lines.length, MAX_VISIBLE_LINES) * LINE_HEIGHT + 2 * EDGE;
     this.list.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.list.visible = lines.length > 0;
     this.empty.visible = !lines.length;
     this.list.setData(lines);
   }
 
-  /** Those that the player's vocation never sees are left out. */
-  private linesFor(item?: ItemInfo): Most[] {
+  /** Leaves out attributes that the player's class never sees. */
+  private linesFor(item?: ItemInfo): PoolEntry[] {
     const piece = pieceOf(item);
     if (!piece) return [];
     return ConfigManager.getJingzaoPreData(levelOf(piece), piece.row.place, this.pool)

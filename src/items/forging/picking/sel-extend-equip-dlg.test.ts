@@ -14,7 +14,7 @@ import { ItemManager } from '../../model/item-manager';
 import '../../widgets/register';
 import type { PickRequest } from './candidates';
 import './register';
-import { type Made, own, piece } from './testing';
+import { type PieceOverrides, piece, setOwnedPieces } from './testing';
 
 const { tap, see, gone } = player;
 const callback = vi.fn();
@@ -26,9 +26,9 @@ const open = (request: Partial<PickRequest> = {}) =>
     ...request,
   } satisfies PickRequest);
 
-/** What he owns is told anew. */
-const change = (pieces: Readonly<Record<string, Made>>) => {
-  own(pieces);
+/** Replaces what the player owns, as after a reconnect. */
+const replaceGear = (pieces: Readonly<Record<string, PieceOverrides>>) => {
+  setOwnedPieces(pieces);
   ItemManager.tellMissed();
 };
 
@@ -36,7 +36,7 @@ beforeEach(async () => {
   callback.mockReset();
   setTable(DataFileName.ItemAttData, [{ id: 'baoJiVal', name: 'Critical' }]);
   await loadScene('main');
-  own({ E_axe: { zhanli: 5 }, E_bow: { zhanli: 9 }, E_cup: { zhanli: 7 } });
+  setOwnedPieces({ E_axe: { zhanli: 5 }, E_bow: { zhanli: 9 }, E_cup: { zhanli: 7 } });
 });
 
 test('the piece that was tapped last is handed over', async () => {
@@ -63,20 +63,20 @@ test('what lies on the bench is marked, but not chosen yet', async () => {
 test('a piece that has changed is handed over as it is now, and one that has gone is not', async () => {
   open();
   await tap('E_axe');
-  change({ E_axe: { itemLv: 61 }, E_bow: {} });
+  replaceGear({ E_axe: { itemLv: 61 }, E_bow: {} });
   await see('Lv 61');
-  change({ E_bow: {}, E_axe: { currIndexX: ItemIndex.bank } });
+  replaceGear({ E_bow: {}, E_axe: { currIndexX: ItemIndex.bank } });
   await see('1 piece can be refined');
   await tap('Confirm');
   await see('Select Gear');
   await tap('E_bow');
-  change({ E_bow: { lucky: 8 } });
+  replaceGear({ E_bow: { lucky: 8 } });
   await tap('Confirm');
   expect(callback.mock.calls).toEqual([[expect.objectContaining({ uuid: 'E_bow', lucky: 8 })]]);
 });
 
 test('without any piece only what was chosen before can be confirmed', async () => {
-  own({ E_axe: { jingZao: 0 } });
+  setOwnedPieces({ E_axe: { jingZao: 0 } });
   open();
   await see('No eligible Gear');
   await tap('Confirm');
@@ -89,11 +89,11 @@ test('without any piece only what was chosen before can be confirmed', async () 
 test('five hundred pieces need no more rows than twenty', async () => {
   const bagOf = (count: number) =>
     Object.fromEntries(Array.from({ length: count }, (_, i) => [`E_${i}`, { zhanli: i }]));
-  own(bagOf(20));
+  setOwnedPieces(bagOf(20));
   open();
   await see('E_0');
   const before = counts();
-  change(bagOf(500));
+  replaceGear(bagOf(500));
   await see('500 pieces');
   expect(counts()).toEqual(before);
   await tap('Quick Select');

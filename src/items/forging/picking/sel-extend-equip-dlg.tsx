@@ -16,22 +16,24 @@ import type { ItemInfo } from '../../model/piece';
 import { isWorn, type Offer, offerFor, type PickRequest } from './candidates';
 import { PieceRow } from './piece-row';
 
-/** Seconds in which the list travels to what was chosen. */
-const TRAVEL = 0.3;
+/** Seconds in which the list scrolls to the chosen piece. */
+const SCROLL_SECONDS = 0.3;
 
-/** The player chooses what the smith works on. */
+/** Dialog in which the player chooses a piece to forge. */
 export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   override closesOutside = true;
   private request?: PickRequest;
   private offer: Offer = { pieces: [], can: '' };
-  /** By uuid: what "Confirm" hands over, what looks selected until the player chooses, and what the smith has now. */
+  /** Uuid of the piece that "Confirm" passes on. */
   private chosen?: string;
+  /** Uuid of the piece that is highlighted until the player chooses one. */
   private marked?: string;
+  /** Uuid of the piece that the forge page has now. */
   private current?: string;
   private readonly list = new List<PieceRow, ItemInfo>({
     name: 'pieces',
     cell: PieceRow,
-    renderCallback: (row, _index, item) => item && this.mark(row, item),
+    renderCallback: (row, _index, item) => item && this.updateMarks(row, item),
   });
   private readonly txtWants = make(Label, { align: 'center', wrap: true, color: textColor.vellum.muted });
   private readonly nodeHint = make(Column, {
@@ -73,15 +75,15 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     this.marked = itemInfo?.uuid;
     this.current = (selItemInfo ?? itemInfo)?.uuid;
     this.draw();
-    this.list.scrollTo(Math.max(0, this.placeOf(this.chosen ?? this.marked)));
+    this.list.scrollTo(Math.max(0, this.indexOfPiece(this.chosen ?? this.marked)));
   }
 
-  /** As the pieces are now. What leaves the list isn't chosen any more. */
+  /** Lists the current pieces. A chosen piece that is no longer offered is deselected. */
   private draw(): void {
     if (!this.request) return;
-    const wasOffered = this.placeOf(this.chosen) >= 0;
+    const wasOffered = this.indexOfPiece(this.chosen) >= 0;
     this.offer = offerFor(this.request);
-    if (wasOffered && this.placeOf(this.chosen) < 0) this.chosen = undefined;
+    if (wasOffered && this.indexOfPiece(this.chosen) < 0) this.chosen = undefined;
     const { pieces, can, wants = '' } = this.offer;
     const hasAny = pieces.length > 0;
     for (const part of [this.list, this.btnQuick, this.txtCount]) part.visible = hasAny;
@@ -89,20 +91,20 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     this.txtWants.text = wants;
     this.btn1.active = !!this.piece;
     if (hasAny)
-      this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${orderOf(pieces)}`;
+      this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${orderText(pieces)}`;
     this.list.setData(pieces);
   }
 
-  /** What was chosen, as it is now. */
+  /** Current data of the chosen piece. */
   private get piece(): ItemInfo | undefined {
     return findPiece(this.chosen ?? '');
   }
 
-  private placeOf(uuid?: string): number {
+  private indexOfPiece(uuid?: string): number {
     return this.offer.pieces.findIndex((item) => item.uuid === uuid);
   }
 
-  private mark(row: PieceRow, item: ItemInfo): void {
+  private updateMarks(row: PieceRow, item: ItemInfo): void {
     const { uuid } = item;
     row.own = uuid === this.chosen || uuid === this.marked;
     row.isChosen = uuid === this.chosen;
@@ -120,7 +122,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   private chooseBest(): void {
     const best = mostUseful(this.offer);
     this.choose(best.uuid);
-    this.list.scrollTo(this.placeOf(best.uuid), TRAVEL);
+    this.list.scrollTo(this.indexOfPiece(best.uuid), SCROLL_SECONDS);
   }
 
   private confirm(): void {
@@ -132,7 +134,7 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   }
 }
 
-/** The strongest piece that he wears and that can still grow; else one that he could wear. */
+/** The strongest worn piece that can still be improved. If there is none, one that the player could wear. */
 function mostUseful({ pieces, isFull }: Offer): ItemInfo {
   const useOf = (item: ItemInfo): number => {
     const piece = pieceOf(item)!;
@@ -144,5 +146,5 @@ function mostUseful({ pieces, isFull }: Offer): ItemInfo {
   return pieces.toSorted((a, b) => useOf(b) - useOf(a) || strengthOf(b) - strengthOf(a))[0]!;
 }
 
-const orderOf = (pieces: readonly ItemInfo[]): string =>
+const orderText = (pieces: readonly ItemInfo[]): string =>
   isWorn(pieces[0]!) && !isWorn(pieces.at(-1)!) ? ', worn ones first' : '';

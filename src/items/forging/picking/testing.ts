@@ -9,11 +9,11 @@ const { pteEquipBag, bodyEquip1, bodyEquip2, bank, storage } = ItemIndex;
 
 export const refined = { attrName: 'baoJiVal', attrParam: '9', quality: 1 };
 
-/** What is said of a piece, in its record or in its row. */
-export type Made = Partial<ItemInfo & GearRow>;
+/** Fields of a piece that a test overrides, in the item's record or in its table row. */
+export type PieceOverrides = Partial<ItemInfo & GearRow>;
 
-/** Fit for whatever a smith can do, but for what is said. */
-const row = (tempId: string, made: Made) => ({
+/** Table row of a piece with which every operation of the forge works, unless `made` overrides it. */
+const row = (tempId: string, made: PieceOverrides) => ({
   tempId,
   name: tempId,
   quality: 4,
@@ -28,7 +28,7 @@ const row = (tempId: string, made: Made) => ({
   maxRefineJieji: 10,
   ...made,
 });
-export const piece = (tempId: string, made: Made) =>
+export const piece = (tempId: string, made: PieceOverrides) =>
   ({
     tempId,
     uuid: tempId,
@@ -43,8 +43,8 @@ export const piece = (tempId: string, made: Made) =>
     ...made,
   }) as ItemInfo;
 
-/** By their ids, which are their uuids too: these and no others are the player's. */
-export function own(pieces: Readonly<Record<string, Made>>): void {
+/** Gives the player exactly these pieces. Their ids are their uuids, too. */
+export function setOwnedPieces(pieces: Readonly<Record<string, PieceOverrides>>): void {
   const all = Object.entries(pieces);
   setTable(
     DataFileName.Equip,

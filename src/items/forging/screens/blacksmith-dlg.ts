@@ -15,8 +15,8 @@ import { ForgeDialog } from './forge-dialog';
 
 const [REFINE, HERITAGE, REFORGE, RANK_UP, TEMPER] = [0, 1, 2, 3, 4] as const;
 
-/** What a piece must be to come along to a tab. */
-const fits: Readonly<Record<number, (piece: OwnPiece) => boolean>> = {
+/** Conditions for a piece to stay chosen when the player opens a tab. */
+const tabConditions: Readonly<Record<number, (piece: OwnPiece) => boolean>> = {
   [REFINE]: ({ item }) => item.forgeAttr.length > 0,
   [HERITAGE]: ({ item }) => item.forgeAttr.length > 0,
   [REFORGE]: canReforge,
@@ -24,9 +24,9 @@ const fits: Readonly<Record<number, (piece: OwnPiece) => boolean>> = {
   [TEMPER]: ({ row }) => row.refine === 1,
 };
 
-const unlockOf = (constant: string): number => ConfigManager.getConstantIntVal(constant);
+const unlockLevel = (constant: string): number => ConfigManager.getConstantIntVal(constant);
 
-/** The smith of the town. The player chooses the pieces here. */
+/** Dialog of the blacksmith in towns. The player chooses the pieces here. */
 export class BlacksmithDlg extends ForgeDialog {
   constructor() {
     super('Blacksmith', [
@@ -50,22 +50,22 @@ export class BlacksmithDlg extends ForgeDialog {
     this.tab.selectIndexWithNotify(REFINE);
   }
 
-  /** Reforging is where all of them meet: from there and to there a piece comes along, if it is fit for it. */
-  protected carry(from: number, to: number, piece: OwnPiece | undefined): string {
+  /** A piece stays chosen between Refine and Heritage, and from or to Reforge, if it fits the new tab. */
+  protected keptPieceUuid(from: number, to: number, piece: OwnPiece | undefined): string {
     const isSameBench = from <= HERITAGE && to <= HERITAGE;
     const comesAlong = isSameBench || from === to || from === REFORGE || to === REFORGE;
-    return piece && comesAlong && (isSameBench || fits[to]!(piece)) ? piece.item.uuid : '';
+    return piece && comesAlong && (isSameBench || tabConditions[to]!(piece)) ? piece.item.uuid : '';
   }
 
   private showOrHideTabBar(): void {
     const { level } = GlobalData.playerData;
-    const isForeseen = level >= unlockOf('upgradeShowLv');
+    const isForeseen = level >= unlockLevel('upgradeShowLv');
     for (const index of [RANK_UP, TEMPER]) this.tab.setTabShowOrHide(index, isForeseen);
-    this.lock([RANK_UP, TEMPER], unlockOf('upgradeLv'));
-    this.lock([REFORGE], unlockOf('chongZhuLv'));
+    this.lockTabs([RANK_UP, TEMPER], unlockLevel('upgradeLv'));
+    this.lockTabs([REFORGE], unlockLevel('chongZhuLv'));
   }
 
-  private lock(tabs: readonly number[], unlock: number): void {
+  private lockTabs(tabs: readonly number[], unlock: number): void {
     const tell = () => MsgManager.showText(`Unlock Lv ${unlock}`);
     this.tab.setToggleEnbale(tabs, GlobalData.playerData.level >= unlock, tell);
   }

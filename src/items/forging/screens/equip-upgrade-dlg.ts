@@ -15,7 +15,7 @@ interface UpgradeParams {
   isBlacksmith: boolean;
 }
 
-/** All that can be made of a piece for adventures. */
+/** Dialog with all operations for a piece of adventure gear. */
 export class EquipUpgradeDlg extends OnePieceDialog<UpgradeParams> {
   constructor() {
     super('Rank Up', [

@@ -13,14 +13,17 @@ export interface BenchTab {
   make: () => Bench;
 }
 
-/** A screen with a bench on each of its tabs. None is left before the player has decided about what was rolled there. */
+/**
+ * Base class of the dialogs that have a forge page on each tab. Before the player leaves a page, he decides about an
+ * unsaved roll.
+ */
 export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
   protected readonly tab: Tab;
-  /** Stands above the benches. */
+  /** Content above the pages. */
   protected above?: Child;
   private readonly panel = make(Column, { grow: 1 });
   private readonly benches: (Bench | undefined)[] = [];
-  private open = 0;
+  private openIndex = 0;
 
   constructor(
     private readonly title: string,
@@ -54,29 +57,29 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
     if (this.bench.leave('close', () => this.close())) this.close();
   }
 
-  /** The one that is seen. */
+  /** The page that is shown. */
   protected get bench(): Bench {
-    return this.benchAt(this.open);
+    return this.benchAt(this.openIndex);
   }
 
-  /** The piece that comes along to another tab. */
-  protected abstract carry(from: number, to: number, piece: OwnPiece | undefined): string;
+  /** Uuid of the piece that stays chosen when another tab is opened; "" if none does. */
+  protected abstract keptPieceUuid(from: number, to: number, piece: OwnPiece | undefined): string;
 
   private showBench(index: number): void {
-    const from = this.open;
-    const uuid = this.carry(from, index, this.bench.piece);
-    this.open = index;
+    const from = this.openIndex;
+    const uuid = this.keptPieceUuid(from, index, this.bench.piece);
+    this.openIndex = index;
     for (const [i, bench] of this.benches.entries()) if (bench && i !== index) bench.visible = false;
     const bench = this.benchAt(index);
     bench.visible = true;
-    bench.lay(uuid);
+    bench.setPiece(uuid);
   }
 
   private benchAt(index: number): Bench {
     let bench = this.benches[index];
     if (!bench) {
       bench = this.pages[index]!.make();
-      bench.visible = index === this.open;
+      bench.visible = index === this.openIndex;
       this.benches[index] = bench;
       this.panel.children = bench;
     }

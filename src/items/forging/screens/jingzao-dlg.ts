@@ -8,7 +8,7 @@ import { JingzaoView } from '../benches/jingzao-view';
 import { canReforge } from '../rules';
 import { OnePieceDialog } from './one-piece';
 
-/** All that can be made of a piece for dungeons, from the tip that tells about it. */
+/** Dialog with all operations for a piece of dungeon gear. It opens from the tooltip of the piece. */
 export class JingzaoDlg extends OnePieceDialog<ItemInfo> {
   constructor() {
     super('Refine', [

@@ -3,7 +3,7 @@ import type { OwnPiece } from '../../model/piece';
 import { MagicZhuanHuaView } from '../benches/magic-zhuan-hua-view';
 import { ForgeDialog } from './forge-dialog';
 
-/** The box that leads to the abyss. */
+/** Dialog of the Abyss Box, which transforms dungeon gear into abyss gear. */
 export class MagicBoxDlg extends ForgeDialog {
   protected override above = new CurrencyStrip();
 
@@ -15,7 +15,7 @@ export class MagicBoxDlg extends ForgeDialog {
     this.tab.selectIndexWithNotify(0);
   }
 
-  protected carry(_from: number, _to: number, piece: OwnPiece | undefined): string {
+  protected keptPieceUuid(_from: number, _to: number, piece: OwnPiece | undefined): string {
     return piece?.item.uuid ?? '';
   }
 }

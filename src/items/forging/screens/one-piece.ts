@@ -2,7 +2,7 @@ import { findPiece, pieceOf } from '../../model/holdings';
 import type { ItemInfo, OwnPiece } from '../../model/piece';
 import { type BenchTab, ForgeDialog } from './forge-dialog';
 
-/** A screen that is opened for one piece, and closes when that is gone. */
+/** Base class of the forge dialogs that are opened for one piece. They close when the piece no longer exists. */
 export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
   private uuid = '';
 
@@ -11,7 +11,7 @@ export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
       ({ make }: BenchTab) =>
       () => {
         const bench = make();
-        bench.fix(() => this.close());
+        bench.fixPiece(() => this.close());
         return bench;
       };
     super(
@@ -20,7 +20,7 @@ export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
     );
   }
 
-  /** Which tabs there are for it, and the one that is shown first. */
+  /** Which tabs are shown for the piece, and the index of the one that opens first. */
   protected abstract tabsFor(piece: OwnPiece): { shown: readonly boolean[]; first: number };
 
   protected showPiece(item: ItemInfo | undefined): void {
@@ -35,7 +35,7 @@ export abstract class OnePieceDialog<Params> extends ForgeDialog<Params> {
     this.tab.selectIndexWithNotify(first);
   }
 
-  protected carry(): string {
+  protected keptPieceUuid(): string {
     return this.uuid;
   }
 }

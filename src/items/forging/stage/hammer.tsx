@@ -4,38 +4,38 @@ import { motion } from '../../../ui/kit/appear';
 import { Box } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 
-const SIDE = 170;
-const RAISED = 0.5;
-const DOWN = -0.78;
+const HAMMER_SIZE = 170;
+const RAISED_ANGLE = 0.5;
+const STRIKE_ANGLE = -0.78;
 
-/** Falls on the piece from the right, and goes. */
+/** Hammer that falls on the piece from the right, and disappears. */
 export class Hammer extends Box {
   constructor(node?: Node) {
     super(node);
-    this.style = { position: 'absolute', width: SIDE, height: SIDE };
+    this.style = { position: 'absolute', width: HAMMER_SIZE, height: HAMMER_SIZE };
     this.node.ignoresTouch = true;
-    const icon = <Icon icon="hammer" size={SIDE} />;
+    const icon = <Icon icon="hammer" size={HAMMER_SIZE} />;
     icon.node.scale.x = -1;
     this.append(icon);
     this.visible = false;
   }
 
-  /** Runs `hit` when it lands. */
-  strike(hit: () => void): void {
+  /** Plays the animation. `hit` is called when the hammer lands. */
+  playStrike(hit: () => void): void {
     const { node } = this;
     stopMotions(node);
     if (motion.isReduced) {
       hit();
       return;
     }
-    node.origin.set(SIDE * 0.9, SIDE * 0.9);
-    Object.assign(node, { visible: true, alpha: 1, rotation: RAISED });
+    node.origin.set(HAMMER_SIZE * 0.9, HAMMER_SIZE * 0.9);
+    Object.assign(node, { visible: true, alpha: 1, rotation: RAISED_ANGLE });
     move(node)
-      .to(0.06, { rotation: RAISED + 0.12 }, 'quadOut')
-      .to(0.09, { rotation: DOWN }, 'quadIn')
+      .to(0.06, { rotation: RAISED_ANGLE + 0.12 }, 'quadOut')
+      .to(0.09, { rotation: STRIKE_ANGLE }, 'quadIn')
       .call(hit)
       .delay(0.04)
-      .to(0.14, { rotation: DOWN + 0.7, alpha: 0 }, 'quadOut')
+      .to(0.14, { rotation: STRIKE_ANGLE + 0.7, alpha: 0 }, 'quadOut')
       .call(() => {
         node.visible = false;
       })

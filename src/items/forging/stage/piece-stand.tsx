@@ -7,19 +7,19 @@ import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { color, qualities, textColor } from '../../../ui/kit/theme';
-import { kindOf, type Piece, shownLevel } from '../../model/piece';
+import { kindOf, levelText, type Piece } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { Hammer } from './hammer';
 import '../skins';
 
-const SIDE = 136;
-/** How high the piece lies. */
-const ANVIL = 84;
-const BESIDE = { left: -76, right: SIDE + 14 } as const;
-/** Seconds for which a result stands over the piece. */
-const STAY = 0.9;
+const CELL_SIZE = 136;
+/** Space below the piece for the anvil. */
+const ANVIL_HEIGHT = 84;
+const CHANGE_BUTTON_LEFT = { left: -76, right: CELL_SIZE + 14 } as const;
+/** Seconds for which a result is shown above the piece. */
+const RESULT_SECONDS = 0.9;
 
-/** The place of one piece: its name, and below it the piece, or a "+" as long as none is chosen. */
+/** Stand for one piece on a forge page: its name and icon, or a "+" while none is chosen. */
 export class PieceStand extends Column {
   private readonly txtName = make(Label, { look: 'motto', fit: true });
   private readonly txtFacts = make(Label, { look: 'nameTag', color: textColor.ink.muted, fit: true });
@@ -31,22 +31,22 @@ export class PieceStand extends Column {
     style: { position: 'absolute', top: -6 },
   });
   private readonly title = make(Column, { align: 'center', gap: 8, children: [this.txtName, this.txtFacts] });
-  private readonly cell = make(ItemCell, { name: 'piece', size: SIDE });
+  private readonly cell = make(ItemCell, { name: 'piece', size: CELL_SIZE });
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { from: { x: 0.7, y: 0.04 }, style: whole });
-  private readonly hammer = make(Hammer, { style: { left: SIDE * 0.42, top: -SIDE * 0.92 } });
+  private readonly hammer = make(Hammer, { style: { left: CELL_SIZE * 0.42, top: -CELL_SIZE * 0.92 } });
   private readonly btnAdd = make(Row, {
     name: 'button_add',
     skin: 'slotEmpty',
     justify: 'center',
-    style: { position: 'absolute', left: 0, top: 0, width: SIDE, height: SIDE },
+    style: { position: 'absolute', left: 0, top: 0, width: CELL_SIZE, height: CELL_SIZE },
     children: <SkinPicture skin="add" />,
   });
   private readonly btnChange = make(Row, {
     name: 'btnChangeEquip',
     skin: 'activity',
     justify: 'center',
-    style: { position: 'absolute', left: BESIDE.right, top: 37, width: 62, height: 62 },
+    style: { position: 'absolute', left: CHANGE_BUTTON_LEFT.right, top: 37, width: 62, height: 62 },
     children: <Icon icon="bag" size={44} />,
   });
   private isChangeable = false;
@@ -56,78 +56,81 @@ export class PieceStand extends Column {
     super(node);
     this.align = 'center';
     this.gap = 8;
-    this.style = { width: 310, marginBottom: ANVIL };
+    this.style = { width: 310, marginBottom: ANVIL_HEIGHT };
     this.append([
       this.title,
       this.txtHint,
-      <Box style={{ width: SIDE, height: SIDE, marginTop: 6 }}>
+      <Box style={{ width: CELL_SIZE, height: CELL_SIZE, marginTop: 6 }}>
         {[this.flash, this.cell, this.btnAdd, this.btnChange, this.sparks, this.hammer]}
       </Box>,
       this.txtResult,
     ]);
   }
 
-  /** Without it the piece can't be changed. */
+  /** Called when the player taps "+" or the change button. `undefined`: the piece can't be changed. */
   set onChoose(choose: (() => void) | undefined) {
     this.btnAdd.onTap = this.btnChange.onTap = choose;
     this.isChangeable = !!choose;
   }
 
-  /** What the button is called that adds a piece. */
+  /** Node name of the "+" button. */
   set addName(name: string) {
     this.btnAdd.name = name;
   }
 
-  /** Asked for as long as the place is empty. */
+  /** Text shown while no piece is chosen. */
   set hint(hint: string) {
     this.txtHint.text = hint;
   }
 
-  /** Where the change button stands. */
-  set side(side: keyof typeof BESIDE) {
-    this.btnChange.style = { left: BESIDE[side] };
+  /** Side of the piece on which the change button stands. */
+  set side(side: keyof typeof CHANGE_BUTTON_LEFT) {
+    this.btnChange.style = { left: CHANGE_BUTTON_LEFT[side] };
   }
 
   set piece(piece: Piece | undefined) {
     for (const part of [this.cell, this.title]) part.visible = !!piece;
     for (const part of [this.btnAdd, this.txtHint]) part.visible = !piece;
     this.btnChange.visible = !!piece && this.isChangeable;
-    if (piece) this.describe(piece);
-    else if (!this.wasEmpty) beckon(this.btnAdd.node);
+    if (piece) this.showFacts(piece);
+    else if (!this.wasEmpty) pulse(this.btnAdd.node);
     this.wasEmpty = !piece;
   }
 
-  /** A result stands there still: whoever taps in a steady rhythm hasn't read it yet. */
-  get isTelling(): boolean {
+  /** Whether a result is still shown: a player who taps in a steady rhythm hasn't read it yet. */
+  get isShowingResult(): boolean {
     return this.txtResult.visible;
   }
 
-  /** The hammer falls; `done` shows what has changed. A result worth telling stands over the piece for a moment. */
-  strike(result: string | undefined, done: () => void): void {
-    this.hammer.strike(() => {
-      this.shine(result);
+  /**
+   * Plays the hammer. `done` is called when it lands, and shows what has changed. `result` is shown above the piece for
+   * a moment.
+   */
+  playHammer(result: string | undefined, done: () => void): void {
+    this.hammer.playStrike(() => {
+      this.playSparks(result);
       done();
     });
   }
 
-  /** The same without a hammer. */
-  shine(result?: string): void {
+  /** Plays the sparks without the hammer, and shows `result` above the piece. */
+  playSparks(result?: string): void {
     this.sparks.play();
-    jump(this.cell.node);
+    bounce(this.cell.node);
     if (!result) return;
     this.flash.play();
-    this.proclaim(result);
+    this.showResult(result);
   }
 
-  private describe(piece: Piece): void {
+  private showFacts(piece: Piece): void {
     const { name, quality } = piece.row;
     this.cell.init(piece.item, { showLock: true });
     this.txtName.text = name;
     this.txtName.color = qualities[qualityOf(quality)].onInk;
-    this.txtFacts.text = `Lv ${shownLevel(piece)} · ${kindOf(piece.row)}`;
+    this.txtFacts.text = `Lv ${levelText(piece)} · ${kindOf(piece.row)}`;
   }
 
-  private proclaim(result: string): void {
+  private showResult(result: string): void {
     const { node } = this.txtResult;
     const title = this.title.node;
     stopMotions(node);
@@ -141,7 +144,7 @@ export class PieceStand extends Column {
         node.alpha = 1;
       })
       .to(0.22, { scale: 1, y: 0 }, 'backOut')
-      .delay(STAY)
+      .delay(RESULT_SECONDS)
       .to(0.2, { alpha: 0, y: -24 }, 'cubicIn')
       .call(() => {
         node.visible = false;
@@ -151,7 +154,7 @@ export class PieceStand extends Column {
   }
 }
 
-function jump(node: Node): void {
+function bounce(node: Node): void {
   stopMotions(node);
   move(node)
     .to(0.05, { scale: 0.9 }, 'quadOut')
@@ -160,8 +163,8 @@ function jump(node: Node): void {
     .start();
 }
 
-/** Twice, and no more until the place is empty anew. */
-function beckon(node: Node): void {
+/** Pulses twice, and not again until the stand is emptied anew. */
+function pulse(node: Node): void {
   stopMotions(node);
   move(node).to(0.5, { scale: 1.05 }, 'sineIn').to(0.5, { scale: 1 }, 'sineIn').repeat(2).start();
 }

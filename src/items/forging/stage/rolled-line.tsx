@@ -9,26 +9,35 @@ import { qualityOf } from '../../widgets/item-cell';
 
 const { good, bad, text: plain } = textColor.vellum;
 
-const LINE = 60;
+const LINE_HEIGHT = 60;
 
-/** A rolled attribute as it is shown. */
-export interface Rolled {
+/** Rolled attribute, formatted for a row of the list. */
+export interface RolledAttribute {
   text: string;
-  /** Of refined ones. */
+  /** Grade of a refined attribute. */
   grade?: number;
-  /** Against the same attribute of the other list: 1 is more, −1 is less. Without such a one there is nothing to say. */
+  /**
+   * Comparison with the same attribute in the other list: 1 is higher, −1 is lower. `undefined` if that list doesn't
+   * have it.
+   */
   way?: number;
   isLocked?: boolean;
 }
 
-/** Keeps a line from being rolled anew. */
+/** Padlock with which the player keeps an attribute from being rerolled. */
 class LockToggle extends Toggle {
   private readonly closed = make(Icon, { icon: 'lock', size: 36, visible: false });
   private readonly open = make(Icon, { icon: 'padlockOpen', size: 32 });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: LINE, height: LINE, marginRight: -12, alignItems: 'center', justifyContent: 'center' };
+    this.style = {
+      width: LINE_HEIGHT,
+      height: LINE_HEIGHT,
+      marginRight: -12,
+      alignItems: 'center',
+      justifyContent: 'center',
+    };
     this.append([this.closed, this.open]);
   }
 
@@ -49,11 +58,11 @@ export class RolledLine extends Row {
   constructor(node?: Node) {
     super(node);
     this.gap = 10;
-    this.style = { height: LINE };
+    this.style = { height: LINE_HEIGHT };
     this.append([this.gem, this.label, this.up, this.down, this.kept, this.lock]);
   }
 
-  set rolled({ text, grade, way = 0, isLocked = false }: Rolled) {
+  set rolled({ text, grade, way = 0, isLocked = false }: RolledAttribute) {
     const look = grade === undefined ? undefined : qualities[qualityOf(grade)];
     this.label.text = text;
     this.label.color = look?.onVellum ?? plain;

@@ -6,16 +6,17 @@ import { Box, Column, Row } from '../../../ui/kit/box';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { type Rolled, RolledLine } from './rolled-line';
-import { ARROW } from './round-mark';
+import { type RolledAttribute, RolledLine } from './rolled-line';
+import { ARROW_SIZE } from './round-mark';
 
 const { good, bad, muted } = textColor.vellum;
 
-/** How far away a line begins, and the seconds until the next one comes. */
-const FROM = -24;
-const NEXT = 0.04;
+/** Offset in pixels from which a row slides in. */
+const SLIDE_START_X = -24;
+/** Seconds between the starts of two rows. */
+const ROW_DELAY_SECONDS = 0.04;
 
-/** A list of rolled attributes with its score. */
+/** List of rolled attributes with their score. */
 export class RolledList extends Column {
   private readonly txtTitle = make(Label, { look: 'heading' });
   private readonly txtScoreName = make(Label, {
@@ -54,7 +55,10 @@ export class RolledList extends Column {
     style: { marginVertical: 8 },
   });
   private readonly lines: RolledLine[] = [];
-  /** Without it lines can't be locked. It refuses with false. */
+  /**
+   * Called when the player taps a padlock. Returns false to keep the padlock as it is. Without this callback there are
+   * no padlocks.
+   */
   onLock?: (index: number, isLocked: boolean) => boolean;
 
   constructor(node?: Node) {
@@ -75,28 +79,28 @@ export class RolledList extends Column {
     this.txtTitle.text = title;
   }
 
-  /** On which side the other list stands, with the round arrow between them. */
+  /** Side on which the other list stands. The round arrow between the lists needs space there. */
   set beside(side: 'left' | 'right') {
-    this.head.style = side === 'left' ? { paddingLeft: ARROW / 2 } : { paddingRight: ARROW / 2 };
+    this.head.style = side === 'left' ? { paddingLeft: ARROW_SIZE / 2 } : { paddingRight: ARROW_SIZE / 2 };
   }
 
-  /** Stands where no lines are. */
+  /** Text shown while there are no attributes. */
   set hint(hint: string) {
     this.txtHint.text = hint;
   }
 
-  /** What else belongs to the lines. */
+  /** Text below the attributes. */
   set foot(foot: string) {
     this.txtFoot.visible = !!foot;
     this.txtFoot.text = foot;
   }
 
-  /** Stands before the score. */
+  /** Text before the score. */
   set scoreName(name: string) {
     this.txtScoreName.text = name;
   }
 
-  /** `way` compares it with the other list's. */
+  /** `way`: 1 if the score is higher than that of the other list, −1 if it is lower. */
   showScore(score?: number, way = 0): void {
     this.txtScoreName.visible = score !== undefined;
     this.txtScore.text = score?.toLocaleString('en') ?? '';
@@ -105,28 +109,28 @@ export class RolledList extends Column {
     this.down.visible = way < 0;
   }
 
-  set rolled(rolled: readonly Rolled[]) {
+  set rolled(rolled: readonly RolledAttribute[]) {
     for (const [i, one] of rolled.entries()) {
-      this.lines[i] ??= this.add(i);
+      this.lines[i] ??= this.addLine(i);
       this.lines[i].rolled = one;
     }
     for (const [i, line] of this.lines.entries()) line.visible = i < rolled.length;
     this.txtHint.visible = !rolled.length;
   }
 
-  /** The lines come in one after the other. */
+  /** Plays the animation in which the rows slide in one after the other. */
   reveal(): void {
     for (const [i, { node }] of this.lines.entries()) {
       stopMotions(node);
-      Object.assign(node, { alpha: 0, x: motion.isReduced ? 0 : FROM });
+      Object.assign(node, { alpha: 0, x: motion.isReduced ? 0 : SLIDE_START_X });
       move(node)
-        .delay(i * NEXT)
+        .delay(i * ROW_DELAY_SECONDS)
         .to(0.16, { alpha: 1, x: 0 }, 'cubicOut')
         .start();
     }
   }
 
-  private add(index: number): RolledLine {
+  private addLine(index: number): RolledLine {
     const line = new RolledLine();
     line.lock.name = `lock${index}`;
     line.lock.visible = !!this.onLock;

@@ -3,15 +3,22 @@ import { Row } from '../../../ui/kit/box';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { color } from '../../../ui/kit/theme';
 
-/** The round arrow between two lists stands on both heads. */
-export const ARROW = 52;
+/** Size of the round arrow between two lists. It overlaps the heads of both. */
+export const ARROW_SIZE = 52;
 
-/** Stands between what is and what may be. */
+/** Round arrow between the current and the new attributes, or between two pieces that exchange theirs. */
 export const RoundMark = ({ skin, style }: { skin: 'becomes' | 'exchange'; style: Style }) => (
   <Row
     skin="roundButton"
     justify="center"
-    style={{ position: 'absolute', left: '50%', marginLeft: -ARROW / 2, width: ARROW, height: ARROW, ...style }}
+    style={{
+      position: 'absolute',
+      left: '50%',
+      marginLeft: -ARROW_SIZE / 2,
+      width: ARROW_SIZE,
+      height: ARROW_SIZE,
+      ...style,
+    }}
   >
     <SkinPicture skin={skin} tint={color.gold1} />
   </Row>

@@ -4,7 +4,7 @@ import { make } from '../../../engine/make';
 import { Row } from '../../../ui/kit/box';
 import { LongList } from '../../../ui/kit/long-list';
 
-/** Two lists of lines. More than a phone has room for scroll together. */
+/** Puts two lists beside each other. If the screen is too low for them, they scroll together. */
 export function sideBySide(lists: Child, style: Style = {}): LongList {
   const children = (
     <Row gap={12} align="stretch" style={style}>

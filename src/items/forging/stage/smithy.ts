@@ -3,7 +3,7 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/ar
 const STONE = '#2B2F63';
 const JOINT = '#1D2250';
 
-/** Courses of stones, each second one moved by half a stone. */
+/** Rows of stones. Every second row is shifted by half a stone. */
 function wall(width: number, height: number): Drawing {
   const courses = Array.from({ length: Math.ceil(height / 34) }, (_, i) => i);
   const joints = courses.map((row) => {
@@ -27,7 +27,7 @@ const flame = (x: number, y: number, size: number, fill: string) => ({
   fill,
 });
 
-/** A fire in an arch of stones; `y` is the floor. */
+/** Fire in a stone arch. `y` is the floor. */
 const hearth = (x: number, y: number, r: number): Drawing => [
   { d: circle(x, y - r * 0.7, r * 2.5), fill: '#FF9C4A', alpha: 0.06 },
   { d: circle(x, y - r * 0.7, r * 1.95), fill: '#FF9C4A', alpha: 0.09 },
@@ -56,8 +56,8 @@ const anvil = (x: number, y: number): Drawing => [
   },
 ];
 
-/** A hammer, tongs and a horseshoe on their hooks. */
-const tools: readonly Shape[] = [
+/** Shapes of a hammer, tongs and a horseshoe that hang on hooks. */
+const hangingTools: readonly Shape[] = [
   { d: 'M0 0V70M-22 70H22V88H-22Z', width: 9, fill: '#4B5292' },
   { d: 'M-9 0L7 58Q11 76 0 90M9 0L-7 58Q-11 76 0 90', width: 7 },
   { d: 'M0 0V12M-16 52V30A16 18 0 0 1 16 30V52', width: 9 },
@@ -68,8 +68,8 @@ const beam = (width: number): Drawing => [
     x: width / 2 + from,
     y: 22,
     parts: [
-      { ...tools[i % 3]!, line: '#171B42' },
-      { x: -2, y: -3, parts: [{ ...tools[i % 3]!, line: '#4B5292' }] },
+      { ...hangingTools[i % 3]!, line: '#171B42' },
+      { x: -2, y: -3, parts: [{ ...hangingTools[i % 3]!, line: '#4B5292' }] },
     ],
   })),
   { d: rect(0, 0, width, 24), fill: '#4A3D68' },
@@ -77,18 +77,18 @@ const beam = (width: number): Drawing => [
   { d: rect(0, 24, width, 5), fill: '#171B42', alpha: 0.6 },
 ];
 
-/** Lower walls have no room for the beam with its tools. */
-const ROOMY = 370;
+/** Minimum height of the wall for the beam with its tools. */
+const MIN_HEIGHT_FOR_BEAM = 370;
 
-/** The wall of a smithy with its fires, and an anvil below every piece that is worked on. */
+/** Draws the wall of a smithy with its fires, and an anvil below each piece. */
 export const smithy =
   (places: readonly number[]) =>
   (width: number, height: number): Drawing => {
     const floor = height - 64;
-    const fire = height > ROOMY ? 54 : 46;
+    const fire = height > MIN_HEIGHT_FOR_BEAM ? 54 : 46;
     return [
       ...wall(width, height),
-      ...(height > ROOMY ? beam(width) : []),
+      ...(height > MIN_HEIGHT_FOR_BEAM ? beam(width) : []),
       ...(places.length > 1 ? [width / 2] : [fire + 30, width - fire - 30]).flatMap((at) => hearth(at, floor, fire)),
       { d: rect(0, floor, width, 64), fill: fade(floor, height, '#3B3560', '#221F48') },
       { d: `M0 ${floor}H${width}`, line: '#5D5288', width: 4 },
