@@ -1,6 +1,6 @@
-/** What talents and runes can change about a skill. Values are added up. */
+/** Properties of a skill that talents and runes can change. Values are added up. */
 export const changeKeys = [
-  // Client and server read these alike.
+  // Client and server both read these.
   'attackSpeed',
   'consumNuqiRate',
   'consumFaliRate',
@@ -9,31 +9,34 @@ export const changeKeys = [
   'skillCount',
   'buffEffMove',
   'buffEffAttack',
-  /** The part taken off the cooldown, off the casting time (1: none is left), and added to the sizes of the area. */
+  /** Share by which the cooldown gets shorter. */
   'cd',
+  /** Share by which the casting time gets shorter. 1: no casting time is left. */
   'cast',
+  /** Share by which the area gets larger. */
   'range',
-  /** 1: without its conditions and its cost. */
+  /** 1: the skill has no conditions and no cost. */
   'free',
-  // Only the server reads these: the part added to harm or healing, the part of harm that comes back as health, and a buff.
+  // Only the server reads these: the share added to damage or healing, the share of the damage that comes back as
+  // health, and a buff.
   'damage',
   'drain',
   'buff',
 ] as const;
 export type ChangeKey = (typeof changeKeys)[number];
 
-/** A skill, what is changed about it, and by how much. The skill "0" stands for all. */
+/** Skill id ("0" for all skills), the property that changes, and by how much. */
 export type Change = readonly [skillId: string, key: ChangeKey, value: string];
 
-/** A row that changes skills. Tables write the parts of a change as texts. */
+/** Row of a talent or rune that changes skills. Tables write all parts of a change as texts. */
 export interface Changing {
   change: readonly (readonly string[])[];
 }
 
 /**
- * What all of that together changes about a property of a skill. The client asks with the talents that the player has
- * learned on the page in use, or with his enabled runes; the server with what it knows of him, and so nobody gets more
- * than he has learned. `rate`: how strong each of them is.
+ * Sums what talents or runes change about a property of a skill. The client passes the talents of the page in use, or
+ * the enabled runes. The server passes those that it has stored, so that nobody gets more than he has learned. `rate`:
+ * strength of a row.
  */
 export const changeOf = (
   rows: Iterable<{ row: Readonly<Changing>; rate?: number }>,

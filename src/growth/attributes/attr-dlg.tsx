@@ -8,7 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { AttributeList } from './attribute-list';
 
-/** All that makes up the character's strength. It follows every change. */
+/** Popup with all attributes of the character. The values update while it is open. */
 export class AttrDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -46,7 +46,7 @@ export class AttrDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (this.node.isShown) for (const group of this.groups) group.follow(changes);
+      if (this.node.isShown) for (const group of this.groups) group.showChanges(changes);
     });
   }
 }

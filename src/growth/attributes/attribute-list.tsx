@@ -10,10 +10,10 @@ import { textColor } from '../../ui/kit/theme';
 
 const { text, muted, good } = textColor.vellum;
 const { net_minAttack, net_maxAttack } = NET_ATT;
-/** Seconds for which a value stays green that has changed before the player's eyes. */
-const GREEN = 1;
+/** Seconds for which a value that has just changed is green. */
+const HIGHLIGHT_SECONDS = 1;
 
-/** An attribute of the character, and how much of it he has. */
+/** Row with the name of an attribute and the character's value. */
 class AttributeLine extends Row {
   private readonly txtName = make(Label, { name: 'txtName', look: 'plate', color: muted });
   private readonly txtValue = make(Label, { name: 'txtValue', look: 'heavy' });
@@ -33,13 +33,13 @@ class AttributeLine extends Row {
     this.visible = hasAttribute(line);
   }
 
-  isIn(changes: AttChanges): boolean {
+  isAffectedBy(changes: AttChanges): boolean {
     const [key] = this.line;
     return key in changes || (key === net_minAttack && net_maxAttack in changes);
   }
 
-  /** From now on it is told, even if nothing is left of it. */
-  follow(): void {
+  /** Shows and highlights the new value. The row stays visible even if the value is 0 now. */
+  showChange(): void {
     this.visible = true;
     this.txtValue.text = attributeText(this.group, this.line);
     this.txtValue.color = good;
@@ -47,11 +47,11 @@ class AttributeLine extends Row {
     this.endGreen?.();
     this.endGreen = this.scheduleOnce(() => {
       this.txtValue.color = text;
-    }, GREEN);
+    }, HIGHLIGHT_SECONDS);
   }
 }
 
-/** Attributes that belong together. Those that the character doesn't have are left out. */
+/** Group of attributes. Those that the character doesn't have are left out. */
 export class AttributeList extends Column {
   private readonly lines: readonly AttributeLine[];
 
@@ -64,8 +64,8 @@ export class AttributeList extends Column {
     this.hideIfEmpty();
   }
 
-  follow(changes: AttChanges): void {
-    for (const line of this.lines) if (line.isIn(changes)) line.follow();
+  showChanges(changes: AttChanges): void {
+    for (const line of this.lines) if (line.isAffectedBy(changes)) line.showChange();
     this.hideIfEmpty();
   }
 

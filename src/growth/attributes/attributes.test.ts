@@ -34,7 +34,7 @@ beforeEach(async () => {
   await loadScene('main');
 });
 
-/** What stands behind a name in the dialog; nothing when the name isn't there. */
+/** Value beside a name in the dialog; `undefined` if the name isn't there. */
 function read(name: string): string | undefined {
   const texts = spy.texts();
   const place = texts.indexOf(name);

@@ -1,15 +1,18 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** How good a character should be from a level on. */
+/** Scores that are recommended for characters from a level on. */
 export interface ScoreRow {
   lv: number;
-  /** Gear for adventures and for dungeons, levels of the places, and the grade in the training camp. */
+  /** Power of the adventure gear. */
   equip3: number;
+  /** Power of the dungeon gear. */
   equip2: number;
+  /** Sum of the enhancement levels of all slots. */
   qianghua: number;
+  /** Grade in the training camp. */
   xunlianying: number;
 }
 
-/** The lowest level first. */
+/** Sorted by level, the lowest first. */
 export const scoreTable = table<ScoreRow>(DataFileName.ZhanDouPinFenData);

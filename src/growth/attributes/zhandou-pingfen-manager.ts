@@ -9,14 +9,14 @@ export { PingfenType };
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { Equip3, Equip2, Qianghua, Xunlianying } = PingfenType;
 
-const enhancement = (): number =>
+const totalEnhancement = (): number =>
   GlobalData.playerData.zbStrengLvMap.get(bodyEquip1)?.reduce((sum, { it2 }) => sum + it2, 0) ?? 0;
 
-/** How good the character is in each, and the column that says how good he should be. */
+/** Function that returns the character's score of each type, and the column with the recommended score. */
 const scores: Readonly<Record<PingfenType, readonly [now: () => number, column: keyof ScoreRow]>> = {
   [Equip3]: [() => ownSetPower(bodyEquip2), 'equip3'],
   [Equip2]: [() => ownSetPower(bodyEquip1), 'equip2'],
-  [Qianghua]: [enhancement, 'qianghua'],
+  [Qianghua]: [totalEnhancement, 'qianghua'],
   [Xunlianying]: [() => GlobalData.playerData.xunlianGrade, 'xunlianying'],
 };
 

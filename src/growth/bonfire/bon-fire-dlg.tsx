@@ -35,11 +35,11 @@ import { Camp } from './fire/camp';
 
 const GREEN = '#2EEF15';
 const RED = '#FF5A75';
-const kinds = [BASIC, SPECIAL];
+const skillTypes = [BASIC, SPECIAL];
 
-/** The bonfire of all characters of the account: how far it has grown, and what it gives them. */
+/** Dialog of the bonfire, which all characters of the account share: its level, and the skills that it gives them. */
 export class BonFireDlg extends BaseDialog {
-  private before?: Bonfire;
+  private dataBefore?: Bonfire;
   private readonly txtLevel = make(Label, { name: 'level', look: 'heading', color: textColor.ink.gold });
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { style: whole });
@@ -125,7 +125,7 @@ export class BonFireDlg extends BaseDialog {
   private draw(): void {
     const { bonfireData } = GlobalData.playerData;
     if (bonfireData) this.showLevel(bonfireData);
-    this.list.setData(skillsOf(kinds[this.tab.selectIndex] ?? BASIC));
+    this.list.setData(skillsOf(skillTypes[this.tab.selectIndex] ?? BASIC));
   }
 
   private showLevel({ gouhuoLv, gouHuoExp }: Bonfire): void {
@@ -142,14 +142,14 @@ export class BonFireDlg extends BaseDialog {
   }
 
   private upgrade(): void {
-    this.before = structuredClone(GlobalData.playerData.bonfireData);
+    this.dataBefore = structuredClone(GlobalData.playerData.bonfireData);
     ask(this.btnUpgrade, MsgId.C2S_571, {});
   }
 
   private celebrate(): void {
     const { bonfireData } = GlobalData.playerData;
-    const { before } = this;
-    this.before = undefined;
+    const { dataBefore: before } = this;
+    this.dataBefore = undefined;
     if (bonfireData) this.camp.fire.flareUp(bonfireData.gouhuoLv);
     this.draw();
     if (!before || !bonfireData) return;

@@ -6,9 +6,9 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
 import { type BonfireSkillRow, SPECIAL } from './bonfire-tables';
 
-type Shown = Pick<BonfireSkillRow, 'icon' | 'lv' | 'type'>;
+type ShownSkill = Pick<BonfireSkillRow, 'icon' | 'lv' | 'type'>;
 
-/** A skill of the bonfire and its level. */
+/** Icon of a bonfire skill, with its level. */
 export class BonFireSkillCell extends Medallion {
   private readonly level = make(Rate, { look: 'part', right: -6 });
 
@@ -18,7 +18,7 @@ export class BonFireSkillCell extends Medallion {
     this.append(this.level);
   }
 
-  set row(skill: Shown) {
+  set row(skill: ShownSkill) {
     this.ground = Number(skill.type) === SPECIAL ? 'skillHoly' : 'skillFire';
     this.src = DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(skill.icon, '.png', IMG_URL_TYPE.BONFIRE_ICON));
     this.level.text = `${skill.lv}`;

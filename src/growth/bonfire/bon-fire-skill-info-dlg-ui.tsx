@@ -17,15 +17,15 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
-import { type BonfireSkill, effectOf, isHighest, questFor } from './bonfire-skills';
+import { type BonfireSkill, effectTexts, isHighest, questFor } from './bonfire-skills';
 import { STRENGTH } from './bonfire-tables';
 
-/** The tab of the main screen that shows the world. */
-const WORLD = 2;
-/** Whoever knows quests for the fire when no row names one. */
-const KEEPER = 'N1008006';
+/** Index of the main screen's tab that shows the world. */
+const WORLD_TAB = 2;
+/** NPC who offers quests for the bonfire if the table names no quest. */
+const DEFAULT_QUEST_GIVER = 'N1008006';
 
-/** A skill of the bonfire: what it does, and the quest that makes it stronger. */
+/** Popup about a skill of the bonfire: what it does, and the quest that raises it. */
 export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -41,7 +41,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     look: 'primary',
     size: 'small',
     style: { width: 160 },
-    onTap: () => this.go(),
+    onTap: () => this.goToQuestGiver(),
   });
   private readonly noQuest = make(Label, { color: textColor.vellum.muted, text: 'No available quests currently' });
   private readonly quests = (
@@ -74,13 +74,13 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
   override refresh(skill = this.skill): void {
     this.skill = skill;
     if (!skill) return;
-    const [effect, more = ''] = effectOf(skill);
+    const [effect, more = ''] = effectTexts(skill);
     const isDone = isHighest(skill);
     this.cell.row = skill;
     this.txtName.text = skill.name;
     this.txtLevel.text = `Lv: ${skill.lv}${isDone ? ' · Max Lv' : ''}`;
     this.effect.text = HtmlUtils.addOutline(effect);
-    // It tells how the skill rises.
+    // The second text says how to raise the skill.
     this.more.visible = !!more && !isDone;
     this.more.text = HtmlUtils.addOutline(more);
     const hasQuest = !!questFor(skill);
@@ -89,13 +89,13 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     this.noQuest.visible = !hasQuest;
   }
 
-  private go(): void {
+  private goToQuestGiver(): void {
     const { skill } = this;
     if (!skill) return;
-    const giver = skill.otherpar.length ? taskTable.get(questFor(skill) ?? '')?.acceptNpcId : KEEPER;
+    const giver = skill.otherpar.length ? taskTable.get(questFor(skill) ?? '')?.acceptNpcId : DEFAULT_QUEST_GIVER;
     this.close();
     LayerManager.instance?.closeDlg(DialogName.BonFireDlg);
-    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD });
+    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD_TAB });
     if (giver) CmdUtils.doCmdOption(['npc', giver]);
   }
 }

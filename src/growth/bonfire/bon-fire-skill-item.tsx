@@ -12,7 +12,7 @@ import { BonFireSkillCell } from './bon-fire-skill-cell';
 import { type BonfireSkill, questFor } from './bonfire-skills';
 import { SHIRT } from './bonfire-tables';
 
-/** A skill of the bonfire; a tap tells what it does. */
+/** Row for a skill of the bonfire. A tap opens a popup about the skill. */
 export class BonFireSkillItem extends ListRow<BonfireSkill> {
   private readonly cell = make(BonFireSkillCell, {});
   private readonly txtName = make(Label, { look: 'heavy', fit: true });

@@ -17,12 +17,12 @@ import type { BonfireSkillRow } from './bonfire-tables';
 import { Fire } from './fire/fire';
 
 const { good, muted } = textColor.vellum;
-/** Seconds between two lines that appear. */
-const NEXT = 0.08;
+/** Seconds between the appearance of two rows. */
+const ROW_DELAY_SECONDS = 0.08;
 
 const Becomes = () => <SkinPicture skin="becomes" tint={muted} />;
 
-const Size = ({ text, level }: { text: string; level: number }) => (
+const FireAtLevel = ({ text, level }: { text: string; level: number }) => (
   <Column align="center" gap={8} grow={1}>
     <Row justify="center" style={{ height: 146, alignItems: 'flex-end' }}>
       <Box style={{ width: 0, height: 46 }}>{make(Fire, { level })}</Box>
@@ -32,17 +32,17 @@ const Size = ({ text, level }: { text: string; level: number }) => (
   </Column>
 );
 
-/** As high as six lines: where there are more, they scroll. */
-const LONGEST = 6 * 70;
+/** Height of six rows. If there are more, they scroll. */
+const MAX_LIST_HEIGHT = 6 * 70;
 
-/** What has become of the bonfire, and of its skills. */
+/** Popup after an upgrade of the bonfire: the new level, and the skills that have changed. */
 export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly page = make(Column, { gap: 8, style: { alignSelf: 'stretch' }, onTap: () => this.close() });
   private readonly lines = make(Column, { gap: 8 });
   private readonly scroll = make(ScrollView, {
-    style: { maxHeight: LONGEST, marginHorizontal: -12 },
+    style: { maxHeight: MAX_LIST_HEIGHT, marginHorizontal: -12 },
     contentStyle: { paddingHorizontal: 12, paddingVertical: 4 },
     children: this.lines,
   });
@@ -66,13 +66,13 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     }
     const { beforeData, afterData, hideTitle } = change;
     const [before = 0, after = 0] = [beforeData.gouhuoLv, afterData.gouhuoLv];
-    this.lines.refill(changes(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)));
+    this.lines.refill(changedSkills(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)));
     this.page.refill([
       !hideTitle && (
         <Row>
-          <Size text="Current Lv" level={before} />
+          <FireAtLevel text="Current Lv" level={before} />
           <Becomes />
-          <Size text="Next Lv" level={after} />
+          <FireAtLevel text="Next Lv" level={after} />
         </Row>
       ),
       <Heading text="Bonfire Skill Changes" />,
@@ -91,13 +91,13 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
         {next}
       </Row>
     );
-    comeLater(line, i * NEXT, () => swell(next.node));
+    comeLater(line, i * ROW_DELAY_SECONDS, () => swell(next.node));
     return line;
   }
 }
 
-/** Skills that have another level than before. */
-function changes({ gouhuoSkill: before = [] }: Partial<Bonfire>, { gouhuoSkill: after = [] }: Partial<Bonfire>) {
+/** Skills whose level has changed, with both levels. */
+function changedSkills({ gouhuoSkill: before = [] }: Partial<Bonfire>, { gouhuoSkill: after = [] }: Partial<Bonfire>) {
   return after.flatMap(({ skillId, skillLv: to }) => {
     const from = before.find((skill) => skill.skillId === skillId)?.skillLv ?? 0;
     const row = getBonFireBySkillId<BonfireSkillRow>(skillId, to);

@@ -13,24 +13,24 @@ import { type BonfireLevelRow, type BonfireSkillRow, SPECIAL } from './bonfire-t
 declare module '../../core/events/event-center' {
   interface EventArgs {
     BONFIRE_UP: [];
-    /** A special skill has another level. */
+    /** The level of a special skill has changed. */
     BONFIRE_UP_TESHU: [];
   }
 }
 
-/** What has changed, for the dialog that tells of it. */
+/** Bonfire data before and after a change, for the popup that shows the difference. */
 export interface BonfireChange {
   beforeData: Partial<Bonfire>;
   afterData: Partial<Bonfire>;
-  /** Only skills: the bonfire itself is as large as before. */
+  /** Only skills have changed, not the level of the bonfire. */
   hideTitle?: boolean;
 }
 
 const { instance: events } = EventCenter;
 
-/** Keeps the account's bonfire as the server tells it. Before the login has brought one, there is nothing to keep. */
+/** Stores the account's bonfire as sent by the server. Before the login has brought it, changes are ignored. */
 export class BonfireManager extends Singleton {
-  /** There is more than enough experience for the next level. */
+  /** Whether there is more than enough experience for the next level. */
   isCheckUpgrade(): boolean {
     const { bonfireData } = GlobalData.playerData;
     const exper = bonfireData && getCurBonFireExp<BonfireLevelRow>(bonfireData.gouhuoLv)?.exper;
@@ -41,7 +41,7 @@ export class BonfireManager extends Singleton {
     return GlobalData.playerData.bonfireData?.gouhuoSkill.find((skill) => skill.skillId === skillId);
   }
 
-  grow({ gouHuoExp, gouhuoLv, gouhuoSkill }: Body<'GouHuoMsg'>): void {
+  applyUpgrade({ gouHuoExp, gouhuoLv, gouhuoSkill }: Body<'GouHuoMsg'>): void {
     const { bonfireData } = GlobalData.playerData;
     if (!bonfireData) return;
     Object.assign(bonfireData, { gouHuoExp, gouhuoLv });
@@ -70,7 +70,7 @@ export class BonfireManager extends Singleton {
     if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL) return;
     const at = (level: number) => ({ gouhuoSkill: [{ skillId, skillLv: level, loot: 0 }] });
     const change: BonfireChange = { beforeData: at(skillLv - 1), afterData: at(skillLv), hideTitle: true };
-    // Nobody knows what that is before he has kindled it.
+    // A player who has never upgraded the bonfire wouldn't know what the popup is about.
     if (services.isOpenById('so_bonfire') && GlobalData.playerData.bonfireData!.gouhuoLv > 1)
       takeTurn('visitor', { key: skillId, ...dialogTurn(DialogName.BonFireUpdateDlgUI, () => change) });
     events.emit(EventType.BONFIRE_UP_TESHU);

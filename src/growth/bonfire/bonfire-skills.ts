@@ -7,47 +7,48 @@ import { getBonFireBySkillId } from '../../core/tables/queries/character';
 import { type BonfireSkillRow, EXPERIENCE, STRENGTH, TWO_LINES } from './bonfire-tables';
 import { lessonsOf, parseRange } from './lessons';
 
-type Known = Bonfire['gouhuoSkill'][number];
+type SkillRecord = Bonfire['gouhuoSkill'][number];
 
-/** A skill as the player has it. */
+/** Skill of the bonfire at the level that the player has. */
 export interface BonfireSkill extends Readonly<BonfireSkillRow> {
-  /** What it gives now. */
+  /** Current value of the skill's effect. */
   loot: number;
 }
 
 const GREEN = '#00FF00';
 const YELLOW = '#FFFF00';
-/** Where the value belongs: "%s", or a lonely "s" as in "+s%". */
-const PLACE = /%s|(?<![\p{L}'’])s(?!\p{L})/gu;
+/** Placeholder for a value in a text: "%s", or a single "s" as in "+s%". */
+const VALUE_PLACEHOLDER = /%s|(?<![\p{L}'’])s(?!\p{L})/gu;
 
-function skillOf({ skillId, skillLv, loot }: Known): BonfireSkill | undefined {
+function skillOf({ skillId, skillLv, loot }: SkillRecord): BonfireSkill | undefined {
   const row = getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv);
   return row && { ...row, lv: skillLv, loot };
 }
 
-/** Basic or special ones, in their order. */
+/** The player's skills of a type (`BASIC` or `SPECIAL`), in the order of the table. */
 export const skillsOf = (type: number): BonfireSkill[] =>
   (GlobalData.playerData.bonfireData?.gouhuoSkill ?? [])
     .flatMap((known) => skillOf(known) ?? [])
     .filter((skill) => Number(skill.type) === type)
     .sort((a, b) => Number(a.tempId) - Number(b.tempId));
 
-/** How far the best character of the account is ahead. */
-function gap(): number {
+/** Number of levels by which the highest character of the account is above the current one. */
+function levelGap(): number {
   const { level } = GlobalData.playerData;
   return Math.max(level, ...GlobalConfig.selectedRoleList.map(({ lv }) => lv)) - level;
 }
 
-/** In percent. */
-function lessons({ skillAttrPars: [value = 0] }: BonfireSkill): string {
+/** Additional experience that a skill gives, in percent. */
+function experienceBonus({ skillAttrPars: [value = 0] }: BonfireSkill): string {
   const range = parseRange(ConfigManager.getConstantVal('gouhuoExp_JiaCheng') ?? '');
-  return (lessonsOf(value, gap(), range) * 100).toFixed(2);
+  return (lessonsOf(value, levelGap(), range) * 100).toFixed(2);
 }
 
-/** What it does. Some have more to say, on a line of its own. */
-export function effectOf(skill: BonfireSkill): readonly [effect: string, more?: string] {
+/** Text about the effect of a skill. Some skills have a second text, for a line of its own. */
+export function effectTexts(skill: BonfireSkill): readonly [effect: string, more?: string] {
   const { id, desc, loot } = skill;
-  if (id === EXPERIENCE) return [desc.replace(PLACE, () => HtmlUtils.addColor(lessons(skill), GREEN))];
+  if (id === EXPERIENCE)
+    return [desc.replace(VALUE_PLACEHOLDER, () => HtmlUtils.addColor(experienceBonus(skill), GREEN))];
   if (id === TWO_LINES || id === STRENGTH) {
     const [effect = '', more] = desc.split('@');
     return [effect, more];
@@ -57,6 +58,6 @@ export function effectOf(skill: BonfireSkill): readonly [effect: string, more?: 
 
 export const isHighest = ({ id, lv }: Pick<BonfireSkillRow, 'id' | 'lv'>): boolean => !getBonFireBySkillId(id, lv + 1);
 
-/** A quest that would make it stronger, and that somebody offers now. */
+/** Id of a quest that raises the skill and that the player can accept now; `undefined` if there is none. */
 export const questFor = (skill: Pick<BonfireSkillRow, 'id' | 'lv' | 'otherpar'>): string | undefined =>
   isHighest(skill) ? undefined : skill.otherpar.find((id) => GlobalData.playerData.acceptabletasks.has(id));

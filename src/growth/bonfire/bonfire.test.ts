@@ -11,7 +11,7 @@ import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { BonfireManager } from './bonfire-manager';
-import { type BonfireSkill, effectOf, skillsOf } from './bonfire-skills';
+import { type BonfireSkill, effectTexts, skillsOf } from './bonfire-skills';
 import { BASIC, SPECIAL } from './bonfire-tables';
 import './register';
 
@@ -81,5 +81,5 @@ test.each([
 ])('skill %s says what it does: %s', (id, desc, said) => {
   GlobalData.playerData.level = 20;
   GlobalConfig.selectedRoleList = [{ lv: 30 }] as unknown as typeof GlobalConfig.selectedRoleList;
-  expect(effectOf({ id, desc, loot: 5, skillAttrPars: [0.2] } as unknown as BonfireSkill)).toEqual(said);
+  expect(effectTexts({ id, desc, loot: 5, skillAttrPars: [0.2] } as unknown as BonfireSkill)).toEqual(said);
 });

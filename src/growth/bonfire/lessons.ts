@@ -1,11 +1,11 @@
-const STEP = 0.1;
+const LEVEL_FACTOR = 0.1;
 
 /**
- * The part that the bonfire adds to what somebody learns: the more, the further the best of his account is ahead of him.
- * `range` is how much a single level counts, and the most that all of them do. Server and client reckon alike.
+ * Share of experience that the bonfire adds. It rises with `gap`, the number of levels by which the account's highest
+ * character is ahead. `range`: weight of a single level, and the maximum factor. Client and server both use this.
  */
 export function lessonsOf(value: number, gap: number, [least, most]: readonly [number, number]): number {
-  return value * Math.min(Math.max(gap * least * STEP + 1, least), most);
+  return value * Math.min(Math.max(gap * least * LEVEL_FACTOR + 1, least), most);
 }
 
 export const parseRange = (text: string): [number, number] => {

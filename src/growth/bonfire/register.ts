@@ -23,7 +23,7 @@ const manager = () => BonfireManager.getInstance();
 startup.add('BonfireManager', { on: 'INIT_MANAGER', step: 19, start: manager });
 
 const { S2C_4, S2C_571, S2C_572, S2C_573, S2C_574 } = MsgId;
-messages.add(S2C_571, 'bonfire', (body) => manager().grow(body));
+messages.add(S2C_571, 'bonfire', (body) => manager().applyUpgrade(body));
 messages.add(S2C_572, 'bonfire', (body) => manager().changeLoot(body));
 messages.add(S2C_573, 'bonfire', (body) => manager().changeExperience(body));
 messages.add(S2C_574, 'bonfire', (body) => manager().changeSkill(body));

@@ -12,7 +12,7 @@ import type { RedPoint } from '../../ui/red-dots/red-point-id';
 
 const within = (edge: number) => ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
 
-/** A part of the collection, as a picture with its name and how much of it is done. */
+/** Banner that leads to a part of the collection: a picture, its name, and how much of it is done. */
 export class Banner extends Box {
   private readonly picture = make(Image, { fit: 'cover', style: within(3) });
   private readonly title = make(Label, { look: 'heading', color: textColor.ink.title });

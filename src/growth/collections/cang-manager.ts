@@ -17,12 +17,12 @@ import {
 } from './card-tables';
 import {
   CardStatus,
+  canActivateOrRise,
   checkCangRed,
   checkCardUpgrade,
   checkCardUpStar,
   checkShoujiRed,
   isFrom,
-  isWaiting,
   progressOf,
   recordOf,
   sortCardItem,
@@ -31,9 +31,12 @@ import {
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The server has told of it, and it is kept. */
+    /** The server has sent a card, and the player data is updated. */
     CANGPIN_CHANGE: [card: Card];
-    /** This card has changed; without one the player owns something else, so that he may be able to pay for more. */
+    /**
+     * A card has changed. Without a card the player's items or money have changed, so that he may be able to pay for
+     * more.
+     */
     CANGPIN_UPDATE: [card?: Card];
     CANGPIN_SHOUJI_CHANGE: [reward: Body<'CardSjResp'>];
     CANGPIN_SHOUJI_UPDATE: [reward: Body<'CardSjResp'>];
@@ -46,21 +49,21 @@ type Rewards = Readonly<CardRewardRow>[];
 export interface CardSet {
   config: Readonly<CardSetRow>;
   items: Cards;
-  /** What it gives, with the stars that it takes. */
+  /** Attributes that the set gives, with the number of stars needed. */
   atts: { lv: number; key: string; val: number }[];
 }
 
 const { ALL, FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
 
-/** By the item's `mainType`, and perhaps its `subType`: what cards take. */
-const CARD = 13;
-const INK = { mainType: 7, subType: 11 };
-const isForCards = (tempId: string): boolean => {
+/** `mainType` (and `subType`) of the items that cards need. */
+const CARD_MAIN_TYPE = 13;
+const INK_TYPES = { mainType: 7, subType: 11 };
+const isCardMaterial = (tempId: string): boolean => {
   const { mainType, subType } = getItemConfigById(tempId) ?? {};
-  return mainType === CARD || (mainType === INK.mainType && subType === INK.subType);
+  return mainType === CARD_MAIN_TYPE || (mainType === INK_TYPES.mainType && subType === INK_TYPES.subType);
 };
 
-/** Knows all cards, their sets and the rewards for collecting them. */
+/** All cards of the collection, their sets, and the rewards for collecting them. */
 export class CangManager extends Singleton {
   static readonly sortCardItem = sortCardItem;
   static readonly sortCardjItem = sortCardjItem;
@@ -69,42 +72,42 @@ export class CangManager extends Singleton {
   static readonly checkCangRed = checkCangRed;
   static readonly checkShoujiRed = checkShoujiRed;
 
-  /** All cards of a type. */
+  /** Cards by type. */
   private readonly lists = new Map<number, Cards>();
-  /** By type and source, a list for each place. */
+  /** Cards by type and source, in a list for each place. */
   private readonly groups = new Map<string, Cards[]>();
   private readonly sets = new Map<number, CardSet[]>();
   private readonly rewards = new Map<number, Rewards>();
 
   static checkCangSuitRed(type: number, source: number): boolean {
     const sets = CangManager.getInstance().getSuitDataByType(type);
-    return sets.some(({ items }) => items.some((card) => isFrom(card, source) && isWaiting(recordOf(card.id))));
+    return sets.some(({ items }) => items.some((card) => isFrom(card, source) && canActivateOrRise(recordOf(card.id))));
   }
 
-  /** The card that an item belongs to. */
+  /** Card that belongs to an item. */
   static getCangItemByEquipid(itemId: string): Readonly<CardRow> | undefined {
     return cardTable.all().find(({ Equipid }) => Equipid === itemId);
   }
 
   override _init(): void {
-    this.gatherCards();
-    this.gatherSets();
-    for (const reward of cardRewardTable.all()) listIn(this.rewards, reward.type).push(reward);
+    this.groupCards();
+    this.groupSets();
+    for (const reward of cardRewardTable.all()) listFor(this.rewards, reward.type).push(reward);
     this.rewards.forEach(sortCardjItem);
     const update = (card?: Card) => EventCenter.instance.emit(EventType.CANGPIN_UPDATE, card);
     this.on.addEvent(EventType.CANGPIN_CHANGE, update);
-    // After a lost connection all of them are told anew.
+    // After a reconnect all cards are new.
     this.on.addEvent(MsgId.S2C_4, () => update());
-    this.on.addEvent(EventType.CANGPIN_SHOUJI_CHANGE, (reward) => this.keepOrder(reward));
+    this.on.addEvent(EventType.CANGPIN_SHOUJI_CHANGE, (reward) => this.sortRewards(reward));
     this.on.addEvent(EventType.ITEM_CHANGE, (ids?: ReadonlyMap<string, unknown>) => {
-      if (!ids || [...ids.keys()].some(isForCards)) update();
+      if (!ids || [...ids.keys()].some(isCardMaterial)) update();
     });
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[COST_MONEY_TYPE.MONEY_B]) update();
     });
   }
 
-  /** All cards of a type, or a list for each place where those of a source are found. */
+  /** All cards of a type, or those from one source in a list for each place. */
   getCangDataByType(type: number, source: typeof ALL, sort?: boolean): Cards;
   getCangDataByType(type: number, source: number, sort?: boolean): Cards[];
   getCangDataByType(type: number, source: number, sort = false): Cards | Cards[] {
@@ -122,7 +125,7 @@ export class CangManager extends Singleton {
     return sort ? sets.sort((a, b) => Number(a.config.type) - Number(b.config.type)) : sets;
   }
 
-  /** Views hold the very list: after a claim it is in order again. */
+  /** Views keep the returned list, so that it is sorted in place after a claim. */
   getSjDataByIndex(type: number, sort = false): Rewards {
     const rewards = this.rewards.get(type) ?? [];
     return sort ? sortCardjItem(rewards) : rewards;
@@ -132,7 +135,7 @@ export class CangManager extends Singleton {
     return countActive(this.getCangDataByType(type, ALL));
   }
 
-  /** A card in two sets counts twice. */
+  /** A card that is in two sets counts twice. */
   getSuitActiveNumAndTotalNumByType(type: number): [active: number, all: number] {
     return countActive(this.getSuitDataByType(type).flatMap(({ items }) => items));
   }
@@ -142,12 +145,12 @@ export class CangManager extends Singleton {
     return [rewards.filter(({ id }) => boxStateOf(progressOf(id).status) === 'claimed').length, rewards.length];
   }
 
-  private gatherCards(): void {
-    for (const card of cardTable.all()) if (card.ignore !== 1) listIn(this.lists, card.type).push(card);
+  private groupCards(): void {
+    for (const card of cardTable.all()) if (card.ignore !== 1) listFor(this.lists, card.type).push(card);
     for (const [type, cards] of this.lists) {
       for (const source of [FIELD, FUBEN, TESHU]) {
         const places = new Map<number, Cards>();
-        for (const card of cards) if (isFrom(card, source)) listIn(places, Number(card.source[1])).push(card);
+        for (const card of cards) if (isFrom(card, source)) listFor(places, Number(card.source[1])).push(card);
         const groups = [...places].sort(([a], [b]) => a - b).map(([, group]) => sortCardItem(group));
         this.groups.set(`${type}_${source}`, groups);
       }
@@ -155,10 +158,10 @@ export class CangManager extends Singleton {
     }
   }
 
-  private gatherSets(): void {
+  private groupSets(): void {
     for (const row of cardSetTable.all()) {
       if (row.ignore === 1) continue;
-      const sets = listIn(this.sets, row.type2);
+      const sets = listFor(this.sets, row.type2);
       let set = sets.find(({ config }) => config.type === row.type);
       if (!set) {
         set = { config: row, items: sortCardItem(row.cpIds.flatMap((id) => cardTable.get(id) ?? [])), atts: [] };
@@ -168,14 +171,14 @@ export class CangManager extends Singleton {
     }
   }
 
-  private keepOrder(reward: Body<'CardSjResp'>): void {
+  private sortRewards(reward: Body<'CardSjResp'>): void {
     const type = cardRewardTable.get(reward.id)?.type;
     if (type !== undefined) this.getSjDataByIndex(type, true);
     EventCenter.instance.emit(EventType.CANGPIN_SHOUJI_UPDATE, reward);
   }
 }
 
-function listIn<Key, Item>(lists: Map<Key, Item[]>, key: Key): Item[] {
+function listFor<Key, Item>(lists: Map<Key, Item[]>, key: Key): Item[] {
   const list = lists.get(key) ?? [];
   lists.set(key, list);
   return list;

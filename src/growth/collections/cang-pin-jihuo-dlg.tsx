@@ -7,13 +7,16 @@ import { Heading } from '../../ui/kit/panel';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { textColor } from '../../ui/kit/theme';
 import { CardDlg } from './card-dlg';
-import { growthsOf } from './card-growths';
+import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
 import { actionsOf, canActivate } from './exhibits';
 
 const { good, bad, muted, text } = textColor.vellum;
 
-/** All about a card, and what the player can do with it. It is opened with the card's record. */
+/**
+ * Popup with the details of a card, and buttons for what the player can do with it. The parameter is the record of the
+ * card.
+ */
 export class CangPinJihuoDlg extends CardDlg<Card> {
   private readonly txtLevel = make(Label, { look: 'heavy' });
   private readonly txtEffect = make(Label, { wrap: true, align: 'right', style: { flexGrow: 1, flexBasis: 0 } });
@@ -49,7 +52,7 @@ export class CangPinJihuoDlg extends CardDlg<Card> {
   }
 
   protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
-    const { main, advanced } = growthsOf(card, { lv, star });
+    const { main, advanced } = cardGrowths(card, { lv, star });
     this.txtLevel.text = `${card.playerLv}`;
     this.txtLevel.color = canActivate(card) ? good : bad;
     this.txtEffect.text = card.effectDesc || 'N/A';

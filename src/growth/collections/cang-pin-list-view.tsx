@@ -16,12 +16,15 @@ import { entries } from './entries';
 import { totalsOf } from './totals';
 
 interface Params {
-  /** The tab. */
+  /** Index of the tab. */
   index: number;
   parent: CangPinView;
 }
 
-/** The parts of the collection that stand on one tab, and on the first one all that it gives. */
+/**
+ * Page with the parts of the collection that belong to a tab. The first tab also shows all attributes that the
+ * collection gives.
+ */
 export class CangPinListView extends BaseView<Params> {
   private readonly banners = make(Column, { gap: 14, grow: 1 });
   private readonly base = new Bonuses();
@@ -65,7 +68,7 @@ export class CangPinListView extends BaseView<Params> {
     const tab = entries[index]!;
     this.banners.refill(
       tab.entries.map(({ type, view, ...entry }) => (
-        <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.open(view, type)} />
+        <Banner name={`entry${type}`} {...entry} done={tab.count(type)} onTap={() => parent?.openPart(view, type)} />
       )),
     );
   }

@@ -6,11 +6,11 @@ import { Heading } from '../../ui/kit/panel';
 import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { textColor } from '../../ui/kit/theme';
 import { CardDlg } from './card-dlg';
-import { growthsOf } from './card-growths';
+import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
 import { levelRow, starRow } from './cards';
 
-/** A card as the player has it, only to look at. It is opened with the row of the card. */
+/** Popup with the details of a card, without buttons. The parameter is the table row of the card. */
 export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
   private readonly main = new Bonuses();
   private readonly advanced = new Bonuses();
@@ -38,9 +38,9 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
   }
 
   protected override draw(card: Readonly<CardRow>, { lv, star }: Card): void {
-    const { main, advanced } = growthsOf(card, { lv, star });
-    const best = { lv: highest((n) => levelRow(card.id, n)), star: highest((n) => starRow(card.id, n)) };
-    const most = growthsOf(card, best);
+    const { main, advanced } = cardGrowths(card, { lv, star });
+    const best = { lv: lastStep((n) => levelRow(card.id, n)), star: lastStep((n) => starRow(card.id, n)) };
+    const most = cardGrowths(card, best);
     this.main.list = main;
     this.advanced.list = advanced;
     this.txtStage.text = `In all, at Lv ${best.lv} and ${best.star} stars`;
@@ -48,7 +48,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
   }
 }
 
-const highest = (rowAt: (step: number) => unknown): number => {
+const lastStep = (rowAt: (step: number) => unknown): number => {
   let step = 0;
   while (rowAt(step + 1)) step++;
   return step;

@@ -10,25 +10,25 @@ import { Button } from '../../ui/kit/button';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { lackOfLevel } from '../widgets/lacks';
 import { CardDlg } from './card-dlg';
-import { growthsOf } from './card-growths';
+import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
 import { levelRow, recordOf, starRow } from './cards';
 import { openDialog } from './exhibits';
 
 interface Params {
-  /** 0: its level; 1: its stars. */
+  /** 0: raises the level; 1: adds a star. */
   type: number;
   cardData: Card;
 }
 
-/** The next level of a card, or its next star. */
+/** Popup in which the player raises the level of a card, or adds a star. */
 export class CangPinShengJiDlg extends CardDlg<Params> {
   private isStar = false;
-  /** As it was drawn last. */
-  private before?: Card;
+  /** Record of the card at the last redraw. */
+  private recordBefore?: Card;
   private readonly table = new GrowthTable();
   private readonly foot = make(PaidStep, {
-    onStep: () => this.raise(),
+    onStep: () => this.requestStep(),
     beside: make(Button, { name: 'btn_back', text: 'Back', grow: 1, onTap: () => this.goBack() }),
   });
 
@@ -41,7 +41,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
 
   override refresh({ type, cardData }: Partial<Params> = {}): void {
     this.isStar = type === 1;
-    this.before = undefined;
+    this.recordBefore = undefined;
     this.frame.title = this.isStar ? 'Add Star' : 'Upgrade';
     this.foot.text = this.isStar ? 'Add Star' : 'Upgrade';
     this.foot.button.name = this.isStar ? 'btn_upStar' : 'btn_up';
@@ -52,13 +52,13 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const { lv, star } = record;
     const next = this.isStar ? { lv, star: star + 1 } : { lv: lv + 1, star };
     const isHighest = !(this.isStar ? starRow(card.id, next.star) : levelRow(card.id, next.lv));
-    const { main, advanced } = growthsOf(card, record, isHighest ? record : next);
+    const { main, advanced } = cardGrowths(card, record, isHighest ? record : next);
     const [word, now, after] = this.isStar ? ['Star', star, next.star] : ['Lv', lv, next.lv];
     this.table.heads = { name: 'Attribute', now: `${word} ${now}`, next: isHighest ? undefined : `${word} ${after}` };
     this.table.growths = this.isStar ? [...main, ...advanced] : main;
     this.showStep(card, record, isHighest);
-    if (this.before && (lv > this.before.lv || star > this.before.star)) this.table.celebrate();
-    this.before = record;
+    if (this.recordBefore && (lv > this.recordBefore.lv || star > this.recordBefore.star)) this.table.celebrate();
+    this.recordBefore = record;
   }
 
   private showStep({ id }: Readonly<CardRow>, { lv, star }: Card, isHighest: boolean): void {
@@ -75,7 +75,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts), lacks };
   }
 
-  private raise(): void {
+  private requestStep(): void {
     const { card, foot, isStar } = this;
     if (card) ask(foot.button, isStar ? MsgId.C2S_83 : MsgId.C2S_82, { str: card.id });
   }

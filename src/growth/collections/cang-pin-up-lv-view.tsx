@@ -14,12 +14,12 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import type { CangPinView } from './cang-pin-view';
 import { CardStage } from './card-stage';
-import { type CardRow, GEAR } from './card-tables';
+import { type CardRow, GEAR_CARDS } from './card-tables';
 import { sortCardItem } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 import { PageHead } from './page-head';
 import { markFirst, PlaceMark } from './place-mark';
-import { type Choice, SourceFilter } from './source-filter';
+import { type SourceChoice, SourceFilter } from './source-filter';
 
 interface Params {
   type: number;
@@ -28,10 +28,10 @@ interface Params {
 
 const COLUMNS = 6;
 const ROWS = 3;
-/** Of a cell, with the room to the next one. */
-const STEP = 111;
+/** Size of a cell, including the space to the next one. */
+const CELL_STEP = 111;
 
-/** All cards of one kind, or those that are found in one place. */
+/** Page with all cards of a type, or only those from one place. */
 export class CangPinUpLvView extends BaseView<Params> {
   private readonly dot = new RedPointComp();
   private readonly arrow = make(SkinPicture, { skin: 'down', tint: textColor.vellum.muted });
@@ -50,13 +50,13 @@ export class CangPinUpLvView extends BaseView<Params> {
     cell: ShelfCell,
     selectedMode: 'one',
     repeatEventSingle: true,
-    style: { flexGrow: 0, flexBasis: ROWS * STEP + 10, flexShrink: 0 },
-    selectedCallBack: (_cell, index, before) => this.choose(index, before),
+    style: { flexGrow: 0, flexBasis: ROWS * CELL_STEP + 10, flexShrink: 0 },
+    selectedCallBack: (_cell, index, before) => this.handleTap(index, before),
   });
   private readonly stage = make(CardStage, { choice: this.shelf });
   private readonly filter = make(SourceFilter, {
     onChoose: (choice) => this.showCards(choice),
-    onClose: () => this.mark(),
+    onClose: () => this.updateArrow(),
   });
   private cards: readonly Readonly<CardRow>[] = [];
   private parent?: CangPinView;
@@ -88,31 +88,31 @@ export class CangPinUpLvView extends BaseView<Params> {
 
   override refresh({ type, parentComp }: Partial<Params> = {}): void {
     this.parent = parentComp;
-    this.dot.redPointIdList = [type === GEAR ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
-    this.filter.reset(type ?? GEAR);
+    this.dot.redPointIdList = [type === GEAR_CARDS ? RedPointId.cangpin_1_4 : RedPointId.cangpin10_1_4];
+    this.filter.reset(type ?? GEAR_CARDS);
   }
 
   private toggle(): void {
     this.filter.toggle();
-    this.mark();
+    this.updateArrow();
   }
 
-  private mark(): void {
+  private updateArrow(): void {
     this.arrow.skin = this.filter?.visible ? 'up' : 'down';
   }
 
-  private showCards({ text, colour, cards }: Choice): void {
+  private showCards({ text, colour, cards }: SourceChoice): void {
     this.caption.text = text;
     this.place.colour = colour;
     this.cards = [...sortCardItem(cards)];
     this.draw();
     this.shelf.scrollTo(0);
-    // Not a second touch, whichever was chosen before.
+    // Deselects first, as selecting the same index again would count as a second tap.
     this.shelf.selectedId = -1;
     this.shelf.selectedId = 0;
   }
 
-  /** Where each card stands stays as it is. */
+  /** Redraws the cards without sorting them again. */
   private draw(): void {
     const exhibits = this.cards.map(exhibitOf);
     const active = exhibits.filter(({ state }) => state === 'owned').length;
@@ -122,10 +122,10 @@ export class CangPinUpLvView extends BaseView<Params> {
     if (chosen) this.stage.present(chosen);
   }
 
-  /** An empty place can't be chosen. A second touch tells all about a card. */
-  private choose(index: number, before: number): void {
+  /** Handles a tap on a cell. Empty cells can't be selected. A second tap on a card opens its details. */
+  private handleTap(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
-    if (exhibit && index === before) this.stage.open();
+    if (exhibit && index === before) this.stage.openDetails();
     else if (exhibit) this.stage.present(exhibit);
     else if (index >= 0 && before >= 0) this.shelf.selectedId = before;
   }

@@ -6,7 +6,7 @@ import { HubFrame } from '../../ui/kit/hub-frame';
 import { Tab } from '../../ui/widgets/tab';
 import { entries } from './entries';
 
-/** The collection, above the bottom bar: lists of its parts, each of which opens on the same page. */
+/** Collection screen: each tab lists parts of the collection, which open on the same page. */
 export class CangPinView extends BaseView {
   private readonly tab = make(Tab, { name: 'collectionTabs', tabs: entries, isRepeatEvent: true });
   private readonly page = make(Column, { name: 'collectionPage', grow: 1 });
@@ -23,12 +23,12 @@ export class CangPinView extends BaseView {
     this.showList();
   }
 
-  /** The list of the tab that is selected. */
+  /** Shows the list of the selected tab. */
   showList(): void {
     this.tab.selectIndexWithNotify(this.tab.selectIndex);
   }
 
-  open(name: DialogName, type: number): void {
+  openPart(name: DialogName, type: number): void {
     this.showSubView(name, this.page, 1, { type, parentComp: this });
   }
 }

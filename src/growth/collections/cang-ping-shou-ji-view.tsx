@@ -35,7 +35,7 @@ function taskOf({ id, name, items, count }: Readonly<CardRewardRow>): Task {
   };
 }
 
-/** Rewards for how many cards there are, how high they have risen, or how many stars they have. */
+/** Page with the rewards for the number of cards, their levels, or their stars. */
 export class CangPingShouJiView extends BaseView<Params> {
   private readonly title = make(Label, { look: 'heading', style: { marginLeft: 6 } });
   private readonly list = new List<TaskRow, Task>({

@@ -13,9 +13,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type CardRow, cardTable } from './card-tables';
 import { recordOf } from './cards';
 import { qualityOf } from './exhibits';
-import { placeOf } from './sources';
+import { placeName } from './sources';
 
-/** About one card: its item, its name and its stars, and below them what the dialog is for. */
+/**
+ * Base class of the popups about one card: item, name and stars at the top, and below them the content of the subclass.
+ */
 export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -68,7 +70,7 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
     const record = recordOf(card.id);
     this.txtName.text = record.lv ? `${card.name} +${record.lv}` : card.name;
     this.txtName.color = qualities[qualityOf(card)].onVellum;
-    this.txtPlace.text = placeOf(card);
+    this.txtPlace.text = placeName(card);
     this.stars.count = record.star;
     this.draw(card, record);
   }

@@ -8,38 +8,38 @@ import { recordOf } from './cards';
 import { type CardExhibit, detailsOf, openDialog } from './exhibits';
 import { Floating } from './floating';
 
-/** Pixels a second in which the landscape goes by, and how high monsters usually are. */
-const WALK = { speed: 90, tall: 140 };
+/** Speed at which the landscape passes in pixels per second, and the usual height of monsters. */
+const WALK_SETTINGS = { speed: 90, tall: 140 };
 
-/** The card that was touched last stands on the stage, alive. Below it lies whatever it is chosen from. */
+/** Stage with the card that was tapped last, and below it the list from which the player chooses. */
 export class CardStage extends Exhibition {
-  /** All that can be chosen. */
+  /** List from which the player chooses a card. */
   choice?: Child;
   onChoose?: (card: CardExhibit) => void;
-  private readonly thing = new Floating();
+  private readonly floatingItem = new Floating();
   private shown?: CardExhibit;
 
   constructor() {
     super();
     const { theatre } = this.stage;
-    Object.assign(theatre, WALK);
-    theatre.place.addChild(this.thing.node);
-    this.stage.right = make(IconButton, { name: 'btnCard', icon: 'info', onTap: () => this.open() });
+    Object.assign(theatre, WALK_SETTINGS);
+    theatre.place.addChild(this.floatingItem.node);
+    this.stage.right = make(IconButton, { name: 'btnCard', icon: 'info', onTap: () => this.openDetails() });
     this.makeDetails = (exhibit) => detailsOf(exhibit as CardExhibit);
   }
 
-  /** The one that is on the stage. */
+  /** Id of the card on the stage; "" if there is none. */
   get chosen(): string {
     return this.shown?.card.id ?? '';
   }
 
-  /** A second touch tells all about it. */
+  /** Shows a card. A second tap on the same card opens its details. */
   choose(exhibit: CardExhibit): void {
-    if (exhibit.card.id === this.chosen) this.open();
+    if (exhibit.card.id === this.chosen) this.openDetails();
     else this.present(exhibit);
   }
 
-  /** Also when only its numbers have changed. */
+  /** Shows a card, or updates the numbers of the one on the stage. */
   present(exhibit: CardExhibit): void {
     this.shown = exhibit;
     this.show(exhibit);
@@ -50,17 +50,17 @@ export class CardStage extends Exhibition {
     return this.choice;
   }
 
-  /** Gear hovers, monsters walk. */
+  /** Gear floats in the air, monsters walk. */
   protected override show(exhibit: Exhibit): void {
     const { theatre } = this.stage;
     super.show(exhibit);
-    for (const node of theatre.place.nodes) node.visible = (node === this.thing.node) === !exhibit.model;
-    theatre.speed = exhibit.model ? WALK.speed : 0;
-    this.thing.src = exhibit.model ? '' : exhibit.picture;
+    for (const node of theatre.place.nodes) node.visible = (node === this.floatingItem.node) === !exhibit.model;
+    theatre.speed = exhibit.model ? WALK_SETTINGS.speed : 0;
+    this.floatingItem.src = exhibit.model ? '' : exhibit.picture;
   }
 
-  /** All about the card that stands there. */
-  open(): void {
+  /** Opens the details of the card on the stage. */
+  openDetails(): void {
     if (this.shown) openDialog(DialogName.CangPinJIHuoDlg, recordOf(this.chosen));
   }
 }

@@ -1,47 +1,48 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** The `type` of a card. */
-export const GEAR = 9;
-export const MONSTERS = 10;
+/** Values of `type` in the rows of cards. */
+export const GEAR_CARDS = 9;
+export const MONSTER_CARDS = 10;
 
 /** A card of the collection. */
 export interface CardRow {
   id: string;
   type: number;
-  /** One of `CANGPIN_SOURCE`, and a place of that kind. */
+  /** One of `CANGPIN_SOURCE`, and the number of a place from that source. */
   source: readonly number[];
-  /** From 0 on. */
+  /** Quality, from 0 on. */
   quality: number;
   name: string;
-  /** What the second faction calls it. */
+  /** Name for players of the second faction. */
   namebuluo: string;
-  /** The item that makes it activatable, and that its stars take. */
+  /** Item that activates the card and adds its stars. */
   Equipid: string;
-  /** The player's level that activating it asks for. */
+  /** Player level needed to activate the card. */
   playerLv: number;
   effectDesc: string;
-  /** Main attributes, whose values stand in the rows of its levels. */
+  /** Ids of the main attributes. Their values stand in the rows of the card's levels. */
   magicAttrs1: readonly string[];
-  /** Advanced ones. */
+  /** Ids of the advanced attributes. */
   seniorAttr_0: readonly string[];
   seniorAttr_0Pars: readonly number[];
   index: number;
-  /** 1: it is no part of the collection. */
+  /** 1: the card isn't part of the collection. */
   ignore: number;
 }
 
-/** What a card gives at a level, and what the step to the next one asks for. */
+/** Attributes of a card at a level, and the price of the next level. */
 export interface CardLevelRow {
   key: string;
   mainMagicVal: readonly number[];
   playerLv: number;
-  /** An item and how many, a currency and how much. */
+  /** Item id and count. */
   costItem: readonly string[];
+  /** Currency and amount. */
   costCurrency: readonly string[];
 }
 
-/** The same for a star: it raises main and advanced attributes by these parts. */
+/** Price of a card's next star, and the shares by which the stars raise main and advanced attributes. */
 export interface CardStarRow {
   key: string;
   mainMagicVal: number;
@@ -50,12 +51,12 @@ export interface CardStarRow {
   costCurrency: readonly string[];
 }
 
-/** What a set gives once all of its cards have so many stars. */
+/** Attributes that a set gives once all its cards have a number of stars. */
 export interface CardSetRow {
   id: string;
-  /** The type of its cards. */
+  /** Type of the cards. */
   type2: number;
-  /** The set. */
+  /** Id of the set. */
   type: string;
   name: string;
   cpIds: readonly string[];
@@ -65,7 +66,7 @@ export interface CardSetRow {
   ignore: number;
 }
 
-/** For so many active cards, levels or stars. */
+/** Reward for a number of active cards, levels or stars. */
 export interface CardRewardRow {
   id: string;
   type: number;
@@ -74,7 +75,7 @@ export interface CardRewardRow {
   count: number;
 }
 
-/** The names of places: `name1` and so on, each "text@colour" or a text for each faction and the colour. */
+/** Names of places in the columns `name1` and so on: "text@colour", or a text for each faction and the colour. */
 export type CardSourceRow = Readonly<Record<string, string>>;
 
 export const cardTable = table<CardRow>(DataFileName.CangPinData);

@@ -9,10 +9,10 @@ import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from 
 
 export const SYSTEM = 'so_cangpin';
 
-/** The `status` of a card. */
+/** Values of `status` in the record of a card. */
 export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
 
-/** Whoever has never had it has it at nothing. */
+/** Record of a card. One that the player never had is at level 0. */
 export const recordOf = (id: string): Card =>
   GlobalData.playerData.Cards.get(id) ?? { uuid: id, lv: 0, star: 0, status: CardStatus.missing };
 export const progressOf = (id: string): CardReward =>
@@ -21,35 +21,35 @@ export const progressOf = (id: string): CardReward =>
 export const levelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
 export const starRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
 
-// What can be done
+// What the player can do
 
-/** Locked items can't be paid with. */
-const has = ([id, count]: readonly string[]): boolean => !id || getAllItemCountById(id, false) >= Number(count);
+/** Whether the player has enough of an item. Locked ones don't count. */
+const hasEnough = ([id, count]: readonly string[]): boolean => !id || getAllItemCountById(id, false) >= Number(count);
 const canPay = ([currency, amount]: readonly string[]): boolean =>
   !currency || GameUtils.checkMoneyEnough(Number(currency), Number(amount));
 
 export function checkCardUpgrade(id: string, lv: number): boolean {
   const row = levelRow(id, lv);
   if (!row || !levelRow(id, lv + 1) || row.playerLv > GlobalData.playerData.level) return false;
-  return has(row.costItem) && canPay(row.costCurrency);
+  return hasEnough(row.costItem) && canPay(row.costCurrency);
 }
 
 export function checkCardUpStar(id: string, star: number): boolean {
   const row = starRow(id, star);
-  return !!row && !!starRow(id, star + 1) && row.costEquip.every(has) && canPay(row.costCurrency);
+  return !!row && !!starRow(id, star + 1) && row.costEquip.every(hasEnough) && canPay(row.costCurrency);
 }
 
 const canRise = ({ uuid, lv, star }: Card): boolean => checkCardUpgrade(uuid, lv) || checkCardUpStar(uuid, star);
 
-/** It can be activated, whatever the player's level, or raised. */
-export const isWaiting = (card: Card): boolean =>
+/** Whether the player can raise the card, or activate it at some level. */
+export const canActivateOrRise = (card: Card): boolean =>
   card.status === CardStatus.ready || (card.status === CardStatus.active && canRise(card));
 
-/** The same for whoever has the level for it. */
+/** Whether the player can raise any of the cards, or activate it at his level. */
 export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean =>
   cards.some(({ id, playerLv }) => {
     const card = recordOf(id);
-    return isWaiting(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
+    return canActivateOrRise(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
   });
 
 export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boolean =>
@@ -58,9 +58,9 @@ export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boo
 export const isFrom = ({ source }: Readonly<CardRow>, from: number): boolean =>
   from === CANGPIN_SOURCE.ALL || source[0] === from;
 
-// Order
+// Sorting
 
-/** By these numbers, the first one that differs decides. */
+/** Sorts a list by several numbers: the first one that differs decides. */
 function sortBy<Item>(list: Item[], rank: (item: Item) => readonly number[]): Item[] {
   const ranks = new Map(list.map((item) => [item, rank(item)]));
   return list.sort((a, b) => {
@@ -70,17 +70,20 @@ function sortBy<Item>(list: Item[], rank: (item: Item) => readonly number[]): It
   });
 }
 
-/** Places by `status`: what waits comes first. */
+/** Positions in sorted lists by `status`. Cards to activate and rewards to claim come first. */
 const CARD_ORDER = [2, 0, 1];
 const REWARD_ORDER = [1, 0, 2];
 
-/** What can be activated, then what is active, then all else; among them what can rise, and the plainest, first. */
+/**
+ * Sorts cards: first those that can be activated, then active ones, then all others. Among equals those that can be
+ * raised, and lower qualities, come first.
+ */
 export const sortCardItem = (cards: Readonly<CardRow>[]): Readonly<CardRow>[] =>
   sortBy(cards, ({ id, quality, index }) => {
     const card = recordOf(id);
     return [CARD_ORDER[card.status]!, canRise(card) ? 0 : 1, quality, card.star, card.lv, index, Number(id)];
   });
 
-/** What can be claimed comes first, what was claimed last. */
+/** Sorts rewards: those that can be claimed come first, claimed ones last. */
 export const sortCardjItem = (rewards: Readonly<CardRewardRow>[]): Readonly<CardRewardRow>[] =>
   sortBy(rewards, ({ id }) => [REWARD_ORDER[progressOf(id).status]!, Number(id)]);

@@ -12,14 +12,14 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import './register';
 import { CangManager } from './cang-manager';
-import { GEAR, MONSTERS } from './card-tables';
+import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
 import { sortCardItem } from './cards';
-import { starsOf } from './set-row';
+import { commonStars } from './set-row';
 
 const { ALL, FIELD, FUBEN } = CANGPIN_SOURCE;
 const row = (id: number, more: object = {}) => ({
   id: `${id}`,
-  type: MONSTERS,
+  type: MONSTER_CARDS,
   source: [FIELD, 1],
   quality: 1,
   name: `Card ${id}`,
@@ -77,7 +77,7 @@ test('cards stand in order, and one that nobody has had is like one that is miss
   record(7, 2, 0);
   bag = { Ink: 1 };
   const cards = [row(8), row(5), row(4), row(2), row(7, { quality: 0 }), row(6), row(3), row(1, { quality: 4 })];
-  // What can be activated; what can rise; by quality, stars and levels; and what is missing.
+  // First what can be activated, then what can be raised, then by quality, stars and level. Missing cards come last.
   expect(sortCardItem(cards).map(({ id }) => id)).toEqual(['3', '1', '7', '6', '2', '4', '5', '8']);
 });
 
@@ -94,33 +94,42 @@ test.each([
 });
 
 test('a card that waits for a level lights its set and not its list', () => {
-  setTable(DataFileName.CangPinData, [row(1, { playerLv: 30 }), row(2, { ignore: 1 }), row(3, { type: GEAR })]);
+  setTable(DataFileName.CangPinData, [row(1, { playerLv: 30 }), row(2, { ignore: 1 }), row(3, { type: GEAR_CARDS })]);
   setTable(DataFileName.CangPinTaoZhuangData, [
-    { id: 'a', type2: MONSTERS, type: '2', name: '', cpIds: ['1'], star: 1, suitAttr: ['hpVal'], suitAttr_Pars: [5] },
-    { id: 'b', type2: MONSTERS, type: '10', name: '', cpIds: ['1'], star: 1, suitAttr: [], suitAttr_Pars: [] },
-    { id: 'c', type2: MONSTERS, type: '2', name: '', cpIds: [], star: 3, suitAttr: ['hpVal'], suitAttr_Pars: [9] },
+    {
+      id: 'a',
+      type2: MONSTER_CARDS,
+      type: '2',
+      name: '',
+      cpIds: ['1'],
+      star: 1,
+      suitAttr: ['hpVal'],
+      suitAttr_Pars: [5],
+    },
+    { id: 'b', type2: MONSTER_CARDS, type: '10', name: '', cpIds: ['1'], star: 1, suitAttr: [], suitAttr_Pars: [] },
+    { id: 'c', type2: MONSTER_CARDS, type: '2', name: '', cpIds: [], star: 3, suitAttr: ['hpVal'], suitAttr_Pars: [9] },
   ]);
   record(1, 1);
   const manager = CangManager.getInstance();
-  expect(CangManager.checkCangRed(manager.getCangDataByType(MONSTERS, ALL))).toBe(false);
-  expect([FIELD, FUBEN, ALL].map((source) => CangManager.checkCangSuitRed(MONSTERS, source))).toEqual([
+  expect(CangManager.checkCangRed(manager.getCangDataByType(MONSTER_CARDS, ALL))).toBe(false);
+  expect([FIELD, FUBEN, ALL].map((source) => CangManager.checkCangSuitRed(MONSTER_CARDS, source))).toEqual([
     true,
     false,
     true,
   ]);
-  expect(manager.getSuitDataByType(MONSTERS, true).map(({ config, atts }) => [config.type, atts.length])).toEqual([
+  expect(manager.getSuitDataByType(MONSTER_CARDS, true).map(({ config, atts }) => [config.type, atts.length])).toEqual([
     ['2', 2],
     ['10', 0],
   ]);
   record(1, 2);
-  expect(manager.getCangActiveNumAndTotalNumByType(MONSTERS)).toEqual([1, 1]);
-  expect(manager.getSuitActiveNumAndTotalNumByType(MONSTERS)).toEqual([2, 2]);
+  expect(manager.getCangActiveNumAndTotalNumByType(MONSTER_CARDS)).toEqual([1, 1]);
+  expect(manager.getSuitActiveNumAndTotalNumByType(MONSTER_CARDS)).toEqual([2, 2]);
 });
 
 test('a set has the stars that all of its cards have', () => {
   record(1, 2, 0, 5);
   record(2, 2, 0, 3);
-  expect([[1, 2], [1, 2, 3], []].map((ids) => starsOf({ items: ids.map((id) => row(id)) }))).toEqual([3, 0, 0]);
+  expect([[1, 2], [1, 2, 3], []].map((ids) => commonStars({ items: ids.map((id) => row(id)) }))).toEqual([3, 0, 0]);
 });
 
 test('a claim is told once, and the reward goes behind those that are open', () => {

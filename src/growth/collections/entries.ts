@@ -1,21 +1,21 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { CangManager } from './cang-manager';
-import { GEAR, MONSTERS } from './card-tables';
+import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
 
-export interface Entry {
+export interface CollectionPart {
   text: string;
-  /** Of cards, or of rewards. */
+  /** Type of the cards or rewards. */
   type: number;
   background: string;
   view: DialogName;
   redPoint: RedPoint;
 }
 
-interface Tab {
+interface CollectionTab {
   text: string;
-  entries: readonly Entry[];
-  /** How much of a type is done, and of how much. */
+  entries: readonly CollectionPart[];
+  /** Number of cards or rewards of a type that the player has, and of all. */
   count: (type: number) => [done: number, all: number];
   redPoints: readonly RedPoint[];
 }
@@ -24,7 +24,7 @@ const manager = () => CangManager.getInstance();
 const { CangPinUpLvView, CangPinSuitView, CangPingShouJiView } = DialogName;
 const { cangpin_1_4, cangpin10_1_4, cangpin_2_4, cangpin10_2_4, cangpin_3_0, cangpin_3_1, cangpin_3_2 } = RedPointId;
 
-const row = (text: string, type: number, picture: number, view: DialogName, redPoint: RedPoint): Entry => ({
+const row = (text: string, type: number, picture: number, view: DialogName, redPoint: RedPoint): CollectionPart => ({
   text,
   type,
   view,
@@ -32,20 +32,20 @@ const row = (text: string, type: number, picture: number, view: DialogName, redP
   background: `cangping_bg_0${picture}`,
 });
 
-const lists: readonly Omit<Tab, 'redPoints'>[] = [
+const lists: readonly Omit<CollectionTab, 'redPoints'>[] = [
   {
     text: 'Collections',
     entries: [
-      row('Monster Collection', MONSTERS, 4, CangPinUpLvView, cangpin10_1_4),
-      row('Gear Collection', GEAR, 3, CangPinUpLvView, cangpin_1_4),
+      row('Monster Collection', MONSTER_CARDS, 4, CangPinUpLvView, cangpin10_1_4),
+      row('Gear Collection', GEAR_CARDS, 3, CangPinUpLvView, cangpin_1_4),
     ],
     count: (type) => manager().getCangActiveNumAndTotalNumByType(type),
   },
   {
     text: 'Set',
     entries: [
-      row('Monster Combinations', MONSTERS, 2, CangPinSuitView, cangpin10_2_4),
-      row('Gear Sets', GEAR, 1, CangPinSuitView, cangpin_2_4),
+      row('Monster Combinations', MONSTER_CARDS, 2, CangPinSuitView, cangpin10_2_4),
+      row('Gear Sets', GEAR_CARDS, 1, CangPinSuitView, cangpin_2_4),
     ],
     count: (type) => manager().getSuitActiveNumAndTotalNumByType(type),
   },
@@ -60,8 +60,8 @@ const lists: readonly Omit<Tab, 'redPoints'>[] = [
   },
 ];
 
-/** The parts of the collection, by tab. */
-export const entries: readonly Tab[] = lists.map((tab) => ({
+/** Parts of the collection, by tab. */
+export const entries: readonly CollectionTab[] = lists.map((tab) => ({
   ...tab,
   redPoints: tab.entries.map(({ redPoint }) => redPoint),
 }));

@@ -18,15 +18,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { lackOfLevel } from '../widgets/lacks';
-import { growthsOf } from './card-growths';
+import { cardGrowths } from './card-growths';
 import { powerOf } from './card-strength';
-import { type CardRow, MONSTERS } from './card-tables';
-import { CardStatus, checkCardUpgrade, checkCardUpStar, isWaiting, levelRow, recordOf, starRow } from './cards';
-import { placeOf } from './sources';
+import { type CardRow, MONSTER_CARDS } from './card-tables';
+import { CardStatus, canActivateOrRise, checkCardUpgrade, checkCardUpStar, levelRow, recordOf, starRow } from './cards';
+import { placeName } from './sources';
 
 const { muted } = textColor.vellum;
 
-/** A card as it stands on the shelf, and on the stage. */
+/** Card with the data that the shelf and the stage show. */
 export interface CardExhibit extends Exhibit {
   card: Readonly<CardRow>;
 }
@@ -39,31 +39,34 @@ export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
   return {
     card,
     name: lv ? `${card.name} +${lv}` : card.name,
-    model: card.type === MONSTERS ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
+    model: card.type === MONSTER_CARDS ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
     picture: itemPicture(card.Equipid),
     quality: qualityOf(card),
     state: status === CardStatus.active ? 'owned' : status === CardStatus.ready ? 'ready' : 'locked',
     stars: star,
-    canRise: isWaiting(record),
+    canRise: canActivateOrRise(record),
   };
 }
 
 export const openDialog = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
 
-/** The player's level must have reached it. */
+/** Whether the player's level allows activating the card. */
 export const canActivate = ({ playerLv }: Readonly<CardRow>): boolean => GlobalData.playerData.level >= playerLv;
 
-/** What can be done with a card: the same on its page and in its dialog. `leave` closes what a step is opened from. */
+/**
+ * Text and buttons for what the player can do with a card, on the card's page and in its dialog. `leave` closes the
+ * dialog when a button opens another one.
+ */
 export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
   const record = recordOf(card.id);
-  if (record.status === CardStatus.active) return stepsOf(record, leave);
-  if (record.status === CardStatus.ready) return activationOf(card);
+  if (record.status === CardStatus.active) return raiseActions(record, leave);
+  if (record.status === CardStatus.ready) return activationAction(card);
   return {
     line: (
       <Row gap={10} justify="center" style={{ height: 56 }}>
         <Icon icon="map" size={36} />
         <Label color={muted} text="Found in" />
-        <Label look="heavy" color={textColor.vellum.link} text={placeOf(card)} fit />
+        <Label look="heavy" color={textColor.vellum.link} text={placeName(card)} fit />
       </Row>
     ),
     buttons: (
@@ -78,7 +81,7 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
   };
 }
 
-function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
+function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   const price = priceOf(card.Equipid, 1);
   return {
@@ -97,7 +100,7 @@ function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'
   };
 }
 
-function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
+function raiseActions(record: Card, leave?: () => void): Pick<Details, 'line' | 'buttons'> {
   const { uuid, lv, star } = record;
   const open = (type: number) => () => {
     openDialog(DialogName.CangPinShengJiDlg, { type, cardData: recordOf(uuid) });
@@ -141,15 +144,15 @@ function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'butt
   };
 }
 
-/** What stands beside a card on the stage. */
+/** Details of the card on the stage. */
 export function detailsOf({ card }: CardExhibit): Details {
   const { lv, star, status } = recordOf(card.id);
   const canRise = status === CardStatus.active && levelRow(card.id, lv + 1);
-  const { main, advanced } = growthsOf(card, { lv, star }, { lv: canRise ? lv + 1 : lv, star });
+  const { main, advanced } = cardGrowths(card, { lv, star }, { lv: canRise ? lv + 1 : lv, star });
   return {
     bonuses: [...main, ...advanced],
     facts: [
-      { icon: 'map', text: placeOf(card) },
+      { icon: 'map', text: placeName(card) },
       { icon: 'power', text: `Power +${powerOf(card, lv, star)}` },
     ],
     ...actionsOf(card),

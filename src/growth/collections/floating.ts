@@ -4,21 +4,21 @@ import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { motion } from '../../ui/kit/appear';
 
-const SIDE = 108;
-const HEIGHT = 128;
-const SWAY = 4;
-const SPEED = 2.4;
+const PICTURE_SIZE = 108;
+const FLOATING_HEIGHT = 128;
+const SWAY_PIXELS = 4;
+const SWAY_SPEED = 2.4;
 
-/** A thing that hovers over the stage, in the measures of models. */
+/** Picture that floats above the stage, in the coordinates of the models. */
 export class Floating extends Component {
-  private readonly picture = make(Image, { style: { width: SIDE, height: SIDE } });
+  private readonly picture = make(Image, { style: { width: PICTURE_SIZE, height: PICTURE_SIZE } });
   private passed = 0;
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: SIDE, height: SIDE };
+    this.style = { width: PICTURE_SIZE, height: PICTURE_SIZE };
     this.append(this.picture);
-    this.node.position.set(-SIDE / 2, -HEIGHT);
+    this.node.position.set(-PICTURE_SIZE / 2, -FLOATING_HEIGHT);
   }
 
   set src(address: string) {
@@ -28,6 +28,6 @@ export class Floating extends Component {
   update(seconds: number): void {
     if (motion.isReduced) return;
     this.passed += seconds;
-    this.picture.node.y = SWAY * Math.sin(this.passed * SPEED);
+    this.picture.node.y = SWAY_PIXELS * Math.sin(this.passed * SWAY_SPEED);
   }
 }

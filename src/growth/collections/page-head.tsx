@@ -7,7 +7,7 @@ interface PageHeadProps {
   onBack: () => void;
 }
 
-/** Over a page that was opened from a list: the way back, and what it is about. */
+/** Head of a page that was opened from a list: a "Back" button, and the title as its children. */
 export const PageHead = ({ children, onBack }: PageHeadProps) => (
   <Row gap={12} style={{ height: 64 }}>
     <Button name="btnBack" text="Back" size="small" onTap={onBack} />

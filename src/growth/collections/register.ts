@@ -22,7 +22,7 @@ import { CangPinSuitView } from './cang-pin-suit-view';
 import { CangPinUpLvView } from './cang-pin-up-lv-view';
 import { CangPinView } from './cang-pin-view';
 import { CangPingShouJiView } from './cang-ping-shou-ji-view';
-import { GEAR, MONSTERS } from './card-tables';
+import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
 import { checkCangRed, checkShoujiRed, SYSTEM } from './cards';
 import { openDialog } from './exhibits';
 
@@ -48,7 +48,7 @@ messages.add(MsgId.S2C_84, 'collections', (card) => {
   GlobalData.playerData.Cards.set(card.uuid, card);
   EventCenter.instance.emit(EventType.CANGPIN_CHANGE, card);
 });
-/** Whoever has claimed a reward tells of it himself. */
+/** For a claimed reward, the view that has sent the request emits the event. */
 messages.add(MsgId.S2C_85, 'collections', (reward) => {
   const { id: uuid, num, status } = reward;
   GlobalData.playerData.Cardsj.set(uuid, { uuid, num, status });
@@ -65,15 +65,15 @@ const sets = (type: number) => () => CangManager.checkCangSuitRed(type, ALL);
 const rewards = (type: number) => () => checkShoujiRed(manager().getSjDataByIndex(type));
 
 const dots: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
-  [RedPointId.cangpin_1_4, all(GEAR)],
-  [RedPointId.cangpin_1_0, from(GEAR, FIELD)],
-  [RedPointId.cangpin_1_1, from(GEAR, FUBEN)],
-  [RedPointId.cangpin_1_3, from(GEAR, TESHU)],
-  [RedPointId.cangpin_2_4, sets(GEAR)],
-  [RedPointId.cangpin10_1_4, all(MONSTERS)],
-  [RedPointId.cangpin10_1_0, from(MONSTERS, FIELD)],
-  [RedPointId.cangpin10_1_1, from(MONSTERS, FUBEN)],
-  [RedPointId.cangpin10_2_4, sets(MONSTERS)],
+  [RedPointId.cangpin_1_4, all(GEAR_CARDS)],
+  [RedPointId.cangpin_1_0, from(GEAR_CARDS, FIELD)],
+  [RedPointId.cangpin_1_1, from(GEAR_CARDS, FUBEN)],
+  [RedPointId.cangpin_1_3, from(GEAR_CARDS, TESHU)],
+  [RedPointId.cangpin_2_4, sets(GEAR_CARDS)],
+  [RedPointId.cangpin10_1_4, all(MONSTER_CARDS)],
+  [RedPointId.cangpin10_1_0, from(MONSTER_CARDS, FIELD)],
+  [RedPointId.cangpin10_1_1, from(MONSTER_CARDS, FUBEN)],
+  [RedPointId.cangpin10_2_4, sets(MONSTER_CARDS)],
   [RedPointId.cangpin_3_0, rewards(0)],
   [RedPointId.cangpin_3_1, rewards(1)],
   [RedPointId.cangpin_3_2, rewards(2)],

@@ -12,9 +12,9 @@ import type { CardSet } from './cang-manager';
 import { CardStatus, recordOf } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 
-const CARD = 84;
-/** So many cards leave room beside them for what they give. */
-const BESIDE = 4;
+const CARD_SIZE = 84;
+/** Maximum number of cards that leave space for the bonuses beside them. */
+const MAX_CARDS_BESIDE_BONUSES = 4;
 const { good, muted } = textColor.vellum;
 
 type Tier = CardSet['atts'][number];
@@ -37,11 +37,11 @@ const TierLine = ({ tier: { lv, key, val }, isReached, width }: TierProps) => (
   </Row>
 );
 
-/** The stars that all of its cards have. */
-export const starsOf = ({ items }: Pick<CardSet, 'items'>): number =>
+/** Number of stars that all cards of the set have. */
+export const commonStars = ({ items }: Pick<CardSet, 'items'>): number =>
   items.length ? Math.min(...items.map(({ id }) => recordOf(id).star)) : 0;
 
-/** A set of the collection: its cards, and what it gives for their stars. */
+/** Row with a set of the collection: its cards, and the bonuses for their stars. */
 export class SetRow extends Column {
   onChoose?: (card: CardExhibit) => void;
   private readonly cells = new Map<string, ShelfCell>();
@@ -53,7 +53,7 @@ export class SetRow extends Column {
     this.style = { minHeight: 158, flexShrink: 0, paddingHorizontal: 18, paddingTop: 12, paddingBottom: 14 };
   }
 
-  /** The card that is on the stage. */
+  /** Id of the card on the stage. */
   set chosen(id: string) {
     for (const [own, cell] of this.cells) cell.selected = own === id;
   }
@@ -62,13 +62,14 @@ export class SetRow extends Column {
     const { config, items, atts } = set;
     const cards = items.map(exhibitOf);
     const active = items.filter(({ id }) => recordOf(id).status === CardStatus.active).length;
-    const stars = starsOf(set);
-    const isBeside = items.length <= BESIDE;
+    const stars = commonStars(set);
+    const isBeside = items.length <= MAX_CARDS_BESIDE_BONUSES;
     const tiers = atts
       .filter(({ key }) => isShowMagicId(key))
       .map((tier) => <TierLine tier={tier} isReached={stars >= tier.lv} width={isBeside ? 'auto' : '50%'} />);
     this.cells.clear();
-    for (const exhibit of cards) this.cells.set(exhibit.card.id, make(ShelfCell, { size: CARD, dataSource: exhibit }));
+    for (const exhibit of cards)
+      this.cells.set(exhibit.card.id, make(ShelfCell, { size: CARD_SIZE, dataSource: exhibit }));
     this.visible = items.length > 0;
     this.refill([
       <Row gap={10} style={{ height: 34 }}>

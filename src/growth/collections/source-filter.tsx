@@ -10,19 +10,19 @@ import { CangManager } from './cang-manager';
 import type { CardRow } from './card-tables';
 import { checkCangRed } from './cards';
 import { markFirst, PlaceMark } from './place-mark';
-import { placeColour, placeOf, sourceNames, sourcesOf } from './sources';
+import { placeColour, placeName, sourceNames, sourcesOf } from './sources';
 
 type Cards = Readonly<CardRow>[];
 
-export interface Choice {
+export interface SourceChoice {
   text: string;
-  /** Of the place. */
+  /** Colour of the place. */
   colour?: string;
   cards: Cards;
 }
 
-/** The choices of each source: all cards, or a list for each place. */
-const choicesOf = (type: number): { name: string; choices: Choice[] }[] => {
+/** Choices for each source: all cards, or a list for each place. */
+const choicesOf = (type: number): { name: string; choices: SourceChoice[] }[] => {
   const manager = CangManager.getInstance();
   return sourcesOf(type).map((source) => ({
     name: sourceNames[source]!,
@@ -30,16 +30,18 @@ const choicesOf = (type: number): { name: string; choices: Choice[] }[] => {
       source === CANGPIN_SOURCE.ALL
         ? [{ text: 'All', cards: manager.getCangDataByType(type, CANGPIN_SOURCE.ALL, true) }]
         : manager.getCangDataByType(type, source, true).map((cards) => ({
-            text: placeOf(cards[0]!),
+            text: placeName(cards[0]!),
             colour: placeColour(cards[0]!),
             cards,
           })),
   }));
 };
 
-/** Lies over a page of cards and asks where they shall come from. A touch beside it closes it. */
+/**
+ * Overlay on a page of cards, in which the player chooses where the shown cards come from. A tap beside it closes it.
+ */
 export class SourceFilter extends Box {
-  onChoose?: (choice: Choice) => void;
+  onChoose?: (choice: SourceChoice) => void;
   onClose?: () => void;
   private type = 0;
   private chosen = '0,0';
@@ -56,11 +58,11 @@ export class SourceFilter extends Box {
     this.visible = false;
   }
 
-  /** All cards of the type. */
+  /** Shows all cards of a type. */
   reset(type: number): void {
     this.type = type;
     this.close();
-    this.choose('0,0', choicesOf(type)[0]!.choices[0]!);
+    this.applyChoice('0,0', choicesOf(type)[0]!.choices[0]!);
   }
 
   toggle(): void {
@@ -82,7 +84,7 @@ export class SourceFilter extends Box {
     );
   }
 
-  private makeButton(key: string, choice: Choice): Button {
+  private makeButton(key: string, choice: SourceChoice): Button {
     const button = make(Button, {
       name: `source${key}`,
       text: choice.text,
@@ -92,7 +94,7 @@ export class SourceFilter extends Box {
       children: <PlaceMark colour={choice.colour} />,
       onTap: () => {
         this.close();
-        this.choose(key, choice);
+        this.applyChoice(key, choice);
       },
     });
     RedPointManager.showOrHideRed(button, checkCangRed(choice.cards));
@@ -104,7 +106,7 @@ export class SourceFilter extends Box {
     this.onClose?.();
   }
 
-  private choose(key: string, choice: Choice): void {
+  private applyChoice(key: string, choice: SourceChoice): void {
     this.chosen = key;
     this.onChoose?.(choice);
   }

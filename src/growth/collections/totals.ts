@@ -5,9 +5,9 @@ import { shareOf } from '../../items/model/piece';
 import type { Body } from '../../net/bodies';
 import type { Growth } from '../../ui/kit/growth-table';
 
-const BASE = ['naiLiVal', 'hpVal', 'defenseVal', 'attackStrenVal', 'magicStrenVal', 'zhenShiDefenseVal'];
-const RATES = ['hpRate', 'liLiangRate', 'minJieRate', 'zhiLiRate'];
-const ADVANCED = [
+const BASE_ATTRIBUTES = ['naiLiVal', 'hpVal', 'defenseVal', 'attackStrenVal', 'magicStrenVal', 'zhenShiDefenseVal'];
+const RATE_ATTRIBUTES = ['hpRate', 'liLiangRate', 'minJieRate', 'zhiLiRate'];
+const ADVANCED_ATTRIBUTES = [
   'mingZhongVal',
   'baoJiVal',
   'jiSuVal',
@@ -17,31 +17,31 @@ const ADVANCED = [
   'zhaoJiaVal',
   'shanDuoVal',
   'geDangVal',
-  ...RATES,
+  ...RATE_ATTRIBUTES,
 ];
 
-type Sum = Body<'AttrSum'>;
+type AttributeSum = Body<'AttrSum'>;
 
-const inOrder = (sums: readonly Sum[], order: readonly string[]): Sum[] =>
+const inOrder = (sums: readonly AttributeSum[], order: readonly string[]): AttributeSum[] =>
   [...sums].sort((a, b) => order.indexOf(a.attrName) - order.indexOf(b.attrName));
 
-/** What a rating is worth to the player, in percent. */
-const percentOf = ({ attrName, attrNum }: Sum): number =>
-  RATES.includes(attrName) ? attrNum * 100 : (shareOf(attrName, attrNum, GlobalData.playerData.level) ?? 0);
+/** Percentage that a rating gives the player. */
+const percentOf = ({ attrName, attrNum }: AttributeSum): number =>
+  RATE_ATTRIBUTES.includes(attrName) ? attrNum * 100 : (shareOf(attrName, attrNum, GlobalData.playerData.level) ?? 0);
 
-const nameOf = ({ attrName }: Sum): string => getMagicNameById(attrName) ?? attrName;
+const nameOf = ({ attrName }: AttributeSum): string => getMagicNameById(attrName) ?? attrName;
 
-/** All that the collection adds: numbers, and ratings in percent. */
-export function totalsOf(attrs: readonly Sum[]): { base: Growth[]; advanced: Growth[] } {
-  const isBase = ({ attrName }: Sum) => BASE.includes(attrName);
+/** All attributes that the collection gives: numbers, and ratings in percent. */
+export function totalsOf(attrs: readonly AttributeSum[]): { base: Growth[]; advanced: Growth[] } {
+  const isBase = ({ attrName }: AttributeSum) => BASE_ATTRIBUTES.includes(attrName);
   return {
-    base: inOrder(attrs.filter(isBase), BASE).map((sum) => ({
+    base: inOrder(attrs.filter(isBase), BASE_ATTRIBUTES).map((sum) => ({
       name: nameOf(sum),
       now: `+${MyUtils.GetPreciseDecimal(sum.attrNum, 2)}`,
     })),
     advanced: inOrder(
       attrs.filter((sum) => !isBase(sum)),
-      ADVANCED,
+      ADVANCED_ATTRIBUTES,
     ).map((sum) => ({ name: nameOf(sum), now: `+${percentOf(sum).toFixed(2)}%`, kind: 'affix' as const })),
   };
 }

@@ -11,7 +11,7 @@ import { isOpen } from './embassies';
 import { EmbassyItem } from './embassy-item';
 import type { EmbassyRow } from './embassy-tables';
 
-/** All embassies of the faction. */
+/** Dialog with the embassies of the player's faction. */
 export class DaShiGuanDlg extends BaseDialog {
   private readonly list = new List<EmbassyItem, Readonly<EmbassyRow>>({
     name: 'list',

@@ -27,16 +27,16 @@ import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
 import { growthsBetween } from '../widgets/growths';
 import { DonationCell } from './donation-cell';
-import { contributionInBag, embassyOf, isEnough, levelOf } from './embassies';
+import { contributionInBag, embassyOf, hasGoodsForNextLevel, levelOf } from './embassies';
 import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
 
-/** Seconds in which the bar fills before it begins anew. */
-const FILL = 0.25;
-const GEAR = 1;
+/** Seconds in which the bar fills up before the next level is shown. */
+const FILL_SECONDS = 0.25;
+const GEAR_TAB = 1;
 
-/** An embassy: what its friendship gives, and all that it takes. */
+/** Dialog of an embassy: its level with the bonuses, and the goods and gear that the player can donate. */
 export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
-  /** The one that was opened last: gear goes there. */
+  /** Id of the embassy that was opened last. Donated gear goes there. */
   static curId = '1';
   private row?: Readonly<EmbassyRow>;
   private oldLv = 0;
@@ -94,9 +94,9 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler(() => this.showDonations());
-    this.on.addEvent(EventType.DA_SHI_GUAN_UPLV, () => this.follow());
+    this.on.addEvent(EventType.DA_SHI_GUAN_UPLV, () => this.showProgress());
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
-      if (this.tab.selectIndex === GEAR || donationTable.all().some(({ id }) => ids.has(id))) this.showDonations();
+      if (this.tab.selectIndex === GEAR_TAB || donationTable.all().some(({ id }) => ids.has(id))) this.showDonations();
     });
   }
 
@@ -108,26 +108,26 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.theatre.mood = 3;
     this.envoy.play(`other/${row.model}`, 'animation');
     this.tab.selectIndexWithoutNotify(0);
-    this.fill();
+    this.showLevel();
     this.showDonations();
   }
 
-  /** Everything that it still needs for the next level, as far as he has it. */
+  /** Donates the goods that the next level needs, as far as the player has them. */
   quickUp(): void {
-    // While the bar fills, nobody has seen yet what comes next.
+    // While the bar fills up, the player hasn't seen yet what the next level needs.
     if (this.stopFill) return;
     const { curId: id } = DaShiGuanUpLvDlg;
-    const give = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
-    const isShort = contributionInBag() > 0 && !isEnough(id);
-    if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', give);
-    else give();
+    const donateOne = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
+    const isShort = contributionInBag() > 0 && !hasGoodsForNextLevel(id);
+    if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', donateOne);
+    else donateOne();
   }
 
   private give(ItemId: string): void {
     ask(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
   }
 
-  private fill(): void {
+  private showLevel(): void {
     this.stopFill?.();
     this.stopFill = undefined;
     const { row } = this;
@@ -149,29 +149,29 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     );
   }
 
-  /** It has got something. With a new level the bar fills to its end first. */
-  private follow(): void {
+  /** Shows the result of a donation. If the level has risen, the bar fills up first. */
+  private showProgress(): void {
     const lv = this.row && embassyOf(this.row.id).lv;
     if (!lv || lv === this.oldLv) {
-      this.fill();
+      this.showLevel();
       return;
     }
     MsgManager.showText('Upgrade Successful');
-    if (this.stopFill) this.fill();
+    if (this.stopFill) this.showLevel();
     this.oldLv = lv;
     this.bar.runTo(1);
     this.burst.play();
     this.stopFill = this.scheduleOnce(() => {
-      this.fill();
+      this.showLevel();
       this.gains.celebrate();
-    }, FILL);
+    }, FILL_SECONDS);
   }
 
   private showDonations(): void {
-    const isGear = this.tab.selectIndex === GEAR;
+    const isGear = this.tab.selectIndex === GEAR_TAB;
     this.goods.visible = !isGear;
     this.gear.visible = isGear;
-    // It takes goods.
+    // The button donates only goods.
     this.foot.visible = !isGear;
     this.hint.text = isGear
       ? 'Tap Gear to see what it earns'
@@ -181,7 +181,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
       this.goods.setData(donationTable.all());
       return;
     }
-    // He gives the worst first.
+    // The worst pieces come first, as the player will donate them first.
     const pieces = bestFirst(getRealItems().flatMap((item) => pieceOf(item) ?? []))
       .flatMap(({ item, row }) => (item.isLock !== 1 && row.donate ? item : []))
       .reverse();

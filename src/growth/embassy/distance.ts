@@ -1,8 +1,8 @@
 import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { pine } from '../../ui/kit/art/pine';
 
-/** A country that one has only seen from afar. */
-export const distance = (width: number, height: number): Drawing => [
+/** Draws a distant landscape, which stands for an embassy that the player can't enter yet. */
+export const distantLandscape = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#3D4A86', '#8E9CC8', '#E9D3C0') },
   {
     d: `M0 ${height * 0.62}L${width * 0.22} ${height * 0.3}L${width * 0.4} ${height * 0.56}L${width * 0.62} ${height * 0.22}L${width} ${height * 0.66}V${height}H0Z`,

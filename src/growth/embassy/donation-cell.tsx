@@ -8,10 +8,10 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { DonationRow } from './embassy-tables';
 
-/** What he doesn't have steps back. */
-const MISSING = 0.45;
+/** Opacity of goods that the player doesn't have. */
+const MISSING_ALPHA = 0.45;
 
-/** Something that embassies like, how much of it he has, and what each is worth to them. */
+/** Cell with goods that embassies accept: the number that the player has, and the points for each. */
 export class DonationCell extends MyComponent<Readonly<DonationRow>> {
   onGive?: (row: Readonly<DonationRow>) => void;
   private readonly cell = make(ItemCell, {});
@@ -35,7 +35,7 @@ export class DonationCell extends MyComponent<Readonly<DonationRow>> {
     const count = getAllItemCountById(row.id, false);
     this.name = `give${row.id}`;
     this.cell.init({ tempId: row.id, count });
-    this.cell.node.alpha = count ? 1 : MISSING;
+    this.cell.node.alpha = count ? 1 : MISSING_ALPHA;
     this.gongxian.text = `+${row.contribution}`;
   }
 }

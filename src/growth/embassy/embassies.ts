@@ -9,15 +9,15 @@ import { standingOf, unpack } from './standing';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** One of them has got something. */
+    /** An embassy has received a donation. */
     DA_SHI_GUAN_UPLV: [];
   }
 }
 
-const toldOf = (id: string): Embassy | undefined => GlobalData.playerData.daShiGuanData[id];
+const storedEmbassy = (id: string): Embassy | undefined => GlobalData.playerData.daShiGuanData[id];
 
-/** Of one that was never given anything a server needn't tell. */
-export const embassyOf = (id: string): Embassy => toldOf(id) ?? { id, lv: 1, domate: 0 };
+/** State of an embassy. The server doesn't send embassies that have never received a donation. */
+export const embassyOf = (id: string): Embassy => storedEmbassy(id) ?? { id, lv: 1, domate: 0 };
 
 export const levelOf = ({ id, lv }: Pick<Embassy, 'id' | 'lv'>): Readonly<EmbassyLevelRow> | undefined =>
   levelTable.get(`${id}${lv}`);
@@ -28,25 +28,25 @@ export const isOpen = ({ condtion, condtionPar }: Pick<EmbassyRow, 'condtion' | 
     return name !== 'lv' || (least !== -1 && GlobalData.playerData.level >= least);
   });
 
-/** Points for all that he could give. */
+/** Points for all goods that the player could donate. */
 export const contributionInBag = (): number =>
   donationTable.all().reduce((sum, { id, contribution }) => sum + getAllItemCountById(id, false) * contribution, 0);
 
-/** Whether it receives him, and what lies in his bags is enough for the next level. */
+/** Whether the embassy is open, and the player's goods are enough for its next level. */
 export function isReady(id: string): boolean {
   const row = getDaShiGuanData<EmbassyRow>().find((one) => one.id === id);
-  return !(row && !isOpen(row)) && !!toldOf(id) && isEnough(id);
+  return !(row && !isOpen(row)) && !!storedEmbassy(id) && hasGoodsForNextLevel(id);
 }
 
-export function isEnough(id: string): boolean {
+export function hasGoodsForNextLevel(id: string): boolean {
   const embassy = embassyOf(id);
   const next = levelOf({ id, lv: embassy.lv + 1 });
   const need = levelOf(embassy)?.need;
   return !!next && !!need && contributionInBag() >= need - embassy.domate;
 }
 
-/** The server tells all points at once. */
-export function keepPoints(packed: number): void {
+/** Stores the total points of an embassy, as sent by the server. */
+export function setPoints(packed: number): void {
   const { id, points } = unpack(packed);
   GlobalData.playerData.daShiGuanData[id] = standingOf(id, points, (lv) => levelOf({ id, lv })?.need);
   EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV);

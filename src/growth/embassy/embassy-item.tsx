@@ -10,7 +10,7 @@ import { ListRow } from '../../ui/kit/list-row';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { distance } from './distance';
+import { distantLandscape } from './distance';
 import { embassyOf, isOpen, isReady } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
@@ -21,7 +21,7 @@ const within = { position: 'absolute', left: INSET, right: INSET, top: INSET, bo
 const picture = (name: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`pubimg/${name}`, '.png'));
 
-/** The home of a people, and who speaks for it. */
+/** Row for an embassy: the homeland of a race, and the envoy who speaks for it. */
 export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
   private readonly home = make(Image, { fit: 'cover', style: within });
   private readonly figure = make(Image, {
@@ -39,7 +39,7 @@ export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
     super(node);
     this.style = { height: HEIGHT, alignItems: 'flex-end', paddingHorizontal: 24, paddingBottom: 24 };
     this.append([
-      make(Scene, { makeDrawing: distance }),
+      make(Scene, { makeDrawing: distantLandscape }),
       this.home,
       this.figure,
       this.lock,

@@ -1,36 +1,38 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** An embassy. The second faction has others under the same ids. */
+/** Embassy. For the second faction, the `tribe…` columns replace the others. */
 export interface EmbassyRow {
   id: string;
   name: string;
   npcName: string;
-  /** The envoy as he moves, the home of his people, and he himself: names of a model and two pictures. */
+  /** Model of the envoy. */
   model: string;
+  /** Picture of the homeland. */
   iconImg: string;
+  /** Picture of the envoy. */
   figure: string;
   tribeName: string;
   tribeNpcName: string;
   tribemodel: string;
   tribeiconImg: string;
   tribefigure: string;
-  /** What it asks for, such as "lv", and how much of that; −1: nobody gets in. */
+  /** Conditions for entering, such as "lv". The next column has the value of each; −1: nobody can enter. */
   condtion: readonly string[];
   condtionPar: readonly number[];
 }
 
 export interface EmbassyLevelRow {
-  /** The embassy's id and then the level. */
+  /** Id of the embassy, followed by the level. */
   key: string;
-  /** Points that lead to the next level; 0 at the last one. */
+  /** Points needed for the next level; 0 at the last one. */
   need: number;
-  /** What the level gives, all in all. */
+  /** Attributes that the level gives in total. */
   magicAttrs1: readonly string[];
   magicAttrsPars1: readonly number[];
 }
 
-/** What embassies like to get. */
+/** Goods that embassies accept. */
 export interface DonationRow {
   id: string;
   contribution: number;

@@ -12,12 +12,12 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaShiGuanDlg } from './da-shi-guan-dlg';
 import { DaShiGuanUpLvDlg } from './da-shi-guan-up-lv-dlg';
-import { isReady, keepPoints } from './embassies';
+import { isReady, setPoints } from './embassies';
 
 dialogs.add(DialogName.DaShiGuanDlg, () => new DaShiGuanDlg());
 dialogs.add(DialogName.DaShiGuanUpLvDlg, () => new DaShiGuanUpLvDlg());
 answer(itemServices, { embassy: () => DaShiGuanUpLvDlg.curId });
-messages.add(MsgId.S2C_480, 'embassy', ({ it }) => keepPoints(it));
+messages.add(MsgId.S2C_480, 'embassy', ({ it }) => setPoints(it));
 messages.add(MsgId.S2C_4, 'embassy', () => EventCenter.instance.emit(EventType.DA_SHI_GUAN_UPLV));
 
 const gate = 'so_dashiguan';

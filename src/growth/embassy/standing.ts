@@ -1,13 +1,16 @@
-/** The number that tells of an embassy holds its id and all points that it was ever given. */
-const FIRST = 10_000_000;
+/** The server sends the id of an embassy and its total points in one number: id × this factor + points. */
+const ID_FACTOR = 10_000_000;
 
-export const pack = (id: string, points: number): number => Number(id) * FIRST + points;
+export const pack = (id: string, points: number): number => Number(id) * ID_FACTOR + points;
 export const unpack = (packed: number): { id: string; points: number } => ({
-  id: `${Math.floor(packed / FIRST)}`,
-  points: packed % FIRST,
+  id: `${Math.floor(packed / ID_FACTOR)}`,
+  points: packed % ID_FACTOR,
 });
 
-/** How far all those points lead. `needAt`: what each level takes; nothing at the last one. */
+/**
+ * Level and remaining points that follow from the total points. `needAt`: points that a level takes; `undefined` at the
+ * last one.
+ */
 export function standingOf(id: string, points: number, needAt: (lv: number) => number | undefined) {
   let [lv, rest] = [1, points];
   for (let need = needAt(lv); need && rest >= need; need = needAt(lv)) {

@@ -25,21 +25,23 @@ import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOMS, type HeirloomRow } from './heirloom-rules';
 import { heirloomTable, levelOf, stepOf } from './heirlooms';
 
-/** Where heirlooms are sold. */
-const SHOP = 'so_chuanjiabaolibao2';
-const HIGHEST = 'Max Lv Reached!';
+/** Id of the function that opens the shop for heirlooms. */
+const SHOP_FUNCTION = 'so_chuanjiabaolibao2';
+const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
-function viewOffer(id: string): void {
-  if (canEnter(SHOP)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
-  else openFunction(SHOP);
+function openOffer(id: string): void {
+  if (canEnter(SHOP_FUNCTION)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
+  else openFunction(SHOP_FUNCTION);
 }
 
-/** Heirlooms make all characters of the account stronger, and the young ones learn faster. */
+/**
+ * Page with the heirlooms. They make all characters of the account stronger, and give low-level ones more experience.
+ */
 export class ChuanJiaBaoView extends BaseView {
   private readonly floating = new Floating();
   private readonly rows = new Map<Exhibit, Readonly<HeirloomRow>>();
   private readonly showcase = make(Showcase, {
-    makeDetails: (exhibit) => this.describe(this.rows.get(exhibit)!),
+    makeDetails: (exhibit) => this.detailsFor(this.rows.get(exhibit)!),
   });
 
   view = () => {
@@ -53,7 +55,7 @@ export class ChuanJiaBaoView extends BaseView {
       attributes: [NET_ATT.net_lv],
       money: true,
     });
-    // At once: a price that has just been paid must not be there for another tap.
+    // Redraws at once, so that the player can't tap a price that was just paid.
     this.on.addEvent(EventType.CHUANJIABAO_UPDATE, () => (this.node.isShown ? this.draw() : redraw()));
   }
 
@@ -67,11 +69,11 @@ export class ChuanJiaBaoView extends BaseView {
     this.showcase.setData([...this.rows.keys()]);
   }
 
-  private describe(row: Readonly<HeirloomRow>): Details {
+  private detailsFor(row: Readonly<HeirloomRow>): Details {
     const lv = levelOf(row.id);
     const now = stepOf(row.id, Math.max(1, lv));
     const next = lv ? stepOf(row.id, lv + 1) : undefined;
-    const lacks = next ? lackOfLevel(next.playerLv) : HIGHEST;
+    const lacks = next ? lackOfLevel(next.playerLv) : MAX_LEVEL_TEXT;
     const prices = next ? pricesOf(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
     return {
@@ -84,13 +86,13 @@ export class ChuanJiaBaoView extends BaseView {
         <CostLine text={stepText('Next level', prices)} costs={prices} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
-          <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'Shared by all your characters'} />
+          <Label color={textColor.vellum.muted} text={lv ? MAX_LEVEL_TEXT : 'Shared by all your characters'} />
         </Row>
       ),
       buttons: lv ? (
         this.makeUpgrade(row, lacks)
       ) : (
-        <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => viewOffer(row.id)} />
+        <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => openOffer(row.id)} />
       ),
     };
   }

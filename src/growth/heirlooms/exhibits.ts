@@ -5,13 +5,13 @@ import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { type HeirloomRow, LEARNING } from './heirloom-rules';
+import { type HeirloomRow, XP_BONUS_LEVELS } from './heirloom-rules';
 import { canRise, levelOf, stepOf } from './heirlooms';
 
 export const pictureOf = ({ iconId }: Pick<HeirloomRow, 'iconId'>): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(iconId, 'png', IMG_URL_TYPE.WUPING_ICON));
 
-const highestOf = (id: string): number => {
+const maxLevelOf = (id: string): number => {
   let lv = 1;
   while (stepOf(id, lv + 1)) lv++;
   return lv;
@@ -26,20 +26,20 @@ export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
     canRise: canRise(row.id),
     picture: pictureOf(row),
     model: '',
-    level: [lv, highestOf(row.id)],
+    level: [lv, maxLevelOf(row.id)],
   };
 }
 
-/** What it adds, and what the next level makes of that. Of one that the player lacks: what he would have. */
+/** Attributes that an heirloom gives now and at the next level. For one that the player lacks: those at level 1. */
 export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)): Growth[] {
   const now = stepOf(id, Math.max(1, lv));
   const next = lv ? stepOf(id, lv + 1) : undefined;
   return growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
 }
 
-/** The same with what young characters learn from it. */
+/** Attributes of an heirloom, and the experience that it gives low-level characters. */
 export const bonusesOf = (row: Readonly<HeirloomRow>, lv: number): Growth[] => [
   ...attributesOf(row, lv),
   { name: 'Experience', kind: 'special', now: `+${row.exp}%` },
-  { name: 'Levels', kind: 'special', now: LEARNING.join('–') },
+  { name: 'Levels', kind: 'special', now: XP_BONUS_LEVELS.join('–') },
 ];

@@ -1,32 +1,32 @@
 import type { StepRow } from '../steps';
 
-/** The kind of look as which the server raises heirlooms, and tells of them. */
+/** Type under which messages about looks contain heirlooms. */
 export const HEIRLOOMS = 3;
 
-/** Their experience is for these levels. */
-export const LEARNING = [10, 59] as const;
+/** First and last level at which heirlooms give more experience. */
+export const XP_BONUS_LEVELS = [10, 59] as const;
 
 export interface HeirloomRow {
   id: string;
   name: string;
-  /** As the interface counts them, from 1. */
+  /** Quality, from 1 on. */
   quality: number;
   iconId: string;
-  /** Whoever uses this item has the heirloom. */
+  /** Item that unlocks the heirloom. */
   itemId: string;
-  /** Percent of experience more for whatever falls. */
+  /** Additional experience for kills, in percent. */
   exp: number;
 }
 
-/** What an heirloom gives at a level. The first level comes with it. */
+/** Attributes of an heirloom at a level, and the price of that level. The first level comes with the heirloom. */
 export interface HeirloomStepRow extends StepRow {
-  /** The heirloom, "_" and the level. */
+  /** Id of the heirloom, "_" and the level. */
   key: string;
   power: number;
 }
 
 export const stepKey = (id: string, lv: number): string => `${id}_${lv}`;
 
-/** Percent of experience more for somebody of that level who has all these. */
+/** Additional experience in percent for a character of that level who has these heirlooms. */
 export const learningOf = (owned: readonly Pick<HeirloomRow, 'exp'>[], level: number): number =>
-  level < LEARNING[0] || level > LEARNING[1] ? 0 : owned.reduce((sum, { exp }) => sum + exp, 0);
+  level < XP_BONUS_LEVELS[0] || level > XP_BONUS_LEVELS[1] ? 0 : owned.reduce((sum, { exp }) => sum + exp, 0);

@@ -11,7 +11,7 @@ import { HEIRLOOMS, type HeirloomRow, type HeirloomStepRow, stepKey } from './he
 export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
 const stepTable = table<HeirloomStepRow>(DataFileName.chuanJiaBaoUplvData);
 
-/** 0: the player lacks it. */
+/** Level of an heirloom; 0: the player doesn't have it. */
 export const levelOf = (id: string): number => GlobalData.playerData.chuanJiaBaoData[id] ?? 0;
 
 export const stepOf = (id: string, lv: number): Readonly<HeirloomStepRow> | undefined => stepTable.get(stepKey(id, lv));
@@ -22,7 +22,7 @@ export function canRise(id: string): boolean {
   return lv > 0 && canStep(stepOf(id, lv + 1), GlobalData.playerData.level, have);
 }
 
-export function keepHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {
+export function setHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {
   if (type !== HEIRLOOMS) return;
   GlobalData.playerData.chuanJiaBaoData = Object.fromEntries(waiGuan.map(({ id, lv }) => [id, lv]));
   EventCenter.instance.emit(EventType.CHUANJIABAO_UPDATE);

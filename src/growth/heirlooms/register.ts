@@ -9,12 +9,12 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChuanJiaBaoView } from './chuan-jia-bao-view';
-import { canRise, heirloomTable, keepHeirlooms } from './heirlooms';
+import { canRise, heirloomTable, setHeirlooms } from './heirlooms';
 
 const SYSTEM = 'so_chuanjiabao';
 
 dialogs.add(DialogName.ChuanJiaBaoView, () => new ChuanJiaBaoView());
-messages.add(MsgId.S2C_524, 'heirlooms', keepHeirlooms);
+messages.add(MsgId.S2C_524, 'heirlooms', setHeirlooms);
 messages.add(MsgId.S2C_4, 'heirlooms', () => EventCenter.instance.emit(EventType.CHUANJIABAO_UPDATE));
 
 redDots.add('checkChuanjiabaoRed', {
@@ -25,5 +25,5 @@ redDots.add('checkChuanjiabaoRed', {
   money: true,
   check: () => heirloomTable.all().some(({ id }) => canRise(id)),
 });
-// They are a page of the dialog of his looks.
+// Heirlooms are a page of the Appearance dialog.
 functionDots.add('so_waiguan', [RedPointId.chuanjiabao]);

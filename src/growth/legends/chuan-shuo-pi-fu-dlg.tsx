@@ -30,18 +30,21 @@ import { Dancer } from './dancer';
 import { specialTable } from './legend-tables';
 import { isComplete, legends } from './legends';
 
-/** Where he puts on what he has bought. */
-const showOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });
+/** Opens the page where the player can put on an outfit that he has bought. */
+const openOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });
 
-/** Whoever has the outfit with all its stars is asked first. */
-function buy({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[number]): void {
+/** Buys the pack with an outfit. Asks first if the player has the outfit with all stars already. */
+function buyOutfit({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[number]): void {
   const buyIt = () => buyPack(giftId, box);
   if (isComplete(outfit))
     PopManager.showPop('You already have this outfit with all stars. Purchase it for the chest only?', buyIt);
   else buyIt();
 }
 
-/** Outfits that are sold for real money: three in a ring, of which the one in the middle is for sale. */
+/**
+ * Dialog with the legendary outfits, which are sold for real money. They stand in a ring: the one in the middle is for
+ * sale.
+ */
 export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly legends = legends();
   private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
@@ -61,8 +64,8 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
       <Column grow={1} gap={12}>
         <Column grow={1}>
           {this.theatre}
-          <RingArrow name="btnPageLeft" isLeft onTap={() => this.turn(-1)} />
-          <RingArrow name="btnPageRight" onTap={() => this.turn(1)} />
+          <RingArrow name="btnPageLeft" isLeft onTap={() => this.turnRing(-1)} />
+          <RingArrow name="btnPageRight" onTap={() => this.turnRing(1)} />
           {this.plaque}
         </Column>
         {this.attrLay}
@@ -93,27 +96,27 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => void this.learnBought());
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => void this.loadPurchases());
   }
 
   override refresh(): void {
     this.ring.onTurn = () => this.draw();
     this.draw();
-    void this.learnBought();
+    void this.loadPurchases();
   }
 
   private get chosen() {
     return this.legends[this.ring.chosen];
   }
 
-  /** Only the server knows which ones he has. */
-  private async learnBought(): Promise<void> {
+  /** Asks the server which outfits the player has bought. */
+  private async loadPurchases(): Promise<void> {
     const isLeft = await hasLegendsLeft();
     if (this.isValid) this.draw();
     if (isLeft === false) EventCenter.instance.emit(EventType.CHUANSHUO_PIFY_ALLGET);
   }
 
-  private turn(way: number): void {
+  private turnRing(way: number): void {
     this.ring.turnTo(this.ring.chosen + way);
   }
 
@@ -139,7 +142,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const offer = `Buy · ${growthServices.priceOfPack(giftId, price)}`;
     this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : offer;
     this.btnBuy.active = canWear || !isOwn;
-    this.btnBuy.onTap = canWear ? showOutfits : () => buy(chosen);
+    this.btnBuy.onTap = canWear ? openOutfits : () => buyOutfit(chosen);
     this.btnBuy.onRefuse = () => MsgManager.showText('You already have this outfit');
   }
 

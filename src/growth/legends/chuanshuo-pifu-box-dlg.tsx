@@ -9,10 +9,10 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 
 type Chest = Pick<LegendRow, 'boxName' | 'box'>;
 
-/** The finest of all chests. */
-const CHEST = 'baoxiang_tie_04';
+/** Skin of the finest chest. */
+const CHEST_SKIN = 'baoxiang_tie_04';
 
-/** What lies in a chest that is sold, such as the one that comes with a legendary outfit. */
+/** Popup with the content of a chest that is sold, such as the one that comes with a legendary outfit. */
 export class ChuanshuoPifuBoxDlg extends BaseDialog<Chest> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -34,6 +34,6 @@ export class ChuanshuoPifuBoxDlg extends BaseDialog<Chest> {
     this.spineNode.node.scale.set(0.6);
     this.frame.title = row.boxName;
     this.goodsNode.items = row.box;
-    this.spineNode.play('other/box', 'animation', undefined, CHEST, false);
+    this.spineNode.play('other/box', 'animation', undefined, CHEST_SKIN, false);
   }
 }

@@ -1,9 +1,9 @@
 import type { Figure } from '../../ui/kit/showcase/ring';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
-const DIM = '#8C86B4';
+const DIM_COLOR = '#8C86B4';
 
-/** A model in a ring: it only moves while it is in the middle. */
+/** Model in a ring. It moves only while it is in the middle. */
 export class Dancer implements Figure {
   private readonly model = new UISpineComp();
   readonly node = this.model.node;
@@ -19,7 +19,7 @@ export class Dancer implements Figure {
 
   step(isFirst: boolean): void {
     this.isFirst = isFirst;
-    this.model.setColor(isFirst ? '#FFFFFF' : DIM);
+    this.model.setColor(isFirst ? '#FFFFFF' : DIM_COLOR);
     this.model.skeleton.timeScale = isFirst ? 1 : 0;
   }
 }

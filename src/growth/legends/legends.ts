@@ -5,27 +5,27 @@ import { type BodyStarRow, starTable } from '../../ui/model/skins';
 import { isOwned, WaiGuanType } from '../looks/look-rules';
 import { WaiGuanManager } from '../looks/wai-guan-manager';
 
-/** Their models are named after a people and a costume. */
-const peopleOf = (model: string): string => model.slice(model.lastIndexOf('/') + 1).split('_')[0]!;
+/** Race in the name of a model, which consists of a race and a costume. */
+const raceInModel = (model: string): string => model.slice(model.lastIndexOf('/') + 1).split('_')[0]!;
 
-/** All that are for sale, as somebody of the player's people looks in them. */
+/** All outfits for sale, as a character of the player's race looks in them. */
 export const legends = () =>
   legendTable.all().flatMap((row) => {
     const drawn = starTable.get(row.piFuId);
     if (!drawn) return [];
-    const outfit = fit(drawn);
+    const outfit = ownVariant(drawn);
     return { row, outfit, model: `pifu/${outfit.avatarSpine}` };
   });
 
-/** The same outfit with the same stars, in the player's size. */
-function fit(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> {
+/** The same outfit with the same stars, for the player's race. */
+function ownVariant(drawn: Readonly<BodyStarRow>): Readonly<BodyStarRow> {
   const { race, vocation } = GlobalData.playerData;
-  const people = peopleOf(ConfigManager.getPlayerSpineRes(race, vocation) ?? '');
-  const own = drawn.avatarSpine.replace(peopleOf(drawn.avatarSpine), people);
+  const people = raceInModel(ConfigManager.getPlayerSpineRes(race, vocation) ?? '');
+  const own = drawn.avatarSpine.replace(raceInModel(drawn.avatarSpine), people);
   return starTable.all().find(({ avatarSpine, lv }) => avatarSpine === own && lv === drawn.lv) ?? drawn;
 }
 
-/** Whether the player has this outfit already, with as many stars. */
+/** Whether the player has the outfit with at least as many stars. */
 export function isComplete({ id, lv }: Readonly<BodyStarRow>): boolean {
   const [look] = WaiGuanManager.getInstance().getWaiGuanData(WaiGuanType.Skin, id);
   return !!look && isOwned(look.status) && look.lv >= lv;

@@ -19,18 +19,18 @@ import { type Look, WaiGuanManager } from './wai-guan-manager';
 const { TouXiang, Skin } = WaiGuanType;
 type Row = Readonly<LookRow>;
 
-/** Of an avatar or a title. */
+/** Picture of an avatar or a title. */
 export const pictureOf = ({ avatarIcon }: Pick<Row, 'avatarIcon'>): string =>
   DownLoadUtils.getImgUrl(avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG);
 
-/** The picture of what the player wears of a kind; empty: nothing. */
+/** Picture of the avatar or title that the player wears; "" if there is none. */
 export function wornPicture(type: number): string {
   const row = WaiGuanManager.getInstance().getUseingCfgByType(type);
   return row ? pictureOf(row) : '';
 }
 
-/** An outfit with so many stars, as it would look on him. */
-function onHim({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'picture'> {
+/** Outfit with a number of stars, as it looks on the player's character. */
+function onPlayer({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'picture'> {
   const outfit = starRowOf(id, star);
   const look = ownLook();
   return {
@@ -39,7 +39,7 @@ function onHim({ id }: Pick<Row, 'id'>, star: number): Pick<Exhibit, 'look' | 'p
   };
 }
 
-/** What the shelf and the stage show of a look. */
+/** Data of an avatar, title or outfit for the shelf and the stage. */
 export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: Look): Exhibit {
   const canStep = WaiGuanManager.getInstance().canStep(type, { id, status, lv, endTime });
   const hasIt = isOwned(status);
@@ -50,17 +50,17 @@ export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: L
     state: status === WaiGuanStatus.Using ? 'worn' : hasIt ? 'owned' : canStep ? 'ready' : 'locked',
     canRise: hasIt && canStep,
   };
-  if (type === Skin) return { ...common, ...onHim(row, lv), stars: most ? lv : undefined, note: 'Your own clothes' };
+  if (type === Skin) return { ...common, ...onPlayer(row, lv), stars: most ? lv : undefined, note: 'Your own clothes' };
   const picture = DownLoadManager.getRemoteUrl(pictureOf(row));
   const level = [lv, most] as const;
   if (type === TouXiang) return { ...common, picture, portrait: picture, level };
   return { ...common, picture, level, look: ownLook(), overhead: { name: GlobalData.playerData.name, title: picture } };
 }
 
-/** What a look gives at a level, and at the next one. */
+/** Attributes that a look gives at a level, and at the next one. */
 export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next = lv): Growth[] {
   const { rate } = kinds[type]!;
-  // Whole numbers, and of shares hundredths of a percent.
+  // Values are whole numbers. Shares are rounded to a hundredth of a percent.
   const units = magics.map((magic) => (isShare(magic) ? 100 : 1));
   const gainsAt = (level: number) =>
     WaiGuanManager.getAttrPars(
@@ -70,8 +70,8 @@ export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: num
   return growthsBetween(gainsAt(lv), gainsAt(next), { sign: '+' });
 }
 
-/** How long he has it, or would have it. */
-export function lastsFor({ limit }: Row, { status, endTime }: Look): string {
+/** How long the player has a look, or would have it. */
+export function durationText({ limit }: Row, { status, endTime }: Look): string {
   if (!isOwned(status)) return limit || 'N/A';
   if (!endTime) return plainWords(LanguageConst.touxiangTxt1);
   const left = DateUtils.formatLeftTime(endTime - SvrTimeUtils.getSvrTime(), TimeDisplay.DISPLAY_SPECIAL_1);

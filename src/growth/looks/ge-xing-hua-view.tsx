@@ -19,7 +19,7 @@ import { zoneTable } from '../../world/maps/map-tables';
 import type { LookView } from './look-view';
 import '../icons';
 
-/** In the order of `WaiGuanType`. */
+/** Pages in the order of `WaiGuanType`. */
 const pages = [
   {
     text: 'Avatars',
@@ -40,15 +40,15 @@ const pages = [
     redPoints: [RedPointId.pifu],
   },
 ] as const;
-const OUTFITS = 2;
+const OUTFITS_PAGE = 2;
 
 export interface LooksParams {
   subtab?: number;
 }
 
-/** The player's portrait, his title and his clothes. */
+/** Page with the player's avatars, titles and outfits. */
 export class GeXingHuaView extends BaseView<LooksParams | number | string | undefined> {
-  /** Whether he can also become one of another people here. */
+  /** Whether the page has a button for changing the race. */
   canChangeRace = true;
   private readonly tab = make(Tab, { name: 'ToggleGroup', look: 'inner', tabs: pages });
   private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
@@ -62,21 +62,21 @@ export class GeXingHuaView extends BaseView<LooksParams | number | string | unde
 
   override onLoad(): void {
     this.tab.bindSelectHandler((index) => {
-      if (index === OUTFITS && PlatformManager.platformReview) this.tab.selectIndexWithNotify(0);
+      if (index === OUTFITS_PAGE && PlatformManager.platformReview) this.tab.selectIndexWithNotify(0);
       else this.showPage(index);
     });
-    this.on.addEvent(EventType.SYSTEM_OPEN, this.unlock, this);
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.updateLocks, this);
   }
 
   override refresh(params?: LooksParams | number | string): void {
-    this.unlock();
+    this.updateLocks();
     this.tab.selectIndexWithNotify((typeof params === 'object' && params.subtab) || 0);
   }
 
-  private unlock(): void {
+  private updateLocks(): void {
     const { platformReview } = PlatformManager;
     const isOpen = services.isOpenById('so_zhuanzhongzu') && !!dialogs.get(DialogName.RaceChangeDlg);
-    this.tab.setTabShowOrHide(OUTFITS, !platformReview);
+    this.tab.setTabShowOrHide(OUTFITS_PAGE, !platformReview);
     this.nodeChangeRace.visible = this.canChangeRace && isOpen && !platformReview;
   }
 

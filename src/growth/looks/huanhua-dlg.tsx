@@ -13,28 +13,28 @@ import { Tab } from '../../ui/widgets/tab';
 
 const { touxiang, chenghao, pifu, huanhuaRed, chuanjiabao } = RedPointId;
 
-/** The pages, and the functions that open them. */
+/** Pages, with the functions that unlock them. */
 const pages = [
   { text: 'Transmog', view: DialogName.HuanhuaView, system: 'so_huanhua', redPoints: [huanhuaRed] },
   { text: 'Personal', view: DialogName.GeXingHuaView, system: 'so_waiguan', redPoints: [touxiang, chenghao, pifu] },
   { text: 'Heirlooms', view: DialogName.ChuanJiaBaoView, system: 'so_chuanjiabao', redPoints: [chuanjiabao] },
 ] as const;
-const TRANSMOG = 0;
+const TRANSMOG_PAGE = 0;
 
-/** Looks that are tried on there cost something, and are nobody's yet. */
-interface Fitting extends BaseView {
+/** Transmog page. Appearances that the player tries on there aren't paid yet; `allCost` is their price. */
+interface TransmogPage extends BaseView {
   allCost?: number;
   onResetClick?: () => void;
 }
 
 type Params = number | string | { tab?: number | string; subtab?: number };
 
-/** All that decides what the player looks like. */
+/** Dialog with everything that changes the character's appearance. */
 export class HuanhuaDlg extends BaseDialog<Params | undefined> {
   private readonly tab = make(Tab, { name: 'looksTabs', tabs: pages });
   private readonly viewNode = make(Column, { name: 'viewNode', grow: 1 });
   private params: Params | undefined;
-  private fitting?: Fitting;
+  private fitting?: TransmogPage;
 
   view = () => (
     <DialogFrame
@@ -49,15 +49,15 @@ export class HuanhuaDlg extends BaseDialog<Params | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    this.tab.bindBeforeSelectHandler((index) => this.leave(index));
+    this.tab.bindBeforeSelectHandler((index) => this.confirmLeave(index));
     this.tab.bindSelectHandler((index) => this.showPage(index));
-    this.on.addEvent(EventType.SYSTEM_OPEN, this.unlock, this);
+    this.on.addEvent(EventType.SYSTEM_OPEN, this.updateTabs, this);
   }
 
-  /** On the page that is asked for, or the first that is open. */
+  /** Opens the page in `params`, or the first one that is unlocked. */
   override refresh(params?: Params): void {
     this.params = params;
-    this.unlock();
+    this.updateTabs();
     const asked = typeof params === 'object' ? params.tab || undefined : params;
     const wanted = Number(asked ?? this.tab.selectIndex);
     const first = pages.findIndex((_, index) => this.isOpen(index));
@@ -69,19 +69,19 @@ export class HuanhuaDlg extends BaseDialog<Params | undefined> {
     return !!page && services.isOpenById(page.system) && !!dialogs.get(page.view);
   }
 
-  private unlock(): void {
+  private updateTabs(): void {
     for (const index of pages.keys()) this.tab.setTabShowOrHide(index, this.isOpen(index));
   }
 
   private showPage(index: number): void {
     const { view } = pages[index]!;
     const page = dialogs.get(view) && this.showSubView(view, this.viewNode, 1, this.params);
-    if (index === TRANSMOG) this.fitting = page;
+    if (index === TRANSMOG_PAGE) this.fitting = page;
   }
 
-  private leave(index: number): boolean {
+  private confirmLeave(index: number): boolean {
     const { fitting } = this;
-    if (this.tab.selectIndex !== TRANSMOG || index === TRANSMOG || !fitting?.allCost) return true;
+    if (this.tab.selectIndex !== TRANSMOG_PAGE || index === TRANSMOG_PAGE || !fitting?.allCost) return true;
     const question =
       "Your new Transmog isn't applied. Click [Apply Transmog] to confirm, or abandon changes. Confirm abandon?";
     PopManager.showPop(question, () => {

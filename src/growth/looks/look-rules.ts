@@ -4,31 +4,31 @@ import type { BodyRow, BodyStarRow } from '../../ui/model/skins';
 export const WaiGuanType = { TouXiang: 0, ChengHao: 1, Skin: 2 } as const;
 export type WaiGuanType = (typeof WaiGuanType)[keyof typeof WaiGuanType];
 
-/** `Using` is worn; `NoUsing` has run out. */
+/** Status of a look: `Using` is worn, `NoUsing` has expired. */
 export const WaiGuanStatus = { Locked: 0, Unlocked: 1, Active: 2, Using: 3, NoUsing: 4 } as const;
 
 const { Unlocked, Active, Using } = WaiGuanStatus;
 
-/** What avatars, titles and outfits have in common. */
+/** Columns that avatars, titles and outfits share. */
 export interface LookRow {
   id: string;
   name: string;
-  /** As the interface counts them, from 1. */
+  /** Quality, from 1 on. */
   quality: QualityId;
   avatarIcon: string;
-  /** The item that unlocks it, and how many. */
+  /** Item that unlocks the look, and the number needed. */
   itemid: readonly string[];
-  /** 1: that can be done. */
+  /** 1: the item can unlock the look. */
   unlock: number;
   sort: number;
-  /** 1: never shown. */
+  /** 1: the look is never shown. */
   ignore: number;
-  /** Whom it fits; 0: everybody. */
+  /** Race (and below, class) that can wear the look; 0: all. */
   race: number;
   job: number;
-  /** How long it lasts, in words. */
+  /** Duration in words. */
   limit: string;
-  /** What it gives at first. */
+  /** Attributes at the first level. */
   magics: readonly string[];
   magicsPars: readonly number[];
 }
@@ -37,28 +37,28 @@ export interface AvatarRow extends LookRow {
   maxLv: number;
 }
 export interface TitleRow extends AvatarRow {
-  /** 1: nobody hears of it before he could unlock it. */
+  /** 1: the title is hidden until the player can unlock it. */
   isHideTitle: number;
 }
 export interface OutfitRow extends LookRow, BodyRow {
   maxStar: number;
 }
 
-/** What a step costs: the next one after the level in its key, such as "12_3". */
+/** Price of the step after the level in the key, such as "12_3". */
 export interface LookStepRow {
   key: string;
   ConsMate: readonly (readonly string[])[];
 }
 export interface OutfitStarRow extends BodyStarRow, LookStepRow {
-  /** The part of its bonus that it gives more. */
+  /** Share that the stars add to the attributes of the outfit. */
   rates: number;
-  /** Talent points that come with it, all in all. */
+  /** Talent points that the outfit gives in total. */
   talent: number;
 }
 
 export const isOwned = (status: number): boolean => status === Unlocked || status === Active || status === Using;
 
-/** Avatars and titles begin with level 1, and give a tenth more with each one after it. */
+/** Share that the level adds to the attributes of an avatar or title: a tenth for each level after the first. */
 export const rateOfLevel = (lv: number): number => Math.max(0, lv - 1) / 10;
 
 export const powerOf = ({ quality }: Pick<LookRow, 'quality'>, rate: number): number =>

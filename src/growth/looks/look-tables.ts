@@ -23,32 +23,32 @@ export const starRowsOf = (id: string): Readonly<OutfitStarRow>[] =>
 export const starRowOf = (id: string, lv: number): Readonly<OutfitStarRow> | undefined =>
   outfitStarTable.all().find((star) => star.id === id && star.lv === lv);
 
-/** Where the three kinds differ. */
-interface Kind {
+/** Functions that differ between avatars, titles and outfits. */
+interface LookKind {
   rows: () => readonly Readonly<LookRow>[];
   row: (id: string) => Readonly<LookRow> | undefined;
-  /** The highest level or star. */
+  /** Highest level, or highest number of stars. */
   most: (row: Readonly<LookRow>) => number;
-  /** What the step after this level or star costs; nothing: there is none. */
+  /** Price of the step after this level or star; `undefined` after the last one. */
   step: (id: string, lv: number) => Readonly<LookStepRow> | undefined;
-  /** The part of its bonus that it gives more by then. */
+  /** Share that the level or star adds to the attributes. */
   rate: (id: string, lv: number) => number;
 }
 
-const levelOf = (row: Readonly<LookRow>): number => (row as Readonly<AvatarRow>).maxLv;
+const maxLevelOf = (row: Readonly<LookRow>): number => (row as Readonly<AvatarRow>).maxLv;
 
-export const kinds: Readonly<Record<number, Kind>> = {
+export const kinds: Readonly<Record<number, LookKind>> = {
   [WaiGuanType.TouXiang]: {
     rows: avatarTable.all,
     row: avatarTable.get,
-    most: levelOf,
+    most: maxLevelOf,
     step: (id, lv) => avatarStepTable.get(`${id}_${lv}`),
     rate: (_id, lv) => rateOfLevel(lv),
   },
   [WaiGuanType.ChengHao]: {
     rows: titleTable.all,
     row: titleTable.get,
-    most: levelOf,
+    most: maxLevelOf,
     step: (id, lv) => titleStepTable.get(`${id}_${lv}`),
     rate: (_id, lv) => rateOfLevel(lv),
   },

@@ -20,14 +20,14 @@ import { TitleCell } from '../../ui/kit/showcase/title-cell';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { bonusesOf, exhibitOf, lastsFor } from './exhibits';
+import { bonusesOf, durationText, exhibitOf } from './exhibits';
 import { isOwned, type LookRow, powerOf, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { kinds } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
 import '../icons';
 
-/** What the three lists call their steps. */
-const words = {
+/** Texts about the steps of avatars, titles and outfits. */
+const stepTexts = {
   [WaiGuanType.TouXiang]: { raise: 'Upgrade', next: 'Next level', most: 'Highest level' },
   [WaiGuanType.ChengHao]: { raise: 'Upgrade', next: 'Next level', most: 'Highest level' },
   [WaiGuanType.Skin]: { raise: 'Add Star', next: 'Next star', most: 'All stars' },
@@ -35,7 +35,7 @@ const words = {
 
 type Price = ReturnType<typeof priceOf>;
 
-interface Known {
+interface KnownLook {
   row: Readonly<LookRow>;
   look: Look;
 }
@@ -46,48 +46,52 @@ const Note = ({ text }: { text: string }) => (
   </Row>
 );
 
-/** Milliseconds in which nobody means the buttons that have just come. */
-const CALM = 600;
+/** Milliseconds for which taps are ignored after other buttons have appeared: they were meant for the previous ones. */
+const IGNORE_TAPS_MS = 600;
 
 type Request = typeof MsgId.C2S_521 | typeof MsgId.C2S_522 | typeof MsgId.C2S_523 | typeof MsgId.C2S_525;
 
-/** Avatars, titles or outfits: one of them on the stage, and what can be done with it. */
+/**
+ * Page with avatars, titles or outfits: the chosen one stands on the stage, with buttons for what the player can do
+ * with it.
+ */
 export class LookView extends BaseView {
-  /** The page puts its tabs here, and its own button into the corner. */
+  /** Space for the tabs of the surrounding page. */
   readonly header = make(Column, {});
+  /** Corner of the stage, for a button of the surrounding page. */
   readonly corner = make(Column, {});
   private readonly showcase: Showcase;
-  private readonly looks = new Map<Exhibit, Known>();
-  /** The ids as they stood when the list was opened: nothing runs away from a finger. */
+  private readonly looks = new Map<Exhibit, KnownLook>();
+  /** Ids in the order in which the list was opened, so that nothing moves away from the player's finger. */
   private order: readonly string[] = [];
   private chosen = '';
-  /** What can be done with it. */
-  private offer = '';
-  private calmUntil = 0;
+  /** Id and state of the chosen look. It tells whether other buttons have appeared. */
+  private shownState = '';
+  private ignoreTapsUntil = 0;
 
   constructor(private readonly type: WaiGuanType) {
     super();
     this.showcase = type === WaiGuanType.ChengHao ? new Showcase({ cell: TitleCell, columns: 3 }) : new Showcase();
     this.showcase.header = this.header;
-    this.showcase.makeDetails = (exhibit) => this.describe(this.looks.get(exhibit)!);
+    this.showcase.makeDetails = (exhibit) => this.detailsFor(this.looks.get(exhibit)!);
     this.showcase.stage.right = this.corner;
     if (type !== WaiGuanType.Skin) return;
-    this.showcase.stage.left = <EdgeButton icon="finest" text="All stars" onTap={() => this.preview()} />;
+    this.showcase.stage.left = <EdgeButton icon="finest" text="All stars" onTap={() => this.openPreview()} />;
   }
 
   view = () => this.showcase;
 
   override onLoad(): void {
     const redraw = drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
-    // At once: a price that has just been paid must not be there for another tap.
+    // Redraws at once, so that the player can't tap a price that was just paid.
     this.on.addEvent(EventType.WAIGUAN_DATA_CHANGE, (type) => {
       if (type === this.type && this.node.isShown) this.draw();
       else redraw();
     });
-    this.schedule(() => this.tick(), 1);
+    this.schedule(() => this.updateTimeLeft(), 1);
   }
 
-  /** Begins with what he wears. */
+  /** Begins with the look that the player wears. */
   override refresh(): void {
     this.chosen = '';
     this.order = [];
@@ -111,14 +115,14 @@ export class LookView extends BaseView {
     this.showcase.setData([...this.looks.keys()], Math.max(0, this.order.indexOf(this.chosen)));
   }
 
-  private describe(known: Known): Details {
+  private detailsFor(known: KnownLook): Details {
     const { row, look } = known;
     const { step, most } = kinds[this.type]!;
     const canRise = isOwned(look.status) && look.lv < most(row);
     const [id, count] = (canRise ? step(row.id, look.lv)?.ConsMate[0] : row.itemid) ?? [];
     const price = id ? priceOf(id, Number(count)) : undefined;
     this.chosen = row.id;
-    this.settle(`${look.status} ${canRise}`);
+    this.ignoreMistakenTaps(`${look.status} ${canRise}`);
     return {
       bonuses: bonusesOf(this.type, row, look.lv, canRise ? look.lv + 1 : undefined),
       facts: this.factsOf(known),
@@ -127,26 +131,26 @@ export class LookView extends BaseView {
     };
   }
 
-  private factsOf({ row, look }: Known): Fact[] {
+  private factsOf({ row, look }: KnownLook): Fact[] {
     const power = row.magics.length ? powerOf(row, kinds[this.type]!.rate(row.id, look.lv)) : 0;
-    const facts: Fact[] = [{ icon: 'time', text: lastsFor(row, look) }];
+    const facts: Fact[] = [{ icon: 'time', text: durationText(row, look) }];
     return power ? [...facts, { icon: 'power', text: `Power +${power.toLocaleString('en')}` }] : facts;
   }
 
-  private makeLine({ row, look }: Known, canRise: boolean, price?: Price): Component | undefined {
-    const { next, most } = words[this.type];
+  private makeLine({ row, look }: KnownLook, canRise: boolean, price?: Price): Component | undefined {
+    const { next, most } = stepTexts[this.type];
     if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
     if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
     return price && <CostLine text={stepText(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 
-  /** The one that is most wanted is on the right. */
-  private makeSteps({ row, look: { status } }: Known, canRise: boolean, price?: Price): readonly Child[] {
+  /** Buttons for a look that the player has. The one that he most likely wants is on the right. */
+  private makeSteps({ row, look: { status } }: KnownLook, canRise: boolean, price?: Price): readonly Child[] {
     const isWorn = status === WaiGuanStatus.Using;
     const raise = canRise && price && (
       <Button
         name="btn2"
-        text={words[this.type].raise}
+        text={stepTexts[this.type].raise}
         look={isWorn ? 'primary' : 'secondary'}
         grow={isWorn ? 1.4 : 1}
         active={price.have >= price.need}
@@ -159,12 +163,12 @@ export class LookView extends BaseView {
       return [raise, <Button name="btn1" text="Use" look="primary" grow={1.4} onTap={use} />];
     }
     const takeOff = (button: Button) => this.send(button, MsgId.C2S_523);
-    // Who is himself has nothing to take off.
+    // The default look can't be taken off.
     const off = row.unlock ? { text: 'Take Off', onTap: takeOff } : { text: 'Using', active: false };
     return [<Button name="btn1" grow={1} {...off} />, raise];
   }
 
-  private makeUnlock({ unlock: way }: Known['row'], price?: Price): readonly Child[] {
+  private makeUnlock({ unlock: way }: KnownLook['row'], price?: Price): readonly Child[] {
     if (!price) return [];
     const unlock = (button: Button) => this.send(button, MsgId.C2S_521);
     const find = () => PopManager.showItemNotEnoughTip(price.id);
@@ -175,29 +179,32 @@ export class LookView extends BaseView {
     return [<Button name="btnUnlock" text="Unlock" active={false} onRefuse={() => tellShort(price)} grow={1} />, ways];
   }
 
-  /** Other buttons have come under the finger: taps that were meant for those before them don't count. */
-  private settle(offer: string): void {
+  /** Ignores taps for a moment if other buttons have appeared for the same look. */
+  private ignoreMistakenTaps(offer: string): void {
     const now = `${this.chosen} ${offer}`;
-    const isSame = this.offer.startsWith(`${this.chosen} `);
-    if (isSame && now !== this.offer) this.calmUntil = SvrTimeUtils.clientTime + CALM;
-    this.offer = now;
+    const isSame = this.shownState.startsWith(`${this.chosen} `);
+    if (isSame && now !== this.shownState) this.ignoreTapsUntil = SvrTimeUtils.clientTime + IGNORE_TAPS_MS;
+    this.shownState = now;
   }
 
   private send(button: Button, request: Request): void {
-    if (SvrTimeUtils.clientTime < this.calmUntil) this.calmUntil = SvrTimeUtils.clientTime + CALM;
+    if (SvrTimeUtils.clientTime < this.ignoreTapsUntil) this.ignoreTapsUntil = SvrTimeUtils.clientTime + IGNORE_TAPS_MS;
     else ask(button, request, { intValue: this.type, strValue: this.chosen });
   }
 
-  /** His own clothes have no stars: then the first outfit that has some. */
-  private preview(): void {
+  /**
+   * Opens the preview with all stars. The default clothes have none, so that it shows the first outfit with stars
+   * instead.
+   */
+  private openPreview(): void {
     const { most } = kinds[this.type]!;
     const rows = [...this.looks.values()].map(({ row }) => row);
     const row = rows.find(({ id }) => id === this.chosen);
     LayerManager.showDlgById(DialogName.MaxLvDlg, (row && most(row) ? row : rows.find(most))?.id);
   }
 
-  /** Time runs out. */
-  private tick(): void {
+  /** Updates the time that is left of the chosen look. */
+  private updateTimeLeft(): void {
     const known = [...this.looks.values()].find(({ row }) => row.id === this.chosen);
     if (known?.look.endTime && this.node.isShown) this.showcase.stage.plaque.facts = this.factsOf(known);
   }

@@ -226,7 +226,7 @@ test('twenty quick taps pay for what was shown, and do nothing else', async () =
   for (let i = 0; i < 20; i++) {
     touch(x + width / 2, y + height / 2);
     wait(0.05);
-    // Each answer takes its time, and what has changed is told before it.
+    // Each answer takes a while, and the server sends the changed looks before it.
     if (i % 3 < 2 || asked.length < lv) continue;
     server.push(MsgId.S2C_524, looks(TouXiang, [['a', Using, ++lv]]));
     asked.at(-1)!.answer();

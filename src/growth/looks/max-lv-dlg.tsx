@@ -12,25 +12,25 @@ import { starRowOf } from './look-tables';
 import { WaiGuanManager } from './wai-guan-manager';
 
 const { Skin } = WaiGuanType;
-/** Of the stage. */
-const HEIGHT = 520;
-const MIDDLE = 200;
+/** Height of the stage. */
+const STAGE_HEIGHT = 520;
+const ARROWS_TOP = 200;
 
-/** An outfit with all its stars, and on the way there each look that they bring. */
+/** Popup that previews an outfit with all stars, and the appearances that it has with fewer stars. */
 export class MaxLvDlg extends BaseDialog<string | undefined> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly stage = make(Stage, { name: 'spineComp' });
   private readonly attribList = new Bonuses();
   private readonly richTalent = make(RichText, { align: 'center', style: { alignSelf: 'center' } });
-  /** The stars that change the look. */
+  /** Numbers of stars with which the appearance changes. */
   private stars: readonly number[] = [];
   private id = '';
   private place = 0;
 
   view = () => {
     this.stage.over = [this.makeArrow('btnLeft', -1), this.makeArrow('btnRight', 1)];
-    this.stage.style = { flexGrow: 0, flexBasis: HEIGHT };
+    this.stage.style = { flexGrow: 0, flexBasis: STAGE_HEIGHT };
     return (
       <Popup
         title="Max Star Preview"
@@ -57,7 +57,7 @@ export class MaxLvDlg extends BaseDialog<string | undefined> {
       this.draw();
     };
     return (
-      <RoundButton name={name} side={{ ...side, top: MIDDLE }} onTap={turn}>
+      <RoundButton name={name} side={{ ...side, top: ARROWS_TOP }} onTap={turn}>
         <SkinPicture skin="more" mirrored={way < 0} tint={textColor.ink.title} />
       </RoundButton>
     );

@@ -3,7 +3,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { GeXingHuaView, type LooksParams } from './ge-xing-hua-view';
 
-/** The same looks in a dialog of their own. */
+/** Dialog with only the page for avatars, titles and outfits. */
 export class WaiGuanDlg extends BaseDialog<LooksParams | undefined> {
   private readonly page = make(GeXingHuaView, {
     canChangeRace: false,

@@ -21,14 +21,15 @@ import { kinds, outfitStarTable, starRowOf, starRowsOf } from './look-tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player's looks of this kind. What he wears has changed already. */
+    /** The player's looks of this type have changed. The character wears the new ones already. */
     WAIGUAN_DATA_CHANGE: [type: number];
     CHENGHAO_CHANGED: [id: string];
   }
 }
 
-/** All looks of a kind, and one of them. */
+/** All looks of a type, as sent by the server. */
 type Looks = Body<'WaiGuans'>;
+/** Avatar, title or outfit in the player's data. */
 export type Look = Looks['waiGuan'][number];
 type Row = Readonly<LookRow>;
 
@@ -36,18 +37,18 @@ const { TouXiang, ChengHao, Skin } = WaiGuanType;
 const { Locked, Unlocked, Using, NoUsing } = WaiGuanStatus;
 const { instance: events } = EventCenter;
 
-/** Worn ones first, locked ones last. */
+/** Order in lists: worn looks come first, locked ones last. */
 const RANKS: readonly number[] = [Using, Unlocked, NoUsing, Locked];
 
-/** Whether there is enough of what a step asks for. What is locked doesn't pay. */
-const isHeld = ([id, count]: readonly string[] = []): boolean =>
+/** Whether the player has enough of an item. Locked ones don't count. */
+const hasEnough = ([id, count]: readonly string[] = []): boolean =>
   !!id && getAllItemCountById(id, false) >= Number(count);
 
-/** Knows which avatars, titles and outfits the player has, and what everybody wears. */
+/** Stores the player's avatars, titles and outfits, and updates what all characters wear. */
 export class WaiGuanManager extends Singleton {
   waiGuans: readonly Looks[] = [];
 
-  // What the server tells
+  // Messages from the server
 
   initWaiGuans(all: readonly Looks[]): void {
     this.waiGuans = all;
@@ -61,9 +62,9 @@ export class WaiGuanManager extends Singleton {
     events.emit(EventType.WAIGUAN_DATA_CHANGE, type);
   }
 
-  // What the player has
+  // The player's looks
 
-  /** An avatar or a title that has run out is gone; an outfit stays. */
+  /** Looks of a type. Expired avatars and titles are left out, expired outfits stay. */
   getWaiGuanInfoByType(type: number): readonly Look[] | null {
     const all = this.all(type);
     return type === Skin ? all : (all?.filter(({ status }) => status !== NoUsing) ?? null);
@@ -78,7 +79,7 @@ export class WaiGuanManager extends Singleton {
     return [this.all(type)?.find((look) => look.id === id), WaiGuanManager.getCfgByTypeAndId(type, id)];
   }
 
-  /** What an item unlocks, and doesn't run out. */
+  /** Whether the player permanently has the look that an item unlocks. */
   has(tempId: string): boolean {
     return this.waiGuans.some(({ type, waiGuan }) =>
       waiGuan.some(
@@ -92,10 +93,10 @@ export class WaiGuanManager extends Singleton {
     const kind = kinds[type];
     const row = kind?.row(id);
     if (row?.unlock !== 1) return false;
-    return isOwned(status) ? lv < kind!.most(row) && isHeld(kind!.step(id, lv)?.ConsMate[0]) : isHeld(row.itemid);
+    return isOwned(status) ? lv < kind!.most(row) && hasEnough(kind!.step(id, lv)?.ConsMate[0]) : hasEnough(row.itemid);
   }
 
-  /** The same for any of a kind that the player sees. */
+  /** Whether any visible look of a type could be unlocked or raised now. */
   checkWaiguan(type: number): boolean {
     const ready = this.getWaiGuanInfoByType(type)?.filter((look) => this.canStep(type, look)) ?? [];
     if (!ready.length) return false;
@@ -107,19 +108,19 @@ export class WaiGuanManager extends Singleton {
     return this.waiGuans.find((looks) => looks.type === type)?.waiGuan ?? null;
   }
 
-  // The tables
+  // Tables
 
   static getCfgByTypeAndId(type: number, id: string): Row | null {
     return kinds[type]?.row(id) ?? null;
   }
 
-  /** In the order in which they are shown. */
+  /** Rows of a type, in the order in which they are shown. */
   static getCfgByType(type: number): Row[] {
     const looks = byId(type);
     const places = new Map(
       kinds[type]?.rows().map((row) => {
         const rank = RANKS.indexOf(looks.get(row.id)?.status ?? Locked);
-        return [row, [rank < 0 ? RANKS.length : rank, isHeld(row.itemid) ? 0 : 1, row.sort]];
+        return [row, [rank < 0 ? RANKS.length : rank, hasEnough(row.itemid) ? 0 : 1, row.sort]];
       }),
     );
     const compare = (one: Row, other: Row) =>
@@ -130,7 +131,7 @@ export class WaiGuanManager extends Singleton {
     return [...places.keys()].sort(compare);
   }
 
-  /** Those that the player can have, or may hear of. */
+  /** Rows of a type that the player may see. */
   static getShowCfgByType(type: number): Row[] {
     const looks = byId(type);
     const { race, vocation } = GlobalData.playerData;
@@ -140,7 +141,7 @@ export class WaiGuanManager extends Singleton {
       if (type === Skin) {
         return (row as OutfitRow).type !== SkinType.Default || (row.job === vocation && row.race === race);
       }
-      return (row as TitleRow).isHideTitle !== 1 || look.status !== Locked || isHeld(row.itemid);
+      return (row as TitleRow).isHideTitle !== 1 || look.status !== Locked || hasEnough(row.itemid);
     };
     return looks.size ? WaiGuanManager.getCfgByType(type).filter(isOpen) : [];
   }
@@ -154,7 +155,7 @@ export class WaiGuanManager extends Singleton {
     return starRowOf(id, star) ?? null;
   }
 
-  /** The looks up to that star. */
+  /** Rows of an outfit up to a number of stars. */
   static getSkinAdvenCfgs(id: string, star: number): Readonly<OutfitStarRow>[] {
     return starRowsOf(id).filter(({ lv }) => lv <= star);
   }
@@ -163,37 +164,37 @@ export class WaiGuanManager extends Singleton {
     return starRowsOf(id);
   }
 
-  /** Each value with the part that comes with its level or star. */
+  /** Adds to each value the share that comes with the level or star. */
   static getAttrPars(values: readonly number[], rates: readonly number[]): string[] {
     return values.map((value, i) => (value * (1 + (rates[i] ?? 0))).toFixed(2));
   }
 
-  // What is worn
+  // Worn looks
 
-  /** The player's character wears what the server says that he does. */
+  /** Lets the player's character wear what the server says. */
   static checkUseSkin(): void {
     const manager = WaiGuanManager.getInstance();
     const worn = manager.all(Skin)?.find(({ status }) => status === Using);
     const row = worn && starRowOf(worn.id, worn.lv);
     if (row) WaiGuanManager.updateSkin(row);
     GlobalData.playerData.netData.setValue(NET_ATT.net_touxiangId, manager.getUseingCfgByType(TouXiang)?.id ?? '');
-    entitle(GlobalData.selfId, GlobalData.playerData.netData, manager.getUseingCfgByType(ChengHao)?.id ?? '');
+    setTitle(GlobalData.selfId, GlobalData.playerData.netData, manager.getUseingCfgByType(ChengHao)?.id ?? '');
   }
 
   static updateSkin(row: Readonly<OutfitStarRow>): void {
-    dress(GlobalData.selfId, GlobalData.playerData.netData, row);
+    setOutfit(GlobalData.selfId, GlobalData.playerData.netData, row);
   }
 
-  /** Of somebody else, by the key of the look. */
+  /** Changes the outfit of another character. `key`: row of the outfit with its stars. */
   static updateUserSkin(id: string, key: string): void {
     const bag = services.getThing(id)?.getData();
     const row = outfitStarTable.get(key);
-    if (bag && row && !bag.getBoolen(NET_ATT.net_dead)) dress(id, bag, row);
+    if (bag && row && !bag.getBoolen(NET_ATT.net_dead)) setOutfit(id, bag, row);
   }
 
   static updateChenghao(id: string, title: string): void {
     const bag = services.getThing(id)?.getData();
-    if (bag) entitle(id, bag, title);
+    if (bag) setTitle(id, bag, title);
   }
 }
 
@@ -204,7 +205,7 @@ const byId = (type: number): ReadonlyMap<string, Look> =>
       ?.map((look) => [look.id, look]),
   );
 
-function dress(id: string, bag: NetData, { key, type, avatarSpine }: Readonly<OutfitStarRow>): void {
+function setOutfit(id: string, bag: NetData, { key, type, avatarSpine }: Readonly<OutfitStarRow>): void {
   const model = `player/${avatarSpine}`;
   bag.setValue(NET_ATT.net_skin_type, type);
   bag.setValue(NET_ATT.net_pifuId, key);
@@ -213,7 +214,7 @@ function dress(id: string, bag: NetData, { key, type, avatarSpine }: Readonly<Ou
   events.emit(EventType.SKIN_CHANGED, id);
 }
 
-function entitle(id: string, bag: NetData, title: string): void {
+function setTitle(id: string, bag: NetData, title: string): void {
   if (bag.getString(NET_ATT.net_chenghao) === title) return;
   bag.setValue(NET_ATT.net_chenghao, title);
   events.emit(EventType.CHENGHAO_CHANGED, id);

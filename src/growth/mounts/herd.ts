@@ -1,7 +1,7 @@
 import type { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
-/** Where they stand, from the furthest to the nearest, in sizes of a model. `rank`: the best ones stand in front. */
+/** Positions from the back to the front, in pixels of a model. `rank`: the best mounts (0) stand in front. */
 const places = [
   { rank: 3, x: -92, y: -24, size: 0.55 },
   { rank: 2, x: 2, y: -34, size: 0.55 },
@@ -11,7 +11,7 @@ const places = [
 ] as const;
 const alone = { x: 0, y: 12, size: 1 };
 
-/** Up to five mounts on the meadow before their stable. They are the small models of the world. */
+/** Up to five mounts on the meadow before the stable. They are shown with the small models of the world. */
 export class Herd {
   private readonly figures: readonly UISpineComp[];
 
@@ -20,7 +20,7 @@ export class Herd {
     this.figures = places.map(() => UISpineComp.create(theatre.place));
   }
 
-  /** The best ones first. */
+  /** `mounts`: names of the models, the best mounts first. */
   show(mounts: readonly string[]): void {
     for (const [i, figure] of this.figures.entries()) {
       const { rank, ...place } = places[i]!;

@@ -3,12 +3,12 @@ import { priceOf, stepText, tellShort } from '../../items/widgets/prices';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import type { MountRecord } from './mount-manager';
-import { isReady, useOf } from './mounts';
+import { isReady, useText } from './mounts';
 import { activateMount, showMount } from './requests';
 
-/** The one thing that can be done with a mount now: to activate it, to show it, or to send it home. */
+/** Button that activates a mount, shows it to others, or sends it home, depending on its state. */
 export class MountButton extends Button {
-  /** Told with the mount that it was about: the button may show the next one by then. */
+  /** Called with the mount that has changed. The button may show another one by then. */
   onDone?: (mount: MountRecord) => void;
 
   constructor(node?: Node) {
@@ -17,7 +17,7 @@ export class MountButton extends Button {
   }
 
   set mount(mount: MountRecord) {
-    const use = useOf(mount);
+    const use = useText(mount);
     const { isHave, isShow } = mount;
     const done = () => this.onDone?.(mount);
     this.name = isHave ? (isShow ? 'button_cancel' : 'button_show') : 'button_sure';
@@ -32,7 +32,7 @@ export class MountButton extends Button {
   }
 }
 
-/** What it takes to have it. */
+/** Price of activating a mount. */
 export function ItemLine({ mount }: { mount: MountRecord }) {
   const price = priceOf(mount.tempId, 1);
   return <CostLine text={stepText('Activate', [price])} costs={[price]} />;

@@ -19,7 +19,7 @@ import { buyPack } from './mount-pop-dlg';
 import { MountSource } from './mount-tables';
 import { bonusesOf, exhibitOf } from './mounts';
 
-/** The legendary mount, and the pack that holds it. */
+/** Dialog with the legendary mount, and the pack that contains it. */
 export class MountLegendDlg extends BaseDialog {
   private readonly stage = new Stage();
   private readonly bonuses = new Bonuses();

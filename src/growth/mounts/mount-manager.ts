@@ -12,14 +12,14 @@ import { type MountSystemRow, mountSystemTable } from './mount-tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Another mount is shown (1), or none any more (0). */
+    /** The player shows another mount (1), or none any more (0). */
     MOUNT_SHOW_UPDATE: [Pick<Body<'IntStrMsg'>, 'strValue' | 'intValue'>];
-    /** There are others in his stable. */
+    /** The player has other mounts than before. */
     MOUNT_NEW_UPDATE: [];
   }
 }
 
-/** A mount, and what the player has of it. */
+/** Mount, with whether the player has it and shows it. */
 export interface MountRecord extends Readonly<MountSystemRow> {
   isHave: boolean;
   isShow: boolean;
@@ -27,15 +27,18 @@ export interface MountRecord extends Readonly<MountSystemRow> {
 
 const shownMount = (): string => GlobalData.playerData.getNetString(NET_ATT.net_mountId);
 
-/** Knows the player's mounts and his stable. All his characters on the server share them; each shows one of his own. */
+/**
+ * Stores the player's mounts and stable. All characters of the account on the server share them, but each shows a mount
+ * of its own.
+ */
 export class MountManager extends Singleton {
-  /** Nothing before the server has told it. */
+  /** Level of the stable; `undefined` until the server has sent it. */
   stableLv?: number;
-  /** Nothing before the server has told it. */
+  /** Ids of the player's mounts; `undefined` until the server has sent them. */
   private owned?: ReadonlySet<string>;
 
   override _init(): void {
-    // What was used from the bag stands in the stable.
+    // A mount item that was used from the bag may have brought a new mount.
     this.on.addEvent(EventType.ITEM_CHANGE, (items) => {
       if (mountSystemTable.all().some(({ id, tempId }) => items.has(tempId) && !this.has(id)))
         NetClient.sendMsg(MsgId.C2S_684);
@@ -47,7 +50,7 @@ export class MountManager extends Singleton {
     return mountSystemTable.all().map((row) => ({ ...row, isHave: this.has(row.id), isShow: row.id === shown }));
   }
 
-  /** Whether the server has told which ones he has. */
+  /** Whether the server has sent the player's mounts. */
   get isKnown(): boolean {
     return !!this.owned;
   }
@@ -56,8 +59,8 @@ export class MountManager extends Singleton {
     return this.owned?.has(id) ?? false;
   }
 
-  /** These are all that he has. Whatever is new among them is shown to him. */
-  keep(ids: readonly string[]): void {
+  /** Sets the ids of all mounts that the player has. New ones are shown in a popup. */
+  setOwned(ids: readonly string[]): void {
     const { owned } = this;
     this.owned = new Set(ids);
     const news = owned ? this.mountCfgData.filter(({ id, isHave }) => isHave && !owned.has(id)) : [];
@@ -65,12 +68,12 @@ export class MountManager extends Singleton {
     if (news.length) takeTurn(classOfGift(), { open: () => PopManager.showMountRewardPanel(news, []) });
   }
 
-  /** One more, unless he has been told of it already. */
-  gain(id: string): void {
-    if (!this.has(id)) this.keep([...(this.owned ?? []), id]);
+  /** Adds a mount, unless the player has it already. */
+  addOwned(id: string): void {
+    if (!this.has(id)) this.setOwned([...(this.owned ?? []), id]);
   }
 
-  /** By how much it lifts the name plate of whoever shows it. */
+  /** Height by which a mount lifts the name plate of its rider. */
   getExtraHeight({ isRiding }: { readonly isRiding: boolean }, mountId: string): number {
     return isRiding ? (mountSystemTable.get(mountId)?.plateHeight ?? 0) : 0;
   }

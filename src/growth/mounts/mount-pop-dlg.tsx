@@ -12,16 +12,16 @@ import type { RewardEntry } from '../../ui/rewards/reward-entry';
 import { growthServices } from '../services';
 import { MountManager } from './mount-manager';
 
-const SILENT = 'MOUNT_REPEAT';
+const REMINDER_KEY = 'MOUNT_REPEAT';
 
-interface Repeat {
-  /** What the mounts turn into. */
+interface RepeatedPurchase {
+  /** Currencies and amounts into which the mounts are converted. */
   gains: readonly RewardEntry[];
   buy: () => void;
 }
 
-/** He is about to buy a mount that he has. */
-export class MountPopDlg extends BaseDialog<Repeat> {
+/** Popup that warns before the player buys a mount that he has already. */
+export class MountPopDlg extends BaseDialog<RepeatedPurchase> {
   override kind = 'popup' as const;
   private readonly gains = new GiftCells();
   private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
@@ -37,24 +37,24 @@ export class MountPopDlg extends BaseDialog<Repeat> {
     </Popup>
   );
 
-  override refresh({ gains, buy }: Repeat = { gains: [], buy: () => {} }): void {
+  override refresh({ gains, buy }: RepeatedPurchase = { gains: [], buy: () => {} }): void {
     this.gains.items = gains;
     this.buttons.show({});
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
     this.buttons.btnOk.onTap = () => {
-      if (this.toggle.on) PopManager.addPopCheck(SILENT);
+      if (this.toggle.on) PopManager.addPopCheck(REMINDER_KEY);
       this.close();
       buy();
     };
   }
 }
 
-/** Buys a pack. Whoever has a mount that lies in it is asked first. */
+/** Buys a pack. Asks first if the player already has a mount from the pack. */
 export function buyPack(giftId: number, rewards: readonly (readonly [tempId: string, count: string])[]): void {
   const isIn = ({ tempId }: { tempId: string }) => rewards.some(([id]) => id === tempId);
   const repeated = MountManager.getInstance().mountCfgData.filter((mount) => mount.isHave && isIn(mount));
   const buy = () => growthServices.buyPack(giftId);
-  if (!repeated.length || PopManager.hasCheckType(SILENT)) buy();
+  if (!repeated.length || PopManager.hasCheckType(REMINDER_KEY)) buy();
   else
     LayerManager.instance?.showDlg(DialogName.MountPopDlg, {
       gains: repeated.map(({ zuoQiRepGet: [currency = 0, amount = 0] }) => [currency, amount]),

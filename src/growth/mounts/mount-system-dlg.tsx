@@ -12,7 +12,7 @@ import { StableView } from './stable-view';
 
 const views = [MountView, StableView];
 
-/** The player's mounts one by one, and the stable where they live. */
+/** Dialog with two pages: the player's mounts, and the stable. */
 export class MountSystemDlg extends BaseDialog {
   private readonly tabs = make(Tab, {
     tabs: [
@@ -38,15 +38,15 @@ export class MountSystemDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.tabs.bindSelectHandler((index) => this.turnTo(index));
+    this.tabs.bindSelectHandler((index) => this.showPage(index));
   }
 
-  /** The page that is open stays so. */
+  /** Without a parameter the open page stays open. */
   override refresh(page = this.tabs.selectIndex): void {
     this.tabs.selectIndex = Number(page) || 0;
   }
 
-  private turnTo(index: number): void {
+  private showPage(index: number): void {
     const before = this.pages.find(({ visible }) => visible);
     let page = this.pages[index];
     if (!page) {

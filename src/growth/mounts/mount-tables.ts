@@ -3,16 +3,16 @@ import { table } from '../../core/tables/table';
 import type { MountRow } from '../../world/riding/mount-table';
 import type { StepRow } from '../steps';
 
-/** Where mounts come from. */
+/** Values of `source`: where a mount comes from. */
 export const MountSource = { dungeon: 1, store: 2, legend: 3, feast: 4 } as const;
 
-/** All about a mount, besides what the world shows of it. */
+/** Details of a mount, besides what the world shows of it. */
 export interface MountSystemRow extends MountRow {
-  /** The item that brings it. */
+  /** Item that unlocks the mount. */
   tempId: string;
   zuoQiName: string;
   zuoQiDescribe: string;
-  /** How to get it. */
+  /** How to get the mount, in words. */
   huoQuDesc: string;
   zuoQiAttrs: readonly string[];
   zuoQiAttrsPars: readonly number[];
@@ -20,21 +20,22 @@ export interface MountSystemRow extends MountRow {
   highAttrPars: readonly number[];
   specialAttrShow: readonly string[];
   specialAttrParsShow: readonly number[];
-  /** What one more of it is worth to its owner: a currency and an amount. */
+  /** Currency and amount that the player gets for the same mount again. */
   zuoQiRepGet: readonly number[];
   source: number;
-  /** The pack that holds it; 0: none does. */
+  /** Pack that contains the mount; 0: none. */
   giftId: number;
-  /** What that pack costs, such as "14.99", and what else lies in it. */
+  /** Price of the pack, such as "14.99". */
   price: string;
+  /** Other items in the pack. */
   rewards: readonly (readonly [tempId: string, count: string])[];
-  /** By how much it lifts the name plate of its rider. */
+  /** Height by which the mount lifts the name plate of its rider. */
   plateHeight: number;
 }
 
 export const mountSystemTable = table<MountSystemRow>(DataFileName.MountSystemData);
 
-/** A level of the stable. */
+/** Level of the stable. */
 export interface StableRow extends StepRow {
   lv: number;
 }

@@ -14,9 +14,9 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
-import { bonusesOf, exhibitOf, useOf } from './mounts';
+import { bonusesOf, exhibitOf, useText } from './mounts';
 
-/** One mount: what it gives, where it is found, and what can be done with it. */
+/** Popup about one mount: its bonuses, where it is found, and a button to use it. */
 export class MountTipDlg extends BaseDialog<MountRecord> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -38,11 +38,11 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     </Popup>
   );
 
-  /** He may have found its item meanwhile. */
+  /** Redraws when the player's items or mounts change: he may have found the mount's item meanwhile. */
   override onLoad(): void {
     super.onLoad();
-    // While an answer is on its way all stays as it is.
-    const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.renew()), {
+    // Nothing is redrawn while a request is under way.
+    const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.reload()), {
       on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
       attributes: [NET_ATT.net_mountId],
     });
@@ -71,12 +71,12 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     this.button.mount = mount;
   }
 
-  private renew(): void {
+  private reload(): void {
     this.refresh(MountManager.getInstance().mountCfgData.find(({ id }) => id === this.mount?.id));
   }
 }
 
 function noteOf(mount: MountRecord): string | undefined {
   if (!mount.isHave) return 'Not Obtained';
-  return mount.isShow ? `In ${useOf(mount)}` : undefined;
+  return mount.isShow ? `In ${useText(mount)}` : undefined;
 }

@@ -22,26 +22,26 @@ import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { MountSource } from './mount-tables';
 import { Mounted } from './mounted';
-import { bonusesOf, exhibitOf, inOrder } from './mounts';
+import { bonusesOf, exhibitOf, sortedExhibits } from './mounts';
 
-/** The mount that it is about; without one in the tables a medal. */
+/** Picture of the legendary mount; a medal if the tables have none. */
 function legendIcon(): ButtonIcon {
   const mount = MountManager.getInstance().mountCfgData.find(({ source }) => source === MountSource.legend);
   if (!mount) return 'finest';
   return () => <Image src={exhibitOf(mount).picture} style={{ width: 54, height: 54 }} />;
 }
 
-/** Names of heroic places take two lines there. */
+/** Text about where a mount is found. Long names of dungeons take two lines. */
 const Origin = ({ text }: { text: string }) => (
   <Label look="small" color={textColor.vellum.muted} text={text} wrap maxLines={2} style={{ flexShrink: 1 }} />
 );
 
 type MountExhibit = ReturnType<typeof exhibitOf>;
 
-/** What each tab shows. */
+/** Source of the mounts on each tab; 0: all. */
 const sources = [0, MountSource.dungeon, MountSource.store];
 
-/** All mounts: the chosen one walks, alone or with the player on its back. */
+/** Page with all mounts. The chosen one walks on the stage, alone or with the player on its back. */
 export class MountView extends MyComponent {
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['All', 'Dungeon', 'Store'] });
   private readonly showcase = make(Showcase, { header: this.tabs });
@@ -53,7 +53,7 @@ export class MountView extends MyComponent {
   view = () => {
     const { stage } = this.showcase;
     const showLegend = () => LayerManager.instance?.showDlg(DialogName.MountLegendDlg);
-    const rider = <EdgeButton icon="saddle" text="Rider" onTap={() => this.mountUp()} />;
+    const rider = <EdgeButton icon="saddle" text="Rider" onTap={() => this.toggleRider()} />;
     const legend = <EdgeButton icon={legendIcon()} text="Legend" onTap={showLegend} />;
     stage.left = Object.assign(rider, { name: 'button_rider' });
     stage.right = Object.assign(legend, { name: 'button_legend' });
@@ -64,9 +64,9 @@ export class MountView extends MyComponent {
     this.style = { flexGrow: 1, flexDirection: 'column' };
     const { stage } = this.showcase;
     Object.assign(stage.theatre, { speed: 150, tall: 170 });
-    this.showcase.makeDetails = (exhibit) => this.describe((exhibit as MountExhibit).mount);
+    this.showcase.makeDetails = (exhibit) => this.detailsFor((exhibit as MountExhibit).mount);
     this.tabs.bindSelectHandler(() => this.draw());
-    // While an answer is on its way all stays as it is.
+    // Nothing is redrawn while a request is under way.
     const redraw = drawnBy(this, () => (this.button?.busy ? redraw() : this.draw()), {
       on: [EventType.MOUNT_NEW_UPDATE, EventType.MOUNT_SHOW_UPDATE, EventType.ITEM_CHANGE],
       attributes: [NET_ATT.net_mountId],
@@ -77,12 +77,12 @@ export class MountView extends MyComponent {
   private draw(): void {
     const source = sources[this.tabs.selectIndex];
     const mounts = MountManager.getInstance().mountCfgData.filter((mount) => !source || mount.source === source);
-    const exhibits = inOrder(mounts);
+    const exhibits = sortedExhibits(mounts);
     const index = exhibits.findIndex(({ mount }) => mount.id === this.chosen?.id);
     this.showcase.setData(exhibits, Math.max(0, index));
   }
 
-  private mountUp(): void {
+  private toggleRider(): void {
     if (!this.chosen?.isRide) MsgManager.showText('This mount can’t be ridden');
     else {
       this.isRidden = !this.isRidden;
@@ -90,7 +90,7 @@ export class MountView extends MyComponent {
     }
   }
 
-  /** The mount on the stage gives way to the same one with the player on it, as he looks now. */
+  /** Shows the mount with the player's character on it, or alone. */
   private showRider({ isRide, resId }: MountRecord): void {
     const { theatre } = this.showcase.stage;
     const isRidden = this.isRidden && isRide === 1;
@@ -102,7 +102,7 @@ export class MountView extends MyComponent {
     if (isRidden) this.mounted.show(`mounts/${resId}`, rider);
   }
 
-  private describe(mount: MountRecord): Details {
+  private detailsFor(mount: MountRecord): Details {
     this.chosen = mount;
     this.showRider(mount);
     this.button = make(MountButton, { mount, grow: 1.4 });

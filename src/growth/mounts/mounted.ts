@@ -1,6 +1,6 @@
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
-/** A mount that walks with somebody on its back: what it has before him lies over him. */
+/** Model of a mount with a rider. The parts of the mount in front of the rider are drawn over the rider. */
 export class Mounted extends UISpineComp {
   private readonly rider = new UISpineComp();
   private readonly front = new UISpineComp();
@@ -21,7 +21,7 @@ export class Mounted extends UISpineComp {
       [this.front, `${mount}_ride2`],
     ];
     let coming = parts.length;
-    // They begin together, or the head would be seen twice.
+    // All parts begin at the same time: otherwise the head would be seen twice.
     const settle = () => {
       if (--coming || shown !== this.shown) return;
       for (const [part] of parts) part.playAni2('walk', -1);

@@ -75,7 +75,7 @@ beforeEach(async () => {
     currIndexY,
   }));
   ItemManager.initItemInfo({ weidu: pBag, items: items as unknown as ItemInfo[] });
-  MountManager.getInstance().keep([]);
+  MountManager.getInstance().setOwned([]);
 });
 
 const recordOf = (id: string) => MountManager.getInstance().mountCfgData.find((one) => one.id === id)!;
@@ -106,7 +106,7 @@ test('an activation whose answer is lost leaves no dead button, and the mount co
   asked[2]!.answer();
   await gone('Not Obtained');
   await see('New Mount');
-  // The server tells it too, before or after: nothing new.
+  // The server also sends the list, before or after the answer. Nothing in it is new.
   server.push(MsgId.S2C_684, { list: ['1'] });
   await tap('button_show');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_683, body: { strValue: '1', intValue: 1 } });
@@ -132,7 +132,7 @@ test('the server is asked whether an item that was used has become a mount', asy
     const item = { ...ItemManager.getItemInfoById(tempId, pBag) } as ItemInfo;
     ItemManager.itemChange({ operate: 0, delList: [item], addList: [], uptList: [] });
   };
-  MountManager.getInstance().keep(['1']);
+  MountManager.getInstance().setOwned(['1']);
   await tap('trueBtn');
   use('I1');
   expect(asked).toEqual([]);
@@ -158,7 +158,7 @@ test('nothing is paid for the stable before its level is known', async () => {
 });
 
 test('a mount that carries nobody is displayed', async () => {
-  MountManager.getInstance().keep(['2']);
+  MountManager.getInstance().setOwned(['2']);
   await tap('trueBtn');
   open('2');
   await see('Display');
@@ -174,7 +174,7 @@ test('a mount that carries nobody is displayed', async () => {
 });
 
 test('the world and the bag know of it', () => {
-  MountManager.getInstance().keep(['1']);
+  MountManager.getInstance().setOwned(['1']);
   expect(worldServices.mountHeight({ isRiding: true }, '1')).toBe(32);
   expect(worldServices.mountHeight({ isRiding: false }, '1')).toBe(0);
   expect(itemServices.ownedMount('I1')).toEqual([10004, 40]);

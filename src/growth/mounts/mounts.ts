@@ -22,11 +22,11 @@ export const SYSTEM = 'so_mountsystem';
 
 const qualityFor = ({ tempId }: Readonly<MountSystemRow>): QualityId => qualityOf(getCfgById(tempId)?.quality ?? 0);
 
-/** His item for it lies in the bag, and he hasn't used it yet. */
+/** Whether the player can activate the mount: its item is in the bag. */
 export const isReady = ({ isHave, tempId }: MountRecord): boolean => !isHave && getAllItemCountById(tempId, false) > 0;
 
-/** What it does under its owner: it carries him, or is there to be looked at. */
-export const useOf = ({ isRide }: Readonly<MountSystemRow>): string =>
+/** Text for what the mount does: it carries the player, or is displayed beside him. */
+export const useText = ({ isRide }: Readonly<MountSystemRow>): string =>
   isRide ? LanguageConst.mountTip1 : LanguageConst.mountTip2;
 
 function stateOf(mount: MountRecord): Exhibit['state'] {
@@ -34,7 +34,7 @@ function stateOf(mount: MountRecord): Exhibit['state'] {
   return isReady(mount) ? 'ready' : 'locked';
 }
 
-/** As it stands on a shelf, and on the stage. */
+/** Data of a mount for the shelf and the stage. */
 export const exhibitOf = (mount: MountRecord) => ({
   mount,
   name: mount.zuoQiName,
@@ -44,12 +44,12 @@ export const exhibitOf = (mount: MountRecord) => ({
   state: stateOf(mount),
 });
 
-/** The own ones first, then those that he could have now. */
+/** Order in lists: the player's mounts come first, then those that can be activated. */
 const ORDER = ['worn', 'owned', 'ready', 'locked'];
-export const inOrder = (mounts: readonly MountRecord[]) =>
+export const sortedExhibits = (mounts: readonly MountRecord[]) =>
   mounts.map(exhibitOf).sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || b.quality - a.quality);
 
-// What they give
+// Attributes
 
 export const attributeLines = (
   ids: readonly string[],
@@ -67,13 +67,13 @@ export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] => [
   ...attributeLines(row.specialAttrShow, row.specialAttrParsShow, 'special'),
 ];
 
-// The stable
+// Stable
 
 export const stableRow = (more = 0): Readonly<StableRow> | undefined =>
   stableTable.get((MountManager.getInstance().stableLv ?? 0) + more);
 
-/** What decides whether it can be raised. */
-export const stableCauses: Causes = {
+/** Events after which it has to be checked again whether the stable can be raised. */
+export const stableTriggers: Causes = {
   on: [EventType.ITEM_CHANGE, MsgId.S2C_681, MsgId.S2C_682],
   attributes: [NET_ATT.net_lv],
   money: true,
@@ -83,7 +83,7 @@ export const canRaiseStable = (): boolean =>
   MountManager.getInstance().stableLv !== undefined &&
   canStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
 
-/** What its level gives, beside what the next one would. */
+/** Attributes that the stable gives now, and at the next level. */
 export function stableBonuses(): Growth[] {
   const next = stableRow(1);
   return growthsBetween(gainsOf(stableRow()), next && gainsOf(next), { sign: '+' });

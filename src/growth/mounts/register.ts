@@ -17,13 +17,14 @@ import { MountManager } from './mount-manager';
 import { MountPopDlg } from './mount-pop-dlg';
 import { MountSystemDlg } from './mount-system-dlg';
 import { MountTipDlg } from './mount-tip-dlg';
-import { canRaiseStable, isReady, SYSTEM, stableCauses } from './mounts';
+import { canRaiseStable, isReady, SYSTEM, stableTriggers } from './mounts';
 import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 
 const manager = () => MountManager.getInstance();
 
 startup.add('MountManager', { on: 'INIT_MANAGER', step: 24, start: manager });
-// What has happened while the connection was lost is told to nobody. Some packs hold a mount.
+// Asks the server again after a reconnect, as it doesn't repeat what has happened meanwhile, and after a purchase, as
+// some packs contain a mount.
 inquiries.add('MountManager', {
   on: [EventType.RECHARGE_SUCCESS],
   shownIn: [
@@ -44,13 +45,13 @@ messages.add(MsgId.S2C_681, 'MountManager', ({ it }) => {
 messages.add(MsgId.S2C_682, 'MountManager', ({ lv }) => {
   manager().stableLv = lv;
 });
-messages.add(MsgId.S2C_684, 'MountManager', ({ list }) => manager().keep(list));
+messages.add(MsgId.S2C_684, 'MountManager', ({ list }) => manager().setOwned(list));
 
 dialogs.add(DialogName.MountSystemDlg, () => new MountSystemDlg());
 dialogs.add(DialogName.MountTipDlg, () => new MountTipDlg());
 dialogs.add(DialogName.MountPopDlg, () => new MountPopDlg());
 dialogs.add(DialogName.ShowRewardMountDlg, () => new ShowRewardMountDlg());
-// The banner of the collection, and the button of the town.
+// The banner of the collection and the button in towns open the same dialog.
 for (const name of [DialogName.MountLegendDlg, DialogName.ChuanShuoMountDlg])
   dialogs.add(name, () => new MountLegendDlg());
 
@@ -69,7 +70,7 @@ redDots.add('checkIsGetNewMount', {
 redDots.add('checkIsMajiuUpgrade', {
   ids: [majiuUpgrade],
   gate: SYSTEM,
-  ...stableCauses,
+  ...stableTriggers,
   check: canRaiseStable,
 });
 functionDots.add(SYSTEM, [getNewMount, majiuUpgrade]);

@@ -18,7 +18,7 @@ export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, 
 /** It takes its item, and steps out of the dark. */
 export function activateMount(button: Asker, { id, tempId }: MountRecord, done?: () => void): void {
   ask(button, MsgId.C2S_685, { str: tempId }, () => {
-    MountManager.getInstance().gain(id);
+    MountManager.getInstance().addOwned(id);
     done?.();
   });
 }

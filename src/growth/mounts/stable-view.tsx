@@ -20,7 +20,7 @@ import { priceOfStep } from '../steps';
 import { lackOfLevel } from '../widgets/lacks';
 import { Herd } from './herd';
 import { MountManager } from './mount-manager';
-import { inOrder, stableBonuses, stableCauses, stableRow } from './mounts';
+import { sortedExhibits, stableBonuses, stableRow, stableTriggers } from './mounts';
 
 /** Where all mounts live. It grows by itself, and makes all characters of the account stronger. */
 export class StableView extends MyComponent {
@@ -52,7 +52,7 @@ export class StableView extends MyComponent {
     this.foot.button.name = 'button_upgrade';
     this.foot.button.children = make(RedPointComp, { redPointIdList: [RedPointId.majiuUpgrade] });
     const redraw = drawnBy(this, () => this.draw(), {
-      ...stableCauses,
+      ...stableTriggers,
       attributes: [NET_ATT.net_lv, NET_ATT.net_mountId],
     });
     this.on.addEvent(EventType.MOUNT_NEW_UPDATE, redraw);
@@ -61,7 +61,7 @@ export class StableView extends MyComponent {
 
   private draw(): void {
     const { mountCfgData: all, stableLv } = MountManager.getInstance();
-    const own = inOrder(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
+    const own = sortedExhibits(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
     this.herd.show(own.map(({ mount }) => mount.resId));
     this.vacancy.visible = !own.length;
     this.plaque.note = stableLv === undefined ? '' : `Lv ${stableLv}`;

@@ -3,10 +3,10 @@ import type { Node } from '../../../engine/node';
 import { Column } from '../../../ui/kit/box';
 import { Scene } from '../../../ui/kit/scene';
 import { Motes } from '../../../ui/kit/showcase/motes';
-import { campfire, GROUND } from './campfire';
+import { campfire, FIRE_BOTTOM } from './campfire';
 import { Fire } from './fire';
 
-/** The camp at night, and the fire in its middle. What it contains stands over it. */
+/** Scene with a camp at night and the bonfire in the middle. `over` is shown above the scene. */
 export class Camp extends Column {
   readonly fire = new Fire();
   private readonly scene = new Scene();
@@ -25,7 +25,7 @@ export class Camp extends Column {
   };
 
   onResize(width: number, height: number): void {
-    this.fire.node.position.set(width / 2, height - GROUND);
+    this.fire.node.position.set(width / 2, height - FIRE_BOTTOM);
     this.sparks.setRoom(width, height);
   }
 

@@ -2,8 +2,8 @@ import { circle, crescent, type Drawing, fade, rect, type Shape } from '../../..
 import { pine } from '../../../ui/kit/art/pine';
 import { seeded } from '../../../ui/kit/random';
 
-/** How high above the lower edge the fire stands. */
-export const GROUND = 74;
+/** Height of the fire above the lower edge. */
+export const FIRE_BOTTOM = 74;
 
 const INK = '#141A3C';
 
@@ -29,9 +29,9 @@ const tent = (x: number, y: number, side: number): Drawing => [
   { d: `M${x} ${y - 70}L${x + 22} ${y}H${x - 22}Z`, fill: '#231D48' },
 ];
 
-/** A clearing at night, with room for a fire in its middle. */
+/** Draws a clearing at night, with space for a fire in the middle. */
 export function campfire(width: number, height: number): Drawing {
-  const [middle, ground] = [width / 2, height - GROUND];
+  const [middle, ground] = [width / 2, height - FIRE_BOTTOM];
   const trees = [-1, 1].flatMap((side) =>
     [
       [0.47, -6, 1.25],
@@ -64,7 +64,7 @@ export function campfire(width: number, height: number): Drawing {
   ];
 }
 
-/** Round the fire, half of them before it. */
+/** Stone of the ring around the fire. Half of the stones are in front of the fire. */
 const stone = (i: number): Drawing => {
   const angle = (i / 12) * 2 * Math.PI;
   const [x, y] = [Math.cos(angle) * 64, Math.sin(angle) * 19];
@@ -77,8 +77,8 @@ const stone = (i: number): Drawing => {
 const stones = (from: number, to: number): Drawing =>
   Array.from({ length: to - from }, (_, i) => stone(from + i)).flat();
 
-export const HEARTH = { width: 180, height: 70 } as const;
-const inHearth = (parts: Drawing): Drawing => [{ x: HEARTH.width / 2, y: HEARTH.height / 2, parts }];
+export const HEARTH_SIZE = { width: 180, height: 70 } as const;
+const inHearth = (parts: Drawing): Drawing => [{ x: HEARTH_SIZE.width / 2, y: HEARTH_SIZE.height / 2, parts }];
 export const behindFire = inHearth([
   ...stones(6, 12),
   { d: circle(0, 2, 50, 14), fill: '#3A2030' },
@@ -87,14 +87,21 @@ export const behindFire = inHearth([
 ]);
 export const beforeFire = inHearth(stones(0, 6));
 
-/** Tongues of fire from the outermost one to the core, standing at the lower edge. */
-export const FLAME = { width: 120, height: 150 } as const;
-const tongue = (d: string, fill: string): Drawing => [
-  { x: FLAME.width / 2, y: FLAME.height - 8, scale: 1.7, parts: [{ d, fill }] },
+/** Size of the drawing of a flame. */
+export const FLAME_SIZE = { width: 120, height: 150 } as const;
+const flameShape = (d: string, fill: string): Drawing => [
+  { x: FLAME_SIZE.width / 2, y: FLAME_SIZE.height - 8, scale: 1.7, parts: [{ d, fill }] },
 ];
+/** Flames from the outermost one to the core. They stand on the lower edge. */
 export const flames: readonly Drawing[] = [
-  tongue('M-4 -80C4 -58 16 -64 16 -78C28 -60 36 -42 31 -18Q20 3 0 3Q-22 3 -31 -16C-36 -42 -12 -50 -4 -80Z', '#E2502F'),
-  tongue('M-3 -60C4 -44 14 -46 17 -58C26 -46 29 -32 24 -16Q14 1 0 1Q-18 1 -24 -15C-27 -34 -8 -38 -3 -60Z', '#F58A35'),
-  tongue('M-2 -44C4 -33 18 -34 16 -15Q10 -1 0 -1Q-13 -1 -15 -14C-16 -27 -5 -29 -2 -44Z', '#FCC74A'),
-  tongue('M0 -27Q9 -14 7 -7Q4 -2 0 -2Q-6 -2 -7 -8Q-7 -15 0 -27Z', '#FFF3C0'),
+  flameShape(
+    'M-4 -80C4 -58 16 -64 16 -78C28 -60 36 -42 31 -18Q20 3 0 3Q-22 3 -31 -16C-36 -42 -12 -50 -4 -80Z',
+    '#E2502F',
+  ),
+  flameShape(
+    'M-3 -60C4 -44 14 -46 17 -58C26 -46 29 -32 24 -16Q14 1 0 1Q-18 1 -24 -15C-27 -34 -8 -38 -3 -60Z',
+    '#F58A35',
+  ),
+  flameShape('M-2 -44C4 -33 18 -34 16 -15Q10 -1 0 -1Q-13 -1 -15 -14C-16 -27 -5 -29 -2 -44Z', '#FCC74A'),
+  flameShape('M0 -27Q9 -14 7 -7Q4 -2 0 -2Q-6 -2 -7 -8Q-7 -15 0 -27Z', '#FFF3C0'),
 ];

@@ -5,20 +5,20 @@ import { Sprite } from '../../../engine/pictures/sprite';
 import { motion } from '../../../ui/kit/appear';
 import type { Drawing } from '../../../ui/kit/art/drawing';
 import { drawingTexture } from '../../../ui/kit/textures';
-import { beforeFire, behindFire, FLAME, flames, HEARTH } from './campfire';
+import { beforeFire, behindFire, FLAME_SIZE, flames, HEARTH_SIZE } from './campfire';
 
-const LEAST = 0.72;
-const MORE = 0.06;
-/** For how many levels it becomes larger. */
-const MOST = 10;
+const MIN_SCALE = 0.72;
+const SCALE_PER_LEVEL = 0.06;
+/** Level up to which the fire becomes larger. */
+const MAX_GROWTH_LEVEL = 10;
 
-/** A fire on its hearth, as large as its level. The middle of its stones is where it stands. */
+/** Animated fire on its hearth, which grows with the level. Its position is the middle of the stones. */
 export class Fire extends Component {
   private readonly textures: ReturnType<typeof drawingTexture>[] = [];
-  private readonly behind = this.paint(behindFire, HEARTH);
-  private readonly tongues = flames.map((drawing) => this.paint(drawing, FLAME));
-  private readonly before = this.paint(beforeFire, HEARTH);
-  private size = LEAST;
+  private readonly behind = this.addDrawing(behindFire, HEARTH_SIZE);
+  private readonly tongues = flames.map((drawing) => this.addDrawing(drawing, FLAME_SIZE));
+  private readonly before = this.addDrawing(beforeFire, HEARTH_SIZE);
+  private size = MIN_SCALE;
   private time = 0;
 
   constructor(node?: Node) {
@@ -30,11 +30,11 @@ export class Fire extends Component {
   }
 
   set level(level: number) {
-    this.size = LEAST + MORE * Math.min(level, MOST);
-    this.flicker();
+    this.size = MIN_SCALE + SCALE_PER_LEVEL * Math.min(level, MAX_GROWTH_LEVEL);
+    this.animateFlames();
   }
 
-  /** It has got more wood. */
+  /** Plays a burst of flames, and grows to the new level. */
   flareUp(level: number): void {
     const { size } = this;
     this.level = level;
@@ -50,15 +50,15 @@ export class Fire extends Component {
   override update(seconds: number): void {
     if (motion.isReduced) return;
     this.time += seconds;
-    this.flicker();
+    this.animateFlames();
   }
 
   override onDestroy(): void {
     for (const texture of this.textures) texture.destroy(true);
   }
 
-  /** Each tongue has a time of its own. */
-  private flicker(): void {
+  /** Each flame moves at its own speed. */
+  private animateFlames(): void {
     for (const [i, tongue] of this.tongues.entries()) {
       const time = this.time * (5 + i * 1.7) + i * 2;
       tongue.scale.set(this.size * (1 + 0.05 * Math.sin(time * 0.9)), this.size * (1 + 0.09 * Math.sin(time)));
@@ -66,7 +66,7 @@ export class Fire extends Component {
     }
   }
 
-  private paint(drawing: Drawing, { width, height }: { width: number; height: number }): Sprite {
+  private addDrawing(drawing: Drawing, { width, height }: { width: number; height: number }): Sprite {
     const texture = drawingTexture(drawing, width, height);
     this.textures.push(texture);
     return this.node.addChild(new Sprite({ texture, y: drawing === behindFire || drawing === beforeFire ? 0 : 10 }));
