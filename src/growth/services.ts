@@ -1,10 +1,12 @@
 import { questions } from '../core/questions';
 import { MsgManager } from '../ui/messages/msg-manager';
 
-/** What growing asks of the rooms that sell, each with what holds until one of them answers. */
+/**
+ * Functions that growth features need from those that sell something. Each has a default until a feature provides it.
+ */
 export const growthServices = questions({
-  /** Begins to buy a pack of goods for real money. */
+  /** Starts the purchase of a pack for real money. */
   buyPack: (_giftId: number): void => MsgManager.showText('Not yet available - Stay tuned!'),
-  /** As the player's store writes it. `usual`: the price in the tables. */
+  /** Price of a pack, as the player's app store writes it. `usual`: the price in the tables. */
   priceOfPack: (_giftId: number, usual: string): string => `$${usual}`,
 });

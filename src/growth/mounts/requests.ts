@@ -4,7 +4,7 @@ import { type Asker, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MountManager, type MountRecord } from './mount-manager';
 
-/** He shows it from now on, or none any more. */
+/** Shows the mount to other players, or sends it home. */
 export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, done?: () => void): void {
   ask(button, MsgId.C2S_683, { strValue: id, intValue: Number(isShown) }, (_answer, shown) => {
     EventCenter.instance.emit(EventType.MOUNT_SHOW_UPDATE, {
@@ -15,7 +15,7 @@ export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, 
   });
 }
 
-/** It takes its item, and steps out of the dark. */
+/** Activates a mount, which uses up its item. */
 export function activateMount(button: Asker, { id, tempId }: MountRecord, done?: () => void): void {
   ask(button, MsgId.C2S_685, { str: tempId }, () => {
     MountManager.getInstance().addOwned(id);

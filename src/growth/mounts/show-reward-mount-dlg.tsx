@@ -16,17 +16,17 @@ import { MountButton } from './mount-button';
 import type { MountRecord } from './mount-manager';
 import { bonusesOf, exhibitOf } from './mounts';
 
-interface Won {
+interface WonMounts {
   mountItems: readonly MountRecord[];
   itemlist: readonly RewardEntry[];
 }
 
-/** The moment in which somebody gets a mount. Several come one after the other, also those that arrive meanwhile. */
-export class ShowRewardMountDlg extends BaseDialog<Won> {
+/** Popup with a new mount. Several mounts are shown one after the other, also those that arrive meanwhile. */
+export class ShowRewardMountDlg extends BaseDialog<WonMounts> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
   override closesOutside = true;
-  /** The first one is seen. */
+  /** Mounts to show. The first one is on the screen now. */
   private readonly mounts: MountRecord[] = [];
   private readonly items: RewardEntry[] = [];
   private readonly theatre = make(Theatre, { tall: 168, style: { height: 440 } });
@@ -54,31 +54,31 @@ export class ShowRewardMountDlg extends BaseDialog<Won> {
 
   view = () => this.popup;
 
-  /** The star above it takes the room that popups have there. */
+  /** The star above the frame takes the space that popups usually leave at the top. */
   override onLoad(): void {
     super.onLoad();
     this.style = { top: 0 };
   }
 
-  override refresh({ mountItems, itemlist }: Won = { mountItems: [], itemlist: [] }): void {
+  override refresh({ mountItems, itemlist }: WonMounts = { mountItems: [], itemlist: [] }): void {
     const isFirst = !this.mounts.length;
     this.mounts.push(...mountItems);
     this.items.push(...itemlist);
-    if (isFirst) this.present();
+    if (isFirst) this.showFirst();
   }
 
-  /** The next one steps forward. */
+  /** Shows the next mount, or closes the popup after the last one. */
   override onClickCloseBtn(): void {
     this.mounts.shift();
     if (this.mounts.length) {
-      this.present();
+      this.showFirst();
       return;
     }
     this.close();
     if (this.items.length) PopManager.showRewardPanel(this.items);
   }
 
-  private present(): void {
+  private showFirst(): void {
     const [mount] = this.mounts;
     if (!mount) return;
     const { name, model, quality } = exhibitOf(mount);

@@ -22,7 +22,7 @@ import { Herd } from './herd';
 import { MountManager } from './mount-manager';
 import { sortedExhibits, stableBonuses, stableRow, stableTriggers } from './mounts';
 
-/** Where all mounts live. It grows by itself, and makes all characters of the account stronger. */
+/** Page with the stable, where all mounts live. Its level makes all characters of the account stronger. */
 export class StableView extends MyComponent {
   private readonly theatre = make(Theatre, { mood: 2, tall: 262, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly herd = new Herd(this.theatre);
@@ -67,7 +67,7 @@ export class StableView extends MyComponent {
     this.plaque.note = stableLv === undefined ? '' : `Lv ${stableLv}`;
     this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
     this.bonuses.list = stableBonuses();
-    // Nobody knows yet what the next level costs.
+    // The price of the next level isn't known yet.
     if (stableLv === undefined) {
       this.foot.rest('', () => {});
       return;
@@ -82,7 +82,7 @@ export class StableView extends MyComponent {
 
   private upgrade(): void {
     ask(this.foot.button, MsgId.C2S_681, {}, () => {
-      // At once: a price that has just been paid must not be there for another tap.
+      // Redraws at once, so that the player can't tap a price that was just paid.
       this.draw();
       swell(this.plaque.node);
     });

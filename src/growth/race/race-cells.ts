@@ -9,23 +9,23 @@ import { ShelfCell } from '../../ui/kit/showcase/shelf-cell';
 import type { QualityId } from '../../ui/kit/theme';
 import { racesOf, stateOf } from './race-choice';
 
-const PLACES = 6;
+const CELL_COUNT = 6;
 const states = { own: 'worn', free: 'owned', closed: 'locked' } as const;
 
-/** The evening in which each people is shown. */
-const evenings: readonly QualityId[] = [1, 3, 5, 2, 6, 2, 5];
-export const eveningOf = (race: number): QualityId => evenings[race - 1] ?? 1;
+/** Quality whose colour the sky behind each race has, in the order of the race ids. */
+const skyQualities: readonly QualityId[] = [1, 3, 5, 2, 6, 2, 5];
+export const skyQualityOf = (race: number): QualityId => skyQualities[race - 1] ?? 1;
 
-const faceOf = (race: number): string => {
+const portraitUrl = (race: number): string => {
   const model = ConfigManager.getPlayerSpineRes(race, GlobalData.playerData.vocation) ?? '';
   return DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
 };
 
-/** The peoples of a faction, as he would look among them. */
+/** Row with the races of a faction, each with a portrait of the player's class. */
 export class RaceCells extends Row {
   onChoose?: (race: number) => void;
   private races: readonly number[] = [];
-  private readonly cells = Array.from({ length: PLACES }, () => new ShelfCell());
+  private readonly cells = Array.from({ length: CELL_COUNT }, () => new ShelfCell());
   private readonly frames = this.cells.map((cell, i) =>
     make(Box, { onTap: () => this.races[i] && this.onChoose?.(this.races[i]), children: cell }),
   );
@@ -44,7 +44,7 @@ export class RaceCells extends Row {
       this.frames[i]!.visible = !!race;
       cell.name = race ? `race${race}` : '';
       cell.dataSource = race
-        ? { quality: eveningOf(race), state: states[stateOf(race)], picture: faceOf(race) }
+        ? { quality: skyQualityOf(race), state: states[stateOf(race)], picture: portraitUrl(race) }
         : undefined;
       cell.selected = !!race && race === chosen;
     }

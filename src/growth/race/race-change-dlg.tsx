@@ -24,23 +24,24 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
 import { Home } from './home';
-import { eveningOf, RaceCells } from './race-cells';
-import { canChooseFaction, firstFree, stateOf } from './race-choice';
+import { RaceCells, skyQualityOf } from './race-cells';
+import { canChooseFaction, firstAvailableRace, stateOf } from './race-choice';
 import { RACE_TOKEN } from './race-token';
 
 const factions = ['Accord', 'Clans'] as const;
 const { muted } = textColor.vellum;
-/** How high he is with his hat, which stays below the tabs; beside his mount he is smaller, and stands to the left. */
-const ALONE = { tall: 196, x: 0 };
+/** Height and position of the character on foot. His hat stays below the tabs. */
+const ON_FOOT = { tall: 196, x: 0 };
+/** With a mount the character is smaller, and stands further to the left. */
 const MOUNTED = { tall: 245, x: -43 };
 
-/** Another people for the character: how he would look among them, and what they would give him. */
+/** Dialog for changing the character's race: how the character would look, and which racial ability he would have. */
 export class RaceChangeDlg extends BaseDialog {
   private curRace = 1;
   private curBuLuo = 0;
   private weidu: number = ItemIndex.bodyEquip2;
-  /** Nobody is free to be chosen here. */
-  private isNobody = false;
+  /** Whether no race of the faction can be chosen. */
+  private hasNoChoice = false;
   private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly home = new Home(this.theatre);
   private readonly roleComp = UserModelComp.create(this.theatre.place);
@@ -55,7 +56,7 @@ export class RaceChangeDlg extends BaseDialog {
     wrap: true,
   });
   private readonly tabbuluo = make(Tab, { name: 'tabbuluo', look: 'inner', tabs: [...factions] });
-  private readonly races = make(RaceCells, { onChoose: (race) => this.choose(race) });
+  private readonly races = make(RaceCells, { onChoose: (race) => this.chooseRace(race) });
   private readonly cost = new Column();
   private readonly btnSure = make(Button, {
     name: 'button_sure',
@@ -79,7 +80,7 @@ export class RaceChangeDlg extends BaseDialog {
       </Column>
       {[this.tabbuluo, this.races]}
       <Foot line={this.cost}>
-        <Button name="button_cancel" text="Cancel" grow={1} onTap={() => this.leave()} />
+        <Button name="button_cancel" text="Cancel" grow={1} onTap={() => this.cancel()} />
         {this.btnSure}
       </Foot>
     </DialogFrame>
@@ -108,13 +109,13 @@ export class RaceChangeDlg extends BaseDialog {
 
   private chooseFaction(faction: number): void {
     this.curBuLuo = faction;
-    const free = firstFree(faction);
-    this.isNobody = !free;
+    const free = firstAvailableRace(faction);
+    this.hasNoChoice = !free;
     if (free) this.curRace = free;
     this.draw();
   }
 
-  private choose(race: number): void {
+  private chooseRace(race: number): void {
     AudioManager.getInstance().playClick();
     const state = stateOf(race);
     if (state === 'own') MsgManager.showErrorText('\u200B\u200BAlready This Race!\u200B\u200B');
@@ -131,16 +132,16 @@ export class RaceChangeDlg extends BaseDialog {
     const { vocation } = GlobalData.playerData;
     const people = peoples.get(curRace);
     if (!people) return;
-    this.races.show(this.curBuLuo, this.isNobody ? 0 : curRace);
+    this.races.show(this.curBuLuo, this.hasNoChoice ? 0 : curRace);
     this.lbTitle.text = people.raceGiftTitle;
     this.lbRaceDesc.text = people.raceGift;
-    this.theatre.mood = eveningOf(curRace);
+    this.theatre.mood = skyQualityOf(curRace);
     Object.assign(this.plaque, { text: LanguageConst.race[curRace], note: LanguageConst.vocation[vocation] });
     const worn = getItemsInfo(weidu).map((item) => item ?? { tempId: '' });
     const home = lookOf(curRace, vocation)?.imgbg;
     if (home) this.home.show(home);
     const mountId = GlobalData.playerData.getNetString(NET_ATT.net_mountId);
-    const { tall, x } = mountId ? MOUNTED : ALONE;
+    const { tall, x } = mountId ? MOUNTED : ON_FOOT;
     this.theatre.tall = tall;
     this.roleComp.node.x = x;
     this.roleComp.showPlayer({
@@ -158,10 +159,10 @@ export class RaceChangeDlg extends BaseDialog {
 
   private confirm(): void {
     AudioManager.getInstance().playClick();
-    if (!this.isNobody) LayerManager.showDlgById(DialogName.RaceChangeTipDlg, this.curRace);
+    if (!this.hasNoChoice) LayerManager.showDlgById(DialogName.RaceChangeTipDlg, this.curRace);
   }
 
-  private leave(): void {
+  private cancel(): void {
     AudioManager.getInstance().playClick();
     this.close();
   }

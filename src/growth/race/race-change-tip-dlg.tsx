@@ -17,7 +17,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { RACE_TOKEN } from './race-token';
 
-/** Asks once more before the character goes over to another people. */
+/** Popup that asks for confirmation before the character changes the race. */
 export class RaceChangeTipDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private race = 0;
@@ -30,7 +30,7 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     text: 'Confirm',
     look: 'primary',
     grow: 1,
-    onTap: () => this.change(),
+    onTap: () => this.changeRace(),
     onRefuse: () => tellShort({ id: RACE_TOKEN }),
   });
 
@@ -59,8 +59,8 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     this.btnSure.active = price.have >= price.need;
   }
 
-  /** Maps, names and texts are those of his new people: he enters the game once more. */
-  private change(): void {
+  /** Changes the race, and then logs in again, as maps, names and texts depend on the race. */
+  private changeRace(): void {
     ask(this.btnSure, MsgId.C2S_48, { str: `${this.race}` }, () => netServices.loginAnew());
   }
 }

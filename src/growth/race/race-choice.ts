@@ -1,12 +1,15 @@
 import { GlobalData } from '../../core/record/global-data';
 
-/** `own`: he belongs to them already; `closed`: his vocation can't, or nobody can yet. */
+/**
+ * State of a race for the player's character. `own`: the current race; `closed`: the race doesn't allow his class, or
+ * isn't open yet.
+ */
 export type RaceState = 'own' | 'free' | 'closed';
 
 const offersVocation = (race: number): boolean =>
   !!GlobalData.vocationlist[race - 1]?.includes(GlobalData.playerData.vocation);
 
-/** In the order in which the game offers them. */
+/** Races of a faction, in the order in which the game offers them. */
 export const racesOf = (faction: number): readonly number[] =>
   (GlobalData.blAndLmArr[faction] ?? []).filter((race) => GlobalData.racelist.includes(race));
 
@@ -15,9 +18,9 @@ export function stateOf(race: number): RaceState {
   return offersVocation(race) && !GlobalData.raceUnopen.includes(race) ? 'free' : 'closed';
 }
 
-/** One of its peoples has his vocation. */
+/** Whether a race of the faction allows the character's class. */
 export const canChooseFaction = (faction: number): boolean =>
   (GlobalData.blAndLmArr[faction] ?? []).some(offersVocation);
 
-export const firstFree = (faction: number): number | undefined =>
+export const firstAvailableRace = (faction: number): number | undefined =>
   racesOf(faction).find((race) => stateOf(race) === 'free');

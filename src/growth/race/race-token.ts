@@ -1,2 +1,2 @@
-/** One of them is spent on each change. */
+/** Id of the item that a change of race costs. */
 export const RACE_TOKEN = 'I0020050';

@@ -18,14 +18,14 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
-import { dissolve } from './raising/dissolve';
+import { dissolveRunes } from './raising/dissolve';
 import { runeTable } from './rune-table';
 import { isUseful, vocationOf } from './runes';
 
 const { runePackage } = ItemIndex;
 const classes = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
 
-/** Runes that have been won and are in no skill yet, by the classes that they are for. */
+/** Dialog with the runes in the player's bag that aren't active in a skill, with a tab for each class. */
 export class FuwenPackageDlg extends BaseDialog {
   private readonly tabs = make(Tab, { tabs: classes });
   private readonly list = new List<ItemCell, ItemInfo>({
@@ -33,7 +33,7 @@ export class FuwenPackageDlg extends BaseDialog {
     cell: ItemCell,
     renderCallback: (cell, _index, item) => {
       cell.name = item ? `item_${item.tempId}` : '';
-      cell.init(item, { showPoint: !!item && this.news.has(item.tempId) });
+      cell.init(item, { showPoint: !!item && this.usefulIds.has(item.tempId) });
       cell.registerHandler(() => item && LayerManager.instance?.showDlg(DialogName.FuwenActivateDlg, item.tempId));
     },
   });
@@ -42,14 +42,14 @@ export class FuwenPackageDlg extends BaseDialog {
     grow: 1,
     children: <EmptyState icon="runes" text="No runes for this class" />,
   });
-  /** The best of each kind, where its skill can use it. */
-  private news: ReadonlySet<string> = new Set();
+  /** Ids of the best runes of each type whose skill can use them. They have a red dot. */
+  private usefulIds: ReadonlySet<string> = new Set();
   private readonly space = make(Label, { color: textColor.vellum.muted });
   private readonly btnDissolve = make(Button, {
     name: 'button_dissolve',
     text: 'Dissolve All',
     grow: 1,
-    onTap: () => dissolve(this.items),
+    onTap: () => dissolveRunes(this.items),
   });
 
   view = () => (
@@ -83,18 +83,18 @@ export class FuwenPackageDlg extends BaseDialog {
     return getRealItems(runePackage).filter(({ tempId }) => vocationOf(tempId) === this.tabs.selectIndex + 1);
   }
 
-  /** The best first. */
+  /** Lists the runes, the best ones first. */
   private draw(): void {
     const rowOf = ({ tempId }: ItemInfo) => runeTable.get(tempId)!;
     const items = this.items.sort((a, b) => rowOf(b).quality - rowOf(a).quality);
     const rows = items.map(rowOf);
     const best = rows.filter((row, i) => rows.findIndex(({ type }) => type === row.type) === i);
-    this.news = new Set(best.filter(isUseful).map(({ id }) => id));
+    this.usefulIds = new Set(best.filter(isUseful).map(({ id }) => id));
     this.list.visible = items.length > 0;
     this.empty.visible = !items.length;
     this.list.setData(items);
     this.space.text = `Space: ${getRealItems(runePackage).length}/${sizeOf(runePackage)}`;
-    // His own may still raise the rank of others.
+    // Runes of the player's own class may still raise the rank of others.
     this.btnDissolve.visible = items.length > 0 && this.tabs.selectIndex + 1 !== GlobalData.playerData.vocation;
   }
 }

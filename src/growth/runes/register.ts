@@ -16,15 +16,15 @@ import { FuwenPackageDlg } from './fuwen-package-dlg';
 import { FuwenActivateDlg } from './raising/fuwen-activate-dlg';
 import { FuwenItemInfoDlg } from './raising/fuwen-item-info-dlg';
 import { FuwenItemUpDlg } from './raising/fuwen-item-up-dlg';
-import { effectOf } from './rune-strength';
+import { runeEffectText } from './rune-strength';
 import { runeTable } from './rune-table';
 import {
   canEnableRune,
   canRaiseRune,
   enabledRuneOf,
-  keepRunes,
   runeChange,
   SYSTEM,
+  setRunes,
   skillsWithRunes,
   vocationOf,
 } from './runes';
@@ -52,16 +52,16 @@ answer(itemServices, {
   runeVocation: vocationOf,
   runeEffect(tempId) {
     const row = runeTable.get(tempId);
-    return row ? effectOf(row) : '';
+    return row ? runeEffectText(row) : '';
   },
 });
 
-// What he has
+// The player's runes
 
 const { S2C_984, S2C_985, S2C_986, S2C_988, S2C_989 } = MsgId;
-for (const id of [S2C_984, S2C_985, S2C_986, S2C_988, S2C_989] as const) messages.add(id, 'runes', keepRunes);
-messages.add(MsgId.S2C_983, 'runes', ({ list }) => list.forEach(keepRunes));
-// After a lost connection the record comes anew.
+for (const id of [S2C_984, S2C_985, S2C_986, S2C_988, S2C_989] as const) messages.add(id, 'runes', setRunes);
+messages.add(MsgId.S2C_983, 'runes', ({ list }) => list.forEach(setRunes));
+// A reconnect brings new player data.
 messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKILL_CHANGE_UP));
 
 // Summons
@@ -71,10 +71,10 @@ inquiries.add('Summons', {
   on: [EventType.DAY_UPDATE],
   shownIn: [DialogName.FuwenCallDlg],
   until: () => Summons.getInstance().info.resetTime,
-  ask: () => Summons.getInstance().ask(),
+  ask: () => Summons.getInstance().requestInfo(),
 });
-messages.add(MsgId.S2C_981, 'runes', (info) => Summons.getInstance().keep(info));
-messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance().keep(info));
+messages.add(MsgId.S2C_981, 'runes', (info) => Summons.getInstance().setInfo(info));
+messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance().setInfo(info));
 
 // Red dots
 

@@ -1,16 +1,16 @@
 import type { RuneRow } from './rune-table';
 
-/** What runes do at a level and a rank. The server reckons with the same functions. */
+/** Effects of runes at a level and a rank. The server uses the same functions. */
 
 export const HIGHEST_RANK = 5;
 
-/** Each level adds this part to the attributes of the first one. */
-const GROWTH = 0.25;
+/** Share of the first level's attributes that each further level adds. */
+const GROWTH_PER_LEVEL = 0.25;
 
-/** What begins with a part of a whole stays one, down to the hundredth of a percent. */
-const FINE = 10_000;
+/** Attributes that begin as fractions are rounded to a hundredth of a percent. */
+const FRACTION_STEPS = 10_000;
 
-/** What it adds to the attributes of its owner: ids as gear has them. `rate` is that of its rank. */
+/** Attributes that a rune gives the character, with the ids that gear uses. `rate`: strength of the rank. */
 export const gainsOf = (
   { magics, magicsPars }: Pick<RuneRow, 'magics' | 'magicsPars'>,
   lv: number,
@@ -18,15 +18,15 @@ export const gainsOf = (
 ): (readonly [id: string, value: number])[] =>
   magics.map((id, i) => {
     const first = magicsPars[i] ?? 0;
-    const value = first * (1 + GROWTH * (lv - 1)) * rate;
-    return [id, Number.isInteger(first) ? Math.round(value) : Math.round(value * FINE) / FINE];
+    const value = first * (1 + GROWTH_PER_LEVEL * (lv - 1)) * rate;
+    return [id, Number.isInteger(first) ? Math.round(value) : Math.round(value * FRACTION_STEPS) / FRACTION_STEPS];
   });
 
-/** The part by which it changes its skill. */
-export const shareOf = ({ change }: Pick<RuneRow, 'change'>, rate = 1): number => Number(change[0]?.[2] ?? 0) * rate;
+/** Share by which a rune changes its skill. */
+export const skillShare = ({ change }: Pick<RuneRow, 'change'>, rate = 1): number => Number(change[0]?.[2] ?? 0) * rate;
 
 export const percent = (part: number): string => `${Math.round(part * 1000) / 10}%`;
 
-/** The same in a sentence. */
-export const effectOf = (row: Pick<RuneRow, 'desc' | 'change'>, rate = 1): string =>
-  row.desc.replace('%s', percent(shareOf(row, rate)));
+/** Sentence about what a rune does to its skill. */
+export const runeEffectText = (row: Pick<RuneRow, 'desc' | 'change'>, rate = 1): string =>
+  row.desc.replace('%s', percent(skillShare(row, rate)));

@@ -11,12 +11,12 @@ import { textColor } from '../../ui/kit/theme';
 import { growthsBetween } from '../widgets/growths';
 
 const { muted, good } = textColor.ink;
-/** Of a line, with the room to the next one. */
-const LINE = 25;
-/** So many lines have room. Where there are more, half of the last one tells that they scroll. */
-const MOST = 4;
+/** Height of a line, including the space to the next one. */
+const LINE_HEIGHT = 25;
+/** Maximum number of visible lines. If there are more, half of the last one shows that the list scrolls. */
+const MAX_LINES = 4;
 
-/** What all enabled runes add together. The server reckons it. */
+/** Attributes that all enabled runes give together, as calculated by the server. */
 export class RuneSum extends MyComponent {
   private readonly lines = make(Column, { gap: 4 });
   private readonly scroll = make(ScrollView, { name: 'runeSum', children: this.lines });
@@ -29,14 +29,14 @@ export class RuneSum extends MyComponent {
   }
 
   override onLoad(): void {
-    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.ask());
-    this.ask();
+    this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.loadTotals());
+    this.loadTotals();
   }
 
-  private ask(): void {
+  private loadTotals(): void {
     look(this, MsgId.C2S_990, {}, ({ attrs }) => {
       this.notFuwenHint.visible = !attrs.length;
-      this.scroll.style = { maxHeight: LINE * (attrs.length > MOST ? MOST - 0.5 : MOST) };
+      this.scroll.style = { maxHeight: LINE_HEIGHT * (attrs.length > MAX_LINES ? MAX_LINES - 0.5 : MAX_LINES) };
       const sums = attrs.map(({ attrName, attrNum }) => [attrName, attrNum] as const);
       this.lines.refill(
         growthsBetween(sums, undefined, { sign: '+' }).map(({ name, now }) => (

@@ -2,37 +2,38 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { Changing } from '../changes';
 
-/** A rune. It is an item as well, with the same id. */
+/** Rune. There is an item with the same id. */
 export interface RuneRow extends Changing {
   id: string;
   name: string;
-  /** The skill that it is for. */
+  /** Id of the skill that the rune changes. */
   skill: number;
-  /** Ten times that and 1 or 2: runes of the same kind take each other's place. */
+  /** Ten times the skill id, plus 1 or 2. Runes of the same type replace each other. */
   type: number;
-  /** From 1 to 4. */
+  /** Quality, from 1 to 4. */
   quality: number;
-  /** 1: it isn't out yet. */
+  /** 1: the rune isn't released yet. */
   isLaunch: number;
   desc: string;
-  /** What the skill looks like with it. */
+  /** Icon of the skill while the rune is enabled. */
   skillImg: string;
-  /** Attributes that it adds. */
+  /** Ids of the attributes that the rune gives. */
   magics: readonly string[];
   magicsPars: readonly number[];
 }
 
-/** What a level, or a rank, costs: by quality, "_" and the level. */
+/** Price of a level or a rank. The key consists of the quality, "_" and the level. */
 export interface RuneLevelRow {
   key: string;
-  /** An item and how many. */
+  /** Item id and count. */
   cost: readonly string[];
 }
 
-/** Ranks take other runes of the same kind: only their number stands in the cost. */
+/** Rank of a rune. It costs other runes of the same type, so that `cost` contains only their number. */
 export interface RuneRankRow extends RuneLevelRow {
-  /** The highest level of that rank, and how strong its runes are. */
+  /** Highest level at this rank. */
   upper: number;
+  /** Strength of the runes at this rank. */
   rate: number;
 }
 

@@ -26,7 +26,7 @@ import '../../ui/kit/icons-in-game';
 import { motion } from '../../ui/kit/appear';
 import '../../items/widgets/register';
 import './register';
-import { keepRunes, picturedWith } from './runes';
+import { setRunes, skillPictureWith } from './runes';
 import { PayWay } from './summon-tables';
 
 const { runePackage, pBag } = ItemIndex;
@@ -115,11 +115,11 @@ const info = {
 };
 
 test('the skill of somebody else looks as his runes make it', () => {
-  keepRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 1, jie: 0 }] });
+  setRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 1, jie: 0 }] });
   const skill = { id: 10001, model: { skillImg: 'picture' } } as LearnedSkill;
   expect(skillPicture(skill).picture).toContain(`picture_${PLAIN}`);
-  expect(picturedWith(skill, [{ id: OTHER, qiYong: 1 }]).picture).toContain(`picture_${OTHER}`);
-  expect(picturedWith(skill, []).picture).toMatch(/picture\.png/);
+  expect(skillPictureWith(skill, [{ id: OTHER, qiYong: 1 }]).picture).toContain(`picture_${OTHER}`);
+  expect(skillPictureWith(skill, []).picture).toMatch(/picture\.png/);
 });
 
 test('a summon whose answer is lost leaves no dead button, and its runes are told of', async () => {
@@ -146,7 +146,7 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
   wait(0.1);
   expect(spy.texts()).toContain('Epic rune for Hard Strike');
 
-  // More are on their way when he is done with these: they are shown all the same.
+  // The player taps "Done" while more runes are on their way. They are shown all the same.
   await tap('btnAgain');
   await tap('btnDone');
   await gone('Epic rune for Hard Strike');
@@ -176,7 +176,7 @@ test('stones lie open at once for whoever skips the animation, also the next tim
 });
 
 test('a rune that is activated is gone from the bag before the answer comes, and then its details open', async () => {
-  keepRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
+  setRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
   expect(combatServices.runeChange(10001, 'damage')).toBeCloseTo(0.11);
   expect(combatServices.skillIcon(10001)).toBe('picture_I1');
   expect(combatServices.canEnableRune(10001)).toBe(false);

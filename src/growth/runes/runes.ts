@@ -18,17 +18,17 @@ import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTabl
 export const SYSTEM = 'so_fuwen';
 const { runePackage } = ItemIndex;
 
-/** Of a rune: 0 is known and not active yet. */
-const KNOWN = 0;
+/** Status of a rune that isn't active yet. */
+const NOT_ACTIVE = 0;
 
-/** A rune that belongs to one of the player's skills, with its row. */
+/** Rune of one of the player's skills, with its table row. */
 export interface OwnRune extends SkillRune {
   row: Readonly<RuneRow>;
 }
 
-/** By quality, in a sentence. */
+/** Names of the qualities, as they stand in sentences. */
 export const qualityNames = [...LanguageConst.qualityName.slice(0, 4), 'Legendary'] as const;
-/** As the interface counts them: there is none that is common. */
+/** Quality for the interface, where 1 is common. There are no common runes. */
 export const qualityOf = ({ quality }: Pick<RuneRow, 'quality'>): QualityId => (quality + 1) as QualityId;
 
 export const skillNameOf = ({ skill }: Pick<RuneRow, 'skill'>): string =>
@@ -39,9 +39,9 @@ export const vocationOf = (tempId: string): number => {
   return Number((skill && SkillManager.getSkillCfgByLvId(skill, 0)?.vocation[0]) ?? 0);
 };
 
-// What he has
+// The player's runes
 
-export function keepRunes({ skillId, list }: Body<'FuWenInfo'>): void {
+export function setRunes({ skillId, list }: Body<'FuWenInfo'>): void {
   const { playerData } = GlobalData;
   playerData.skillFuWenInfo = new Map([...playerData.skillFuWenInfo, [skillId, list]]);
   EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
@@ -52,37 +52,37 @@ const withRow = (rune: SkillRune): OwnRune[] => {
   return row ? [{ ...rune, row }] : [];
 };
 
-/** Also those that he could activate. */
+/** Runes of a skill, including those that the player could activate. */
 export const runesOf = (skillId: number): OwnRune[] =>
   (GlobalData.playerData.skillFuWenInfo.get(`${skillId}`) ?? []).flatMap(withRow);
 
 export const activeRunesOf = (skillId: number): OwnRune[] => runesOf(skillId).filter(isActive);
-export const isActive = ({ status }: SkillRune): boolean => status !== KNOWN;
+export const isActive = ({ status }: SkillRune): boolean => status !== NOT_ACTIVE;
 export const isEnabled = ({ qiYong }: Pick<SkillRune, 'qiYong'>): boolean => qiYong === 1;
 
 export const enabledRuneOf = (skillId: number): OwnRune | undefined => runesOf(skillId).find(isEnabled);
 
-/** A skill as somebody else has it, who has these runes for it. */
-export const picturedWith = (
+/** Icon of a skill for another player, who has these runes. */
+export const skillPictureWith = (
   skill: Pick<LearnedSkill, 'id' | 'model'>,
   runes: readonly Pick<SkillRune, 'id' | 'qiYong'>[],
 ): SkillPicture =>
   skillPicture(skill, runeTable.get(runes.find(isEnabled)?.id ?? '')?.skillImg || skill.model.skillImg);
 
-/** The active one of the same kind. */
-export const rivalOf = ({ skill, type }: Readonly<RuneRow>): OwnRune | undefined =>
+/** Active rune of the same type. */
+export const activeRuneLike = ({ skill, type }: Readonly<RuneRow>): OwnRune | undefined =>
   activeRunesOf(skill).find(({ row }) => row.type === type);
 
 export const rankRowOf = ({ row, jie }: OwnRune, more = 0): Readonly<RuneRankRow> | undefined =>
   runeRankTable.get(`${row.quality}_${jie + more}`);
 
-/** How strong it is at a rank. */
+/** Strength of a rune at a rank. */
 export const rateAt = ({ quality }: Readonly<RuneRow>, jie: number): number =>
   runeRankTable.get(`${quality}_${jie}`)?.rate ?? 1;
 
 type RunesBySkill = typeof GlobalData.playerData.skillFuWenInfo;
 
-/** By the record that they stand in: fights ask for them all the time. */
+/** Enabled runes, cached by the record that contains them: fights need them all the time. */
 const enabledIn = new WeakMap<RunesBySkill, readonly { row: Readonly<RuneRow>; rate: number }[]>();
 
 function findEnabled(record: RunesBySkill) {
@@ -92,22 +92,22 @@ function findEnabled(record: RunesBySkill) {
   return enabled;
 }
 
-/** What the enabled runes add to a property of a skill. */
+/** Sum of what the enabled runes change about a property of a skill. */
 export function runeChange(skillId: number, key: string): number {
   const record = GlobalData.playerData.skillFuWenInfo;
   return changeOf(enabledIn.get(record) ?? findEnabled(record), skillId, key as ChangeKey);
 }
 
-// What can be done
+// What the player can do
 
-/** A rune in his bag: its skill can use it, and it is new or better than the one there. */
+/** Whether a rune's skill can use it, and the rune is new or better than the active one. */
 export function isUseful(row: Readonly<RuneRow>): boolean {
-  const rival = rivalOf(row);
+  const rival = activeRuneLike(row);
   return SkillManager.checkSKillIsUnlock(row.skill) && (!rival || rival.row.quality < row.quality);
 }
 
-/** Runes of this kind that its next rank may take: none that are better. */
-const countKin = ({ type, quality }: Readonly<RuneRow>): number =>
+/** Number of runes in the bag that the next rank can use up: those of the same type that aren't better. */
+const countRankMaterial = ({ type, quality }: Readonly<RuneRow>): number =>
   runeTable
     .all()
     .filter((row) => row.type === type && row.quality <= quality)
@@ -119,7 +119,7 @@ export interface RuneStep {
   price: Price;
 }
 
-/** What raises an active rune: a level, or a rank where no more levels are left; nothing at the end of the road. */
+/** Next step of an active rune: a level, or a rank after the last level. `undefined` after the last step. */
 export function nextStep(rune: OwnRune): RuneStep | undefined {
   const { row, lv } = rune;
   const isRank = lv >= (rankRowOf(rune)?.upper ?? 0);
@@ -127,7 +127,7 @@ export function nextStep(rune: OwnRune): RuneStep | undefined {
   if (!next) return undefined;
   const [id = '', need] = next.cost;
   const price = priceOf(isRank ? row.id : id, Number(need));
-  return { isRank, price: isRank ? { ...price, have: countKin(row) } : price };
+  return { isRank, price: isRank ? { ...price, have: countRankMaterial(row) } : price };
 }
 
 export function canRaise(rune: OwnRune): boolean {
@@ -135,20 +135,20 @@ export function canRaise(rune: OwnRune): boolean {
   return !!price && price.have >= price.need;
 }
 
-/** The enabled one: nobody wants to be told of all others. */
+/** Whether the enabled rune of a skill can be raised. Others aren't checked, as that would give too many red dots. */
 export function canRaiseRune(skillId: number): boolean {
   const rune = enabledRuneOf(skillId);
   return !!rune && canRaise(rune);
 }
 
-/** None is enabled, or a better one lies in the bag. */
+/** Whether a skill has no enabled rune although one is active, or a better rune lies in the bag. */
 export function canEnableRune(skillId: number): boolean {
   if (!SkillManager.checkSKillIsUnlock(skillId)) return false;
   if (!enabledRuneOf(skillId) && activeRunesOf(skillId).length) return true;
   return heldRunes().some((row) => row.skill === skillId && isUseful(row));
 }
 
-/** What lies in his bag of runes. */
+/** Runes in the player's bag. */
 export const heldRunes = (): Readonly<RuneRow>[] =>
   getRealItems(runePackage).flatMap(({ tempId }) => runeTable.get(tempId) ?? []);
 

@@ -8,19 +8,19 @@ import { pretendThat } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { runeTable } from './rune-table';
-import { isUseful, keepRunes, vocationOf } from './runes';
+import { isUseful, setRunes, vocationOf } from './runes';
 
 const ownRunes = () => runeTable.all().filter(({ id }) => vocationOf(id) === GlobalData.playerData.vocation);
 
-/** As if the player's best rune had been raised so far. */
-const raised = (lv: number, jie: number) => () => {
+/** Sets the player's best rune to a level and a rank. */
+const runeAt = (lv: number, jie: number) => () => {
   const row = ownRunes().at(-1);
-  if (row) keepRunes({ skillId: `${row.skill}`, list: [{ id: row.id, status: 1, qiYong: 1, lv, jie }] });
+  if (row) setRunes({ skillId: `${row.skill}`, list: [{ id: row.id, status: 1, qiYong: 1, lv, jie }] });
   return row ? [row.id] : [];
 };
 
-/** As if one that his skill could use had just come into his bag. */
-const found = () => {
+/** Puts a rune into the bag that a skill of the player could use. */
+const usefulRune = () => {
   const id = ownRunes().findLast(isUseful)?.id;
   if (!id) return [];
   const item = create(ItemInfoSchema, { tempId: id, count: 1 }) as unknown as ItemInfo;
@@ -29,7 +29,7 @@ const found = () => {
   return [id];
 };
 
-samples.add(DialogName.FuwenItemInfoDlg, raised(14, 1));
-samples.add(DialogName.FuwenItemUpDlg, raised(20, 1));
-samples.add(DialogName.FuwenActivateDlg, found);
+samples.add(DialogName.FuwenItemInfoDlg, runeAt(14, 1));
+samples.add(DialogName.FuwenItemUpDlg, runeAt(20, 1));
+samples.add(DialogName.FuwenActivateDlg, usefulRune);
 samples.add(DialogName.FuWenChooseSureDlg, () => [GlobalData.playerData.vocation]);

@@ -25,11 +25,11 @@ import {
 } from './runes';
 import { RuneStone } from './stones/rune-stone';
 
-const SIDE = 92;
-const WIDTH = 134;
+const STONE_SIZE = 92;
+const CELL_WIDTH = 134;
 const { muted } = textColor.vellum;
-/** Four stand beside each other. */
-const inLines = { flexWrap: 'wrap', rowGap: 14 } as const;
+/** Puts four cells into a line. */
+const fourPerLine = { flexWrap: 'wrap', rowGap: 14 } as const;
 
 interface CellProps {
   row: Readonly<RuneRow>;
@@ -39,13 +39,13 @@ interface CellProps {
   onTap?: () => void;
 }
 
-/** A rune of a skill: a tick is on the one that is enabled. */
+/** Cell with a rune of a skill. The enabled one has a tick. */
 function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
-  const stone = new RuneStone(SIDE, row);
-  stone.node.position.set(SIDE / 2);
+  const stone = new RuneStone(STONE_SIZE, row);
+  stone.node.position.set(STONE_SIZE / 2);
   return (
-    <Column name={`rune_${row.id}`} align="center" gap={9} style={{ width: WIDTH }} onTap={onTap}>
-      <Row style={{ width: SIDE, height: SIDE }}>
+    <Column name={`rune_${row.id}`} align="center" gap={9} style={{ width: CELL_WIDTH }} onTap={onTap}>
+      <Row style={{ width: STONE_SIZE, height: STONE_SIZE }}>
         {make(Row, { style: whole, children: stone })}
         {isOn && <Icon icon="done" size={44} style={{ position: 'absolute', right: -12, bottom: -8 }} />}
         {hasDot && <Seal count={0} />}
@@ -58,9 +58,12 @@ function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
 
 const open = (name: DialogName, id?: string) => () => void LayerManager.instance?.showDlg(name, id);
 
-/** The runes of a skill, where the player can do something with them. As long as there are none, it says how to get some. */
+/**
+ * Runes of a skill on the skill page: a tap activates, enables or raises them. Without any rune there is a hint how to
+ * get some.
+ */
 export class SkillRunes extends MyComponent<number> {
-  private readonly cells = make(Row, { justify: 'center', align: 'flex-start', style: inLines });
+  private readonly cells = make(Row, { justify: 'center', align: 'flex-start', style: fourPerLine });
   private readonly hint = make(Label, { look: 'small', color: muted, align: 'center' });
 
   constructor(node?: Node) {
@@ -75,7 +78,7 @@ export class SkillRunes extends MyComponent<number> {
     this.on.addEvent(EventType.ITEM_CHANGE, draw);
   }
 
-  /** The skill. */
+  /** Id of the skill. */
   set skillId(skillId: number) {
     this.dataSource = skillId;
   }
@@ -94,8 +97,14 @@ export class SkillRunes extends MyComponent<number> {
     this.hint.text = runes.length ? 'Select a rune to enable' : 'Acquire more runes to activate';
     this.cells.refill([
       runes.map((rune) => <RuneCell {...cellOf(rune, enabled)} />),
-      <Column name="btnMoreRunes" align="center" gap={9} style={{ width: WIDTH }} onTap={open(DialogName.FuwenCallDlg)}>
-        <Row skin="cellEmpty" justify="center" style={{ width: SIDE, height: SIDE }}>
+      <Column
+        name="btnMoreRunes"
+        align="center"
+        gap={9}
+        style={{ width: CELL_WIDTH }}
+        onTap={open(DialogName.FuwenCallDlg)}
+      >
+        <Row skin="cellEmpty" justify="center" style={{ width: STONE_SIZE, height: STONE_SIZE }}>
           <SkinPicture skin="plus" />
         </Row>
         <Label look="chip" color={muted} text="Summon" />
@@ -113,9 +122,9 @@ function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
   return { row, below: `lv ${lv}`, isOn, hasDot, onTap: open(DialogName.FuwenItemInfoDlg, row.id) };
 }
 
-/** The runes of a skill, only to look at. */
+/** Runes of a skill, only for viewing. */
 export const ShownRunes = ({ runes }: { runes: readonly Pick<Body<'KnownRune'>, 'id' | 'qiYong'>[] }) => (
-  <Row justify="center" align="flex-start" style={inLines}>
+  <Row justify="center" align="flex-start" style={fourPerLine}>
     {runes.map(({ id, qiYong }) => {
       const row = runeTable.get(id);
       return row && <RuneCell row={row} isOn={qiYong === 1} />;

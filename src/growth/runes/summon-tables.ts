@@ -1,35 +1,35 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Ways to pay for a summon, by their numbers in the request. */
+/** Ways to pay for a summon, with their numbers in the request. */
 export const PayWay = { free: 0, film: 1, ticket: 2, diamonds: 3 } as const;
 export type PayWay = (typeof PayWay)[keyof typeof PayWay];
 
-/** What a way takes for one rune, and for ten: an item and how many. Free ones come one by one. */
+/** Price of one rune, and of ten, for a way to pay: item id and count. Free runes come one by one. */
 export interface PriceRow {
   way: number;
   one: readonly string[];
   ten: readonly string[];
 }
 
-/** The runes of a quality in the pool of a vocation; 0 is everybody's. */
+/** Runes of a quality in the pool of a class; 0 is the pool of all classes. */
 export interface PoolRow {
   key: string;
   vocation: number;
   quality: number;
-  /** In percent. */
+  /** Probability in percent. */
   chance: number;
   runes: readonly string[];
 }
 
-/** A pool that can be chosen. */
+/** Pool that the player can choose. */
 export interface PoolChoiceRow {
   vocation: number;
   name: string;
   desc: string;
 }
 
-/** A number that all summons follow. */
+/** Number that applies to all summons. */
 export interface RuleRow {
   key: string;
   value: string;

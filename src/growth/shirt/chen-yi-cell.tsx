@@ -18,10 +18,10 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { ChenyiManager } from './chenyi-manager';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
-/** Of the stars, to stand below the picture. */
-const SMALL = 0.56;
+/** Scale of the stars, so that they fit below the icon. */
+const STARS_SCALE = 0.56;
 
-/** The shirt beside the character: how good it is, and the way to make it better. */
+/** Button beside the character, with the level and the stars of the shirt. It opens the dialog of the shirt. */
 export class ChenYiCell extends MyComponent {
   private readonly level = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly starPanel = make(Stars, {});
@@ -33,7 +33,7 @@ export class ChenYiCell extends MyComponent {
   private readonly dot = make(RedPointComp, { redPointIdList: [chenyi_shengji, chenyi_shengxing] });
 
   view = () => {
-    this.starPanel.node.scale.set(SMALL);
+    this.starPanel.node.scale.set(STARS_SCALE);
     return (
       <EdgeButton
         name="btnShirt"

@@ -22,17 +22,17 @@ import { SHIRT } from '../bonfire/bonfire-tables';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { lackOfLevel } from '../widgets/lacks';
-import { ChenyiManager, type ShirtWay, shirtCauses } from './chenyi-manager';
+import { ChenyiManager, type ShirtWay, shirtTriggers } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
 const ways = ['level', 'star'] as const;
-const words = {
+const stepTexts = {
   level: { button: 'Upgrade', gains: 'Attribute', unit: 'Lv', top: 'Shirt Lv Maxed' },
   star: { button: 'Upstar', gains: 'Affix', unit: 'Star', top: 'Shirt Star Lv Maxed' },
 } as const;
 
-/** The character's shirt: its levels and its stars, each with what the next one gives and costs. */
+/** Dialog of the character's shirt: its levels and its stars, each with the effects and the price of the next one. */
 export class ChenyiDlg extends BaseDialog {
   private readonly stage = new ShirtStage();
   private readonly tab = make(Tab, {
@@ -44,10 +44,15 @@ export class ChenyiDlg extends BaseDialog {
   });
   private readonly table = new GrowthTable();
   private readonly discount = make(RichText, { name: 'discount', look: 'caption', align: 'center' });
-  private readonly btnReset = make(Button, { name: 'btnReset', text: 'Reset', grow: 1, onTap: () => this.reset() });
+  private readonly btnReset = make(Button, {
+    name: 'btnReset',
+    text: 'Reset',
+    grow: 1,
+    onTap: () => this.confirmReset(),
+  });
   private readonly foot = make(PaidStep, {
     beside: this.btnReset,
-    onStep: () => this.raise(),
+    onStep: () => this.requestStep(),
   });
 
   view = () => (
@@ -62,8 +67,8 @@ export class ChenyiDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    const redraw = drawnBy(this, () => this.draw(), shirtCauses);
-    // The bonfire makes it cheaper.
+    const redraw = drawnBy(this, () => this.draw(), shirtTriggers);
+    // The bonfire can lower the price.
     this.on.addEvent(EventType.BONFIRE_UP_TESHU, redraw);
     this.tab.bindSelectHandler(redraw);
   }
@@ -79,7 +84,7 @@ export class ChenyiDlg extends BaseDialog {
   private draw(): void {
     const shirt = ChenyiManager.getInstance();
     const { way } = this;
-    const { button, gains, unit, top } = words[way];
+    const { button, gains, unit, top } = stepTexts[way];
     const [now, next] = [shirt.rowOf(way), shirt.nextOf(way)];
     this.stage.show();
     this.btnReset.visible = shirt.isActive;
@@ -102,16 +107,16 @@ export class ChenyiDlg extends BaseDialog {
     }
   }
 
-  /** What the bonfire takes off the price. */
+  /** Shows the discount that the bonfire gives. */
   private showDiscount(): void {
     const part = ChenyiManager.getInstance().discountOf(this.way);
     const level = BonfireManager.getInstance().getBonfireChenYiData(SHIRT)?.skillLv ?? 0;
     this.discount.visible = part > 0;
     const less = `${Math.round(part * 100)}%`;
-    this.discount.text = StringUtils.formatStr(LanguageConst.chenyiskill_show, level, words[this.way].button, less);
+    this.discount.text = StringUtils.formatStr(LanguageConst.chenyiskill_show, level, stepTexts[this.way].button, less);
   }
 
-  private raise(): void {
+  private requestStep(): void {
     const done = () => {
       this.stage.celebrate();
       this.table.celebrate();
@@ -120,7 +125,7 @@ export class ChenyiDlg extends BaseDialog {
     else ask(this.foot.button, MsgId.C2S_562, {}, done);
   }
 
-  private reset(): void {
+  private confirmReset(): void {
     const { level, star } = ChenyiManager.getInstance();
     if (level <= 1 && star <= 1) MsgManager.showText('Nothing to reset yet');
     else PopManager.showPop(LanguageConst.chenyiResetTip, () => ask(this.btnReset, MsgId.C2S_564, {}));

@@ -23,7 +23,7 @@ const levelTable = table<ShirtRow>(DataFileName.ChenShanData);
 const starTable = table<ShirtRow>(DataFileName.ChenShanStarData);
 const { instance: events } = EventCenter;
 
-/** The two ways in which a shirt becomes better. */
+/** The two ways to improve the shirt. */
 export type ShirtWay = 'level' | 'star';
 
 const ways = {
@@ -31,18 +31,18 @@ const ways = {
   star: { rows: starTable, discount: NET_ATT.net_chenyistarzhekou },
 } as const;
 
-/** What decides whether it can be raised. */
-export const shirtCauses: Causes = {
+/** Events after which it has to be checked again whether the shirt can be improved. */
+export const shirtTriggers: Causes = {
   on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv, ways.level.discount, ways.star.discount],
   money: true,
 };
 
-/** Knows how good the character's shirt is. */
+/** Stores the level and the stars of the character's shirt. */
 export class ChenyiManager extends Singleton {
-  /** 0: he has none yet. */
+  /** Level; 0: the character has no shirt yet. */
   level = 0;
-  /** Counted through all qualities. */
+  /** Total number of stars, counted through all qualities. */
   star = 0;
 
   get isActive(): boolean {
@@ -53,7 +53,7 @@ export class ChenyiManager extends Singleton {
     return Math.min(2 + Math.floor(Math.max(this.star - 1, 0) / STARS), 6) as QualityId;
   }
 
-  /** Of its quality. */
+  /** Number of stars within the current quality. */
   get stars(): number {
     return this.isActive ? ((this.star - 1) % STARS) + 1 : 0;
   }
@@ -62,12 +62,12 @@ export class ChenyiManager extends Singleton {
     return ways[way].rows.get(this[way]);
   }
 
-  /** Nothing at the top, and no star before there is a shirt. */
+  /** Next step; `undefined` after the last one, and for stars as long as there is no shirt. */
   nextOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
     return way === 'star' && !this.isActive ? undefined : ways[way].rows.get(this[way] + 1);
   }
 
-  /** The part that is taken off its price. */
+  /** Share by which the price is lowered. */
   discountOf(way: ShirtWay): number {
     return GlobalData.playerData.getNetNumber(ways[way].discount);
   }
@@ -83,8 +83,8 @@ export class ChenyiManager extends Singleton {
     return this.priceOf(way).every(([id, need]) => getAllItemCountById(id, false) >= need);
   }
 
-  /** As the server tells it. */
-  keep({ it1: level, it2: star }: Body<'Int2Msg'>): void {
+  /** Sets the level and the stars, as sent by the server. */
+  setState({ it1: level, it2: star }: Body<'Int2Msg'>): void {
     const before = { level: this.level, star: this.star };
     Object.assign(this, { level, star });
     if (!before.level && level) events.emit(EventType.CHENYI_ACTIVE);

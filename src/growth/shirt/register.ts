@@ -9,21 +9,21 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChenYiCell } from './chen-yi-cell';
 import { ChenyiDlg } from './chenyi-dlg';
-import { ChenyiManager, shirtCauses } from './chenyi-manager';
+import { ChenyiManager, shirtTriggers } from './chenyi-manager';
 
 dialogs.add(DialogName.ChenyiDlg, () => new ChenyiDlg());
 answer(itemServices, { shirtCell: () => new ChenYiCell() });
 
 const shirt = () => ChenyiManager.getInstance();
-messages.add(MsgId.S2C_561, 'shirt', ({ it }) => shirt().keep({ it1: it, it2: Math.max(shirt().star, 1) }));
-messages.add(MsgId.S2C_562, 'shirt', ({ it }) => shirt().keep({ it1: shirt().level, it2: it }));
-messages.add(MsgId.S2C_563, 'shirt', (state) => shirt().keep(state));
-messages.add(MsgId.S2C_564, 'shirt', (state) => shirt().keep(state));
+messages.add(MsgId.S2C_561, 'shirt', ({ it }) => shirt().setState({ it1: it, it2: Math.max(shirt().star, 1) }));
+messages.add(MsgId.S2C_562, 'shirt', ({ it }) => shirt().setState({ it1: shirt().level, it2: it }));
+messages.add(MsgId.S2C_563, 'shirt', (state) => shirt().setState(state));
+messages.add(MsgId.S2C_564, 'shirt', (state) => shirt().setState(state));
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
 redDots.add('checkChenyiRed', {
   ids: [chenyi_shengji, chenyi_shengxing],
-  ...shirtCauses,
+  ...shirtTriggers,
   check: () => [shirt().canRaise('level'), shirt().canRaise('star')],
 });
 functionDots.add('so_juese', [chenyi_shengji, chenyi_shengxing]);

@@ -8,18 +8,18 @@ import { Theatre } from '../../ui/kit/showcase/theatre';
 import { drawingTexture } from '../../ui/kit/textures';
 import { type QualityId, qualities } from '../../ui/kit/theme';
 import { ChenyiManager } from './chenyi-manager';
-import { DUMMY, shirtOn } from './tailors-dummy';
+import { DUMMY_SIZE, shirtOn } from './tailors-dummy';
 
-/** Of its drawing, beside figures. */
-const SIZE = 0.42;
+/** Scale of the shirt's drawing, to match the size of characters. */
+const SHIRT_SCALE = 0.42;
 
-/** The shirt, in an evening that goes with its quality. */
+/** Stage with the shirt, before a sky in the colour of its quality. */
 export class ShirtStage extends Column {
   private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly plaque = new Plaque();
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { style: whole });
-  private readonly shirt = new Sprite({ anchor: { x: 0.5, y: 0.9 }, scale: SIZE });
+  private readonly shirt = new Sprite({ anchor: { x: 0.5, y: 0.9 }, scale: SHIRT_SCALE });
   private texture?: ReturnType<typeof drawingTexture>;
   private shown?: QualityId | 0;
 
@@ -41,7 +41,7 @@ export class ShirtStage extends Column {
         ]
       : [];
     this.theatre.mood = quality;
-    this.paint(isActive ? quality : 0);
+    this.drawShirt(isActive ? quality : 0);
   }
 
   celebrate(): void {
@@ -53,11 +53,11 @@ export class ShirtStage extends Column {
     this.texture?.destroy(true);
   }
 
-  private paint(quality: QualityId | 0): void {
+  private drawShirt(quality: QualityId | 0): void {
     if (quality === this.shown) return;
     this.shown = quality;
     const before = this.texture;
-    this.texture = drawingTexture(shirtOn(quality || undefined), DUMMY.width, DUMMY.height);
+    this.texture = drawingTexture(shirtOn(quality || undefined), DUMMY_SIZE.width, DUMMY_SIZE.height);
     this.shirt.texture = this.texture;
     before?.destroy(true);
   }

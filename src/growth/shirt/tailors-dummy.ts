@@ -1,7 +1,7 @@
 import { circle, type Drawing, fade, type Shape } from '../../ui/kit/art/drawing';
 import { type QualityId, qualities } from '../../ui/kit/theme';
 
-export const DUMMY = { width: 300, height: 400 } as const;
+export const DUMMY_SIZE = { width: 300, height: 400 } as const;
 
 const INK = '#141A3C';
 const WOOD = '#8A5A40';
@@ -29,8 +29,8 @@ const star = (x: number, y: number, r: number): string => {
   return `M${points.join('L')}Z`;
 };
 
-/** What each quality adds to the one before. */
-const finery: readonly Shape[] = [
+/** Ornament that each quality adds to those of the previous ones. */
+const ornaments: readonly Shape[] = [
   { d: 'M24 -28H52V2Q38 12 24 2Z', line: INK, width: 4, fill: '#FFFFFF55' },
   { d: 'M-66 72Q0 90 66 72M-100 -6L-124 -54M100 -6L124 -54', line: GOLD, width: 8 },
   { d: star(-36, 22, 21), fill: GOLD, line: INK, width: 4 },
@@ -38,7 +38,7 @@ const finery: readonly Shape[] = [
   { d: `${star(38, 46, 13)}${star(-4, 60, 11)}${star(-92, -38, 11)}${star(92, -38, 11)}`, fill: '#FFF3C4' },
 ];
 
-/** A shirt on a tailor's dummy. Without one it waits to be sewn. */
+/** Draws a shirt on a tailor's dummy. Without a quality only the outline of the shirt is drawn. */
 export function shirtOn(quality?: QualityId): Drawing {
   const { rimLight, rim, edge } = qualities[quality ?? 1];
   const shirt: Drawing = [
@@ -47,8 +47,8 @@ export function shirtOn(quality?: QualityId): Drawing {
     { d: 'M-46 -104Q0 -74 46 -104L22 -50L0 -76L-22 -50Z', fill: '#FFF6E0', line: INK, width: 5 },
     { d: 'M0 -70V104', line: INK, width: 4, alpha: 0.5 },
     { d: [-36, 0, 36, 72].map((y) => circle(9, y, 5)).join(''), fill: '#FFF6E0', line: INK, width: 3 },
-    ...finery.slice(0, (quality ?? 1) - 1),
+    ...ornaments.slice(0, (quality ?? 1) - 1),
   ];
   const pattern: Drawing = [{ d: body, line: '#FFF6E0', width: 5, alpha: 0.7 }];
-  return [{ x: DUMMY.width / 2, y: 190, parts: [...stand, ...(quality ? shirt : pattern)] }];
+  return [{ x: DUMMY_SIZE.width / 2, y: 190, parts: [...stand, ...(quality ? shirt : pattern)] }];
 }

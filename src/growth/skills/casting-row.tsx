@@ -10,15 +10,22 @@ import { Label } from '../../ui/kit/label';
 import { StepButton } from '../../ui/kit/step-button';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { placeOf } from './skills';
+import { slotNumberOf } from './skills';
 
-/** Whether he casts a skill by himself, and its turn: the place on the bar, which can be changed for the next one. */
+/**
+ * Row in the popup of a skill: whether the character casts it automatically, and its slot on the bar. The player can
+ * swap the slot with the next one.
+ */
 export class CastingRow extends Row {
   private skill?: LearnedSkill;
-  private readonly way = make(Switch, { name: 'btnAutoSkill', onChange: (isOn) => this.setWay(isOn) });
+  private readonly way = make(Switch, { name: 'btnAutoSkill', onChange: (isOn) => this.setAutoCast(isOn) });
   private readonly place = make(Label, { look: 'heading' });
-  private readonly btnUp = make(StepButton, { name: 'btnUp', sign: 'minus', onStep: () => this.move(-1) });
-  private readonly btnDown = make(StepButton, { name: 'btnDown', sign: 'plus', onStep: () => this.move(1) });
+  private readonly btnUp = make(StepButton, { name: 'btnUp', sign: 'minus', onStep: () => this.swapWithNeighbour(-1) });
+  private readonly btnDown = make(StepButton, {
+    name: 'btnDown',
+    sign: 'plus',
+    onStep: () => this.swapWithNeighbour(1),
+  });
   private readonly order = (
     <Row gap={14} justify="flex-end" grow={1}>
       {[this.btnUp, this.place, this.btnDown]}
@@ -40,14 +47,14 @@ export class CastingRow extends Row {
   show(skill: LearnedSkill): void {
     this.skill = skill;
     this.way.on = skill.type === AUTO;
-    const place = placeOf(skill);
+    const place = slotNumberOf(skill);
     this.order.visible = place > 0;
     this.place.text = `Slot ${place}`;
     this.btnUp.active = !!this.neighbour(-1);
     this.btnDown.active = !!this.neighbour(1);
   }
 
-  private setWay(isOn: boolean): void {
+  private setAutoCast(isOn: boolean): void {
     const { skill, way } = this;
     if (!skill) return;
     const putBack = () => {
@@ -57,16 +64,16 @@ export class CastingRow extends Row {
     ask(this, MsgId.C2S_189, { intValue: Number(isOn), strValue: `${skill.id}` }, tell, putBack, putBack);
   }
 
-  /** The skill that lies next to it in that direction. */
+  /** Id of the next skill on the bar in that direction. */
   private neighbour(step: -1 | 1): string | undefined {
-    const own = placeOf(this.skill!) - 1;
+    const own = slotNumberOf(this.skill!) - 1;
     const others = [...GlobalData.playerData.skillQuickMap.values()]
       .filter(({ index }) => (index - own) * step > 0)
       .sort((a, b) => (a.index - b.index) * step);
     return others[0]?.skillId;
   }
 
-  private move(step: -1 | 1): void {
+  private swapWithNeighbour(step: -1 | 1): void {
     const other = this.neighbour(step);
     if (other) ask(step < 0 ? this.btnUp : this.btnDown, MsgId.C2S_184, { str1: `${this.skill!.id}`, str2: other });
   }

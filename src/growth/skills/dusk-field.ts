@@ -7,10 +7,10 @@ const rounded = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}` +
   `a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
 
-/** The two arcs in which the slots lie: the first and the last one. */
+/** The two arcs on which the slots lie, given by the first and the last slot. */
 const arcs = [slotPlaces[0]!, slotPlaces.at(-1)!].map(({ left, up, size }) => ({ reach: Math.hypot(left, up), size }));
 
-/** The ink on which the skills lie, with the arcs that a thumb reaches round `x`, `y`. */
+/** Draws the background of the skill bar, with the arcs around the thumb at `x`, `y`. */
 export const duskField = (width: number, height: number, x: number, y: number): Drawing => {
   const frame = rounded(3, 3, width - 6, height - 6, RADIUS);
   return [

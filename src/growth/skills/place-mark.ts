@@ -6,33 +6,33 @@ import { Label } from '../../ui/kit/label';
 import { color } from '../../ui/kit/theme';
 import './skins';
 
-const SIDE = 30;
+const MARK_SIZE = 30;
 
-/** The number of a place on the bar, on what lies there. */
+/** Number of a slot on the skill bar, shown on the skill in that slot. */
 export class PlaceMark extends Row {
   private readonly label = make(Label, { look: 'chip', color: color.ink8 });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'placeMark';
-    this.style = { position: 'absolute', width: SIDE, height: SIDE, justifyContent: 'center' };
+    this.style = { position: 'absolute', width: MARK_SIZE, height: MARK_SIZE, justifyContent: 'center' };
     this.append(this.label);
     this.visible = false;
   }
 
-  /** Its middle, from the lower right corner of what it stands on. */
+  /** Middle of the mark, measured from the lower right corner of its parent. */
   set middle({ right, bottom }: { right: number; bottom: number }) {
-    this.style = { right: right - SIDE / 2, bottom: bottom - SIDE / 2 };
+    this.style = { right: right - MARK_SIZE / 2, bottom: bottom - MARK_SIZE / 2 };
   }
 
-  /** From 1; 0: it has none. */
+  /** Number of the slot, from 1 on; 0 hides the mark. */
   set place(place: number) {
     this.visible = place > 0;
     this.label.text = `${place || ''}`;
   }
 
-  /** It has just got one. */
-  greet(): void {
+  /** Plays the animation of a new number. */
+  playAppear(): void {
     appear(this.node, 'seal');
   }
 }

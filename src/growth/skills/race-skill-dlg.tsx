@@ -14,7 +14,7 @@ import { raceSkillTable } from './race-skill-table';
 
 const { muted, good } = textColor.vellum;
 
-/** The gift that a people is born with. It is opened with the skill's id and level. */
+/** Popup about the ability of a race. The parameter is the id of the skill with its level. */
 export class RaceSkillDlg extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -1,17 +1,17 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What a people is born with. */
+/** Ability that all characters of a race have. */
 export interface RaceSkillRow {
-  /** That of its skill, with the level. */
+  /** Id of the skill with its level. */
   id: string;
   race: number;
   name: string;
   iconId: string;
-  /** Four facts in a word or two each. */
+  /** Four facts, of a word or two each. */
   txt: readonly string[];
   passiveDesc: string;
-  /** Attributes that it adds. */
+  /** Ids of the attributes that the ability gives. */
   magics: readonly string[];
   magicsPars: readonly number[];
 }

@@ -11,7 +11,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RaceSkillDlg } from './race-skill-dlg';
 import { RoleSkillView } from './role-skill-view';
 import { SkillInfoDlgUI } from './skill-info-dlg-ui';
-import { COUNTING, canRaise } from './skills';
+import { canRaise, RELEVANT_ATTRIBUTES } from './skills';
 
 dialogs.add(DialogName.RoleSkillView, () => new RoleSkillView());
 dialogs.add(DialogName.SkillInfoDlgUI, () => new SkillInfoDlgUI());
@@ -22,7 +22,7 @@ answer(combatServices, { canRaiseSkill: canRaise });
 redDots.add('checkSkillUp', {
   ids: [RedPointId.skillUp],
   on: [EventType.SKILL_CHANGE_UP, EventType.SKILL_NEW_CHANGE, EventType.ITEM_CHANGE],
-  attributes: COUNTING,
+  attributes: RELEVANT_ATTRIBUTES,
   check: () =>
     SkillManager.getInstance().newSkillIds.length > 0 ||
     Object.keys(GlobalData.playerData.skillInfo).map(Number).some(canRaise),

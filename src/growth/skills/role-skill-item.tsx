@@ -18,12 +18,12 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { isEnabled, type OwnRune, runesOf, SYSTEM } from '../runes/runes';
 import { PlaceMark } from './place-mark';
 import { SkillCell } from './skill-cell';
-import { canGrow, isNew, lookAt, placeOf } from './skills';
+import { hasUpgrade, isNew, markSeen, slotNumberOf } from './skills';
 
 const { text, muted } = textColor.vellum;
 const NOT_OUT = 1;
 
-/** A skill in the book. What lies on the bar bears the number of its place there. */
+/** Row for a skill in the skill book. A skill on the bar shows the number of its slot. */
 export class RoleSkillItem extends ListRow<LearnedSkill> {
   private readonly cell = make(SkillCell, { name: 'SkillCellClone', size: 84 });
   private readonly mark = make(PlaceMark, { middle: { right: 76, bottom: 76 } });
@@ -36,7 +36,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
       {this.fuwenName}
     </Row>
   );
-  /** The character level that will bring it. */
+  /** Character level at which the skill is learned. */
   private readonly from = make(Label, { look: 'small', color: textColor.vellum.disabled });
   private readonly tagX = (
     <Row name="tagX" style={{ position: 'absolute', right: 12, bottom: 14 }}>
@@ -70,26 +70,26 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     const { id, lv, model } = skill;
     this.name = `skill_${id}`;
     this.cell.init(skill);
-    this.showPlace(id, placeOf(skill));
+    this.showPlace(id, slotNumberOf(skill));
     this.skillName.text = model.name;
     this.skillName.color = lv ? text : muted;
     this.skillDes.text = model.skillPosition ?? '';
-    // The gift of his people has no level from which he learns it.
+    // The racial ability has no such level.
     this.from.visible = !lv && !model.ascription && !!model.roleLv;
     this.from.text = `From Lv ${model.roleLv}`;
     this.tagX.visible = isNew(skill);
     this.showRune(services.isOpenById(SYSTEM) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
-    this.img_red.visible = canGrow(skill);
+    this.img_red.visible = hasUpgrade(skill);
   }
 
   private showPlace(id: number, place: number): void {
     const { shown, mark } = this;
     this.shown = { id, place };
     mark.place = place;
-    if (place && shown?.id === id && !shown.place) mark.greet();
+    if (place && shown?.id === id && !shown.place) mark.playAppear();
   }
 
-  /** The one that is enabled, or that there is room for one. */
+  /** Shows the enabled rune, or that the skill has space for one. */
   private showRune(runes: readonly OwnRune[], isLearned: boolean): void {
     const row = runes.find(isEnabled)?.row;
     const isFree = !row && isLearned && runes.some((rune) => rune.row.isLaunch !== NOT_OUT);
@@ -102,7 +102,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     const skill = this.dataSource;
     if (!skill) return;
     this.tagX.visible = false;
-    lookAt(skill);
+    markSeen(skill);
     const { zhongzuId, skillSwitch, realId } = skill.model;
     if (zhongzuId) {
       LayerManager.showDlgById(DialogName.RaceSkillDlg, realId);

@@ -27,35 +27,35 @@ import { SYSTEM } from '../runes/runes';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
-import { COUNTING, canGrow, changedBy, isNew, obstacleOf, skillsOf } from './skills';
+import { hasUpgrade, isNew, RELEVANT_ATTRIBUTES, skillsChangedBy, skillsOf, whyNotUsable } from './skills';
 
-const ORDER = 'Skill position determines casting order';
-/** The tabs stand a little out from what is on the page. */
-const OUT = -12;
+const ORDER_HINT = 'Skill position determines casting order';
+/** Margin by which the tabs stand out from the page. */
+const OUTER_MARGIN = -12;
 
-/** The skill book, and below it the bar for which its skills are chosen. */
+/** Skill page of the role screen: the skill book, and below it the skill bar. */
 export class RoleSkillView extends BaseView {
   private readonly skilltab = make(Tab, {
     name: 'skilltab',
     look: 'inner',
     tabs: ['General', '1', '2', '3'],
-    style: { marginHorizontal: OUT },
+    style: { marginHorizontal: OUTER_MARGIN },
   });
   private readonly skillList = new List({ name: 'skillList', columns: 2, cell: RoleSkillItem, gap: 12 });
-  /** A page of talents brings one skill, and changes others. */
+  /** Text about the skills that a talent page changes, besides the one that it brings. */
   private readonly changes = make(Label, {
     color: textColor.vellum.muted,
     wrap: true,
     align: 'center',
     style: { position: 'absolute', left: 40, right: 40, top: '45%' },
   });
-  /** Over the book, while a skill is carried. */
+  /** Overlay on the skill book while a skill is dragged. */
   private readonly mist = make(Box, {
     skin: 'bookMist',
     visible: false,
-    style: { position: 'absolute', left: OUT, right: OUT, top: 0, bottom: 0 },
+    style: { position: 'absolute', left: OUTER_MARGIN, right: OUTER_MARGIN, top: 0, bottom: 0 },
   });
-  private readonly skillPanel = make(SkillBar, { name: 'skillPanel', style: { marginHorizontal: OUT } });
+  private readonly skillPanel = make(SkillBar, { name: 'skillPanel', style: { marginHorizontal: OUTER_MARGIN } });
   private readonly title = make(Label, { look: 'heading', color: textColor.ink.title });
   private readonly hint = make(Label, { look: 'small', color: textColor.ink.muted, wrap: true, style: { width: 250 } });
   private readonly nodeFuWen = make(RuneSum, { name: 'nodeFuWen', style: { width: 236 } });
@@ -120,7 +120,7 @@ export class RoleSkillView extends BaseView {
     const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN } = EventType;
     drawnBy(this, () => this.draw(), {
       on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, SKILL_NEW_CHANGE, ITEM_CHANGE, SYSTEM_OPEN],
-      attributes: COUNTING,
+      attributes: RELEVANT_ATTRIBUTES,
     });
   }
 
@@ -135,37 +135,37 @@ export class RoleSkillView extends BaseView {
     if (carried === this.carried && aimed === this.aimed) return;
     this.carried = carried;
     this.aimed = aimed;
-    this.showCarried();
+    this.showDragged();
   }
 
   private draw(): void {
     const page = this.skilltab.selectIndex;
-    const changed = page ? changedBy(page) : [];
+    const changed = page ? skillsChangedBy(page) : [];
     this.skillList.setData(skillsOf(page));
     this.changes.visible = changed.length > 0;
     this.changes.text = `These talents also change ${changed.join(', ')}.`;
     for (let tab = 0; tab < this.skilltab.getLen(); tab++)
       this.skilltab.setSeal(
         tab,
-        skillsOf(tab).some((skill) => isNew(skill) || canGrow(skill)),
+        skillsOf(tab).some((skill) => isNew(skill) || hasUpgrade(skill)),
       );
     this.skillPanel.refresh();
     const hasRunes = services.isOpenById(SYSTEM);
     this.nodeFuWen.visible = hasRunes;
     this.tip.visible = !hasRunes;
-    this.showCarried();
+    this.showDragged();
   }
 
-  /** While a skill is carried, the places that it may take call for it, and words say what comes of it. */
-  private showCarried(): void {
+  /** While a skill is dragged, highlights the slots that can take it, and says what will happen when it is dropped. */
+  private showDragged(): void {
     const { carried, aimed, skillPanel } = this;
     const skill = carried?.dataSource as LearnedSkill | undefined;
     this.aside.visible = !skill;
     this.mist.visible = !!skill;
     this.title.text = skill?.model.name ?? 'Equip Skills';
-    this.hint.text = skill ? obstacleOf(skill) || tellFall(carried, aimed) : ORDER;
-    if (carried && skill && canEquip(skill)) skillPanel.summon(carried, aimed);
-    else skillPanel.rest();
+    this.hint.text = skill ? whyNotUsable(skill) || dropText(carried, aimed) : ORDER_HINT;
+    if (carried && skill && canEquip(skill)) skillPanel.showDropTargets(carried, aimed);
+    else skillPanel.clearDropTargets();
   }
 
   private onBtnPresetClick(): void {
@@ -173,8 +173,8 @@ export class RoleSkillView extends BaseView {
   }
 }
 
-/** What happens when it is let go there. */
-function tellFall(carried: DragBase | undefined, aimed: DragBase | undefined): string {
+/** What happens if the dragged skill is dropped there. */
+function dropText(carried: DragBase | undefined, aimed: DragBase | undefined): string {
   const isOnBar = carried instanceof SkillSlot;
   const other = aimed instanceof SkillSlot ? aimed.dataSource?.model.name : '';
   if (aimed instanceof SkillSlot && !other) return `Put into slot ${aimed.index + 1}`;

@@ -4,7 +4,7 @@ import { samples } from '../../ui/dialogs/samples';
 import { raceSkillTable } from './race-skill-table';
 import { skillsOf } from './skills';
 
-/** One to raise, one that somebody else has, and one that is still to come. */
+/** A skill to raise, a skill of another player, and one that isn't learned yet. */
 samples.add(DialogName.SkillInfoDlgUI, () => {
   const skills = skillsOf(0).filter(({ model }) => !model.zhongzuId);
   const [first] = skills;

@@ -14,29 +14,29 @@ import type { CellKeeper } from '../../ui/widgets/drag-drop-manager';
 import { duskField } from './dusk-field';
 import { SkillSlot } from './skill-slot';
 
-const HEIGHT = 410;
-/** The middle of the attack button, from the lower right corner. */
-const THUMB = { x: 96, y: 103 };
-/** A skill that falls no further than this from the rim of a slot is meant for it. */
-const SLACK = 24;
+const BAR_HEIGHT = 410;
+/** Middle of the attack button, from the lower right corner. */
+const ATTACK_BUTTON = { x: 96, y: 103 };
+/** Maximum distance from the edge of a slot at which a dropped skill still falls into the slot. */
+const MAX_DROP_DISTANCE = 24;
 
 const skillIn = (slot: number) => SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
 
-/** The slots of the quick bar, round the thumb as they lie in a fight. */
+/** Skill bar on the skill page. Its slots lie around the thumb, as they do in a fight. */
 export class SkillBar extends Box implements CellKeeper {
-  private readonly attack = make(Medallion, { size: attackPlace.size, style: styleAt(attackPlace, THUMB) });
+  private readonly attack = make(Medallion, { size: attackPlace.size, style: styleAt(attackPlace, ATTACK_BUTTON) });
   readonly slots = slotPlaces.map((place, i) =>
-    make(SkillSlot, { name: `slot${i + 1}`, place, style: styleAt(place, THUMB) }),
+    make(SkillSlot, { name: `slot${i + 1}`, place, style: styleAt(place, ATTACK_BUTTON) }),
   );
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT };
+    this.style = { height: BAR_HEIGHT };
     this.node.blocksTouch = true;
     this.append([
       <Painting
         style={whole}
-        makeDrawing={(width, height) => duskField(width, height, width - THUMB.x, height - THUMB.y)}
+        makeDrawing={(width, height) => duskField(width, height, width - ATTACK_BUTTON.x, height - ATTACK_BUTTON.y)}
       />,
       this.attack,
       this.slots,
@@ -45,7 +45,7 @@ export class SkillBar extends Box implements CellKeeper {
 
   refresh(): void {
     for (const [i, slot] of this.slots.entries()) slot.init(skillIn(i), i);
-    // Who only casts strikes with his first slot.
+    // Classes that only cast spells attack with the skill in their first slot.
     const strike = (isCaster() && skillIn(0)) || SkillManager.getSkill(SkillControl.BaseAtkId);
     this.attack.skill = strike ? skillPicture(strike) : undefined;
   }
@@ -56,18 +56,21 @@ export class SkillBar extends Box implements CellKeeper {
       return Math.hypot(x - node.width / 2, y - node.height / 2) - node.width / 2;
     };
     const [nearest] = [...this.slots].sort((a, b) => away(a) - away(b));
-    return nearest && away(nearest) <= SLACK ? nearest : undefined;
+    return nearest && away(nearest) <= MAX_DROP_DISTANCE ? nearest : undefined;
   }
 
-  /** All slots but the one from which something is carried call for it. Over one of them the book's skill replaces. */
-  summon(carried: DragBase, aimed: DragBase | undefined): void {
+  /**
+   * Highlights all slots except the one from which a skill is dragged. A skill from the book replaces the one in the
+   * slot below the finger.
+   */
+  showDropTargets(carried: DragBase, aimed: DragBase | undefined): void {
     for (const slot of this.slots) {
       const isTaken = slot === aimed && !!slot.dataSource && !(carried instanceof SkillSlot);
-      slot.summon(slot === carried ? 'quiet' : isTaken ? 'taken' : 'free');
+      slot.setDropState(slot === carried ? 'quiet' : isTaken ? 'taken' : 'free');
     }
   }
 
-  rest(): void {
-    for (const slot of this.slots) slot.summon('quiet');
+  clearDropTargets(): void {
+    for (const slot of this.slots) slot.setDropState('quiet');
   }
 }

@@ -8,11 +8,14 @@ import type { Container } from '../../engine/pictures/sprite';
 import { Medallion } from '../../ui/kit/medallion';
 import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
 import { SkillRate } from './skill-rate';
-import { isShut } from './skills';
+import { isOfUnusedPage } from './skills';
 
 const GREY = 0xb4b8c6;
 
-/** A skill with its level, to be carried to the bar. One of another page of talents can be tried: the bar says why not. */
+/**
+ * Icon of a skill with its level, which can be dragged to the bar. A skill of another talent page can be dragged, too:
+ * the bar says why it can't take the skill.
+ */
 export class SkillCell extends DragBase<LearnedSkill> {
   draggable = true;
   private readonly icon = make(Medallion, { name: 'icon' });
@@ -30,13 +33,13 @@ export class SkillCell extends DragBase<LearnedSkill> {
     this.icon.size = size;
   }
 
-  /** `picture`: as somebody else has it. */
+  /** `picture`: icon of the skill for another player. */
   init(skill: LearnedSkill, picture = skillPicture(skill)): void {
     const { lv, model } = skill;
     const { icon, level } = this;
     const isOff = !!model.skillSwitch;
     this.dataSource = skill;
-    this.isDragAble = this.draggable && (lv > 0 || isShut(skill)) && fitsBar(skill);
+    this.isDragAble = this.draggable && (lv > 0 || isOfUnusedPage(skill)) && fitsBar(skill);
     icon.skill = picture;
     icon.sketched = !lv && !isOff;
     if (isOff) icon.ground = 'skillUnlearned';
@@ -48,7 +51,7 @@ export class SkillCell extends DragBase<LearnedSkill> {
     return carriedSkill(this.node.width, this.dataSource && skillPicture(this.dataSource));
   }
 
-  /** Back into the book: it leaves the bar. */
+  /** A skill that is dropped on the book leaves the bar. */
   override onItemDrop(from: DragBase): void {
     if (from instanceof SkillSetCell) from.onItemDelete();
   }

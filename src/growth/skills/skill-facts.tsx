@@ -15,8 +15,8 @@ type Skill = Readonly<SkillDataRow>;
 
 const { muted, good, text } = textColor.vellum;
 
-/** Units of 10 pixels in which a weapon reaches somebody. */
-const ARM = 15;
+/** Maximum range of a melee skill, in units of 10 pixels. */
+const MELEE_RANGE = 15;
 
 const inSeconds = (ms: number): string => `${Math.round(ms / 100) / 10} s`;
 
@@ -25,10 +25,10 @@ const sizeOf = ({ mainAttrScopePars }: Skill): number => Number(mainAttrScopePar
 function reachOf(skill: ChangedSkill): string {
   const reach = skill.distance || sizeOf(skill);
   if (!reach) return 'Self';
-  return reach <= ARM ? 'Melee' : `${reach} yd`;
+  return reach <= MELEE_RANGE ? 'Melee' : `${reach} yd`;
 }
 
-/** What players ask first of a skill. */
+/** Facts about a skill that players look for first. */
 const facts: readonly (readonly [name: string, write: (skill: ChangedSkill) => string])[] = [
   [
     'Cost',
@@ -39,7 +39,9 @@ const facts: readonly (readonly [name: string, write: (skill: ChangedSkill) => s
   ['Cooldown', ({ cd }) => (cd ? inSeconds(cd) : 'None')],
 ];
 
-/** Cost, range, casting and cooldown, as they are now: green where a talent or a rune has made another of them. */
+/**
+ * Panel with cost, range, casting time and cooldown of a skill. Values that a talent or a rune has changed are green.
+ */
 export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
   const before = skillBefore(row);
   const now = isOwn ? skillNow(row) : before;
@@ -57,20 +59,20 @@ export function SkillFacts({ row, isOwn }: { row: Skill; isOwn: boolean }) {
   );
 }
 
-/** What it does by itself, whoever has it. */
-export const tellPlainly = ({ skillDes, desPars }: Skill): string =>
+/** Description of a skill without talents and runes. */
+export const plainDescription = ({ skillDes, desPars }: Skill): string =>
   StringUtils.formatStr(skillDes, ...desPars.map(([number = '']) => number));
 
 const inGreen = (words: string): string => `<color=${good}>${words}</color>`;
 
-/** What talents make it leave on whom it hits. */
+/** Buffs that talents add to the targets of a skill. */
 const buffsOf = (skillId: number): Readonly<BuffRow>[] =>
   TalentManager.getInstance()
     .learned.flatMap(({ row }) => row.change)
     .flatMap(([id, key, buff = '']) => (key === 'buff' && Number(id) === skillId && buffTable.get(buff)) || []);
 
-/** What it does for the player, with its numbers as they are now. `other` is the same skill at the level to compare it with. */
-export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
+/** Description of a skill with the player's current numbers. `other`: the same skill at the level to compare with. */
+export function ownDescription(row: Skill, other?: Skill, mark = inGreen): string {
   const { id, charges, targets, cd } = skillNow(row);
   const changed = (key: string) =>
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
@@ -82,7 +84,7 @@ export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
     changed('free') && mark('No cost and no conditions.'),
     ...buffsOf(id).map(({ name, lastTime }) => mark(`${name} for ${inSeconds(lastTime)}.`)),
     charges > 1 && mark(`${charges} charges.`),
-    // Where nothing else grows, that does.
+    // If nothing else changes with the level, the cooldown does.
     other && cd !== skillNow(other).cd && `Cooldown ${inSeconds(cd)}.`,
   ];
   return [describeSkill(row, mark), ...more].filter(Boolean).join(' ');

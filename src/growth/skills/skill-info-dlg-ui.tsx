@@ -18,35 +18,38 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { activeRunesOf, picturedWith } from '../runes/runes';
+import { activeRunesOf, skillPictureWith } from '../runes/runes';
 import { ShownRunes, SkillRunes } from '../runes/skill-runes';
 import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
-import { SkillFacts, tellPlainly, tellSkill } from './skill-facts';
-import { COUNTING, canRaise, hasLevelFor, obstacleOf, pricesOf } from './skills';
+import { ownDescription, plainDescription, SkillFacts } from './skill-facts';
+import { canRaise, hasLevelFor, pricesOf, RELEVANT_ATTRIBUTES, whyNotUsable } from './skills';
 
-export interface WhichSkill {
+export interface SkillInfoParams {
   roleSkillModel: LearnedSkill;
-  /** He can only look at it. */
+  /** Whether the player can only look at the skill. */
   onlyshow?: boolean;
-  /** The runes of somebody else, whose skill it is. */
+  /** Runes of the other player whose skill this is. */
   funWenData?: readonly Body<'KnownRune'>[];
 }
 
 const { muted } = textColor.vellum;
-const SIZE = 104;
+const ICON_SIZE = 104;
 
-/** All about a skill: what it does now and with one level more, its runes, how it is cast, and the next level. */
-export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
+/**
+ * Popup about a skill: its effect now and at the next level, its runes, how it is cast, and the price of the next
+ * level.
+ */
+export class SkillInfoDlgUI extends BaseDialog<SkillInfoParams> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private which?: WhichSkill;
-  private readonly icon = make(SkillCell, { name: 'icon', size: SIZE, draggable: false });
+  private which?: SkillInfoParams;
+  private readonly icon = make(SkillCell, { name: 'icon', size: ICON_SIZE, draggable: false });
   private readonly flash = make(Flash, { style: whole });
   private readonly facts = make(Box, { grow: 1 });
   private readonly lines = make(Column, { style: { alignSelf: 'stretch' } });
-  /** Why he can't use it. */
+  /** Text that says why the player can't use the skill. */
   private readonly noStudy = make(Label, {
     name: 'noStudy',
     color: muted,
@@ -76,7 +79,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   view = () => {
     this.frame.children = [
       <Row gap={24} style={{ alignSelf: 'stretch' }}>
-        <Box style={{ width: SIZE, height: SIZE }}>{[this.flash, this.icon]}</Box>
+        <Box style={{ width: ICON_SIZE, height: ICON_SIZE }}>{[this.flash, this.icon]}</Box>
         {this.facts}
       </Row>,
       this.lines,
@@ -94,11 +97,11 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE } = EventType;
     drawnBy(this, () => this.draw(), {
       on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE],
-      attributes: [...COUNTING, NET_ATT.net_jiSu],
+      attributes: [...RELEVANT_ATTRIBUTES, NET_ATT.net_jiSu],
     });
   }
 
-  override refresh(which?: WhichSkill): void {
+  override refresh(which?: SkillInfoParams): void {
     this.which = which;
     if (which) this.draw();
     else this.close();
@@ -112,8 +115,8 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     this.frame.title = model.name;
     const isOwn = !funWenData;
     const runes = funWenData?.filter(({ skillId }) => Number(skillId) === id) ?? activeRunesOf(id);
-    this.icon.init(skill, isOwn ? undefined : picturedWith(skill, runes));
-    const tell = isOwn ? tellSkill : tellPlainly;
+    this.icon.init(skill, isOwn ? undefined : skillPictureWith(skill, runes));
+    const tell = isOwn ? ownDescription : plainDescription;
     this.facts.refill(<SkillFacts row={model} isOwn={isOwn} />);
     this.lines.refill(
       <StepLines
@@ -123,7 +126,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
         next={next && tell(next, model, String)}
       />,
     );
-    const why = isOwn ? obstacleOf(skill) : '';
+    const why = isOwn ? whyNotUsable(skill) : '';
     this.obstacle.visible = !!why;
     this.noStudy.text = why;
     this.runes.skillId = isManaged ? id : 0;

@@ -3,7 +3,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import type { Node } from '../../engine/node';
 import { Rate } from '../../ui/kit/rate';
 
-/** The level of a skill on its picture. One that isn't learned is told of as it is at the first. */
+/** Level of a skill, shown on its icon. A skill that isn't learned shows level 1. */
 export class SkillRate extends Rate {
   constructor(node?: Node) {
     super(node);

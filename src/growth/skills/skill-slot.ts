@@ -9,16 +9,22 @@ import { roundTexture } from '../../ui/kit/round';
 import type { DragBase } from '../../ui/widgets/drag-base';
 import { PlaceMark } from './place-mark';
 
-/** Numbers stand where no other skill is: on the right or below in the inner arc, else on the left or above. */
-const INNER = 96;
-const LIGHT = 14;
-const FADED = 0.45;
-const FAINT = 0.6;
+/**
+ * Slots below this size belong to the inner arc. Their numbers stand on the right or below, those of the others on the
+ * left or above, where no other skill is.
+ */
+const MIN_OUTER_SLOT_SIZE = 96;
+const GLOW_MARGIN = 14;
+const REPLACED_ALPHA = 0.45;
+const EMPTY_ALPHA = 0.6;
 
-/** What a skill that is carried means for a slot: nothing, it may fall there, or it takes the place of what lies there. */
-export type Call = 'quiet' | 'free' | 'taken';
+/**
+ * What a dragged skill means for a slot: nothing (`quiet`), it can be dropped there (`free`), or it replaces the skill
+ * in the slot (`taken`).
+ */
+export type DropState = 'quiet' | 'free' | 'taken';
 
-/** A slot of the bar, with its number. */
+/** Slot of the skill bar, with its number. */
 export class SkillSlot extends SkillSetCell {
   private readonly light = this.node.addChild(new Sprite({ anchor: 0.5, visible: false }));
   private readonly lost = make(SkinPicture, {
@@ -27,17 +33,21 @@ export class SkillSlot extends SkillSetCell {
     style: { position: 'absolute', right: 0, top: 0 },
   });
   private readonly mark = new PlaceMark();
-  /** He casts it by himself. */
+  /** Icon that marks a skill as cast automatically. */
   private readonly skillautoSpine = make(Icon, { name: 'skillautoSpine', icon: 'auto', size: 30, visible: false });
-  private call: Call = 'quiet';
+  private call: DropState = 'quiet';
 
   set place({ size, left, up }: Place) {
-    const out = (size < INNER ? size / 2 - 4 : 2 - size / 2) / Math.hypot(left, up);
+    const out = (size < MIN_OUTER_SLOT_SIZE ? size / 2 - 4 : 2 - size / 2) / Math.hypot(left, up);
     this.size = size;
     this.mark.middle = { right: size / 2 + left * out, bottom: size / 2 + up * out };
-    this.light.texture = roundTexture('placeCalls', size + LIGHT);
+    this.light.texture = roundTexture('placeCalls', size + GLOW_MARGIN);
     this.light.position.set(size / 2);
-    this.skillautoSpine.style = { position: 'absolute', bottom: -4, ...(size < INNER ? { right: -4 } : { left: -4 }) };
+    this.skillautoSpine.style = {
+      position: 'absolute',
+      bottom: -4,
+      ...(size < MIN_OUTER_SLOT_SIZE ? { right: -4 } : { left: -4 }),
+    };
   }
 
   override onLoad(): void {
@@ -45,21 +55,21 @@ export class SkillSlot extends SkillSetCell {
     this.append([this.skillautoSpine, this.lost, this.mark]);
   }
 
-  /** Its number says enough: names and levels stand in the book. */
+  /** Hides the name and the level of the skill, which stand in the book. */
   override init(skill: LearnedSkill | null, index = -1): void {
     super.init(skill, index);
     this.level.visible = this.skillName.visible = this.face.isAuto = false;
     this.skillautoSpine.visible = skill?.type === AUTO;
     this.mark.place = this.index + 1;
-    this.face.node.alpha = skill ? 1 : FAINT;
+    this.face.node.alpha = skill ? 1 : EMPTY_ALPHA;
   }
 
-  summon(call: Call): void {
+  setDropState(call: DropState): void {
     if (call === this.call) return;
     const { light, face, lost } = this;
     const wasQuiet = this.call === 'quiet';
     this.call = call;
-    face.node.alpha = call === 'taken' ? FADED : 1;
+    face.node.alpha = call === 'taken' ? REPLACED_ALPHA : 1;
     lost.visible = call === 'taken';
     if (call === 'quiet') putOut(light);
     else if (wasQuiet) breathe(light, this);

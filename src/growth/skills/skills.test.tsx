@@ -31,7 +31,9 @@ const { net_lv, net_bind_money } = NET_ATT;
 const WARRIOR = 1;
 const HUMAN = 1;
 
-/** Strike and Sweep can be raised once; Wall is switched off; Mist comes with a page of talents; Wind is the gift of his people. */
+/**
+ * Strike and Sweep can be raised once; Wall is switched off; Mist comes with a talent page; Wind is the racial ability.
+ */
 const [STRIKE, SWEEP, WALL, MIST, WIND] = [10001, 10002, 10003, 10102, 70001];
 const names = { [STRIKE]: 'Strike', [SWEEP]: 'Sweep', [WALL]: 'Wall', [MIST]: 'Mist', [WIND]: 'Wind' };
 const plain = {
@@ -72,8 +74,8 @@ const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as neve
 
 const teach = (id: number, lv = 1) => ({ id: `${id}`, lv, exp: 0, type: 1, releaseNum: 1, cdLeft: 0 });
 
-/** As the server says it, and whoever wants to know hears of it. */
-function become(key: number, value: number): void {
+/** Sets an attribute and tells the listeners, as after a message from the server. */
+function setAttribute(key: number, value: number): void {
   GlobalData.playerData.netData.setValue(key, value);
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [key]: { oldValue: 0, newValue: value } });
   wait(0.1);
@@ -89,8 +91,8 @@ beforeEach(async () => {
     { id: `${WIND}001`, name: 'Wind', txt: ['Human'], passiveDesc: 'Up again.', magics: [], magicsPars: [] },
   ]);
   Object.assign(GlobalData.playerData, { vocation: WARRIOR, race: HUMAN });
-  become(net_lv, 5);
-  become(net_bind_money, 150);
+  setAttribute(net_lv, 5);
+  setAttribute(net_bind_money, 150);
   SkillManager.getInstance().newSkillIds.length = 0;
   SkillManager.getInstance().learnAll([STRIKE, SWEEP, WALL, WIND].map((id) => teach(id)));
   server.push(MsgId.S2C_188, { list: [{ index: 0, skillId: `${STRIKE}` }] });
@@ -106,8 +108,8 @@ const middleOf = (what: string) => {
   return { x: x + width / 2, y: y + height / 2 };
 };
 
-/** A finger holds it until it rises, and lets go of it elsewhere. */
-function carry(what: string, to: { x: number; y: number }): void {
+/** Drags something to a position: holds it until it is lifted, and drops it there. */
+function drag(what: string, to: { x: number; y: number }): void {
   const from = middleOf(what);
   press(from.x, from.y);
   wait(0.3);
@@ -121,26 +123,26 @@ const bar = () =>
   Object.fromEntries(Array.from(GlobalData.playerData.skillQuickMap.values(), (slot) => [slot.index, slot.skillId]));
 
 test('a skill is carried from the book to the bar, to another place there, and back into the book', () => {
-  carry(`skill_${SWEEP}/icon`, middleOf('slot3'));
+  drag(`skill_${SWEEP}/icon`, middleOf('slot3'));
   expect(bar()).toEqual({ 0: `${STRIKE}`, 2: `${SWEEP}` });
-  carry('slot3', middleOf('slot1'));
+  drag('slot3', middleOf('slot1'));
   expect(bar()).toEqual({ 0: `${SWEEP}`, 2: `${STRIKE}` });
-  // Between two places it falls on the nearest one.
+  // A skill that is dropped between two slots falls into the nearest one.
   const { x, y } = middleOf('slot1');
-  carry('slot1', { x: x - 53, y });
+  drag('slot1', { x: x - 53, y });
   expect(bar()).toEqual({ 2: `${STRIKE}`, 4: `${SWEEP}` });
-  carry('slot5', { x: x - 50, y });
+  drag('slot5', { x: x - 50, y });
   expect(bar()).toEqual({ 0: `${SWEEP}`, 2: `${STRIKE}` });
-  carry('slot1', middleOf(`skill_${SWEEP}/icon`));
+  drag('slot1', middleOf(`skill_${SWEEP}/icon`));
   expect(bar()).toEqual({ 2: `${STRIKE}` });
-  // What nobody casts stays in the book.
-  for (const id of [WALL, WIND]) carry(`skill_${id}/icon`, middleOf('slot5'));
+  // Skills that can't be cast stay in the book.
+  for (const id of [WALL, WIND]) drag(`skill_${id}/icon`, middleOf('slot5'));
   expect(bar()).toEqual({ 2: `${STRIKE}` });
 });
 
 test('a skill of another page can be lifted, but not laid on the bar', async () => {
   await tap('Fury');
-  carry(`skill_${MIST}/icon`, middleOf('slot3'));
+  drag(`skill_${MIST}/icon`, middleOf('slot3'));
   expect(toast.mock.calls).toEqual([['The [Fury] talent is not enabled and cannot be assembled!']]);
   expect(bar()).toEqual({ 0: `${STRIKE}` });
 });
@@ -169,7 +171,7 @@ test.each([
   ['he is poor', net_bind_money, 99, 'Not enough '],
 ])('when %s, he is told so', async (_what, key, value, words) => {
   expect([STRIKE, WALL].map(combatServices.canRaiseSkill)).toEqual([true, false]);
-  become(key, value);
+  setAttribute(key, value);
   expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
   await tap('Strike');
   await tap('Upgrade');

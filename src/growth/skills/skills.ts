@@ -29,7 +29,9 @@ const { Common } = VocationTalentType;
 
 type Row = Readonly<SkillDataRow>;
 
-/** What he has or can have: what a page of talents brings, or with 0 all else, and last the gift of his people. */
+/**
+ * Skills that the player has or can learn: those of a talent page, or with 0 all others. The racial ability comes last.
+ */
 export function skillsOf(page: number): LearnedSkill[] {
   const { vocation, race } = GlobalData.playerData;
   const isHis = (row: Row) =>
@@ -44,8 +46,8 @@ export function skillsOf(page: number): LearnedSkill[] {
   return skills.sort((a, b) => turn(a) - turn(b));
 }
 
-/** The names of those that a page of talents changes, besides its own. */
-export function changedBy(page: number): string[] {
+/** Names of the skills that a talent page changes, besides its own skill. */
+export function skillsChangedBy(page: number): string[] {
   const { vocation } = GlobalData.playerData;
   const talents = talentTable.all().filter((row) => row.vocation === vocation && row.ascription === page);
   const ids = new Set(talents.flatMap(({ change }) => change.map(([id]) => Number(id))));
@@ -53,33 +55,34 @@ export function changedBy(page: number): string[] {
   return rows.filter((row) => !row.ascription).map(({ name }) => name);
 }
 
-/** It belongs to a page of talents that isn't in use. */
-export const isShut = (skill: LearnedSkill): boolean => ![Common, combatServices.talentPage()].includes(pageOf(skill));
+/** Whether the skill belongs to a talent page that isn't in use. */
+export const isOfUnusedPage = (skill: LearnedSkill): boolean =>
+  ![Common, combatServices.talentPage()].includes(pageOf(skill));
 
-/** Why he can't use it. */
-export function obstacleOf(skill: LearnedSkill): string {
+/** Why the player can't use the skill; "" if he can. */
+export function whyNotUsable(skill: LearnedSkill): string {
   if (canEquip(skill)) return '';
   const page = pageOf(skill);
   if (!page) return `${LanguageConst.skill_tips_2} Unlocks at Lv ${skill.model.roleLv}`;
   const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
-  if (isShut(skill)) return `Enable the [${name}] talent to assemble this skill`;
+  if (isOfUnusedPage(skill)) return `Enable the [${name}] talent to assemble this skill`;
   const points = pageSkillTable.all().find(({ id }) => id === skill.id)?.needPoint;
   return `${LanguageConst.skill_tips_2} Unlocks with ${points} talent points.`;
 }
 
-/** Its place on the bar, from 1; 0: it lies in none. */
-export const placeOf = ({ id }: LearnedSkill): number => QuickBarManager.getInstance().getQuickAuIndexById(id) + 1;
+/** Slot of the skill on the bar, from 1 on; 0: none. */
+export const slotNumberOf = ({ id }: LearnedSkill): number => QuickBarManager.getInstance().getQuickAuIndexById(id) + 1;
 
 export const isNew = ({ id }: LearnedSkill): boolean => SkillManager.getInstance().newSkillIds.includes(id);
 
-/** He has seen it: from now on it is none of the new ones. */
-export function lookAt({ id }: LearnedSkill): void {
+/** Removes a skill from the new ones, as the player has seen it. */
+export function markSeen({ id }: LearnedSkill): void {
   const { newSkillIds } = SkillManager.getInstance();
   if (ArrayUtils.removeByValue(newSkillIds, id) !== null) EventCenter.instance.emit(EventType.SKILL_NEW_CHANGE);
 }
 
-/** It can be raised, or a rune of it be raised or enabled. */
-export function canGrow(skill: LearnedSkill): boolean {
+/** Whether the player can raise the skill, or raise or enable one of its runes. */
+export function hasUpgrade(skill: LearnedSkill): boolean {
   if (SkillManager.checkSkillUp(skill)) return true;
   const hasRunes = services.isOpenById(SYSTEM) && runesOf(skill.id).length > 0;
   return (
@@ -87,10 +90,10 @@ export function canGrow(skill: LearnedSkill): boolean {
   );
 }
 
-// The next level
+// Next level
 
-/** His attributes that say whether he can raise a skill. */
-export const COUNTING = [NET_ATT.net_lv, NET_ATT.net_bind_money] as const;
+/** Player attributes that decide whether a skill can be raised. */
+export const RELEVANT_ATTRIBUTES = [NET_ATT.net_lv, NET_ATT.net_bind_money] as const;
 
 export const hasLevelFor = ({ roleLv }: Row): boolean =>
   !!roleLv && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= roleLv;

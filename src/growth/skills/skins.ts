@@ -4,11 +4,11 @@ import { color, radius } from '../../ui/kit/theme';
 const round = (size: number) => ({ radius: size / 2, width: size, height: size });
 
 const rows = addSkins({
-  /** The number of a place on the bar. */
+  /** Number of a slot on the skill bar. */
   placeMark: { ...round(32), layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD'])] },
-  /** Round each place where the skill that is carried may fall. */
+  /** Ring around a slot that can take the dragged skill. */
   placeCalls: { ...round(120), layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
-  /** On what has to go for it. */
+  /** Mark on a skill that the dragged one will replace. */
   placeLost: {
     ...round(32),
     layers: [
@@ -17,7 +17,7 @@ const rows = addSkins({
       { kind: 'path', d: 'M9 16H23', line: '#FFFEF6', size: 5 },
     ],
   },
-  /** Over the book, while a skill is carried to the bar. */
+  /** Overlay on the skill book while a skill is dragged to the bar. */
   bookMist: { radius: radius.cell, layers: [shape('#E9DBBBA6')] },
 });
 

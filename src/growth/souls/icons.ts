@@ -16,5 +16,5 @@ declare module '../../ui/kit/icon-names' {
   interface Icons extends Rows {}
 }
 
-/** Of the souls, in their order. */
+/** Icons of the war souls, in the order of their table. */
 export const soulIcons = Object.keys(rows) as readonly IconName[];

@@ -9,7 +9,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { RoleZhanLuView } from './role-zhan-lu-view';
-import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
+import { soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 import { ZhanLuMaxDlg } from './zhan-lu-max-dlg';
 import { ZhanLuMinniDlg } from './zhan-lu-minni-dlg';
 import { ZhanLujinianDlg } from './zhan-lujinian-dlg';
@@ -23,13 +23,14 @@ dialogs.add(DialogName.ZhanLujinianDlg, () => new ZhanLujinianDlg());
 dialogs.add(DialogName.ZhanLujinianRewardDlg, () => new ZhanLujinianRewardDlg());
 
 const manager = () => ZhanLuManager.getInstance();
-for (const id of [MsgId.S2C_1261, MsgId.S2C_1270] as const) messages.add(id, 'souls', (state) => manager().keep(state));
+for (const id of [MsgId.S2C_1261, MsgId.S2C_1270] as const)
+  messages.add(id, 'souls', (state) => manager().setState(state));
 
 const { shengqi_qiling, shengqi_wuhun, shengqi_jinian } = RedPointId;
 redDots.add('checkZhanLu', {
   ids: [shengqi_qiling, shengqi_wuhun, shengqi_jinian],
-  ...soulCauses,
-  on: [...soulCauses.on, EventType.ZHANHUN_SHOUJI_UPDATE],
+  ...soulTriggers,
+  on: [...soulTriggers.on, EventType.ZHANHUN_SHOUJI_UPDATE],
   check: () => [
     manager()
       .getZhanHunData()

@@ -28,12 +28,12 @@ import { soulIcons } from './icons';
 import { badgeName, badgePicture, emblemPicture, tierQuality } from './soul-names';
 import { LOCKED } from './soul-rules';
 import { type SoulRow, soulTable } from './soul-tables';
-import { type Soul, soulCauses, ZhanLuManager } from './zhan-lu-manager';
+import { type Soul, soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
 const { muted } = textColor.vellum;
 const open = (name: DialogName, params?: unknown) => void LayerManager.instance?.showDlg(name, params);
 
-/** One of the eight, with its stars. */
+/** Cell with one of the eight war souls, and its stars. */
 class SoulCell extends Column {
   private readonly medal = make(Medallion, { size: 124 });
   private readonly title = make(Label, { look: 'chip', fit: true, style: { maxWidth: 150 } });
@@ -79,9 +79,9 @@ class SoulCell extends Column {
   }
 }
 
-/** The eight war souls, the badge above them, and what they give. */
+/** Page with the eight war souls, the badge above them, and the attributes that they give. */
 export class RoleZhanLuView extends BaseView {
-  private readonly cells = soulIcons.map((_, place) => make(SoulCell, { place, onTap: () => this.touch(place) }));
+  private readonly cells = soulIcons.map((_, place) => make(SoulCell, { place, onTap: () => this.openSoul(place) }));
   private readonly badge = make(Image, { style: { width: 150, height: 150 } });
   private readonly txtLevel = make(Label, { look: 'heading' });
   private readonly txtQuality = make(Label, { look: 'heavy' });
@@ -99,7 +99,7 @@ export class RoleZhanLuView extends BaseView {
     align: 'center',
     text: 'Battleground points unlock war souls',
   });
-  /** Of all souls together. It has yet to open. */
+  /** Skill of all souls together, which can't be unlocked yet. */
   private readonly skill = make(Medallion, {
     name: 'soulSkill',
     size: 80,
@@ -148,18 +148,18 @@ export class RoleZhanLuView extends BaseView {
   };
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), soulCauses);
+    drawnBy(this, () => this.draw(), soulTriggers);
     for (const event of [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP])
-      this.on.addEvent(event, () => this.node.isShown && this.ask());
+      this.on.addEvent(event, () => this.node.isShown && this.loadAttributes());
     this.on.hear(MsgId.S2C_1261, (answer) => this.showAttributes(answer.attrs));
   }
 
   override refresh(): void {
     this.draw();
-    this.ask();
+    this.loadAttributes();
   }
 
-  private ask(): void {
+  private loadAttributes(): void {
     look(this, MsgId.C2S_1261);
   }
 
@@ -175,7 +175,7 @@ export class RoleZhanLuView extends BaseView {
       cell.visible = !!rows[i];
       if (rows[i]) cell.show(rows[i], souls[i]!);
     }
-    // Later there is no room for it, and whoever touches a locked one reads the same.
+    // Once a soul is unlocked there is no space for the hint. A tap on a locked soul says the same.
     this.hint.visible = souls.every(({ state }) => state === LOCKED);
     const { wuHunLv, state } = manager.getZhanWuHunData();
     this.btnRaise.visible = state !== LOCKED;
@@ -195,7 +195,7 @@ export class RoleZhanLuView extends BaseView {
     this.advanced.list = linesOf(2, 'affix');
   }
 
-  private touch(place: number): void {
+  private openSoul(place: number): void {
     const row = soulTable.all()[place];
     const soul = ZhanLuManager.getInstance().getZhanHunData()[place];
     if (soul?.state === LOCKED) MsgManager.showErrorText(`Battleground Pts Required ${row?.finishConditionPars} Open`);

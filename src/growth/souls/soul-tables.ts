@@ -5,23 +5,23 @@ import type { StepRow } from '../steps';
 export interface SoulRow {
   id: string;
   name: string;
-  /** The battleground points that open it. */
+  /** Battleground points needed to unlock the soul. */
   finishConditionPars: number;
 }
 
-/** A level or a star of a soul, by `stepKey`. */
+/** Level or star of a soul. The key comes from `stepKey`. */
 export interface SoulStepRow extends StepRow {
   key: string;
 }
 
-/** A level of the badge. */
+/** Level of the badge. */
 export interface BadgeRow extends StepRow {
   lv: number;
-  /** The level that all souls must have on average. */
+  /** Average level that the souls must have. */
   average: number;
 }
 
-/** For so many levels, or stars, of all souls together. */
+/** Reward for the total number of levels, or stars, of all souls. */
 export interface MilestoneRow {
   id: string;
   type: number;

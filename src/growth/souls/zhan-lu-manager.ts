@@ -23,7 +23,7 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     ZHANLU_UPLV_UPSTAR_RESP: [];
     WUHUN_UPLV_UPSTAR_RESP: [];
-    /** A reward was claimed. */
+    /** The player has claimed a reward. */
     ZHANHUN_SHOUJI_CHANGE: [milestones: Body<'ZhanHunSjList'>];
     ZHANHUN_SHOUJI_UPDATE: [];
   }
@@ -36,28 +36,28 @@ type State = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 const have = (id: string): number => getAllItemCountById(id, false);
 const canTake = (row: Readonly<SoulStepRow> | undefined): boolean => canStep(row, GlobalData.playerData.level, have);
 
-/** What decides whether a soul, or the badge, can be raised. */
-export const soulCauses = {
+/** Events after which it has to be checked again whether a soul or the badge can be raised. */
+export const soulTriggers = {
   on: [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv],
   money: true,
 } satisfies Causes;
 
-/** What waits comes first, what was claimed last. */
+/** Order of the rewards by status: those that can be claimed come first, claimed ones last. */
 const ORDER = [1, 0, 2];
 
-/** The war souls of the player's account and the badge above them. */
+/** Stores the war souls and the badge of the player's account. */
 export class ZhanLuManager extends Singleton {
   private souls: readonly Soul[] = [];
   private badge: Badge = { wuHunLv: 0, state: LOCKED };
 
   override _init(): void {
-    this.on.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.keepMilestones(list));
-    // After a lost connection the milestones are told anew.
+    this.on.addEvent(EventType.ZHANHUN_SHOUJI_CHANGE, ({ list }) => this.setMilestones(list));
+    // After a reconnect the milestones are new.
     this.on.addEvent(MsgId.S2C_4, () => EventCenter.instance.emit(EventType.ZHANHUN_SHOUJI_UPDATE));
   }
 
-  /** In the order of their table. Before the server has told of them, all are locked. */
+  /** All war souls in the order of their table. Until the server has sent them, all are locked. */
   getZhanHunData(): Soul[] {
     return soulTable
       .all()
@@ -68,7 +68,7 @@ export class ZhanLuManager extends Singleton {
     return this.badge;
   }
 
-  /** Their skills never open. */
+  /** Always empty: the skills of the souls can't be unlocked. */
   getZhanHunSkillData(): readonly never[] {
     return [];
   }
@@ -111,18 +111,18 @@ export class ZhanLuManager extends Singleton {
     return rows.sort((a, b) => place(a) - place(b) || a.count - b.count);
   }
 
-  /** Tells only what is another than before. */
-  keep({ souls, badge = this.badge, sjList }: State): void {
+  /** Stores the data from the server, and emits events only for what has changed. */
+  setState({ souls, badge = this.badge, sjList }: State): void {
     const [hadSouls, had] = [JSON.stringify(this.souls), this.badge];
     this.souls = souls;
     this.badge = badge;
-    this.keepMilestones(sjList);
+    this.setMilestones(sjList);
     if (JSON.stringify(souls) !== hadSouls) EventCenter.instance.emit(EventType.ZHANLU_UPLV_UPSTAR_RESP);
     if (badge.wuHunLv !== had.wuHunLv || badge.state !== had.state)
       EventCenter.instance.emit(EventType.WUHUN_UPLV_UPSTAR_RESP);
   }
 
-  private keepMilestones(list: State['sjList']): void {
+  private setMilestones(list: State['sjList']): void {
     const known = GlobalData.playerData.zhCardsj;
     const news = list.filter(({ uuid, num, status }) => {
       const before = known.get(uuid);

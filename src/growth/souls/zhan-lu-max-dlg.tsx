@@ -16,15 +16,15 @@ import { growthsBetween } from '../widgets/growths';
 import { lackOfLevel } from '../widgets/lacks';
 import { badgeName, badgePicture, tierQuality } from './soul-names';
 import { badgeTable } from './soul-tables';
-import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
+import { soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
 const { good, bad, muted } = textColor.vellum;
 
-/** The badge above the war souls, which rises with them. */
+/** Popup about the badge. Its next level needs a certain average level of the war souls. */
 export class ZhanLuMaxDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private before?: number;
+  private levelBefore?: number;
   private readonly picture = make(Image, { style: { width: 132, height: 132 } });
   private readonly txtLevel = make(Label, { color: muted });
   private readonly txtQuality = make(Label, { look: 'heavy' });
@@ -61,11 +61,11 @@ export class ZhanLuMaxDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.foot.button.name = 'btnUpgrade';
-    drawnBy(this, () => this.draw(), soulCauses);
+    drawnBy(this, () => this.draw(), soulTriggers);
   }
 
   override refresh(): void {
-    this.before = undefined;
+    this.levelBefore = undefined;
     this.draw();
   }
 
@@ -88,7 +88,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
       const lacks = isWeak ? `Needs average Lv ${next.average}` : lackOfLevel(next.playerLv);
       this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next)), lacks };
     } else this.foot.rest('Max Lv');
-    if (this.before !== undefined && lv > this.before) this.table.celebrate();
-    this.before = lv;
+    if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.celebrate();
+    this.levelBefore = lv;
   }
 }

@@ -22,17 +22,17 @@ import { soulIcons } from './icons';
 import { tierQuality } from './soul-names';
 import { stepKey } from './soul-rules';
 import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
-import { type Soul, soulCauses, ZhanLuManager } from './zhan-lu-manager';
+import { type Soul, soulTriggers, ZhanLuManager } from './zhan-lu-manager';
 
-const RESPEC = 'Reset this soul? You get back all <color=#2eef15>items</color> spent on it, but no Gold.';
+const RESPEC_QUESTION = 'Reset this soul? You get back all <color=#2eef15>items</color> spent on it, but no Gold.';
 
-/** A war soul: its next level, or its next star. It is opened with the place of the soul. */
+/** Popup about a war soul, with its next level or its next star. The parameter is the index of the soul. */
 export class ZhanLuMinniDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private place = 0;
-  /** As it was drawn last. */
-  private before?: Soul;
+  /** Soul at the last redraw. */
+  private soulBefore?: Soul;
   private readonly medal = make(Medallion, { size: 112 });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
@@ -44,11 +44,11 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     name: 'btnRespec',
     text: 'Respec',
     grow: 1,
-    onTap: () => this.respec(),
+    onTap: () => this.confirmRespec(),
   });
   private readonly foot = make(PaidStep, {
     beside: this.btnRespec,
-    onStep: () => this.raise(),
+    onStep: () => this.requestStep(),
   });
 
   view = () => (
@@ -72,12 +72,12 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler(() => this.draw());
-    drawnBy(this, () => this.draw(), soulCauses);
+    drawnBy(this, () => this.draw(), soulTriggers);
   }
 
   override refresh(place = this.place): void {
     this.place = place;
-    this.before = undefined;
+    this.soulBefore = undefined;
     this.tab.selectIndexWithoutNotify(0);
     this.draw();
   }
@@ -121,18 +121,18 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
       lacks: next && lackOfLevel(next.playerLv),
     };
     this.btnRespec.visible = lv > 0 || zhanHunStar > 0;
-    const { before } = this;
-    this.before = soul;
+    const { soulBefore: before } = this;
+    this.soulBefore = soul;
     if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.celebrate();
   }
 
-  private raise(): void {
+  private requestStep(): void {
     const { soul, isStar } = this;
     if (soul) ask(this.foot.button, isStar ? MsgId.C2S_1264 : MsgId.C2S_1263, { str: soul.id });
   }
 
-  private respec(): void {
+  private confirmRespec(): void {
     const { soul } = this;
-    if (soul) PopManager.showPop(RESPEC, () => ask(this.btnRespec, MsgId.C2S_1267, { str: soul.id }));
+    if (soul) PopManager.showPop(RESPEC_QUESTION, () => ask(this.btnRespec, MsgId.C2S_1267, { str: soul.id }));
   }
 }

@@ -21,7 +21,7 @@ const kinds = [
   { text: 'War soul stars', icon: 'first', of: 'zhanHunStar' },
 ] as const;
 
-/** Two lists of milestones: for the levels of all souls, and for their stars. */
+/** Popup with two kinds of milestones: for the levels of all war souls, and for their stars. */
 export class ZhanLujinianDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -7,7 +7,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
 import { Medallion } from '../../ui/kit/medallion';
-import { isEnabled, picturedWith } from '../runes/runes';
+import { isEnabled, skillPictureWith } from '../runes/runes';
 import { SkillRate } from '../skills/skill-rate';
 import './skins';
 import { skillOf, type ViewedPlayer } from './viewed-player';
@@ -43,7 +43,7 @@ export class ViewedSkill extends Box {
     const enabled = runes.find(isEnabled);
     this.player = player;
     this.skill = skill;
-    this.icon.skill = skill && picturedWith(skill, runes);
+    this.icon.skill = skill && skillPictureWith(skill, runes);
     if (!skill) this.icon.ground = 'skillSketch';
     this.flag.skill = skill;
     this.spFuwenBg.visible = runes.length > 0;

@@ -3,8 +3,8 @@ import type { ItemInfo } from '../../../items/model/piece';
 import { sendUseItem } from '../../../items/model/using';
 import { PopManager } from '../../../ui/popups/pop-manager';
 
-/** Runes become fragments, once the player has said yes. */
-export function dissolve(items: readonly ItemInfo[]): void {
+/** Asks for confirmation, and turns runes into fragments. */
+export function dissolveRunes(items: readonly ItemInfo[]): void {
   const gains = items.map(({ tempId, count }) => {
     const [id = '', each] = getItemConfigById(tempId)?.basicMP1Par[0]?.split(',') ?? [];
     return { id, count: Number(each) * count };

@@ -14,13 +14,13 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { isUseful, qualityNames, rankRowOf, rateAt, rivalOf, skillNameOf, vocationOf } from '../runes';
+import { activeRuneLike, isUseful, qualityNames, rankRowOf, rateAt, skillNameOf, vocationOf } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
-import { dissolve } from './dissolve';
+import { dissolveRunes } from './dissolve';
 import { RuneDlg } from './rune-dlg';
-import { growthsOf } from './rune-growths';
+import { runeGrowths } from './rune-growths';
 
-/** A rune in the bag: its skill can have it, or it becomes fragments. */
+/** Popup about a rune in the bag: the player activates it for its skill, or dissolves it. */
 export class FuwenActivateDlg extends RuneDlg {
   private readonly btnDissolve = make(Button, {
     name: 'button_dissolve',
@@ -39,7 +39,7 @@ export class FuwenActivateDlg extends RuneDlg {
   }
 
   protected override draw(): void {
-    // The rune is gone from the bag before the answer comes.
+    // The rune leaves the bag before the answer comes.
     if (this.foot.button.busy) return;
     const row = runeTable.get(this.id);
     const { item } = this;
@@ -47,13 +47,13 @@ export class FuwenActivateDlg extends RuneDlg {
       this.close();
       return;
     }
-    // What he has raised goes on with the better one.
-    const stage = (isUseful(row) && rivalOf(row)) || { lv: 1, jie: 0 };
-    this.describe(row, rateAt(row, stage.jie));
+    // A better rune takes over the level and the rank of the one that it replaces.
+    const stage = (isUseful(row) && activeRuneLike(row)) || { lv: 1, jie: 0 };
+    this.showRune(row, rateAt(row, stage.jie));
     this.note.text = `In your bag: ${item.count}`;
     this.table.heads = { name: 'Rune Effect', now: `Lv ${stage.lv}` };
-    this.table.growths = growthsOf(row, stage);
-    const obstacle = obstacleOf(row);
+    this.table.growths = runeGrowths(row, stage);
+    const obstacle = whyNotActivatable(row);
     if (obstacle) this.foot.rest(obstacle);
     else this.foot.step = { goal: 'Cost', costs: [priceOf(row.id, 1)] };
   }
@@ -70,7 +70,7 @@ export class FuwenActivateDlg extends RuneDlg {
         this.close();
         LayerManager.instance?.showDlg(DialogName.FuwenItemInfoDlg, row.id);
       });
-    const rival = rivalOf(row);
+    const rival = activeRuneLike(row);
     if (!rival) {
       go();
       return;
@@ -84,18 +84,18 @@ export class FuwenActivateDlg extends RuneDlg {
   private dissolve(): void {
     const { item } = this;
     if (!item) return;
-    // His own can still raise the rank of others.
+    // Runes of the player's own class are dissolved one by one, as the others can still raise a rank.
     const isOwn = vocationOf(this.id) === GlobalData.playerData.vocation;
-    dissolve([{ ...item, count: isOwn ? 1 : item.count }]);
+    dissolveRunes([{ ...item, count: isOwn ? 1 : item.count }]);
   }
 }
 
-/** Why its skill can't have it. */
-function obstacleOf(row: Readonly<RuneRow>): string | undefined {
+/** Why the rune can't be activated for its skill; `undefined` if it can. */
+function whyNotActivatable(row: Readonly<RuneRow>): string | undefined {
   const vocation = vocationOf(row.id);
   if (vocation !== GlobalData.playerData.vocation) return `${poolChoiceTable.get(vocation)?.name ?? ''} only`;
   if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
-  const rival = rivalOf(row);
+  const rival = activeRuneLike(row);
   if (!rival || isUseful(row)) return undefined;
   return rankRowOf(rival, 1) ? 'Raises the rank of your rune' : 'Your rune already has the highest rank';
 }

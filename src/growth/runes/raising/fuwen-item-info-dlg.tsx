@@ -6,11 +6,11 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { runeTable } from '../rune-table';
-import { enabledRuneOf, isEnabled, nextStep, type OwnRune, rateAt, rivalOf } from '../runes';
+import { activeRuneLike, enabledRuneOf, isEnabled, nextStep, type OwnRune, rateAt } from '../runes';
 import { RuneDlg } from './rune-dlg';
-import { growthsOf } from './rune-growths';
+import { runeGrowths } from './rune-growths';
 
-/** An active rune: it is enabled here, and raised level by level. */
+/** Popup about an active rune: the player enables it here, and raises its level. */
 export class FuwenItemInfoDlg extends RuneDlg {
   private readonly btnEnable = make(Button, { name: 'button_enable', grow: 1, onTap: () => this.enable() });
 
@@ -19,21 +19,21 @@ export class FuwenItemInfoDlg extends RuneDlg {
     this.frame.title = 'Details';
     this.foot.beside = this.btnEnable;
     this.foot.button.name = 'button_upgrade';
-    this.foot.onStep = () => this.raise();
+    this.foot.onStep = () => this.requestStep();
   }
 
-  /** As it was drawn last. */
-  private before?: OwnRune;
+  /** Rune at the last redraw. */
+  private runeBefore?: OwnRune;
 
   override refresh(id?: string): void {
-    this.before = undefined;
+    this.runeBefore = undefined;
     super.refresh(id);
   }
 
-  /** A better one may have taken its place meanwhile. */
+  /** Active rune. A better one may have replaced the rune with which the popup was opened. */
   private get rune(): OwnRune | undefined {
     const row = runeTable.get(this.id);
-    return row && rivalOf(row);
+    return row && activeRuneLike(row);
   }
 
   protected override draw(): void {
@@ -44,21 +44,21 @@ export class FuwenItemInfoDlg extends RuneDlg {
     }
     const { row, lv, jie } = rune;
     const step = nextStep(rune);
-    this.describe(row, rateAt(rune.row, rune.jie));
-    this.note.text = [`Lv ${lv}`, tellRank(rune), ...(isEnabled(rune) ? ['Enabled'] : [])].join(' · ');
+    this.showRune(row, rateAt(rune.row, rune.jie));
+    this.note.text = [`Lv ${lv}`, rankText(rune), ...(isEnabled(rune) ? ['Enabled'] : [])].join(' · ');
     this.table.heads = {
       name: 'Rune Modifiers',
       now: `Lv ${lv}`,
       next: step && !step.isRank ? `Lv ${lv + 1}` : undefined,
     };
-    this.table.growths = growthsOf(row, rune, step?.isRank ? undefined : step && { lv: lv + 1, jie });
+    this.table.growths = runeGrowths(row, rune, step?.isRank ? undefined : step && { lv: lv + 1, jie });
     this.btnEnable.text = isEnabled(rune) ? 'Unequip' : 'Enable';
     RedPointManager.showOrHideRed(this.btnEnable, !enabledRuneOf(row.skill));
     this.foot.text = step?.isRank ? 'Rank Up' : 'Upgrade';
     if (step?.isRank) this.foot.step = { goal: 'Rank up first', costs: [] };
     else this.foot.step = { goal: 'Next level', costs: step && [step.price] };
-    const { before } = this;
-    this.before = rune;
+    const { runeBefore: before } = this;
+    this.runeBefore = rune;
     if (before && (lv > before.lv || jie > before.jie)) this.celebrate();
   }
 
@@ -68,7 +68,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
     ask(this.btnEnable, MsgId.C2S_985, { intValue: isEnabled(rune) ? 0 : 1, strValue: rune.id });
   }
 
-  private raise(): void {
+  private requestStep(): void {
     const { rune } = this;
     if (!rune) return;
     if (nextStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);
@@ -76,8 +76,8 @@ export class FuwenItemInfoDlg extends RuneDlg {
   }
 }
 
-/** With what it adds to all that the rune does. */
-function tellRank({ row, jie }: OwnRune): string {
+/** Rank of a rune, with the percentage that the rank adds to its effects. */
+function rankText({ row, jie }: OwnRune): string {
   const more = Math.round((rateAt(row, jie) - 1) * 100);
   return more ? `Rank ${jie} (+${more}%)` : `Rank ${jie}`;
 }

@@ -1,11 +1,11 @@
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { runeTable } from '../rune-table';
-import { nextStep, rankRowOf, rateAt, rivalOf } from '../runes';
+import { activeRuneLike, nextStep, rankRowOf, rateAt } from '../runes';
 import { RuneDlg } from './rune-dlg';
-import { growthsOf } from './rune-growths';
+import { runeGrowths } from './rune-growths';
 
-/** The next rank of a rune lifts the cap of its levels, and all that it does. */
+/** Popup for raising the rank of a rune. A rank raises the maximum level and all effects. */
 export class FuwenItemUpDlg extends RuneDlg {
   constructor() {
     super();
@@ -17,19 +17,19 @@ export class FuwenItemUpDlg extends RuneDlg {
 
   protected override draw(): void {
     const row = runeTable.get(this.id);
-    const rune = row && rivalOf(row);
+    const rune = row && activeRuneLike(row);
     const step = rune && nextStep(rune);
     const next = rune && rankRowOf(rune, 1);
-    // It has risen.
+    // The rank has risen.
     if (!step?.isRank || !next) {
       this.close();
       return;
     }
     const { lv, jie } = rune;
-    this.describe(rune.row, rateAt(rune.row, rune.jie));
+    this.showRune(rune.row, rateAt(rune.row, rune.jie));
     this.note.text = `Rank ${jie + 1}, Skill effect +${Math.round((next.rate - 1) * 100)}%`;
     this.table.heads = { name: 'Ascend Effect', now: `Rank ${jie}`, next: `Rank ${jie + 1}` };
-    this.table.growths = growthsOf(rune.row, rune, { lv, jie: jie + 1 });
+    this.table.growths = runeGrowths(rune.row, rune, { lv, jie: jie + 1 });
     this.foot.step = { goal: 'Cost', costs: [step.price] };
   }
 }

@@ -9,21 +9,24 @@ import { Popup } from '../../../ui/kit/frame';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { qualities, textColor } from '../../../ui/kit/theme';
-import { effectOf } from '../rune-strength';
+import { runeEffectText } from '../rune-strength';
 import type { RuneRow } from '../rune-table';
 import { qualityNames, qualityOf, skillNameOf } from '../runes';
 import { RuneStone } from '../stones/rune-stone';
 
-const STONE = 116;
+const STONE_SIZE = 116;
 
-/** A rune: what it does now and next, what that costs, and the button for it. It is opened with the rune's id. */
+/**
+ * Base class of the popups about a rune: its effects now and after the next step, the price, and a button. The
+ * parameter is the id of the rune.
+ */
 export abstract class RuneDlg extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;
   protected id = '';
   protected readonly table = new GrowthTable();
   protected readonly foot = new PaidStep();
-  /** Below the name. */
+  /** Text below the name. */
   protected readonly note = make(Label, { look: 'small', color: textColor.vellum.muted });
   protected readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -39,7 +42,7 @@ export abstract class RuneDlg extends BaseDialog<string> {
   view = (): Component => {
     this.frame.children = [
       <Row gap={20} style={{ paddingLeft: 8 }}>
-        <Box style={{ width: STONE, height: STONE }}>{[this.flash, this.place]}</Box>
+        <Box style={{ width: STONE_SIZE, height: STONE_SIZE }}>{[this.flash, this.place]}</Box>
         <Column gap={6} grow={1}>
           {[this.txtName, this.txtSkill, this.note]}
         </Column>
@@ -65,19 +68,19 @@ export abstract class RuneDlg extends BaseDialog<string> {
 
   protected abstract draw(): void;
 
-  protected describe(row: Readonly<RuneRow>, rate = 1): void {
-    this.txtEffect.text = effectOf(row, rate);
+  protected showRune(row: Readonly<RuneRow>, rate = 1): void {
+    this.txtEffect.text = runeEffectText(row, rate);
     if (row === this.shown) return;
     this.shown = row;
-    const stone = new RuneStone(STONE, row);
-    stone.node.position.set(STONE / 2);
+    const stone = new RuneStone(STONE_SIZE, row);
+    stone.node.position.set(STONE_SIZE / 2);
     this.place.refill(stone);
     this.txtName.text = row.name;
     this.txtName.color = qualities[qualityOf(row)].onVellum;
     this.txtSkill.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
-  /** It has risen. */
+  /** Called when the level or the rank has risen. */
   protected celebrate(): void {
     this.flash.play();
     this.table.celebrate();

@@ -1,7 +1,7 @@
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 import { points, rays } from '../../../ui/kit/art/rays';
 
-function marks(x: number, y: number, reach: number, count: number, size: number): string {
+function diamonds(x: number, y: number, reach: number, count: number, size: number): string {
   const at = points(x, y, count, reach);
   return Array.from({ length: count }, (_, i) => {
     const [cx, cy] = at(i);
@@ -9,7 +9,7 @@ function marks(x: number, y: number, reach: number, count: number, size: number)
   }).join('');
 }
 
-/** The night round a ring of stones: rays of paper, and two golden circles between which the stones lie. */
+/** Draws the ground for a ring of stones: rays, and two golden circles between which the stones lie. */
 export const altar =
   (radius: number, stone: number) =>
   (width: number, height: number): Drawing => {
@@ -27,6 +27,6 @@ export const altar =
       { d: circle(x, y, inner), fill: '#3A4A86' },
       ...golden(inner),
       { d: rays(x, y, 16, radius - stone * 0.8), fill: '#FFE9B0', alpha: 0.13 },
-      { d: marks(x, y, outer, 20, 6), fill: '#F3CB6D' },
+      { d: diamonds(x, y, outer, 20, 6), fill: '#F3CB6D' },
     ];
   };

@@ -3,12 +3,14 @@ import { Sprite } from '../../../engine/pictures/sprite';
 import type { QualityId } from '../../../ui/kit/theme';
 import { stoneTexture } from './stone';
 
-const SIZE = 52;
+const STONE_SIZE = 52;
 
-/** A small stone without a picture, standing for all runes of its quality. */
+/** Small stone without a picture. It stands for all runes of a quality. */
 export class BareStone extends Component {
   set quality(quality: QualityId) {
-    this.style = { width: SIZE, height: SIZE };
-    this.node.addChild(new Sprite({ texture: stoneTexture(SIZE, quality), anchor: 0.5, x: SIZE / 2, y: SIZE / 2 }));
+    this.style = { width: STONE_SIZE, height: STONE_SIZE };
+    this.node.addChild(
+      new Sprite({ texture: stoneTexture(STONE_SIZE, quality), anchor: 0.5, x: STONE_SIZE / 2, y: STONE_SIZE / 2 }),
+    );
   }
 }

@@ -13,12 +13,12 @@ import type { RuneRow } from '../rune-table';
 import { qualityOf } from '../runes';
 import { stoneTexture } from './stone';
 
-const PICTURE = 0.58;
-const SHARD = 40;
+const PICTURE_SHARE = 0.58;
+const SHARD_SIZE = 40;
 
 /**
- * A rune: a stone with the picture that its skill has with it. It may lie on its face until it is turned over. Its middle
- * is where it stands.
+ * Rune, drawn as a stone with the icon that its skill gets. The stone can lie face down until it is turned over. Its
+ * position is its middle.
  */
 export class RuneStone extends Component {
   private readonly face = new Node('face');
@@ -26,10 +26,10 @@ export class RuneStone extends Component {
   private readonly picture = new Sprite({ anchor: 0.5 });
   private readonly fragments?: Node;
   private readonly hold: Hold;
-  /** Its picture is there. */
+  /** Whether the picture is loaded. */
   isReady = false;
 
-  /** `fragments`: nobody needed it, and that is what is left. */
+  /** `fragments`: number of fragments into which the rune was dissolved, as the player didn't need it. */
   constructor(
     readonly size: number,
     readonly row: Readonly<RuneRow>,
@@ -43,7 +43,7 @@ export class RuneStone extends Component {
     this.face.addChild(this.stone, this.picture);
     this.node.addChild(this.face);
     const address = DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(row.skillImg));
-    this.hold = fetchPicture(address, Math.round(size * PICTURE), (texture) => {
+    this.hold = fetchPicture(address, Math.round(size * PICTURE_SHARE), (texture) => {
       this.picture.texture = texture;
       this.isReady = true;
     });
@@ -51,7 +51,7 @@ export class RuneStone extends Component {
     this.isOpen = true;
   }
 
-  /** It moves, and so it keeps still under the finger. */
+  /** The stone moves already, so that it isn't animated under the finger. */
   set onTap(run: () => void) {
     Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: run });
   }
@@ -74,10 +74,10 @@ export class RuneStone extends Component {
 
   private addFragments(count: number): Node {
     const number = numbers();
-    const shard = new Sprite({ texture: iconTexture('crystals', SHARD), anchor: 0.5 });
+    const shard = new Sprite({ texture: iconTexture('crystals', SHARD_SIZE), anchor: 0.5 });
     number.text = `${count}`;
     number.position.set(2, this.size / 2 - 26);
-    shard.position.set(-SHARD / 2 + 2, this.size / 2 - 10);
+    shard.position.set(-SHARD_SIZE / 2 + 2, this.size / 2 - 10);
     const fragments = new Node('fragments');
     fragments.addChild(shard, number);
     this.picture.alpha = 0.45;

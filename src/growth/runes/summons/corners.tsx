@@ -19,7 +19,9 @@ import type { Summons } from './summons';
 
 const open = (name: DialogName, params?: unknown) => () => void LayerManager.instance?.showDlg(name, params);
 
-/** Buttons round what can be won: whose runes these are and for how long, the chances, and where they lie. */
+/**
+ * Buttons around the runes of the pool: its class and remaining time, the probabilities, and the player's bag of runes.
+ */
 export class Corners extends Box {
   onChoose = () => {};
   private shown = '';
@@ -35,7 +37,7 @@ export class Corners extends Box {
     const news = [vocation, resetTime, prizeId, endTime].join();
     if (news !== this.shown) this.build(info);
     this.shown = news;
-    // Those that are active already don't lie there: they are enabled with their skill.
+    // Active runes aren't in that bag: the player enables them on the skill page.
     this.bagDot?.forcedShow(heldRunes().some(isUseful));
   }
 

@@ -10,7 +10,7 @@ import { PopupText } from '../../../ui/popups/popup-text';
 import { poolChoiceTable } from '../summon-tables';
 import { Summons } from './summons';
 
-/** Whether he really wants the runes of this class for the rest of the week. */
+/** Popup that asks whether the player wants the runes of this class for the rest of the week. */
 export class FuWenChooseSureDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly runes = make(Label, { look: 'heading', align: 'center', wrap: true });
@@ -33,6 +33,6 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
     this.runes.text = vocation && pool ? `Summon only ${pool.name} runes this week?` : (pool?.desc ?? '');
     this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, pool?.name ?? '');
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
-    this.buttons.btnOk.onTap = (button) => Summons.getInstance().choose(button, vocation, () => this.close());
+    this.buttons.btnOk.onTap = (button) => Summons.getInstance().choosePool(button, vocation, () => this.close());
   }
 }

@@ -22,29 +22,31 @@ import { vocationOf } from '../runes';
 import { PayWay, poolChoiceTable } from '../summon-tables';
 import { Corners } from './corners';
 import { FuwenJackpotView } from './fuwen-jackpot-view';
-import { type Count, leftOf, PayHead, PayRow, priceOfSummon, type Way, ways } from './pay-row';
+import { freeSummonsOf, PayHead, type PayOption, PayRow, payOptions, priceOfSummon, type SummonCount } from './pay-row';
 import { PoolChoice } from './pool-choice';
 import { SummonShow } from './summon-show';
-import { type Pressed, poolsOf, ruleOf, Summons, type Won } from './summons';
+import { type BusyTarget, poolsOf, ruleOf, type SummonedRune, Summons } from './summons';
 import { SureBar } from './sure-bar';
 
 declare module '../../../core/user-config-const' {
   interface Settings {
-    /** Summoned runes lie open from the start. */
+    /** 1: summoned runes are shown at once, without the animation. */
     fuwenSkipAnim: number;
   }
 }
 
 const [EPIC, LEGEND] = [3, 4];
-const ASKED_ONCE = { check: 'FUWEN_GOLD', notSelected: true, currency: 1, purse: 'gold' } as const;
+const DIAMOND_QUESTION_OPTIONS = { check: 'FUWEN_GOLD', notSelected: true, currency: 1, purse: 'gold' } as const;
 
-/** What can be won, how soon the best comes for sure, and the ways to pay. */
+/**
+ * Dialog for summoning runes: the runes of the pool, how soon an epic or legendary one is certain, and the ways to pay.
+ */
 export class FuwenCallDlg extends BaseDialog {
   private readonly jackpot = new FuwenJackpotView();
   private readonly corners = make(Corners, { onChoose: () => this.openChoice() });
   private readonly epic = make(SureBar, { of: EPIC });
   private readonly legend = make(SureBar, { of: LEGEND });
-  private readonly rows = ways.map((of) =>
+  private readonly rows = payOptions.map((of) =>
     make(PayRow, { of, onPay: (button, way, count) => this.summon(button, way, count) }),
   );
   private readonly skip = make(Checkbox, {
@@ -54,11 +56,12 @@ export class FuwenCallDlg extends BaseDialog {
   });
   private choice?: PoolChoice;
   private result?: SummonShow;
-  /** The pool that is shown. */
+  /** Class of the pool that is shown. */
   private vocation = -1;
-  /** Runes are on their way, and what was tapped for them. */
+  /** Whether summoned runes are on their way. */
   private isBusy = false;
-  private pressed?: Pressed;
+  /** Button that was tapped for them. */
+  private pressed?: BusyTarget;
 
   view = () => {
     this.jackpot.children = this.corners;
@@ -100,7 +103,7 @@ export class FuwenCallDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    Summons.getInstance().ask();
+    Summons.getInstance().requestInfo();
     this.draw();
   }
 
@@ -113,7 +116,7 @@ export class FuwenCallDlg extends BaseDialog {
     this.corners.show(info);
     if (vocation === this.vocation) return;
     this.vocation = vocation;
-    this.jackpot.show(bestOf(vocation));
+    this.jackpot.show(bestRunes(vocation));
     this.closeChoice();
   }
 
@@ -121,14 +124,14 @@ export class FuwenCallDlg extends BaseDialog {
     return this.isBusy;
   }
 
-  /** The runes come to the dialog: the button may have gone with the stones before them. */
+  /** The dialog waits for the answer itself, as the button may have disappeared with the previous runes. */
   set busy(isBusy: boolean) {
     this.isBusy = isBusy;
     if (this.pressed?.isValid) this.pressed.busy = isBusy;
   }
 
-  private summon(button: Pressed, way: Way, count: Count): void {
-    // Else the next runes would take the place of some that he hasn't seen.
+  private summon(button: BusyTarget, way: PayOption, count: SummonCount): void {
+    // Otherwise the next runes would replace some that the player hasn't seen.
     if (this.busy) return;
     const price = priceOfSummon(way.way, count);
     if (price && price.have < price.need) {
@@ -138,35 +141,37 @@ export class FuwenCallDlg extends BaseDialog {
     const go = () => {
       if (this.busy) return;
       this.pressed = button;
-      Summons.getInstance().summon(this, count, way.way, (won) => this.reveal(won, () => this.again(way, count)));
+      Summons.getInstance().summon(this, count, way.way, (won) =>
+        this.reveal(won, () => this.makeAgainButton(way, count)),
+      );
     };
     if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
     else if (way.way === PayWay.diamonds)
-      PopManager.showPop(this.questionFor(price!.need, count), go, null, ASKED_ONCE);
+      PopManager.showPop(this.questionFor(price!.need, count), go, null, DIAMOND_QUESTION_OPTIONS);
     else go();
   }
 
-  /** Diamonds are dear, and whose runes come for them is easily overlooked. */
-  private questionFor(diamonds: number, count: Count): string {
+  /** Question before a summon for diamonds. It names the pool, as a wrong one is easily overlooked. */
+  private questionFor(diamonds: number, count: SummonCount): string {
     const { name = '' } = poolChoiceTable.get(this.vocation) ?? {};
     return `Summon ${count === 1 ? 'a rune' : `${count} runes`} of the pool “${name}” for ${diamonds} diamonds?`;
   }
 
-  private reveal(won: readonly Won[], makeAgain: () => Button | undefined): void {
+  private reveal(won: readonly SummonedRune[], makeAgain: () => Button | undefined): void {
     if (!this.result) {
       this.result = make(SummonShow, { onDone: () => this.endResult() });
       this.append(this.result);
     }
-    // The stones tell it.
+    // The stones show the runes, so that messages about them aren't needed.
     MsgBoard.instance?.forgetGains();
     this.result.makeAgain = makeAgain;
     this.result.show(won, this.skip.on);
   }
 
-  /** The same once more, if there is any left. */
-  private again(way: Way, count: Count): Button | undefined {
+  /** Button for the same summon again; `undefined` if none is left. */
+  private makeAgainButton(way: PayOption, count: SummonCount): Button | undefined {
     const price = priceOfSummon(way.way, count);
-    if (!price && !leftOf(way.way)?.[0]) return undefined;
+    if (!price && !freeSummonsOf(way.way)?.[0]) return undefined;
     const onTap = (button: Button) => this.summon(button, way, count);
     return make(Button, {
       name: 'btnAgain',
@@ -202,8 +207,11 @@ export class FuwenCallDlg extends BaseDialog {
   }
 }
 
-/** Epic and legendary ones, the player's own first. Where all classes are in the pool they take turns: so they come. */
-function bestOf(vocation: number) {
+/**
+ * Epic and legendary runes of a pool. In the pool of all classes the classes take turns, beginning with the player's
+ * own.
+ */
+function bestRunes(vocation: number) {
   const own = GlobalData.playerData.vocation;
   const turns = new Map<number, number>();
   const turnOf = (of: number) => {

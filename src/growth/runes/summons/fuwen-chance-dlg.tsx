@@ -20,23 +20,23 @@ import { RuneStone } from '../stones/rune-stone';
 import { type PoolRow, poolChoiceTable } from '../summon-tables';
 import { poolsOf, Summons } from './summons';
 
-const STONE = 84;
+const STONE_SIZE = 84;
 
-/** A rune of the pool; a touch tells what it does. */
+/** Rune of the pool. A tap opens its tooltip. */
 function Prize({ row }: { row: Readonly<RuneRow> }) {
-  const stone = new RuneStone(STONE, row);
-  stone.node.position.set(STONE / 2);
+  const stone = new RuneStone(STONE_SIZE, row);
+  stone.node.position.set(STONE_SIZE / 2);
   const tell = (cell: Column) =>
     TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: row.id }, target: cell.node });
   return (
     <Column name={`prize_${row.id}`} align="center" gap={8} style={{ width: '25%' }} onTap={tell}>
-      {make(Row, { style: { width: STONE, height: STONE }, children: stone })}
+      {make(Row, { style: { width: STONE_SIZE, height: STONE_SIZE }, children: stone })}
       <Label look="chip" color={qualities[qualityOf(row)].onVellum} text={row.name} align="center" fit />
     </Column>
   );
 }
 
-/** His own first. */
+/** Runes of a pool, those of the player's class first. */
 function prizesOf({ runes }: PoolRow): Readonly<RuneRow>[] {
   const isOthers = ({ id }: Readonly<RuneRow>) => Number(vocationOf(id) !== GlobalData.playerData.vocation);
   return runes.flatMap((id) => runeTable.get(id) ?? []).sort((a, b) => isOthers(a) - isOthers(b));
@@ -48,7 +48,7 @@ interface ChanceProps {
   onTap: () => void;
 }
 
-/** How likely a quality is; once it is unfolded, also its runes. */
+/** Row with the probability of a quality. When it is unfolded, it also shows the runes. */
 function Chance({ pool, isOpen, onTap }: ChanceProps) {
   const { quality, chance } = pool;
   const colour = qualities[qualityOf({ quality })].onVellum;
@@ -76,12 +76,12 @@ function Chance({ pool, isOpen, onTap }: ChanceProps) {
   );
 }
 
-/** How likely each quality is won in the player's pool, and what it holds. */
+/** Popup with the probability of each quality in the player's pool, and the runes of each. */
 export class FuwenChanceDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
-  /** The quality that is unfolded. */
-  private open = 0;
+  /** Quality whose runes are shown; 0: none. */
+  private openQuality = 0;
   private readonly about = make(RichText, { align: 'center' });
   private readonly list = make(ScrollView, {
     name: 'chances',
@@ -109,7 +109,7 @@ export class FuwenChanceDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.open = 0;
+    this.openQuality = 0;
     this.draw();
   }
 
@@ -119,12 +119,12 @@ export class FuwenChanceDlg extends BaseDialog {
     this.about.text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${name}</color></outline>`;
     for (const row of this.list.content.nodes) row.destroy();
     this.list.children = poolsOf(vocation).map((pool) => (
-      <Chance pool={pool} isOpen={pool.quality === this.open} onTap={() => this.unfold(pool.quality)} />
+      <Chance pool={pool} isOpen={pool.quality === this.openQuality} onTap={() => this.unfold(pool.quality)} />
     ));
   }
 
   private unfold(quality: number): void {
-    this.open = quality === this.open ? 0 : quality;
+    this.openQuality = quality === this.openQuality ? 0 : quality;
     this.draw();
   }
 }

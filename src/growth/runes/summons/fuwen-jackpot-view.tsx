@@ -13,22 +13,25 @@ import { altar } from '../stones/altar';
 import { RuneRing } from '../stones/rune-ring';
 import { RuneStone } from '../stones/rune-stone';
 
-const HEIGHT = 610;
-const RADIUS = 214;
-const STONE = 98;
-const BEST = 138;
-/** The best stone makes room for its name. */
-const RISE = 22;
-const NAME = { width: 200, y: 64 };
-/** Turns a second. */
-const SPEED = 1 / 60;
-/** On long phones the ring grows, as far as its circle stays within the frame. Below a notch it may have to shrink. */
-const LARGEST = 1.12;
-const growthIn = (height: number): number => Math.min(LARGEST, height / HEIGHT);
-/** So many lie there at once. */
-const PAGE = 10;
+const DESIGN_HEIGHT = 610;
+const RING_RADIUS = 214;
+const STONE_SIZE = 98;
+const BEST_STONE_SIZE = 138;
+/** Distance by which the best stone is moved up, to make space for its name. */
+const BEST_STONE_OFFSET = 22;
+const NAME_LABEL = { width: 200, y: 64 };
+/** Turns per second. */
+const RING_SPEED = 1 / 60;
+/**
+ * Maximum scale of the ring on long phones, so that it stays within the frame. Below a notch the ring may have to
+ * shrink.
+ */
+const MAX_SCALE = 1.12;
+const scaleFor = (height: number): number => Math.min(MAX_SCALE, height / DESIGN_HEIGHT);
+/** Number of runes that are shown at once. */
+const RUNES_PER_PAGE = 10;
 
-/** What a pool holds, the best first: its runes lie in a ring that turns, one of them in the middle. */
+/** Runes of a pool, the best ones first: a turning ring, with the best one in the middle. */
 export class FuwenJackpotView extends Box {
   private readonly middle = new Node('middle');
   private readonly txtEmpty = make(Label, { look: 'nameTag', color: textColor.ink.muted, text: 'Coming Soon' });
@@ -54,8 +57,8 @@ export class FuwenJackpotView extends Box {
       justifyContent: 'center',
     };
     const makeDrawing = (width: number, height: number) => {
-      const growth = growthIn(height);
-      return altar(RADIUS * growth, STONE * growth)(width, height);
+      const growth = scaleFor(height);
+      return altar(RING_RADIUS * growth, STONE_SIZE * growth)(width, height);
     };
     this.append([make(Scene, { makeDrawing }), this.txtEmpty, this.arrows]);
     this.node.addChild(this.middle);
@@ -64,35 +67,35 @@ export class FuwenJackpotView extends Box {
   show(runes: readonly Readonly<RuneRow>[]): void {
     this.runes = runes;
     this.txtEmpty.visible = !runes.length;
-    for (const arrow of this.arrows) arrow.visible = runes.length > PAGE;
+    for (const arrow of this.arrows) arrow.visible = runes.length > RUNES_PER_PAGE;
     this.turnTo(0);
   }
 
   onResize(width: number, height: number): void {
     this.middle.position.set(width / 2, height / 2);
-    this.middle.scale.set(growthIn(height));
+    this.middle.scale.set(scaleFor(height));
   }
 
   private turnTo(page: number): void {
-    const pages = Math.ceil(this.runes.length / PAGE) || 1;
+    const pages = Math.ceil(this.runes.length / RUNES_PER_PAGE) || 1;
     this.page = (page + pages) % pages;
     for (const node of this.middle.nodes) node.destroy();
-    const [best, ...others] = this.runes.slice(this.page * PAGE).slice(0, PAGE);
+    const [best, ...others] = this.runes.slice(this.page * RUNES_PER_PAGE).slice(0, RUNES_PER_PAGE);
     if (!best) return;
-    const first = this.stoneOf(best, BEST);
+    const first = this.stoneOf(best, BEST_STONE_SIZE);
     const name = make(Label, {
       look: 'nameTag',
       color: qualities[qualityOf(best)].onInk,
       text: best.name,
       align: 'center',
-      style: { width: NAME.width },
+      style: { width: NAME_LABEL.width },
     });
-    first.node.y = -RISE;
-    name.node.position.set(-NAME.width / 2, NAME.y);
+    first.node.y = -BEST_STONE_OFFSET;
+    name.node.position.set(-NAME_LABEL.width / 2, NAME_LABEL.y);
     const ring = new RuneRing(
-      others.map((row) => this.stoneOf(row, STONE)),
-      RADIUS,
-      SPEED,
+      others.map((row) => this.stoneOf(row, STONE_SIZE)),
+      RING_RADIUS,
+      RING_SPEED,
     );
     this.middle.addChild(ring.node, first.node, name.node);
   }

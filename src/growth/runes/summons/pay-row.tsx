@@ -15,46 +15,46 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { PayWay, priceTable } from '../summon-tables';
 import { PRICE_WIDTH, PriceButton } from './price-button';
-import { type Pressed, ruleOf, Summons } from './summons';
+import { type BusyTarget, ruleOf, Summons } from './summons';
 
-export type Count = 1 | 10;
+export type SummonCount = 1 | 10;
 
-export interface Way {
+export interface PayOption {
   way: PayWay;
   icon: IconName;
   text: string;
-  /** What its buttons are called, for one rune and for ten. */
+  /** Node names of the buttons for one rune and for ten. */
   names: readonly [one: string, ten?: string];
-  /** On the button of a way that costs nothing. */
+  /** Text on the button if the summon costs nothing. */
   word?: string;
 }
 
 /** The free ones come first. */
-export const ways: readonly Way[] = [
+export const payOptions: readonly PayOption[] = [
   { way: PayWay.free, icon: 'gifts', text: 'Daily Gift', names: ['button_free'], word: 'Free' },
   { way: PayWay.film, icon: 'film', text: 'Video Ad', names: ['button_video'], word: 'Watch' },
   { way: PayWay.ticket, icon: 'tickets', text: 'Summon Tickets', names: ['button_call', 'button_tenCall'] },
   { way: PayWay.diamonds, icon: 'diamonds', text: 'Diamond Summon', names: ['button_gold', 'button_tenGold'] },
 ];
 
-/** Nothing for what is free. */
-export function priceOfSummon(way: PayWay, count: Count): Price | undefined {
+/** Price of a summon; `undefined` if it is free. */
+export function priceOfSummon(way: PayWay, count: SummonCount): Price | undefined {
   const row = priceTable.get(way);
   const [id, need] = (count === 10 ? row?.ten : row?.one) ?? [];
   return id ? priceOf(id, Number(need)) : undefined;
 }
 
-/** Free ones that are left today, and how many there are. */
-export function leftOf(way: PayWay): readonly [left: number, all: number] | undefined {
+/** Number of free summons that are left today, and of all per day. `undefined` for summons that cost something. */
+export function freeSummonsOf(way: PayWay): readonly [left: number, all: number] | undefined {
   const { free, video } = Summons.getInstance().info;
   if (way === PayWay.free) return [free, ruleOf('free')];
   return way === PayWay.film ? [video, ruleOf('film')] : undefined;
 }
 
-/** A way to pay for a summon: what one rune costs, and what ten cost. */
+/** Row for a way to pay: the price of one rune, and of ten. */
 export class PayRow extends Row {
-  onPay = (_button: Pressed, _way: Way, _count: Count) => {};
-  private way = ways[0]!;
+  onPay = (_button: BusyTarget, _way: PayOption, _count: SummonCount) => {};
+  private way = payOptions[0]!;
   private readonly stock = make(RichText, { look: 'small', color: textColor.vellum.muted });
   private one!: PriceButton;
   private ten?: PriceButton;
@@ -66,9 +66,9 @@ export class PayRow extends Row {
     this.style = { height: 78, paddingLeft: 14, paddingRight: 10 };
   }
 
-  set of(way: Way) {
+  set of(way: PayOption) {
     const { icon, text, names, word } = way;
-    const button = (count: Count, name: string) =>
+    const button = (count: SummonCount, name: string) =>
       make(PriceButton, {
         name,
         icon: word === 'Free' ? undefined : icon,
@@ -90,7 +90,7 @@ export class PayRow extends Row {
 
   draw(): void {
     const { way, word } = this.way;
-    const free = leftOf(way);
+    const free = freeSummonsOf(way);
     if (free) {
       const [left, all] = free;
       this.one.active = left > 0;
@@ -104,14 +104,14 @@ export class PayRow extends Row {
     const [one, ten] = [priceOfSummon(way, 1), priceOfSummon(way, 10)];
     if (!one || !ten) return;
     this.one.show(`${one.need}`, false, one.have < one.need);
-    // The free one comes first.
-    this.ten?.show(`${ten.need}`, !leftOf(PayWay.free)?.[0], ten.have < ten.need);
+    // As long as there is a free summon, only that one is highlighted.
+    this.ten?.show(`${ten.need}`, !freeSummonsOf(PayWay.free)?.[0], ten.have < ten.need);
     const today = way === PayWay.diamonds ? ` · ${Summons.getInstance().info.gold} today` : '';
     this.stock.text = `You have ${MyUtils.formatNum2(one.have)}${today}`;
   }
 }
 
-/** Over the two columns of prices. */
+/** Heads of the two columns with prices. */
 export const PayHead = ({ most }: { most: number }) => (
   <Row gap={12} style={{ height: 24, paddingLeft: 14, paddingRight: 10 }}>
     <Row grow={1}>

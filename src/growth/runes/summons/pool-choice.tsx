@@ -21,28 +21,28 @@ import { RuneStone } from '../stones/rune-stone';
 import { type PoolChoiceRow, poolChoiceTable } from '../summon-tables';
 import { poolsOf } from './summons';
 
-/** By vocation; the first stands for all of them. */
+/** Icons of the pools by class. The first one stands for all classes. */
 export const poolIcons: readonly IconName[] = ['runes', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
 
-const STONE = 52;
+const STONE_SIZE = 52;
 const HINT = 'Select a single class talent pool (cannot be changed this week, resets next week)';
 
-/** The best rune for each skill. */
-function Best({ vocation }: { vocation: number }) {
+/** Best rune for each skill of a class. */
+function BestRunes({ vocation }: { vocation: number }) {
   const rows = (poolsOf(vocation).at(-1)?.runes ?? []).flatMap((id) => runeTable.get(id) ?? []);
   const best = rows.filter((row, i) => rows.findIndex(({ skill }) => skill === row.skill) === i);
   return (
     <Row gap={6}>
       {best.map((row) => {
-        const stone = new RuneStone(STONE, row);
-        stone.node.position.set(STONE / 2);
-        return make(Row, { style: { width: STONE, height: STONE }, children: stone });
+        const stone = new RuneStone(STONE_SIZE, row);
+        stone.node.position.set(STONE_SIZE / 2);
+        return make(Row, { style: { width: STONE_SIZE, height: STONE_SIZE }, children: stone });
       })}
     </Row>
   );
 }
 
-/** Lets the player choose whose runes he wants this week. */
+/** Popup in which the player chooses the class whose runes he can summon this week. */
 export class PoolChoice extends Column {
   onClose = () => {};
   private readonly frame = make(Popup, {
@@ -63,8 +63,8 @@ export class PoolChoice extends Column {
   }
 
   /**
-   * `chosen`: the pool that is his now. His own class is there from the start; once he has another there is nothing to
-   * choose before the next week.
+   * `chosen`: class of the current pool. At first it is the player's own class. Once he has chosen another one, he
+   * can't change it before next week.
    */
   show(chosen: number): void {
     const isFree = !chosen || chosen === GlobalData.playerData.vocation;
@@ -75,7 +75,7 @@ export class PoolChoice extends Column {
           <Label name="txt_job" look="heavy" text={name} />
           {!vocation && <Label look="small" color={textColor.vellum.muted} text={desc} fit />}
         </Column>
-        {vocation > 0 && <Best vocation={vocation} />}
+        {vocation > 0 && <BestRunes vocation={vocation} />}
         {vocation === chosen ? (
           <Row justify="center" style={{ width: 110 }}>
             <Icon icon="done" size={48} />

@@ -9,7 +9,7 @@ import { color, textColor } from '../../../ui/kit/theme';
 export const PRICE_WIDTH = 150;
 const { bad, disabled } = textColor.vellum;
 
-/** What a summon costs, on the button for it. */
+/** Button for a summon, with its price. */
 export class PriceButton extends Button {
   private readonly price = make(Label, { look: 'buttonSmall' });
 
@@ -23,7 +23,7 @@ export class PriceButton extends Button {
     this.append([icon && <Icon icon={icon} size={36} style={{ marginRight: 6 }} />, this.price]);
   }
 
-  /** `isMain`: it stands out, as long as the player can pay. */
+  /** `isMain`: the button is highlighted if the player can pay. */
   show(text: string, isMain: boolean, isShort = false): void {
     const isPrimary = isMain && !isShort;
     this.look = isPrimary ? 'primary' : 'secondary';

@@ -16,27 +16,32 @@ import { qualityNames, qualityOf, skillNameOf } from '../runes';
 import { altar } from '../stones/altar';
 import { RuneRing } from '../stones/rune-ring';
 import { RuneStone } from '../stones/rune-stone';
-import { Summons, type Won } from './summons';
+import { type SummonedRune, Summons } from './summons';
 
-const SIDE = 726;
-const MIDDLE = SIDE / 2;
-const RADIUS = 256;
-const STONE = 112;
-const BEST = 196;
-/** Its rays stay within the inner circle. */
-const LIGHT = 168;
-/** Turns a second while stones are turned over, and afterwards. */
-const SPEED = { turning: 0.1, resting: 1 / 90 };
-/** Seconds until the first one is turned over, and from one to the next. Stones without a picture wait a little more. */
-const FIRST = 0.6;
-const EACH = 0.32;
-const PATIENCE = 1.5;
-/** The best one waits for a breath, while its light shines out from below it. */
-const PAUSE = 1;
+const STAGE_SIZE = 726;
+const MIDDLE = STAGE_SIZE / 2;
+const RING_RADIUS = 256;
+const STONE_SIZE = 112;
+const BEST_STONE_SIZE = 196;
+/** Radius of the light rays, which stay within the inner circle. */
+const RAYS_RADIUS = 168;
+/** Turns per second while stones are turned over, and afterwards. */
+const RING_SPEED = { turning: 0.1, resting: 1 / 90 };
+/** Seconds until the first stone is turned over. */
+const FIRST_STONE_SECONDS = 0.6;
+/** Seconds between two stones. */
+const NEXT_STONE_SECONDS = 0.32;
+/** Maximum seconds to wait for pictures that aren't loaded yet. */
+const MAX_PICTURES_WAIT_SECONDS = 1.5;
+/** Seconds before the best stone is turned over, while light shines out from below it. */
+const BEST_STONE_PAUSE_SECONDS = 1;
 
-/** Stones lie on their faces in a ring that turns. One after the other is turned over, the best one last. */
+/**
+ * Result of a summon: stones lie face down in a turning ring. They are turned over one after the other, the best one
+ * last.
+ */
 export class SummonShow extends Component {
-  private readonly stage = make(Box, { style: { width: SIDE, height: SIDE } });
+  private readonly stage = make(Box, { style: { width: STAGE_SIZE, height: STAGE_SIZE } });
   private readonly title = make(Label, { look: 'title' });
   private readonly about = make(Label, { look: 'toast', color: textColor.ink.muted });
   private readonly hint = make(Label, { color: textColor.ink.disabled, text: 'Tap to reveal all' });
@@ -47,7 +52,7 @@ export class SummonShow extends Component {
   private rays?: Rays;
   private opened = 0;
   private stop = () => {};
-  /** Shows the button for more. */
+  /** Creates the button for summoning again, if that is possible. */
   makeAgain: () => Button | undefined = () => undefined;
   onDone = () => {};
 
@@ -68,14 +73,14 @@ export class SummonShow extends Component {
     ];
   };
 
-  /** The best one last. `isSkipped`: all of them lie open from the start. */
-  show(won: readonly Won[], isSkipped: boolean): void {
+  /** Shows the runes. The best one is the last. `isSkipped`: all are shown at once. */
+  show(won: readonly SummonedRune[], isSkipped: boolean): void {
     const best = won.at(-1)!;
-    this.stones = won.map((one) => new RuneStone(one === best ? BEST : STONE, one.row, one.fragments));
-    this.ring = new RuneRing(this.stones.slice(0, -1), RADIUS, SPEED.turning);
-    this.rays = new Rays(LIGHT, qualities[qualityOf(best.row)].rimLight);
+    this.stones = won.map((one) => new RuneStone(one === best ? BEST_STONE_SIZE : STONE_SIZE, one.row, one.fragments));
+    this.ring = new RuneRing(this.stones.slice(0, -1), RING_RADIUS, RING_SPEED.turning);
+    this.rays = new Rays(RAYS_RADIUS, qualities[qualityOf(best.row)].rimLight);
     this.rays.node.alpha = 0;
-    this.stage.refill(make(Painting, { style: whole, radius: MIDDLE, makeDrawing: altar(RADIUS, STONE) }));
+    this.stage.refill(make(Painting, { style: whole, radius: MIDDLE, makeDrawing: altar(RING_RADIUS, STONE_SIZE) }));
     for (const { node } of [this.rays, this.ring, this.stones.at(-1)!]) {
       node.position.set(MIDDLE);
       this.stage.node.addChild(node);
@@ -90,28 +95,28 @@ export class SummonShow extends Component {
       return;
     }
     for (const stone of this.stones) stone.isOpen = false;
-    this.stop = this.scheduleOnce(() => this.begin(PATIENCE), FIRST);
+    this.stop = this.scheduleOnce(() => this.begin(MAX_PICTURES_WAIT_SECONDS), FIRST_STONE_SECONDS);
   }
 
   private begin(patience: number): void {
     if (patience <= 0 || this.stones.every(({ isReady }) => isReady)) this.openNext();
-    else this.stop = this.scheduleOnce(() => this.begin(patience - EACH), EACH);
+    else this.stop = this.scheduleOnce(() => this.begin(patience - NEXT_STONE_SECONDS), NEXT_STONE_SECONDS);
   }
 
   private openNext(): void {
     const stone = this.stones[this.opened++]!;
     stone.turn();
-    this.tell(stone);
+    this.showNameOf(stone);
     const left = this.stones.length - this.opened;
     if (!left) {
       this.end();
       return;
     }
-    if (left === 1) move(this.rays!.node, this).to(PAUSE, { alpha: 0.6 }, 'sineIn').start();
-    this.stop = this.scheduleOnce(() => this.openNext(), left === 1 ? PAUSE : EACH);
+    if (left === 1) move(this.rays!.node, this).to(BEST_STONE_PAUSE_SECONDS, { alpha: 0.6 }, 'sineIn').start();
+    this.stop = this.scheduleOnce(() => this.openNext(), left === 1 ? BEST_STONE_PAUSE_SECONDS : NEXT_STONE_SECONDS);
   }
 
-  /** The player doesn't want to wait. */
+  /** Turns over all stones at once, as the player doesn't want to wait. */
   private openAll(): void {
     const closed = this.stones.slice(this.opened);
     if (!closed.length) return;
@@ -121,15 +126,15 @@ export class SummonShow extends Component {
     this.end();
   }
 
-  private tell({ row }: RuneStone): void {
+  private showNameOf({ row }: RuneStone): void {
     this.title.text = row.name;
     this.title.color = qualities[qualityOf(row)].onInk;
     this.about.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
   private end(): void {
-    this.tell(this.stones.at(-1)!);
-    this.ring!.speed = SPEED.resting;
+    this.showNameOf(this.stones.at(-1)!);
+    this.ring!.speed = RING_SPEED.resting;
     const { node } = this.rays!;
     stopMotions(node);
     move(node, this).to(0.2, { alpha: 1 }, 'quadOut').start();

@@ -10,19 +10,22 @@ import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { type RuneRow, runeTable } from '../rune-table';
 import { type PayWay, type PoolRow, poolTable, type RuleRow } from '../summon-tables';
 
-/** A number that all summons follow, such as "epic": one comes for sure within so many. */
+/**
+ * Number that applies to all summons. "epic", for example, is the number of summons within which an epic rune is
+ * certain.
+ */
 export const ruleOf = (key: RuleRow['key']): number => Number(getFuWenConstVal(key));
 
-/** From the plainest on. */
+/** Pools of a class, from the lowest quality on. */
 export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
   poolTable.all().filter((pool) => pool.vocation === vocation);
 
-/** Who waits for the answer: the button that was tapped, or the view round it. */
-export type Pressed = Pick<Button, 'busy' | 'isValid'>;
+/** What looks busy until the answer comes: the button that was tapped, or the view around it. */
+export type BusyTarget = Pick<Button, 'busy' | 'isValid'>;
 
-export interface Won {
+export interface SummonedRune {
   row: Readonly<RuneRow>;
-  /** Nobody needed it: it has become so many. */
+  /** Number of fragments into which the rune was turned, as the player didn't need it. 0: he has got the rune. */
   fragments: number;
 }
 
@@ -39,29 +42,29 @@ const empty: Body<'FuWenChouJiangInfo'> = {
   endTime: 0,
 };
 
-/** Where the player stands with his summons, as the server has told it last. */
+/** The player's summons today and in the current pool, as last sent by the server. */
 export class Summons extends Singleton {
   info = empty;
-  /** Summons up to then, when an answer was lost with the connection. */
-  private doubt = Number.POSITIVE_INFINITY;
+  /** Number of summons today before a request whose answer was lost; infinite if there is none. */
+  private summonsBeforeLostAnswer = Number.POSITIVE_INFINITY;
 
-  ask(): void {
+  requestInfo(): void {
     NetClient.sendMsg(MsgId.C2S_981);
   }
 
-  keep(info: Body<'FuWenChouJiangInfo'>): void {
+  setInfo(info: Body<'FuWenChouJiangInfo'>): void {
     this.info = info;
     RedPointManager.freeFuWenCallCount = info.free;
     RedPointManager.freeVideoCallCount = info.video;
-    if (info.today > this.doubt) MsgManager.showText('Your summoned runes are in your bag');
-    this.doubt = Number.POSITIVE_INFINITY;
+    if (info.today > this.summonsBeforeLostAnswer) MsgManager.showText('Your summoned runes are in your bag');
+    this.summonsBeforeLostAnswer = Number.POSITIVE_INFINITY;
   }
 
-  /** The best one comes last. */
-  summon(button: Pressed, count: 1 | 10, way: PayWay, done: (won: readonly Won[]) => void): void {
+  /** Summons runes. `done` gets them in an order with the best one last. */
+  summon(button: BusyTarget, count: 1 | 10, way: PayWay, done: (won: readonly SummonedRune[]) => void): void {
     const { today } = this.info;
     const show = ({ list }: Body<'FuWenChouJiangRes'>) => {
-      const won = list.flatMap(({ tempId, count: left }): Won[] => {
+      const won = list.flatMap(({ tempId, count: left }): SummonedRune[] => {
         const row = runeTable.get(tempId);
         return row ? [{ row, fragments: left > 1 ? left : 0 }] : [];
       });
@@ -71,12 +74,12 @@ export class Summons extends Singleton {
     };
     const body = { intValue: count, intValue2: way, strValue: '' };
     ask(button, MsgId.C2S_982, body, show, undefined, () => {
-      this.doubt = today;
+      this.summonsBeforeLostAnswer = today;
     });
   }
 
-  /** His class of the week. */
-  choose(button: Pressed, vocation: number, done: () => void): void {
+  /** Chooses the class of the pool for this week. */
+  choosePool(button: BusyTarget, vocation: number, done: () => void): void {
     ask(button, MsgId.C2S_982, { intValue: 0, intValue2: 0, strValue: `${vocation}` }, done);
   }
 }

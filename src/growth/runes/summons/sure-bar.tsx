@@ -7,7 +7,7 @@ import { qualities } from '../../../ui/kit/theme';
 import { qualityNames, qualityOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
 
-/** How soon a rune of a quality comes for sure. */
+/** Bar that shows within how many summons a rune of a quality is certain. */
 export class SureBar extends Row {
   private readonly text = make(Label, { look: 'heavy' });
   private readonly bar = new ProgressBar();
@@ -19,7 +19,7 @@ export class SureBar extends Row {
     this.gap = 12;
   }
 
-  /** Of a rune. */
+  /** Quality of the rune. */
   set of(quality: number) {
     this.quality = quality;
     this.text.color = qualities[qualityOf({ quality })].onVellum;
