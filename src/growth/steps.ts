@@ -1,29 +1,32 @@
-/** A level, a star or a tier of something that grows: every table of steps has these columns. */
+/** Step of something that grows (a level, a star or a tier). Every table of steps has these columns. */
 export interface StepRow {
-  /** What it gives, all in all. */
+  /** Ids of the attributes that the step gives in total. */
   magics: readonly string[];
+  /** Values of these attributes. */
   magicsPars: readonly number[];
-  /** The character's level that the step to this row asks for, and its price: an item and how many, a currency and how much. */
+  /** Character level needed for the step. */
   playerLv: number;
+  /** Item id and count. */
   costItem: readonly string[];
+  /** Currency and amount. */
   costCurrency: readonly string[];
 }
 
-/** An attribute, and how much of it there is. */
-export type Gain = readonly [id: string, value: number];
+/** Attribute id with its value. */
+export type AttributeGain = readonly [id: string, value: number];
 
-/** What a step gives. Before the first one there is nothing. */
-export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): Gain[] =>
+/** Attributes that a step gives; none before the first step. */
+export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): AttributeGain[] =>
   (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
 
-/** How much there is of each attribute, all in all. */
-export function sumUp(gains: readonly Gain[]): Map<string, number> {
+/** Sums the values by attribute. */
+export function sumByAttribute(gains: readonly AttributeGain[]): Map<string, number> {
   const sums = new Map<string, number>();
   for (const [id, value] of gains) sums.set(id, (sums.get(id) ?? 0) + value);
   return sums;
 }
 
-/** Ids of items and currencies, and how much of each. */
+/** Price of a step: ids of items and currencies, each with the number needed. */
 export const priceOfStep = ({
   costItem: [item, count],
   costCurrency: [currency, amount],
@@ -32,6 +35,6 @@ export const priceOfStep = ({
   ...(currency && Number(amount) ? [[currency, Number(amount)] as const] : []),
 ];
 
-/** Whether it could be taken now. `have`: how much there is of something. */
-export const canStep = (row: StepRow | undefined, level: number, have: (id: string) => number): boolean =>
+/** Whether the player can take the step now. `have` returns how many of an item or currency he has. */
+export const canTakeStep = (row: StepRow | undefined, level: number, have: (id: string) => number): boolean =>
   !!row && level >= row.playerLv && priceOfStep(row).every(([id, need]) => have(id) >= need);

@@ -8,7 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { GrowthTable } from '../../ui/kit/growth-table';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { CardDlg } from './card-dlg';
 import { cardGrowths } from './card-growths';
 import type { CardRow } from './card-tables';
@@ -71,7 +71,7 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
     const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;
     const items = isStar ? starRow(id, star)!.costEquip : [levelRow(id, lv)!.costItem];
     const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
-    const lacks = isStar ? '' : lackOfLevel(levelRow(id, lv)!.playerLv);
+    const lacks = isStar ? '' : missingLevelText(levelRow(id, lv)!.playerLv);
     foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts), lacks };
   }
 

@@ -1,4 +1,4 @@
-import type { Gain } from '../steps';
+import type { AttributeGain } from '../steps';
 import type { CardLevelRow, CardRow, CardStarRow } from './card-tables';
 
 /** Attributes and power of collection cards. The server uses the same functions. */
@@ -13,12 +13,12 @@ export const mainGainsOf = (
   { magicAttrs1 }: Pick<CardRow, 'magicAttrs1'>,
   level?: Pick<CardLevelRow, 'mainMagicVal'>,
   star?: Pick<CardStarRow, 'mainMagicVal'>,
-): Gain[] => magicAttrs1.map((id, i) => [id, raiseBy(level?.mainMagicVal[i], star?.mainMagicVal)]);
+): AttributeGain[] => magicAttrs1.map((id, i) => [id, raiseBy(level?.mainMagicVal[i], star?.mainMagicVal)]);
 
 export const advancedGainsOf = (
   { seniorAttr_0, seniorAttr_0Pars }: Pick<CardRow, 'seniorAttr_0' | 'seniorAttr_0Pars'>,
   star?: Pick<CardStarRow, 'seniorMagicVal'>,
-): Gain[] => seniorAttr_0.map((id, i) => [id, raiseBy(seniorAttr_0Pars[i], star?.seniorMagicVal)]);
+): AttributeGain[] => seniorAttr_0.map((id, i) => [id, raiseBy(seniorAttr_0Pars[i], star?.seniorMagicVal)]);
 
 /** Power that a card adds. */
 export const powerOf = ({ quality }: Pick<CardRow, 'quality'>, lv: number, star: number): number =>

@@ -17,7 +17,7 @@ import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { cardGrowths } from './card-growths';
 import { powerOf } from './card-strength';
 import { type CardRow, MONSTER_CARDS } from './card-tables';
@@ -85,7 +85,7 @@ function activationAction(card: Readonly<CardRow>): Pick<Details, 'line' | 'butt
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   const price = priceOf(card.Equipid, 1);
   return {
-    line: <CostLine text={stepText('Activate', [price])} costs={[price]} lacks={lackOfLevel(card.playerLv)} />,
+    line: <CostLine text={stepText('Activate', [price])} costs={[price]} lacks={missingLevelText(card.playerLv)} />,
     buttons: (
       <Button
         name="btn_jihuo"

@@ -20,7 +20,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOMS, type HeirloomRow } from './heirloom-rules';
 import { heirloomTable, levelOf, stepOf } from './heirlooms';
@@ -73,7 +73,7 @@ export class ChuanJiaBaoView extends BaseView {
     const lv = levelOf(row.id);
     const now = stepOf(row.id, Math.max(1, lv));
     const next = lv ? stepOf(row.id, lv + 1) : undefined;
-    const lacks = next ? lackOfLevel(next.playerLv) : MAX_LEVEL_TEXT;
+    const lacks = next ? missingLevelText(next.playerLv) : MAX_LEVEL_TEXT;
     const prices = next ? pricesOf(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
     return {

@@ -5,7 +5,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
-import { canStep } from '../steps';
+import { canTakeStep } from '../steps';
 import { HEIRLOOMS, type HeirloomRow, type HeirloomStepRow, stepKey } from './heirloom-rules';
 
 export const heirloomTable = table<HeirloomRow>(DataFileName.chuanJiaBaoData);
@@ -19,7 +19,7 @@ export const stepOf = (id: string, lv: number): Readonly<HeirloomStepRow> | unde
 export function canRise(id: string): boolean {
   const lv = levelOf(id);
   const have = (item: string) => getAllItemCountById(item, false);
-  return lv > 0 && canStep(stepOf(id, lv + 1), GlobalData.playerData.level, have);
+  return lv > 0 && canTakeStep(stepOf(id, lv + 1), GlobalData.playerData.level, have);
 }
 
 export function setHeirlooms({ type, waiGuan }: Body<'WaiGuans'>): void {

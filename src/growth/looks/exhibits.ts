@@ -10,7 +10,7 @@ import { plainWords } from '../../engine/texts/plain-words';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { ownLook } from '../../ui/model/user-model-comp';
-import type { Gain } from '../steps';
+import type { AttributeGain } from '../steps';
 import { growthsBetween, isShare } from '../widgets/growths';
 import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { kinds, starRowOf } from './look-tables';
@@ -66,7 +66,7 @@ export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: num
     WaiGuanManager.getAttrPars(
       magicsPars.map((value, i) => value * units[i]!),
       magics.map(() => rate(id, level)),
-    ).map((text, i): Gain => [magics[i]!, units[i] === 1 ? Math.round(Number(text)) : Number(text) / 100]);
+    ).map((text, i): AttributeGain => [magics[i]!, units[i] === 1 ? Math.round(Number(text)) : Number(text) / 100]);
   return growthsBetween(gainsAt(lv), gainsAt(next), { sign: '+' });
 }
 

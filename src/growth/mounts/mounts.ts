@@ -13,7 +13,7 @@ import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
-import { canStep, gainsOf } from '../steps';
+import { canTakeStep, gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
@@ -81,7 +81,7 @@ export const stableTriggers: Causes = {
 
 export const canRaiseStable = (): boolean =>
   MountManager.getInstance().stableLv !== undefined &&
-  canStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
+  canTakeStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
 
 /** Attributes that the stable gives now, and at the next level. */
 export function stableBonuses(): Growth[] {

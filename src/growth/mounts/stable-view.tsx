@@ -17,7 +17,7 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { priceOfStep } from '../steps';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { Herd } from './herd';
 import { MountManager } from './mount-manager';
 import { sortedExhibits, stableBonuses, stableRow, stableTriggers } from './mounts';
@@ -76,7 +76,7 @@ export class StableView extends MyComponent {
     this.foot.step = {
       goal: `Lv ${next?.lv}`,
       costs: next && pricesOf(priceOfStep(next)),
-      lacks: next && lackOfLevel(next.playerLv),
+      lacks: next && missingLevelText(next.playerLv),
     };
   }
 

@@ -21,7 +21,7 @@ import { BonfireManager } from '../bonfire/bonfire-manager';
 import { SHIRT } from '../bonfire/bonfire-tables';
 import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { ChenyiManager, type ShirtWay, shirtTriggers } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 
@@ -97,7 +97,7 @@ export class ChenyiDlg extends BaseDialog {
     this.showDiscount();
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
-      const lacks = lackOfLevel(next.playerLv);
+      const lacks = missingLevelText(next.playerLv);
       this.foot.step = { goal: 'Cost', costs: pricesOf(shirt.priceOf(way)), lacks };
       if (lacks)
         this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);

@@ -15,7 +15,7 @@ import { services } from '../../core/services';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type Price, priceOf } from '../../items/widgets/prices';
 import { runesOf, SYSTEM } from '../runes/runes';
-import { unlearned } from '../talents/page-skills';
+import { makeUnlearnedSkill } from '../talents/page-skills';
 import { pageSkillTable, talentTable } from '../talents/talent-table';
 
 declare module '../../core/events/event-center' {
@@ -41,7 +41,7 @@ export function skillsOf(page: number): LearnedSkill[] {
   const skills = skillTable
     .all()
     .filter((row) => row.lv === 0 && row.skillType !== SkillType.NORMAL_ATK && isHis(row))
-    .flatMap(({ id }) => SkillManager.getSkill(id) ?? unlearned(id) ?? []);
+    .flatMap(({ id }) => SkillManager.getSkill(id) ?? makeUnlearnedSkill(id) ?? []);
   const turn = ({ lv, model }: LearnedSkill) => (model.zhongzuId ? 2 : lv ? 0 : 1);
   return skills.sort((a, b) => turn(a) - turn(b));
 }

@@ -7,7 +7,7 @@ import { Singleton } from '../../core/start/singleton';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
-import { canStep } from '../steps';
+import { canTakeStep } from '../steps';
 import { averageOf, LOCKED, stepKey, tierAt } from './soul-rules';
 import {
   badgeTable,
@@ -34,7 +34,8 @@ type Badge = Body<'WuHunInfo'>;
 type State = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 
 const have = (id: string): number => getAllItemCountById(id, false);
-const canTake = (row: Readonly<SoulStepRow> | undefined): boolean => canStep(row, GlobalData.playerData.level, have);
+const canTake = (row: Readonly<SoulStepRow> | undefined): boolean =>
+  canTakeStep(row, GlobalData.playerData.level, have);
 
 /** Events after which it has to be checked again whether a soul or the badge can be raised. */
 export const soulTriggers = {
@@ -90,7 +91,9 @@ export class ZhanLuManager extends Singleton {
   canRaiseBadge(): boolean {
     const { wuHunLv, state } = this.badge;
     const row = badgeTable.get(wuHunLv + 1);
-    return state !== LOCKED && !!row && row.average <= this.average && canStep(row, GlobalData.playerData.level, have);
+    return (
+      state !== LOCKED && !!row && row.average <= this.average && canTakeStep(row, GlobalData.playerData.level, have)
+    );
   }
 
   get average(): number {

@@ -13,7 +13,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { gainsOf, priceOfStep } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { badgeName, badgePicture, tierQuality } from './soul-names';
 import { badgeTable } from './soul-tables';
 import { soulTriggers, ZhanLuManager } from './zhan-lu-manager';
@@ -85,7 +85,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
     this.foot.button.visible = !!next;
     if (next) {
       const isWeak = next.average > manager.average;
-      const lacks = isWeak ? `Needs average Lv ${next.average}` : lackOfLevel(next.playerLv);
+      const lacks = isWeak ? `Needs average Lv ${next.average}` : missingLevelText(next.playerLv);
       this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next)), lacks };
     } else this.foot.rest('Max Lv');
     if (this.levelBefore !== undefined && lv > this.levelBefore) this.table.celebrate();

@@ -17,7 +17,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { gainsOf, priceOfStep } from '../steps';
 import { growthsBetween } from '../widgets/growths';
-import { lackOfLevel } from '../widgets/lacks';
+import { missingLevelText } from '../widgets/lacks';
 import { soulIcons } from './icons';
 import { tierQuality } from './soul-names';
 import { stepKey } from './soul-rules';
@@ -118,7 +118,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     foot.step = {
       goal: isStar ? 'Next star' : 'Next level',
       costs: next && pricesOf(priceOfStep(next)),
-      lacks: next && lackOfLevel(next.playerLv),
+      lacks: next && missingLevelText(next.playerLv),
     };
     this.btnRespec.visible = lv > 0 || zhanHunStar > 0;
     const { soulBefore: before } = this;

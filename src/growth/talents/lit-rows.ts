@@ -3,7 +3,7 @@ import { move, stopMotions } from '../../engine/motion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
 
-/** Bright vellum below the rows that are open. */
+/** Bright background behind the open rows of a talent page. */
 export class LitRows extends Component {
   private readonly light = this.node.addChild(new SkinSprite('litRows'));
   private count = 0;
@@ -19,7 +19,7 @@ export class LitRows extends Component {
     this.light.fit(this.width, rows * this.pitch);
   }
 
-  /** `pitch`: from one row to the next. */
+  /** `pitch`: height of a row. */
   show(rows: number, width: number, pitch: number): void {
     stopMotions(this);
     Object.assign(this, { width: Math.max(0, width), pitch });

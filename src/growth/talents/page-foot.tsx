@@ -9,36 +9,40 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import './skins';
 
-const BUTTON = { width: 212 };
-const SKILL = 60;
+const BUTTON_STYLE = { width: 212 };
+const SKILL_SIZE = 60;
 const { muted } = textColor.vellum;
 
-/** A skill that leaves the bar with a change of pages, or comes to it. */
+/** Skill that leaves the skill bar when another talent page is used, or comes to it. */
 export interface MovingSkill extends SkillPicture {
   name: string;
 }
 
-/** Below a page: what can be done with it. */
-export interface FootLook {
+/** Data of a talent page that its foot shows. */
+export interface PageFootState {
   spent: number;
   left: number;
-  /** Bound diamonds for having all points back. */
+  /** Price in bound diamonds for taking all points back. */
   resetPrice: number;
+  /** Skill that the player loses by using the page. */
   goes?: MovingSkill;
+  /** Skill that the page brings. */
   comes?: MovingSkill;
-  /** What it waits for; empty: it can be used. */
+  /** Condition that the page waits for; "" if it can be used. */
   locked: string;
 }
 
-/** The page in use gives its points back, another one can take its place, and a locked one says when it opens. */
+/**
+ * Foot of a talent page: the page in use can be reset, another one can be enabled, and a locked one says when it opens.
+ */
 export class PageFoot extends Row {
   private readonly useTalentNum = make(Label, { name: 'useTalentNum', look: 'heading' });
   private readonly lessTalentNum = make(Label, { name: 'lessTalentNum', look: 'small', color: muted });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly change = make(Row, { name: 'change', gap: 14 });
   private readonly notOpenTips = make(Label, { name: 'notOpenTips', color: muted });
-  readonly resetBtn = make(Button, { name: 'resetBtn', text: 'Reset', style: BUTTON, children: this.price });
-  readonly useBtn = make(Button, { name: 'useBtn', text: 'Enable', look: 'primary', style: BUTTON });
+  readonly resetBtn = make(Button, { name: 'resetBtn', text: 'Reset', style: BUTTON_STYLE, children: this.price });
+  readonly useBtn = make(Button, { name: 'useBtn', text: 'Enable', look: 'primary', style: BUTTON_STYLE });
   private readonly used = (
     <Row gap={16} grow={1} justify="space-between">
       <Column gap={8} grow={1}>
@@ -77,7 +81,7 @@ export class PageFoot extends Row {
     this.append([this.used, this.other, this.locked]);
   }
 
-  show(isUsed: boolean, { spent, left, resetPrice, goes, comes, locked }: FootLook): void {
+  show(isUsed: boolean, { spent, left, resetPrice, goes, comes, locked }: PageFootState): void {
     this.used.visible = isUsed;
     this.resetBtn.active = spent > 0;
     this.other.visible = !isUsed && !locked;
@@ -100,7 +104,7 @@ export class PageFoot extends Row {
 }
 
 const Moving = ({ skill, sign }: { skill: SkillPicture; sign: 'skillGoes' | 'skillComes' }) => {
-  const medallion = make(Medallion, { size: SKILL, skill });
+  const medallion = make(Medallion, { size: SKILL_SIZE, skill });
   if (sign === 'skillGoes') medallion.node.alpha = 0.6;
   return (
     <Row>

@@ -4,25 +4,25 @@ import { GlobalData } from '../../core/record/global-data';
 import { TalentManager } from './talent-manager';
 import { skillOf, type ViewedPlayer } from './viewed-player';
 
-/** A skill that comes with a page, and how many points it takes. */
+/** Skill that comes with a talent page, and the points needed for it. */
 export interface PageSkill {
   skill: LearnedSkill;
   needPoint: number;
-  /** Those of somebody else, when it is his. */
+  /** Runes of the other player whose skill this is. */
   runes?: ViewedPlayer['fuwenList'];
 }
 
-/** How a skill is shown that he hasn't learned. */
-export function unlearned(id: number): LearnedSkill | undefined {
+/** Data of a skill that the player hasn't learned; `undefined` if there is no such skill. */
+export function makeUnlearnedSkill(id: number): LearnedSkill | undefined {
   const model = SkillManager.getSkillCfgByLvId(id, 0);
   return model ? { id, lv: 0, exp: 0, type: 0, model, releaseNum: 0, cdEndTime: 0, intervalEndTime: 0 } : undefined;
 }
 
-/** The player's own, or those of somebody else. */
+/** Skills of a talent page: the player's own, or those of `other`. */
 export function pageSkills(page: number, other?: ViewedPlayer): PageSkill[] {
   const vocation = other ? (other.playerMsg?.vocation ?? 0) : GlobalData.playerData.vocation;
   return TalentManager.getTalentSkillsFromVocationAndType(vocation, page).flatMap(({ id, needPoint }) => {
-    const skill = (other ? skillOf(other, id) : SkillManager.getSkill(id)) ?? unlearned(id);
+    const skill = (other ? skillOf(other, id) : SkillManager.getSkill(id)) ?? makeUnlearnedSkill(id);
     return skill ? { skill, needPoint, runes: other?.fuwenList } : [];
   });
 }

@@ -8,21 +8,21 @@ import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
 import { color, textColor } from '../../ui/kit/theme';
 
-const PAGES = 3;
-const EMBLEM = 54;
+const PAGE_COUNT = 3;
+const EMBLEM_SIZE = 54;
 
-/** A page as its tab tells of it. */
-export interface PageTabLook {
+/** Data of a talent page that its tab shows. */
+export interface PageTabState {
   name: string;
   emblem: string;
   spent: number;
   isUsed: boolean;
-  /** Nobody will ever open it. */
+  /** Whether the page never opens. */
   isHidden: boolean;
 }
 
 class PageTab extends Toggle {
-  private readonly emblem = make(Image, { style: { width: EMBLEM, height: EMBLEM } });
+  private readonly emblem = make(Image, { style: { width: EMBLEM_SIZE, height: EMBLEM_SIZE } });
   private readonly title = make(Label, { look: 'tab', fit: true });
   private readonly spent = make(Label, { look: 'small', fit: true });
   private readonly tick = make(Icon, { icon: 'done', size: 32, style: { position: 'absolute', left: 38, top: 40 } });
@@ -41,7 +41,7 @@ class PageTab extends Toggle {
     ]);
   }
 
-  show({ name, emblem, spent, isUsed, isHidden }: PageTabLook): void {
+  show({ name, emblem, spent, isUsed, isHidden }: PageTabState): void {
     this.name = name;
     this.visible = !isHidden;
     this.emblem.src = emblem;
@@ -57,10 +57,10 @@ class PageTab extends Toggle {
   };
 }
 
-/** The pages of a class, with what is spent on each, and which one is in use. */
+/** Tabs for the talent pages of a class, with the points spent on each. The page in use has a tick. */
 export class PageTabs extends Row {
   private readonly group = new ToggleGroup();
-  private readonly tabs = Array.from({ length: PAGES }, () => new PageTab());
+  private readonly tabs = Array.from({ length: PAGE_COUNT }, () => new PageTab());
 
   constructor(node?: Node) {
     super(node);
@@ -75,12 +75,12 @@ export class PageTabs extends Row {
     this.group.onSelect = run;
   }
 
-  /** Tells it, even when it is nothing new. */
+  /** Selects a tab. `onSelect` is called even if the tab was selected before. */
   select(index: number): void {
     this.group.select(index);
   }
 
-  show(pages: readonly PageTabLook[]): void {
+  show(pages: readonly PageTabState[]): void {
     for (const [i, page] of pages.entries()) this.tabs[i]?.show(page);
   }
 }

@@ -2,8 +2,11 @@ import type { Node } from '../../engine/node';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import type { SkinName } from '../../ui/kit/skins';
 
-/** Where the bar of points begins, how far it goes down, how long it is for so many points, and at how many it ends. */
-export interface Course {
+/**
+ * Course of the point bar: where it begins, how far it goes down, its length for a number of points, and the points at
+ * which it ends.
+ */
+export interface BarCourse {
   x: number;
   y: number;
   down: number;
@@ -11,7 +14,7 @@ export interface Course {
   most: number;
 }
 
-/** A layer of the bar. It runs down beside the rows and on below the last one. */
+/** Layer of the point bar. It runs down beside the rows, and sideways below the last one. */
 export class PointStrip {
   private readonly first: SkinSprite;
   private readonly second: SkinSprite;
@@ -25,7 +28,7 @@ export class PointStrip {
     this.second = bar.addChild(new SkinSprite(skin));
   }
 
-  show(points: number, { x, y, down, lengthOf, most }: Course): void {
+  show(points: number, { x, y, down, lengthOf, most }: BarCourse): void {
     const { first, second, width } = this;
     const length = lengthOf(Math.min(points, most));
     first.visible = points > 0;

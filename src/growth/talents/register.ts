@@ -21,7 +21,7 @@ const manager = () => TalentManager.getInstance();
 
 startup.add('TalentManager', { on: 'INIT_MANAGER', step: 10, start: manager });
 
-messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().takeAll(all));
+messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().setTalents(all));
 
 answer(combatServices, {
   talentChange: (skillId, key) => changeOf(manager().learned, skillId, key as ChangeKey),
@@ -50,7 +50,7 @@ redDots.add('checkTalentPoint', {
 dialogs.add(DialogName.VocationTalentView, () => new VocationTalentView());
 dialogs.add(DialogName.VocationTalentDlgUI, () => new VocationTalentDlgUI());
 dialogs.add(DialogName.VocationTalentForOtherView, () => new VocationTalentForOtherView());
-// The page of talents, the player's own and that of others, under each name that it is asked for by.
+// All of these dialog names open the same view of a talent page, for the player's own talents and for those of others.
 for (const name of [
   DialogName.VocationTalentSubView,
   DialogName.VocationTalentSubView1,

@@ -11,47 +11,47 @@ import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { resetPrice } from './reset-price';
-import { needsLevel } from './rules';
+import { missingLevelText } from './rules';
 import { TalentManager } from './talent-manager';
 import type { TalentModel } from './talents';
 
-/** Says why something can't be done. */
-function refuse(why: string): boolean {
+/** Shows why something is impossible. Returns whether there is a reason. */
+function showObstacle(why: string): boolean {
   if (why) MsgManager.showText(why);
   return !!why;
 }
 
 export function usePage(button: Button, page: number): void {
-  const use = () => TalentManager.getInstance().use(page);
-  if (!refuse(needsLevel())) ask([button, anybody], MsgId.C2S_190, { it: page }, use);
+  const use = () => TalentManager.getInstance().setPageInUse(page);
+  if (!showObstacle(missingLevelText())) ask([button, anybody], MsgId.C2S_190, { it: page }, use);
 }
 
 export function raiseTalent(button: Button, { id, ascription }: TalentModel): void {
   const manager = TalentManager.getInstance();
   const isLeft = manager.getAllTalentPNum() > manager.getTalentPointFromAscription(ascription);
-  if (refuse(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
-  ask([button, anybody], MsgId.C2S_191, { str: id }, () => manager.raise(id));
+  if (showObstacle(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
+  ask([button, anybody], MsgId.C2S_191, { str: id }, () => manager.addLevel(id));
 }
 
-export const priceOfReset = (page: number): number =>
+export const resetPriceOf = (page: number): number =>
   resetPrice(
     TalentManager.getInstance().getTalentPointFromAscription(page),
     ConfigManager.getConstantIntVal('resetTianfu_Cost'),
   );
 
-/** The player is told the price before. */
+/** Takes back the points of a page, after the player has agreed to the price. */
 export function resetPage(button: Button, page: number): void {
   const spent = TalentManager.getInstance().getTalentPointFromAscription(page);
-  if (refuse(needsLevel() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
-  const price = priceOfReset(page);
+  if (showObstacle(missingLevelText() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
+  const price = resetPriceOf(page);
   const money = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B));
   const question = price
     ? StringUtils.formatStr('Spend %s to Reset talents?', money + price)
     : 'Free talent reset available - proceed?';
   const reset = () => {
     const isShort = GlobalData.playerData.bindGold < price;
-    if (refuse(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
-    ask([button, anybody], MsgId.C2S_192, { it: page }, () => TalentManager.getInstance().reset(page));
+    if (showObstacle(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
+    ask([button, anybody], MsgId.C2S_192, { it: page }, () => TalentManager.getInstance().clearPage(page));
   };
   PopManager.showPop(question, reset, null, { currency: 1, purse: 'bGold' });
 }

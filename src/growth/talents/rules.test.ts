@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { resetPrice } from './reset-price';
-import { missingFor } from './rules';
+import { missingRequirements } from './rules';
 import { makeTalents, onPage } from './talents';
 import { setTalents } from './testing';
 
@@ -29,7 +29,7 @@ test.each([
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, level });
   const talents = makeTalents(VOCATION.WARRIOR);
   for (const [id, lv] of Object.entries(learned)) talents.get(id)!.lv = lv;
-  expect(missingFor(talents.get(talent)!, onPage(talents, 1))).toEqual(missing);
+  expect(missingRequirements(talents.get(talent)!, onPage(talents, 1))).toEqual(missing);
 });
 
 test.each([

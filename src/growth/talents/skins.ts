@@ -4,17 +4,17 @@ import { color, radius } from '../../ui/kit/theme';
 const round = (size: number) => ({ radius: size / 2, width: size, height: size });
 
 const rows = addSkins({
-  /** Behind the rows that are open. */
+  /** Background behind the open rows. */
   litRows: { radius: radius.cell, layers: [shape('#FCF6E7')] },
-  /** Over a page that isn't in use. */
+  /** Overlay on a page that isn't in use. */
   talentMist: { radius: 14, layers: [shape('#E9DBBB40')] },
 
-  /** To the talent above: a piece for each level that it must have. */
+  /** Line to the required talent above, with a piece for each required level. */
   stemOff: { radius: 5, width: 10, layers: [shape('#A58F62', 2), shape('#D3C093')] },
   stemOn: { radius: 5, width: 10, layers: [shape('#5B3A10', 2), shape([color.gold1, '#E0A43C'])] },
-  /** Round the talent that is being read about. */
+  /** Ring around the talent whose popup is open. */
   chosen: { ...round(120), layers: [ring(3, '#5B3A10', 3), ring(6, '#FFF3C9'), ring(5, color.gold5, -6)] },
-  /** On the corner of what can be learned now. */
+  /** Plus on the corner of a talent that can be learned now. */
   learnable: {
     ...round(34),
     layers: [
@@ -25,7 +25,9 @@ const rows = addSkins({
     ],
   },
 
-  /** The bar of points: all that there is of it, its outline below, what is spent, and how far the rest would reach. */
+  /**
+   * Layers of the point bar: the outline, the track, how far the remaining points would reach, and the spent points.
+   */
   pointEdge: { radius: 11, layers: [shape('#0D1228')] },
   pointTrack: { radius: 9, layers: [shape('#2A3358')] },
   pointReach: { radius: 6, layers: [shape('#E9C77A')] },
@@ -34,13 +36,13 @@ const rows = addSkins({
     ...round(100),
     layers: [shape(color.ink9, 4), shape(['#6474A6', '#34427A']), ring(4, color.vellum4), ring(2, '#5B3A1078', -4)],
   },
-  /** Points that open a row. */
+  /** Mark with the points that open a row. */
   markOff: { ...round(44), layers: [shape('#A58F62', 3), shape(['#FFFDF5', '#EBDDBD']), lip(4, '#D2BE91')] },
   markOn: {
     ...round(44),
     layers: [shape(color.ink9, 3), shape(['#3DC2A6', '#17857A']), top(3, '#8CE8CF'), ring(2, '#F6D482')],
   },
-  /** On its way from the purse to a talent. */
+  /** Point that flies from the purse to a talent. */
   point: {
     ...round(30),
     layers: [
@@ -50,9 +52,9 @@ const rows = addSkins({
     ],
   },
 
-  /** For the rune of somebody's skill. */
+  /** Background for the rune of another player's skill. */
   runePlace: { ...round(34), layers: [shape(color.ink9, 3), shape(['#55659F', '#2F3B6B']), ring(2, color.gold3)] },
-  /** On a skill that comes with a page, and on the one that goes for it. */
+  /** Signs on a skill that comes with a talent page, and on the one that leaves for it. */
   skillComes: {
     ...round(28),
     layers: [

@@ -4,7 +4,10 @@ import { SkinSprite } from '../../ui/kit/skin-sprite';
 const WIDTH = 10;
 const GAP = 5;
 
-/** From a talent to the one above that it needs: a piece for each level, of gold as far as that one is learned. */
+/**
+ * Line from a talent to the required one above. It has a piece for each required level, golden as far as that talent is
+ * learned.
+ */
 export class Stem extends Component {
   private readonly pieces: SkinSprite[] = [];
 

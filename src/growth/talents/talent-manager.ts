@@ -11,33 +11,33 @@ import { COLUMNS, makeTalents, onPage, ROWS, rowOf, spentOn, type TalentModel, t
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Another page is in use. */
+    /** Another talent page is in use. */
     VOCATION_TALENT_USE: [];
-    /** One has a level more. */
+    /** A talent has risen by a level. */
     VOCATION_TALENT_UPGRADE: [id: string];
-    /** All points of a page have come back. */
+    /** All points of a page were taken back. */
     VOCATION_TALENT_RESET: [];
-    /** There are more points or fewer, or all is told anew. */
+    /** The number of points has changed, or the server has sent all talents again. */
     VOCATION_TALENT_POINT_CHANGED: [];
   }
 }
 
 const { instance: events } = EventCenter;
 
-/** Knows what the player has learned on each of his three pages, and which one is in use. */
+/** Stores what the player has learned on his three talent pages, and which page is in use. */
 export class TalentManager extends Singleton {
   static readonly vocationRow = ROWS;
   static readonly vocationCol = COLUMNS;
-  /** Points that fill the bar of a page. */
+  /** Number of points that fill the bar of a page. */
   static readonly vocationTalentMaxNum = 30;
-  /** Pieces of a line to the talent above. */
+  /** Maximum number of pieces in the line to the talent above. */
   static readonly vocationTalentLineMaxNum = 5;
 
-  /** The page in use; 0: none. */
+  /** Number of the page in use; 0: none. */
   currentTalentIndex = 0;
   private talents: Talents = new Map();
   private vocation = 0;
-  private inUse?: readonly { row: Readonly<TalentRow> }[];
+  private learnedCache?: readonly { row: Readonly<TalentRow> }[];
 
   static getSingleTalentDataFromIdAndLv(id: string | number, lv: number): Readonly<TalentRow> | undefined {
     return talentTable.get(`${id}_${lv}`);
@@ -55,15 +55,15 @@ export class TalentManager extends Singleton {
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_talent_point]) events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
     });
-    // A set of skills brings its page along.
+    // A skill set includes a talent page.
     this.on.addEvent(EventType.SKILL_PRESET_USE, () => {
       const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
       const page = skillPresetPlan.get(SkillPreSetIdx)?.talentIdx;
-      if (page && page !== this.currentTalentIndex) this.use(page);
+      if (page && page !== this.currentTalentIndex) this.setPageInUse(page);
     });
   }
 
-  /** Each page can spend all of them. */
+  /** Number of talent points. Each page can spend all of them. */
   getAllTalentPNum(_page?: number): number {
     return GlobalData.playerData.getNetNumber(NET_ATT.net_talent_point);
   }
@@ -80,20 +80,20 @@ export class TalentManager extends Singleton {
     return this.own.get(`${id}`);
   }
 
-  /** Those of any class, with nothing learned. */
+  /** Talents of any class, none of them learned. */
   getOtherTalentData(vocation: number, _level?: number): Talents {
     return makeTalents(vocation);
   }
 
-  /** What he has learned on the page in use. */
+  /** Talents that are learned on the page in use. */
   get learned(): readonly { row: Readonly<TalentRow> }[] {
-    this.inUse ??= this.getTalentModelFromAscription(this.currentTalentIndex)
+    this.learnedCache ??= this.getTalentModelFromAscription(this.currentTalentIndex)
       .filter(({ lv }) => lv > 0)
       .map((talent) => ({ row: rowOf(talent) }));
-    return this.inUse;
+    return this.learnedCache;
   }
 
-  /** Points wait: for a talent of the page in use, or for a page. */
+  /** Whether the player has points left, and either a talent of the page in use can take them or no page is in use. */
   get canSpend(): boolean {
     const { currentTalentIndex: page } = this;
     const talents = this.getTalentModelFromAscription(page);
@@ -101,37 +101,37 @@ export class TalentManager extends Singleton {
     return !page || talents.some((talent) => isOpen(talent, talents));
   }
 
-  // What the server tells
+  // Messages from the server
 
-  takeAll({ page, talents }: Body<'TalentMsg'>): void {
+  setTalents({ page, talents }: Body<'TalentMsg'>): void {
     const levels = new Map(talents.map(({ id, lv }) => [id, lv]));
     for (const talent of this.own.values()) talent.lv = levels.get(talent.id) ?? 0;
     this.currentTalentIndex = page;
-    this.inUse = undefined;
+    this.learnedCache = undefined;
     events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
   }
 
-  use(page: number): void {
+  setPageInUse(page: number): void {
     this.currentTalentIndex = page;
-    this.inUse = undefined;
+    this.learnedCache = undefined;
     events.emit(EventType.VOCATION_TALENT_USE);
   }
 
-  raise(id: string): void {
+  addLevel(id: string): void {
     const talent = this.getSingleTalentData(id);
     if (!talent) return;
     talent.lv++;
-    this.inUse = undefined;
+    this.learnedCache = undefined;
     events.emit(EventType.VOCATION_TALENT_UPGRADE, id);
   }
 
-  reset(page: number): void {
+  clearPage(page: number): void {
     for (const talent of this.getTalentModelFromAscription(page)) talent.lv = 0;
-    this.inUse = undefined;
+    this.learnedCache = undefined;
     events.emit(EventType.VOCATION_TALENT_RESET);
   }
 
-  /** Made for his class, and then the same for the whole game. */
+  /** The player's talents. They are created once for his class. */
   private get own(): Talents {
     const { vocation } = GlobalData.playerData;
     if (vocation !== this.vocation || !this.talents.size) {

@@ -2,49 +2,52 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { Changing } from '../changes';
 
-/** A talent at a level. */
+/** Talent at a level. */
 export interface TalentRow extends Changing {
-  /** Its id, "_" and the level: "110_2". */
+  /** Id of the talent, "_" and the level: "110_2". */
   key: string;
   id: string;
   lv: number;
   maxLv: number;
   vocation: number;
-  /** Its page, from 1 to 3. */
+  /** Number of the talent page, from 1 to 3. */
   ascription: number;
-  /** Its row of the grid from 0 on, and its cell: the row × 4 and the column. */
+  /** Row of the grid, from 0 on. */
   row: number;
+  /** Cell of the grid: row × 4 + column. */
   pos: number;
   name: string;
   desc: string;
-  /** Its picture in the folder of talent icons. */
+  /** Name of the icon in the folder of talent icons. */
   iconId: string;
-  /** The talent that it needs, and that one's level; empty and 0: none. */
+  /** Id of the talent that must be learned before; empty: none. */
   preTelent: string;
+  /** Level that this talent must have. */
   preTelentLv: number;
-  /** Points spent in the page before. */
+  /** Points that must be spent on the page before. */
   needPoint: number;
-  /** Attributes that it adds. */
+  /** Ids of the attributes that the talent gives. */
   magics: readonly string[];
   magicsPars: readonly number[];
 }
 
-/** A skill that a page brings. */
+/** Skill that a talent page brings. */
 export interface PageSkillRow {
   key: string;
-  /** The skill. */
+  /** Id of the skill. */
   id: number;
   vocation: number;
   ascription: number;
-  /** Points in all from which on he has it, while the page is in use. */
+  /** Total number of talent points needed for the skill, while the page is in use. */
   needPoint: number;
 }
 
-/** By vocation. */
+/** Talent pages of a class. */
 export interface PagesRow {
   id: string;
-  /** The pages in the order of their tabs, and the levels that open these; 999: never. */
+  /** Numbers of the pages, in the order of their tabs. */
   sort: readonly number[];
+  /** Levels that open the pages, in the same order; 999: never. */
   openLv: readonly number[];
 }
 

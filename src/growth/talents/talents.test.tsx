@@ -82,7 +82,7 @@ test('a talent is raised as often as it is answered, and whoever shows it draws 
   await see('Lv 5/5');
   await see('5 talent Pts spent');
   await gone('Upgrade');
-  // Another talent is a tap away; beside them the popup closes.
+  // A tap on another talent shows that one. A tap beside the talents closes the popup.
   await tap('edge');
   await see('Req 8 Pts in Weapon talent');
   await tap('Fury');
@@ -114,7 +114,7 @@ test('another page comes into use, and a locked one can only be looked at', asyn
   await gone('Changing talents');
   await see('2 talent Pts spent');
 
-  // A set of skills has its own.
+  // A skill set has a talent page of its own.
   SkillManager.getInstance().takePlans({ index: 1, plans: [{ index: 1, name: '', skillQuicks: [], talentIdx: 1 }] });
   events.emit(EventType.SKILL_PRESET_USE);
   await gone('Changing talents');

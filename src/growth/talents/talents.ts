@@ -7,21 +7,21 @@ import type { PlayerData } from '../../core/record/player-data';
 import type { SkillKind, SkillPicture } from '../../ui/kit/medallion';
 import { type PagesRow, pagesTable, type TalentRow, talentTable } from './talent-table';
 
-/** Of the talents in a page. */
+/** Size of the grid of talents on a page. */
 export const ROWS = 6;
 export const COLUMNS = 4;
 
-/** A talent of somebody, and how far he has learned it. All who show it hold the same record. */
+/** Talent of a character, with its level. All views that show the talent share this record. */
 export interface TalentModel {
   readonly id: string;
-  /** 0: not at all. */
+  /** 0: the talent isn't learned. */
   lv: number;
   readonly ascription: number;
   readonly row: number;
   readonly pos: number;
 }
 
-/** By their ids. */
+/** Talents by id. */
 export type Talents = ReadonlyMap<string, TalentModel>;
 
 export const makeTalents = (vocation: number): Talents =>
@@ -35,37 +35,37 @@ export const makeTalents = (vocation: number): Talents =>
 export const onPage = (talents: Talents, page: number): TalentModel[] =>
   [...talents.values()].filter(({ ascription }) => ascription === page);
 
-/** What it is at its level. One that isn't learned is told of as it is at the first. */
+/** Table row of a talent at its level. For a talent that isn't learned it is the row of level 1. */
 export const rowOf = ({ id, lv }: TalentModel): Readonly<TalentRow> => talentTable.get(`${id}_${Math.max(lv, 1)}`)!;
 
-/** The points in some talents. */
+/** Sum of the points that are spent on these talents. */
 export const spentOn = (talents: readonly TalentModel[]): number => talents.reduce((sum, { lv }) => sum + lv, 0);
 
-/** Of a row in which no talent says it, after the row before. */
-const USUAL_POINTS = 4;
+/** Points that a row needs more than the one before, if none of its talents says so. */
+const DEFAULT_POINTS_PER_ROW = 4;
 
-/** How many points open each row of a page, the top-most first. */
+/** Points that open each row of a page, from top to bottom. */
 export function pointsForRows(page: readonly TalentModel[]): number[] {
   const points: number[] = [];
   for (let row = 0; row < ROWS; row++) {
     const needs = page.filter((talent) => talent.row === row).map((talent) => rowOf(talent).needPoint);
     const before = points.at(-1) ?? 0;
-    points.push(needs.length ? Math.max(before, Math.min(...needs)) : before + (row && USUAL_POINTS));
+    points.push(needs.length ? Math.max(before, Math.min(...needs)) : before + (row && DEFAULT_POINTS_PER_ROW));
   }
   return points;
 }
 
 const skillOf = ({ change }: Readonly<TalentRow>) => SkillManager.getSkillCfgByLvId(Number(change[0]?.[0]), 0);
 
-/** The name of the skill that it changes. */
-export const changedSkill = (row: Readonly<TalentRow>): string => skillOf(row)?.name ?? '';
+/** Name of the skill that the talent changes. */
+export const changedSkillName = (row: Readonly<TalentRow>): string => skillOf(row)?.name ?? '';
 
 const picture = (name: string, folder: ImageKind): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, 'png', folder));
 
 export const talentIcon = ({ iconId }: Pick<TalentRow, 'iconId'>): string => picture(iconId, IMG_URL_TYPE.TALENT_ICON);
 
-/** In the colour of the skill that it changes. */
+/** Icon of a talent, on the colour of the skill that the talent changes. */
 export const talentPicture = (row: Readonly<TalentRow>): SkillPicture => ({
   kind: (skillOf(row)?.colour ?? 'Holy') as SkillKind,
   picture: talentIcon(row),
@@ -79,6 +79,6 @@ export const pageName = (page: number, { vocation }: Pick<PlayerData, 'vocation'
 
 const NO_PAGES: PagesRow = { id: '', sort: [], openLv: [] };
 
-/** The pages of his class. */
+/** Talent pages of the player's class. */
 export const pagesOf = ({ vocation }: Pick<PlayerData, 'vocation'> = GlobalData.playerData): Readonly<PagesRow> =>
   pagesTable.get(vocation) ?? NO_PAGES;

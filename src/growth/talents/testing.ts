@@ -5,7 +5,7 @@ import type { PageSkillRow, PagesRow, TalentRow } from './talent-table';
 
 type Talent = readonly [id: string, page: number, pos: number, maxLv: number, above?: string, aboveLv?: number];
 
-/** "edge" needs all of "stone" and eight points, "crown" twenty. "loud" stands on the second page. */
+/** "edge" needs the last level of "stone" and eight points, "crown" twenty points. "loud" is on the second page. */
 const talents: readonly Talent[] = [
   ['stone', 1, 1, 5],
   ['broad', 1, 2, 30],
@@ -38,7 +38,7 @@ const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: T
     };
   });
 
-/** For tests: a few talents of warriors. Each row takes so many points more. */
+/** Sets a few talents of warriors for tests. Each row needs `each` points more than the one before. */
 export function setTalents(each = 4): void {
   setTable(
     DataFileName.VocationTalentData,

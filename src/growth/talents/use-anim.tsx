@@ -5,10 +5,10 @@ import { Column, Row, whole } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-/** Seconds until another page is in use. */
-export const CHANGE = 3;
+/** Seconds until another talent page is in use. */
+export const CHANGE_SECONDS = 3;
 
-/** Fills up while another page of talents comes into use. */
+/** Progress bar that is shown while another talent page comes into use. */
 export class UseAnim extends Row {
   private readonly usePb = make(ProgressBar, { name: 'usePb', style: { alignSelf: 'stretch' } });
   onEnd = () => {};
@@ -31,7 +31,7 @@ export class UseAnim extends Row {
   }
 
   update(seconds: number): void {
-    this.usePb.part += seconds / CHANGE;
+    this.usePb.part += seconds / CHANGE_SECONDS;
     if (this.usePb.part < 1) return;
     this.visible = false;
     this.onEnd();

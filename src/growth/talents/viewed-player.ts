@@ -5,13 +5,13 @@ import type { Body } from '../../net/bodies';
 import { TalentManager } from './talent-manager';
 import { onPage, type TalentModel } from './talents';
 
-/** What the server tells of a player whom somebody looks at. */
+/** Data of another player whom the player looks at, as sent by the server. */
 export type ViewedPlayer = Pick<
   Body<'ViewPlayer'>,
   'currSkillIndex' | 'vTalents' | 'skillQuick' | 'skillList' | 'fuwenList'
 > & { playerMsg?: Pick<NonNullable<Body<'ViewPlayer'>['playerMsg']>, 'vocation' | 'lv'> };
 
-/** The page that he has in use, with what he has learned there. */
+/** Talents of the other player on the page that he has in use. */
 export function talentsOf({ playerMsg, currSkillIndex, vTalents }: ViewedPlayer): TalentModel[] {
   const talents = TalentManager.getInstance().getOtherTalentData(playerMsg?.vocation ?? 0, playerMsg?.lv);
   for (const { id, exp } of vTalents) {
@@ -21,16 +21,16 @@ export function talentsOf({ playerMsg, currSkillIndex, vTalents }: ViewedPlayer)
   return onPage(talents, currSkillIndex);
 }
 
-/** Ids from there on name a skill with its level. */
-const WITH_LEVEL = 1_000_000;
+/** Skill ids from this number on include the level. */
+const MIN_ID_WITH_LEVEL = 1_000_000;
 
-/** A skill as he has learned it; nothing when he hasn't. */
+/** Skill as the other player has learned it; `undefined` if he hasn't. */
 export function skillOf({ skillList }: ViewedPlayer, skillId: number | string): LearnedSkill | undefined {
   const known = skillList.find(({ id }) => Number(id) === Number(skillId));
   if (!known) return undefined;
   const { lv, exp, type, releaseNum } = known;
   const id = Number(known.id);
-  const model = SkillManager.getSkillConfig(id >= WITH_LEVEL ? known.id : levelIdOf(id, lv));
+  const model = SkillManager.getSkillConfig(id >= MIN_ID_WITH_LEVEL ? known.id : levelIdOf(id, lv));
   const charges = () =>
     1 + SkillManager.getSkillAttrChangeValue(id, 'skillCount') + SkillManager.getFuwenAttrChangeValue(id, 'skillCount');
   return model

@@ -12,19 +12,22 @@ import { SkillRate } from '../skills/skill-rate';
 import './skins';
 import { skillOf, type ViewedPlayer } from './viewed-player';
 
-const SIZE = 78;
-const RUNE = 34;
+const SKILL_SIZE = 78;
+const RUNE_SIZE = 34;
 
-/** A slot of somebody else's skill bar: the skill with its level and, when he has runes for it, the enabled one. */
+/**
+ * Slot of another player's skill bar: the skill with its level, and the enabled rune if the player has runes for the
+ * skill.
+ */
 export class ViewedSkill extends Box {
-  private readonly icon = make(Medallion, { name: 'icon', size: SIZE });
+  private readonly icon = make(Medallion, { name: 'icon', size: SKILL_SIZE });
   private readonly flag = make(SkillRate, { name: 'flag' });
-  private readonly spFuwen = make(Image, { name: 'spFuwen', style: { width: RUNE - 8, height: RUNE - 8 } });
+  private readonly spFuwen = make(Image, { name: 'spFuwen', style: { width: RUNE_SIZE - 8, height: RUNE_SIZE - 8 } });
   private readonly spFuwenBg = make(Row, {
     name: 'spFuwenBg',
     skin: 'runePlace',
     justify: 'center',
-    style: { position: 'absolute', left: -8, top: -6, width: RUNE, height: RUNE },
+    style: { position: 'absolute', left: -8, top: -6, width: RUNE_SIZE, height: RUNE_SIZE },
     children: this.spFuwen,
   });
   private skill?: LearnedSkill;
@@ -36,7 +39,7 @@ export class ViewedSkill extends Box {
     this.onTap = () => this.open();
   }
 
-  /** Without an id, or when he hasn't learned it, the slot is empty. */
+  /** Shows a skill. Without an id, or if the player hasn't learned the skill, the slot is empty. */
   init(player: ViewedPlayer, skillId?: string): void {
     const skill = skillId ? skillOf(player, skillId) : undefined;
     const runes = player.fuwenList.filter((rune) => Number(rune.skillId) === skill?.id);

@@ -9,16 +9,16 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
 import type { PageSkill } from './page-skills';
 
-export const SKILL = 72;
+export const PAGE_SKILL_SIZE = 72;
 
 interface ShownSkill extends Omit<PageSkill, 'skill'> {
   skillData: LearnedSkill;
   onlyShow: boolean;
 }
 
-/** The skill of a page, on its bar of points. */
+/** Skill of a talent page, shown on the point bar of the page. */
 export class VocationSkillItem extends Box {
-  private readonly icon = make(Medallion, { size: SKILL });
+  private readonly icon = make(Medallion, { size: PAGE_SKILL_SIZE });
   private readonly rate = make(Rate, { right: -10 });
   private shown?: ShownSkill;
 

@@ -17,24 +17,24 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { raiseTalent } from './requests';
-import { missingFor } from './rules';
+import { missingRequirements } from './rules';
 import { TalentManager } from './talent-manager';
-import { changedSkill, ROWS, rowOf, spentOn, type TalentModel, talentPicture } from './talents';
+import { changedSkillName, ROWS, rowOf, spentOn, type TalentModel, talentPicture } from './talents';
 import { VocationTalentItem } from './vocation-talent-item';
 
-interface WhichTalent {
+interface TalentParams {
   talentModel: TalentModel;
-  /** It can only be looked at. */
+  /** Whether the player can only look at the talent. */
   onlyShow?: boolean;
-  /** Of somebody else. */
+  /** Whether the talent belongs to another player. */
   isOther?: boolean;
 }
 
-/** The popup leaves out the half of the page where the talent stands. */
+/** Style with which the popup covers only the half of the page without the talent. */
 const lowerHalf = { bottom: 158, paddingBottom: 0 } as const;
 const upperHalf = { bottom: '50%', paddingBottom: 68 } as const;
 
-const Missing = ({ text }: { text: string }) => (
+const MissingRequirement = ({ text }: { text: string }) => (
   <Row gap={14}>
     <Row justify="center" style={{ width: RATE_WIDTH }}>
       <Icon icon="lock" size={34} />
@@ -44,10 +44,10 @@ const Missing = ({ text }: { text: string }) => (
 );
 
 /**
- * A talent: what it does, what one level more would do, and the button for it. The page stays in reach: a tap on another
- * talent tells of that one, a tap beside them closes this.
+ * Popup about a talent: what it does now and at the next level, and the button to raise it. The page below stays
+ * usable: a tap on another talent shows that one, and a tap beside the talents closes the popup.
  */
-export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
+export class VocationTalentDlgUI extends BaseDialog<TalentParams> {
   override kind: DialogKind = 'plain';
   private readonly icon = make(Medallion, { name: 'icon', size: 80 });
   private readonly talentLevel = make(Label, { name: 'talentLevel', look: 'heading' });
@@ -87,8 +87,8 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     style: { position: 'absolute', left: 0, right: 0, top: 0 },
     children: this.frame,
   });
-  private readonly onTouch = (touch: Touch) => this.closeBeside(touch);
-  private which?: WhichTalent;
+  private readonly onTouch = (touch: Touch) => this.closeIfOutside(touch);
+  private which?: TalentParams;
 
   view = () => this.place;
 
@@ -107,7 +107,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     touches.off('tap', this.onTouch);
   }
 
-  override refresh(which?: WhichTalent): void {
+  override refresh(which?: TalentParams): void {
     this.which = which;
     if (which) this.draw();
     else this.close();
@@ -120,8 +120,8 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     const manager = TalentManager.getInstance();
     const page = manager.getTalentModelFromAscription(talent.ascription);
     const left = manager.getAllTalentPNum() - spentOn(page);
-    const missing = isOther ? [] : missingFor(talent, page);
-    const skill = changedSkill(row);
+    const missing = isOther ? [] : missingRequirements(talent, page);
+    const skill = changedSkillName(row);
     const next = TalentManager.getSingleTalentDataFromIdAndLv(talent.id, lv + 1);
 
     this.place.style = talent.row < ROWS / 2 ? lowerHalf : upperHalf;
@@ -131,7 +131,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     this.note.text = ['Talent', ...(lv ? [] : ['not learned']), ...(skill ? [`changes ${skill}`] : [])].join(' · ');
     this.talentDes.refill(<StepLines level={lv} most={row.maxLv} now={lv ? row.desc : undefined} next={next?.desc} />);
     this.conditions.visible = !!missing.length;
-    this.conditions.refill(missing.map((text) => <Missing text={text} />));
+    this.conditions.refill(missing.map((text) => <MissingRequirement text={text} />));
     this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
     this.upgradeBtn.active = left > 0;
     this.price.refill(
@@ -143,7 +143,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     raiseTalent(this.upgradeBtn, this.which!.talentModel);
   }
 
-  private closeBeside({ target }: Touch): void {
+  private closeIfOutside({ target }: Touch): void {
     if (!isWithin(target, this.frame.node) && !isTalent(target)) this.close();
   }
 }

@@ -10,10 +10,10 @@ import { pageIcon, pageName } from './talents';
 import { talentsOf, type ViewedPlayer } from './viewed-player';
 import { ViewedSkill } from './viewed-skill';
 
-/** From the hall of fame the record comes in a wrapping. */
+/** The hall of fame passes the player's data inside another object. */
 type Params = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
 
-/** The talents and the skill bar of somebody else. */
+/** Page with the talents and the skill bar of another player. */
 export class VocationTalentForOtherView extends BaseView<Params> {
   private readonly masteryIcon = make(Image, { name: 'masteryIcon', style: { width: 60, height: 60 } });
   private readonly tabTalent = make(Label, { name: 'tabTalent', look: 'heading' });

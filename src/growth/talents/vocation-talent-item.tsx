@@ -17,31 +17,31 @@ import './skins';
 import { Stem } from './stem';
 import { COLUMNS, ROWS, rowOf, type TalentModel, talentPicture } from './talents';
 
-const CELL = 96;
-/** The last one of a page. */
-const CROWN = 112;
-const PLUS = 34;
-/** Between a stem and the talents at its ends. */
-const GAP = 4;
-/** Seconds in which a talent is painted. */
-const PAINTING = 0.3;
+const TALENT_SIZE = 96;
+/** Size of the last talent of a page. */
+const LAST_TALENT_SIZE = 112;
+const PLUS_SIZE = 34;
+/** Space between a line and the talents at its ends. */
+const LINE_GAP = 4;
+/** Seconds in which a newly learned talent gets its colours. */
+const COLOUR_SECONDS = 0.3;
 
-export interface TalentPlace {
-  /** None: the place stays empty. */
+export interface TalentCellData {
+  /** Talent in this cell. `undefined`: the cell is empty. */
   talentModel?: TalentModel;
   /** All talents of the page. */
   talentList: readonly TalentModel[];
-  /** It can only be looked at. */
+  /** Whether the player can only look at the talent. */
   onlyShow: boolean;
-  /** Points are left. */
+  /** Whether the player has points left. */
   hasPoints: boolean;
-  /** Of somebody else. */
+  /** Whether the talent belongs to another player. */
   isOther: boolean;
 }
 
 /**
- * A place in a page of talents. A learned talent is painted, one that could be learned now waits with a plus, and all
- * others are only drawn on the vellum.
+ * Cell of a talent page. A learned talent is coloured, one that can be learned now has a plus, and all others are only
+ * outlines.
  */
 export class VocationTalentItem extends Box {
   private readonly linePanel = new Stem();
@@ -50,9 +50,9 @@ export class VocationTalentItem extends Box {
   private readonly ring = new Sprite({ anchor: 0.5 });
   private readonly frame = new Sprite({ anchor: 0.5, visible: false });
   private readonly rate = new Rate();
-  private readonly plus = new Sprite({ anchor: 0.5, texture: roundTexture('learnable', PLUS) });
+  private readonly plus = new Sprite({ anchor: 0.5, texture: roundTexture('learnable', PLUS_SIZE) });
   private readonly offset = make(Box, { onTap: () => this.onOffsetBtnClick() });
-  private shown?: TalentPlace;
+  private shown?: TalentCellData;
   private index = 0;
   onChoose = () => {};
 
@@ -69,7 +69,7 @@ export class VocationTalentItem extends Box {
     this.append(this.offset);
   }
 
-  /** Its place in the page, row by row. */
+  /** Index of the cell on the page, row by row. */
   get talentIndex(): number {
     return this.index;
   }
@@ -86,7 +86,7 @@ export class VocationTalentItem extends Box {
     return this.shown?.talentModel;
   }
 
-  init(place: TalentPlace): void {
+  init(place: TalentCellData): void {
     this.shown = place;
     const { talent } = this;
     this.offset.visible = !!talent;
@@ -101,7 +101,10 @@ export class VocationTalentItem extends Box {
     this.frame.visible = isSelected;
   }
 
-  /** A point has arrived: a ring of light runs off the talent. With its first level it is painted from the middle outwards. */
+  /**
+   * Plays the animation of a new point: a ring of light spreads from the talent. At the first level the colours spread
+   * from its middle, too.
+   */
   shine(): void {
     const { node } = this.icon;
     runOff(this.bgLight, this);
@@ -111,7 +114,7 @@ export class VocationTalentItem extends Box {
       return;
     }
     node.scale.set(0.2);
-    move(node, this).to(PAINTING, { scale: 1 }, 'cubicOut').start();
+    move(node, this).to(COLOUR_SECONDS, { scale: 1 }, 'cubicOut').start();
   }
 
   override onResize(): void {
@@ -119,10 +122,10 @@ export class VocationTalentItem extends Box {
   }
 
   private get side(): number {
-    return this.row === ROWS - 1 ? CROWN : CELL;
+    return this.row === ROWS - 1 ? LAST_TALENT_SIZE : TALENT_SIZE;
   }
 
-  private drawTalent(talent: TalentModel, { talentList, onlyShow, hasPoints }: TalentPlace): void {
+  private drawTalent(talent: TalentModel, { talentList, onlyShow, hasPoints }: TalentCellData): void {
     const { side } = this;
     const { lv } = talent;
     const row = rowOf(talent);
@@ -151,8 +154,8 @@ export class VocationTalentItem extends Box {
     const { preTelent, preTelentLv } = rowOf(talent);
     const above = this.shown?.talentList.find(({ id }) => id === preTelent);
     if (!above) return;
-    const length = (talent.row - above.row) * height - (CELL + side) / 2 - GAP * 2;
-    this.linePanel.node.position.set(width / 2, (height - side) / 2 - GAP - length);
+    const length = (talent.row - above.row) * height - (TALENT_SIZE + side) / 2 - LINE_GAP * 2;
+    this.linePanel.node.position.set(width / 2, (height - side) / 2 - LINE_GAP - length);
     this.linePanel.show(length, preTelentLv, above.lv);
   }
 

@@ -22,32 +22,34 @@ import { COLUMNS, pageIcon, pointsForRows, ROWS, spentOn, type TalentModel } fro
 import type { ViewedPlayer } from './viewed-player';
 import { VocationTalentItem } from './vocation-talent-item';
 
-/** Room for the points on the left, and for the end of their bar below the rows. */
-const BAR = 104;
-const END = 26;
+/** Space for the point bar on the left of the rows. */
+const BAR_WIDTH = 104;
+/** Space for the end of the point bar below the rows. */
+const BAR_END_HEIGHT = 26;
 const MARGIN = 6;
-const POINT = 30;
-/** The emblem of the page, as if it were printed on it. */
+const POINT_SIZE = 30;
+/** Emblem of the page in the background. */
 const EMBLEM = { size: 480, alpha: 0.08 };
 
-// Seconds.
-const FLIGHT = 0.35;
-const LIFTING = 0.3;
-const OPENING = 0.25;
-const BETWEEN_CELLS = 0.04;
-const BETWEEN_ROWS = 0.06;
+// Animations
+const FLIGHT_SECONDS = 0.35;
+const REMOVE_OVERLAY_SECONDS = 0.3;
+const OPEN_ROW_SECONDS = 0.25;
+const CELL_DELAY_SECONDS = 0.04;
+const ROW_DELAY_SECONDS = 0.06;
 
 export interface TalentPage {
   talentIndex: number;
   talentList: readonly TalentModel[];
-  /** It can only be looked at. */
+  /** Whether the player can only look at the page. */
   onlyShow?: boolean;
-  /** Of somebody else: his class, and what is known of him. */
+  /** Class of the other player whose page this is. */
   vocation?: number;
+  /** Data of the other player. */
   params?: ViewedPlayer;
 }
 
-/** A page of talents as a whole: nothing scrolls, so that the way to the last one lies in sight. */
+/** Talent page. It never scrolls, so that the player sees the whole way to the last talent. */
 export class VocationTalentSubView extends BaseView<TalentPage> {
   private readonly light = new LitRows();
   private readonly emblem = make(Image, {
@@ -55,7 +57,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   });
   private readonly talentProgress = make(PointBar, { style: { position: 'absolute', left: MARGIN, top: MARGIN } });
   private readonly cells = Array.from({ length: ROWS * COLUMNS }, (_, index) => this.makeCell(index));
-  /** Lies over a page that isn't in use. Touches go through it. */
+  /** Overlay on a page that isn't in use. Taps go through it. */
   private readonly mist = new SkinSprite('talentMist');
   private page?: TalentPage;
 
@@ -63,14 +65,17 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     super(node);
     wear(this, 'sunk');
     this.style = { flexGrow: 1, flexBasis: 0, marginHorizontal: -12, flexDirection: 'column' };
-    this.light.node.position.set(BAR, MARGIN);
+    this.light.node.position.set(BAR_WIDTH, MARGIN);
     this.node.addChild(this.light.node);
     this.emblem.node.alpha = EMBLEM.alpha;
   }
 
   view = () => [
     this.emblem,
-    <Column grow={1} style={{ marginLeft: BAR, marginRight: MARGIN, marginTop: MARGIN, marginBottom: MARGIN + END }}>
+    <Column
+      grow={1}
+      style={{ marginLeft: BAR_WIDTH, marginRight: MARGIN, marginTop: MARGIN, marginBottom: MARGIN + BAR_END_HEIGHT }}
+    >
       {Array.from({ length: ROWS }, (_, row) => (
         <Row grow={1} align="stretch">
           {this.cells.slice(row * COLUMNS, (row + 1) * COLUMNS)}
@@ -83,8 +88,8 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   override onLoad(): void {
     this.node.addChild(this.mist);
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.VocationTalentDlgUI && this.select());
-    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, (id) => this.spend(id));
-    this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => this.fade());
+    this.on.addEvent(EventType.VOCATION_TALENT_UPGRADE, (id) => this.animatePoint(id));
+    this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => this.animateReset());
     this.on.addEvent(EventType.SKILL_CHANGE_UP, () => this.page && this.drawPoints(true));
   }
 
@@ -92,16 +97,16 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     const comesIntoUse = this.page?.onlyShow && !page?.onlyShow && this.page.talentIndex === page?.talentIndex;
     this.page = page;
     this.draw();
-    if (comesIntoUse) this.liftMist();
+    if (comesIntoUse) this.removeOverlay();
   }
 
   override onResize(): void {
     this.draw();
   }
 
-  /** From one row to the next. */
-  private get pitch(): number {
-    return (this.node.height - 2 * MARGIN - END) / ROWS;
+  /** Height of a row. */
+  private get rowHeight(): number {
+    return (this.node.height - 2 * MARGIN - BAR_END_HEIGHT) / ROWS;
   }
 
   private get spent(): number {
@@ -116,7 +121,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     return this.forRows.filter((points) => points <= this.spent).length;
   }
 
-  /** Of somebody else nobody knows it. */
+  /** Points that the player has left; `undefined` on the page of another player. */
   private get left(): number | undefined {
     return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spent;
   }
@@ -138,23 +143,23 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     if (!page || !height) return;
     const { talentIndex, onlyShow = false, vocation = GlobalData.playerData.vocation, params } = page;
     this.emblem.src = pageIcon(vocation, talentIndex);
-    this.emblem.style = { left: (width + BAR - EMBLEM.size) / 2, top: (height - EMBLEM.size) / 2 };
+    this.emblem.style = { left: (width + BAR_WIDTH - EMBLEM.size) / 2, top: (height - EMBLEM.size) / 2 };
     stopMotions(mist);
     Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
     mist.position.set(4);
     mist.fit(width - 8, height - 8);
-    this.light.show(this.openRows, width - BAR - MARGIN, this.pitch);
+    this.light.show(this.openRows, width - BAR_WIDTH - MARGIN, this.rowHeight);
     this.drawPoints();
     for (const cell of this.cells) this.drawCell(cell);
   }
 
-  /** `runs`: the filling of the bar can be seen to run. */
+  /** `runs`: the change of the point bar is animated. */
   private drawPoints(runs = false): void {
     const { talentIndex, onlyShow = false, params } = this.page!;
     const { vocationTalentMaxNum: most } = TalentManager;
     const look = { spent: this.spent, left: this.left, forRows: this.forRows, most, isUsed: !onlyShow || !!params };
-    const end = this.node.height - 2 * MARGIN - END / 2;
-    this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.pitch, end, runs);
+    const end = this.node.height - 2 * MARGIN - BAR_END_HEIGHT / 2;
+    this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.rowHeight, end, runs);
   }
 
   private drawCell(cell: VocationTalentItem): void {
@@ -168,47 +173,47 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     });
   }
 
-  private liftMist(): void {
+  private removeOverlay(): void {
     this.mist.visible = true;
-    move(this.mist, this.node).to(LIFTING, { alpha: 0 }).start();
+    move(this.mist, this.node).to(REMOVE_OVERLAY_SECONDS, { alpha: 0 }).start();
   }
 
-  /** A point flies from the purse to a talent, which shows then what has become of it. */
-  private spend(id: string): void {
+  /** Lets a point fly from the purse to a talent, which is updated when the point arrives. */
+  private animatePoint(id: string): void {
     const cell = this.cells.find(({ talent }) => talent?.id === id);
     if (!cell || !this.node.isShown) return;
     const point = new Node('point');
-    point.addChild(new Sprite({ texture: roundTexture('point', POINT), anchor: 0.5 }));
-    point.position.set(BAR / 2, MARGIN + this.pitch / 2);
+    point.addChild(new Sprite({ texture: roundTexture('point', POINT_SIZE), anchor: 0.5 }));
+    point.position.set(BAR_WIDTH / 2, MARGIN + this.rowHeight / 2);
     this.node.addChild(point);
     const { width, height } = cell.node;
     const to = this.node.toLocal(cell.node.toGlobal({ x: width / 2, y: height / 2 }));
-    flyTo(point, to, { seconds: FLIGHT, onArrive: () => this.arrive(cell) });
+    flyTo(point, to, { seconds: FLIGHT_SECONDS, onArrive: () => this.showNewPoint(cell) });
   }
 
-  private arrive(cell: VocationTalentItem): void {
+  private showNewPoint(cell: VocationTalentItem): void {
     const open = this.openRows;
     const opening = open > this.light.rows ? open - 1 : -1;
     this.drawPoints(true);
     for (const one of this.cells) if (one.row !== opening) this.drawCell(one);
     cell.shine();
     if (opening < 0) return;
-    this.light.runTo(open, OPENING);
+    this.light.runTo(open, OPEN_ROW_SECONDS);
     for (const [i, one] of this.cells.filter(({ row }) => row === opening).entries())
       this.scheduleOnce(
         () => {
           this.drawCell(one);
           appear(one.node, 'gain');
         },
-        OPENING + i * BETWEEN_CELLS,
+        OPEN_ROW_SECONDS + i * CELL_DELAY_SECONDS,
       );
   }
 
-  /** The colours go, from the last row to the first, and the points run back into the purse. */
-  private fade(): void {
+  /** Removes the colours from the last row to the first, while the point bar becomes empty. */
+  private animateReset(): void {
     if (!this.page || !this.node.isShown) return;
     this.drawPoints(true);
-    this.light.runTo(this.openRows, ROWS * BETWEEN_ROWS);
-    for (const cell of this.cells) this.scheduleOnce(() => this.drawCell(cell), (ROWS - cell.row) * BETWEEN_ROWS);
+    this.light.runTo(this.openRows, ROWS * ROW_DELAY_SECONDS);
+    for (const cell of this.cells) this.scheduleOnce(() => this.drawCell(cell), (ROWS - cell.row) * ROW_DELAY_SECONDS);
   }
 }

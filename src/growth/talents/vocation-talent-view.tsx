@@ -14,15 +14,15 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { type MovingSkill, PageFoot } from './page-foot';
 import { pageSkills } from './page-skills';
 import { PageTabs } from './page-tabs';
-import { priceOfReset, resetPage, usePage } from './requests';
+import { resetPage, resetPriceOf, usePage } from './requests';
 import { TalentManager } from './talent-manager';
 import { pageIcon, pageName, pagesOf } from './talents';
-import { CHANGE, UseAnim } from './use-anim';
+import { CHANGE_SECONDS, UseAnim } from './use-anim';
 
-/** `openLv` of a page that nobody can open. */
+/** Value of `openLv` for a page that never opens. */
 const NEVER = 999;
 
-/** The player's talents: three pages, of which one is in use. */
+/** Talent page of the role screen: the player's three pages of talents, of which one is in use. */
 export class VocationTalentView extends BaseView {
   private readonly talentTab = make(PageTabs, { name: 'talentTab' });
   private readonly content = make(Column, { grow: 1 });
@@ -55,7 +55,7 @@ export class VocationTalentView extends BaseView {
     });
   }
 
-  /** Without a page in use the first one is open. */
+  /** Opens the page in use, or the first one if there is none. */
   override refresh(): void {
     this.useAnim.visible = false;
     this.talentTab.select(Math.max(0, pagesOf().sort.indexOf(TalentManager.getInstance().currentTalentIndex)));
@@ -91,22 +91,22 @@ export class VocationTalentView extends BaseView {
     this.foot.show(shown === inUse, {
       spent,
       left: manager.getAllTalentPNum() - spent,
-      resetPrice: priceOfReset(shown),
-      goes: movingSkill(inUse),
-      comes: movingSkill(shown),
+      resetPrice: resetPriceOf(shown),
+      goes: skillOfPage(inUse),
+      comes: skillOfPage(shown),
       locked: opens > level ? `Lv ${opens} to unlock 2nd talent page` : '',
     });
   }
 
-  /** Nothing can be touched while another page comes into use. */
+  /** Plays the change to another page. Taps are blocked meanwhile. */
   private playChange(): void {
-    LayerManager.showDlgById(DialogName.CommonTimerBlockDlg, CHANGE);
+    LayerManager.showDlgById(DialogName.CommonTimerBlockDlg, CHANGE_SECONDS);
     this.useAnim.play();
   }
 }
 
-/** The skill that he has, or would have, with a page in use. */
-function movingSkill(page: number): MovingSkill | undefined {
+/** Skill that the player has, or would have, while the page is in use. */
+function skillOfPage(page: number): MovingSkill | undefined {
   const points = TalentManager.getInstance().getAllTalentPNum();
   const [first] = pageSkills(page).filter(({ needPoint }) => points >= needPoint);
   return first && { ...skillPicture(first.skill), name: first.skill.model.name };

@@ -10,10 +10,10 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { lessonTable } from './training-tables';
 
-/** A quest that brings what training costs; hidden when there is none for him. */
+/** Strip with a quest whose reward pays for training. It is hidden if there is no such quest for the player. */
 export class LessonStrip extends Row {
-  /** Runs when he has set out for it. */
-  leave = () => {};
+  /** Called when the player leaves for the quest. */
+  onLeave = () => {};
   private readonly lesson = lessonTable.get(TaskManager.getTuiJianTaskConfig()?.id ?? '');
   private readonly taskName = make(Label, { name: 'taskName', look: 'heavy', fit: true });
   private readonly itemIcon = make(Image, { style: { width: 48, height: 48 } });
@@ -48,11 +48,11 @@ export class LessonStrip extends Row {
     this.num1.text = count;
   }
 
-  brings(id: string): boolean {
+  rewardsItem(id: string): boolean {
     return this.lesson?.reward[0] === id;
   }
 
-  /** The quest is the thing to do now. */
+  /** Whether the player should do the quest now: its button is highlighted then. */
   set isNeeded(isNeeded: boolean) {
     this.btnGo.look = isNeeded ? 'primary' : 'secondary';
   }
@@ -60,7 +60,7 @@ export class LessonStrip extends Row {
   moveToNpc(): void {
     const npc = this.lesson?.npcI;
     if (!npc) return;
-    this.leave();
+    this.onLeave();
     CmdUtils.doCmdOption(['mainbottom', 2]);
     CmdUtils.doCmdOption(['npc', npc]);
   }

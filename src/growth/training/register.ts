@@ -14,7 +14,7 @@ import { XunlianUpDlg } from './xunlian-up-dlg';
 dialogs.add(DialogName.XunlianDlg, () => new XunlianDlg());
 dialogs.add(DialogName.XunlianUpDlg, () => new XunlianUpDlg());
 
-// Also when the screen that has asked is gone.
+// Handled here so that it works even if the dialog that sent the request is closed.
 messages.add(MsgId.S2C_581, 'training', ({ it }) => {
   GlobalData.playerData.xunlianGrade = it;
 });

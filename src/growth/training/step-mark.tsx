@@ -11,19 +11,19 @@ import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { writeAmount } from '../widgets/growths';
-import { GRADE, isAvailable, lackOf, type Step, stateOf } from './training';
+import { GRADE, isAvailable, missingRequirement, type Step, stateOf } from './training';
 
 const { good, muted, text } = textColor.vellum;
-/** By what kind of step it is. */
-export const SIZES = [82, 108] as const;
-export const grounds = ['skillGuard', 'skillHoly'] as const;
+/** Sizes of the icons of grades and classes, by type of step. */
+export const ICON_SIZES = [82, 108] as const;
+export const iconGrounds = ['skillGuard', 'skillHoly'] as const;
 
-const block = { done: 'full', next: 'part', later: 'none' } as const;
+const rateLooks = { done: 'full', next: 'part', later: 'none' } as const;
 
 export const pictureOf = ({ data }: Step): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`xunlianying/${data.iconId}`, '.png'));
 
-/** A grade or a class: painted when it is behind him, drawn on the vellum while it is still to come. */
+/** Icon of a grade or a class with its caption. It is coloured once the step is activated, and an outline before. */
 export class StepMark extends Column {
   step?: Step;
   private readonly num = make(Rate, { right: -4 });
@@ -38,7 +38,7 @@ export class StepMark extends Column {
     this.gap = isGrade ? 11 : 9;
     this.onTap = () => LayerManager.showDlgById(DialogName.XunlianUpDlg, this.step);
     this.num.visible = isGrade;
-    this.icon = make(Medallion, { size: SIZES[type], ground: grounds[type], children: [this.num, this.dot] });
+    this.icon = make(Medallion, { size: ICON_SIZES[type], ground: iconGrounds[type], children: [this.num, this.dot] });
     this.caption = make(Label, { look: isGrade ? 'plate' : 'chip' });
     this.append([this.icon, this.caption]);
   }
@@ -52,13 +52,13 @@ export class StepMark extends Column {
       const { lv, magicAttrs1, magicAttrsPars1 } = step.data;
       this.name = `grade${lv}`;
       this.icon.sketched = state === 'later';
-      this.num.look = block[state];
+      this.num.look = rateLooks[state];
       this.num.text = `${lv}`;
       this.caption.text = `+${writeAmount(magicAttrs1[0] ?? '', magicAttrsPars1[0] ?? 0)}`;
       this.caption.color = state === 'done' ? good : muted;
     } else {
       this.name = `class${step.data.rankLv}`;
-      this.icon.sketched = state === 'later' || (state === 'next' && lackOf(step) !== '');
+      this.icon.sketched = state === 'later' || (state === 'next' && missingRequirement(step) !== '');
       this.caption.text = step.data.name;
       this.caption.color = state === 'later' ? muted : text;
     }

@@ -11,14 +11,14 @@ import { textColor } from '../../ui/kit/theme';
 import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
 import { isShare, writeAmount } from '../widgets/growths';
 import { sumOf } from './gains';
-import { sumNow } from './training';
+import { currentTotals } from './training';
 import { classTable, gradeTable } from './training-tables';
 
 const { muted, gold, good } = textColor.ink;
 const { Xunlianying } = PingfenType;
 
-/** Counters count whole things: of a share hundredths of a percent. */
-const unitOf = (id: string): number => (isShare(id) ? 10_000 : 1);
+/** Factor for a counter, which counts only whole numbers: shares are counted in hundredths of a percent. */
+const counterFactor = (id: string): number => (isShare(id) ? 10_000 : 1);
 
 const Figure = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
   <Column align="center" gap={9} grow={grow}>
@@ -27,11 +27,11 @@ const Figure = ({ name, grow = 1, children }: { name: string; grow?: number; chi
   </Column>
 );
 
-/** What all grades and classes give to every character of the account, and how far he is. */
+/** Total attributes that grades and classes give all characters of the account, and the player's training score. */
 export class TrainingSum extends Column {
   private readonly score = make(Counter, { name: 'labPingfen', size: 26, color: gold });
   private readonly wanted = make(Label, { look: 'plate', color: muted });
-  /** By attribute. */
+  /** Counters by attribute. */
   private readonly gains = new Map<string, Counter>();
 
   constructor(node?: Node) {
@@ -46,7 +46,8 @@ export class TrainingSum extends Column {
     const ids = [...sumOf([...gradeTable.all(), ...classTable.all()]).keys()];
     for (const id of ids.filter((one) => isShowMagicId(one))) {
       const counter = make(Counter, { size: 26, color: good });
-      counter.format = (count) => `+${isShare(id) ? writeAmount(id, count / unitOf(id)) : count.toLocaleString('en')}`;
+      counter.format = (count) =>
+        `+${isShare(id) ? writeAmount(id, count / counterFactor(id)) : count.toLocaleString('en')}`;
       this.gains.set(id, counter);
     }
     return [
@@ -62,20 +63,20 @@ export class TrainingSum extends Column {
     ];
   };
 
-  /** Where something that he gains belongs. */
-  placeOf(id: string): Node {
+  /** Node of the counter for an attribute. A new bonus flies there. */
+  counterNode(id: string): Node {
     return (this.gains.get(id) ?? this.score).node;
   }
 
-  /** At once, or running up. */
+  /** Shows the totals. `runs`: the counters count up to them. */
   show(runs: boolean): void {
-    const sum = sumNow();
+    const sum = currentTotals();
     this.wanted.text = `/ ${getRecommendPingfen(Xunlianying)}`;
     const write = (counter: Counter, amount: number) => {
       if (runs && amount !== counter.amount) counter.runTo(amount);
       else counter.amount = amount;
     };
     write(this.score, getPingfen(Xunlianying));
-    for (const [id, counter] of this.gains) write(counter, (sum.get(id) ?? 0) * unitOf(id));
+    for (const [id, counter] of this.gains) write(counter, (sum.get(id) ?? 0) * counterFactor(id));
   }
 }

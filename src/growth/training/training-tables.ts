@@ -1,48 +1,50 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What grades and classes have in common. */
+/** Columns that grades and classes share. */
 export interface TrainingRow {
-  /** Its picture in `images/xunlianying/`. */
+  /** Name of the picture in `images/xunlianying/`. */
   iconId: string;
-  /** Attributes that it adds, and how much of each. */
+  /** Ids of the attributes that the step gives. */
   magicAttrs1: readonly string[];
+  /** Values of these attributes. */
   magicAttrsPars1: readonly number[];
-  /** An item and how many. */
+  /** Item id and count. */
   cost: readonly string[];
-  /** What it is about, as rich text. */
+  /** Description, as rich text. */
   describe: string;
 }
 
 export interface GradeRow extends TrainingRow {
-  /** From 1 on. */
+  /** Number of the grade, from 1 on. */
   lv: number;
-  /** The row of five in which it stands, from 1 on, and its place on the ladder there. */
+  /** Row of five grades in which the grade stands, from 1 on. */
   showLv: number;
+  /** Position along the line of that row. */
   row: number;
-  /** The level that the bonfire must have. */
+  /** Level that the bonfire must have. */
   campfireLevel: number;
-  /** The class that stands beside its row. */
+  /** Number of the class that stands beside the row. */
   showDengjiId: number | null;
 }
 
 export interface ClassRow extends TrainingRow {
-  /** From 1 on. */
+  /** Number of the class, from 1 on. */
   rankLv: number;
   name: string;
-  /** The grade that he must have reached. */
+  /** Grade that the player must have reached. */
   trainingLevel: number;
-  /** The row of five beside which it stands, from 1 on. */
+  /** Row of grades beside which the class stands, from 1 on. */
   sIndex: number;
 }
 
-/** A quest that brings what training costs. */
+/** Quest whose reward pays for training. */
 export interface LessonRow {
   id: string;
   taksDec: string;
-  /** An item and how many. */
+  /** Item id and count. */
   reward: readonly string[];
-  /** Who gives it. */
+  /** NPC who gives the quest. */
   npcI: string;
 }
 

@@ -18,7 +18,15 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import './register';
-import { checkXunlianyingRed, nameOf, nextStep, rowsOfGrades, rowToShow, sumNow, wayOf } from './training';
+import {
+  checkXunlianyingRed,
+  currentTotals,
+  nextStep,
+  rowProgress,
+  rowsOfGrades,
+  rowToShow,
+  stepName,
+} from './training';
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
 const { tap, see } = player;
@@ -89,7 +97,7 @@ test.each([
   [30, 5, 543],
 ])('with grade %i, %i lines of the second row are lit and its bar is %i high', (grade, lit, high) => {
   setOut({ grade });
-  const { lines, height } = wayOf(rowsOfGrades()[1]!);
+  const { lines, height } = rowProgress(rowsOfGrades()[1]!);
   expect([lines.filter(Boolean).length, height]).toEqual([lit, high]);
 });
 
@@ -104,7 +112,7 @@ test.each([
 ])('what comes next: %s', (_, state, name, row, isLit) => {
   setOut(state);
   const next = nextStep();
-  expect([next && nameOf(next), rowToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
+  expect([next && stepName(next), rowToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
 });
 
 const openCamp = () => LayerManager.showDlgById(DialogName.XunlianDlg);
@@ -135,7 +143,7 @@ test('a step is paid for once, however often he taps and wherever, and then the 
   await see('Available: Grade 3');
   await tap('grade1');
   await see('Activated');
-  expect([...sumNow()]).toEqual([['hpVal', 3]]);
+  expect([...currentTotals()]).toEqual([['hpVal', 3]]);
 });
 
 test.each<[how: string, end: () => unknown]>([

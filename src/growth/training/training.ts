@@ -3,10 +3,10 @@ import { getAllItemCountById } from '../../items/model/holdings';
 import { sumOf } from './gains';
 import { type ClassRow, classTable, type GradeRow, gradeTable, type TrainingRow } from './training-tables';
 
-/** A step of the camp: behind him, the one to take now, or still to come. */
+/** State of a training step: activated already, the next one, or a later one. */
 export type StepState = 'done' | 'next' | 'later';
 
-/** What a step is, as requests and dialogs number it. */
+/** Types of training steps, as requests and dialogs number them. */
 export const GRADE = 0;
 export const CLASS = 1;
 export type Step = { type: typeof GRADE; data: GradeRow } | { type: typeof CLASS; data: ClassRow };
@@ -15,9 +15,9 @@ const gradeNow = (): number => GlobalData.playerData.xunlianGrade;
 const classNow = (): number => GlobalData.playerData.xunlianClass;
 const bonfire = (): number => GlobalData.playerData.bonfireData?.gouhuoLv ?? 0;
 
-export const nameOf = ({ type, data }: Step): string => (type === GRADE ? `Grade ${data.lv}` : data.name);
+export const stepName = ({ type, data }: Step): string => (type === GRADE ? `Grade ${data.lv}` : data.name);
 
-/** What has to be reached before it; empty: nothing. */
+/** Name of the step that must be activated before; "" if there is none. */
 export function stepBefore({ type, data }: Step): string {
   if (type === GRADE) return data.lv > 1 ? `Grade ${data.lv - 1}` : '';
   return classTable.get(data.rankLv - 1)?.name ?? '';
@@ -29,17 +29,18 @@ export function stateOf({ type, data }: Step): StepState {
   return ahead < 1 ? 'done' : 'later';
 }
 
-/** What he has to reach elsewhere first; empty: nothing. */
-export function lackOf({ type, data }: Step): string {
+/** What the player has to reach elsewhere first; "" if nothing. */
+export function missingRequirement({ type, data }: Step): string {
   if (type === GRADE) return data.campfireLevel > bonfire() ? `Bonfire Lv ${data.campfireLevel}` : '';
   return data.trainingLevel > gradeNow() ? `Grade ${data.trainingLevel}` : '';
 }
 
-/** What is locked isn't paid with. */
+/** Whether the player can pay for the step. Locked items don't count. */
 const canPay = ({ cost: [id = '', count] }: TrainingRow): boolean => getAllItemCountById(id, false) >= Number(count);
 
-/** Whether a tap is all that it takes. */
-export const isAvailable = (step: Step): boolean => stateOf(step) === 'next' && !lackOf(step) && canPay(step.data);
+/** Whether the step can be activated now. */
+export const isAvailable = (step: Step): boolean =>
+  stateOf(step) === 'next' && !missingRequirement(step) && canPay(step.data);
 
 /** The next class and the next grade, as far as there are any. */
 function nextSteps(): Step[] {
@@ -52,14 +53,17 @@ function nextSteps(): Step[] {
 
 export const checkXunlianyingRed = (): boolean => nextSteps().some(isAvailable);
 
-/** What the camp's button is for: a class as soon as he can have it, else the next grade. At the end there is nothing. */
+/**
+ * Step that the camp's button activates: a class as soon as it is available, else the next grade. `undefined` after the
+ * last step.
+ */
 export function nextStep(): Step | undefined {
   const steps = nextSteps();
   return steps.find((step) => step.type === GRADE || isAvailable(step)) ?? steps[0];
 }
 
-/** What all that he has reached gives, by attribute. */
-export const sumNow = (): Map<string, number> =>
+/** Attributes that all activated steps give together. */
+export const currentTotals = (): Map<string, number> =>
   sumOf([...gradeTable.all().slice(0, gradeNow()), ...classTable.all().slice(0, classNow())]);
 
 /** Grades in their rows of five. */
@@ -69,7 +73,7 @@ export function rowsOfGrades(): GradeRow[][] {
   return [...numbers].map((number) => grades.filter(({ showLv }) => showLv === number));
 }
 
-/** Where he wants to go on: beside a class that he can have, or with the grade that he has. */
+/** Index of the row to scroll to: the one beside an available class, or the one with the player's grade. */
 export function rowToShow(): number {
   const step = nextStep();
   if (step?.type === CLASS && isAvailable(step)) return step.data.sIndex - 1;
@@ -77,14 +81,14 @@ export function rowToShow(): number {
   return ((grades[gradeNow() - 1] ?? grades[0])?.showLv ?? 1) - 1;
 }
 
-/** The long part of the way along a row, from its second grade to its last one. */
-export const WAY = 543;
+/** Length of the line along a row, from the second grade to the last one. */
+export const ROW_LINE_LENGTH = 543;
 
-/** Which of a row's grades he has left behind, and how far he is on that way. */
-export function wayOf(grades: readonly GradeRow[]): { lines: boolean[]; height: number } {
+/** Which grades of a row lie behind the player, and how far the line along the row is filled. */
+export function rowProgress(grades: readonly GradeRow[]): { lines: boolean[]; height: number } {
   const lines = grades.map(({ lv }) => lv < gradeNow());
   const last = lines.lastIndexOf(true);
   const isOver = last === grades.length - 1;
-  const height = last < 0 ? 0 : isOver ? WAY : ((grades[last]!.row - grades[0]!.row) / 3) * WAY;
+  const height = last < 0 ? 0 : isOver ? ROW_LINE_LENGTH : ((grades[last]!.row - grades[0]!.row) / 3) * ROW_LINE_LENGTH;
   return { lines, height };
 }

@@ -19,17 +19,28 @@ import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { writeAmount } from '../widgets/growths';
 import { LessonStrip } from './lesson-strip';
 import { activate } from './requests';
-import { CLASS, GRADE, isAvailable, lackOf, nameOf, nextStep, rowsOfGrades, rowToShow, type Step } from './training';
+import {
+  CLASS,
+  GRADE,
+  isAvailable,
+  missingRequirement,
+  nextStep,
+  rowsOfGrades,
+  rowToShow,
+  type Step,
+  stepName,
+} from './training';
 import { TrainingSum } from './training-sum';
 import { classTable, gradeTable } from './training-tables';
 import { XunlianItem } from './xunlian-item';
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
-/** Seconds in which a bonus reaches the sum, and in which the row of the next step comes into view. */
-const FLIGHT = 0.35;
-const SCROLL = 0.35;
+/** Seconds in which a new bonus flies to the totals. */
+const FLIGHT_SECONDS = 0.35;
+/** Seconds in which the row of the next step scrolls into view. */
+const SCROLL_SECONDS = 0.35;
 
-/** The training camp: what was learned there lasts, and all characters of the account have it. */
+/** Dialog of the training camp. Its bonuses are permanent, and all characters of the account have them. */
 export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly rows = rowsOfGrades();
   private readonly sum = make(TrainingSum, {});
@@ -40,7 +51,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     text: 'Activate',
     beside: this.xunlianNode,
     onStep: () => activate(this.foot.button, nextStep()!),
-    onShort: () => this.tellShort(),
+    onShort: () => this.showSourceOfMissing(),
   });
 
   view = () => (
@@ -58,7 +69,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     super.onLoad();
     this.node.addComponent(QuietGains);
     this.layout.bindComData({ XunlianDlg: this, cfg2: classTable.all() });
-    this.taskNode.leave = this.onClickCloseBtn;
+    this.taskNode.onLeave = this.onClickCloseBtn;
     this.on.hear(MsgId.S2C_581, ({ it }) => {
       const data = gradeTable.get(it);
       if (data) this.celebrate({ type: GRADE, data });
@@ -73,13 +84,13 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
     this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, this.showDummies, this);
     this.on.hear(MsgId.S2C_1075, () => this.close());
-    // After a lost connection there is another record.
+    // A reconnect brings new player data.
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
   }
 
   override refresh({ isOpenFb }: { isOpenFb?: boolean } = {}): void {
     this.layout.bindDatas(this.rows);
-    // What comes next stands below it, in view too.
+    // The row is scrolled to the top, so that the next steps below it are visible, too.
     this.layout.scrollView.scrollToRow(rowToShow(), 0, 'start');
     this.sum.show(false);
     this.showStep();
@@ -101,24 +112,24 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     const step = nextStep();
     const [id = '', count] = step?.data.cost ?? [];
     const price = priceOf(id, Number(count));
-    this.taskNode.isNeeded = price.have < price.need && this.taskNode.brings(id);
+    this.taskNode.isNeeded = price.have < price.need && this.taskNode.rewardsItem(id);
     this.foot.step = step
       ? {
-          goal: isAvailable(step) ? `Available: ${nameOf(step)}` : nameOf(step),
+          goal: isAvailable(step) ? `Available: ${stepName(step)}` : stepName(step),
           costs: [price],
-          lacks: lackOf(step) && `Needs ${lackOf(step)}`,
+          lacks: missingRequirement(step) && `Needs ${missingRequirement(step)}`,
         }
       : { goal: '' };
   }
 
-  /** The quest that brings what is short, or where else there is some. */
-  private tellShort(): void {
+  /** Highlights the quest that rewards the missing item, or shows other sources. */
+  private showSourceOfMissing(): void {
     const [id = ''] = nextStep()!.data.cost;
-    if (this.taskNode.brings(id)) swell(this.taskNode.node);
+    if (this.taskNode.rewardsItem(id)) swell(this.taskNode.node);
     else tellShort({ id });
   }
 
-  /** He has just reached it. */
+  /** Plays the animation of a step that was just activated. */
   private celebrate(step: Step): void {
     this.draw();
     const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrate(step)).find(Boolean);
@@ -126,10 +137,10 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     else this.sum.show(true);
     const next = nextStep();
     const row = next?.type === GRADE ? next.data.showLv : next?.data.sIndex;
-    if (row) this.layout.scrollToIdx(row - 1, SCROLL);
+    if (row) this.layout.scrollToIdx(row - 1, SCROLL_SECONDS);
   }
 
-  /** It flies up to the sum, which then grows. */
+  /** Lets the bonus of a step fly to the totals, which count up then. */
   private sendBonus(from: Node, { data }: Step): void {
     const { node } = this;
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
@@ -138,7 +149,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     bonus.addChild(centredNumbers(30)).text = `+${writeAmount(id, data.magicAttrsPars1[0] ?? 0)}`;
     bonus.position.copyFrom(middleOf(from));
     node.addChild(bonus);
-    const to = middleOf(this.sum.placeOf(id));
-    flyTo(bonus, to, { seconds: FLIGHT, onArrive: () => this.sum.show(true) });
+    const to = middleOf(this.sum.counterNode(id));
+    flyTo(bonus, to, { seconds: FLIGHT_SECONDS, onArrive: () => this.sum.show(true) });
   }
 }

@@ -5,8 +5,8 @@ import { Row } from '../../ui/kit/box';
 import { Flash } from '../../ui/kit/burst';
 import { wear } from '../../ui/kit/skin';
 import { DataItemComponent } from '../../ui/widgets/data-item-layout';
-import { SIZES, StepMark } from './step-mark';
-import { CLASS, GRADE, type Step, stateOf, WAY, wayOf } from './training';
+import { ICON_SIZES, StepMark } from './step-mark';
+import { CLASS, GRADE, ROW_LINE_LENGTH, rowProgress, type Step, stateOf } from './training';
 import type { ClassRow, GradeRow } from './training-tables';
 import type { XunlianDlg } from './xunlian-dlg';
 
@@ -16,24 +16,31 @@ interface Shared {
 }
 
 const FIVE = 5;
-const RANK = SIZES[CLASS];
-/** From the top of a row to the middle of its marks, and the height of the way that joins them. */
-const MIDDLE = 66;
-const HIGH = 20;
+const CLASS_ICON_SIZE = ICON_SIZES[CLASS];
+/** Distance from the top of a row to the middle of its icons. */
+const ICONS_MIDDLE = 66;
+/** Height of the line that joins the icons. */
+const LINE_HEIGHT = 20;
 
-/** A part of the way between two marks, so many times as long as the distance of two grades. */
-const way = (name: string, grow: number) =>
-  make(ProgressBar, { name, style: { flexGrow: grow, flexBasis: 0, height: HIGH } });
+/** Part of the line between icons. `grow`: its length, in distances between two grades. */
+const makeLinePart = (name: string, grow: number) =>
+  make(ProgressBar, { name, style: { flexGrow: grow, flexBasis: 0, height: LINE_HEIGHT } });
 
-/** Five grades on their way to a class; the way fills as they are activated. */
+/** Row with five grades that lead to a class. The line between them fills up as they are activated. */
 export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> {
-  private readonly firstLine = way('firstLine', 1);
-  private readonly barUITran = way('barUITran', FIVE - 2);
-  private readonly lastLine = way('lastLine', 1.2);
+  private readonly firstLine = makeLinePart('firstLine', 1);
+  private readonly barUITran = makeLinePart('barUITran', FIVE - 2);
+  private readonly lastLine = makeLinePart('lastLine', 1.2);
   private readonly middleNode = Array.from({ length: FIVE }, () => new StepMark(GRADE));
   private readonly rightItemNode = new StepMark(CLASS);
   private readonly flash = make(Flash, {
-    style: { position: 'absolute', right: 12, top: MIDDLE - RANK / 2, width: RANK, height: RANK },
+    style: {
+      position: 'absolute',
+      right: 12,
+      top: ICONS_MIDDLE - CLASS_ICON_SIZE / 2,
+      width: CLASS_ICON_SIZE,
+      height: CLASS_ICON_SIZE,
+    },
   });
   private shown?: readonly GradeRow[];
 
@@ -51,7 +58,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> 
 
   view = () => [
     this.flash,
-    <Row style={{ position: 'absolute', left: 57, right: 66, top: MIDDLE - HIGH / 2 }}>
+    <Row style={{ position: 'absolute', left: 57, right: 66, top: ICONS_MIDDLE - LINE_HEIGHT / 2 }}>
       {[this.firstLine, this.barUITran, this.lastLine]}
     </Row>,
     this.middleNode,
@@ -69,14 +76,14 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> 
     const rank = data && ({ type: CLASS, data } as const);
     this.rightItemNode.visible = !!rank;
     if (rank) this.rightItemNode.show(rank);
-    this.showWay(grades, !!rank && stateOf(rank) === 'done');
+    this.showProgress(grades, !!rank && stateOf(rank) === 'done');
     this.shown = grades;
   }
 
-  /** It runs on when he has taken a step; another row is just as far as it is. */
-  private showWay(grades: readonly GradeRow[], isAtEnd: boolean): void {
-    const { lines, height } = wayOf(grades);
-    const parts = [Number(lines[0]), height / WAY, Number(isAtEnd || lines.at(-1))];
+  /** Fills the line. The change is animated, unless the row has changed to other grades. */
+  private showProgress(grades: readonly GradeRow[], isAtEnd: boolean): void {
+    const { lines, height } = rowProgress(grades);
+    const parts = [Number(lines[0]), height / ROW_LINE_LENGTH, Number(isAtEnd || lines.at(-1))];
     for (const [i, bar] of [this.firstLine, this.barUITran, this.lastLine].entries()) {
       const part = parts[i] ?? 0;
       if (grades !== this.shown) bar.part = part;
@@ -84,7 +91,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> 
     }
   }
 
-  /** He has just reached it. Its mark comes back, if it stands in this row. */
+  /** Plays the animation of a step that was just activated. Returns the icon of the step if it is in this row. */
   celebrate({ type, data }: Step): StepMark | undefined {
     const mark = [...this.middleNode, this.rightItemNode].find(({ step }) => step?.data === data);
     mark?.swell();

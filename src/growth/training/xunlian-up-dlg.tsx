@@ -14,16 +14,16 @@ import { Medallion } from '../../ui/kit/medallion';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import type { Gain } from '../steps';
+import type { AttributeGain } from '../steps';
 import { growthsBetween } from '../widgets/growths';
 import { gainsOf } from './gains';
 import { activate } from './requests';
-import { grounds, pictureOf, SIZES } from './step-mark';
-import { lackOf, nameOf, type Step, stateOf, stepBefore, sumNow } from './training';
+import { ICON_SIZES, iconGrounds, pictureOf } from './step-mark';
+import { currentTotals, missingRequirement, type Step, stateOf, stepBefore, stepName } from './training';
 
 const { good, muted } = textColor.vellum;
 
-/** A grade or a class: what it gives, and the button for it when it is the next one. */
+/** Popup about a grade or a class: what it gives, and a button if it is the next step. */
 export class XunlianUpDlg extends BaseDialog<Step> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -78,10 +78,10 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   override refresh(step?: Step): void {
     this.step = step;
     if (!step) return;
-    this.frame.title = `Training: ${nameOf(step)}`;
-    // As large as on the page: so its picture is there at once.
-    this.icon.size = SIZES[step.type];
-    this.icon.ground = grounds[step.type];
+    this.frame.title = `Training: ${stepName(step)}`;
+    // The icon has the same size as in the camp, so that its picture is loaded already.
+    this.icon.size = ICON_SIZES[step.type];
+    this.icon.ground = iconGrounds[step.type];
     this.icon.src = pictureOf(step);
     this.descRich.text = `<outline color=black width=2>${step.data.describe}</outline>`;
     this.draw();
@@ -96,7 +96,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     this.btnActive.visible = state === 'next';
     this.btnActivated.visible = state === 'done';
     this.btnUnactivated.visible = state === 'later';
-    const lack = lackOf(step);
+    const lack = missingRequirement(step);
     const price = priceOf(id, Number(count));
     const short = price.have < price.need && getItemName(id);
     const lacks = lack && `Needs ${[lack, short].filter(Boolean).join(' and ')}`;
@@ -105,12 +105,12 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     this.showGains(step, state === 'next');
   }
 
-  /** The next one also tells what becomes of the sum. */
+  /** Shows what the step gives. For the next step also the new totals. */
   private showGains({ data }: Step, isNext: boolean): void {
-    const sum = sumNow();
+    const sum = currentTotals();
     this.gains.heads = { name: 'All characters', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
     const gains = gainsOf(data);
-    const sumWith = (more: number) => gains.map(([id, gain]): Gain => [id, (sum.get(id) ?? 0) + more * gain]);
+    const sumWith = (more: number) => gains.map(([id, gain]): AttributeGain => [id, (sum.get(id) ?? 0) + more * gain]);
     this.gains.growths = isNext
       ? growthsBetween(sumWith(0), sumWith(1))
       : growthsBetween(gains, undefined, { sign: '+' });

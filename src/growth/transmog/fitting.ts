@@ -1,19 +1,19 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { getItemInfo } from '../../items/model/holdings';
-import { HuanhuaManager, type Preview, preview } from './huanhua-manager';
+import { HuanhuaManager, makePreview, type Preview } from './huanhua-manager';
 import { HuanIdx2Parts, suits } from './look-rules';
 import { costTable, type LookRow, lookTable } from './tables';
 
-/** Looks that the player tries on. They are nobody else's business, and cost nothing before he puts them on. */
+/** Looks that the player tries on. Nobody else sees them, and they cost nothing until he applies them. */
 export class Fitting {
-  /** The worn set that he stands there in. */
+  /** Worn set for which looks are tried on. */
   set: number = ItemIndex.bodyEquip1;
-  /** By set and place; empty: that of the piece itself. */
+  /** Ids of the tried looks, by set and slot; "" is the original look of the piece. */
   private readonly tried = new Map<number, Map<number, string>>();
 
-  /** The look of what he wears there; empty: it looks like itself. */
-  wornAt(place: number): string {
+  /** Id of the look that a slot has now; "" for the original look. */
+  appliedLookAt(place: number): string {
     const { huanHEquipId } = getItemInfo(place, this.set) ?? {};
     return (huanHEquipId && HuanhuaManager.getInstance().itemId2HuanId.get(huanHEquipId)) || '';
   }
@@ -22,12 +22,12 @@ export class Fitting {
     return !!this.drafts().has(place);
   }
 
-  lookAt(place: number): string {
-    return this.drafts().get(place) ?? this.wornAt(place);
+  currentLookAt(place: number): string {
+    return this.drafts().get(place) ?? this.appliedLookAt(place);
   }
 
-  /** The gear that he seems to wear there; empty: none. */
-  gearAt(place: number): string {
+  /** Id of the gear that a slot looks like; "" if nothing is worn there. */
+  shownGearAt(place: number): string {
     const item = getItemInfo(place, this.set);
     if (!item) return '';
     const tried = this.drafts().get(place);
@@ -35,51 +35,54 @@ export class Fitting {
     return lookTable.get(tried)?.showEquipId || item.tempId;
   }
 
-  /** Why he can't; nothing when he has it on now. */
+  /** Tries a look on. Returns why that is impossible, or `undefined`. */
   try(place: number, look: Pick<LookRow, 'huanHuaId' | 'showEquipId' | 'vocation'>): string | undefined {
     if (!getItemInfo(place, this.set)) return 'Wear Gear in this slot first';
     if (!suits(look, GlobalData.playerData.vocation)) return 'Not for your class';
     const id = look.showEquipId && look.huanHuaId;
-    if (id === this.wornAt(place)) this.drafts().delete(place);
+    if (id === this.appliedLookAt(place)) this.drafts().delete(place);
     else this.drafts().set(place, id);
     return undefined;
   }
 
-  /** What he tries on in this set, as it is asked for. */
+  /** Tried looks of the current set, as the request needs them. */
   get changes(): { intValue: number; strValue: string }[] {
     return Array.from(this.drafts(), ([intValue, strValue]) => ({ intValue, strValue }));
   }
 
-  /** What this set costs. */
+  /** Price of the tried looks of the current set. */
   get price(): number {
-    return priceOf(this.drafts());
+    return priceOfLooks(this.drafts());
   }
 
-  /** And both together. */
+  /** Price of the tried looks of both sets. */
   get allCost(): number {
-    return [...this.tried.values()].reduce((sum, drafts) => sum + priceOf(drafts), 0);
+    return [...this.tried.values()].reduce((sum, triedLooks) => sum + priceOfLooks(triedLooks), 0);
   }
 
   reset(): void {
     this.tried.clear();
   }
 
-  /** These are paid for. What he has tried on since he asked stays. */
-  settle(set: number, paid: Fitting['changes']): void {
+  /** Removes looks that were paid for. Those that the player has tried on since the request stay. */
+  removePaid(set: number, paid: Fitting['changes']): void {
     const drafts = this.tried.get(set);
     for (const { intValue, strValue } of paid) if (drafts?.get(intValue) === strValue) drafts.delete(intValue);
   }
 
-  /** What he has taken off, or looks like by now, isn't tried on any longer. */
-  tidy(): void {
+  /** Removes tried looks of slots that are empty now, or have the look already. */
+  removeObsolete(): void {
     for (const [place, look] of this.drafts())
-      if (!getItemInfo(place, this.set) || look === this.wornAt(place)) this.drafts().delete(place);
+      if (!getItemInfo(place, this.set) || look === this.appliedLookAt(place)) this.drafts().delete(place);
   }
 
-  /** As he stands there now. */
+  /** Character with the tried looks. */
   get figure(): Preview {
-    return preview(
-      HuanIdx2Parts.map((place) => [place, { huanHEquipId: this.gearAt(place), huanhuaId: this.lookAt(place) }]),
+    return makePreview(
+      HuanIdx2Parts.map((place) => [
+        place,
+        { huanHEquipId: this.shownGearAt(place), huanhuaId: this.currentLookAt(place) },
+      ]),
     );
   }
 
@@ -90,5 +93,5 @@ export class Fitting {
   }
 }
 
-const priceOf = (drafts: ReadonlyMap<number, string>): number =>
+const priceOfLooks = (drafts: ReadonlyMap<number, string>): number =>
   [...drafts].reduce((sum, [place, look]) => sum + (look ? (costTable.get(place)?.money ?? 0) : 0), 0);

@@ -10,7 +10,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { HuanhuaManager } from './huanhua-manager';
 
-/** Gifts for whoever gathers looks. */
+/** Popup with the rewards for collecting looks. */
 export class HuanCollectRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -9,7 +9,7 @@ import { LookCell } from './look-cell';
 import { lookTable, planTable } from './tables';
 import { openUnlocking } from './unlock-huan-dlg';
 
-/** The pieces of a plan, and where they come from. It is opened with the plan's id. */
+/** Popup with the looks of a transmog set, and where they come from. The parameter is the id of the set. */
 export class HuanSuitPreviewDlg extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;

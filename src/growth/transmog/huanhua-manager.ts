@@ -11,18 +11,18 @@ import { NetClient } from '../../net/net-client';
 import { BoxStatus, HuanHuaStatus, keysOf, sortByStatus, sortLooks } from './look-rules';
 import { type BoxRow, boxTable, type LookRow, lookTable, type PlanRow, planTable } from './tables';
 
-/** What a place looks like: the gear whose look it is, and the number of the look. */
-export interface PlaceLook {
+/** Look of a slot: the gear that it looks like, and the id of the look. */
+export interface SlotLook {
   huanHEquipId: string;
   huanhuaId: string;
 }
 
-/** Somebody in certain looks, as a figure takes it. */
+/** Character with certain looks, in the format that models take. */
 export interface Preview {
   playerMsg: { race: number; vocation: number };
   currEquipUse: number;
-  /** By place. */
-  equipList: (PlaceLook | undefined)[];
+  /** Looks by slot. */
+  equipList: (SlotLook | undefined)[];
 }
 
 export interface GamePlan {
@@ -38,51 +38,51 @@ export interface OwnPlan {
 
 export type RewardBox = Readonly<BoxRow> & { status: number };
 
-const PLACES = 16;
+const SLOT_COUNT = 16;
 const { Locked, UnLocked, CanUnlock } = HuanHuaStatus;
 
-/** Knows what the player's gear can look like, and what unlocks more of it. */
+/** Stores which looks the player has for his gear, and what unlocks the others. */
 export class HuanhuaManager extends Singleton {
-  /** What the server tells of each look. */
+  /** State of each look, as sent by the server. */
   readonly huanInfos = new Map<string, Body<'HuanHua'>>();
-  /** By the items and the gear that would unlock them: looks that the player lacks. */
+  /** Ids of the looks that the player lacks, by the items and the gear that would unlock them. */
   readonly lockHuanItemId = new Map<string, string>();
-  /** By place: what he could unlock now. */
+  /** Ids of the looks that the player could unlock now, by slot. */
   readonly canUnlockHuan = new Map<number, string[]>();
-  /** By gear and items, whether the player has the look or not. */
+  /** Ids of all looks, by the gear and the items that belong to them. */
   readonly itemId2HuanId = new Map<string, string>();
-  /** By place. */
+  /** Looks by slot. */
   readonly showDataMap = new Map<number, Readonly<LookRow>[]>();
   sysSuits: readonly GamePlan[] = [];
   huanHPlanSelf: readonly OwnPlan[] = [];
   readonly rewardBox = new Map<number, number>();
   huanHuaBoxReward: readonly RewardBox[] = [];
-  /** So many looks are his. */
+  /** Number of looks that the player has. */
   huanLockTotal = 0;
 
   override _init(): void {
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
-      if ([...ids.keys()].some((id) => this.lockHuanItemId.has(id))) this.ask();
+      if ([...ids.keys()].some((id) => this.lockHuanItemId.has(id))) this.requestLooks();
     });
     for (const look of this.looks) {
       this.itemId2HuanId.set(look.showEquipId, look.huanHuaId);
       for (const id of keysOf(look)) this.itemId2HuanId.set(id, look.huanHuaId);
-      for (const place of look.place) listIn(this.showDataMap, place).push(look);
+      for (const place of look.place) listFor(this.showDataMap, place).push(look);
     }
     const { vocation: own } = GlobalData.playerData;
     this.sysSuits = planTable
       .all()
       .filter(({ ignore, type, vocation }) => ignore !== 1 && type !== 0 && (!vocation || vocation === own))
-      .map((cfg) => ({ cfg, has: false, showPlayerData: preview(cfg.huanHuaSuit.map(looksOfPlan)) }));
+      .map((cfg) => ({ cfg, has: false, showPlayerData: makePreview(cfg.huanHuaSuit.map(looksOfPlan)) }));
     this.onSetRewardBox();
   }
 
-  ask(): void {
+  requestLooks(): void {
     NetClient.sendMsg(MsgId.C2S_696);
   }
 
-  /** All that can be collected. */
-  get count(): number {
+  /** Number of looks that can be collected. */
+  get collectableCount(): number {
     return this.looks.filter(({ showEquipId }) => showEquipId).length;
   }
 
@@ -92,7 +92,7 @@ export class HuanhuaManager extends Singleton {
     this.lockHuanItemId.clear();
     this.canUnlockHuan.clear();
     this.huanInfos.clear();
-    for (const info of all.huanHua) this.keep(info);
+    for (const info of all.huanHua) this.setLookState(info);
     this.initHuanSuitSelf(all.huanHuaSuit);
     this.initRewardBox(all.rewardState);
     EventCenter.instance.emit(EventType.HUANHUA_DATA_UPDATE);
@@ -101,7 +101,7 @@ export class HuanhuaManager extends Singleton {
   initHuanSuitSelf(plans: readonly Body<'HViewPlayer'>[]): void {
     this.huanHPlanSelf = plans.map((info) => ({
       info,
-      showPlayerData: preview(
+      showPlayerData: makePreview(
         info.suit.map(({ intValue, strValue }) => [
           intValue,
           { huanhuaId: this.itemId2HuanId.get(strValue) ?? '', huanHEquipId: strValue },
@@ -125,7 +125,7 @@ export class HuanhuaManager extends Singleton {
     return sortByStatus(boxes);
   }
 
-  /** For whoever opens a list: while it is open nothing changes its place. */
+  /** Sorts the looks. Called only when a list is opened, so that nothing moves while it is open. */
   updateShowDataMap(): void {
     const { vocation } = GlobalData.playerData;
     for (const [place, looks] of this.showDataMap)
@@ -144,7 +144,7 @@ export class HuanhuaManager extends Singleton {
     return this.huanInfos.get(lookId)?.state === UnLocked;
   }
 
-  /** Whether the player has something now that he could give for it. */
+  /** Whether the player has an item or a piece that would unlock the look. */
   checkCanUnlock(lookId: string): boolean {
     const look = lookTable.get(lookId);
     const info = this.huanInfos.get(lookId);
@@ -157,7 +157,7 @@ export class HuanhuaManager extends Singleton {
     return lookTable.all().filter(({ ignore }) => ignore !== 1);
   }
 
-  private keep(info: Body<'HuanHua'>): void {
+  private setLookState(info: Body<'HuanHua'>): void {
     const { id, state } = info;
     this.huanInfos.set(id, info);
     if (state !== Locked && state !== CanUnlock) return;
@@ -166,27 +166,27 @@ export class HuanhuaManager extends Singleton {
       MyLog.error('no such look:', id);
       return;
     }
-    if (state === CanUnlock) for (const place of look.place) listIn(this.canUnlockHuan, place).push(id);
+    if (state === CanUnlock) for (const place of look.place) listFor(this.canUnlockHuan, place).push(id);
     for (const key of keysOf(look)) this.lockHuanItemId.set(key, id);
   }
 }
 
-function listIn<Entry>(lists: Map<number, Entry[]>, key: number): Entry[] {
+function listFor<Entry>(lists: Map<number, Entry[]>, key: number): Entry[] {
   const list = lists.get(key) ?? [];
   lists.set(key, list);
   return list;
 }
 
-type Placed = readonly [place: number, look: PlaceLook];
+type LookInSlot = readonly [place: number, look: SlotLook];
 
-const looksOfPlan = ([id = '', place]: readonly string[]): Placed => {
+const looksOfPlan = ([id = '', place]: readonly string[]): LookInSlot => {
   const look = lookTable.get(id);
   return [Number(place), { huanHEquipId: look?.showEquipId ?? '', huanhuaId: look?.huanHuaId ?? '' }];
 };
 
-export function preview(looks: readonly Placed[]): Preview {
+export function makePreview(looks: readonly LookInSlot[]): Preview {
   const { race, vocation } = GlobalData.playerData;
-  const equipList: Preview['equipList'] = Array(PLACES).fill(undefined);
+  const equipList: Preview['equipList'] = Array(SLOT_COUNT).fill(undefined);
   for (const [place, look] of looks) equipList[place] = look;
   return { playerMsg: { race, vocation }, currEquipUse: ItemIndex.bodyEquip1, equipList };
 }

@@ -27,10 +27,10 @@ import { HuanhuaManager, type Preview } from './huanhua-manager';
 import { LookFigure } from './look-figure';
 import { HuanHuaSuitType, HuanIdx2Parts } from './look-rules';
 
-const LONGEST = 12;
+const MAX_NAME_LENGTH = 12;
 
 interface Plan {
-  /** Of an own plan its number, and of one of the game its id. */
+  /** Number of the player's own set, or id of a set of the game. */
   id: string;
   name: string;
   showPlayerData: Preview;
@@ -39,7 +39,7 @@ interface Plan {
 const gearOf = ({ showPlayerData }: Plan): string[] =>
   HuanIdx2Parts.flatMap((place) => showPlayerData.equipList[place]?.huanHEquipId || []);
 
-/** A plan and its pieces. */
+/** Row for a transmog set, with its pieces. */
 class PlanRow extends ListRow<Plan> {
   private readonly title = make(Label, { look: 'heavy', fit: true, style: { width: 190 } });
   private readonly none = make(Label, { look: 'caption', text: 'Empty' });
@@ -70,14 +70,17 @@ class PlanRow extends ListRow<Plan> {
   }
 }
 
-/** Looks that go together: the player's own plans, and those of the game. It lies over the page. */
+/** Overlay on the transmog page with sets of looks: the player's own, and those of the game. */
 export class HuanhuaPlan extends BaseView {
-  /** The figure on the page shall try these on. In an own plan whatever has no look was saved as its gear is. */
+  /**
+   * Called when the player tries a set on. `isWhole`: slots without a look get their original one, as the set was saved
+   * with it.
+   */
   onUse?: (looks: Preview['equipList'], isWhole: boolean) => void;
   fitting?: Fitting;
   private chosen = 0;
-  /** The own plan whose name stands in the field. From then on only the player writes there. */
-  private named = '';
+  /** Id of the own set whose name was put into the text field. After that only the player changes the text. */
+  private namedPlanId = '';
 
   private readonly stage = make(Stage, {});
   private readonly figure = LookFigure.create(this.stage.theatre.place);
@@ -96,7 +99,7 @@ export class HuanhuaPlan extends BaseView {
   private readonly txtName = make(Input, {
     name: 'txtName',
     placeholder: 'Set name',
-    maxLength: LONGEST,
+    maxLength: MAX_NAME_LENGTH,
     style: { flexGrow: 1, flexBasis: 0 },
   });
   private readonly btnEdit = make(Button, {
@@ -118,7 +121,7 @@ export class HuanhuaPlan extends BaseView {
     text: 'Try On',
     look: 'primary',
     grow: 1.4,
-    onTap: () => this.use(),
+    onTap: () => this.tryOn(),
     onRefuse: () => MsgManager.showText('This set is empty'),
   });
 
@@ -147,7 +150,7 @@ export class HuanhuaPlan extends BaseView {
   );
 
   override onLoad(): void {
-    // A finger on it never reaches the page below.
+    // Taps on the overlay don't reach the page below.
     this.node.blocksTouch = true;
     drawnBy(this, () => this.draw(), { on: [EventType.HUANHUA_DATA_UPDATE] });
     this.tab.bindSelectHandler(() => {
@@ -158,7 +161,7 @@ export class HuanhuaPlan extends BaseView {
 
   open(): void {
     this.visible = true;
-    this.named = '';
+    this.namedPlanId = '';
     slideIn(this.node, this.node.width);
     this.draw();
   }
@@ -195,8 +198,8 @@ export class HuanhuaPlan extends BaseView {
     this.btnSet.text = gear.length ? 'Replace' : 'Save Looks';
     this.btnUse.active = gear.length > 0;
     if (!plan) return;
-    if (isOwn && this.named !== plan.id) {
-      this.named = plan.id;
+    if (isOwn && this.namedPlanId !== plan.id) {
+      this.namedPlanId = plan.id;
       this.txtName.text = plan.name;
     }
     this.figure.wear(plan.showPlayerData);
@@ -230,7 +233,7 @@ export class HuanhuaPlan extends BaseView {
       ask(this.btnEdit, MsgId.C2S_695, { strValue: this.plan.id, strValue2: name });
   }
 
-  private use(): void {
+  private tryOn(): void {
     const { plan } = this;
     if (!plan) return;
     this.exit();

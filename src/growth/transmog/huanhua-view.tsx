@@ -33,7 +33,7 @@ import { titlePicture } from '../../world/heads/titles';
 import { Fitting } from './fitting';
 import { HuanhuaManager, type Preview } from './huanhua-manager';
 import { HuanhuaPlan } from './huanhua-plan';
-import { LookCell, stateOf } from './look-cell';
+import { LookCell, shelfStateOf } from './look-cell';
 import { LookFigure } from './look-figure';
 import { BoxStatus, HuanIdx2Parts } from './look-rules';
 import { PlaceCells } from './place-cells';
@@ -42,15 +42,15 @@ import type { LookRow } from './tables';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
-/** From this level on there is gear for adventures. */
-const ADVENTURE = 20;
+/** Level from which on adventure gear exists. */
+const ADVENTURE_GEAR_LEVEL = 20;
 const BOUND_GOLD = NET_ATT.net_bind_money;
-/** How high a figure is with the tabs above him, and with his title too. */
-const TALL = { plain: 206, titled: 252 };
+/** Height of the character below the tabs, without and with a title. */
+const FIGURE_HEIGHTS = { plain: 206, titled: 252 };
 const ROWS = 2;
-const CELL = 102;
+const CELL_SIZE = 102;
 
-const names: Readonly<Record<number, string>> = {
+const slotNames: Readonly<Record<number, string>> = {
   2: 'Head',
   3: 'Shoulders',
   5: 'Chest',
@@ -61,13 +61,13 @@ const names: Readonly<Record<number, string>> = {
   1: 'Off hand',
 };
 
-/** Other clothes over the gear: a tap tries a look on, and nothing is paid before the player says so. */
+/** Transmog page: other looks for the worn gear. A tap tries a look on, and the player pays only when he applies it. */
 export class HuanhuaView extends BaseView {
   private readonly fitting = new Fitting();
   private place: number = HuanIdx2Parts[0];
   private looks: readonly Readonly<LookRow>[] = [];
 
-  private readonly cells = make(PlaceCells, { onChoose: (place) => this.choose(place) });
+  private readonly cells = make(PlaceCells, { onChoose: (place) => this.chooseSlot(place) });
   private readonly setTab = make(Tab, { name: 'setTab', look: 'ink', tabs: ['Challenge', 'Adventure'] });
   private readonly imgChengHao = make(Image, { name: 'imgChengHao', style: { width: 196, height: 70 } });
   private readonly stage = make(Stage, {
@@ -83,14 +83,14 @@ export class HuanhuaView extends BaseView {
 
   private readonly collectBar = make(ProgressBar, { name: 'collectBar', style: { flexGrow: 1 } });
   private readonly boxSeal = make(Seal, { visible: false });
-  private readonly places = make(PlaceTabs, { onChoose: (place) => this.choose(place) });
+  private readonly places = make(PlaceTabs, { onChoose: (place) => this.chooseSlot(place) });
   private readonly list = new List<LookCell, Readonly<LookRow>>({
     name: 'looks',
     columns: 6,
     makeRow: () => make(LookCell, {}),
     selectedMode: 'one',
     repeatEventSingle: true,
-    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL + gap.cells) - gap.cells + EDGE * 2 },
+    style: { flexGrow: 0, flexShrink: 0, flexBasis: ROWS * (CELL_SIZE + gap.cells) - gap.cells + EDGE * 2 },
     renderCallback: (cell, _index, look) => this.drawCell(cell, look),
     selectedCallBack: (_cell, _index, _before, look) => (look ? this.tryOn(look) : this.draw()),
   });
@@ -106,11 +106,11 @@ export class HuanhuaView extends BaseView {
     text: 'Transmog',
     look: 'primary',
     grow: 1.4,
-    onTap: () => this.apply(),
-    onRefuse: () => this.refuse(),
+    onTap: () => this.applyLooks(),
+    onRefuse: () => this.explainRefusal(),
   });
   private readonly plan = make(HuanhuaPlan, {
-    onUse: (looks, isWhole) => this.wearPlan(looks, isWhole),
+    onUse: (looks, isWhole) => this.tryPlanOn(looks, isWhole),
     fitting: this.fitting,
   });
 
@@ -144,19 +144,19 @@ export class HuanhuaView extends BaseView {
     });
   }
 
-  /** Begins with the set that he fights in. */
+  /** Begins with the set in use. */
   override refresh(): void {
     const { usingEquipIndex, level } = GlobalData.playerData;
-    const isOpen = level >= ADVENTURE;
-    this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE}`));
+    const isOpen = level >= ADVENTURE_GEAR_LEVEL;
+    this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE_GEAR_LEVEL}`));
     this.fitting.set = usingEquipIndex === bodyEquip2 ? bodyEquip2 : bodyEquip1;
     this.setTab.selectIndexWithoutNotify(SETS.indexOf(this.fitting.set));
     HuanhuaManager.getInstance().updateShowDataMap();
     this.plan.visible = false;
-    this.choose(this.place);
+    this.chooseSlot(this.place);
   }
 
-  /** What the looks cost that he has tried on and not paid for. */
+  /** Price of the looks that the player has tried on but not paid for. */
   get allCost(): number {
     return this.fitting.allCost;
   }
@@ -166,7 +166,7 @@ export class HuanhuaView extends BaseView {
     this.draw();
   }
 
-  private choose(place: number): void {
+  private chooseSlot(place: number): void {
     this.place = place;
     this.looks = HuanhuaManager.getInstance().showDataMap.get(place) ?? [];
     this.list.scrollTo(0);
@@ -183,7 +183,7 @@ export class HuanhuaView extends BaseView {
     this.draw();
   }
 
-  private wearPlan(looks: Preview['equipList'], isWhole: boolean): void {
+  private tryPlanOn(looks: Preview['equipList'], isWhole: boolean): void {
     const manager = HuanhuaManager.getInstance();
     let missing = 0;
     for (const place of HuanIdx2Parts) {
@@ -201,17 +201,17 @@ export class HuanhuaView extends BaseView {
     this.draw();
   }
 
-  private refuse(): void {
+  private explainRefusal(): void {
     const { changes, price } = this.fitting;
     if (changes.length) tellShort(priceOf(BOUND_GOLD, price));
     else MsgManager.showText('Choose a new look first');
   }
 
-  private apply(): void {
+  private applyLooks(): void {
     const { fitting } = this;
     const { set, changes } = fitting;
     ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
-      fitting.settle(set, changes);
+      fitting.removePaid(set, changes);
       this.figure.strike();
       if (GlobalData.playerData.netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other)
         MsgManager.showText('Your outfit hides this look. Take the outfit off under Personal.');
@@ -222,17 +222,17 @@ export class HuanhuaView extends BaseView {
   private draw(): void {
     const { fitting, place } = this;
     const manager = HuanhuaManager.getInstance();
-    fitting.tidy();
+    fitting.removeObsolete();
     this.cells.draw(fitting, place);
     this.places.draw(place);
     this.figure.wear(fitting.figure);
     const title = titlePicture(GlobalData.playerData.netData.getString(NET_ATT.net_chenghao));
     this.imgChengHao.src = title && DownLoadManager.getRemoteUrl(title);
-    this.stage.theatre.tall = title ? TALL.titled : TALL.plain;
+    this.stage.theatre.tall = title ? FIGURE_HEIGHTS.titled : FIGURE_HEIGHTS.plain;
     this.drawName();
     this.list.setData(this.looks, Math.max(this.looks.length, ROWS * 6));
-    this.collectBar.text = `${manager.huanLockTotal} / ${manager.count} looks`;
-    this.collectBar.part = manager.huanLockTotal / Math.max(1, manager.count);
+    this.collectBar.text = `${manager.huanLockTotal} / ${manager.collectableCount} looks`;
+    this.collectBar.part = manager.huanLockTotal / Math.max(1, manager.collectableCount);
     const full = manager.huanHuaBoxReward.filter(({ status }) => status === BoxStatus.Claimable).length;
     this.boxSeal.count = full;
     this.boxSeal.visible = full > 0;
@@ -242,15 +242,15 @@ export class HuanhuaView extends BaseView {
   private drawCell(cell: LookCell, look?: Readonly<LookRow>): void {
     const { fitting, place } = this;
     const id = look?.showEquipId ? look.huanHuaId : '';
-    cell.shown = look && { look, isWorn: id === fitting.wornAt(place) };
-    cell.selected = !!look && id === fitting.lookAt(place);
+    cell.shown = look && { look, isWorn: id === fitting.appliedLookAt(place) };
+    cell.selected = !!look && id === fitting.currentLookAt(place);
   }
 
   private drawName(): void {
     const { fitting, place } = this;
-    const gear = getCfgById(fitting.gearAt(place));
-    const look = this.looks.find(({ huanHuaId }) => huanHuaId === fitting.lookAt(place));
-    const state = look && stateOf({ look, isWorn: look.huanHuaId === fitting.wornAt(place) });
+    const gear = getCfgById(fitting.shownGearAt(place));
+    const look = this.looks.find(({ huanHuaId }) => huanHuaId === fitting.currentLookAt(place));
+    const state = look && shelfStateOf({ look, isWorn: look.huanHuaId === fitting.appliedLookAt(place) });
     this.stage.show({
       name: gear?.name ?? 'Nothing worn',
       quality: qualityOf(gear?.quality ?? 0),
@@ -259,7 +259,7 @@ export class HuanhuaView extends BaseView {
       picture: '',
       note: look ? undefined : 'Original look',
     });
-    this.stage.plaque.facts = [{ icon: 'role', text: names[place]! }];
+    this.stage.plaque.facts = [{ icon: 'role', text: slotNames[place]! }];
   }
 
   private drawPrice(): void {

@@ -9,14 +9,14 @@ import { HuanhuaManager } from './huanhua-manager';
 import { HuanHuaStatus, suits } from './look-rules';
 import type { LookRow } from './tables';
 
-const BARRED = 0.6;
+const BARRED_ALPHA = 0.6;
 
 export interface ShownLook {
   look: Readonly<LookRow>;
   isWorn: boolean;
 }
 
-export function stateOf({ look, isWorn }: ShownLook): ShelfState {
+export function shelfStateOf({ look, isWorn }: ShownLook): ShelfState {
   if (isWorn) return 'worn';
   const state = look.showEquipId
     ? HuanhuaManager.getInstance().huanInfos.get(look.huanHuaId)?.state
@@ -25,7 +25,7 @@ export function stateOf({ look, isWorn }: ShownLook): ShelfState {
   return state === HuanHuaStatus.CanUnlock ? 'ready' : 'locked';
 }
 
-/** A look that a place can have. The first one is that of the piece itself. */
+/** Cell with a look that a slot can have. The first cell is the original look of the piece. */
 export class LookCell extends ShelfCell {
   private readonly ban = make(Icon, { name: 'ban', icon: 'refused', size: 34 });
   private readonly plain = make(Icon, { name: 'empty', icon: 'refresh', size: 56 });
@@ -42,10 +42,10 @@ export class LookCell extends ShelfCell {
     this.name = shown ? `look${shown.look.huanHuaId}` : '';
     this.plain.visible = !!shown && !gear;
     this.ban.visible = !!shown && !suits(shown.look, GlobalData.playerData.vocation);
-    this.node.alpha = this.ban.visible ? BARRED : 1;
+    this.node.alpha = this.ban.visible ? BARRED_ALPHA : 1;
     this.dataSource = shown && {
       quality: gear ? qualityOf(getCfgById(gear)?.quality ?? 0) : 1,
-      state: stateOf(shown),
+      state: shelfStateOf(shown),
       picture: gear && itemPicture(gear),
     };
   }

@@ -2,7 +2,7 @@ import { Pressable } from '../../engine/touch/pressable';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import type { Preview } from './huanhua-manager';
 
-/** Somebody who tries on looks. */
+/** Model of a character who tries on looks. */
 export class LookFigure extends UserModelComp {
   private shown = '';
 
@@ -12,7 +12,7 @@ export class LookFigure extends UserModelComp {
   }
 
   wear({ equipList, ...somebody }: Preview): void {
-    // What he seems to wear is all that is known of him here.
+    // Each slot shows the gear that it looks like. The worn pieces themselves aren't known here.
     const looks = Array.from(equipList, (look) => ({
       tempId: '',
       ...look,

@@ -3,17 +3,17 @@ import type { LookRow } from './tables';
 
 const { TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI, ZHUSHOU, FUSHOU } = BodyEquipParts;
 
-/** The places that can look like something else: from head to foot, then what he holds. */
+/** Slots whose look can be changed: from head to foot, then both hands. */
 export const HuanIdx2Parts = [TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI, ZHUSHOU, FUSHOU] as const;
 
-/** `CanUnlock`: the player has what it takes. */
+/** State of a look. `CanUnlock`: the player has what unlocks it. */
 export const HuanHuaStatus = { Locked: 0, UnLocked: 1, CanUnlock: 2, NoUse: 3 } as const;
-/** Whose plan it is: the player's or the game's. */
+/** Type of a transmog set: the player's own, or one of the game. */
 export const HuanHuaSuitType = { Custom: 0, Sys: 1 } as const;
-/** Of a box. */
+/** Status of a reward. */
 export const BoxStatus = { Open: 0, Claimable: 1, Claimed: 2 } as const;
 
-/** What unlocks it: an item, or any of these pieces. */
+/** Ids of what unlocks a look: an item, or any of several pieces of gear. */
 export const keysOf = ({ itemId, tempIds }: Pick<LookRow, 'itemId' | 'tempIds'>): readonly string[] =>
   itemId ? [itemId] : tempIds;
 
@@ -21,7 +21,10 @@ const isForAll = ({ vocation: [first] }: Pick<LookRow, 'vocation'>): boolean => 
 export const suits = (look: Pick<LookRow, 'vocation'>, vocation: number): boolean =>
   isForAll(look) || look.vocation.includes(vocation);
 
-/** Its own look first, then what the player has, what he could have, what is for his class, and all others by number. */
+/**
+ * Sorts looks: first the original one, then those that the player has, could unlock, or that are for his class. All
+ * others follow by number.
+ */
 export function sortLooks<Look extends Readonly<LookRow>>(
   looks: readonly Look[],
   vocation: number,
@@ -43,8 +46,8 @@ export function sortLooks<Look extends Readonly<LookRow>>(
   return ranked.sort((one, other) => compare(one.ranks, other.ranks)).map(({ look }) => look);
 }
 
-const BOXES: readonly number[] = [BoxStatus.Claimable, BoxStatus.Open, BoxStatus.Claimed];
+const STATUS_ORDER: readonly number[] = [BoxStatus.Claimable, BoxStatus.Open, BoxStatus.Claimed];
 
-/** What can be claimed first, and what is claimed last. */
+/** Sorts rewards: those that can be claimed come first, claimed ones last. */
 export const sortByStatus = <Box extends { status: number }>(boxes: readonly Box[]): Box[] =>
-  [...boxes].sort((one, other) => BOXES.indexOf(one.status) - BOXES.indexOf(other.status));
+  [...boxes].sort((one, other) => STATUS_ORDER.indexOf(one.status) - STATUS_ORDER.indexOf(other.status));

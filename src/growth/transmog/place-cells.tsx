@@ -9,10 +9,10 @@ import { placeIcons } from '../../ui/kit/showcase/worn-stage';
 import type { Fitting } from './fitting';
 import { HuanIdx2Parts } from './look-rules';
 
-const LARGE = 76;
-const SMALL = 54;
-/** Beside each other: a place whose look can change, and one that only shows what he wears. */
-const rows = [
+const LARGE_CELL_SIZE = 76;
+const SMALL_CELL_SIZE = 54;
+/** Pairs of slots beside each other: one whose look can be changed, and one that only shows the worn piece. */
+const slotPairs = [
   [
     [2, 4],
     [3, 6],
@@ -27,7 +27,7 @@ const rows = [
   ],
 ] as const;
 
-/** The sixteen places on both sides of the figure. */
+/** The sixteen slots on both sides of the character. */
 export class PlaceCells extends Row {
   onChoose?: (place: number) => void;
   private readonly cells: ItemCell[] = [];
@@ -37,11 +37,11 @@ export class PlaceCells extends Row {
     super(node);
     this.style = { position: 'absolute', left: 14, right: 14, top: 14, justifyContent: 'space-between' };
     this.append(
-      rows.map((side, right) => (
+      slotPairs.map((side, right) => (
         <Column gap={10}>
           {side.map(([large, small]) => (
             <Row gap={8} style={{ flexDirection: right ? 'row-reverse' : 'row' }}>
-              {[this.add(large, LARGE), this.add(small, SMALL)]}
+              {[this.addCell(large, LARGE_CELL_SIZE), this.addCell(small, SMALL_CELL_SIZE)]}
             </Row>
           ))}
         </Column>
@@ -53,14 +53,14 @@ export class PlaceCells extends Row {
     for (const [place, cell] of this.cells.entries()) {
       const canChange = this.quills.has(place);
       const item = getItemInfo(place, fitting.set);
-      const gear = canChange ? fitting.gearAt(place) : item?.tempId;
+      const gear = canChange ? fitting.shownGearAt(place) : item?.tempId;
       cell.content = gear ? contentOf({ tempId: gear }, {}) : null;
       cell.selected = place === chosen;
       if (canChange) this.quills.get(place)!.visible = fitting.isTried(place);
     }
   }
 
-  private add(place: number, size: number): ItemCell {
+  private addCell(place: number, size: number): ItemCell {
     const cell = make(ItemCell, { name: `equip${place}`, size, slot: placeIcons[place] });
     this.cells[place] = cell;
     if (!HuanIdx2Parts.some((one) => one === place)) return cell;

@@ -8,7 +8,7 @@ import { color } from '../../ui/kit/theme';
 import { HuanhuaManager } from './huanhua-manager';
 import { HuanIdx2Parts } from './look-rules';
 
-/** The places that can look like something else. */
+/** Tabs for the slots whose look can be changed. */
 export class PlaceTabs extends Row {
   onChoose?: (place: number) => void;
   private readonly tabs = HuanIdx2Parts.map((place) => {

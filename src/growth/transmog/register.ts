@@ -32,15 +32,15 @@ messages.add(MsgId.S2C_696, 'HuanhuaManager', (all) => manager().initHuanhuaInfo
 inquiries.add('HuanhuaManager', {
   on: [MsgId.S2C_691, MsgId.S2C_692, MsgId.S2C_693, MsgId.S2C_695],
   attributes: [NET_ATT.net_huanCoin],
-  ask: () => manager().ask(),
+  ask: () => manager().requestLooks(),
 });
 
-/** Before he can change looks nobody tells him of them. */
-const lookOf = (tempId: string): string | undefined =>
+/** Id of the look that an item would unlock; `undefined` if there is none, or while transmog is locked. */
+const lockedLookOf = (tempId: string): string | undefined =>
   services.isOpenById(SYSTEM) ? manager().lockHuanItemId.get(tempId) : undefined;
 answer(itemServices, {
-  lockHuanItemId: (tempId) => !!lookOf(tempId),
-  canUnlockLook: (tempId) => manager().checkCanUnlock(lookOf(tempId) ?? ''),
+  lockHuanItemId: (tempId) => !!lockedLookOf(tempId),
+  canUnlockLook: (tempId) => manager().checkCanUnlock(lockedLookOf(tempId) ?? ''),
 });
 
 redDots.add('checkHuanhuaRed', {
@@ -50,5 +50,5 @@ redDots.add('checkHuanhuaRed', {
   check: () =>
     manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),
 });
-// It is a page of the dialog of his looks.
+// Transmog is a page of the Appearance dialog.
 functionDots.add('so_waiguan', [RedPointId.huanhuaRed]);

@@ -1,47 +1,48 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What a piece of gear can look like. */
+/** Look that a piece of gear can have. */
 export interface LookRow {
-  /** A number. */
+  /** Id of the look, a number. */
   huanHuaId: string;
-  /** The gear that has this look; empty: that of the piece itself. */
+  /** Gear that has this look; empty: the original look of the piece. */
   showEquipId: string;
-  /** The item that unlocks it; empty: gear does, any of these. */
+  /** Item that unlocks the look; empty: gear does. */
   itemId: string;
+  /** Gear of which any piece unlocks the look. */
   tempIds: readonly string[];
-  /** The places of a worn set that can have it. */
+  /** Slots of a worn set that can have the look. */
   place: readonly number[];
-  /** Whom it fits; the first is 0: everybody. */
+  /** Classes that can have the look. If the first one is 0, all can. */
   vocation: readonly number[];
-  /** 1: it isn't out yet. */
+  /** 1: the look isn't released yet. */
   ignore: number;
 }
 
-/** Looks that go together. */
+/** Transmog set: looks that go together. */
 export interface PlanRow {
   id: string;
   name: string;
-  /** 0: it is no plan of the game. */
+  /** 0: the set isn't one of the game's. */
   type: number;
-  /** 0: for everybody. */
+  /** Class for which the set is; 0: all. */
   vocation: number;
   ignore: number;
-  /** Looks and their places. */
+  /** Ids of the looks, each with its slot. */
   huanHuaSuit: readonly (readonly string[])[];
-  /** Where its pieces come from, in words. */
+  /** Where the pieces come from, in words. */
   source: string;
 }
 
-/** A gift for so many looks. */
+/** Reward for a number of looks. */
 export interface BoxRow {
   id: string;
   count: number;
-  /** Items and how many. */
+  /** Item ids and counts. */
   rewards: readonly (readonly string[])[];
 }
 
-/** By place: transmog coins to unlock a look, and bound gold to put it on. */
+/** Prices by slot: transmog coins for unlocking a look, and bound gold for applying it. */
 export interface CostRow {
   place: number;
   coin: number;

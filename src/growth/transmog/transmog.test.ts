@@ -149,7 +149,7 @@ test('a look is tried on for nothing, and paid for once', async () => {
   tell({ 1: UnLocked, 2: Locked, 3: UnLocked, 4: UnLocked });
   const view = open();
   await see('Original look');
-  // The first one is that of the piece itself.
+  // The first look is the original one of the piece.
   await tap('look1');
   await see('1 new look');
   expect(view.allCost).toBe(800);
@@ -159,7 +159,7 @@ test('a look is tried on for nothing, and paid for once', async () => {
   for (let i = 0; i < 5; i++) await tap('btnHuaHua');
   const list = [{ intValue: HEAD, strValue: '3' }];
   expect(asked.map(({ id, body }) => [id, body])).toEqual([[MsgId.C2S_694, { str: `${bodyEquip1}`, list }]]);
-  // What he tries on while he waits is still to be paid.
+  // A look that the player tries on while he waits for the answer isn't paid yet.
   await tap('look1');
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD, huanHEquipId: 'E3' });
   asked[0]!.answer();

@@ -33,16 +33,16 @@ import { LookFigure } from './look-figure';
 import { keysOf } from './look-rules';
 import { costTable, type LookRow, lookTable } from './tables';
 
-const COIN = NET_ATT.net_huanCoin;
+const TRANSMOG_COIN = NET_ATT.net_huanCoin;
 const { pteEquipBag, pBag } = ItemIndex;
 const { good, bad, muted } = textColor.vellum;
 
-/** A look that the player lacks: how he would look, and what he has to give for it. It is opened with the look's id. */
+/** Popup for unlocking a look: how the character would look, and what it costs. The parameter is the id of the look. */
 export class UnlockHuanDlg extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private look?: Readonly<LookRow>;
-  /** The piece that he gives. */
+  /** Piece that the player will give for the look. */
   private piece?: ItemInfo;
   private readonly stage = make(Stage, { style: { height: 350, flexGrow: 0, flexBasis: 350, alignSelf: 'stretch' } });
   private readonly figure = LookFigure.create(this.stage.theatre.place);
@@ -110,7 +110,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.draw();
   }
 
-  /** What he could give, first what he would miss least. */
+  /** Items that could unlock the look, the least valuable ones first. */
   private get pieces(): ItemInfo[] {
     const { look } = this;
     if (!look) return [];
@@ -128,9 +128,9 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     const id = this.piece?.tempId ?? keysOf(look)[0] ?? '';
     const have = look.itemId ? pieces.reduce((sum, { count }) => sum + count, 0) : pieces.length;
     this.itemCell.init(this.piece ?? { tempId: id });
-    this.txtName.text = look.itemId || this.piece ? getItemName(id) : kindOf(id);
+    this.txtName.text = look.itemId || this.piece ? getItemName(id) : gearKindName(id);
     this.numRich.text = `<color=${have ? good : bad}>${have}</color>/1`;
-    this.moneyConsume.init(costTable.get(look.place[0]!)?.coin ?? 0, COIN);
+    this.moneyConsume.init(costTable.get(look.place[0]!)?.coin ?? 0, TRANSMOG_COIN);
     this.btnSelect.visible = !look.itemId && pieces.length > 1;
     this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, bosses and chests';
     this.btnWays.visible = !!look.itemId;
@@ -174,9 +174,9 @@ export class UnlockHuanDlg extends BaseDialog<string> {
   private refuse(): void {
     const { look } = this;
     if (!look) return;
-    if (!this.moneyConsume.isSatisfy) tellShort(priceOf(COIN, 1));
+    if (!this.moneyConsume.isSatisfy) tellShort(priceOf(TRANSMOG_COIN, 1));
     else if (look.itemId) tellShort({ id: look.itemId });
-    else MsgManager.showText(`You need ${kindOf(keysOf(look)[0]!)}`);
+    else MsgManager.showText(`You need ${gearKindName(keysOf(look)[0]!)}`);
   }
 
   private unlock(): void {
@@ -188,22 +188,22 @@ export class UnlockHuanDlg extends BaseDialog<string> {
       MsgManager.showText(`New look: ${getItemName(look.showEquipId)}`);
       this.close();
     };
-    // What has changed in the meantime isn't drawn yet.
+    // Nothing is redrawn while a request is under way. Changes from that time are shown now.
     const redraw = () => this.draw();
     const unlock = () => ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
     giveAway(piece, 'Unlock it with', unlock);
   }
 }
 
-/** "Epic gear: Head", for looks that many pieces unlock. */
-function kindOf(tempId: string): string {
+/** Kind of gear, "Epic gear: Head" for example, for looks that many pieces unlock. */
+function gearKindName(tempId: string): string {
   const row = getEquipConfigById(tempId);
   if (!row) return '';
   const quality = LanguageConst.qualityName[row.quality] ?? '';
   return row.modelId ? `${quality} gear: ${row.equipType2}` : `${quality} gear: ${row.equipType1}`;
 }
 
-/** Of a look that the player has already there is nothing to ask. */
+/** Opens the popup for unlocking a look, unless the player has the look already. */
 export function openUnlocking(lookId: string): void {
   if (HuanhuaManager.getInstance().isUnlocked(lookId)) MsgManager.showText('You already have this look');
   else LayerManager.instance?.showDlg(DialogName.UnlockHuanDlg, lookId);

@@ -4,13 +4,13 @@ import type { Node } from '../../engine/node';
 import { whole } from '../../ui/kit/box';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
-/** Models stand at the foot of their boxes: here, in the middle of the bar. */
-const middle = { ...whole, bottom: '50%' } as const;
+/** Models stand at the bottom of their boxes. This style puts them into the middle of the bar. */
+const middleOfBar = { ...whole, bottom: '50%' } as const;
 
-/** Light that runs along a bar and bursts at its end, once each time. It lies over the bar. */
+/** Light effect on a bar: light runs along the bar and bursts at its end. */
 export class BarBurst extends Component {
-  private readonly shine = make(UISpineComp, { style: middle });
-  private readonly burst = make(UISpineComp, { style: { ...middle, left: '92%' } });
+  private readonly shine = make(UISpineComp, { style: middleOfBar });
+  private readonly burst = make(UISpineComp, { style: { ...middleOfBar, left: '92%' } });
 
   constructor(node?: Node) {
     super(node);

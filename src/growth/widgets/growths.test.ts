@@ -4,7 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { gainsOf } from '../runes/rune-strength';
-import type { Gain } from '../steps';
+import type { AttributeGain } from '../steps';
 import { growthsBetween } from './growths';
 
 beforeEach(() => {
@@ -17,7 +17,7 @@ beforeEach(() => {
   ]);
 });
 
-test.each<[string, now: Gain[], next: Gain[] | undefined, written: string]>([
+test.each<[string, now: AttributeGain[], next: AttributeGain[] | undefined, written: string]>([
   ['whole numbers', [['hpVal', 40]], [['hpVal', 52.5]], 'Health 40 → 52.5 ↑12.5'],
   ['shares, without the dust of fractions', [['hpRate', 0.045]], [['hpRate', 0.05]], 'HP Bonus 4.5% → 5% ↑0.5%'],
   ['what stays as it is', [['hpVal', 40]], [['hpVal', 40]], 'Health 40'],

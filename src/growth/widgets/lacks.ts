@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
 
-/** What a character below that level lacks, in a few words. */
-export const lackOfLevel = (level: number): string => (level > GlobalData.playerData.level ? `Needs Lv ${level}` : '');
+/** Text about the level that the character still needs; "" if the level is high enough. */
+export const missingLevelText = (level: number): string =>
+  level > GlobalData.playerData.level ? `Needs Lv ${level}` : '';

@@ -3,13 +3,13 @@ import { Rate } from '../../ui/kit/rate';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 
-/** Of the column that says the level; signs below it stand in its middle, too. */
+/** Width of the column with the level. Icons below it stand in the middle of the same width. */
 export const RATE_WIDTH = 108;
 const TAG = /<[^>]*>/g;
 const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
 const TAG_OR_NUMBER = new RegExp(`${TAG.source}|${NUMBER.source}`, 'g');
 
-/** The next sentence with the numbers in green that it has not in common with the one before. */
+/** Marks the numbers in the next sentence green that differ from those in the current one. */
 export function markChanges(now: string, next: string): string {
   const before = now.replace(TAG, '').match(NUMBER) ?? [];
   let i = 0;
@@ -30,13 +30,13 @@ const Line = ({ rate, look, text }: { rate: string; look: 'full' | 'part' | 'non
 interface StepLinesProps {
   level: number;
   most: number;
-  /** What it does now; nothing before the first level. */
+  /** Effect at the current level; `undefined` before the first level. */
   now?: string;
-  /** What the next level would do; nothing at the highest. */
+  /** Effect at the next level; `undefined` at the highest one. */
   next?: string;
 }
 
-/** What something does now, and below it the same sentence as the next level makes it. */
+/** Effect at the current level, and below it the same sentence for the next level. */
 export const StepLines = ({ level, most, now, next }: StepLinesProps) => (
   <Column gap={18} style={{ alignSelf: 'stretch' }}>
     {now && <Line rate={`Lv ${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
