@@ -35,8 +35,8 @@ export interface Changing {
 
 /**
  * Sums what talents or runes change about a property of a skill. The client passes the talents of the page in use, or
- * the enabled runes. The server passes those that it has stored, so that nobody gets more than he has learned. `rate`:
- * strength of a row.
+ * the enabled runes. The server passes those that it has stored, so that no player gets more than he has learned.
+ * `rate`: strength of a row.
  */
 export const changeOf = (
   rows: Iterable<{ row: Readonly<Changing>; rate?: number }>,

@@ -20,7 +20,7 @@ const { good, muted } = textColor.vellum;
 /** Seconds between the appearance of two rows. */
 const ROW_DELAY_SECONDS = 0.08;
 
-const Becomes = () => <SkinPicture skin="becomes" tint={muted} />;
+const BecomesArrow = () => <SkinPicture skin="becomes" tint={muted} />;
 
 const FireAtLevel = ({ text, level }: { text: string; level: number }) => (
   <Column align="center" gap={8} grow={1}>
@@ -66,12 +66,14 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     }
     const { beforeData, afterData, hideTitle } = change;
     const [before = 0, after = 0] = [beforeData.gouhuoLv, afterData.gouhuoLv];
-    this.lines.refill(changedSkills(beforeData, afterData).map(({ row, from, to }, i) => this.line(row, from, to, i)));
+    this.lines.refill(
+      changedSkills(beforeData, afterData).map(({ row, from, to }, i) => this.makeSkillRow(row, from, to, i)),
+    );
     this.page.refill([
       !hideTitle && (
         <Row>
           <FireAtLevel text="Current Lv" level={before} />
-          <Becomes />
+          <BecomesArrow />
           <FireAtLevel text="Next Lv" level={after} />
         </Row>
       ),
@@ -80,14 +82,14 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
     this.won.celebrate();
   }
 
-  private line(row: Readonly<BonfireSkillRow>, from: number, to: number, i: number) {
+  private makeSkillRow(row: Readonly<BonfireSkillRow>, from: number, to: number, i: number) {
     const next = make(Label, { look: 'heavy', color: good, text: `Lv ${to}` });
     const line = (
       <Row skin="row" gap={14} style={{ height: 62, paddingHorizontal: 14 }}>
         {make(BonFireSkillCell, { size: 48, row: { ...row, lv: to } })}
         <Label look="heavy" text={row.name} fit style={{ flexGrow: 1, flexBasis: 0 }} />
         <Label look="heavy" text={`Lv ${from}`} />
-        <Becomes />
+        <BecomesArrow />
         {next}
       </Row>
     );

@@ -7,7 +7,7 @@ import { boxStateOf } from '../../ui/rewards/gift-state';
 import { stepKey } from './card-strength';
 import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';
 
-export const SYSTEM = 'so_cangpin';
+export const COLLECTIONS_FUNCTION = 'so_cangpin';
 
 /** Values of `status` in the record of a card. */
 export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
@@ -21,7 +21,7 @@ export const progressOf = (id: string): CardReward =>
 export const levelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
 export const starRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
 
-// What the player can do
+// Checks of what the player can do
 
 /** Whether the player has enough of an item. Locked ones don't count. */
 const hasEnough = ([id, count]: readonly string[]): boolean => !id || getAllItemCountById(id, false) >= Number(count);

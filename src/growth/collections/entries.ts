@@ -24,7 +24,13 @@ const manager = () => CangManager.getInstance();
 const { CangPinUpLvView, CangPinSuitView, CangPingShouJiView } = DialogName;
 const { cangpin_1_4, cangpin10_1_4, cangpin_2_4, cangpin10_2_4, cangpin_3_0, cangpin_3_1, cangpin_3_2 } = RedPointId;
 
-const row = (text: string, type: number, picture: number, view: DialogName, redPoint: RedPoint): CollectionPart => ({
+const makePart = (
+  text: string,
+  type: number,
+  picture: number,
+  view: DialogName,
+  redPoint: RedPoint,
+): CollectionPart => ({
   text,
   type,
   view,
@@ -32,36 +38,36 @@ const row = (text: string, type: number, picture: number, view: DialogName, redP
   background: `cangping_bg_0${picture}`,
 });
 
-const lists: readonly Omit<CollectionTab, 'redPoints'>[] = [
+const tabs: readonly Omit<CollectionTab, 'redPoints'>[] = [
   {
     text: 'Collections',
     entries: [
-      row('Monster Collection', MONSTER_CARDS, 4, CangPinUpLvView, cangpin10_1_4),
-      row('Gear Collection', GEAR_CARDS, 3, CangPinUpLvView, cangpin_1_4),
+      makePart('Monster Collection', MONSTER_CARDS, 4, CangPinUpLvView, cangpin10_1_4),
+      makePart('Gear Collection', GEAR_CARDS, 3, CangPinUpLvView, cangpin_1_4),
     ],
     count: (type) => manager().getCangActiveNumAndTotalNumByType(type),
   },
   {
     text: 'Set',
     entries: [
-      row('Monster Combinations', MONSTER_CARDS, 2, CangPinSuitView, cangpin10_2_4),
-      row('Gear Sets', GEAR_CARDS, 1, CangPinSuitView, cangpin_2_4),
+      makePart('Monster Combinations', MONSTER_CARDS, 2, CangPinSuitView, cangpin10_2_4),
+      makePart('Gear Sets', GEAR_CARDS, 1, CangPinSuitView, cangpin_2_4),
     ],
     count: (type) => manager().getSuitActiveNumAndTotalNumByType(type),
   },
   {
     text: 'Collect',
     entries: [
-      row('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
-      row('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
-      row('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
+      makePart('Quantity Rewards', 0, 7, CangPingShouJiView, cangpin_3_0),
+      makePart('Lv Rewards', 1, 5, CangPingShouJiView, cangpin_3_1),
+      makePart('Star Rank Rewards', 2, 6, CangPingShouJiView, cangpin_3_2),
     ],
     count: (type) => manager().getShoujiNumAndTotalByType(type),
   },
 ];
 
 /** Parts of the collection, by tab. */
-export const entries: readonly CollectionTab[] = lists.map((tab) => ({
+export const entries: readonly CollectionTab[] = tabs.map((tab) => ({
   ...tab,
   redPoints: tab.entries.map(({ redPoint }) => redPoint),
 }));

@@ -23,7 +23,7 @@ import { CangPinUpLvView } from './cang-pin-up-lv-view';
 import { CangPinView } from './cang-pin-view';
 import { CangPingShouJiView } from './cang-ping-shou-ji-view';
 import { GEAR_CARDS, MONSTER_CARDS } from './card-tables';
-import { checkCangRed, checkShoujiRed, SYSTEM } from './cards';
+import { COLLECTIONS_FUNCTION, checkCangRed, checkShoujiRed } from './cards';
 import { openDialog } from './exhibits';
 
 dialogs.add(DialogName.CangPinView, () => new CangPinView());
@@ -59,31 +59,32 @@ messages.add(MsgId.S2C_85, 'collections', (reward) => {
 
 const { ALL, FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
 const manager = () => CangManager.getInstance();
-const all = (type: number) => () => checkCangRed(manager().getCangDataByType(type, ALL));
-const from = (type: number, source: number) => () => manager().getCangDataByType(type, source).some(checkCangRed);
-const sets = (type: number) => () => CangManager.checkCangSuitRed(type, ALL);
-const rewards = (type: number) => () => checkShoujiRed(manager().getSjDataByIndex(type));
+const checkCardsOf = (type: number) => () => checkCangRed(manager().getCangDataByType(type, ALL));
+const checkCardsFrom = (type: number, source: number) => () =>
+  manager().getCangDataByType(type, source).some(checkCangRed);
+const checkSetsOf = (type: number) => () => CangManager.checkCangSuitRed(type, ALL);
+const checkRewardsOf = (type: number) => () => checkShoujiRed(manager().getSjDataByIndex(type));
 
-const dots: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
-  [RedPointId.cangpin_1_4, all(GEAR_CARDS)],
-  [RedPointId.cangpin_1_0, from(GEAR_CARDS, FIELD)],
-  [RedPointId.cangpin_1_1, from(GEAR_CARDS, FUBEN)],
-  [RedPointId.cangpin_1_3, from(GEAR_CARDS, TESHU)],
-  [RedPointId.cangpin_2_4, sets(GEAR_CARDS)],
-  [RedPointId.cangpin10_1_4, all(MONSTER_CARDS)],
-  [RedPointId.cangpin10_1_0, from(MONSTER_CARDS, FIELD)],
-  [RedPointId.cangpin10_1_1, from(MONSTER_CARDS, FUBEN)],
-  [RedPointId.cangpin10_2_4, sets(MONSTER_CARDS)],
-  [RedPointId.cangpin_3_0, rewards(0)],
-  [RedPointId.cangpin_3_1, rewards(1)],
-  [RedPointId.cangpin_3_2, rewards(2)],
+const dotChecks: readonly (readonly [id: RedPoint, isLit: () => boolean])[] = [
+  [RedPointId.cangpin_1_4, checkCardsOf(GEAR_CARDS)],
+  [RedPointId.cangpin_1_0, checkCardsFrom(GEAR_CARDS, FIELD)],
+  [RedPointId.cangpin_1_1, checkCardsFrom(GEAR_CARDS, FUBEN)],
+  [RedPointId.cangpin_1_3, checkCardsFrom(GEAR_CARDS, TESHU)],
+  [RedPointId.cangpin_2_4, checkSetsOf(GEAR_CARDS)],
+  [RedPointId.cangpin10_1_4, checkCardsOf(MONSTER_CARDS)],
+  [RedPointId.cangpin10_1_0, checkCardsFrom(MONSTER_CARDS, FIELD)],
+  [RedPointId.cangpin10_1_1, checkCardsFrom(MONSTER_CARDS, FUBEN)],
+  [RedPointId.cangpin10_2_4, checkSetsOf(MONSTER_CARDS)],
+  [RedPointId.cangpin_3_0, checkRewardsOf(0)],
+  [RedPointId.cangpin_3_1, checkRewardsOf(1)],
+  [RedPointId.cangpin_3_2, checkRewardsOf(2)],
 ];
 
 redDots.add('checkCangPin', {
-  ids: dots.map(([id]) => id),
+  ids: dotChecks.map(([id]) => id),
   group: RedPointId.cangpin,
-  gate: SYSTEM,
+  gate: COLLECTIONS_FUNCTION,
   on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE, MsgId.S2C_85],
-  check: () => dots.map(([, isLit]) => isLit()),
+  check: () => dotChecks.map(([, isLit]) => isLit()),
 });
-functionDots.add(SYSTEM, [RedPointId.cangpin]);
+functionDots.add(COLLECTIONS_FUNCTION, [RedPointId.cangpin]);

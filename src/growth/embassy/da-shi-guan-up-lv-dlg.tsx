@@ -52,7 +52,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
   private readonly goods = new List<DonationCell, Readonly<DonationRow>>({
     name: 'goods',
     columns: 6,
-    makeRow: () => make(DonationCell, { onGive: ({ id }) => this.give(id) }),
+    makeRow: () => make(DonationCell, { onGive: ({ id }) => this.donateOne(id) }),
     style: { flexGrow: 0, flexBasis: 172 },
   });
   private readonly gear = new List<ItemCell>({
@@ -117,13 +117,13 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     // While the bar fills up, the player hasn't seen yet what the next level needs.
     if (this.stopFill) return;
     const { curId: id } = DaShiGuanUpLvDlg;
-    const donateOne = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
+    const donateAll = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
     const isShort = contributionInBag() > 0 && !hasGoodsForNextLevel(id);
-    if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', donateOne);
-    else donateOne();
+    if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', donateAll);
+    else donateAll();
   }
 
-  private give(ItemId: string): void {
+  private donateOne(ItemId: string): void {
     ask(this, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 0, ItemId, items: [] });
   }
 

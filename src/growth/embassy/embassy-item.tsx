@@ -14,30 +14,30 @@ import { distantLandscape } from './distance';
 import { embassyOf, isOpen, isReady } from './embassies';
 import type { EmbassyRow } from './embassy-tables';
 
-const HEIGHT = 360;
+const ROW_HEIGHT = 360;
 const INSET = 8;
-const within = { position: 'absolute', left: INSET, right: INSET, top: INSET, bottom: INSET } as const;
+const insetStyle = { position: 'absolute', left: INSET, right: INSET, top: INSET, bottom: INSET } as const;
 
-const picture = (name: string): string =>
+const pictureUrl = (name: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`pubimg/${name}`, '.png'));
 
 /** Row for an embassy: the homeland of a race, and the envoy who speaks for it. */
 export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
-  private readonly home = make(Image, { fit: 'cover', style: within });
+  private readonly home = make(Image, { fit: 'cover', style: insetStyle });
   private readonly figure = make(Image, {
-    style: { position: 'absolute', right: 26, bottom: INSET, width: 226, height: HEIGHT - 2 * INSET - 12 },
+    style: { position: 'absolute', right: 26, bottom: INSET, width: 226, height: ROW_HEIGHT - 2 * INSET - 12 },
   });
   private readonly title = make(Label, { look: 'heading', color: textColor.ink.text });
   private readonly note = make(Label, { look: 'caption', color: textColor.ink.muted });
   private readonly lock = (
-    <Column align="center" justify="center" style={within}>
+    <Column align="center" justify="center" style={insetStyle}>
       <Icon icon="lock" size={92} />
     </Column>
   );
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, alignItems: 'flex-end', paddingHorizontal: 24, paddingBottom: 24 };
+    this.style = { height: ROW_HEIGHT, alignItems: 'flex-end', paddingHorizontal: 24, paddingBottom: 24 };
     this.append([
       make(Scene, { makeDrawing: distantLandscape }),
       this.home,
@@ -57,8 +57,8 @@ export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
     this.title.text = row.npcName;
     this.note.text = canEnter ? `${row.name} · lv.${embassyOf(row.id).lv}` : row.name;
     this.lock.visible = !canEnter;
-    this.home.src = canEnter ? picture(row.iconImg) : '';
-    this.figure.src = canEnter ? picture(row.figure) : '';
+    this.home.src = canEnter ? pictureUrl(row.iconImg) : '';
+    this.figure.src = canEnter ? pictureUrl(row.figure) : '';
     RedPointManager.showOrHideRed(this, isReady(row.id));
   }
 }

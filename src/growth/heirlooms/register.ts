@@ -11,7 +11,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ChuanJiaBaoView } from './chuan-jia-bao-view';
 import { canRise, heirloomTable, setHeirlooms } from './heirlooms';
 
-const SYSTEM = 'so_chuanjiabao';
+const HEIRLOOMS_FUNCTION = 'so_chuanjiabao';
 
 dialogs.add(DialogName.ChuanJiaBaoView, () => new ChuanJiaBaoView());
 messages.add(MsgId.S2C_524, 'heirlooms', setHeirlooms);
@@ -19,7 +19,7 @@ messages.add(MsgId.S2C_4, 'heirlooms', () => EventCenter.instance.emit(EventType
 
 redDots.add('checkChuanjiabaoRed', {
   ids: [RedPointId.chuanjiabao],
-  gate: SYSTEM,
+  gate: HEIRLOOMS_FUNCTION,
   on: [EventType.CHUANJIABAO_UPDATE, EventType.ITEM_CHANGE],
   attributes: [NET_ATT.net_lv],
   money: true,

@@ -40,7 +40,7 @@ messages.add(MsgId.S2C_34, 'WaiGuanManager', ({ id, piFuId, chenghaoId }) => {
 answer(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
 answer(itemServices, {
   wornTitle: () => wornPicture(ChengHao),
-  hasLook: (tempId) => manager().has(tempId),
+  hasLook: (tempId) => manager().hasLookOfItem(tempId),
   isLook: (tempId) => Object.values(kinds).some(({ rows }) => rows().some(({ itemid }) => itemid[0] === tempId)),
 });
 

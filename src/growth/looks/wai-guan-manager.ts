@@ -38,7 +38,7 @@ const { Locked, Unlocked, Using, NoUsing } = WaiGuanStatus;
 const { instance: events } = EventCenter;
 
 /** Order in lists: worn looks come first, locked ones last. */
-const RANKS: readonly number[] = [Using, Unlocked, NoUsing, Locked];
+const STATUS_ORDER: readonly number[] = [Using, Unlocked, NoUsing, Locked];
 
 /** Whether the player has enough of an item. Locked ones don't count. */
 const hasEnough = ([id, count]: readonly string[] = []): boolean =>
@@ -66,21 +66,21 @@ export class WaiGuanManager extends Singleton {
 
   /** Looks of a type. Expired avatars and titles are left out, expired outfits stay. */
   getWaiGuanInfoByType(type: number): readonly Look[] | null {
-    const all = this.all(type);
+    const all = this.looksOf(type);
     return type === Skin ? all : (all?.filter(({ status }) => status !== NoUsing) ?? null);
   }
 
   getUseingCfgByType(type: number): Row | null {
-    const worn = this.all(type)?.find(({ status }) => status === Using);
+    const worn = this.looksOf(type)?.find(({ status }) => status === Using);
     return worn ? WaiGuanManager.getCfgByTypeAndId(type, worn.id) : null;
   }
 
   getWaiGuanData(type: number, id: string): [look: Look | undefined, row: Row | null] {
-    return [this.all(type)?.find((look) => look.id === id), WaiGuanManager.getCfgByTypeAndId(type, id)];
+    return [this.looksOf(type)?.find((look) => look.id === id), WaiGuanManager.getCfgByTypeAndId(type, id)];
   }
 
   /** Whether the player permanently has the look that an item unlocks. */
-  has(tempId: string): boolean {
+  hasLookOfItem(tempId: string): boolean {
     return this.waiGuans.some(({ type, waiGuan }) =>
       waiGuan.some(
         ({ id, status, endTime }) => isOwned(status) && !endTime && kinds[type]?.row(id)?.itemid[0] === tempId,
@@ -104,7 +104,7 @@ export class WaiGuanManager extends Singleton {
     return ready.some(({ id }) => shown.has(id));
   }
 
-  private all(type: number): readonly Look[] | null {
+  private looksOf(type: number): readonly Look[] | null {
     return this.waiGuans.find((looks) => looks.type === type)?.waiGuan ?? null;
   }
 
@@ -119,8 +119,8 @@ export class WaiGuanManager extends Singleton {
     const looks = byId(type);
     const places = new Map(
       kinds[type]?.rows().map((row) => {
-        const rank = RANKS.indexOf(looks.get(row.id)?.status ?? Locked);
-        return [row, [rank < 0 ? RANKS.length : rank, hasEnough(row.itemid) ? 0 : 1, row.sort]];
+        const rank = STATUS_ORDER.indexOf(looks.get(row.id)?.status ?? Locked);
+        return [row, [rank < 0 ? STATUS_ORDER.length : rank, hasEnough(row.itemid) ? 0 : 1, row.sort]];
       }),
     );
     const compare = (one: Row, other: Row) =>
@@ -174,7 +174,7 @@ export class WaiGuanManager extends Singleton {
   /** Lets the player's character wear what the server says. */
   static checkUseSkin(): void {
     const manager = WaiGuanManager.getInstance();
-    const worn = manager.all(Skin)?.find(({ status }) => status === Using);
+    const worn = manager.looksOf(Skin)?.find(({ status }) => status === Using);
     const row = worn && starRowOf(worn.id, worn.lv);
     if (row) WaiGuanManager.updateSkin(row);
     GlobalData.playerData.netData.setValue(NET_ATT.net_touxiangId, manager.getUseingCfgByType(TouXiang)?.id ?? '');

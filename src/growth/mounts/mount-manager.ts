@@ -40,14 +40,14 @@ export class MountManager extends Singleton {
   override _init(): void {
     // A mount item that was used from the bag may have brought a new mount.
     this.on.addEvent(EventType.ITEM_CHANGE, (items) => {
-      if (mountSystemTable.all().some(({ id, tempId }) => items.has(tempId) && !this.has(id)))
+      if (mountSystemTable.all().some(({ id, tempId }) => items.has(tempId) && !this.hasMount(id)))
         NetClient.sendMsg(MsgId.C2S_684);
     });
   }
 
   get mountCfgData(): MountRecord[] {
     const shown = shownMount();
-    return mountSystemTable.all().map((row) => ({ ...row, isHave: this.has(row.id), isShow: row.id === shown }));
+    return mountSystemTable.all().map((row) => ({ ...row, isHave: this.hasMount(row.id), isShow: row.id === shown }));
   }
 
   /** Whether the server has sent the player's mounts. */
@@ -55,7 +55,7 @@ export class MountManager extends Singleton {
     return !!this.owned;
   }
 
-  has(id: string): boolean {
+  hasMount(id: string): boolean {
     return this.owned?.has(id) ?? false;
   }
 
@@ -70,7 +70,7 @@ export class MountManager extends Singleton {
 
   /** Adds a mount, unless the player has it already. */
   addOwned(id: string): void {
-    if (!this.has(id)) this.setOwned([...(this.owned ?? []), id]);
+    if (!this.hasMount(id)) this.setOwned([...(this.owned ?? []), id]);
   }
 
   /** Height by which a mount lifts the name plate of its rider. */

@@ -10,7 +10,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { MountView } from './mount-view';
 import { StableView } from './stable-view';
 
-const views = [MountView, StableView];
+const pageClasses = [MountView, StableView];
 
 /** Dialog with two pages: the player's mounts, and the stable. */
 export class MountSystemDlg extends BaseDialog {
@@ -50,7 +50,7 @@ export class MountSystemDlg extends BaseDialog {
     const before = this.pages.find(({ visible }) => visible);
     let page = this.pages[index];
     if (!page) {
-      page = new views[index]!();
+      page = new pageClasses[index]!();
       this.pages[index] = page;
       this.content.children = page;
     }

@@ -18,7 +18,7 @@ import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
 
-export const SYSTEM = 'so_mountsystem';
+export const MOUNTS_FUNCTION = 'so_mountsystem';
 
 const qualityFor = ({ tempId }: Readonly<MountSystemRow>): QualityId => qualityOf(getCfgById(tempId)?.quality ?? 0);
 

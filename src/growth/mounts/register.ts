@@ -17,7 +17,7 @@ import { MountManager } from './mount-manager';
 import { MountPopDlg } from './mount-pop-dlg';
 import { MountSystemDlg } from './mount-system-dlg';
 import { MountTipDlg } from './mount-tip-dlg';
-import { canRaiseStable, isReady, SYSTEM, stableTriggers } from './mounts';
+import { canRaiseStable, isReady, MOUNTS_FUNCTION, stableTriggers } from './mounts';
 import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 
 const manager = () => MountManager.getInstance();
@@ -63,14 +63,14 @@ answer(itemServices, {
 const { getNewMount, majiuUpgrade } = RedPointId;
 redDots.add('checkIsGetNewMount', {
   ids: [getNewMount],
-  gate: SYSTEM,
+  gate: MOUNTS_FUNCTION,
   on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
   check: () => manager().isKnown && manager().mountCfgData.some(isReady),
 });
 redDots.add('checkIsMajiuUpgrade', {
   ids: [majiuUpgrade],
-  gate: SYSTEM,
+  gate: MOUNTS_FUNCTION,
   ...stableTriggers,
   check: canRaiseStable,
 });
-functionDots.add(SYSTEM, [getNewMount, majiuUpgrade]);
+functionDots.add(MOUNTS_FUNCTION, [getNewMount, majiuUpgrade]);

@@ -10,7 +10,7 @@ import type { QualityId } from '../../ui/kit/theme';
 import { racesOf, stateOf } from './race-choice';
 
 const CELL_COUNT = 6;
-const states = { own: 'worn', free: 'owned', closed: 'locked' } as const;
+const shelfStates = { own: 'worn', free: 'owned', closed: 'locked' } as const;
 
 /** Quality whose colour the sky behind each race has, in the order of the race ids. */
 const skyQualities: readonly QualityId[] = [1, 3, 5, 2, 6, 2, 5];
@@ -44,7 +44,7 @@ export class RaceCells extends Row {
       this.frames[i]!.visible = !!race;
       cell.name = race ? `race${race}` : '';
       cell.dataSource = race
-        ? { quality: skyQualityOf(race), state: states[stateOf(race)], picture: portraitUrl(race) }
+        ? { quality: skyQualityOf(race), state: shelfStates[stateOf(race)], picture: portraitUrl(race) }
         : undefined;
       cell.selected = !!race && race === chosen;
     }

@@ -28,12 +28,12 @@ import { RaceCells, skyQualityOf } from './race-cells';
 import { canChooseFaction, firstAvailableRace, stateOf } from './race-choice';
 import { RACE_TOKEN } from './race-token';
 
-const factions = ['Accord', 'Clans'] as const;
+const factionNames = ['Accord', 'Clans'] as const;
 const { muted } = textColor.vellum;
 /** Height and position of the character on foot. His hat stays below the tabs. */
 const ON_FOOT = { tall: 196, x: 0 };
 /** With a mount the character is smaller, and stands further to the left. */
-const MOUNTED = { tall: 245, x: -43 };
+const ON_MOUNT = { tall: 245, x: -43 };
 
 /** Dialog for changing the character's race: how the character would look, and which racial ability he would have. */
 export class RaceChangeDlg extends BaseDialog {
@@ -55,7 +55,7 @@ export class RaceChangeDlg extends BaseDialog {
     align: 'center',
     wrap: true,
   });
-  private readonly tabbuluo = make(Tab, { name: 'tabbuluo', look: 'inner', tabs: [...factions] });
+  private readonly tabbuluo = make(Tab, { name: 'tabbuluo', look: 'inner', tabs: [...factionNames] });
   private readonly races = make(RaceCells, { onChoose: (race) => this.chooseRace(race) });
   private readonly cost = new Column();
   private readonly btnSure = make(Button, {
@@ -88,7 +88,7 @@ export class RaceChangeDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    for (const faction of factions.keys())
+    for (const faction of factionNames.keys())
       this.tabbuluo.setToggleEnbale(faction, canChooseFaction(faction), () =>
         MsgManager.showErrorText('\u200B\u200BThis Class Cannot switch Faction!\u200B\u200B'),
       );
@@ -141,7 +141,7 @@ export class RaceChangeDlg extends BaseDialog {
     const home = lookOf(curRace, vocation)?.imgbg;
     if (home) this.home.show(home);
     const mountId = GlobalData.playerData.getNetString(NET_ATT.net_mountId);
-    const { tall, x } = mountId ? MOUNTED : ON_FOOT;
+    const { tall, x } = mountId ? ON_MOUNT : ON_FOOT;
     this.theatre.tall = tall;
     this.roleComp.node.x = x;
     this.roleComp.showPlayer({

@@ -23,11 +23,11 @@ import { runeTable } from './rune-table';
 import { isUseful, vocationOf } from './runes';
 
 const { runePackage } = ItemIndex;
-const classes = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
+const classNames = ['Warrior', 'Mage', 'Priest', 'Rogue', 'Hunter', 'Paladin'];
 
 /** Dialog with the runes in the player's bag that aren't active in a skill, with a tab for each class. */
 export class FuwenPackageDlg extends BaseDialog {
-  private readonly tabs = make(Tab, { tabs: classes });
+  private readonly tabs = make(Tab, { tabs: classNames });
   private readonly list = new List<ItemCell, ItemInfo>({
     columns: 6,
     cell: ItemCell,

@@ -22,8 +22,8 @@ import {
   canEnableRune,
   canRaiseRune,
   enabledRuneOf,
+  RUNES_FUNCTION,
   runeChange,
-  SYSTEM,
   setRunes,
   skillsWithRunes,
   vocationOf,
@@ -67,7 +67,7 @@ messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKI
 // Summons
 
 inquiries.add('Summons', {
-  gate: SYSTEM,
+  gate: RUNES_FUNCTION,
   on: [EventType.DAY_UPDATE],
   shownIn: [DialogName.FuwenCallDlg],
   until: () => Summons.getInstance().info.resetTime,
@@ -79,23 +79,28 @@ messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance()
 // Red dots
 
 const { fuwen_freeCall_count, fuwen_upgrade, fuwen_canqiyong, fuwen_red } = RedPointId;
-const CHANGES = [EventType.SKILL_CHANGE_UP, EventType.ITEM_CHANGE] as const;
+const RUNE_EVENTS = [EventType.SKILL_CHANGE_UP, EventType.ITEM_CHANGE] as const;
 const isFree = () => RedPointManager.freeFuWenCallCount + RedPointManager.freeVideoCallCount > 0;
 const canRaise = () => skillsWithRunes().some(canRaiseRune);
 const canEnable = () => skillsWithRunes().some(canEnableRune);
 
 redDots.add('checkFuWenFreeCallRed', {
   ids: [fuwen_freeCall_count],
-  gate: SYSTEM,
+  gate: RUNES_FUNCTION,
   on: [MsgId.S2C_981, MsgId.S2C_982],
   check: isFree,
 });
-redDots.add('checkFuWenUpgradeRed', { ids: [fuwen_upgrade], gate: SYSTEM, on: CHANGES, check: canRaise });
-redDots.add('checkFuWenUpQiYongRed', { ids: [fuwen_canqiyong], gate: SYSTEM, on: CHANGES, check: canEnable });
+redDots.add('checkFuWenUpgradeRed', { ids: [fuwen_upgrade], gate: RUNES_FUNCTION, on: RUNE_EVENTS, check: canRaise });
+redDots.add('checkFuWenUpQiYongRed', {
+  ids: [fuwen_canqiyong],
+  gate: RUNES_FUNCTION,
+  on: RUNE_EVENTS,
+  check: canEnable,
+});
 redDots.add('checkFuWenRed', {
   ids: [fuwen_red],
-  gate: SYSTEM,
-  on: [MsgId.S2C_981, MsgId.S2C_982, ...CHANGES],
+  gate: RUNES_FUNCTION,
+  on: [MsgId.S2C_981, MsgId.S2C_982, ...RUNE_EVENTS],
   check: () => isFree() || canRaise() || canEnable(),
 });
 functionDots.add('so_juese', [fuwen_red]);

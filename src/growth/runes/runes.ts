@@ -15,7 +15,7 @@ import type { QualityId } from '../../ui/kit/theme';
 import { type ChangeKey, changeOf } from '../changes';
 import { type RuneRankRow, type RuneRow, runeLevelTable, runeRankTable, runeTable } from './rune-table';
 
-export const SYSTEM = 'so_fuwen';
+export const RUNES_FUNCTION = 'so_fuwen';
 const { runePackage } = ItemIndex;
 
 /** Status of a rune that isn't active yet. */
@@ -98,7 +98,7 @@ export function runeChange(skillId: number, key: string): number {
   return changeOf(enabledIn.get(record) ?? findEnabled(record), skillId, key as ChangeKey);
 }
 
-// What the player can do
+// Checks of what the player can do
 
 /** Whether a rune's skill can use it, and the rune is new or better than the active one. */
 export function isUseful(row: Readonly<RuneRow>): boolean {

@@ -20,8 +20,8 @@ import {
   isUseful,
   type OwnRune,
   qualityOf,
+  RUNES_FUNCTION,
   runesOf,
-  SYSTEM,
 } from './runes';
 import { RuneStone } from './stones/rune-stone';
 
@@ -89,7 +89,7 @@ export class SkillRunes extends MyComponent<number> {
 
   private draw(): void {
     const skillId = this.dataSource;
-    this.visible = !!skillId && services.isOpenById(SYSTEM);
+    this.visible = !!skillId && services.isOpenById(RUNES_FUNCTION);
     if (!skillId || !this.visible) return;
     const runes = runesOf(skillId);
     const enabled = enabledRuneOf(skillId);

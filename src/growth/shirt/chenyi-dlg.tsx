@@ -26,7 +26,7 @@ import { ChenyiManager, type ShirtWay, shirtTriggers } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
-const ways = ['level', 'star'] as const;
+const shirtWays = ['level', 'star'] as const;
 const stepTexts = {
   level: { button: 'Upgrade', gains: 'Attribute', unit: 'Lv', top: 'Shirt Lv Maxed' },
   star: { button: 'Upstar', gains: 'Affix', unit: 'Star', top: 'Shirt Star Lv Maxed' },
@@ -78,7 +78,7 @@ export class ChenyiDlg extends BaseDialog {
   }
 
   private get way(): ShirtWay {
-    return ways[this.tab.selectIndex] ?? 'level';
+    return shirtWays[this.tab.selectIndex] ?? 'level';
   }
 
   private draw(): void {

@@ -9,7 +9,7 @@ import { table } from '../../core/tables/table';
 import { getAllItemCountById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
 import type { QualityId } from '../../ui/kit/theme';
-import { discounted, type ShirtRow, STARS } from './shirt-steps';
+import { discounted, type ShirtRow, STARS_PER_QUALITY } from './shirt-steps';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -26,7 +26,7 @@ const { instance: events } = EventCenter;
 /** The two ways to improve the shirt. */
 export type ShirtWay = 'level' | 'star';
 
-const ways = {
+const wayTables = {
   level: { rows: levelTable, discount: NET_ATT.net_chenyizhekou },
   star: { rows: starTable, discount: NET_ATT.net_chenyistarzhekou },
 } as const;
@@ -34,7 +34,7 @@ const ways = {
 /** Events after which it has to be checked again whether the shirt can be improved. */
 export const shirtTriggers: Causes = {
   on: [EventType.CHENYI_ACTIVE, EventType.ON_CHENYI_LV_UP, EventType.ON_CHENYI_STARLV_UP, EventType.ITEM_CHANGE],
-  attributes: [NET_ATT.net_lv, ways.level.discount, ways.star.discount],
+  attributes: [NET_ATT.net_lv, wayTables.level.discount, wayTables.star.discount],
   money: true,
 };
 
@@ -50,26 +50,26 @@ export class ChenyiManager extends Singleton {
   }
 
   get quality(): QualityId {
-    return Math.min(2 + Math.floor(Math.max(this.star - 1, 0) / STARS), 6) as QualityId;
+    return Math.min(2 + Math.floor(Math.max(this.star - 1, 0) / STARS_PER_QUALITY), 6) as QualityId;
   }
 
   /** Number of stars within the current quality. */
   get stars(): number {
-    return this.isActive ? ((this.star - 1) % STARS) + 1 : 0;
+    return this.isActive ? ((this.star - 1) % STARS_PER_QUALITY) + 1 : 0;
   }
 
   rowOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
-    return ways[way].rows.get(this[way]);
+    return wayTables[way].rows.get(this[way]);
   }
 
   /** Next step; `undefined` after the last one, and for stars as long as there is no shirt. */
   nextOf(way: ShirtWay): Readonly<ShirtRow> | undefined {
-    return way === 'star' && !this.isActive ? undefined : ways[way].rows.get(this[way] + 1);
+    return way === 'star' && !this.isActive ? undefined : wayTables[way].rows.get(this[way] + 1);
   }
 
   /** Share by which the price is lowered. */
   discountOf(way: ShirtWay): number {
-    return GlobalData.playerData.getNetNumber(ways[way].discount);
+    return GlobalData.playerData.getNetNumber(wayTables[way].discount);
   }
 
   priceOf(way: ShirtWay): readonly (readonly [id: string, need: number])[] {

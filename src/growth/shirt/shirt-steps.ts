@@ -1,7 +1,7 @@
 import { priceOfStep, type StepRow } from '../steps';
 
 /** Number of stars in each quality, from Fine on. */
-export const STARS = 5;
+export const STARS_PER_QUALITY = 5;
 
 export interface ShirtRow extends StepRow {
   /** Level, or total number of stars. */

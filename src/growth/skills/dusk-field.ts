@@ -3,7 +3,7 @@ import { circle, type Drawing, fade } from '../../ui/kit/art/drawing';
 
 const RADIUS = 18;
 
-const rounded = (x: number, y: number, w: number, h: number, r: number) =>
+const roundedRect = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}h${w - 2 * r}a${r} ${r} 0 0 1 ${r} ${r}v${h - 2 * r}a${r} ${r} 0 0 1 ${-r} ${r}h${2 * r - w}` +
   `a${r} ${r} 0 0 1 ${-r} ${-r}v${2 * r - h}a${r} ${r} 0 0 1 ${r} ${-r}Z`;
 
@@ -12,7 +12,7 @@ const arcs = [slotPlaces[0]!, slotPlaces.at(-1)!].map(({ left, up, size }) => ({
 
 /** Draws the background of the skill bar, with the arcs around the thumb at `x`, `y`. */
 export const duskField = (width: number, height: number, x: number, y: number): Drawing => {
-  const frame = rounded(3, 3, width - 6, height - 6, RADIUS);
+  const frame = roundedRect(3, 3, width - 6, height - 6, RADIUS);
   return [
     { d: frame, line: '#161C38', width: 6 },
     { d: frame, fill: fade(0, height, '#43558F', '#2C3A6C', '#1F284F') },
@@ -23,6 +23,6 @@ export const duskField = (width: number, height: number, x: number, y: number): 
       width: size + 10,
       alpha: 0.07,
     })),
-    { d: rounded(5, 5, width - 10, height - 10, RADIUS - 2), line: '#D2963A', width: 3 },
+    { d: roundedRect(5, 5, width - 10, height - 10, RADIUS - 2), line: '#D2963A', width: 3 },
   ];
 };

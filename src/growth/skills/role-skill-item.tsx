@@ -15,7 +15,7 @@ import { ListRow } from '../../ui/kit/list-row';
 import { Seal } from '../../ui/kit/seal';
 import { textColor, toneOn } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { isEnabled, type OwnRune, runesOf, SYSTEM } from '../runes/runes';
+import { isEnabled, type OwnRune, RUNES_FUNCTION, runesOf } from '../runes/runes';
 import { PlaceMark } from './place-mark';
 import { SkillCell } from './skill-cell';
 import { hasUpgrade, isNew, markSeen, slotNumberOf } from './skills';
@@ -78,7 +78,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     this.from.visible = !lv && !model.ascription && !!model.roleLv;
     this.from.text = `From Lv ${model.roleLv}`;
     this.tagX.visible = isNew(skill);
-    this.showRune(services.isOpenById(SYSTEM) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
+    this.showRune(services.isOpenById(RUNES_FUNCTION) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));
     this.img_red.visible = hasUpgrade(skill);
   }
 

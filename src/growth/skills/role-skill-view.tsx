@@ -23,7 +23,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { RuneSum } from '../runes/rune-sum';
-import { SYSTEM } from '../runes/runes';
+import { RUNES_FUNCTION } from '../runes/runes';
 import { RoleSkillItem } from './role-skill-item';
 import { SkillBar } from './skill-bar';
 import { SkillSlot } from './skill-slot';
@@ -63,7 +63,7 @@ export class RoleSkillView extends BaseView {
     name: 'button_fenwen',
     size: 'small',
     style: { width: 176 },
-    onTap: () => openFunction(SYSTEM),
+    onTap: () => openFunction(RUNES_FUNCTION),
     children: [
       <Icon icon="runes" size={38} style={{ marginLeft: -4, marginRight: 8 }} />,
       <Label look="buttonSmall" color={color.ink7} text="Runes" />,
@@ -150,7 +150,7 @@ export class RoleSkillView extends BaseView {
         skillsOf(tab).some((skill) => isNew(skill) || hasUpgrade(skill)),
       );
     this.skillPanel.refresh();
-    const hasRunes = services.isOpenById(SYSTEM);
+    const hasRunes = services.isOpenById(RUNES_FUNCTION);
     this.nodeFuWen.visible = hasRunes;
     this.tip.visible = !hasRunes;
     this.showDragged();
@@ -173,7 +173,7 @@ export class RoleSkillView extends BaseView {
   }
 }
 
-/** What happens if the dragged skill is dropped there. */
+/** Text that says what happens if the dragged skill is dropped there. */
 function dropText(carried: DragBase | undefined, aimed: DragBase | undefined): string {
   const isOnBar = carried instanceof SkillSlot;
   const other = aimed instanceof SkillSlot ? aimed.dataSource?.model.name : '';

@@ -10,7 +10,7 @@ import { DragBase, DragGroup } from '../../ui/widgets/drag-base';
 import { SkillRate } from './skill-rate';
 import { isOfUnusedPage } from './skills';
 
-const GREY = 0xb4b8c6;
+const DISABLED_TINT = 0xb4b8c6;
 
 /**
  * Icon of a skill with its level, which can be dragged to the bar. A skill of another talent page can be dragged, too:
@@ -43,7 +43,7 @@ export class SkillCell extends DragBase<LearnedSkill> {
     icon.skill = picture;
     icon.sketched = !lv && !isOff;
     if (isOff) icon.ground = 'skillUnlearned';
-    icon.node.tint = isOff ? GREY : 0xffffff;
+    icon.node.tint = isOff ? DISABLED_TINT : 0xffffff;
     level.skill = skill;
   }
 

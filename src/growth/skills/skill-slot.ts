@@ -19,8 +19,8 @@ const REPLACED_ALPHA = 0.45;
 const EMPTY_ALPHA = 0.6;
 
 /**
- * What a dragged skill means for a slot: nothing (`quiet`), it can be dropped there (`free`), or it replaces the skill
- * in the slot (`taken`).
+ * Effect of a dragged skill on a slot. `quiet`: none; `free`: the skill can be dropped there; `taken`: it would replace
+ * the skill in the slot.
  */
 export type DropState = 'quiet' | 'free' | 'taken';
 

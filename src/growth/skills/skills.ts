@@ -14,7 +14,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type Price, priceOf } from '../../items/widgets/prices';
-import { runesOf, SYSTEM } from '../runes/runes';
+import { RUNES_FUNCTION, runesOf } from '../runes/runes';
 import { makeUnlearnedSkill } from '../talents/page-skills';
 import { pageSkillTable, talentTable } from '../talents/talent-table';
 
@@ -84,7 +84,7 @@ export function markSeen({ id }: LearnedSkill): void {
 /** Whether the player can raise the skill, or raise or enable one of its runes. */
 export function hasUpgrade(skill: LearnedSkill): boolean {
   if (SkillManager.checkSkillUp(skill)) return true;
-  const hasRunes = services.isOpenById(SYSTEM) && runesOf(skill.id).length > 0;
+  const hasRunes = services.isOpenById(RUNES_FUNCTION) && runesOf(skill.id).length > 0;
   return (
     hasRunes && (SkillManager.getInstance().checkFuWenUpgradeRed(skill.id) || SkillManager.checkSkillFuWenCanUse(skill))
   );

@@ -31,11 +31,11 @@ declare module '../../core/events/event-center' {
 
 export type Soul = Body<'WarSoul'>;
 type Badge = Body<'WuHunInfo'>;
-type State = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
+type SoulsState = Pick<Body<'ZhanLuDataPush'>, 'souls' | 'badge' | 'sjList'>;
 
-const have = (id: string): number => getAllItemCountById(id, false);
-const canTake = (row: Readonly<SoulStepRow> | undefined): boolean =>
-  canTakeStep(row, GlobalData.playerData.level, have);
+const itemCount = (id: string): number => getAllItemCountById(id, false);
+const canRaiseTo = (row: Readonly<SoulStepRow> | undefined): boolean =>
+  canTakeStep(row, GlobalData.playerData.level, itemCount);
 
 /** Events after which it has to be checked again whether a soul or the badge can be raised. */
 export const soulTriggers = {
@@ -45,7 +45,7 @@ export const soulTriggers = {
 } satisfies Causes;
 
 /** Order of the rewards by status: those that can be claimed come first, claimed ones last. */
-const ORDER = [1, 0, 2];
+const STATUS_ORDER = [1, 0, 2];
 
 /** Stores the war souls and the badge of the player's account. */
 export class ZhanLuManager extends Singleton {
@@ -80,19 +80,22 @@ export class ZhanLuManager extends Singleton {
 
   getCanupLv(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED && canTake(soulLevelTable.get(stepKey(id, soul.lv + 1)));
+    return !!soul && soul.state !== LOCKED && canRaiseTo(soulLevelTable.get(stepKey(id, soul.lv + 1)));
   }
 
   getCanStar(id: string): boolean {
     const soul = this.soul(id);
-    return !!soul && soul.state !== LOCKED && canTake(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
+    return !!soul && soul.state !== LOCKED && canRaiseTo(soulStarTable.get(stepKey(id, soul.zhanHunStar + 1)));
   }
 
   canRaiseBadge(): boolean {
     const { wuHunLv, state } = this.badge;
     const row = badgeTable.get(wuHunLv + 1);
     return (
-      state !== LOCKED && !!row && row.average <= this.average && canTakeStep(row, GlobalData.playerData.level, have)
+      state !== LOCKED &&
+      !!row &&
+      row.average <= this.average &&
+      canTakeStep(row, GlobalData.playerData.level, itemCount)
     );
   }
 
@@ -109,13 +112,14 @@ export class ZhanLuManager extends Singleton {
   }
 
   getDataByType(type: number): Readonly<MilestoneRow>[] {
-    const place = ({ id }: Readonly<MilestoneRow>) => ORDER[GlobalData.playerData.zhCardsj.get(id)?.status ?? 0]!;
+    const place = ({ id }: Readonly<MilestoneRow>) =>
+      STATUS_ORDER[GlobalData.playerData.zhCardsj.get(id)?.status ?? 0]!;
     const rows = milestoneTable.all().filter((row) => row.type === type);
     return rows.sort((a, b) => place(a) - place(b) || a.count - b.count);
   }
 
   /** Stores the data from the server, and emits events only for what has changed. */
-  setState({ souls, badge = this.badge, sjList }: State): void {
+  setState({ souls, badge = this.badge, sjList }: SoulsState): void {
     const [hadSouls, had] = [JSON.stringify(this.souls), this.badge];
     this.souls = souls;
     this.badge = badge;
@@ -125,7 +129,7 @@ export class ZhanLuManager extends Singleton {
       EventCenter.instance.emit(EventType.WUHUN_UPLV_UPSTAR_RESP);
   }
 
-  private setMilestones(list: State['sjList']): void {
+  private setMilestones(list: SoulsState['sjList']): void {
     const known = GlobalData.playerData.zhCardsj;
     const news = list.filter(({ uuid, num, status }) => {
       const before = known.get(uuid);

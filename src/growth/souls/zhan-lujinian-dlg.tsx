@@ -16,7 +16,7 @@ import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ZhanLuManager } from './zhan-lu-manager';
 
 const { good, muted } = textColor.vellum;
-const kinds = [
+const milestoneKinds = [
   { text: 'War soul levels', icon: 'levelUp', of: 'lv' },
   { text: 'War soul stars', icon: 'first', of: 'zhanHunStar' },
 ] as const;
@@ -46,7 +46,7 @@ export class ZhanLujinianDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const rows = kinds.map(({ text, icon, of }, type) => {
+    const rows = milestoneKinds.map(({ text, icon, of }, type) => {
       const milestones = ZhanLuManager.getInstance().getDataByType(type);
       const states = milestones.map(({ id }) => boxStateOf(GlobalData.playerData.zhCardsj.get(id)?.status));
       const sum = ZhanLuManager.getInstance()

@@ -19,7 +19,7 @@ function taskOf({ id, name, rewards, count }: Readonly<MilestoneRow>): Task {
   return { id, text: name, state: boxStateOf(status), done: num, need: count, items };
 }
 
-/** Milestones of one kind. It is opened with that: 0 for levels, 1 for stars. */
+/** Dialog with the milestones of one kind, and their rewards. The parameter is the kind: 0 for levels, 1 for stars. */
 export class ZhanLujinianRewardDlg extends BaseDialog<number> {
   private type = 0;
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn });

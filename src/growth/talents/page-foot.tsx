@@ -92,9 +92,9 @@ export class PageFoot extends Row {
     this.price.refill(resetPrice ? <PriceTag icon="boundGems" text={`${resetPrice}`} /> : <PriceTag text="Free" />);
     this.change.visible = !!(goes || comes);
     this.change.refill([
-      goes && <Moving skill={goes} sign="skillGoes" />,
+      goes && <MovingSkillIcon skill={goes} sign="skillGoes" />,
       goes && comes && <SkinPicture skin="arrow" />,
-      comes && <Moving skill={comes} sign="skillComes" />,
+      comes && <MovingSkillIcon skill={comes} sign="skillComes" />,
       <Column gap={4}>
         {comes && <Label look="heavy" text={comes.name} />}
         {goes && <Label look="small" color={muted} text={comes ? `replaces ${goes.name}` : `You lose ${goes.name}`} />}
@@ -103,7 +103,7 @@ export class PageFoot extends Row {
   }
 }
 
-const Moving = ({ skill, sign }: { skill: SkillPicture; sign: 'skillGoes' | 'skillComes' }) => {
+const MovingSkillIcon = ({ skill, sign }: { skill: SkillPicture; sign: 'skillGoes' | 'skillComes' }) => {
   const medallion = make(Medallion, { size: SKILL_SIZE, skill });
   if (sign === 'skillGoes') medallion.node.alpha = 0.6;
   return (

@@ -60,10 +60,11 @@ const skillOf = ({ change }: Readonly<TalentRow>) => SkillManager.getSkillCfgByL
 /** Name of the skill that the talent changes. */
 export const changedSkillName = (row: Readonly<TalentRow>): string => skillOf(row)?.name ?? '';
 
-const picture = (name: string, folder: ImageKind): string =>
+const pictureUrl = (name: string, folder: ImageKind): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(name, 'png', folder));
 
-export const talentIcon = ({ iconId }: Pick<TalentRow, 'iconId'>): string => picture(iconId, IMG_URL_TYPE.TALENT_ICON);
+export const talentIcon = ({ iconId }: Pick<TalentRow, 'iconId'>): string =>
+  pictureUrl(iconId, IMG_URL_TYPE.TALENT_ICON);
 
 /** Icon of a talent, on the colour of the skill that the talent changes. */
 export const talentPicture = (row: Readonly<TalentRow>): SkillPicture => ({
@@ -72,7 +73,7 @@ export const talentPicture = (row: Readonly<TalentRow>): SkillPicture => ({
 });
 
 export const pageIcon = (vocation: number, page: number): string =>
-  page ? picture(`pub_talentIcon_${vocation}${page}`, IMG_URL_TYPE.BUFF_ICON) : '';
+  page ? pictureUrl(`pub_talentIcon_${vocation}${page}`, IMG_URL_TYPE.BUFF_ICON) : '';
 
 export const pageName = (page: number, { vocation }: Pick<PlayerData, 'vocation'> = GlobalData.playerData): string =>
   VocationTalentsStr[vocation]?.[page] ?? '';

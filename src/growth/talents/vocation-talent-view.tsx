@@ -20,7 +20,7 @@ import { pageIcon, pageName, pagesOf } from './talents';
 import { CHANGE_SECONDS, UseAnim } from './use-anim';
 
 /** Value of `openLv` for a page that never opens. */
-const NEVER = 999;
+const NEVER_OPENS = 999;
 
 /** Talent page of the role screen: the player's three pages of talents, of which one is in use. */
 export class VocationTalentView extends BaseView {
@@ -83,7 +83,7 @@ export class VocationTalentView extends BaseView {
         emblem: pageIcon(vocation, page),
         spent: manager.getTalentPointFromAscription(page),
         isUsed: page === inUse,
-        isHidden: openLv[tab] === NEVER,
+        isHidden: openLv[tab] === NEVER_OPENS,
       })),
     );
     const spent = manager.getTalentPointFromAscription(shown);

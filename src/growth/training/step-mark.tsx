@@ -11,7 +11,7 @@ import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { writeAmount } from '../widgets/growths';
-import { GRADE, isAvailable, missingRequirement, type Step, stateOf } from './training';
+import { GRADE, isAvailable, missingRequirement, stateOf, type TrainingStep } from './training';
 
 const { good, muted, text } = textColor.vellum;
 /** Sizes of the icons of grades and classes, by type of step. */
@@ -20,18 +20,18 @@ export const iconGrounds = ['skillGuard', 'skillHoly'] as const;
 
 const rateLooks = { done: 'full', next: 'part', later: 'none' } as const;
 
-export const pictureOf = ({ data }: Step): string =>
+export const pictureOf = ({ data }: TrainingStep): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`xunlianying/${data.iconId}`, '.png'));
 
 /** Icon of a grade or a class with its caption. It is coloured once the step is activated, and an outline before. */
 export class StepMark extends Column {
-  step?: Step;
+  step?: TrainingStep;
   private readonly num = make(Rate, { right: -4 });
   private readonly dot = make(RedPointComp, { name: 'RedDot' });
   private readonly icon: Medallion;
   private readonly caption: Label;
 
-  constructor(type: Step['type']) {
+  constructor(type: TrainingStep['type']) {
     super();
     const isGrade = type === GRADE;
     this.align = 'center';
@@ -43,7 +43,7 @@ export class StepMark extends Column {
     this.append([this.icon, this.caption]);
   }
 
-  show(step: Step): void {
+  show(step: TrainingStep): void {
     const state = stateOf(step);
     this.step = step;
     this.icon.src = pictureOf(step);

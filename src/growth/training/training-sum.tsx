@@ -20,7 +20,7 @@ const { Xunlianying } = PingfenType;
 /** Factor for a counter, which counts only whole numbers: shares are counted in hundredths of a percent. */
 const counterFactor = (id: string): number => (isShare(id) ? 10_000 : 1);
 
-const Figure = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
+const LabelledValue = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
   <Column align="center" gap={9} grow={grow}>
     <Label look="small" color={muted} text={name} fit />
     <Row gap={6}>{children}</Row>
@@ -53,11 +53,11 @@ export class TrainingSum extends Column {
     return [
       <Label look="chip" color={gold} align="center" text="Server-wide Train Camp bonuses" />,
       <Row align="flex-start">
-        <Figure name={scoreTitles[Xunlianying]} grow={1.5}>
+        <LabelledValue name={scoreTitles[Xunlianying]} grow={1.5}>
           {[this.score, this.wanted]}
-        </Figure>
+        </LabelledValue>
         {[...this.gains].map(([id, counter]) => (
-          <Figure name={getMagicNameById(id) ?? ''}>{counter}</Figure>
+          <LabelledValue name={getMagicNameById(id) ?? ''}>{counter}</LabelledValue>
         ))}
       </Row>,
     ];

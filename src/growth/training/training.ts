@@ -9,29 +9,29 @@ export type StepState = 'done' | 'next' | 'later';
 /** Types of training steps, as requests and dialogs number them. */
 export const GRADE = 0;
 export const CLASS = 1;
-export type Step = { type: typeof GRADE; data: GradeRow } | { type: typeof CLASS; data: ClassRow };
+export type TrainingStep = { type: typeof GRADE; data: GradeRow } | { type: typeof CLASS; data: ClassRow };
 
 const gradeNow = (): number => GlobalData.playerData.xunlianGrade;
 const classNow = (): number => GlobalData.playerData.xunlianClass;
-const bonfire = (): number => GlobalData.playerData.bonfireData?.gouhuoLv ?? 0;
+const bonfireLevel = (): number => GlobalData.playerData.bonfireData?.gouhuoLv ?? 0;
 
-export const stepName = ({ type, data }: Step): string => (type === GRADE ? `Grade ${data.lv}` : data.name);
+export const stepName = ({ type, data }: TrainingStep): string => (type === GRADE ? `Grade ${data.lv}` : data.name);
 
 /** Name of the step that must be activated before; "" if there is none. */
-export function stepBefore({ type, data }: Step): string {
+export function stepBefore({ type, data }: TrainingStep): string {
   if (type === GRADE) return data.lv > 1 ? `Grade ${data.lv - 1}` : '';
   return classTable.get(data.rankLv - 1)?.name ?? '';
 }
 
-export function stateOf({ type, data }: Step): StepState {
+export function stateOf({ type, data }: TrainingStep): StepState {
   const ahead = type === GRADE ? data.lv - gradeNow() : data.rankLv - classNow();
   if (ahead === 1) return 'next';
   return ahead < 1 ? 'done' : 'later';
 }
 
-/** What the player has to reach elsewhere first; "" if nothing. */
-export function missingRequirement({ type, data }: Step): string {
-  if (type === GRADE) return data.campfireLevel > bonfire() ? `Bonfire Lv ${data.campfireLevel}` : '';
+/** Requirement outside the camp that the player doesn't meet yet; "" if there is none. */
+export function missingRequirement({ type, data }: TrainingStep): string {
+  if (type === GRADE) return data.campfireLevel > bonfireLevel() ? `Bonfire Lv ${data.campfireLevel}` : '';
   return data.trainingLevel > gradeNow() ? `Grade ${data.trainingLevel}` : '';
 }
 
@@ -39,11 +39,11 @@ export function missingRequirement({ type, data }: Step): string {
 const canPay = ({ cost: [id = '', count] }: TrainingRow): boolean => getAllItemCountById(id, false) >= Number(count);
 
 /** Whether the step can be activated now. */
-export const isAvailable = (step: Step): boolean =>
+export const isAvailable = (step: TrainingStep): boolean =>
   stateOf(step) === 'next' && !missingRequirement(step) && canPay(step.data);
 
 /** The next class and the next grade, as far as there are any. */
-function nextSteps(): Step[] {
+function nextSteps(): TrainingStep[] {
   const [rank, grade] = [classTable.get(classNow() + 1), gradeTable.get(gradeNow() + 1)];
   return [
     ...(rank ? [{ type: CLASS, data: rank } as const] : []),
@@ -57,7 +57,7 @@ export const checkXunlianyingRed = (): boolean => nextSteps().some(isAvailable);
  * Step that the camp's button activates: a class as soon as it is available, else the next grade. `undefined` after the
  * last step.
  */
-export function nextStep(): Step | undefined {
+export function nextStep(): TrainingStep | undefined {
   const steps = nextSteps();
   return steps.find((step) => step.type === GRADE || isAvailable(step)) ?? steps[0];
 }

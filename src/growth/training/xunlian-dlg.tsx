@@ -27,8 +27,8 @@ import {
   nextStep,
   rowsOfGrades,
   rowToShow,
-  type Step,
   stepName,
+  type TrainingStep,
 } from './training';
 import { TrainingSum } from './training-sum';
 import { classTable, gradeTable } from './training-tables';
@@ -130,7 +130,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   }
 
   /** Plays the animation of a step that was just activated. */
-  private celebrate(step: Step): void {
+  private celebrate(step: TrainingStep): void {
     this.draw();
     const mark = this.layout.scrollView.rows.map(([row]) => (row as XunlianItem).celebrate(step)).find(Boolean);
     if (mark && step.type === GRADE) this.sendBonus(mark.node, step);
@@ -141,7 +141,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   }
 
   /** Lets the bonus of a step fly to the totals, which count up then. */
-  private sendBonus(from: Node, { data }: Step): void {
+  private sendBonus(from: Node, { data }: TrainingStep): void {
     const { node } = this;
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
     const [id = ''] = data.magicAttrs1;

@@ -6,16 +6,16 @@ import { Flash } from '../../ui/kit/burst';
 import { wear } from '../../ui/kit/skin';
 import { DataItemComponent } from '../../ui/widgets/data-item-layout';
 import { ICON_SIZES, StepMark } from './step-mark';
-import { CLASS, GRADE, ROW_LINE_LENGTH, rowProgress, type Step, stateOf } from './training';
+import { CLASS, GRADE, ROW_LINE_LENGTH, rowProgress, stateOf, type TrainingStep } from './training';
 import type { ClassRow, GradeRow } from './training-tables';
 import type { XunlianDlg } from './xunlian-dlg';
 
-interface Shared {
+interface SharedData {
   XunlianDlg: XunlianDlg;
   cfg2: readonly ClassRow[];
 }
 
-const FIVE = 5;
+const GRADES_PER_ROW = 5;
 const CLASS_ICON_SIZE = ICON_SIZES[CLASS];
 /** Distance from the top of a row to the middle of its icons. */
 const ICONS_MIDDLE = 66;
@@ -27,11 +27,11 @@ const makeLinePart = (name: string, grow: number) =>
   make(ProgressBar, { name, style: { flexGrow: grow, flexBasis: 0, height: LINE_HEIGHT } });
 
 /** Row with five grades that lead to a class. The line between them fills up as they are activated. */
-export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> {
+export class XunlianItem extends DataItemComponent<readonly GradeRow[], SharedData> {
   private readonly firstLine = makeLinePart('firstLine', 1);
-  private readonly barUITran = makeLinePart('barUITran', FIVE - 2);
+  private readonly barUITran = makeLinePart('barUITran', GRADES_PER_ROW - 2);
   private readonly lastLine = makeLinePart('lastLine', 1.2);
-  private readonly middleNode = Array.from({ length: FIVE }, () => new StepMark(GRADE));
+  private readonly middleNode = Array.from({ length: GRADES_PER_ROW }, () => new StepMark(GRADE));
   private readonly rightItemNode = new StepMark(CLASS);
   private readonly flash = make(Flash, {
     style: {
@@ -65,7 +65,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> 
     this.rightItemNode,
   ];
 
-  override setData(grades: readonly GradeRow[], shared?: Shared): void {
+  override setData(grades: readonly GradeRow[], shared?: SharedData): void {
     for (const [i, mark] of this.middleNode.entries()) {
       const data = grades[i];
       mark.visible = !!data;
@@ -92,7 +92,7 @@ export class XunlianItem extends DataItemComponent<readonly GradeRow[], Shared> 
   }
 
   /** Plays the animation of a step that was just activated. Returns the icon of the step if it is in this row. */
-  celebrate({ type, data }: Step): StepMark | undefined {
+  celebrate({ type, data }: TrainingStep): StepMark | undefined {
     const mark = [...this.middleNode, this.rightItemNode].find(({ step }) => step?.data === data);
     mark?.swell();
     if (mark && type === CLASS) this.flash.play();

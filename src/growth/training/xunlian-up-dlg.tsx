@@ -19,15 +19,15 @@ import { growthsBetween } from '../widgets/growths';
 import { gainsOf } from './gains';
 import { activate } from './requests';
 import { ICON_SIZES, iconGrounds, pictureOf } from './step-mark';
-import { currentTotals, missingRequirement, type Step, stateOf, stepBefore, stepName } from './training';
+import { currentTotals, missingRequirement, stateOf, stepBefore, stepName, type TrainingStep } from './training';
 
 const { good, muted } = textColor.vellum;
 
 /** Popup about a grade or a class: what it gives, and a button if it is the next step. */
-export class XunlianUpDlg extends BaseDialog<Step> {
+export class XunlianUpDlg extends BaseDialog<TrainingStep> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private step?: Step;
+  private step?: TrainingStep;
   private readonly icon = make(Medallion, { name: 'icon' });
   private readonly descRich = make(RichText, { name: 'descRich', style: { flexGrow: 1, flexBasis: 0 } });
   private readonly gains = make(GrowthTable, { style: { alignSelf: 'stretch' } });
@@ -75,7 +75,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     });
   }
 
-  override refresh(step?: Step): void {
+  override refresh(step?: TrainingStep): void {
     this.step = step;
     if (!step) return;
     this.frame.title = `Training: ${stepName(step)}`;
@@ -106,7 +106,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   }
 
   /** Shows what the step gives. For the next step also the new totals. */
-  private showGains({ data }: Step, isNext: boolean): void {
+  private showGains({ data }: TrainingStep, isNext: boolean): void {
     const sum = currentTotals();
     this.gains.heads = { name: 'All characters', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
     const gains = gainsOf(data);

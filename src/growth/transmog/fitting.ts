@@ -1,7 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { getItemInfo } from '../../items/model/holdings';
-import { HuanhuaManager, makePreview, type Preview } from './huanhua-manager';
+import { type CharacterPreview, HuanhuaManager, makePreview } from './huanhua-manager';
 import { HuanIdx2Parts, suits } from './look-rules';
 import { costTable, type LookRow, lookTable } from './tables';
 
@@ -19,45 +19,45 @@ export class Fitting {
   }
 
   isTried(place: number): boolean {
-    return !!this.drafts().has(place);
+    return !!this.triedLooks().has(place);
   }
 
   currentLookAt(place: number): string {
-    return this.drafts().get(place) ?? this.appliedLookAt(place);
+    return this.triedLooks().get(place) ?? this.appliedLookAt(place);
   }
 
   /** Id of the gear that a slot looks like; "" if nothing is worn there. */
   shownGearAt(place: number): string {
     const item = getItemInfo(place, this.set);
     if (!item) return '';
-    const tried = this.drafts().get(place);
+    const tried = this.triedLooks().get(place);
     if (tried === undefined) return item.huanHEquipId || item.tempId;
     return lookTable.get(tried)?.showEquipId || item.tempId;
   }
 
   /** Tries a look on. Returns why that is impossible, or `undefined`. */
-  try(place: number, look: Pick<LookRow, 'huanHuaId' | 'showEquipId' | 'vocation'>): string | undefined {
+  tryOn(place: number, look: Pick<LookRow, 'huanHuaId' | 'showEquipId' | 'vocation'>): string | undefined {
     if (!getItemInfo(place, this.set)) return 'Wear Gear in this slot first';
     if (!suits(look, GlobalData.playerData.vocation)) return 'Not for your class';
     const id = look.showEquipId && look.huanHuaId;
-    if (id === this.appliedLookAt(place)) this.drafts().delete(place);
-    else this.drafts().set(place, id);
+    if (id === this.appliedLookAt(place)) this.triedLooks().delete(place);
+    else this.triedLooks().set(place, id);
     return undefined;
   }
 
   /** Tried looks of the current set, as the request needs them. */
   get changes(): { intValue: number; strValue: string }[] {
-    return Array.from(this.drafts(), ([intValue, strValue]) => ({ intValue, strValue }));
+    return Array.from(this.triedLooks(), ([intValue, strValue]) => ({ intValue, strValue }));
   }
 
   /** Price of the tried looks of the current set. */
   get price(): number {
-    return priceOfLooks(this.drafts());
+    return priceOfLooks(this.triedLooks());
   }
 
   /** Price of the tried looks of both sets. */
   get allCost(): number {
-    return [...this.tried.values()].reduce((sum, triedLooks) => sum + priceOfLooks(triedLooks), 0);
+    return [...this.tried.values()].reduce((sum, looks) => sum + priceOfLooks(looks), 0);
   }
 
   reset(): void {
@@ -72,12 +72,12 @@ export class Fitting {
 
   /** Removes tried looks of slots that are empty now, or have the look already. */
   removeObsolete(): void {
-    for (const [place, look] of this.drafts())
-      if (!getItemInfo(place, this.set) || look === this.appliedLookAt(place)) this.drafts().delete(place);
+    for (const [place, look] of this.triedLooks())
+      if (!getItemInfo(place, this.set) || look === this.appliedLookAt(place)) this.triedLooks().delete(place);
   }
 
   /** Character with the tried looks. */
-  get figure(): Preview {
+  get figure(): CharacterPreview {
     return makePreview(
       HuanIdx2Parts.map((place) => [
         place,
@@ -86,7 +86,7 @@ export class Fitting {
     );
   }
 
-  private drafts(): Map<number, string> {
+  private triedLooks(): Map<number, string> {
     const drafts = this.tried.get(this.set) ?? new Map<number, string>();
     this.tried.set(this.set, drafts);
     return drafts;

@@ -18,7 +18,7 @@ export interface SlotLook {
 }
 
 /** Character with certain looks, in the format that models take. */
-export interface Preview {
+export interface CharacterPreview {
   playerMsg: { race: number; vocation: number };
   currEquipUse: number;
   /** Looks by slot. */
@@ -28,12 +28,12 @@ export interface Preview {
 export interface GamePlan {
   cfg: Readonly<PlanRow>;
   has: boolean;
-  showPlayerData: Preview;
+  showPlayerData: CharacterPreview;
 }
 
 export interface OwnPlan {
   info: Body<'HViewPlayer'>;
-  showPlayerData: Preview;
+  showPlayerData: CharacterPreview;
 }
 
 export type RewardBox = Readonly<BoxRow> & { status: number };
@@ -184,9 +184,9 @@ const looksOfPlan = ([id = '', place]: readonly string[]): LookInSlot => {
   return [Number(place), { huanHEquipId: look?.showEquipId ?? '', huanhuaId: look?.huanHuaId ?? '' }];
 };
 
-export function makePreview(looks: readonly LookInSlot[]): Preview {
+export function makePreview(looks: readonly LookInSlot[]): CharacterPreview {
   const { race, vocation } = GlobalData.playerData;
-  const equipList: Preview['equipList'] = Array(SLOT_COUNT).fill(undefined);
+  const equipList: CharacterPreview['equipList'] = Array(SLOT_COUNT).fill(undefined);
   for (const [place, look] of looks) equipList[place] = look;
   return { playerMsg: { race, vocation }, currEquipUse: ItemIndex.bodyEquip1, equipList };
 }

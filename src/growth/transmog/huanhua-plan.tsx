@@ -23,24 +23,24 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import type { Fitting } from './fitting';
-import { HuanhuaManager, type Preview } from './huanhua-manager';
+import { type CharacterPreview, HuanhuaManager } from './huanhua-manager';
 import { LookFigure } from './look-figure';
 import { HuanHuaSuitType, HuanIdx2Parts } from './look-rules';
 
 const MAX_NAME_LENGTH = 12;
 
-interface Plan {
+interface TransmogSet {
   /** Number of the player's own set, or id of a set of the game. */
   id: string;
   name: string;
-  showPlayerData: Preview;
+  showPlayerData: CharacterPreview;
 }
 
-const gearOf = ({ showPlayerData }: Plan): string[] =>
+const gearOf = ({ showPlayerData }: TransmogSet): string[] =>
   HuanIdx2Parts.flatMap((place) => showPlayerData.equipList[place]?.huanHEquipId || []);
 
 /** Row for a transmog set, with its pieces. */
-class PlanRow extends ListRow<Plan> {
+class PlanRow extends ListRow<TransmogSet> {
   private readonly title = make(Label, { look: 'heavy', fit: true, style: { width: 190 } });
   private readonly none = make(Label, { look: 'caption', text: 'Empty' });
   private readonly cells = HuanIdx2Parts.map(() => make(ItemCell, { size: 44 }));
@@ -76,7 +76,7 @@ export class HuanhuaPlan extends BaseView {
    * Called when the player tries a set on. `isWhole`: slots without a look get their original one, as the set was saved
    * with it.
    */
-  onUse?: (looks: Preview['equipList'], isWhole: boolean) => void;
+  onUse?: (looks: CharacterPreview['equipList'], isWhole: boolean) => void;
   fitting?: Fitting;
   private chosen = 0;
   /** Id of the own set whose name was put into the text field. After that only the player changes the text. */
@@ -85,7 +85,7 @@ export class HuanhuaPlan extends BaseView {
   private readonly stage = make(Stage, {});
   private readonly figure = LookFigure.create(this.stage.theatre.place);
   private readonly tab = make(Tab, { name: 'planTab', look: 'inner', tabs: ['Your Set', 'Mog Sets'] });
-  private readonly list = new List<PlanRow, Plan>({
+  private readonly list = new List<PlanRow, TransmogSet>({
     name: 'plans',
     cell: PlanRow,
     gap: 8,
@@ -174,13 +174,13 @@ export class HuanhuaPlan extends BaseView {
     return this.tab.selectIndex === HuanHuaSuitType.Custom;
   }
 
-  private get plans(): Plan[] {
+  private get plans(): TransmogSet[] {
     const { huanHPlanSelf, sysSuits } = HuanhuaManager.getInstance();
     if (!this.isOwn) return sysSuits.map(({ cfg: { id, name }, showPlayerData }) => ({ id, name, showPlayerData }));
     return huanHPlanSelf.map(({ info, showPlayerData }) => ({ id: `${info.index}`, name: info.name, showPlayerData }));
   }
 
-  private get plan(): Plan | undefined {
+  private get plan(): TransmogSet | undefined {
     return this.plans[this.chosen];
   }
 
@@ -202,7 +202,7 @@ export class HuanhuaPlan extends BaseView {
       this.namedPlanId = plan.id;
       this.txtName.text = plan.name;
     }
-    this.figure.wear(plan.showPlayerData);
+    this.figure.showLooks(plan.showPlayerData);
     this.stage.show({
       name: plan.name,
       quality: Math.max(1, ...qualities) as QualityId,

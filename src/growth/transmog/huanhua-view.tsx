@@ -31,7 +31,7 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { titlePicture } from '../../world/heads/titles';
 import { Fitting } from './fitting';
-import { HuanhuaManager, type Preview } from './huanhua-manager';
+import { type CharacterPreview, HuanhuaManager } from './huanhua-manager';
 import { HuanhuaPlan } from './huanhua-plan';
 import { LookCell, shelfStateOf } from './look-cell';
 import { LookFigure } from './look-figure';
@@ -178,12 +178,12 @@ export class HuanhuaView extends BaseView {
       LayerManager.instance?.showDlg(DialogName.UnlockHuanDlg, look.huanHuaId);
       return;
     }
-    const obstacle = this.fitting.try(this.place, look);
+    const obstacle = this.fitting.tryOn(this.place, look);
     if (obstacle) MsgManager.showText(obstacle);
     this.draw();
   }
 
-  private tryPlanOn(looks: Preview['equipList'], isWhole: boolean): void {
+  private tryPlanOn(looks: CharacterPreview['equipList'], isWhole: boolean): void {
     const manager = HuanhuaManager.getInstance();
     let missing = 0;
     for (const place of HuanIdx2Parts) {
@@ -191,11 +191,11 @@ export class HuanhuaView extends BaseView {
       const all = manager.showDataMap.get(place);
       if (!seen?.huanHEquipId) {
         const own = isWhole && all?.find(({ showEquipId }) => !showEquipId);
-        if (own) this.fitting.try(place, own);
+        if (own) this.fitting.tryOn(place, own);
         continue;
       }
       const look = all?.find(({ huanHuaId }) => huanHuaId === seen.huanhuaId);
-      if (!look || !manager.isUnlocked(look.huanHuaId) || this.fitting.try(place, look)) missing++;
+      if (!look || !manager.isUnlocked(look.huanHuaId) || this.fitting.tryOn(place, look)) missing++;
     }
     if (missing) MsgManager.showText(`You can’t wear ${missing} of these looks yet`);
     this.draw();
@@ -225,7 +225,7 @@ export class HuanhuaView extends BaseView {
     fitting.removeObsolete();
     this.cells.draw(fitting, place);
     this.places.draw(place);
-    this.figure.wear(fitting.figure);
+    this.figure.showLooks(fitting.figure);
     const title = titlePicture(GlobalData.playerData.netData.getString(NET_ATT.net_chenghao));
     this.imgChengHao.src = title && DownLoadManager.getRemoteUrl(title);
     this.stage.theatre.tall = title ? FIGURE_HEIGHTS.titled : FIGURE_HEIGHTS.plain;

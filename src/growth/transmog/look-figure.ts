@@ -1,6 +1,6 @@
 import { Pressable } from '../../engine/touch/pressable';
 import { UserModelComp } from '../../ui/model/user-model-comp';
-import type { Preview } from './huanhua-manager';
+import type { CharacterPreview } from './huanhua-manager';
 
 /** Model of a character who tries on looks. */
 export class LookFigure extends UserModelComp {
@@ -11,7 +11,7 @@ export class LookFigure extends UserModelComp {
     Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.strike() });
   }
 
-  wear({ equipList, ...somebody }: Preview): void {
+  showLooks({ equipList, ...somebody }: CharacterPreview): void {
     // Each slot shows the gear that it looks like. The worn pieces themselves aren't known here.
     const looks = Array.from(equipList, (look) => ({
       tempId: '',

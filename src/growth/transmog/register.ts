@@ -19,7 +19,7 @@ import { HuanhuaView } from './huanhua-view';
 import { BoxStatus } from './look-rules';
 import { UnlockHuanDlg } from './unlock-huan-dlg';
 
-const SYSTEM = 'so_huanhua';
+const TRANSMOG_FUNCTION = 'so_huanhua';
 const manager = () => HuanhuaManager.getInstance();
 
 dialogs.add(DialogName.HuanhuaView, () => new HuanhuaView());
@@ -37,7 +37,7 @@ inquiries.add('HuanhuaManager', {
 
 /** Id of the look that an item would unlock; `undefined` if there is none, or while transmog is locked. */
 const lockedLookOf = (tempId: string): string | undefined =>
-  services.isOpenById(SYSTEM) ? manager().lockHuanItemId.get(tempId) : undefined;
+  services.isOpenById(TRANSMOG_FUNCTION) ? manager().lockHuanItemId.get(tempId) : undefined;
 answer(itemServices, {
   lockHuanItemId: (tempId) => !!lockedLookOf(tempId),
   canUnlockLook: (tempId) => manager().checkCanUnlock(lockedLookOf(tempId) ?? ''),
@@ -45,7 +45,7 @@ answer(itemServices, {
 
 redDots.add('checkHuanhuaRed', {
   ids: [RedPointId.huanhuaRed],
-  gate: SYSTEM,
+  gate: TRANSMOG_FUNCTION,
   on: [EventType.HUANHUA_DATA_UPDATE],
   check: () =>
     manager().canUnlockHuan.size > 0 || manager().huanHuaBoxReward.some(({ status }) => status === BoxStatus.Claimable),

@@ -144,7 +144,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     fitting.set = GlobalData.playerData.usingEquipIndex;
     const { figure } = fitting;
     figure.equipList[look.place[0]!] = { huanHEquipId: look.showEquipId, huanhuaId: look.huanHuaId };
-    this.figure.wear(figure);
+    this.figure.showLooks(figure);
     const gear = getCfgById(look.showEquipId);
     this.stage.show({
       name: gear?.name ?? '',

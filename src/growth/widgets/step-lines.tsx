@@ -18,7 +18,7 @@ export function markChanges(now: string, next: string): string {
   );
 }
 
-const Line = ({ rate, look, text }: { rate: string; look: 'full' | 'part' | 'none'; text: string }) => (
+const EffectLine = ({ rate, look, text }: { rate: string; look: 'full' | 'part' | 'none'; text: string }) => (
   <Row gap={14} align="flex-start">
     <Row justify="center" style={{ width: RATE_WIDTH, paddingTop: 2 }}>
       <Rate look={look} text={rate} style={{ position: 'relative', right: 0, bottom: 0 }} />
@@ -39,9 +39,13 @@ interface StepLinesProps {
 /** Effect at the current level, and below it the same sentence for the next level. */
 export const StepLines = ({ level, most, now, next }: StepLinesProps) => (
   <Column gap={18} style={{ alignSelf: 'stretch' }}>
-    {now && <Line rate={`Lv ${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
+    {now && <EffectLine rate={`Lv ${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
     {next && (
-      <Line rate={level ? `Lv ${level + 1}/${most}` : 'Next Lv'} look="none" text={markChanges(now ?? '', next)} />
+      <EffectLine
+        rate={level ? `Lv ${level + 1}/${most}` : 'Next Lv'}
+        look="none"
+        text={markChanges(now ?? '', next)}
+      />
     )}
   </Column>
 );

@@ -17,13 +17,13 @@ import { findPiece, getRealItems } from '../model/holdings';
 import { getItemName } from '../model/item-rows';
 import type { GearRow } from '../model/rows';
 
-type Pieces = readonly [uuids: readonly string[], rows: readonly Readonly<GearRow>[]];
+type DissolveParams = readonly [uuids: readonly string[], rows: readonly Readonly<GearRow>[]];
 
 /** Cells in a row. */
 const CELLS_PER_ROW = 5;
 
 /** Popup that asks for confirmation before gear is dissolved, and shows the materials that the player will get. */
-export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
+export class DecomposeGoodsPreDlg extends BaseDialog<DissolveParams> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private uuids: readonly string[] = [];
@@ -64,7 +64,7 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
     this.on.addEvent(MsgId.S2C_4, () => this.requestYields());
   }
 
-  override refresh([uuids]: Pieces = [[], []]): void {
+  override refresh([uuids]: DissolveParams = [[], []]): void {
     this.uuids = uuids;
     this.showYields([]);
     this.requestYields();

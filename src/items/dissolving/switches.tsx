@@ -43,7 +43,7 @@ interface SwitchesProps {
   onSwitch: OnSwitch;
 }
 
-/** One toggle for each quality that can be dissolved. */
+/** Toggles for the qualities that can be dissolved. */
 export const qualityToggles = ({ switches, onSwitch }: SwitchesProps) =>
   qualityTexts.map((text, i) => (
     <QualityToggle

@@ -45,7 +45,7 @@ export function totalAttributes(): ComparedAttribute[] {
   );
 }
 
-const NONE = 'N/A';
+const NO_VALUE = 'N/A';
 
 /** Bonuses of the reached tier of the chain beside those of the next tier. Either tier may be missing. */
 export function chainGrowths(): Growth[] {
@@ -58,13 +58,13 @@ export function chainGrowths(): Growth[] {
     { name: 'All Slots', now: `+${now?.strengLv ?? 0}`, next: next && `+${next.strengLv}` },
     ...getCompareMagicAttr(...attributes).map(({ name, value, change }, i) => ({
       name,
-      now: now ? value : NONE,
+      now: now ? value : NO_VALUE,
       next: after[i]!.change,
       gain: change,
     })),
     {
       name: 'Enhance Bonus',
-      now: bonus ? inPercent(bonus) : NONE,
+      now: bonus ? inPercent(bonus) : NO_VALUE,
       next: more ? inPercent(more) : undefined,
       gain: more ? inPercent(MyUtils.numFloatSub(more, bonus ?? 0)) : undefined,
     },

@@ -12,7 +12,7 @@ type Rows<Row> = readonly Readonly<Row>[];
 
 export const SOUL_ESSENCE = 'I0030030';
 
-const gold = (need: number): Amount => [`${COST_MONEY_TYPE.MONEY_B}`, need];
+const goldAmount = (need: number): Amount => [`${COST_MONEY_TYPE.MONEY_B}`, need];
 const toAmount = ([id = '', need]: readonly string[]): Amount => [id, Number(need)];
 
 /** Price factor: gear that takes both hands costs twice as much. */
@@ -34,7 +34,7 @@ export function refinePrice(
   const hands = handsFactor(piece.row);
   return [
     [ITEM_ID.JINGZAO_ITEM, (stage?.jingZaoCost ?? 0) * (quality - 1) * hands * 2 ** locks],
-    gold(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
+    goldAmount(base * Math.floor(levelOf(piece) / 10 + 1) * quality * hands),
   ];
 }
 
@@ -60,7 +60,7 @@ export function reforgePrice({ row, item }: OwnPiece, rows: Rows<ReforgePriceRow
 export function rankPrice({ row, item }: OwnPiece, rows: Rows<RankRow>): Amounts {
   const { upgradeCostspirit = 0, upgradeCostBindMoney = 0 } = rows[item.upgradeJieji] ?? {};
   const hands = handsFactor(row);
-  return [[SOUL_ESSENCE, upgradeCostspirit * hands], gold(upgradeCostBindMoney * hands)];
+  return [[SOUL_ESSENCE, upgradeCostspirit * hands], goldAmount(upgradeCostBindMoney * hands)];
 }
 
 /** Price of tempering. Each of the first two additional attributes needs stones of its own kind. */
@@ -68,12 +68,15 @@ export function temperPrice({ row, item }: OwnPiece, rows: Rows<TemperRow>, ston
   const { refineCostStone = 0, refineCostBindMoney = 0 } = rows[item.refineJieji] ?? {};
   const hands = handsFactor(row);
   const own = item.appAttr.slice(0, 2).flatMap(({ strValue }) => stones.find(({ id }) => id === strValue) ?? []);
-  return [...own.map(({ itemId }): Amount => [itemId, refineCostStone * hands]), gold(refineCostBindMoney * hands)];
+  return [
+    ...own.map(({ itemId }): Amount => [itemId, refineCostStone * hands]),
+    goldAmount(refineCostBindMoney * hands),
+  ];
 }
 
 export function breakthroughPrice({ item }: OwnPiece, rows: Rows<BreakthroughRow>): Amounts {
   const row = rows[item.leapEquipLv];
-  return row ? [toAmount(row.item), gold(row.money)] : [];
+  return row ? [toAmount(row.item), goldAmount(row.money)] : [];
 }
 
 /** Price of a transformation into abyss gear. It depends on the level and the slot of the piece. */

@@ -6,7 +6,7 @@ import { ItemStore } from './item-store';
 import type { KnownItem, Piece } from './piece';
 import { betterPlace, fitsVocation, handsAllow, isTwoHanded, neededLevel, type Wearer } from './wearing';
 
-type Better = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
+type BetterResult = [isBetter: false] | [isBetter: true, place: number, isHighEnough: boolean];
 
 /** Worn pieces by set, cached until the items change: lists need them for every cell. */
 const wornCache = new Map<number, { version: number; store: ItemStore; worn: Wearer['worn'] }>();
@@ -43,7 +43,7 @@ const isForSet = (set: number): boolean => set === ItemIndex.bodyEquip1 || set =
  * Whether the item is better than the worn one, in which slot, and whether the player's level allows it. `strict`: an
  * item above the player's level doesn't count as better.
  */
-export function testBetterWearEquip(item: KnownItem | string, strict = false): Better {
+export function testBetterWearEquip(item: KnownItem | string, strict = false): BetterResult {
   const piece = toPiece(item);
   const found = piece && isForSet(piece.row.pType) && betterPlace(piece, wearerOf(piece.row.pType));
   if (!found || (strict && !found.isHighEnough)) return [false];

@@ -62,8 +62,8 @@ beforeEach(() => {
 type Batch = Partial<Parameters<typeof ItemManager.itemChange>[0]>;
 
 /**
- * What happens, the bag and the worn set after it, the action that is reported for each piece, and the lines of the
- * log.
+ * Test cases: the event, the bag and the worn set after it, the action that is reported for each piece, and the lines
+ * of the log.
  */
 // biome-ignore format: a table, one case to a line
 const cases: readonly (readonly [what: string, batch: Batch, gear: string, worn: string, actions: Record<string, number>, lines: readonly string[]])[] = [

@@ -56,6 +56,6 @@ export function movePosition(
     );
 }
 
-/** These two do nothing yet. */
+/** Not implemented: the server has no such requests yet. */
 export const sendDelItem = (_id: string, _count: number, _container: number, _slot: number): void => {};
 export const itemSplit = (): void => {};

@@ -54,7 +54,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
     });
   }
 
-  get room(): number {
+  get slotCount(): number {
     return this.bag === pteEquipBag ? getPteBagMaxCount() : sizeOf(this.bag);
   }
 
@@ -72,7 +72,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
     this.usedSlots = items.length;
     this.setData(
       [...items.filter(isNew), ...items.filter((item) => !isNew(item))],
-      Math.max(this.room || 0, items.length),
+      Math.max(this.slotCount || 0, items.length),
     );
   }
 

@@ -109,7 +109,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
   private drawBag(): void {
     this.worn = wornUuids(this.gear.set);
     this.bag.draw();
-    const { usedSlots: used, room } = this.bag;
+    const { usedSlots: used, slotCount: room } = this.bag;
     this.txtSpace.text = `Space: ${used}/${room}`;
     this.txtSpace.color = used >= room ? bad : muted;
   }

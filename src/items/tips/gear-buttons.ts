@@ -33,7 +33,7 @@ export interface GearButton {
   gain?: number;
 }
 
-type Buttons = (piece: OwnPiece, worn: readonly ReplacedPieces[]) => GearButton[];
+type ButtonsMaker = (piece: OwnPiece, worn: readonly ReplacedPieces[]) => GearButton[];
 
 const { equipParts } = LanguageConst;
 /** Lowest guild rank that may destroy gear in the guild's storage. Rank 1 is the highest. */
@@ -42,7 +42,7 @@ const LOWEST_OFFICER_RANK = 2;
 const makeButton = (name: string, text: string, onTap: GearButton['onTap']): GearButton => ({ name, text, onTap });
 
 /** Buttons for putting the piece on: one for each slot, named after the slot if there are two. */
-function wearButtons(word: (place: string) => string): Buttons {
+function wearButtons(word: (place: string) => string): ButtonsMaker {
   return (piece, worn) => {
     const { item } = piece;
     if (!worn.length)
@@ -57,7 +57,7 @@ function wearButtons(word: (place: string) => string): Buttons {
 }
 
 /** Buttons of the tooltip by its context. */
-const buttonsByContext: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
+const buttonsByContext: Readonly<Partial<Record<TipsBtnType, ButtonsMaker>>> = {
   [TipsBtnType.Bag]: (piece, worn) => [
     ...dissolveButton(piece),
     ...refineButton(piece),

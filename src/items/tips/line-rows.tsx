@@ -16,7 +16,7 @@ const WORN_WIDTH = 307;
 /** Width between both values, for the gems of refined attributes. */
 const GEMS_WIDTH = 49;
 
-const band = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
+const bandSkin = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
 const gradeOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
 const colorOf = (line: GearLine, usual: string): string => (line.quality === undefined ? usual : gradeOf(line));
 const changeText = (change: number): string => (Math.round(Math.abs(change) * 100) / 100).toLocaleString('en');
@@ -40,7 +40,7 @@ const percentageLabel = (line?: GearLine) =>
 
 /** Row that compares an attribute of both pieces. Their values meet in the middle. */
 export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...band(isBand)} style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
+  <Row {...bandSkin(isBand)} style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
     <Row gap={9} justify="flex-end" style={{ width: WORN_WIDTH }}>
       {worn && <Label look="plate" color={hint} text={text} fit />}
       {percentageLabel(worn)}
@@ -64,7 +64,7 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
 );
 
 export const SingleRow = ({ line: { text, viewed }, isBand }: { line: PairedLine; isBand: boolean }) => (
-  <Row {...band(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
+  <Row {...bandSkin(isBand)} justify="space-between" style={{ height: ROW_HEIGHT, paddingHorizontal: PADDING }}>
     <Row gap={8}>
       {viewed?.quality !== undefined && <Gem line={viewed} />}
       <Label look="plate" color={muted} text={text} />

@@ -7,7 +7,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { type ReplacedPieces, slotFor } from '../model/beside-worn';
 import { getItemsInfo } from '../model/holdings';
 import type { Piece } from '../model/piece';
-import { type Suit, suitOf } from './suit-lines';
+import { type GearSet, suitOf } from './suit-lines';
 import { TipRule } from './tip-parts';
 
 const { good, bad, disabled } = textColor.ink;
@@ -38,7 +38,7 @@ export function suitBlock(piece: Piece, worn?: ReplacedPieces): Component | null
 }
 
 /** Column for the set of one piece. `then`: the same set after the replacement. */
-function SuitColumn({ suit, then }: { suit?: Suit; then?: Suit }) {
+function SuitColumn({ suit, then }: { suit?: GearSet; then?: GearSet }) {
   if (!suit) return <Column grow={1} />;
   return (
     <Column grow={1} gap={4}>

@@ -4,7 +4,7 @@ import { getEquipConfigById, getItemName } from '../model/item-rows';
 import type { KnownItem, Piece } from '../model/piece';
 import type { SuitRow } from '../model/rows';
 
-export interface Suit {
+export interface GearSet {
   name: string;
   /** Names of the pieces, and whether each is worn. */
   members: readonly { name: string; isWorn: boolean }[];
@@ -17,7 +17,7 @@ export interface Suit {
 export function suitOf(
   { row, item }: Piece,
   worn: readonly (KnownItem | undefined)[] = item?.equipOtherlist ?? getItemsInfo(row.pType),
-): Suit | undefined {
+): GearSet | undefined {
   const rows = row.suitID ? getEquipSuitDataBySuitId<SuitRow>(row.suitID) : [];
   const full = rows.at(-1);
   if (!full?.num) return undefined;

@@ -16,7 +16,7 @@ import { HowMany } from './how-many';
 import { findStack, ItemFacts } from './item-facts';
 import { TipHead, TipPanel, TipRule } from './tip-parts';
 
-const CELL = 96;
+const CELL_SIZE = 96;
 const CELLS_PER_ROW = 4;
 
 /** Whether the player can wear the item, or it isn't gear. */
@@ -47,7 +47,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     }
     this.choice = row.choice;
     this.cells = row.choice.map(([tempId = '', count], index) => {
-      const cell = make(ItemCell, { name: `choice${index}`, size: CELL });
+      const cell = make(ItemCell, { name: `choice${index}`, size: CELL_SIZE });
       cell.init({ tempId, count: Number(count) }, { showBetter: true, showNotWear: true, isShowLv: true });
       cell.registerHandler(() => this.choose(index));
       return cell;

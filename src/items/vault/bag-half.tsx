@@ -41,7 +41,7 @@ export interface Store {
   options?: ItemOptions;
 }
 
-/** One of two containers between which the player moves items. */
+/** Container of a dialog in which the player moves items between two of them. */
 export interface Side extends Store {
   /** Whether the other container never takes the item. */
   isBarred?: (item: ItemInfo) => boolean;
@@ -109,7 +109,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
   }
 
   /** Lets the number of items blink, to show why an item can't be moved here. */
-  blink(): void {
+  blinkCount(): void {
     const { node } = this.lblNum;
     stopMotions(node);
     node.alpha = 1;

@@ -18,7 +18,7 @@ import { allChests, chestName, nextOpening } from './chests';
 import { sortFinds } from './finds';
 import { PrizeStage } from './prize-stage';
 
-export type Opened = Body<'BoxOpenResp'> & {
+export type OpenedChests = Body<'BoxOpenResp'> & {
   /** Number of chests that were opened. */
   opened: number;
   /** The bag was full before all chests were open. */
@@ -29,7 +29,7 @@ export type Opened = Body<'BoxOpenResp'> & {
 const PRIZE_DELAY_SECONDS = 0.45;
 
 /** Popup with the items from opened chests, the best ones first. */
-export class BaoKuRewardDlg extends BaseDialog<Opened> {
+export class BaoKuRewardDlg extends BaseDialog<OpenedChests> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly chest = make(ItemCell, { size: 60 });
@@ -69,7 +69,7 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
 
   view = () => this.popup;
 
-  override refresh(answer?: Opened): void {
+  override refresh(answer?: OpenedChests): void {
     const chest = allChests()
       .flat()
       .find(({ id }) => id === answer?.id);
@@ -93,7 +93,7 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
     this.closeWith(EventType.BOX_CLOSE);
   }
 
-  private showFinds({ boxRewards }: Opened): void {
+  private showFinds({ boxRewards }: OpenedChests): void {
     const { prizes, rest } = sortFinds(boxRewards);
     this.isNew = true;
     this.scheduleOnce(() => {

@@ -15,7 +15,7 @@ export const chestContent = (chest: ChestRow): CellContent => ({
 });
 
 const CELL_SIZE = 120;
-const [RAISED, BOB, BEAT] = [12, 10, 0.15];
+const [RAISED_PIXELS, HOP_PIXELS, HOP_SECONDS] = [12, 10, 0.15];
 
 /** Cell with a chest that hops while it is selected. */
 class ChestCell extends ItemCell {
@@ -25,19 +25,19 @@ class ChestCell extends ItemCell {
     super.selected = selected;
     const { icon, ground } = this;
     stopMotions(icon);
-    icon.y = selected ? ground - RAISED : ground;
+    icon.y = selected ? ground - RAISED_PIXELS : ground;
     if (!selected || motion.isReduced) return;
     move(icon, this)
-      .by(BEAT, { y: BOB }, 'sineInOut')
-      .delay(BEAT)
-      .by(BEAT, { y: -BOB }, 'sineInOut')
-      .delay(BEAT)
+      .by(HOP_SECONDS, { y: HOP_PIXELS }, 'sineInOut')
+      .delay(HOP_SECONDS)
+      .by(HOP_SECONDS, { y: -HOP_PIXELS }, 'sineInOut')
+      .delay(HOP_SECONDS)
       .repeat()
       .start();
   }
 }
 
-/** One of the four qualities of a kind of chest, with the number of chests that the player has. */
+/** Cell for one of the four qualities of a kind of chest, with the number of chests that the player has. */
 export class ChestChoice extends Column {
   onChoose?: () => void;
   private readonly cell = make(ChestCell, { size: CELL_SIZE, onTap: () => this.onChoose?.() });

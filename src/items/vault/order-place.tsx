@@ -15,7 +15,7 @@ import { OrderCard, thirdOfPage } from './order-card';
 const { muted } = textColor.vellum;
 const SEAL_SIZE = 130;
 
-/** One of the three orders of a merchant, or a button that searches for one. */
+/** Place on the page for one of the merchant's three orders. While there is none, a button searches for one. */
 export class OrderPlace extends Column {
   readonly card = new OrderCard();
   onSearch?: (button: Button) => void;

@@ -2,7 +2,7 @@ import { ItemType } from '../../core/constants/codes';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { getItemsByItemType } from '../model/holdings';
-import type { Opened } from './bao-ku-reward-dlg';
+import type { OpenedChests } from './bao-ku-reward-dlg';
 import { allChests, setChestCount, setChestScore } from './chests';
 import type { ChoiceRequest } from './choose-equip-dlg';
 
@@ -13,7 +13,7 @@ function fillVault(): void {
   setChestScore({ uuid: '1', index: 4, num: 40, status: 1 });
 }
 
-const found = (...boxRewards: readonly (readonly [key: string, value: number])[]): Opened => ({
+const found = (...boxRewards: readonly (readonly [key: string, value: number])[]): OpenedChests => ({
   id: '7',
   count: 12,
   opened: 10,

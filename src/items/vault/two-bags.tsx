@@ -90,7 +90,7 @@ export abstract class TwoBags extends BaseDialog {
     const ahead = from.side.items().filter(({ uuid }) => this.flights.has(uuid)).length;
     const refuse = () => {
       shake(cell.node);
-      to.blink();
+      to.blinkCount();
     };
     if (to.isFull || from.side.isBarred?.(item)) {
       refuse();

@@ -13,14 +13,14 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { ChestRow } from './chest-tables';
 import { chestName } from './chests';
 
-const MODEL = 'other/box';
-const [SET_DOWN, OPENS, STANDS_OPEN] = ['animation', 'animation01', 'animation02'];
+const CHEST_MODEL = 'other/box';
+const [ANIMATION_SET_DOWN, ANIMATION_OPENING, ANIMATION_OPEN] = ['animation', 'animation01', 'animation02'];
 /** Seconds until the lid is fully open. */
 const OPENING_SECONDS = 2;
 /** Opacity of the light while the chest is closed, and while it is open. */
 const [FAINT_ALPHA, BRIGHT_ALPHA] = [0.13, 0.4];
 const FOR_EVER = -1;
-const SOURCE = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
+const SOURCE_HINT = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
 
 /** Y position at which the floor begins. */
 const floorY = (height: number) => height * 0.78;
@@ -58,7 +58,7 @@ export class VaultStage extends Column {
     look: 'heavy',
     color: textColor.ink.gold,
     align: 'center',
-    text: SOURCE,
+    text: SOURCE_HINT,
     wrap: true,
   });
   private readonly light = make(Painting, { style: whole, makeDrawing: lightBeam });
@@ -89,14 +89,14 @@ export class VaultStage extends Column {
     this.shownSkin = skin;
     this.stopWaiting?.();
     this.setLight(FAINT_ALPHA);
-    this.chest.play(MODEL, SET_DOWN, undefined, skin, false);
+    this.chest.play(CHEST_MODEL, ANIMATION_SET_DOWN, undefined, skin, false);
   }
 
   open(): void {
     this.stopWaiting?.();
     this.setLight(BRIGHT_ALPHA);
-    this.chest.playAni2(OPENS!, FOR_EVER);
-    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(STANDS_OPEN!, FOR_EVER), OPENING_SECONDS);
+    this.chest.playAni2(ANIMATION_OPENING!, FOR_EVER);
+    this.stopWaiting = this.scheduleOnce(() => this.chest.playAni2(ANIMATION_OPEN!, FOR_EVER), OPENING_SECONDS);
   }
 
   private setLight(alpha: number): void {

@@ -32,26 +32,26 @@ export class Flight {
     this.node.ignoresTouch = true;
     this.node.position.copyFrom(this.home);
     stage.addChild(this.node);
-    this.fly(stagePosition(to), () => {
+    this.flyTo(stagePosition(to), () => {
       this.isUnderWay = false;
-      if (this.isSettled) this.end();
+      if (this.isSettled) this.finish();
     });
   }
 
   /** Ends the flight: the item lies in its new slot. */
   settle(): void {
     this.isSettled = true;
-    if (!this.isUnderWay) this.end();
+    if (!this.isUnderWay) this.finish();
   }
 
   /** Lets the item fly back, as the move was refused. */
   flyBack(): void {
     if (!this.node.isValid) return;
     stopMotions(this.node);
-    this.fly(this.home, () => this.end());
+    this.flyTo(this.home, () => this.finish());
   }
 
-  private fly(aim: { x: number; y: number }, onLand: () => void): void {
+  private flyTo(aim: { x: number; y: number }, onLand: () => void): void {
     const { node } = this;
     move(node)
       .together(
@@ -64,7 +64,7 @@ export class Flight {
       .start();
   }
 
-  private end(): void {
+  private finish(): void {
     if (!this.node.isValid) return;
     this.node.destroy();
     this.onEnd();

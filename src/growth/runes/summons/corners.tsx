@@ -35,13 +35,13 @@ export class Corners extends Box {
   show(info: Summons['info']): void {
     const { vocation, resetTime, prizeId, endTime } = info;
     const news = [vocation, resetTime, prizeId, endTime].join();
-    if (news !== this.shown) this.build(info);
+    if (news !== this.shown) this.rebuild(info);
     this.shown = news;
     // Active runes aren't in that bag: the player enables them on the skill page.
     this.bagDot?.forcedShow(heldRunes().some(isUseful));
   }
 
-  private build({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
+  private rebuild({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
     this.bagDot = make(RedPointComp, {});
     const time = make(TimerComp, { look: 'bar', ground: 'map', align: 'center' });
     time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1);

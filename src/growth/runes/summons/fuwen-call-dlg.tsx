@@ -35,7 +35,7 @@ declare module '../../../core/user-config-const' {
   }
 }
 
-const [EPIC, LEGEND] = [3, 4];
+const [EPIC_QUALITY, LEGENDARY_QUALITY] = [3, 4];
 const DIAMOND_QUESTION_OPTIONS = { check: 'FUWEN_GOLD', notSelected: true, currency: 1, purse: 'gold' } as const;
 
 /**
@@ -44,8 +44,8 @@ const DIAMOND_QUESTION_OPTIONS = { check: 'FUWEN_GOLD', notSelected: true, curre
 export class FuwenCallDlg extends BaseDialog {
   private readonly jackpot = new FuwenJackpotView();
   private readonly corners = make(Corners, { onChoose: () => this.openChoice() });
-  private readonly epic = make(SureBar, { of: EPIC });
-  private readonly legend = make(SureBar, { of: LEGEND });
+  private readonly epic = make(SureBar, { of: EPIC_QUALITY });
+  private readonly legend = make(SureBar, { of: LEGENDARY_QUALITY });
   private readonly rows = payOptions.map((of) =>
     make(PayRow, { of, onPay: (button, way, count) => this.summon(button, way, count) }),
   );
@@ -142,7 +142,7 @@ export class FuwenCallDlg extends BaseDialog {
       if (this.busy) return;
       this.pressed = button;
       Summons.getInstance().summon(this, count, way.way, (won) =>
-        this.reveal(won, () => this.makeAgainButton(way, count)),
+        this.showResult(won, () => this.makeAgainButton(way, count)),
       );
     };
     if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
@@ -157,7 +157,7 @@ export class FuwenCallDlg extends BaseDialog {
     return `Summon ${count === 1 ? 'a rune' : `${count} runes`} of the pool “${name}” for ${diamonds} diamonds?`;
   }
 
-  private reveal(won: readonly SummonedRune[], makeAgain: () => Button | undefined): void {
+  private showResult(won: readonly SummonedRune[], makeAgain: () => Button | undefined): void {
     if (!this.result) {
       this.result = make(SummonShow, { onDone: () => this.endResult() });
       this.append(this.result);
@@ -220,7 +220,7 @@ function bestRunes(vocation: number) {
     return turn;
   };
   return poolsOf(vocation)
-    .filter(({ quality }) => quality >= EPIC)
+    .filter(({ quality }) => quality >= EPIC_QUALITY)
     .reverse()
     .flatMap(({ runes }) => runes)
     .map((id) => ({ id, of: vocationOf(id) ?? 0 }))

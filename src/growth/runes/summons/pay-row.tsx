@@ -104,7 +104,7 @@ export class PayRow extends Row {
     const [one, ten] = [priceOfSummon(way, 1), priceOfSummon(way, 10)];
     if (!one || !ten) return;
     this.one.show(`${one.need}`, false, one.have < one.need);
-    // As long as there is a free summon, only that one is highlighted.
+    // Paid summons aren't highlighted while there is a free one.
     this.ten?.show(`${ten.need}`, !freeSummonsOf(PayWay.free)?.[0], ten.have < ten.need);
     const today = way === PayWay.diamonds ? ` · ${Summons.getInstance().info.gold} today` : '';
     this.stock.text = `You have ${MyUtils.formatNum2(one.have)}${today}`;

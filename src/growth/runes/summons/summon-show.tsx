@@ -19,7 +19,7 @@ import { RuneStone } from '../stones/rune-stone';
 import { type SummonedRune, Summons } from './summons';
 
 const STAGE_SIZE = 726;
-const MIDDLE = STAGE_SIZE / 2;
+const STAGE_MIDDLE = STAGE_SIZE / 2;
 const RING_RADIUS = 256;
 const STONE_SIZE = 112;
 const BEST_STONE_SIZE = 196;
@@ -80,9 +80,11 @@ export class SummonShow extends Component {
     this.ring = new RuneRing(this.stones.slice(0, -1), RING_RADIUS, RING_SPEED.turning);
     this.rays = new Rays(RAYS_RADIUS, qualities[qualityOf(best.row)].rimLight);
     this.rays.node.alpha = 0;
-    this.stage.refill(make(Painting, { style: whole, radius: MIDDLE, makeDrawing: altar(RING_RADIUS, STONE_SIZE) }));
+    this.stage.refill(
+      make(Painting, { style: whole, radius: STAGE_MIDDLE, makeDrawing: altar(RING_RADIUS, STONE_SIZE) }),
+    );
     for (const { node } of [this.rays, this.ring, this.stones.at(-1)!]) {
-      node.position.set(MIDDLE);
+      node.position.set(STAGE_MIDDLE);
       this.stage.node.addChild(node);
     }
     this.opened = 0;
@@ -91,16 +93,16 @@ export class SummonShow extends Component {
     this.stop();
     if (isSkipped) {
       this.opened = this.stones.length;
-      this.end();
+      this.finish();
       return;
     }
     for (const stone of this.stones) stone.isOpen = false;
-    this.stop = this.scheduleOnce(() => this.begin(MAX_PICTURES_WAIT_SECONDS), FIRST_STONE_SECONDS);
+    this.stop = this.scheduleOnce(() => this.waitForPictures(MAX_PICTURES_WAIT_SECONDS), FIRST_STONE_SECONDS);
   }
 
-  private begin(patience: number): void {
+  private waitForPictures(patience: number): void {
     if (patience <= 0 || this.stones.every(({ isReady }) => isReady)) this.openNext();
-    else this.stop = this.scheduleOnce(() => this.begin(patience - NEXT_STONE_SECONDS), NEXT_STONE_SECONDS);
+    else this.stop = this.scheduleOnce(() => this.waitForPictures(patience - NEXT_STONE_SECONDS), NEXT_STONE_SECONDS);
   }
 
   private openNext(): void {
@@ -109,7 +111,7 @@ export class SummonShow extends Component {
     this.showNameOf(stone);
     const left = this.stones.length - this.opened;
     if (!left) {
-      this.end();
+      this.finish();
       return;
     }
     if (left === 1) move(this.rays!.node, this).to(BEST_STONE_PAUSE_SECONDS, { alpha: 0.6 }, 'sineIn').start();
@@ -123,7 +125,7 @@ export class SummonShow extends Component {
     this.stop();
     for (const stone of closed) stone.turn();
     this.opened = this.stones.length;
-    this.end();
+    this.finish();
   }
 
   private showNameOf({ row }: RuneStone): void {
@@ -132,7 +134,7 @@ export class SummonShow extends Component {
     this.about.text = `${qualityNames[row.quality]} rune for ${skillNameOf(row)}`;
   }
 
-  private end(): void {
+  private finish(): void {
     this.showNameOf(this.stones.at(-1)!);
     this.ring!.speed = RING_SPEED.resting;
     const { node } = this.rays!;

@@ -20,7 +20,7 @@ export const ruleOf = (key: RuleRow['key']): number => Number(getFuWenConstVal(k
 export const poolsOf = (vocation: number): Readonly<PoolRow>[] =>
   poolTable.all().filter((pool) => pool.vocation === vocation);
 
-/** What looks busy until the answer comes: the button that was tapped, or the view around it. */
+/** Button (or the view around it) that looks busy until the answer comes. */
 export type BusyTarget = Pick<Button, 'busy' | 'isValid'>;
 
 export interface SummonedRune {
@@ -29,7 +29,7 @@ export interface SummonedRune {
   fragments: number;
 }
 
-const empty: Body<'FuWenChouJiangInfo'> = {
+const emptyInfo: Body<'FuWenChouJiangInfo'> = {
   free: 0,
   video: 0,
   gold: 0,
@@ -44,7 +44,7 @@ const empty: Body<'FuWenChouJiangInfo'> = {
 
 /** The player's summons today and in the current pool, as last sent by the server. */
 export class Summons extends Singleton {
-  info = empty;
+  info = emptyInfo;
   /** Number of summons today before a request whose answer was lost; infinite if there is none. */
   private summonsBeforeLostAnswer = Number.POSITIVE_INFINITY;
 

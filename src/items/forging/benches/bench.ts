@@ -129,7 +129,7 @@ export abstract class Bench extends BaseView {
     const finish = (answer: AnswerBody<N>) => {
       this.isHammerFalling = this.isValid && this.uuids.join() === uuids.join();
       const news = done(answer);
-      if (this.isHammerFalling) this.playHammer(news, () => this.land(show));
+      if (this.isHammerFalling) this.playHammer(news, () => this.showResult(show));
     };
     const lose = () => {
       lost?.();
@@ -138,12 +138,12 @@ export abstract class Bench extends BaseView {
     Workshop.getInstance().runRequest(button, uuids, id, body, finish, lose);
   }
 
-  /** Plays the hammer animation. `land` is called when the hammer has fallen, to show what has changed. */
-  protected playHammer(news: string | undefined, showResult: () => void): void {
-    this.stand.playHammer(news, showResult);
+  /** Plays the hammer animation. `onLand` is called when the hammer has fallen, to show what has changed. */
+  protected playHammer(news: string | undefined, onLand: () => void): void {
+    this.stand.playHammer(news, onLand);
   }
 
-  private land(show?: () => void): void {
+  private showResult(show?: () => void): void {
     this.isHammerFalling = false;
     this.refresh();
     show?.();

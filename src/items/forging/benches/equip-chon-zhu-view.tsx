@@ -36,7 +36,7 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
     return pricesOf(reforgePrice(piece, reforgePriceTable.all())).reverse();
   }
 
-  protected roll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {
+  protected requestRoll({ item: { uuid: equipUUID, refineJieji } }: OwnPiece): void {
     if (refineJieji > 0) {
       MsgManager.showText('This Gear is Refined - cannot reforge');
       return;

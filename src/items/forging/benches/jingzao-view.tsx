@@ -117,7 +117,7 @@ export class JingzaoView extends RollBench<'refine'> {
     return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : super.costText();
   }
 
-  protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
+  protected requestRoll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
       Workshop.getInstance().storeRoll(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });

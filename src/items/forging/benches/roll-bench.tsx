@@ -84,9 +84,9 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   }
 
   /** Attributes of the piece, or those of a roll for it. */
-  protected abstract scoredAttributes(piece: OwnPiece, requestRoll?: Roll<Kind>): ScoredAttributes;
+  protected abstract scoredAttributes(piece: OwnPiece, roll?: Roll<Kind>): ScoredAttributes;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
-  protected abstract roll(piece: OwnPiece): void;
+  protected abstract requestRoll(piece: OwnPiece): void;
 
   protected get rolled(): Roll<Kind> | undefined {
     return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
@@ -171,7 +171,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     }
     const { uuid } = this;
     const go = () => {
-      if (this.isValid && this.uuid === uuid && this.piece) this.roll(this.piece);
+      if (this.isValid && this.uuid === uuid && this.piece) this.requestRoll(this.piece);
     };
     if (this.leave('again', go)) go();
   }

@@ -3,7 +3,7 @@ import { EquipMainType, EquipSubType, ItemIndex } from '../../../core/constants/
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { offerFor, type PickRequest } from './candidates';
-import { type PieceOverrides, piece, refined, setOwnedPieces } from './testing';
+import { makePiece, type PieceOverrides, refinedAttribute, setOwnedPieces } from './testing';
 
 const { bodyEquip1, bodyEquip2, bank, storage, tuoguan } = ItemIndex;
 const { SHIELD } = EquipSubType;
@@ -31,7 +31,7 @@ const modes = {
 } satisfies Record<string, Partial<PickRequest>>;
 
 const offered = (mode: keyof typeof modes, left: PieceOverrides = {}) =>
-  offerFor({ ...modes[mode], itemInfo: piece('E_left', left), callback() {} }).pieces.map(({ uuid }) => uuid);
+  offerFor({ ...modes[mode], itemInfo: makePiece('E_left', left), callback() {} }).pieces.map(({ uuid }) => uuid);
 
 // biome-ignore format: a table, one case to a line
 test.each<[what: string, made: PieceOverrides, isOffered: boolean, left: PieceOverrides]>([
@@ -53,7 +53,7 @@ test.each<[what: string, made: PieceOverrides, isOffered: boolean, left: PieceOv
 // biome-ignore format: a table, one case to a line
 test.each<[mode: keyof typeof modes, what: string, made: PieceOverrides, isOffered: boolean]>([
   ['refine', 'a refined one', {}, true],
-  ['refine', 'one whose lines nobody sees', { forgeAttr: [{ ...refined, attrName: 'mDefenseValue' }] }, false],
+  ['refine', 'one whose lines nobody sees', { forgeAttr: [{ ...refinedAttribute, attrName: 'mDefenseValue' }] }, false],
   ['refine', 'one that no smith refines', { jingZao: 0 }, false],
   ['refine', 'one from the Adventure set', { currIndexX: bodyEquip2 }, false],
   ['rank', 'one at its highest rank', { upgradeJieji: 10 }, true],

@@ -17,7 +17,7 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { ItemManager } from '../../model/item-manager';
 import '../../widgets/register';
 import './register';
-import { type PieceOverrides, piece, setOwnedPieces } from './testing';
+import { makePiece, type PieceOverrides, setOwnedPieces } from './testing';
 
 const { tap, see, gone } = player;
 const reset = vi.fn();
@@ -29,7 +29,7 @@ const answer = (body?: object) => sent.mock.lastCall![2](body, body ? 0 : 1);
 function open(made: PieceOverrides = {}): void {
   setOwnedPieces({ E_ring: { stone: 34, ...made } });
   const itemCfg = ItemManager.getEquipConfigById('E_ring')!;
-  LayerManager.instance!.showDlg(DialogName.JingzaoResetDlg, { itemInfo: piece('E_ring', {}), itemCfg });
+  LayerManager.instance!.showDlg(DialogName.JingzaoResetDlg, { itemInfo: makePiece('E_ring', {}), itemCfg });
 }
 
 beforeEach(async () => {

@@ -9,7 +9,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
 import './register';
-import { piece, setOwnedPieces } from './testing';
+import { makePiece, setOwnedPieces } from './testing';
 
 const pool = (attrId: string, maxValue: number, more = {}) => ({
   id: attrId,
@@ -42,7 +42,7 @@ test.each([
   [DialogName.ChongZhuAttrsDlg, ['Haste', '15.5%']],
 ])('%s shows what can come, and at most how much', async (name, lines) => {
   setOwnedPieces({ E_ring: { place: [0, 1] } });
-  LayerManager.instance!.showDlg(name, piece('E_ring', {}));
+  LayerManager.instance!.showDlg(name, makePiece('E_ring', {}));
   await player.see('Max Value');
   expect(spy.texts().slice(-2)).toEqual(lines);
 });

@@ -14,7 +14,7 @@ import { ItemManager } from '../../model/item-manager';
 import '../../widgets/register';
 import type { PickRequest } from './candidates';
 import './register';
-import { type PieceOverrides, piece, setOwnedPieces } from './testing';
+import { makePiece, type PieceOverrides, setOwnedPieces } from './testing';
 
 const { tap, see, gone } = player;
 const callback = vi.fn();
@@ -50,7 +50,7 @@ test('the piece that was tapped last is handed over', async () => {
 });
 
 test('what lies on the bench is marked, but not chosen yet', async () => {
-  open({ itemInfo: piece('E_axe', {}) });
+  open({ itemInfo: makePiece('E_axe', {}) });
   await see('Current');
   await tap('Confirm');
   await see('Select Gear');
@@ -81,7 +81,7 @@ test('without any piece only what was chosen before can be confirmed', async () 
   await see('No eligible Gear');
   await tap('Confirm');
   await see('Select Gear');
-  open({ selItemInfo: piece('E_axe', {}) });
+  open({ selItemInfo: makePiece('E_axe', {}) });
   await tap('Confirm');
   expect(callback.mock.lastCall).toMatchObject([{ uuid: 'E_axe' }]);
 });

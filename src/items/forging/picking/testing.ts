@@ -7,13 +7,13 @@ import type { GearRow } from '../../model/rows';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2, bank, storage } = ItemIndex;
 
-export const refined = { attrName: 'baoJiVal', attrParam: '9', quality: 1 };
+export const refinedAttribute = { attrName: 'baoJiVal', attrParam: '9', quality: 1 };
 
 /** Fields of a piece that a test overrides, in the item's record or in its table row. */
 export type PieceOverrides = Partial<ItemInfo & GearRow>;
 
 /** Table row of a piece with which every operation of the forge works, unless `made` overrides it. */
-const row = (tempId: string, made: PieceOverrides) => ({
+const makeRow = (tempId: string, made: PieceOverrides) => ({
   tempId,
   name: tempId,
   quality: 4,
@@ -28,7 +28,7 @@ const row = (tempId: string, made: PieceOverrides) => ({
   maxRefineJieji: 10,
   ...made,
 });
-export const piece = (tempId: string, made: PieceOverrides) =>
+export const makePiece = (tempId: string, made: PieceOverrides) =>
   ({
     tempId,
     uuid: tempId,
@@ -38,7 +38,7 @@ export const piece = (tempId: string, made: PieceOverrides) =>
     source: 0,
     refineJieji: 0,
     upgradeJieji: 0,
-    forgeAttr: [refined],
+    forgeAttr: [refinedAttribute],
     currIndexX: pteEquipBag,
     ...made,
   }) as ItemInfo;
@@ -48,9 +48,9 @@ export function setOwnedPieces(pieces: Readonly<Record<string, PieceOverrides>>)
   const all = Object.entries(pieces);
   setTable(
     DataFileName.Equip,
-    all.map(([id, made]) => row(id, made)),
+    all.map(([id, made]) => makeRow(id, made)),
   );
-  const items = all.map(([id, made], currIndexY) => piece(id, { currIndexY, ...made }));
+  const items = all.map(([id, made], currIndexY) => makePiece(id, { currIndexY, ...made }));
   for (const weidu of [pteEquipBag, bodyEquip1, bodyEquip2, bank, storage])
     ItemManager.initItemInfo({ weidu, items: items.filter(({ currIndexX }) => currIndexX === weidu) });
 }
