@@ -20,8 +20,10 @@ const scores: Readonly<Record<PingfenType, readonly [now: () => number, column: 
   [Xunlianying]: [() => GlobalData.playerData.xunlianGrade, 'xunlianying'],
 };
 
+/** The character's current score of a type. */
 export const getPingfen = (type: PingfenType): number => scores[type][0]();
 
+/** Score of a type that is recommended at the player's level. */
 export const getRecommendPingfen = (type: PingfenType): number =>
   scoreTable.all().findLast(({ lv }) => lv <= GlobalData.playerData.level)?.[scores[type][1]] ?? 0;
 

@@ -37,6 +37,7 @@ export class BonfireManager extends Singleton {
     return !!exper && bonfireData.gouHuoExp > exper;
   }
 
+  /** The player's record of a bonfire skill. */
   getBonfireChenYiData(skillId: string): Bonfire['gouhuoSkill'][number] | undefined {
     return GlobalData.playerData.bonfireData?.gouhuoSkill.find((skill) => skill.skillId === skillId);
   }

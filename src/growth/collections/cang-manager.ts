@@ -79,6 +79,7 @@ export class CangManager extends Singleton {
   private readonly sets = new Map<number, CardSet[]>();
   private readonly rewards = new Map<number, Rewards>();
 
+  /** Whether a card in a set of that type can be activated or raised. */
   static checkCangSuitRed(type: number, source: number): boolean {
     const sets = CangManager.getInstance().getSuitDataByType(type);
     return sets.some(({ items }) => items.some((card) => isFrom(card, source) && canActivateOrRise(recordOf(card.id))));
@@ -120,6 +121,7 @@ export class CangManager extends Singleton {
     return groups;
   }
 
+  /** Card sets of a type. */
   getSuitDataByType(type: number, sort = false): CardSet[] {
     const sets = [...(this.sets.get(type) ?? [])];
     return sort ? sets.sort((a, b) => Number(a.config.type) - Number(b.config.type)) : sets;
@@ -131,6 +133,7 @@ export class CangManager extends Singleton {
     return sort ? sortCardjItem(rewards) : rewards;
   }
 
+  /** Number of active cards of a type, and of all. */
   getCangActiveNumAndTotalNumByType(type: number): [active: number, all: number] {
     return countActive(this.getCangDataByType(type, ALL));
   }
@@ -140,6 +143,7 @@ export class CangManager extends Singleton {
     return countActive(this.getSuitDataByType(type).flatMap(({ items }) => items));
   }
 
+  /** Number of claimed rewards of a type, and of all. */
   getShoujiNumAndTotalByType(type: number): [claimed: number, all: number] {
     const rewards = this.getSjDataByIndex(type);
     return [rewards.filter(({ id }) => boxStateOf(progressOf(id).status) === 'claimed').length, rewards.length];

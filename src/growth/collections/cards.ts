@@ -52,6 +52,7 @@ export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean 
     return canActivateOrRise(card) && (card.status !== CardStatus.ready || GlobalData.playerData.level >= playerLv);
   });
 
+/** Whether any of the rewards can be claimed. */
 export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boolean =>
   rewards.some(({ id }) => boxStateOf(progressOf(id).status) === 'claimable');
 

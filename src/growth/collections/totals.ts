@@ -22,26 +22,26 @@ const ADVANCED_ATTRIBUTES = [
 
 type AttributeSum = Body<'AttrSum'>;
 
-const inOrder = (sums: readonly AttributeSum[], order: readonly string[]): AttributeSum[] =>
+const sortByOrder = (sums: readonly AttributeSum[], order: readonly string[]): AttributeSum[] =>
   [...sums].sort((a, b) => order.indexOf(a.attrName) - order.indexOf(b.attrName));
 
 /** Percentage that a rating gives the player. */
 const percentOf = ({ attrName, attrNum }: AttributeSum): number =>
   RATE_ATTRIBUTES.includes(attrName) ? attrNum * 100 : (shareOf(attrName, attrNum, GlobalData.playerData.level) ?? 0);
 
-const nameOf = ({ attrName }: AttributeSum): string => getMagicNameById(attrName) ?? attrName;
+const attributeName = ({ attrName }: AttributeSum): string => getMagicNameById(attrName) ?? attrName;
 
 /** All attributes that the collection gives: numbers, and ratings in percent. */
 export function totalsOf(attrs: readonly AttributeSum[]): { base: Growth[]; advanced: Growth[] } {
   const isBase = ({ attrName }: AttributeSum) => BASE_ATTRIBUTES.includes(attrName);
   return {
-    base: inOrder(attrs.filter(isBase), BASE_ATTRIBUTES).map((sum) => ({
-      name: nameOf(sum),
+    base: sortByOrder(attrs.filter(isBase), BASE_ATTRIBUTES).map((sum) => ({
+      name: attributeName(sum),
       now: `+${MyUtils.GetPreciseDecimal(sum.attrNum, 2)}`,
     })),
-    advanced: inOrder(
+    advanced: sortByOrder(
       attrs.filter((sum) => !isBase(sum)),
       ADVANCED_ATTRIBUTES,
-    ).map((sum) => ({ name: nameOf(sum), now: `+${percentOf(sum).toFixed(2)}%`, kind: 'affix' as const })),
+    ).map((sum) => ({ name: attributeName(sum), now: `+${percentOf(sum).toFixed(2)}%`, kind: 'affix' as const })),
   };
 }

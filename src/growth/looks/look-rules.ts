@@ -1,6 +1,7 @@
 import type { QualityId } from '../../ui/kit/theme';
 import type { BodyRow, BodyStarRow } from '../../ui/model/skins';
 
+/** Types of looks: avatar, title and outfit. */
 export const WaiGuanType = { TouXiang: 0, ChengHao: 1, Skin: 2 } as const;
 export type WaiGuanType = (typeof WaiGuanType)[keyof typeof WaiGuanType];
 

@@ -50,6 +50,7 @@ export class WaiGuanManager extends Singleton {
 
   // Messages from the server
 
+  /** Sets all looks, as the login brings them. */
   initWaiGuans(all: readonly Looks[]): void {
     this.waiGuans = all;
     WaiGuanManager.checkUseSkin();
@@ -75,6 +76,7 @@ export class WaiGuanManager extends Singleton {
     return worn ? WaiGuanManager.getCfgByTypeAndId(type, worn.id) : null;
   }
 
+  /** Record and table row of a look. */
   getWaiGuanData(type: number, id: string): [look: Look | undefined, row: Row | null] {
     return [this.looksOf(type)?.find((look) => look.id === id), WaiGuanManager.getCfgByTypeAndId(type, id)];
   }
@@ -151,6 +153,7 @@ export class WaiGuanManager extends Singleton {
     return rows.filter((row) => (!row.race || row.race === race) && (!row.job || row.job === vocation));
   }
 
+  /** Table row of an outfit with a number of stars. */
   static getSkinAdvenDataByIdAndLv(id: string, star: number): Readonly<OutfitStarRow> | null {
     return starRowOf(id, star) ?? null;
   }
@@ -192,6 +195,7 @@ export class WaiGuanManager extends Singleton {
     if (bag && row && !bag.getBoolen(NET_ATT.net_dead)) setOutfit(id, bag, row);
   }
 
+  /** Changes the title of another character. */
   static updateChenghao(id: string, title: string): void {
     const bag = services.getThing(id)?.getData();
     if (bag) setTitle(id, bag, title);

@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
  */
 export type RaceState = 'own' | 'free' | 'closed';
 
-const offersVocation = (race: number): boolean =>
+const allowsOwnClass = (race: number): boolean =>
   !!GlobalData.vocationlist[race - 1]?.includes(GlobalData.playerData.vocation);
 
 /** Races of a faction, in the order in which the game offers them. */
@@ -15,12 +15,12 @@ export const racesOf = (faction: number): readonly number[] =>
 
 export function stateOf(race: number): RaceState {
   if (race === GlobalData.playerData.race) return 'own';
-  return offersVocation(race) && !GlobalData.raceUnopen.includes(race) ? 'free' : 'closed';
+  return allowsOwnClass(race) && !GlobalData.raceUnopen.includes(race) ? 'free' : 'closed';
 }
 
 /** Whether a race of the faction allows the character's class. */
 export const canChooseFaction = (faction: number): boolean =>
-  (GlobalData.blAndLmArr[faction] ?? []).some(offersVocation);
+  (GlobalData.blAndLmArr[faction] ?? []).some(allowsOwnClass);
 
 export const firstAvailableRace = (faction: number): number | undefined =>
   racesOf(faction).find((race) => stateOf(race) === 'free');

@@ -56,7 +56,7 @@ function RuneCell({ row, below, isOn, hasDot, onTap }: CellProps) {
   );
 }
 
-const open = (name: DialogName, id?: string) => () => void LayerManager.instance?.showDlg(name, id);
+const openRuneDialog = (name: DialogName, id?: string) => () => void LayerManager.instance?.showDlg(name, id);
 
 /**
  * Runes of a skill on the skill page: a tap activates, enables or raises them. Without any rune there is a hint how to
@@ -102,7 +102,7 @@ export class SkillRunes extends MyComponent<number> {
         align="center"
         gap={9}
         style={{ width: CELL_WIDTH }}
-        onTap={open(DialogName.FuwenCallDlg)}
+        onTap={openRuneDialog(DialogName.FuwenCallDlg)}
       >
         <Row skin="cellEmpty" justify="center" style={{ width: STONE_SIZE, height: STONE_SIZE }}>
           <SkinPicture skin="plus" />
@@ -117,9 +117,15 @@ function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
   const { row, lv } = rune;
   const isOn = isEnabled(rune);
   if (!isActive(rune))
-    return { row, below: 'New', isOn, hasDot: isUseful(row), onTap: open(DialogName.FuwenActivateDlg, row.id) };
+    return {
+      row,
+      below: 'New',
+      isOn,
+      hasDot: isUseful(row),
+      onTap: openRuneDialog(DialogName.FuwenActivateDlg, row.id),
+    };
   const hasDot = isOn ? canRaise(rune) : !enabled;
-  return { row, below: `lv ${lv}`, isOn, hasDot, onTap: open(DialogName.FuwenItemInfoDlg, row.id) };
+  return { row, below: `lv ${lv}`, isOn, hasDot, onTap: openRuneDialog(DialogName.FuwenItemInfoDlg, row.id) };
 }
 
 /** Runes of a skill, only for viewing. */

@@ -11,7 +11,7 @@ const roundedRect = (x: number, y: number, w: number, h: number, r: number) =>
 const arcs = [slotPlaces[0]!, slotPlaces.at(-1)!].map(({ left, up, size }) => ({ reach: Math.hypot(left, up), size }));
 
 /** Draws the background of the skill bar, with the arcs around the thumb at `x`, `y`. */
-export const duskField = (width: number, height: number, x: number, y: number): Drawing => {
+export const barBackground = (width: number, height: number, x: number, y: number): Drawing => {
   const frame = roundedRect(3, 3, width - 6, height - 6, RADIUS);
   return [
     { d: frame, line: '#161C38', width: 6 },

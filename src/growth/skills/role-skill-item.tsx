@@ -70,7 +70,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     const { id, lv, model } = skill;
     this.name = `skill_${id}`;
     this.cell.init(skill);
-    this.showPlace(id, slotNumberOf(skill));
+    this.showSlotNumber(id, slotNumberOf(skill));
     this.skillName.text = model.name;
     this.skillName.color = lv ? text : muted;
     this.skillDes.text = model.skillPosition ?? '';
@@ -82,7 +82,7 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     this.img_red.visible = hasUpgrade(skill);
   }
 
-  private showPlace(id: number, place: number): void {
+  private showSlotNumber(id: number, place: number): void {
     const { shown, mark } = this;
     this.shown = { id, place };
     mark.place = place;

@@ -11,7 +11,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Painting } from '../../ui/kit/painting';
 import type { DragBase } from '../../ui/widgets/drag-base';
 import type { CellKeeper } from '../../ui/widgets/drag-drop-manager';
-import { duskField } from './dusk-field';
+import { barBackground } from './dusk-field';
 import { SkillSlot } from './skill-slot';
 
 const BAR_HEIGHT = 410;
@@ -36,7 +36,7 @@ export class SkillBar extends Box implements CellKeeper {
     this.append([
       <Painting
         style={whole}
-        makeDrawing={(width, height) => duskField(width, height, width - ATTACK_BUTTON.x, height - ATTACK_BUTTON.y)}
+        makeDrawing={(width, height) => barBackground(width, height, width - ATTACK_BUTTON.x, height - ATTACK_BUTTON.y)}
       />,
       this.attack,
       this.slots,

@@ -65,6 +65,7 @@ export class ZhanLuManager extends Singleton {
       .map(({ id }) => this.souls.find((soul) => soul.id === id) ?? { id, lv: 0, zhanHunStar: 0, state: LOCKED });
   }
 
+  /** Level and state of the badge. */
   getZhanWuHunData(): Badge {
     return this.badge;
   }
@@ -78,6 +79,7 @@ export class ZhanLuManager extends Singleton {
     return this.getZhanHunData().find((soul) => soul.id === id);
   }
 
+  /** Whether the player can raise the level of a soul. */
   getCanupLv(id: string): boolean {
     const soul = this.soul(id);
     return !!soul && soul.state !== LOCKED && canRaiseTo(soulLevelTable.get(stepKey(id, soul.lv + 1)));
@@ -107,6 +109,7 @@ export class ZhanLuManager extends Singleton {
     return tierAt(level);
   }
 
+  /** Tier of the badge at a level. */
   getIntervalValueWh(level: number): number {
     return tierAt(level);
   }

@@ -121,12 +121,12 @@ export class VocationTalentItem extends Box {
     this.drawLine();
   }
 
-  private get side(): number {
+  private get talentSize(): number {
     return this.row === ROWS - 1 ? LAST_TALENT_SIZE : TALENT_SIZE;
   }
 
   private drawTalent(talent: TalentModel, { talentList, onlyShow, hasPoints }: TalentCellData): void {
-    const { side } = this;
+    const { talentSize: side } = this;
     const { lv } = talent;
     const row = rowOf(talent);
     const waits = !onlyShow && hasPoints && isOpen(talent, talentList);
@@ -148,7 +148,7 @@ export class VocationTalentItem extends Box {
   }
 
   private drawLine(): void {
-    const { talent, side } = this;
+    const { talent, talentSize: side } = this;
     const { width, height } = this.node;
     if (!talent || !height) return;
     const { preTelent, preTelentLv } = rowOf(talent);

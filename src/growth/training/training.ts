@@ -51,6 +51,7 @@ function nextSteps(): TrainingStep[] {
   ];
 }
 
+/** Whether a training step can be activated now. */
 export const checkXunlianyingRed = (): boolean => nextSteps().some(isAvailable);
 
 /**

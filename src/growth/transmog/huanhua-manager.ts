@@ -86,6 +86,7 @@ export class HuanhuaManager extends Singleton {
     return this.looks.filter(({ showEquipId }) => showEquipId).length;
   }
 
+  /** Sets the state of all looks, the player's own sets and the rewards, as sent by the server. */
   initHuanhuaInfos(all?: Body<'HuanHuaResp'>): void {
     if (!all?.huanHua.length) return;
     this.huanLockTotal = all.lockNum;
@@ -98,6 +99,7 @@ export class HuanhuaManager extends Singleton {
     EventCenter.instance.emit(EventType.HUANHUA_DATA_UPDATE);
   }
 
+  /** Sets the player's own transmog sets. */
   initHuanSuitSelf(plans: readonly Body<'HViewPlayer'>[]): void {
     this.huanHPlanSelf = plans.map((info) => ({
       info,
@@ -135,6 +137,7 @@ export class HuanhuaManager extends Singleton {
       );
   }
 
+  /** Called after a look was unlocked: its items and gear don't unlock anything any more. */
   updateLockHuanMap(lookId: string): void {
     const look = lookTable.get(lookId);
     if (look) for (const id of keysOf(look)) this.lockHuanItemId.delete(id);

@@ -51,12 +51,17 @@ export class UnlockHuanDlg extends BaseDialog<string> {
   private readonly numRich = make(RichText, { name: 'numRich' });
   private readonly moneyConsume = make(MoneyConsume, { name: 'moneyConsume', style: {} });
   private readonly txtSource = make(Label, { look: 'caption', fit: true, style: { flexGrow: 1, flexBasis: 0 } });
-  private readonly btnWays = make(Button, { name: 'btnWays', text: 'Go', size: 'small', onTap: () => this.showWays() });
+  private readonly btnWays = make(Button, {
+    name: 'btnWays',
+    text: 'Go',
+    size: 'small',
+    onTap: () => this.openSource(),
+  });
   private readonly btnSelect = make(Button, {
     name: 'btnSelect',
     text: 'Choose Gear',
     size: 'small',
-    onTap: () => this.select(),
+    onTap: () => this.openPieceList(),
   });
   private readonly btnUnlock = make(Button, {
     name: 'btnUnlock',
@@ -135,7 +140,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, bosses and chests';
     this.btnWays.visible = !!look.itemId;
     this.btnUnlock.active = have > 0 && this.moneyConsume.isSatisfy;
-    this.btnUnlock.onRefuse = () => this.refuse();
+    this.btnUnlock.onRefuse = () => this.explainRefusal();
     this.drawFigure(look);
   }
 
@@ -155,7 +160,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     });
   }
 
-  private select(): void {
+  private openPieceList(): void {
     LayerManager.instance?.showDlg(DialogName.SelectionHuanDlg, {
       list: this.pieces,
       most: 1,
@@ -167,11 +172,11 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     });
   }
 
-  private showWays(): void {
+  private openSource(): void {
     if (this.look) openItemSource(this.look.itemId);
   }
 
-  private refuse(): void {
+  private explainRefusal(): void {
     const { look } = this;
     if (!look) return;
     if (!this.moneyConsume.isSatisfy) tellShort(priceOf(TRANSMOG_COIN, 1));

@@ -27,7 +27,7 @@ declare module '../../core/events/event-center' {
 }
 
 const ALL_LEVELS = QUALITIES.map(() => ANY_LEVEL);
-const OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua: true } as const;
+const CELL_OPTIONS = { btnsType: TipsBtnType.Bag, isShowLv: true, isShowHuanHua: true } as const;
 
 /** Page of the dissolve dialog that shows which pieces in the bag are selected, and dissolves them on a tap. */
 export class ManualPage extends Column {
@@ -39,7 +39,7 @@ export class ManualPage extends Column {
     name: 'list',
     columns: 6,
     cell: ItemCell,
-    renderCallback: (cell, _index, piece) => cell.init(piece?.item, OPTIONS),
+    renderCallback: (cell, _index, piece) => cell.init(piece?.item, CELL_OPTIONS),
   });
   private readonly empty = make(Column, { grow: 1 });
   /** Why no piece is selected; shown when the disabled button is tapped. */

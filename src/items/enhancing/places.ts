@@ -56,6 +56,7 @@ export const findNumByData = (): number =>
 /** Number of slots that have reached a level. */
 export const findSuitNum = (level: number): number => levelsNow().filter((one) => one >= level).length;
 
+/** Whether all slots have reached the level for the next tier of the enhancement chain. */
 export function checkStrengthSuitRed(): boolean {
   const next = getQiangHuaSuitByLv(currentChainTier() + 1);
   return !!next && findSuitNum(next.strengLv) === WORN_SET;

@@ -11,7 +11,7 @@ type BetterResult = [isBetter: false] | [isBetter: true, place: number, isHighEn
 /** Worn pieces by set, cached until the items change: lists need them for every cell. */
 const wornCache = new Map<number, { version: number; store: ItemStore; worn: Wearer['worn'] }>();
 
-function wornIn(set: number): Wearer['worn'] {
+function wornPiecesIn(set: number): Wearer['worn'] {
   const store = ItemStore.getInstance();
   const known = wornCache.get(set);
   if (known?.store === store && known.version === store.version) return known.worn;
@@ -25,7 +25,7 @@ const wearerOf = (set: number): Wearer => ({
   vocation: GlobalData.playerData.vocation,
   level: GlobalData.playerData.level,
   ease: itemServices.dulangEquipLv(),
-  worn: wornIn(set),
+  worn: wornPiecesIn(set),
 });
 
 const toPiece = (item: KnownItem | string): Piece | undefined =>
@@ -53,7 +53,7 @@ export function testBetterWearEquip(item: KnownItem | string, strict = false): B
 /** Whether the weapons in the player's hands allow offering the item for that slot. */
 export function checkPlayerMainHandHave(id: string, place: number): boolean {
   const piece = toPiece(id);
-  return !piece || handsAllow(piece, place, wornIn(piece.row.pType));
+  return !piece || handsAllow(piece, place, wornPiecesIn(piece.row.pType));
 }
 
 /**
@@ -62,7 +62,7 @@ export function checkPlayerMainHandHave(id: string, place: number): boolean {
  */
 export function fitsNow(piece: Piece): boolean {
   const [isBetter, place = 0] = testBetterWearEquip(piece.item ?? piece.row.tempId, true);
-  const worn = wornIn(piece.row.pType);
+  const worn = wornPiecesIn(piece.row.pType);
   const { ZHUSHOU } = BodyEquipParts;
   const changesBoth = isTwoHanded(piece) || (isTwoHanded(worn[ZHUSHOU]) && piece.row.place.includes(ZHUSHOU));
   return isBetter && (changesBoth || handsAllow(piece, place, worn));

@@ -20,10 +20,10 @@ const ECHO_SET = ItemIndex.bodyEquip1;
 /** Number of abyss pieces in the dungeon set. They count even while the other set is in use. */
 export const countAbyssPieces = (): number => getRealItems(ECHO_SET).filter(({ source }) => source === 1).length;
 
-const countIn = (pieces: readonly Piece[]): number =>
+const countAbyssIn = (pieces: readonly Piece[]): number =>
   pieces.filter(({ row, item }) => row.pType === ECHO_SET && item?.source === 1).length;
 
-const powerAt = (count: number): number =>
+const echoPowerAt = (count: number): number =>
   echoTable.all().reduce((sum, { num, zhanli = 0 }) => sum + (num <= count ? zhanli : 0), 0);
 
 /**
@@ -32,7 +32,7 @@ const powerAt = (count: number): number =>
  */
 export function echoChange(piece: Piece, rivals: readonly Piece[]) {
   const before = countAbyssPieces();
-  const after = before + countIn([piece]) - countIn(rivals);
+  const after = before + countAbyssIn([piece]) - countAbyssIn(rivals);
   const lost = echoTable.all().filter(({ num }) => after < num && num <= before);
-  return { before, after, gain: powerAt(after) - powerAt(before), lost };
+  return { before, after, gain: echoPowerAt(after) - echoPowerAt(before), lost };
 }

@@ -71,7 +71,9 @@ export function getBagCountByIndex(container: number = pteEquipBag): number {
   return getRealItems(container).length;
 }
 
+/** Number of occupied slots in the gear bag. */
 export const getPteBagCount = (): number => store().pteEqupsBagNums;
+/** Number of occupied slots in the item bag. */
 export const getPBagCount = (): number => store().pBagNums;
 export const getLeftPteBagNum = (): number => getPteBagMaxCount() - getPteBagCount();
 export const getLeftPBagNum = (): number => sizeOf(pBag) - getPBagCount();
@@ -102,6 +104,7 @@ export function pieceOf(item: Piece['item'] | null): Piece | undefined {
 
 export const piecesOf = (set: number): (Piece | undefined)[] => Array.from(getItemsInfo(set), pieceOf);
 
+/** Score of the gear in a slot; 0 if there is none. */
 export function getItemZhanLi(slot: number, container: number): number {
   const piece = pieceOf(getItemInfo(slot, container));
   return piece ? scoreOf(piece) : 0;

@@ -27,6 +27,7 @@ export class NewPieces extends Singleton {
   /** Uuids of the items that the player has declined. */
   readonly isNoUseItemInfo = new Set<string>();
 
+  /** Whether the player's level is low enough for offers to equip or use new items. */
   isShowKuaiJieEquip(): boolean {
     return GlobalData.playerData.level <= ConfigManager.getConstantIntVal('kuaijiezhuangbei');
   }
@@ -37,6 +38,7 @@ export class NewPieces extends Singleton {
     return !!item && isEquipment(item.tempId);
   }
 
+  /** Asks whether the player wants to equip a new piece, if it is better than the worn one. */
   addEquip2Use(item: ItemInfo): void {
     const { uuid, tempId, currIndexX } = item;
     if (!isEquipment(tempId) || !BAGS.includes(currIndexX) || !isBetter(uuid)) return;
@@ -46,6 +48,7 @@ export class NewPieces extends Singleton {
     });
   }
 
+  /** Asks whether the player wants to use a new item. */
   addItem2Use(item: ItemInfo): void {
     const { uuid, tempId } = item;
     if (isEquipment(tempId)) return;

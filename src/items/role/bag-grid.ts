@@ -22,7 +22,7 @@ const FADE_SECONDS = 0.08;
 /** Seconds between the starts of two rows. */
 const ROW_DELAY_SECONDS = 0.03;
 
-const OPTIONS = {
+const CELL_OPTIONS = {
   btnsType: TipsBtnType.Bag,
   showBetter: true,
   showNotWear: true,
@@ -49,7 +49,7 @@ export class BagGrid extends List<ItemCell, ItemInfo> {
       cell: ItemCell,
       renderCallback: (cell, _index, item) => {
         cell.name = item ? `item_${item.tempId}` : '';
-        cell.init(item, item && { ...OPTIONS, showPoint: this.newItems.has(item.uuid) });
+        cell.init(item, item && { ...CELL_OPTIONS, showPoint: this.newItems.has(item.uuid) });
       },
     });
   }

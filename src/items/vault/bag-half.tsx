@@ -15,7 +15,7 @@ import { List } from '../../ui/widgets/list';
 import type { ItemInfo } from '../model/piece';
 import { ItemCell } from '../widgets/item-cell';
 
-const OPTIONS = {
+const CELL_OPTIONS = {
   showBetter: true,
   showNotWear: true,
   showLock: true,
@@ -121,7 +121,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
     const isClosed = !!closed && !item && index >= room();
     cell.name = item ? `item_${item.tempId}` : isClosed ? 'lock' : '';
     cell.slot = isClosed ? 'lock' : undefined;
-    cell.init(item, item && { ...OPTIONS, ...options, showPoint: news?.().has(item.uuid) });
+    cell.init(item, item && { ...CELL_OPTIONS, ...options, showPoint: news?.().has(item.uuid) });
     cell.registerHandler(() => {
       if (isClosed) MsgManager.showText(closed);
       else if (!item) return;

@@ -38,7 +38,7 @@ export interface ChoiceRequest {
   callback: (strs: readonly string[], faction: number, id: string, max: number, listIndex: number) => void;
 }
 
-const OPTIONS = {
+const CELL_OPTIONS = {
   btnsType: TipsBtnType.Huozhan,
   showBetter: true,
   showLock: true,
@@ -70,7 +70,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
       const item = this.items[index];
       cell.selected = !!item && chosenPieces.has(item.uuid);
     },
-    { mostRows: 3, makeRow: () => new ChoiceCell(), look: OPTIONS },
+    { mostRows: 3, makeRow: () => new ChoiceCell(), look: CELL_OPTIONS },
   );
   private readonly count = make(Label, { name: 'count', color: textColor.vellum.muted });
   private readonly empty = make(Row, {

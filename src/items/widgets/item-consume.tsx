@@ -49,7 +49,7 @@ export class ItemConsume extends MyComponent {
 
   /** Whether the player has enough items. */
   get isSatisfy(): boolean {
-    return this.have >= this.need;
+    return this.ownedCount >= this.need;
   }
 
   private get counted(): readonly string[] {
@@ -57,12 +57,12 @@ export class ItemConsume extends MyComponent {
   }
 
   /** Number of items that the player can pay with. Locked ones don't count. */
-  private get have(): number {
+  private get ownedCount(): number {
     return this.counted.reduce((sum, id) => sum + getAllItemCountById(id, false), 0);
   }
 
   private updateText(): void {
-    const { id, have, need } = this;
+    const { id, ownedCount: have, need } = this;
     const shown = `${id}: ${have}/${need}`;
     if (!id || shown === this.shown) return;
     this.shown = shown;

@@ -79,12 +79,14 @@ export const getCanUpgradeEquip1 = (): ItemInfo[] =>
       row.jingZao === 1 && item.forgeAttr.some(({ attrName, attrParam }) => getMagicAttrTxt(attrName, attrParam)),
   );
 
+/** Gear that can be reforged. */
 export const getChongZhuEquips = (): ItemInfo[] =>
   gearIn(
     [bodyEquip1, bodyEquip2, pteEquipBag],
     ({ row, item }) => row.quality >= QUALITY_TYPE.SHISHI && item.refineJieji <= 0,
   );
 
+/** Gear that can be transformed into abyss gear. */
 export const getZhuanHuaEquips = (): ItemInfo[] => gearIn([bodyEquip1, pteEquipBag, bank], canTransform);
 
 /** Refined gear that can exchange its attributes with `left`. */

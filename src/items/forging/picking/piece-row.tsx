@@ -13,7 +13,7 @@ import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { countReds } from '../rules';
 import { isWorn } from './candidates';
 
-const OPTIONS = { showLock: true, showNotWear: true } as const;
+const CELL_OPTIONS = { showLock: true, showNotWear: true } as const;
 
 /** Row for a piece that can be forged. A tap on the icon opens the tooltip, a tap beside it chooses the piece. */
 export class PieceRow extends ListRow<ItemInfo> {
@@ -61,7 +61,7 @@ export class PieceRow extends ListRow<ItemInfo> {
     const piece = pieceOf(item);
     if (!item || !piece) return;
     const { uuid, currIndexX: container } = item;
-    this.cell.init(item, { ...OPTIONS, showPoint: ItemStore.getInstance().newsOf(container)?.has(uuid) });
+    this.cell.init(item, { ...CELL_OPTIONS, showPoint: ItemStore.getInstance().newsOf(container)?.has(uuid) });
     this.txtName.text = piece.row.name;
     this.txtName.color = qualities[qualityOf(piece.row.quality)].onVellum;
     this.txtScore.text = powerOf(piece).toLocaleString('en');

@@ -85,11 +85,13 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
   }
 }
 
+/** Preview of the attributes that refining can give. */
 export class JingzaoAttrsDlg extends PoolDlg {
   protected readonly title = 'Attribute Preview';
   protected readonly pool = refinePoolTable;
 }
 
+/** Preview of the attributes that a reforge can give. */
 export class ChongZhuAttrsDlg extends PoolDlg {
   protected readonly title = 'Reforge Attribute Preview';
   protected readonly pool = reforgePoolTable;
