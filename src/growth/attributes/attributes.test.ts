@@ -58,7 +58,7 @@ test.each<[name: string, values: Values, shown: string | undefined]>([
   expect(read(name)).toBe(shown);
 });
 
-test('it follows what changes while it is seen, down to nothing', () => {
+test('attributes that change while the dialog is open are updated, even if they become 0', () => {
   become({ net_minAttack: 12, net_maxAttack: 18 });
   LayerManager.showDlgById(DialogName.AttrDlg);
   wait(0.3);
@@ -69,7 +69,7 @@ test('it follows what changes while it is seen, down to nothing', () => {
   expect(read('Crit:')).toBe('0%');
 });
 
-test('what he wears, has enhanced and has trained, beside what his level asks for', () => {
+test("the scores for gear, enhancement and training stand beside those recommended at the player's level", () => {
   const { Equip3, Equip2, Qianghua, Xunlianying } = PingfenType;
   const piece = { tempId: 'E1', count: 1, isRandomAttr: 1 };
   const wear = (set: number, ...scores: number[]) =>

@@ -42,13 +42,13 @@ test.each([
   [1, 301, true],
   [2, 5000, false],
   [9, 5000, false],
-])('at level %i with %i experience it can grow: %s', (gouhuoLv, it, canGrow) => {
+])('a bonfire at level %i with %i experience can be upgraded: %s', (gouhuoLv, it, canGrow) => {
   GlobalData.playerData.bonfireData!.gouhuoLv = gouhuoLv;
   messages.deliver(MsgId.S2C_573, { it });
   expect(manager().isCheckUpgrade()).toBe(canGrow);
 });
 
-test('it follows the server, and tells only of special skills by itself', () => {
+test('bonfire data follow the server, and only a special skill opens the popup about changes', () => {
   const heard = vi.fn();
   const end = EventCenter.instance.on(EventType.BONFIRE_UP_TESHU, heard);
   messages.deliver(MsgId.S2C_571, {
@@ -78,7 +78,7 @@ test.each([
   ['10000', 'Learns %s more', ['Learns <color=#00FF00>40.00</color> more']],
   ['70000', 'One@Two', ['One', 'Two']],
   ['1', 'Warms ', ['Warms <color=#FFFF00>(Current 5)</color>']],
-])('skill %s says what it does: %s', (id, desc, said) => {
+])('description of bonfire skill %s: %s', (id, desc, said) => {
   GlobalData.playerData.level = 20;
   GlobalConfig.selectedRoleList = [{ lv: 30 }] as unknown as typeof GlobalConfig.selectedRoleList;
   expect(effectTexts({ id, desc, loot: 5, skillAttrPars: [0.2] } as unknown as BonfireSkill)).toEqual(said);

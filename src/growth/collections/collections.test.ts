@@ -68,7 +68,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('cards stand in order, and one that nobody has had is like one that is missing', () => {
+test('cards are sorted, and a card without a record counts as missing', () => {
   record(1, 2, 3);
   record(2, 2, 1, 1);
   record(3, 1);
@@ -87,13 +87,13 @@ test.each([
   ['it has its last level, and a star can be paid', 1, 12, { Ink: 1, I1: 1 }, true],
   ['it has its last level', 1, 12, { Ink: 1 }, false],
   ['there are no steps for it', 5, 0, { Ink: 9 }, false],
-])('an active card is lit: %s', (_, id, lv, held, isLit) => {
+])('an active card has a red dot: %s', (_, id, lv, held, isLit) => {
   bag = held;
   record(id, 2, lv);
   expect(CangManager.checkCangRed([row(id)])).toBe(isLit);
 });
 
-test('a card that waits for a level lights its set and not its list', () => {
+test('a card that needs a higher player level has a red dot in its set, but not in its list', () => {
   setTable(DataFileName.CangPinData, [row(1, { playerLv: 30 }), row(2, { ignore: 1 }), row(3, { type: GEAR_CARDS })]);
   setTable(DataFileName.CangPinTaoZhuangData, [
     {
@@ -126,13 +126,13 @@ test('a card that waits for a level lights its set and not its list', () => {
   expect(manager.getSuitActiveNumAndTotalNumByType(MONSTER_CARDS)).toEqual([2, 2]);
 });
 
-test('a set has the stars that all of its cards have', () => {
+test('a set has as many stars as the lowest of its cards', () => {
   record(1, 2, 0, 5);
   record(2, 2, 0, 3);
   expect([[1, 2], [1, 2, 3], []].map((ids) => commonStars({ items: ids.map((id) => row(id)) }))).toEqual([3, 0, 0]);
 });
 
-test('a claim is told once, and the reward goes behind those that are open', () => {
+test('a claimed reward is reported once, and moves behind the others', () => {
   const manager = CangManager.getInstance();
   const list = manager.getSjDataByIndex(0);
   const told = vi.fn();

@@ -64,7 +64,7 @@ beforeEach(async () => {
   ItemManager.initItemInfo({ weidu: pBag, items: items as unknown as ItemInfo[] });
 });
 
-test('a step is asked once however often it is tapped, also after a lost answer, until it is the last', async () => {
+test('quick taps request a step only once, also after a lost answer, and none after the last step', async () => {
   CangManager.getInstance();
   const tell = (lv: number) => server.push(MsgId.S2C_84, { uuid: '7', lv, star: 0, status: 2 });
   tell(0);

@@ -39,7 +39,7 @@ test.each([
   expect(isReady('1')).toBe(ready);
 });
 
-test('one that was never given anything begins with its first level, though nobody tells of it', () => {
+test("an embassy without donations is at level 1, although the server doesn't send it", () => {
   GlobalData.playerData.daShiGuanData = {};
   expect([embassyOf('1'), isReady('1')]).toEqual([{ id: '1', lv: 1, domate: 0 }, false]);
 });
@@ -49,7 +49,7 @@ test.each([
   [['lv'], [20], true],
   [['lv'], [21], false],
   [['lv'], [-1], false],
-])('%j %j opens: %s', (condtion, condtionPar, opens) => {
+])('conditions %j %j are met: %s', (condtion, condtionPar, opens) => {
   GlobalData.playerData.level = 20;
   expect(isOpen({ condtion, condtionPar })).toBe(opens);
 });

@@ -170,7 +170,7 @@ test.each<[string, look: Own[number], rest: object, expected: boolean]>([
   expect(WaiGuanManager.getInstance().checkWaiguan(TouXiang)).toBe(expected);
 });
 
-test('everybody is told of new clothes and titles once, and the dead stay as they are', () => {
+test('a new outfit or title is reported once, and dead characters keep their looks', () => {
   const bags = new Map(['bob', 'ghost'].map((id) => [id, new NetData()]));
   bags.get('ghost')!.setValue(NET_ATT.net_dead, true);
   vi.spyOn(services, 'getThing').mockImplementation((id) => {
@@ -216,7 +216,7 @@ test('everybody is told of new clothes and titles once, and the dead stay as the
   ]);
 });
 
-test('twenty quick taps pay for what was shown, and do nothing else', async () => {
+test('twenty quick taps pay only for the levels that were shown', async () => {
   setTable(DataFileName.TouXiangData, [row('a', 1)]);
   init(TouXiang, [['a', Using, 1]]);
   LayerManager.instance!.showDlg(DialogName.WaiGuanDlg);

@@ -81,7 +81,7 @@ beforeEach(async () => {
 const recordOf = (id: string) => MountManager.getInstance().mountCfgData.find((one) => one.id === id)!;
 const open = (id: string) => LayerManager.instance!.showDlg(DialogName.MountTipDlg, recordOf(id));
 
-test('a second new mount is added to the panel of the first', async () => {
+test('a second new mount is shown in the popup of the first one', async () => {
   server.push(MsgId.S2C_684, { list: ['1'] });
   await see('Grey Wolf');
   server.push(MsgId.S2C_684, { list: ['1', '3'] });
@@ -93,7 +93,7 @@ test('a second new mount is added to the panel of the first', async () => {
   await gone('Red Boar');
 });
 
-test('an activation whose answer is lost leaves no dead button, and the mount comes all the same', async () => {
+test('after a lost answer the activate button works again, and the mount appears all the same', async () => {
   open('1');
   await tap('button_sure');
   await tap('button_sure');
@@ -118,7 +118,7 @@ test('an activation whose answer is lost leaves no dead button, and the mount co
   await gone('New Mount');
 });
 
-test('a mount whose item is found while it is looked at can be activated there', async () => {
+test('a mount whose item is found while its popup is open can be activated there', async () => {
   const item = { tempId: 'I1', uuid: 'I1', count: 1, currIndexX: pBag, currIndexY: 0 } as unknown as ItemInfo;
   ItemManager.initItemInfo({ weidu: pBag, items: [] });
   open('1');
@@ -127,7 +127,7 @@ test('a mount whose item is found while it is looked at can be activated there',
   await gone('Where to Find');
 });
 
-test('the server is asked whether an item that was used has become a mount', async () => {
+test('using a mount item requests the list of mounts', async () => {
   const use = (tempId: string) => {
     const item = { ...ItemManager.getItemInfoById(tempId, pBag) } as ItemInfo;
     ItemManager.itemChange({ operate: 0, delList: [item], addList: [], uptList: [] });
@@ -142,7 +142,7 @@ test('the server is asked whether an item that was used has become a mount', asy
   await see('Red Boar');
 });
 
-test('nothing is paid for the stable before its level is known', async () => {
+test("the stable can't be upgraded before its level is known", async () => {
   const row = { magics: ['hpVal'], magicsPars: [1], playerLv: 1, costItem: [], costCurrency: [] };
   setTable(
     DataFileName.maJiuLvData,
@@ -157,7 +157,7 @@ test('nothing is paid for the stable before its level is known', async () => {
   expect([askedFor(MsgId.C2S_681).length, canRaiseStable()]).toEqual([1, true]);
 });
 
-test('a mount that carries nobody is displayed', async () => {
+test("a mount that can't be ridden is displayed", async () => {
   MountManager.getInstance().setOwned(['2']);
   await tap('trueBtn');
   open('2');
@@ -173,7 +173,7 @@ test('a mount that carries nobody is displayed', async () => {
   ]);
 });
 
-test('the world and the bag know of it', () => {
+test('other modules get the height of a mount, and the value of one that the player has', () => {
   MountManager.getInstance().setOwned(['1']);
   expect(worldServices.mountHeight({ isRiding: true }, '1')).toBe(32);
   expect(worldServices.mountHeight({ isRiding: false }, '1')).toBe(0);

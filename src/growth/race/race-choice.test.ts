@@ -10,7 +10,7 @@ test.each([
   ['paladin', PALADIN, [true, false], [3, undefined], ['own', 'closed', 'free', 'closed']],
   ['rogue', ROGUE, [true, true], [undefined, 6], ['own', 'closed', 'closed', 'closed']],
   ['hunter', HUNTER, [false, true], [undefined, 7], ['own', 'closed', 'closed', 'closed']],
-])('a %s can go where his class is known', (_name, vocation, factions, free, states) => {
+])('a %s can change to races that allow the class', (_name, vocation, factions, free, states) => {
   Object.assign(GlobalData.playerData, { race: 1, vocation });
   // Races aren't offered in the order of their ids.
   GlobalData.racelist = [1, 2, 3, 4, 6, 5, 7];

@@ -114,7 +114,7 @@ const info = {
   endTime: 0,
 };
 
-test('the skill of somebody else looks as his runes make it', () => {
+test("another player's skill has the icon of that player's rune", () => {
   setRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 1, jie: 0 }] });
   const skill = { id: 10001, model: { skillImg: 'picture' } } as LearnedSkill;
   expect(skillPicture(skill).picture).toContain(`picture_${PLAIN}`);
@@ -122,7 +122,7 @@ test('the skill of somebody else looks as his runes make it', () => {
   expect(skillPictureWith(skill, []).picture).toMatch(/picture\.png/);
 });
 
-test('a summon whose answer is lost leaves no dead button, and its runes are told of', async () => {
+test('after a lost answer the summon button works again, and a message says where the runes are', async () => {
   server.push(MsgId.S2C_981, info);
   open(DialogName.FuwenCallDlg);
   await tap('button_tenCall');
@@ -157,14 +157,14 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
   await tap('btnDone');
 });
 
-test('the time that is left for a pool comes with the first answer, and runs', async () => {
+test('the remaining time of a pool is shown after the first answer, and counts down', async () => {
   open(DialogName.FuwenCallDlg);
   server.push(MsgId.S2C_981, { ...info, resetTime: SvrTimeUtils.svrCurTime + 90_000 });
   await see('01:30');
   await see('01:28');
 });
 
-test('stones lie open at once for whoever skips the animation, also the next time', async () => {
+test('with "Skip Animation" runes are shown at once, also after reopening', async () => {
   open(DialogName.FuwenCallDlg);
   await tap('button_skip');
   LayerManager.instance!.closeDlg(DialogName.FuwenCallDlg);
@@ -175,7 +175,7 @@ test('stones lie open at once for whoever skips the animation, also the next tim
   expect(spy.texts()).toContain('Done');
 });
 
-test('a rune that is activated is gone from the bag before the answer comes, and then its details open', async () => {
+test('the details of an activated rune open although it leaves the bag before the answer', async () => {
   setRunes({ skillId: '10001', list: [{ id: PLAIN, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
   expect(combatServices.runeChange(10001, 'damage')).toBeCloseTo(0.11);
   expect(combatServices.skillIcon(10001)).toBe('picture_I1');

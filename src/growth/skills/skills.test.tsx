@@ -122,7 +122,7 @@ function drag(what: string, to: { x: number; y: number }): void {
 const bar = () =>
   Object.fromEntries(Array.from(GlobalData.playerData.skillQuickMap.values(), (slot) => [slot.index, slot.skillId]));
 
-test('a skill is carried from the book to the bar, to another place there, and back into the book', () => {
+test('a skill can be dragged from the book to the bar, to another slot, and back into the book', () => {
   drag(`skill_${SWEEP}/icon`, middleOf('slot3'));
   expect(bar()).toEqual({ 0: `${STRIKE}`, 2: `${SWEEP}` });
   drag('slot3', middleOf('slot1'));
@@ -140,14 +140,14 @@ test('a skill is carried from the book to the bar, to another place there, and b
   expect(bar()).toEqual({ 2: `${STRIKE}` });
 });
 
-test('a skill of another page can be lifted, but not laid on the bar', async () => {
+test('a skill of another talent page can be dragged, but not dropped on the bar', async () => {
   await tap('Fury');
   drag(`skill_${MIST}/icon`, middleOf('slot3'));
   expect(toast.mock.calls).toEqual([['The [Fury] talent is not enabled and cannot be assembled!']]);
   expect(bar()).toEqual({ 0: `${STRIKE}` });
 });
 
-test('a level is paid for once: a lost answer or a refusal leaves everything as it was', async () => {
+test('a skill level is paid only once, and a lost answer or a refusal changes nothing', async () => {
   await tap('Strike');
   const raises = () => askedFor(MsgId.C2S_182);
   for (const end of [() => server.lose(), () => raises()[1]!.refuse()]) {
@@ -169,7 +169,7 @@ test('a level is paid for once: a lost answer or a refusal leaves everything as 
 test.each([
   ['his level is too low', net_lv, 4, 'Lv Require Not Met'],
   ['he is poor', net_bind_money, 99, 'Not enough '],
-])('when %s, he is told so', async (_what, key, value, words) => {
+])('when %s, a message says so', async (_what, key, value, words) => {
   expect([STRIKE, WALL].map(combatServices.canRaiseSkill)).toEqual([true, false]);
   setAttribute(key, value);
   expect(combatServices.canRaiseSkill(STRIKE)).toBe(false);
@@ -182,7 +182,7 @@ test.each([
   ['a skill', SWEEP, DialogName.SkillInfoDlgUI],
   ['one that is switched off', WALL, undefined],
   ['the gift of his people', WIND, DialogName.RaceSkillDlg],
-])('%s that is new is so until he looks at it', async (_what, id, dialog) => {
+])('%s that is new is marked until the player opens it', async (_what, id, dialog) => {
   const { newSkillIds } = SkillManager.getInstance();
   const heard = vi.fn();
   EventCenter.instance.on(EventType.SKILL_NEW_CHANGE, heard);
@@ -197,13 +197,13 @@ test.each([
   expect([newSkillIds, heard.mock.calls.length]).toEqual([[], 1]);
 });
 
-test('what he has not learned says from which level he does, if there is one', async () => {
+test("a skill that isn't learned shows the level at which it will be, if there is one", async () => {
   server.push(MsgId.S2C_193, { list: [teach(STRIKE)] });
   await see('From Lv 5');
   expect(spy.texts().filter((text) => text.startsWith('From Lv'))).toEqual(['From Lv 5', 'From Lv 5']);
 });
 
-test('a skill changes its turn with the next one on the bar, however far that lies', async () => {
+test('a skill swaps its slot with the next skill on the bar, even across empty slots', async () => {
   server.push(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
   await tap('Strike');
   await see('Slot 1');

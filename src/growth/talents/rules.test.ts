@@ -39,6 +39,6 @@ test.each([
   [25, 10],
   [45, 50],
   [60, 50],
-])('having %i points back costs %i', (spent, price) => {
+])('taking back %i points costs %i', (spent, price) => {
   expect(resetPrice(spent, 50)).toBe(price);
 });

@@ -53,7 +53,7 @@ beforeEach(async () => {
   tellAll(1, { stone: 4, loud: 2 });
 });
 
-test('a talent is raised as often as it is answered, and whoever shows it draws the same record', async () => {
+test('a talent rises once for each answer, and all views show the same level', async () => {
   const heard = vi.fn();
   events.on(EventType.VOCATION_TALENT_UPGRADE, heard);
   const talent = TalentManager.getInstance().getSingleTalentData('stone')!;
@@ -89,14 +89,14 @@ test('a talent is raised as often as it is answered, and whoever shows it draws 
   await gone('EDGE');
 });
 
-test('the bar beside the talents tells the points that their table asks for', async () => {
+test('the point bar shows the points that the table requires for each row', async () => {
   setTalents(9);
   open(DialogName.VocationTalentView);
   await see('18');
   await see('Row 3: 14 more');
 });
 
-test('another page comes into use, and a locked one can only be looked at', async () => {
+test('another talent page can be enabled, and a locked one can only be viewed', async () => {
   GlobalData.playerData.level = 19;
   open(DialogName.VocationTalentView);
   await tap('Fury');
@@ -121,7 +121,7 @@ test('another page comes into use, and a locked one can only be looked at', asyn
   expect(combatServices.talentPage()).toBe(1);
 });
 
-test('points come back for the price that was named', async () => {
+test('points are taken back for the price that was shown', async () => {
   open(DialogName.VocationTalentView);
   tellAll(1, { stone: 5, broad: 5, edge: 3, crown: 1 });
   await tap('resetBtn');
@@ -163,7 +163,7 @@ const somebody = {
   fuwenList: [],
 };
 
-test("others' talents are only looked at, with their levels", async () => {
+test('the talents of other players can only be viewed, with their levels', async () => {
   open(DialogName.VocationTalentForOtherView, { isHof: true, playerInfo: somebody });
   await see('Weapon');
   await tap('stone');

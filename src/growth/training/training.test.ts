@@ -95,7 +95,7 @@ test.each([
   [10, 4, 543],
   [11, 5, 543],
   [30, 5, 543],
-])('with grade %i, %i lines of the second row are lit and its bar is %i high', (grade, lit, high) => {
+])('with grade %i, %i grades of the second row are done and its line is filled up to %i', (grade, lit, high) => {
   setOut({ grade });
   const { lines, height } = rowProgress(rowsOfGrades()[1]!);
   expect([lines.filter(Boolean).length, height]).toEqual([lit, high]);
@@ -109,7 +109,7 @@ test.each([
   ['he has too few crystals', { grade: 7, rank: 1, blue: 9 }, 'Grade 8', 1, false],
   ['only a class is left', { grade: 30, rank: 5, red: 0 }, 'Class 6', 5, false],
   ['nothing is left', { grade: 30, rank: 6 }, undefined, 5, false],
-])('what comes next: %s', (_, state, name, row, isLit) => {
+])('the next training step: %s', (_, state, name, row, isLit) => {
   setOut(state);
   const next = nextStep();
   expect([next && stepName(next), rowToShow(), checkXunlianyingRed()]).toEqual([name, row, isLit]);
@@ -118,7 +118,7 @@ test.each([
 const openCamp = () => LayerManager.showDlgById(DialogName.XunlianDlg);
 const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
 
-test('gains are told elsewhere again once the camp has closed, also after a page below it', () => {
+test('messages about gains appear again once the training camp is closed, even if a page below it had hidden them', () => {
   const page = new Component();
   QuietGains.seen.add(page);
   openCamp();
@@ -128,7 +128,7 @@ test('gains are told elsewhere again once the camp has closed, also after a page
   expect(QuietGains.seen.size).toBe(0);
 });
 
-test('a step is paid for once, however often he taps and wherever, and then the next one', async () => {
+test('quick taps on any button activate a training step only once, and then the next one', async () => {
   openCamp();
   await tap('Activate');
   await tap('Activate');
@@ -149,7 +149,7 @@ test('a step is paid for once, however often he taps and wherever, and then the 
 test.each<[how: string, end: () => unknown]>([
   ['it is refused', () => asked[0]!.refuse(10_922)],
   ['its answer is lost', () => server.lose()],
-])('when %s nothing has changed, and he can try again', async (_, end) => {
+])('when %s nothing has changed, and the player can try again', async (_, end) => {
   setOut({ grade: 5 });
   openCamp();
   await tap('class1');
@@ -165,7 +165,7 @@ test.each<[how: string, end: () => unknown]>([
 test.each([
   ['Bonfire Lv 2', { grade: 5, rank: 1, bonfire: 1 }],
   ['/ 10', { blue: 9 }],
-])('what is missing is told ("%s"), and nothing is asked', async (text, state) => {
+])('a message says what is missing ("%s"), and no request is sent', async (text, state) => {
   setOut(state);
   openCamp();
   await see(text);

@@ -110,7 +110,7 @@ function open(): HuanhuaView {
   return view;
 }
 
-test('looks and boxes stand in the order in which they are wanted', () => {
+test('looks and rewards are sorted, the most useful ones first', () => {
   const own = look('9', { vocation: [VOCATION.WARRIOR] });
   const states: Readonly<Record<string, number>> = { 1: Locked, 2: CanUnlock, 3: UnLocked, 4: Locked, 9: Locked };
   const sorted = sortLooks([...looks.toReversed(), own], VOCATION.WARRIOR, (id) => states[id]);
@@ -119,7 +119,7 @@ test('looks and boxes stand in the order in which they are wanted', () => {
   expect(sortByStatus(boxes).map(({ id }) => id)).toEqual([2, 1, 3, 0]);
 });
 
-test('knows what unlocks a look until the player has it, and asks again when such a thing comes', () => {
+test('items that unlock a look are known until the player has the look, and getting one requests the looks again', () => {
   const manager = HuanhuaManager.getInstance();
   tell({ 1: Locked, 2: CanUnlock, 3: UnLocked, 77: Locked });
   expect([...manager.lockHuanItemId.keys()]).toEqual(['I1', 'E10', 'E11', 'E12']);
@@ -144,7 +144,7 @@ test('knows what unlocks a look until the player has it, and asks again when suc
   expect(manager.huanLockTotal).toBe(2);
 });
 
-test('a look is tried on for nothing, and paid for once', async () => {
+test('trying a look on is free, and applying it is paid once', async () => {
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD });
   tell({ 1: UnLocked, 2: Locked, 3: UnLocked, 4: UnLocked });
   const view = open();
@@ -170,7 +170,7 @@ test('a look is tried on for nothing, and paid for once', async () => {
   view.destroy();
 });
 
-test('whoever taps "Try On" again and again buys nothing that he has not seen', async () => {
+test(`quick taps on "Try On" buy nothing that the player hasn't seen`, async () => {
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD });
   tell({ 1: UnLocked }, [], [{ index: 1, name: 'Set 1', suit: [{ intValue: HEAD, strValue: 'E1' }] }]);
   const view = open();
@@ -188,7 +188,7 @@ test('whoever taps "Try On" again and again buys nothing that he has not seen', 
   view.destroy();
 });
 
-test('what a plan was saved without is taken off by it, and left by those of the game', async () => {
+test("the player's own set restores the original look of slots saved without one, and sets of the game leave these slots alone", async () => {
   setTable(DataFileName.HuanHuaPlanData, [
     { id: '1', name: 'Court', type: 1, vocation: 0, ignore: 0, huanHuaSuit: [['2', `${HANDS}`]] },
   ]);
@@ -209,7 +209,7 @@ test('what a plan was saved without is taken off by it, and left by those of the
   view.destroy();
 });
 
-test('news of looks leave the name alone that is being written', async () => {
+test('an update from the server keeps the name that the player is typing', async () => {
   const plans = [1, 2].map((index) => ({ index, name: `Set ${index}`, suit: [] }));
   const hear = () => tell({ 1: UnLocked }, [], plans);
   hear();

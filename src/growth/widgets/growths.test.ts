@@ -41,14 +41,14 @@ test.each<[string, now: AttributeGain[], next: AttributeGain[] | undefined, writ
     undefined,
     'Magic attack 7',
   ],
-])('attributes are written as their table says: %s', (_what, now, next, written) => {
+])('attributes are formatted as their table says: %s', (_what, now, next, written) => {
   const lines = growthsBetween(now, next).map((line) =>
     [`${line.name} ${line.now}`, line.next && `→ ${line.next}`, line.gain && `↑${line.gain}`].filter(Boolean).join(' '),
   );
   expect(lines.join()).toBe(written);
 });
 
-test('a rune that gives a share of something gives more of it with each level', () => {
+test('a rune whose attribute is a share gives more with each level', () => {
   const rune = { magics: ['hpRate', 'hpVal'], magicsPars: [0.015, 8] };
   expect(gainsOf(rune, 2, 1.1)).toEqual([
     ['hpRate', 0.0206],

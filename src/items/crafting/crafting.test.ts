@@ -63,7 +63,7 @@ test.each([
   expect(allowedCount(one, wanted)).toBe(count);
 });
 
-test('he makes what he has chosen, once, and learns where to get what he lacks', async () => {
+test('the chosen item is crafted once, and a tap without enough materials shows their sources', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   LayerManager.instance!.showDlg(DialogName.HeChengDlg);
   // The first recipe that can be made is chosen already.

@@ -53,7 +53,7 @@ function fillBag(qualities: readonly (number | undefined)[], ...locked: readonly
 const last = () => asked.at(-1)!;
 const dust = (intValue: number) => ({ list: [{ strValue: 'dust', intValue }] });
 
-test('only what he was shown goes, and once', async () => {
+test('only the pieces that were shown are dissolved, and only once', async () => {
   LayerManager.instance!.showDlg(DialogName.DecomposeDlg);
   await tap('Toggle3');
   await tap('Dissolve 4');
@@ -76,7 +76,7 @@ test('only what he was shown goes, and once', async () => {
   expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,1,0,0,0,1');
 });
 
-test('after a lost connection the question is true again, or over', async () => {
+test('after a reconnect the confirmation shows the remaining pieces, or closes if none is left', async () => {
   LayerManager.instance!.showDlg(DialogName.DecomposeGoodsPreDlg, [['ring0', 'ring1'], []]);
   await server.lose();
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);

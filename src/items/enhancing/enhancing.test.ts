@@ -88,7 +88,7 @@ test.each([
   [[3, 1, 1, 2], 1],
   [[5], 0],
   [[4, 4, 4, 4, 0, 4], 4],
-])('of places on the levels %j the lowest is %i', (levels, lowest) => {
+])('of slots at the levels %j the lowest is %i', (levels, lowest) => {
   setLevels(...levels);
   expect(lowestSlot()).toBe(lowest);
 });
@@ -100,13 +100,13 @@ test.each([
   ['his level is too low', 201, 9, 9, 50, false],
   ['it is the last level', 600, 9, 9, 50, false],
   ['there is no such level', 601, 9, 9, 50, false],
-])('whether a place can rise: %s', (_, level, own, others, gold, canRise) => {
+])('whether a slot can be enhanced: %s', (_, level, own, others, gold, canRise) => {
   if (level > 500) GlobalData.playerData.level = 60;
   carry(own, others, gold);
   expect(checkStrengthenRed(level, 3)).toBe(canRise);
 });
 
-test('the chain tells what was reached and what comes next', () => {
+test('the popup about the enhancement chain shows the reached tier and the next one', () => {
   const setTier = (tier: number) => GlobalData.playerData.zbStrengSuitsMap.set(bodyEquip1, tier);
   setLevels(12, 12, 12, 12, 12, 9);
   expect([findNumByData(), findSuitNum(10), checkStrengthSuitRed()]).toEqual([10, 5, false]);
@@ -142,7 +142,7 @@ function openPage(): BaseDialog {
   return host;
 }
 
-test('it goes on with the lowest place until it is refused', async () => {
+test('auto-enhance continues with the lowest slot until a step is refused', async () => {
   openPage();
   await tap('btnAutoQianghua');
   await see('Cancel');
@@ -162,7 +162,7 @@ test.each<[how: string, end: (page: BaseDialog) => unknown]>([
   ['he taps "Enhance"', () => tap('btnQianghua')],
   ['he looks at the chain', () => tap('btnLianSuo')],
   ['he leaves the page', (page) => page.hideSubView(DialogName.RoleQiangHuaView)],
-])('it ends when %s', async (_, end) => {
+])('auto-enhance ends when %s', async (_, end) => {
   const page = openPage();
   await tap('btnAutoQianghua');
   answerStep(steps()[0]!);
@@ -175,7 +175,7 @@ test.each<[how: string, end: (page: BaseDialog) => unknown]>([
   await see('Auto-Enhance');
 });
 
-test('each tap counts, on the place that he has chosen or on the lowest one of the record as it is now', async () => {
+test('each tap enhances the chosen slot, or the slot that is the lowest now', async () => {
   SetManager.setConfig('autoGoQiangHua', 0);
   openPage();
   await tap('equip5');

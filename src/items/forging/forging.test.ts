@@ -188,7 +188,7 @@ const leavings: readonly (readonly [host: keyof typeof hosts, kind: keyof typeof
   ['upgrade', 'reforge', 'btnClose',       lostToo],
 ];
 
-test.each(leavings)('%s, %s: who touches %s is asked first', async (host, kind, touch, question) => {
+test.each(leavings)('%s, %s: a tap on %s asks for confirmation first', async (host, kind, touch, question) => {
   const { name, show } = hosts[host];
   const { button, body, shown } = rolls[kind];
   await show(kind);
@@ -209,7 +209,7 @@ test.each(leavings)('%s, %s: who touches %s is asked first', async (host, kind, 
   expect(isOpen(name)).toBe(touch !== 'btnClose');
 });
 
-test('who has silenced the question and taps on is asked as long as a red line is news', async () => {
+test('a player who turned the question off is still asked while the message about a red attribute shows', async () => {
   PopManager.addPopCheck('JINGZAO_SAVE');
   await hosts.tip.show('refine');
   const red = [{ attrName: 'shanDuoVal', attrParam: '99', quality: 5 }];
@@ -226,7 +226,7 @@ test('who has silenced the question and taps on is asked as long as a red line i
   PopManager.resetPopCheck();
 });
 
-test('nobody is asked when nothing is rolled, and a dungeon takes nothing away', async () => {
+test('without a roll there is no question, and entering a dungeon keeps the roll', async () => {
   await hosts.smith.show('refine');
   for (const tab of ['Heritage', 'Reforge', 'Refine']) await tap(tab);
   await tap('btnJingzao');
@@ -239,7 +239,7 @@ test('nobody is asked when nothing is rolled, and a dungeon takes nothing away',
   await see('+99');
 });
 
-test('a late answer belongs to its piece, and nothing is asked twice', async () => {
+test('a late answer counts for its own piece, and no request is sent twice', async () => {
   await hosts.smith.show('refine');
   await tap('btnJingzao');
   await tap('btnJingzao');
@@ -263,7 +263,7 @@ test('a late answer belongs to its piece, and nothing is asked twice', async () 
   await see('Choose a piece');
 });
 
-test('what was rolled ends with its lines, with the answer to another roll, and with the piece', async () => {
+test('a roll ends when its attributes change, when the answer to another roll is lost, and when the piece is gone', async () => {
   const workshop = Workshop.getInstance();
   const roll = async () => {
     await tap('btnJingzao');
@@ -301,7 +301,7 @@ test.each(['refine', 'reforge'] as const)(
   },
 );
 
-test('after an exchange whose answer is lost nobody pays for the way back', async () => {
+test("after a lost answer the pieces can't be exchanged back by mistake", async () => {
   const other = [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }];
   fillBag({ uuid: 'a' }, { uuid: 'b', forgeAttr: other });
   await hosts.smith.show('refine');
@@ -317,7 +317,7 @@ test('after an exchange whose answer is lost nobody pays for the way back', asyn
   expect(asked).toHaveLength(1);
 });
 
-test('locks double the stones, two lines stay open, and none is left for another piece', async () => {
+test('each lock doubles the stones, two attributes stay unlocked, and another piece starts without locks', async () => {
   setTable(DataFileName.EquipsStageData, [{ id: '1', stage: 1, itemLevel: [60, 60], jingZaoCost: 2, jingZaoLucky: 9 }]);
   await hosts.smith.show('refine');
   const locks = () => shownNodes().filter(({ name }) => name.startsWith('lock'));
@@ -336,7 +336,7 @@ test('locks double the stones, two lines stay open, and none is left for another
   await see('/ 6');
 });
 
-test('a preview begins anew from the piece, which rises with the answer', async () => {
+test('a preview always starts from the current piece, which changes with the answer', async () => {
   await hosts.smith.show('refine');
   await tap('Reforge');
   await tap('Rank Up');
@@ -351,7 +351,7 @@ test('a preview begins anew from the piece, which rises with the answer', async 
   await see('50-50');
 });
 
-test('the preview of breakthroughs sums up all that are left, and asks for none', async () => {
+test('the preview of breakthroughs adds up all remaining steps, and sends no request', async () => {
   const prices = [1, 2, 3, 4, 5].map((step) => ({ id: `${step}`, money: 100 * step, item: ['I1', `${step}`] }));
   setTable(DataFileName.EquipsTuPoCostData, prices);
   fillBag({ uuid: 'a', leapEquipLv: 3 });
@@ -362,7 +362,7 @@ test('the preview of breakthroughs sums up all that are left, and asks for none'
   expect(asked).toEqual([]);
 });
 
-test('two pieces exchange their lines once, and nobody pays for the way back unseen', async () => {
+test("two pieces exchange their attributes once, and aren't exchanged back unseen", async () => {
   await hosts.smith.show('refine');
   await tap('Heritage');
   choice = 'b';
@@ -383,7 +383,7 @@ test('two pieces exchange their lines once, and nobody pays for the way back uns
   expect(asked).toHaveLength(2);
 });
 
-test('the abyss is asked once, and again when he wants it; what comes from there is shown', async () => {
+test('the preview of abyss gear is requested once, and again on a tap; the transformed piece is shown', async () => {
   open(DialogName.MagicBoxDlg);
   await tap('button_add');
   await server.lose();

@@ -30,11 +30,11 @@ test.each<[id: string, value: AttributeValue, vocation: number, text: string]>([
   ['dAttackValue', 4, 5, ''],
   ['mDefenseValue', 4, 1, ''],
   ['nothing', 4, 1, 'Not configurednothing'],
-])('%s of %j is read by vocation %i as "%s"', (id, value, vocation, text) => {
+])('%s of %j is "%s" for class %i', (id, value, vocation, text) => {
   expect(getMagicAttrTxt(id, value, vocation, true)).toBe(text);
 });
 
-test('what an attribute will be stands beside what it is', () => {
+test('attributes are listed with their current and their next value', () => {
   GlobalData.playerData.vocation = 2;
   const compare = (difference: boolean) =>
     MagicManager.getCompareMagicAttr(

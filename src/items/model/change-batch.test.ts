@@ -92,13 +92,13 @@ test.each(cases)('%s', (_what, batch, gear, worn, actions, lines) => {
   expect([ItemManager.getPteBagCount(), ItemManager.getPBagCount()]).toEqual([count(GEAR), count(BAG)]);
 });
 
-test('what he finds while he plays by himself is told apart', () => {
+test('items that were found while the character was AFK are reported separately', () => {
   ItemManager.itemChange({ operate: 0, delList: [], addList: [at('n', HOSTED, 0)], uptList: [] });
   const [ids, bodySet, , isHosting] = heard.mock.calls[0]!;
   expect([ids.size, bodySet, isHosting]).toEqual([0, -1, true]);
 });
 
-test('after a lost connection one event tells what is different, and none when nothing is', () => {
+test('after a reconnect one event reports all changes, and none is sent without changes', () => {
   ItemManager.initItemInfo({ weidu: GEAR, items: [a, b, c] });
   ItemManager.tellMissed();
   expect(heard).not.toHaveBeenCalled();
@@ -109,7 +109,7 @@ test('after a lost connection one event tells what is different, and none when n
   expect([...heard.mock.calls[0]![0].keys()].sort()).toEqual(['Ib', 'Ic', 'In', 'Iw']);
 });
 
-test('a container or a slot that there isn’t holds nothing up', () => {
+test("containers and slots that don't exist are ignored", () => {
   const nowhere = at('n', 100_000_000, 0);
   const tooFar = at('n', STORE, 100_000_000);
   ItemManager.initItemInfo({ weidu: 100_000_000, items: [nowhere] });

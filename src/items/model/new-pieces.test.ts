@@ -64,7 +64,7 @@ beforeEach(async () => {
   });
 });
 
-test('what he declines is never offered again, and the next piece comes at once', async () => {
+test('a declined piece is never offered again, and the next one is offered at once', async () => {
   await see('Silver Ring');
   await tap('btnDecline');
   await see('Copper Ring');
@@ -74,7 +74,7 @@ test('what he declines is never offered again, and the next piece comes at once'
   expect(ItemManager.newPieces().hasKuaiJieEquip()).toBe(false);
 });
 
-test('the best is offered first, waits for fifteen seconds in which it is seen, and may come again', async () => {
+test('the best piece is offered first, stays visible for fifteen seconds, and may be offered again', async () => {
   await see('Silver Ring');
   PopManager.showPop('Somebody asks something.', () => {});
   wait(20);
@@ -88,7 +88,7 @@ test('the best is offered first, waits for fifteen seconds in which it is seen, 
   await see('Copper Ring');
 });
 
-test('a piece that was put away meanwhile is dropped', async () => {
+test("a piece that was stored meanwhile isn't offered any more", async () => {
   await see('Copper Ring');
   const stored = { ...ring(1, pteEquipBag), tarIndexX: storage, tarIndexY: 0 };
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [stored] });
@@ -97,7 +97,7 @@ test('a piece that was put away meanwhile is dropped', async () => {
   await gone('Silver Ring');
 });
 
-test('an offer goes once he wears the piece, and the next one comes', async () => {
+test('an offer closes when the piece is put on, and the next one appears', async () => {
   await see('Copper Ring');
   const worn = { ...ring(0, pteEquipBag), tarIndexX: bodyEquip1, tarIndexY: 12 };
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [worn] });
@@ -123,7 +123,7 @@ test.each<[what: string, isOffered: boolean, row: object]>([
   expect(sent).toHaveBeenCalledWith(MsgId.C2S_6, expect.objectContaining({ uuid: 'box', count: 1 }));
 });
 
-test('it takes the place of the worse of two rings', async () => {
+test('a new ring replaces the worse of two worn ones', async () => {
   setTable(
     DataFileName.Equip,
     rings.map((one) => ({ ...one, place: [12, 13] })),

@@ -58,7 +58,7 @@ test.each([
   expect(sent).toHaveBeenCalledTimes(refusal ? 0 : 1);
 });
 
-test('one potion lets all others rest, unless it was refused', () => {
+test('using a potion starts the cooldown of all potions, unless it was refused', () => {
   const use = () => ItemManager.useItem(ItemManager.getItemInfoById('small', pBag)!);
   code = 10864;
   use();
@@ -74,7 +74,7 @@ test('one potion lets all others rest, unless it was refused', () => {
 test.each([
   ['small', 0],
   [ITEM_ID.WAY_HOME, 1],
-])('whoever uses %s and stands elsewhere then has his windows closed: %i', (tempId, times) => {
+])('using %s and arriving on another map closes the dialogs: %i', (tempId, times) => {
   const closed = vi.fn();
   EventCenter.instance.on(EventType.SWITCH_MAIN_VIEW, closed);
   ItemManager.useItem({ tempId, uuid: tempId } as ItemInfo);

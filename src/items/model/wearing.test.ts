@@ -59,7 +59,7 @@ test.each([
   expect(handsAllow(piece([kind, 5]), place, slots)).toBe(isAllowed);
 });
 
-test('the gear level counts what smiths have added, and a staff for both hands', () => {
+test('the gear level includes upgrades from the forge, and counts a staff for both hands', () => {
   const [staff, ring] = [piece(['staff', 1]), piece(['ring', 1])];
   const grown = { ...ring, item: { ...ring.item!, upgradeEquipLv: 10, leapEquipLv: 6 } };
   expect(gearLevelOf([staff, undefined, ring])).toBe(9);

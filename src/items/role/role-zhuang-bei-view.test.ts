@@ -21,7 +21,7 @@ import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
-test('what smiths and tailors make of a worn piece is seen at once', async () => {
+test('changes to worn gear at the forge or by transmog are shown at once', async () => {
   const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
   setTable(DataFileName.Equip, [row]);
   await loadScene('main');

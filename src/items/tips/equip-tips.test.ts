@@ -92,7 +92,7 @@ function open(viewed: string, worn: Readonly<Record<number, string>>, showBtnsTy
 
 const { Bag, TuoguanBg, EquipDonate, DaShiGuanDonate } = TipsBtnType;
 
-test('colours that a table gives to texts of things are never read as letters', async () => {
+test("colour tags in texts from tables aren't shown as text", async () => {
   const effectDesc = 'Wakes you <color=#FF0000>at dawn</color>';
   const suit = { type: 1, name: 'Rooster', num: 1, equipIds: ['Ering5'], desc: '<color=#00FF00>Crow</color> louder' };
   setTable(DataFileName.Equip, [{ ...rows.find(({ tempId }) => tempId === 'Ering5')!, effectDesc, suitID: 1 }]);
@@ -125,7 +125,7 @@ test.each<[what: string, viewed: string, worn: Readonly<Record<number, string>>,
 
 const two = { 12: 'ring4', 13: 'ring1' };
 
-test('what smiths have made of a piece counts in its score, and the arrow is the difference of both', () => {
+test("upgrades from the forge count in a piece's score, and the arrow shows the difference between both scores", () => {
   GlobalData.playerData.vocation = 1;
   const worn = { ...toItem('ring4', bodyEquip1, 12), forgeScore: [18] };
   const viewed = toItem('ring5', pteEquipBag, 0);
@@ -136,7 +136,7 @@ test('what smiths have made of a piece counts in its score, and the arrow is the
   expect(texts.slice(texts.indexOf('Equipped'), texts.indexOf('Score'))).toEqual(['Equipped', '22', '17', '5']);
 });
 
-test('each place has its own buttons', () => {
+test('each context has its own buttons', () => {
   answer(itemServices, { guildRank: () => 2 });
   const all = Object.entries(TipsBtnType).map(([name, context]) => [name, open('ring5', two, context).join()]);
   expect(Object.fromEntries(all)).toEqual({
@@ -154,7 +154,7 @@ test('each place has its own buttons', () => {
   });
 });
 
-test('the second of two worn pieces makes room, and a staff comes into the main hand', async () => {
+test('the piece of the chosen tab is replaced, and a staff goes into the main hand', async () => {
   open('ring5', two, TuoguanBg);
   await player.tap('btn3');
   open('staff5', { 1: 'shield3' }, Bag);
@@ -165,7 +165,7 @@ test('the second of two worn pieces makes room, and a staff comes into the main 
   ]);
 });
 
-test('what is locked is given to nobody', async () => {
+test("a locked piece can't be donated", async () => {
   for (const context of [EquipDonate, DaShiGuanDonate]) {
     open('ring5', {}, context, 1);
     await player.tap('Donate');

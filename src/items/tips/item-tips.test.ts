@@ -23,7 +23,7 @@ import './register';
 
 const { pBag } = ItemIndex;
 
-test('a box of any number of things can be opened', async () => {
+test('the confirm button stays on the screen, however many items a box offers', async () => {
   const choice = Array.from({ length: 31 }, () => ['I2', '1']);
   const row = {
     mainTypeName: 'Box',
@@ -48,7 +48,7 @@ test('a box of any number of things can be opened', async () => {
   expect(y + height).toBeLessThan(screen.height);
 });
 
-test('whoever taps "Use" in a steady rhythm uses one, and opens nothing that lies below', async () => {
+test(`quick taps on "Use" use one item, and don't reach what lies below`, async () => {
   const row = { mainType: 1, mainTypeName: 'Potion', quality: 1, packageType: pBag, canUse: 1, canBatch: 0, needLv: 0 };
   const lists = { choice: [], useCost: [], ways: [], basicMP1Par: [] };
   setTable(

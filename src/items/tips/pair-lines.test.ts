@@ -13,7 +13,7 @@ const piece = (lines: Partial<GearLines>): GearLines => ({
   ...lines,
 });
 
-test('the same attribute stands in one row, what is lost comes last, and two worn pieces count together', () => {
+test('the same attributes share a row, lost ones come last, and two worn pieces are added up', () => {
   const staff = piece({ main: [line('health', 9), line('armour', 5)], refined: [line('crit', 3)] });
   const haste = { ...line('haste', 2), share: '0.83%' };
   const sword = piece({ main: [line('health', 3)], specific: [line('luck', 2)], additional: [haste] });
@@ -33,7 +33,7 @@ test('the same attribute stands in one row, what is lost comes last, and two wor
   ]);
 });
 
-test('two blades hurt together, and strike as fast as one', () => {
+test('two weapons add their damage, but not their speed', () => {
   const blade = (value: string, amount: number, seconds: number) =>
     piece({ damage: [{ ...line('damage', amount), value }], speed: [line('speed', seconds)] });
   const [base] = groupLines(blade('40-60', 50, 2.6), [blade('10-20', 15, 1.8), blade('12-15.5', 13.75, 1.4)]);

@@ -65,7 +65,7 @@ beforeEach(async () => {
 const answer = (body?: object) => asked.at(-1)!.answer(body);
 const refuse = () => asked.at(-1)!.refuse();
 
-test('what is left of the chests is known with the answer, whoever sees it', async () => {
+test('the answer updates the number of chests, even if the dialog is closed', async () => {
   open(DialogName.BaoKuDlg);
   await tap('Open 10 chests');
   expect(asked.at(-1)).toMatchObject({ id: MsgId.C2S_102, body: { str: '1' } });
@@ -86,7 +86,7 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
   await see('Empty');
 });
 
-test('a chest that is found while others are being opened takes no room in the bag', async () => {
+test("a chest that is found during an opening doesn't count as one that stayed closed because of a full bag", async () => {
   GlobalData.playerData.boxs = [{ key: '2', value: 25 }];
   LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '2');
   await tap('Open 10 chests');
@@ -96,13 +96,13 @@ test('a chest that is found while others are being opened takes no room in the b
   await gone('txtFull');
 });
 
-test('whoever is led there by a chest that he has found stands before that one', async () => {
+test('the vault selects the chest with which it was opened', async () => {
   GlobalData.playerData.boxs = [{ key: '6', value: 1 }];
   LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '6');
   await see('Open 1 chest');
 });
 
-test('a card that was forgotten before anybody saw it comes with the next chest, and then no more', async () => {
+test('an offer to open the vault that expired unseen is repeated with the next chest, and only once', async () => {
   GlobalData.playerData.boxs = [];
   const find = (count: number) => server.push(MsgId.S2C_102, { id: '1', count });
   find(1);
@@ -117,7 +117,7 @@ test('a card that was forgotten before anybody saw it comes with the next chest,
   expect(QuestionRow.instance!.question).toBeUndefined();
 });
 
-test('a single chest doesn’t take the place of a card for ten that still waits', () => {
+test("the offer for a single chest doesn't replace a waiting offer for ten", () => {
   server.push(MsgId.S2C_102, { id: '2', count: 10 });
   server.push(MsgId.S2C_102, { id: '5', count: 1 });
   stage.find('main/CenterLayer')!.addChild(new QuestionRow().node);
@@ -125,13 +125,13 @@ test('a single chest doesn’t take the place of a card for ten that still waits
   expect(QuestionRow.instance!.question?.name).toBe('Wooden Chest');
 });
 
-test('whoever has only better chests than the plainest stands before these', async () => {
+test('the vault selects the first quality of which the player has a chest', async () => {
   GlobalData.playerData.boxs = [{ key: '2', value: 1 }];
   open(DialogName.BaoKuDlg);
   await see('Open 1 chest');
 });
 
-test('a reward is shown when it was given, and is the one that was claimed', async () => {
+test('a reward is shown only after the answer, and is the one that was claimed', async () => {
   const shown = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   open(DialogName.BaoKuDlg);
   await see('120/100');
@@ -180,7 +180,7 @@ const openOrders = () => {
   });
 };
 
-test("'Quick Select' takes the piece that he would miss least", async () => {
+test("'Quick Select' takes the least valuable piece", async () => {
   setTable(DataFileName.Equip, [RING, { ...RING, tempId: 'E2', name: 'Epic Ring', quality: 4 }]);
   carry({ ...ring('0'), tempId: 'E2' }, ring('1'));
   openOrders();
@@ -191,7 +191,7 @@ test("'Quick Select' takes the piece that he would miss least", async () => {
   await see('Hand in Ring?');
 });
 
-test('the piece that was chosen is handed in, and no other', async () => {
+test('only the chosen piece is handed in', async () => {
   carry(ring('0'), ring('1'), ring('2', 1));
   openOrders();
   await see('2/1');
@@ -232,7 +232,7 @@ test('the piece that was chosen is handed in, and no other', async () => {
   await gone('Complete Order');
 });
 
-test('the last free search is for one place: whoever taps the next one at once is asked whether he pays', async () => {
+test('the last free search counts once: a quick tap on the next one asks whether to pay', async () => {
   setTable(DataFileName.ConstantData, [{ key: 'XSCostBGold', value: '10' }]);
   GlobalData.playerData.netData.setValue(NET_ATT.net_bind_gold, 10);
   openOrders();
@@ -242,7 +242,7 @@ test('the last free search is for one place: whoever taps the next one at once i
   expect(asked.filter(({ id }) => id === MsgId.C2S_501)).toHaveLength(1);
 });
 
-test('several pieces cross at once, and what is refused comes back', async () => {
+test('several pieces can be moved at once, and refused ones return', async () => {
   setTable(DataFileName.ConstantData, [
     { key: 'storageInit', value: '40' },
     { key: 'storageMax', value: '40' },

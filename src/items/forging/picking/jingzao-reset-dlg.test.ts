@@ -61,7 +61,7 @@ test.each([
 
 const lines = { forgeAttr: [], score: [], lucky: 0, stone: 0 };
 
-test('two taps ask once, and the answer closes it', async () => {
+test('two taps send one request, and the answer closes the popup', async () => {
   open();
   await tap('Confirm');
   await tap('Confirm');
@@ -71,7 +71,7 @@ test('two taps ask once, and the answer closes it', async () => {
   await gone('Refine Reset');
 });
 
-test('the answer is told even when he has closed it meanwhile', async () => {
+test('the reset is reported even if the popup was closed meanwhile', async () => {
   open();
   await tap('Confirm');
   await tap('Let Me Think');
@@ -79,7 +79,7 @@ test('the answer is told even when he has closed it meanwhile', async () => {
   expect(reset.mock.calls).toEqual([[lines, 'E_ring']]);
 });
 
-test('a refusal changes nothing, and whoever has too little sees where to get it', async () => {
+test('a refusal changes nothing, and shows where to get what is missing', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   open();
   await tap('Confirm');
@@ -91,7 +91,7 @@ test('a refusal changes nothing, and whoever has too little sees where to get it
   expect(sent).toHaveBeenCalledTimes(2);
 });
 
-test('it closes when the piece is gone', async () => {
+test('the popup closes when the piece is gone', async () => {
   open();
   await see('Refine Reset');
   setOwnedPieces({ E_other: {} });

@@ -40,7 +40,7 @@ beforeEach(async () => {
 test.each([
   [DialogName.JingzaoAttrsDlg, ['Critical', '40']],
   [DialogName.ChongZhuAttrsDlg, ['Haste', '15.5%']],
-])('%s shows what can come, and at most how much', async (name, lines) => {
+])('%s shows the possible attributes with their maximum values', async (name, lines) => {
   setOwnedPieces({ E_ring: { place: [0, 1] } });
   LayerManager.instance!.showDlg(name, makePiece('E_ring', {}));
   await player.see('Max Value');

@@ -39,7 +39,7 @@ beforeEach(async () => {
   setOwnedPieces({ E_axe: { zhanli: 5 }, E_bow: { zhanli: 9 }, E_cup: { zhanli: 7 } });
 });
 
-test('the piece that was tapped last is handed over', async () => {
+test('"Confirm" passes on the piece that was tapped last', async () => {
   open();
   await see('3 pieces can be refined');
   await tap('E_axe');
@@ -49,7 +49,7 @@ test('the piece that was tapped last is handed over', async () => {
   await gone('Choose Gear');
 });
 
-test('what lies on the bench is marked, but not chosen yet', async () => {
+test('the piece on the forge page is highlighted, but not chosen yet', async () => {
   open({ itemInfo: makePiece('E_axe', {}) });
   await see('Current');
   await tap('Confirm');
@@ -60,7 +60,7 @@ test('what lies on the bench is marked, but not chosen yet', async () => {
   expect(callback.mock.lastCall).toMatchObject([{ uuid: 'E_bow' }]);
 });
 
-test('a piece that has changed is handed over as it is now, and one that has gone is not', async () => {
+test("a changed piece is passed on with its current data, and a missing one isn't", async () => {
   open();
   await tap('E_axe');
   replaceGear({ E_axe: { itemLv: 61 }, E_bow: {} });
@@ -75,7 +75,7 @@ test('a piece that has changed is handed over as it is now, and one that has gon
   expect(callback.mock.calls).toEqual([[expect.objectContaining({ uuid: 'E_bow', lucky: 8 })]]);
 });
 
-test('without any piece only what was chosen before can be confirmed', async () => {
+test('without any offered piece only the one chosen before can be confirmed', async () => {
   setOwnedPieces({ E_axe: { jingZao: 0 } });
   open();
   await see('No eligible Gear');
@@ -86,7 +86,7 @@ test('without any piece only what was chosen before can be confirmed', async () 
   expect(callback.mock.lastCall).toMatchObject([{ uuid: 'E_axe' }]);
 });
 
-test('five hundred pieces need no more rows than twenty', async () => {
+test('five hundred pieces use no more row components than twenty', async () => {
   const bagOf = (count: number) =>
     Object.fromEntries(Array.from({ length: count }, (_, i) => [`E_${i}`, { zhanli: i }]));
   setOwnedPieces(bagOf(20));
