@@ -9,7 +9,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { WORN_SET } from '../model/containers';
+import { WORN_SLOT_COUNT } from '../model/containers';
 import { checkStrengthSuitRed, findNumByData, findSuitNum } from './places';
 
 const { autoQiangHua_txt1, autoQiangHua_txt2 } = LanguageConst;
@@ -47,7 +47,7 @@ export class ChainStrip extends Row {
     this.allQianghuaCom.text = StringUtils.formatStr(autoQiangHua_txt1, goal);
     this.allQianghuaNum.text = checkStrengthSuitRed()
       ? 'Ascend'
-      : StringUtils.formatStr(autoQiangHua_txt2, count, WORN_SET);
-    this.bar.part = count / WORN_SET;
+      : StringUtils.formatStr(autoQiangHua_txt2, count, WORN_SLOT_COUNT);
+    this.bar.part = count / WORN_SLOT_COUNT;
   }
 }

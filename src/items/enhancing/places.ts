@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE, ITEM_ID, ItemIndex } from '../../core/constants/codes'
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { getCostByLv, getQiangHuaAttZhiByLvAndPlace, getQiangHuaSuitByLv } from '../../core/tables/queries/gear';
-import { WORN_SET } from '../model/containers';
+import { WORN_SLOT_COUNT } from '../model/containers';
 import { getAllItemCountById } from '../model/holdings';
 
 const { bodyEquip1 } = ItemIndex;
@@ -59,5 +59,5 @@ export const findSuitNum = (level: number): number => levelsNow().filter((one) =
 /** Whether all slots have reached the level for the next tier of the enhancement chain. */
 export function checkStrengthSuitRed(): boolean {
   const next = getQiangHuaSuitByLv(currentChainTier() + 1);
-  return !!next && findSuitNum(next.strengLv) === WORN_SET;
+  return !!next && findSuitNum(next.strengLv) === WORN_SLOT_COUNT;
 }

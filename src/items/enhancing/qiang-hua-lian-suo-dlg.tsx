@@ -16,7 +16,7 @@ import { GrowthTable } from '../../ui/kit/growth-table';
 import { RichText } from '../../ui/kit/rich-text';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { WORN_SET } from '../model/containers';
+import { WORN_SLOT_COUNT } from '../model/containers';
 import { chainGrowths } from './growths';
 import { checkStrengthSuitRed, currentChainTier, findSuitNum } from './places';
 
@@ -55,10 +55,10 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
   override refresh(): void {
     const tier = currentChainTier();
     const goal = getQiangHuaSuitByLv(tier + 1)?.strengLv;
-    const count = goal === undefined ? WORN_SET : findSuitNum(goal);
+    const count = goal === undefined ? WORN_SLOT_COUNT : findSuitNum(goal);
     this.table.heads = { name: 'Tier', now: `${tier}`, next: goal === undefined ? undefined : `${tier + 1}` };
     this.table.growths = chainGrowths();
-    this.bar.part = count / WORN_SET;
+    this.bar.part = count / WORN_SLOT_COUNT;
     this.nextAttrCom.text = goal === undefined ? 'Max Tier Reached' : goalText(goal, count);
     this.btnUp.active = checkStrengthSuitRed();
   }
@@ -73,7 +73,7 @@ const goalText = (goal: number, count: number): string =>
   StringUtils.formatStr(
     LanguageConst.autoQiangHua_txt4,
     goal,
-    count === WORN_SET ? COLOR_CONST.GREEN : COLOR_CONST.RED,
+    count === WORN_SLOT_COUNT ? COLOR_CONST.GREEN : COLOR_CONST.RED,
     count,
-    WORN_SET,
+    WORN_SLOT_COUNT,
   );

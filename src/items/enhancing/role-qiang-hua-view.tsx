@@ -20,7 +20,7 @@ import { shake } from '../../ui/kit/gestures';
 import { GrowthTable } from '../../ui/kit/growth-table';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { WORN_SET } from '../model/containers';
+import { WORN_SLOT_COUNT } from '../model/containers';
 import { OwnStage } from '../widgets/own-stage';
 import { PingfenItem } from '../widgets/pingfen-item';
 import { PowerPlate } from '../widgets/power-plate';
@@ -161,7 +161,7 @@ export class RoleQiangHuaView extends BaseView {
   /** Marks a slot with an arrow if the player can pay its next level and the chain's next goal needs it. */
   private markSlots(): void {
     const goal = findNumByData();
-    for (let place = 0; place < WORN_SET; place++) {
+    for (let place = 0; place < WORN_SLOT_COUNT; place++) {
       const level = levelOf(place);
       const canRise = level < goal && checkStrengthenRed(level, place);
       this.stage.cells[place]!.showPlace({ canRise, isHighest: isHighest(level, place) });

@@ -4,7 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { WORN_SLOT_COUNT } from './wearing';
 
-export { WORN_SLOT_COUNT as WORN_SET };
+export { WORN_SLOT_COUNT };
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 

@@ -15,7 +15,7 @@ import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
-import { setNames, WORN_SET } from '../model/containers';
+import { setNames, WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { Flight } from '../widgets/flight';
 import { contentOf } from '../widgets/item-cell';
@@ -159,4 +159,4 @@ export class RoleZhuangBeiView extends BaseView<string> {
 }
 
 const wornUuids = (set: number): string[] =>
-  Array.from({ length: WORN_SET }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');
+  Array.from({ length: WORN_SLOT_COUNT }, (_, place) => getItemsInfo(set)[place]?.uuid ?? '');

@@ -7,7 +7,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { WornStage } from '../../ui/kit/showcase/worn-stage';
-import { WORN_SET } from '../model/containers';
+import { WORN_SLOT_COUNT } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { itemServices } from '../services';
 import { contentOf } from './item-cell';
@@ -43,7 +43,7 @@ export class OwnStage extends WornStage {
 
   draw(set: number): void {
     this.shownSet = set;
-    for (let place = 0; place < WORN_SET; place++) this.drawPlace(place);
+    for (let place = 0; place < WORN_SLOT_COUNT; place++) this.drawPlace(place);
     this.drawFigure();
   }
 
