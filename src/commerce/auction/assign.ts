@@ -1,10 +1,10 @@
 import type { Component } from '../../engine/component';
 
 /**
- * A row for each item, in their order: one that shows it already goes on with it, so that what moves can be seen. What
- * is left over is hidden, and stands at the end.
+ * Assigns a row to each item, in the order of the items. A row that shows an item already keeps it, so that its
+ * movement can be animated. Spare rows are hidden and come last.
  */
-export function assign<Row extends Component, Item>(
+export function reuseRows<Row extends Component, Item>(
   rows: readonly Row[],
   items: readonly Item[],
   shows: (row: Row, item: Item) => boolean,

@@ -22,21 +22,21 @@ import { EmptyState } from '../../ui/kit/panel';
 import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { assign } from './assign';
+import { reuseRows } from './assign';
 import { AuctionBuyUnionItem } from './auction-buy-union-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
-import { moveAlong } from './move-along';
-import { type PriceRow, priceRows } from './price-rows';
+import { animateLayoutChange } from './move-along';
+import { groupByPrice, type PriceRow } from './price-rows';
 import { Purses } from './purses';
-import { eachSecond, isAhead } from './seconds';
+import { isInFuture, runEverySecond } from './seconds';
 
-/** Of the screen it leaves so much free. */
-const FREE = 80;
-const FADE = 0.12;
-const FOLDED = -1;
+/** Height of the screen in pixels that the dialog leaves free. */
+const FREE_HEIGHT = 80;
+const FADE_SECONDS = 0.12;
+const NO_OPEN_PRICE = -1;
 
-/** All offers of one item: a row for each price. */
+/** Dialog with all offers of one item, in a foldable row for each price. */
 export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
   override kind = 'popup' as const;
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
@@ -51,19 +51,19 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     style: { height: 300 },
     children: <EmptyState icon="shop" text="No auction item now" />,
   });
-  /** A row for each price that there has been. */
+  /** Rows for the prices. Spare rows are hidden and used again. */
   private rows: readonly AuctionBuyUnionItem[] = [];
   private offers: readonly Offer[] = [];
   private prices: readonly PriceRow[] = [];
-  private openPrice = FOLDED;
-  /** Those that were only shown when it was looked last. */
-  private onView = 0;
+  private openPrice = NO_OPEN_PRICE;
+  /** Number of offers that weren't on sale yet at the last check. */
+  private upcomingCount = 0;
 
   view = () => (
     <Popup
       title="Offers"
       onClose={this.onClickCloseBtn}
-      style={{ width: 702, maxHeight: screen.height - FREE }}
+      style={{ width: 702, maxHeight: screen.height - FREE_HEIGHT }}
       pageStyle={{ gap: 16, padding: 24, paddingTop: 24, paddingBottom: 28, flexShrink: 1 }}
     >
       {this.head}
@@ -77,18 +77,18 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
 
   override onLoad(): void {
     super.onLoad();
-    // There is much to read.
+    // Lets the dialog use the whole height of the screen: its list is long.
     this.style = { top: 0 };
     dressScroller(this.list, 'page');
     const { PAIMAI_BUY, PAIMAI_TIMER, SOCKET_RECONNECT_SUCCEED } = EventType;
     for (const event of [PAIMAI_BUY, PAIMAI_TIMER, SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => AuctionManager.getInstance().refreshSingleBuyInfo());
-    this.on.addEvent(MsgId.S2C_171, () => this.follow(AuctionManager.getInstance().singleBuyInfoList));
-    eachSecond(this, () => this.tick());
+    this.on.addEvent(MsgId.S2C_171, () => this.showChangedOffers(AuctionManager.getInstance().singleBuyInfoList));
+    runEverySecond(this, () => this.updateCountdowns());
   }
 
   override refresh(offers: readonly Offer[] = []): void {
-    const { wish } = AuctionManager.getInstance();
+    const { wantedItem: wish } = AuctionManager.getInstance();
     const first = offers[0]?.item;
     const tempId = first?.tempId ?? wish?.itemId ?? '';
     const lv = wish?.lv || first?.itemLv || 0;
@@ -97,79 +97,79 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
     const item = { tempId, isRandomAttr: 1, itemLv: lv };
     this.head.refill(<TipHead item={item} below={[kind, `Lv ${lv}`]} options={{ isShowLv: true }} />);
     this.offers = offers;
-    this.prices = priceRows(offers);
-    this.openPrice = this.prices[0]?.price ?? FOLDED;
-    this.draw();
+    this.prices = groupByPrice(offers);
+    this.openPrice = this.prices[0]?.price ?? NO_OPEN_PRICE;
+    this.showOffers();
   }
 
   override preClose(): void {
-    AuctionManager.getInstance().wish = undefined;
+    AuctionManager.getInstance().wantedItem = undefined;
   }
 
-  /** What is gone fades, and the rest rises. */
-  private follow(offers: readonly Offer[]): void {
+  /** Shows changed offers: rows of sold ones fade out, and the rest move up. */
+  private showChangedOffers(offers: readonly Offer[]): void {
     if (offers === this.offers) return;
     const left = new Set(offers.map(({ id }) => id));
-    const lines = this.rows.flatMap(({ openLines }) => openLines);
+    const lines = this.rows.flatMap(({ shownRows: openLines }) => openLines);
     for (const { offer, node } of lines) {
       const image = offer && !left.has(offer.id) ? leaveImage(node) : undefined;
       if (image)
         move(image)
-          .to(FADE, { alpha: 0 })
+          .to(FADE_SECONDS, { alpha: 0 })
           .call(() => image.destroy())
           .start();
     }
     this.offers = offers;
-    this.prices = priceRows(offers);
-    if (this.openPrice !== FOLDED && !this.prices.some(({ price }) => price === this.openPrice))
-      this.openPrice = this.prices[0]?.price ?? FOLDED;
-    this.redraw();
+    this.prices = groupByPrice(offers);
+    if (this.openPrice !== NO_OPEN_PRICE && !this.prices.some(({ price }) => price === this.openPrice))
+      this.openPrice = this.prices[0]?.price ?? NO_OPEN_PRICE;
+    this.animateOffers();
   }
 
-  private unfold(price: number): void {
-    this.openPrice = price === this.openPrice ? FOLDED : price;
-    this.redraw();
+  private togglePrice(price: number): void {
+    this.openPrice = price === this.openPrice ? NO_OPEN_PRICE : price;
+    this.animateOffers();
   }
 
-  private redraw(): void {
-    const moving = [...this.rows, ...this.rows.flatMap(({ openLines }) => openLines)];
-    moveAlong(
+  private animateOffers(): void {
+    const moving = [...this.rows, ...this.rows.flatMap(({ shownRows: openLines }) => openLines)];
+    animateLayoutChange(
       moving.map(({ node }) => node),
-      () => this.draw(),
+      () => this.showOffers(),
     );
   }
 
-  private draw(): void {
-    this.onView = this.countOnView();
+  private showOffers(): void {
+    this.upcomingCount = this.countUpcoming();
     this.list.visible = this.prices.length > 0;
     this.nothing.visible = !this.prices.length;
-    this.rows = assign(this.rows, this.prices, ({ row }, { price }) => row?.price === price, this.addRow);
+    this.rows = reuseRows(this.rows, this.prices, ({ row }, { price }) => row?.price === price, this.addRow);
     for (const [i, row] of this.prices.entries()) this.rows[i]!.show(row, row.price === this.openPrice);
   }
 
   private readonly addRow = (): AuctionBuyUnionItem => {
     const row = make(AuctionBuyUnionItem, {
-      onToggle: (price) => this.unfold(price),
-      onBuy: (offer, button) => this.askToBuy(offer, button),
+      onToggle: (price) => this.togglePrice(price),
+      onBuy: (offer, button) => this.confirmPurchase(offer, button),
     });
     this.list.children = row;
     return row;
   };
 
-  private countOnView(): number {
-    return this.offers.filter(({ GSdate }) => isAhead(GSdate)).length;
+  private countUpcoming(): number {
+    return this.offers.filter(({ GSdate }) => isInFuture(GSdate)).length;
   }
 
-  /** However many can be bought from this second on, it is told once. */
-  private tick(): void {
-    for (const row of this.rows) if (row.visible) row.tick();
-    const onView = this.countOnView();
-    const hasChanged = onView < this.onView;
-    this.onView = onView;
+  /** Updates the countdowns. Emits one event when further offers have gone on sale. */
+  private updateCountdowns(): void {
+    for (const row of this.rows) if (row.visible) row.updateCountdowns();
+    const onView = this.countUpcoming();
+    const hasChanged = onView < this.upcomingCount;
+    this.upcomingCount = onView;
     if (hasChanged) EventCenter.instance.emit(EventType.PAIMAI_TIMER);
   }
 
-  private askToBuy(offer: Offer, button: Button): void {
+  private confirmPurchase(offer: Offer, button: Button): void {
     const { money } = currencyOf(offer.type);
     if (!GameUtils.checkMoneyEnough(money, offer.price)) {
       tellShort({ id: `${money}` });

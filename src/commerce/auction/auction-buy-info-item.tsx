@@ -17,7 +17,7 @@ import { currencyOf } from './money';
 
 const { good, bad, muted } = textColor.vellum;
 
-/** All offers of one item, with the lowest price. */
+/** Row in the search result of the auction: all offers of one item, with the lowest price. */
 export class AuctionBuyInfoItem extends Row {
   onOpen?: (ware: Ware) => void;
   private ware?: Ware;

@@ -16,31 +16,31 @@ import { Tab } from '../../ui/widgets/tab';
 import { AuctionBuyInfoItem } from './auction-buy-info-item';
 import { AuctionManager, type Ware } from './auction-manager';
 import { ColumnHeads } from './columns';
-import { filterLine } from './filter';
+import { describeFilter } from './filter';
 import { currencies } from './money';
 import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
 import { Purses } from './purses';
 
-const GAP = 11;
-/** Lower lines can't be read: then one less stands on a page. */
-const LOWEST = 96;
-/** Seconds in which a line comes, and between one and the next. */
-const FADE = 0.06;
-const APART = 0.02;
+const ROW_GAP = 11;
+/** Minimum height of a row in pixels. If rows would be lower, a page shows one row less. */
+const MIN_ROW_HEIGHT = 96;
+/** Seconds in which a row fades in, and seconds from the start of one row to the start of the next. */
+const FADE_SECONDS = 0.06;
+const ROW_DELAY_SECONDS = 0.02;
 
-/** What others sell: one line for each item. */
+/** Buy tab of the auction: the offers of all players, one row for each item and level. */
 export class AuctionBuyInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
   private readonly pages = new Pages<Ware>();
-  /** What was looked for when the player turned to his page. */
+  /** Search that led to the shown result, as JSON. A new search begins on the first page. */
   private searched = '';
   private readonly tabs = make(Tab, { look: 'inner', isDense: true, tabs: currencies, style: { width: 324 } });
   private readonly edit = make(Input, {
     name: 'editName',
     placeholder: 'Enter Item name',
     style: { flexGrow: 1 },
-    onSubmit: () => this.find(),
+    onSubmit: () => this.searchByName(),
   });
   private readonly filter = make(RichText, { ground: 'vellum', style: { flexGrow: 1 } });
   private readonly btnClear = (
@@ -48,19 +48,19 @@ export class AuctionBuyInfoView extends BaseView {
       name="btnClear"
       justify="center"
       style={{ width: 64, height: 60, marginVertical: -9 }}
-      onTap={() => this.clear()}
+      onTap={() => this.clearFilter()}
     >
       <SkinPicture skin="cross" tint={color.vellum5} />
     </Row>
   );
   private readonly lines = Array.from({ length: this.manager.buyInfoPageNum }, () =>
-    make(AuctionBuyInfoItem, { visible: false, onOpen: (ware) => this.open(ware) }),
+    make(AuctionBuyInfoItem, { visible: false, onOpen: (ware) => this.openOffers(ware) }),
   );
   private readonly slots = this.lines.map((line) => make(Box, { grow: 1, children: line }));
   private readonly result = make(Column, {
     name: 'lines',
     grow: 1,
-    gap: GAP,
+    gap: ROW_GAP,
     style: { marginTop: -5 },
     children: this.slots,
   });
@@ -70,7 +70,7 @@ export class AuctionBuyInfoView extends BaseView {
     visible: false,
     children: <EmptyState icon="shop" text="No auction item now" />,
   });
-  private readonly foot = make(PageButtons, { onTurn: (isHeld) => this.turn(isHeld) });
+  private readonly foot = make(PageButtons, { onTurn: (isHeld) => this.showTurnedPage(isHeld) });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, gap: 13 };
@@ -81,7 +81,12 @@ export class AuctionBuyInfoView extends BaseView {
       </Row>,
       <Row gap={10}>
         {this.edit}
-        <Button name="btnFind" size="small" style={{ width: 68, paddingHorizontal: 0 }} onTap={() => this.find()}>
+        <Button
+          name="btnFind"
+          size="small"
+          style={{ width: 68, paddingHorizontal: 0 }}
+          onTap={() => this.searchByName()}
+        >
           <Icon icon="search" size={42} tint={color.ink7} />
         </Button>
         <Button
@@ -103,68 +108,68 @@ export class AuctionBuyInfoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.tabs.bindSelectHandler(() => this.search());
-    this.result.onResize = (_width, height) => this.share(height);
+    this.tabs.bindSelectHandler(() => this.requestResult());
+    this.result.onResize = (_width, height) => this.fitRows(height);
     const { AUCTION_BUY_INFO_LIST, AUCTION_FILTER_INFO_UP, PAIMAI_BUY, PAIMAI_TIMER } = EventType;
-    this.on.addEvent(AUCTION_BUY_INFO_LIST, () => this.list());
-    this.on.addEvent(AUCTION_FILTER_INFO_UP, () => this.tellFilter());
+    this.on.addEvent(AUCTION_BUY_INFO_LIST, () => this.showResult());
+    this.on.addEvent(AUCTION_FILTER_INFO_UP, () => this.showFilter());
     for (const event of [PAIMAI_BUY, PAIMAI_TIMER, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.visible && this.search());
+      this.on.addEvent(event, () => this.visible && this.requestResult());
   }
 
   override refresh(): void {
     this.foot.show(new Pages());
-    this.search();
-    this.tellFilter();
+    this.requestResult();
+    this.showFilter();
   }
 
-  /** Offers that were asked for here don't open over anything else. */
+  /** Forgets the item whose offers were requested, so that they don't open over another screen. */
   onDisable(): void {
-    this.manager.wish = undefined;
+    this.manager.wantedItem = undefined;
   }
 
-  private search(): void {
+  private requestResult(): void {
     this.manager.filterSearch.currencyType = this.tabs.selectIndex;
     this.manager.buyInfoReq();
   }
 
-  private find(): void {
+  private searchByName(): void {
     this.manager.filterSearch.name = this.edit.text.trim();
-    this.search();
-    this.tellFilter();
+    this.requestResult();
+    this.showFilter();
   }
 
-  private clear(): void {
+  private clearFilter(): void {
     this.manager.resetBuyInfoData();
     this.manager.isCleaned = true;
-    this.search();
-    this.tellFilter();
+    this.requestResult();
+    this.showFilter();
   }
 
-  private tellFilter(): void {
-    const line = filterLine(this.manager);
+  private showFilter(): void {
+    const line = describeFilter(this.manager);
     this.filter.text = line;
     this.btnClear.visible = !!this.manager.filterSearch.name || line !== LanguageConst.auction_filter_all;
   }
 
-  private open({ name, itemId, type, item, level }: Ware): void {
+  private openOffers({ name, itemId, type, item, level }: Ware): void {
     this.manager.singleBuyInfoReq({ name, itemId, type, lv: item?.itemLv || level });
   }
 
-  /** As many lines as can be read. */
-  private share(height: number): void {
+  /** Hides the last row if there isn't enough height for all. */
+  private fitRows(height: number): void {
     const all = this.lines.length;
-    const isLow = (height - GAP * (all - 1)) / all < LOWEST;
+    const isLow = (height - ROW_GAP * (all - 1)) / all < MIN_ROW_HEIGHT;
     if (this.slots.at(-1)!.visible !== isLow) return;
     this.slots.at(-1)!.visible = !isLow;
-    if (this.manager.buyInfoList.length) this.list();
+    if (this.manager.buyInfoList.length) this.showResult();
   }
 
   private get size(): number {
     return this.slots.filter(({ visible }) => visible).length;
   }
 
-  private list(): void {
+  private showResult(): void {
     const { buyInfoList } = this.manager;
     const hasAny = buyInfoList.length > 0;
     this.result.visible = this.foot.visible = hasAny;
@@ -172,23 +177,23 @@ export class AuctionBuyInfoView extends BaseView {
     const search = JSON.stringify(this.manager.filterSearch);
     this.pages.show(buyInfoList, this.size, search === this.searched ? this.pages.page : 0);
     this.searched = search;
-    this.draw();
+    this.showPage();
   }
 
-  private turn(isHeld: boolean): void {
-    this.draw();
+  private showTurnedPage(isHeld: boolean): void {
+    this.showPage();
     for (const [i, { node }] of this.lines.entries()) {
       stopMotions(node);
       node.alpha = isHeld ? 1 : 0;
       if (!isHeld)
         move(node)
-          .delay(i * APART)
-          .to(FADE, { alpha: 1 })
+          .delay(i * ROW_DELAY_SECONDS)
+          .to(FADE_SECONDS, { alpha: 1 })
           .start();
     }
   }
 
-  private draw(): void {
+  private showPage(): void {
     const { shown, page } = this.pages;
     this.manager.buyInfoPage = page;
     this.foot.show(this.pages);

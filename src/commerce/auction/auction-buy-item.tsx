@@ -9,16 +9,16 @@ import { TipsBtnType } from '../../ui/tips/tips-const';
 import { showsItem } from '../../ui/widgets/shown-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { OfferClock } from './offer-clock';
-import { isAhead } from './seconds';
+import { isInFuture } from './seconds';
 
-const OPTIONS = {
+const CELL_OPTIONS = {
   showBetter: true,
   showNotWear: true,
   isShowLv: true,
   btnsType: TipsBtnType.PaiMaiHang,
 } as const;
 
-/** One piece, who sells it, and how long: as long as it is only shown, nobody can buy it. */
+/** Row for one offer, with its seller and a countdown. Nobody can buy the item before the sale begins. */
 export class AuctionBuyItem extends Row {
   onBuy?: (offer: Offer, button: Button) => void;
   offer?: Offer;
@@ -53,20 +53,20 @@ export class AuctionBuyItem extends Row {
   show(offer: Offer): void {
     this.offer = offer;
     showsItem(this.node, offer);
-    this.cell.init(offer.item, OPTIONS);
+    this.cell.init(offer.item, CELL_OPTIONS);
     this.seller.text = this.name = offer.seller;
-    this.tick();
+    this.updateCountdown();
   }
 
   private get isOwn(): boolean {
     return !!this.offer && AuctionManager.getInstance().isOwn(this.offer);
   }
 
-  tick(): void {
+  updateCountdown(): void {
     if (!this.offer) return;
     this.clock.show(this.offer);
     const { isOwn } = this;
-    const canBeBought = !isOwn && !isAhead(this.offer.GSdate);
+    const canBeBought = !isOwn && !isInFuture(this.offer.GSdate);
     this.btnBuy.text = isOwn ? 'Yours' : 'BUY';
     if (this.btnBuy.active !== canBeBought) this.btnBuy.active = canBeBought;
   }

@@ -8,18 +8,18 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { color, textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
-import { assign } from './assign';
+import { reuseRows } from './assign';
 import { AuctionBuyItem } from './auction-buy-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
 import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
 import type { PriceRow } from './price-rows';
-import { isAhead } from './seconds';
+import { isInFuture } from './seconds';
 
 const { muted } = textColor.vellum;
 
-/** A price, and below it the pieces that cost so much. */
+/** Foldable row for a price, with all offers at that price below it. */
 export class AuctionBuyUnionItem extends Column {
   onToggle?: (price: number) => void;
   onBuy?: (offer: Offer, button: Button) => void;
@@ -32,9 +32,9 @@ export class AuctionBuyUnionItem extends Column {
   private readonly chip = new Chip();
   private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: color.vellum5, style: { marginLeft: 6 } });
   private readonly inside = make(Column, { visible: false, style: { paddingBottom: 8 } });
-  /** Made when it is first unfolded. */
+  /** Rows of the offers, created when the price is unfolded for the first time. */
   private lines: readonly AuctionBuyItem[] = [];
-  private readonly foot = make(PageButtons, { style: { height: 72 }, onTurn: () => this.fill() });
+  private readonly foot = make(PageButtons, { style: { height: 72 }, onTurn: () => this.showOffers() });
 
   constructor(node?: Node) {
     super(node);
@@ -63,37 +63,37 @@ export class AuctionBuyUnionItem extends Column {
     this.arrow.skin = isOpen ? 'fold' : 'unfold';
     this.inside.visible = isOpen;
     this.pages.show(row.offers, AuctionManager.getInstance().singleBuyInfoPageNum, isSame ? this.pages.page : 0);
-    if (isOpen) this.fill();
-    this.tick();
+    if (isOpen) this.showOffers();
+    this.updateCountdowns();
   }
 
-  /** Those in view. */
-  get openLines(): readonly AuctionBuyItem[] {
+  /** Rows of the offers in view: none while the price is folded. */
+  get shownRows(): readonly AuctionBuyItem[] {
     return this.inside.visible ? this.lines.filter(({ visible }) => visible) : [];
   }
 
-  tick(): void {
+  updateCountdowns(): void {
     const offers = this.row?.offers ?? [];
-    const onView = offers.filter(({ GSdate }) => isAhead(GSdate)).length;
+    const onView = offers.filter(({ GSdate }) => isInFuture(GSdate)).length;
     const onSale = offers.length - onView;
     this.onSale.text = `For sale ${onSale}`;
     this.onView.text = `On sale soon ${onView}`;
-    const canBuy = offers.some((offer) => !isAhead(offer.GSdate) && !AuctionManager.getInstance().isOwn(offer));
+    const canBuy = offers.some((offer) => !isInFuture(offer.GSdate) && !AuctionManager.getInstance().isOwn(offer));
     this.chip.text = canBuy ? 'Buyable' : 'Unbuyable';
     this.chip.green = canBuy;
-    for (const line of this.openLines) line.tick();
+    for (const line of this.shownRows) line.updateCountdown();
   }
 
-  private fill(): void {
+  private showOffers(): void {
     const { shown, count } = this.pages;
-    this.lines = assign(this.lines, shown, (line, { id }) => line.offer?.id === id, this.addLine);
+    this.lines = reuseRows(this.lines, shown, (line, { id }) => line.offer?.id === id, this.addRow);
     for (const [i, offer] of shown.entries()) this.lines[i]!.show(offer);
     this.foot.visible = count > 1;
     this.foot.show(this.pages);
     this.foot.node.siblingIndex = Number.MAX_SAFE_INTEGER;
   }
 
-  private readonly addLine = (): AuctionBuyItem => {
+  private readonly addRow = (): AuctionBuyItem => {
     const line = make(AuctionBuyItem, { onBuy: (offer, button) => this.onBuy?.(offer, button) });
     this.inside.children = line;
     return line;

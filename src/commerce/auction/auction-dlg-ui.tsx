@@ -12,7 +12,7 @@ const pages = [
   { label: 'Record', view: DialogName.AuctionRecordInfoView },
 ] as const;
 
-/** The market of all players: what others sell, what he sells himself, and what has been traded. */
+/** Dialog of the auction, in which players trade with each other: tabs to buy, to sell, and for past trades. */
 export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefined> {
   private readonly tabs = make(Tab, { tabs: pages.map(({ label }) => label) });
   private readonly page = make(Column, { grow: 1 });
@@ -26,7 +26,7 @@ export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefin
   override onLoad(): void {
     super.onLoad();
     AuctionManager.getInstance().resetBuyInfoData();
-    // Among those of others his own offers are marked.
+    // Requests the player's own offers, which are marked among those of other players.
     AuctionManager.sellInfoReq();
     this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!.view, this.page, 1));
   }

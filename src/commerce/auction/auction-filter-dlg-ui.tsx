@@ -14,16 +14,16 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { AuctionManager } from './auction-manager';
 import { kindTable, type PartRow, partTable } from './auction-tables';
 import { Choices } from './choices';
-import { ANY, anything, type Choice, EquipSubTypeName, levelBounds, withBound, wordsOf } from './filter';
+import { ANY, type Choice, EquipSubTypeName, levelBounds, NO_FILTER, setLevelBound, textByKey } from './filter';
 
 const boundText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
 
 type Side = 'low' | 'high';
 
-/** What he looks for. */
+/** Dialog in which the player filters the auction by category, level and quality. */
 export class AuctionFilterDlgUI extends BaseDialog {
   override kind = 'popup' as const;
-  private choice: Choice = anything;
+  private choice: Choice = NO_FILTER;
   private readonly category = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
   private readonly quality = make(Column, { style: { alignSelf: 'stretch' } });
   private readonly bounds = { low: this.makeBound('low'), high: this.makeBound('high') };
@@ -45,7 +45,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
         {this.quality}
       </Column>
       <Row gap={22} style={{ alignSelf: 'stretch', marginTop: 6 }}>
-        <Button name="btnReset" text="Reset" grow={1} onTap={() => this.choose(anything)} />
+        <Button name="btnReset" text="Reset" grow={1} onTap={() => this.choose(NO_FILTER)} />
         <Button name="btnOk" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />
       </Row>
       {this.picker}
@@ -65,7 +65,9 @@ export class AuctionFilterDlgUI extends BaseDialog {
       style: { width: 130 },
       children: <SkinPicture skin="unfold" tint={color.vellum5} />,
       onTap: (button) =>
-        this.picker.ask(button.node, this.choice[side], (level) => this.choose(withBound(this.choice, side, level))),
+        this.picker.ask(button.node, this.choice[side], (level) =>
+          this.choose(setLevelBound(this.choice, side, level)),
+        ),
     });
   }
 
@@ -73,12 +75,12 @@ export class AuctionFilterDlgUI extends BaseDialog {
     this.choice = choice;
     this.bounds.low.text = boundText(choice.low);
     this.bounds.high.text = boundText(choice.high);
-    this.drawCategory();
-    this.drawQuality();
+    this.showCategories();
+    this.showQualities();
   }
 
-  /** From the widest to the narrowest, as far as they go. */
-  private drawCategory(): void {
+  /** Shows the choices for the category, from the widest to the narrowest level that the chosen one has. */
+  private showCategories(): void {
     const { choice } = this;
     const { part, subType } = choice;
     const kinds = kindTable.all();
@@ -86,7 +88,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     const parts = (kind?.mainTypes ?? []).flatMap((id) => partTable.get(id) ?? []);
     const all = { text: LanguageConst.auction_9 };
     const subTypes = part?.subTypes ?? [];
-    const textOf = ({ name }: Pick<PartRow, 'name'>) => ({ text: wordsOf(name) });
+    const textOf = ({ name }: Pick<PartRow, 'name'>) => ({ text: textByKey(name) });
     this.category.refill([
       <Choices
         name="kinds"
@@ -116,7 +118,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     ]);
   }
 
-  private drawQuality(): void {
+  private showQualities(): void {
     const { lowestQuality } = AuctionManager.getInstance();
     const offered = LanguageConst.qualityName.slice(lowestQuality, QUALITY_TYPE.CHUANSHUO + 1);
     const choices = offered.map((text, i) => ({ text, color: qualities[qualityOf(lowestQuality + i)].onVellum }));

@@ -34,7 +34,7 @@ test('offers open for the line that was tapped last, and only while somebody wai
   expect(open).toHaveBeenCalledExactlyOnceWith(DialogName.AuctionBuyDlgUI, offers);
 
   manager.singleBuyInfoReq({ itemId: 'E4' });
-  manager.wish = undefined;
+  manager.wantedItem = undefined;
   askedFor(MsgId.C2S_171)
     .at(-1)!
     .answer({ pmList: [{ id: 'four' }] });

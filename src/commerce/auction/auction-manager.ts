@@ -12,16 +12,19 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { ANY, anything, type Category, type Choice, EquipSubTypeName, wordsOf } from './filter';
+import { ANY, type Category, type Choice, EquipSubTypeName, NO_FILTER, textByKey } from './filter';
 
 /** All offers of one item at one item level. */
 export type Ware = Body<'PMUnion'>;
-/** One piece that somebody sells. Its times are instants of the server's clock, in milliseconds, or 0. */
+/**
+ * One item that a player sells. `GSdate` (start of the sale) and `date` (its end) are server times in milliseconds, or
+ * 0.
+ */
 export type Offer = Body<'PMOffer'>;
 export type Trade = Body<'PMRecord'>;
 
-/** Of which item the single offers are wanted. */
-export interface Wish {
+/** Item whose single offers are requested. */
+export interface WantedItem {
   name?: string;
   itemId?: string;
   type?: number;
@@ -30,7 +33,7 @@ export interface Wish {
 
 type Search = { -readonly [Field in keyof Body<'PMSearch'>]: Body<'PMSearch'>[Field] };
 
-const EVERYTHING = {
+const EMPTY_SEARCH = {
   quality: ANY,
   orderBy2: 0,
   name: '',
@@ -41,47 +44,47 @@ const EVERYTHING = {
   sellType: ANY,
 } satisfies Omit<Search, 'currencyType'>;
 
-const toInstant = (seconds: number): number => (seconds > 0 ? seconds * 1000 + SvrTimeUtils.svrCurTime : seconds);
+const toServerTime = (seconds: number): number => (seconds > 0 ? seconds * 1000 + SvrTimeUtils.svrCurTime : seconds);
 
-const withInstants = (offers: readonly Offer[]): Offer[] =>
-  offers.map((offer) => ({ ...offer, GSdate: toInstant(offer.GSdate), date: toInstant(offer.date) }));
+const withServerTimes = (offers: readonly Offer[]): Offer[] =>
+  offers.map((offer) => ({ ...offer, GSdate: toServerTime(offer.GSdate), date: toServerTime(offer.date) }));
 
-/** What the player looks for in the auction, and what the server has answered last. */
+/** Filter settings of the auction, and the last answers of the server. */
 export class AuctionManager extends Singleton {
   readonly lowestQuality = 2;
   readonly buyInfoPageNum = 6;
   readonly singleBuyInfoPageNum = 6;
 
-  filterSearch: Search = { currencyType: 0, ...EVERYTHING };
+  filterSearch: Search = { currencyType: 0, ...EMPTY_SEARCH };
   leftLv = ANY;
   rightLv = ANY;
   topTabText = '';
   mainTypeTxt = '';
   subTypeTxt = '';
-  /** What the filter dialog opens on. */
+  /** Category that the filter dialog shows when it opens. */
   filterItemData?: Category;
-  /** The filter was cleared beside the dialog, which then begins anew. */
+  /** Whether the filter was cleared outside the filter dialog, which then opens without any choices. */
   isCleaned = false;
 
   buyInfoList: readonly Ware[] = [];
-  /** Of the result, the one in view. */
+  /** Shown page of `buyInfoList`, from 0. */
   buyInfoPage = 0;
   singleBuyInfoList: readonly Offer[] = [];
   sellInfoList: readonly Offer[] = [];
   recordInfoList: readonly Trade[] = [];
 
-  /** Whose offers are wanted: the line that was tapped last. */
-  wish?: Wish;
+  /** Item whose offers were requested last; `undefined`: their dialog isn't wanted any more. */
+  wantedItem?: WantedItem;
 
   resetBuyInfoData(): void {
-    this.filterSearch = { currencyType: this.filterSearch.currencyType, ...EVERYTHING };
+    this.filterSearch = { currencyType: this.filterSearch.currencyType, ...EMPTY_SEARCH };
     this.leftLv = this.rightLv = ANY;
     this.topTabText = this.mainTypeTxt = this.subTypeTxt = '';
     this.filterItemData = undefined;
   }
 
   get choice(): Choice {
-    if (this.isCleaned) return anything;
+    if (this.isCleaned) return NO_FILTER;
     const { subType, quality } = this.filterSearch;
     return { ...this.filterItemData, subType, quality, low: this.leftLv, high: this.rightLv };
   }
@@ -93,8 +96,8 @@ export class AuctionManager extends Singleton {
     this.rightLv = high;
     const mainType = part ? [part.id] : (kind?.mainTypes ?? []);
     Object.assign(this.filterSearch, { mainType, subType, quality });
-    this.topTabText = kind?.mainTypes.length ? wordsOf(kind.name) : '';
-    this.mainTypeTxt = part ? wordsOf(part.name) : '';
+    this.topTabText = kind?.mainTypes.length ? textByKey(kind.name) : '';
+    this.mainTypeTxt = part ? textByKey(part.name) : '';
     this.subTypeTxt = subType === ANY ? '' : EquipSubTypeName(subType);
     EventCenter.instance.emit(EventType.AUCTION_FILTER_INFO_UP);
   }
@@ -108,23 +111,25 @@ export class AuctionManager extends Singleton {
     });
   }
 
-  /** The answer opens the dialog, unless the player wants something else by then. */
-  singleBuyInfoReq(wish: Wish): void {
-    this.wish = wish;
-    this.askForOffers(wish, () => LayerManager.showDlgById(DialogName.AuctionBuyDlgUI, this.singleBuyInfoList));
+  /**
+   * Requests the offers of an item and opens their dialog, unless the player has chosen another item before the answer.
+   */
+  singleBuyInfoReq(wish: WantedItem): void {
+    this.wantedItem = wish;
+    this.requestOffers(wish, () => LayerManager.showDlgById(DialogName.AuctionBuyDlgUI, this.singleBuyInfoList));
   }
 
-  /** The dialog is open, and wants to know what is still there. */
+  /** Requests the offers in the open dialog again. */
   refreshSingleBuyInfo(): void {
-    if (this.wish) this.askForOffers(this.wish);
+    if (this.wantedItem) this.requestOffers(this.wantedItem);
   }
 
-  private askForOffers(wish: Wish, hear?: () => void): void {
+  private requestOffers(wish: WantedItem, hear?: () => void): void {
     const { name = '', itemId = '', type: currencyType = 0, lv = '' } = wish;
-    const search = { ...EVERYTHING, currencyType, name, lvs: `${lv}`, itemId };
+    const search = { ...EMPTY_SEARCH, currencyType, name, lvs: `${lv}`, itemId };
     look(this, MsgId.C2S_171, search, ({ pmList }) => {
-      if (wish !== this.wish) return;
-      this.singleBuyInfoList = withInstants(pmList);
+      if (wish !== this.wantedItem) return;
+      this.singleBuyInfoList = withServerTimes(pmList);
       hear?.();
     });
   }
@@ -133,12 +138,12 @@ export class AuctionManager extends Singleton {
     return this.sellInfoList.some((own) => own.id === id);
   }
 
-  hearOwn({ pmList }: AnswerBody<166>): void {
-    this.sellInfoList = withInstants(pmList);
+  handleOwnOffers({ pmList }: AnswerBody<166>): void {
+    this.sellInfoList = withServerTimes(pmList);
     EventCenter.instance.emit(EventType.AUCTION_SELL_INFO_LIST);
   }
 
-  hearRecords(body: AnswerBody<169>): void {
+  handleRecords(body: AnswerBody<169>): void {
     this.recordInfoList = body.recordsList;
     EventCenter.instance.emit(EventType.AUCTION_RECORD_INFO_LIST, body);
   }
@@ -160,18 +165,18 @@ export class AuctionManager extends Singleton {
   }
 
   static sellItemDown(id: string, asker: Asker = anybody): void {
-    // Somebody may have bought it: then it isn't there any more.
+    // Refused when the item has just been sold: then the list is requested again.
     ask(asker, MsgId.C2S_161, { str: id }, undefined, AuctionManager.sellInfoReq);
   }
 
-  /** At the price that the player has seen. */
+  /** Buys an item at the price that the player has seen. */
   static buyReq({ id, price, type, item }: Offer, asker: Asker = anybody): void {
-    // When it is refused, what is shown is out of date.
+    // A refusal means that the shown offers are out of date.
     const lookAgain = () => {
       AuctionManager.getInstance().refreshSingleBuyInfo();
       AuctionManager.getInstance().buyInfoReq();
     };
-    // Where it goes otherwise is told by the server, and mustn't be pushed out by this.
+    // If the bag is full, the server says where the item has gone. This message mustn't replace that one.
     const hasRoom = !isPteBagFull();
     const thank = () => {
       if (hasRoom) MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);

@@ -12,9 +12,9 @@ import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Trade } from './auction-manager';
 import { EmptyHall } from './hall';
 import { Purses } from './purses';
-import { hourOf, sentenceFor } from './records';
+import { timeOfDay, tradeText } from './records';
 
-/** When something was traded, and what came of it. */
+/** Row for a past trade: its date, its time and a sentence. */
 class AuctionRecordInfoItem extends Row {
   private readonly day = make(Label, { look: 'heavy' });
   private readonly time = make(Label, { look: 'small', color: textColor.vellum.muted });
@@ -34,12 +34,12 @@ class AuctionRecordInfoItem extends Row {
 
   show(trade: Trade): void {
     this.day.text = DateUtils.dayOf(trade.time);
-    this.time.text = hourOf(trade.time);
-    this.text.text = sentenceFor(trade);
+    this.time.text = timeOfDay(trade.time);
+    this.text.text = tradeText(trade);
   }
 }
 
-/** What he has bought and sold, the newest first. */
+/** Record tab of the auction: what the player has bought and sold, the newest first. */
 export class AuctionRecordInfoView extends BaseView {
   private readonly list = new List<AuctionRecordInfoItem, Trade>({
     name: 'records',
@@ -60,16 +60,16 @@ export class AuctionRecordInfoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.AUCTION_RECORD_INFO_LIST, () => this.draw());
+    this.on.addEvent(EventType.AUCTION_RECORD_INFO_LIST, () => this.showTrades());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.visible && AuctionManager.recordInfoReq());
   }
 
   override refresh(): void {
-    this.draw();
+    this.showTrades();
     AuctionManager.recordInfoReq();
   }
 
-  private draw(): void {
+  private showTrades(): void {
     const trades = AuctionManager.getInstance().recordInfoList.toSorted((a, b) => b.time - a.time);
     this.nothing.visible = !trades.length;
     this.list.visible = trades.length > 0;

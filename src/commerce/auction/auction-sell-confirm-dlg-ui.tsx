@@ -42,7 +42,7 @@ const Duration = ({ icon, text, children }: { icon: IconName; text: string; chil
   </Row>
 );
 
-/** For how much he offers a piece, and what he gets for it. */
+/** Dialog in which the player sets the price for an item, and sees how much of it he gets. */
 export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   override kind = 'popup' as const;
   private item?: ItemInfo;
@@ -50,7 +50,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   private prices: readonly Body<'PMPrice'>[] = [];
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly tabs = make(Tab, { look: 'inner', tabs: currencies });
-  private readonly slider = make(PriceSlider, { onChange: (price) => this.set(price) });
+  private readonly slider = make(PriceSlider, { onChange: (price) => this.setPrice(price) });
   private readonly stepper = make(NumberStepper, { showMax: true });
   private readonly gain = make(Row, { gap: 8, justify: 'center', style: { height: 40 } });
   private readonly publicity = make(Label, { look: 'heavy' });
@@ -61,7 +61,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     text: 'Post',
     look: 'primary',
     grow: 1.4,
-    onTap: () => this.post(),
+    onTap: () => this.postItem(),
   });
 
   view = () => (
@@ -95,12 +95,12 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
 
   override onLoad(): void {
     super.onLoad();
-    this.tabs.bindSelectHandler(() => this.propose());
-    this.stepper.resgiterCallBack((price) => this.set(price));
-    drawnBy(this, () => this.checkPiece(), { on: [EventType.ITEM_CHANGE] });
-    // What he has chosen stays as it is.
+    this.tabs.bindSelectHandler(() => this.proposePrice());
+    this.stepper.resgiterCallBack((price) => this.setPrice(price));
+    drawnBy(this, () => this.closeIfPosted(), { on: [EventType.ITEM_CHANGE] });
+    // Keeps the price that the player has set, if the prices have arrived.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      if (!this.prices.length) this.askForPrices();
+      if (!this.prices.length) this.requestPrices();
     });
   }
 
@@ -122,37 +122,37 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
         <Icon icon="info" size={36} />
       </Row>,
     ]);
-    this.askForPrices();
+    this.requestPrices();
   }
 
-  /** Until they are there nothing can be posted. */
-  private askForPrices(): void {
+  /** Requests the price range of the item. Nothing can be posted before the answer. */
+  private requestPrices(): void {
     const { item } = this;
     if (!item) return;
-    this.hear({ prices: [], GSdate: 0, date: 0 });
-    AuctionManager.sellShowReq(this, item.uuid, (prices) => this.hear(prices));
+    this.showPrices({ prices: [], GSdate: 0, date: 0 });
+    AuctionManager.sellShowReq(this, item.uuid, (prices) => this.showPrices(prices));
   }
 
-  private hear({ prices, GSdate, date }: Body<'SJShowReq'>): void {
+  private showPrices({ prices, GSdate, date }: Body<'SJShowReq'>): void {
     this.prices = prices;
     this.publicity.text = `${GSdate} H`;
     this.sale.text = `${date} H`;
     this.plan.text = `On sale ${GSdate ? `after ${GSdate} h` : 'right away'}, for ${date} h`;
     this.plan.visible = date > 0;
     this.btnPost.active = prices.length > 0;
-    this.propose();
+    this.proposePrice();
   }
 
-  /** What others pay, or what it is worth. */
-  private propose(): void {
+  /** Proposes the price that others pay, or twice the minimum. */
+  private proposePrice(): void {
     const range = this.prices.find(({ type }) => type === this.tabs.selectIndex) ?? { min: 0, max: 0, price: 0 };
     const { min, max, price } = range;
     this.slider.range = range;
     this.stepper.init(max, min, 1);
-    this.set(Math.min(Math.max(price || min * 2, min), max));
+    this.setPrice(Math.min(Math.max(price || min * 2, min), max));
   }
 
-  private set(price: number): void {
+  private setPrice(price: number): void {
     const type = this.tabs.selectIndex;
     const [{ it1: money, it2: amount } = { it1: currencies[type]!.money, it2: 0 }, rest] = proceedsOf(price, type);
     this.stepper.setText(price);
@@ -182,12 +182,12 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     });
   }
 
-  /** It may have been posted, though the answer was lost. */
-  private checkPiece(): void {
+  /** Closes the dialog if the item isn't in the bag any more: it may have been posted although the answer was lost. */
+  private closeIfPosted(): void {
     if (this.item && !this.btnPost.busy && !findPiece(this.item.uuid)) this.close();
   }
 
-  private post(): void {
+  private postItem(): void {
     const { item, onPosted } = this;
     if (!item) return;
     const body = { uuid: item.uuid, price: this.stepper.value, type: this.tabs.selectIndex };

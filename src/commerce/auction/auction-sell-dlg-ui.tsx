@@ -17,11 +17,12 @@ import '../../ui/rewards/skins';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { piecesForSale } from './for-sale';
+import { sellableItems } from './for-sale';
 
-/** Hears that a piece was posted, and from where it comes. */
+/** Called when an item was posted, with the node from which the item flies into the list of offers. */
 export type OnPosted = (item: ItemInfo, from: Node) => void;
 
+/** Row for an item that the player could sell. */
 class AuctionSellItem extends Row {
   onPost?: (item: ItemInfo) => void;
   private item?: ItemInfo;
@@ -52,7 +53,7 @@ class AuctionSellItem extends Row {
   }
 }
 
-/** Which of his pieces he offers. */
+/** Dialog in which the player chooses an item from the bag to sell. */
 export class AuctionSellDlgUI extends BaseDialog<OnPosted> {
   override kind = 'popup' as const;
   private onPosted?: OnPosted;
@@ -80,16 +81,16 @@ export class AuctionSellDlgUI extends BaseDialog<OnPosted> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], attributes: [NET_ATT.net_lv] });
+    drawnBy(this, () => this.showItems(), { on: [EventType.ITEM_CHANGE], attributes: [NET_ATT.net_lv] });
   }
 
   override refresh(onPosted?: OnPosted): void {
     this.onPosted = onPosted;
-    this.draw();
+    this.showItems();
   }
 
-  private draw(): void {
-    const pieces = piecesForSale();
+  private showItems(): void {
+    const pieces = sellableItems();
     this.nothing.visible = !pieces.length;
     this.list.visible = pieces.length > 0;
     this.list.setData(pieces);

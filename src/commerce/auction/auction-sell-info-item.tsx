@@ -13,7 +13,7 @@ import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
 import { OfferClock } from './offer-clock';
 
-/** A piece that he sells, and how long it still lies there; or a place for one. */
+/** Row for one of the player's own offers, with its countdown, or for an empty slot. */
 export class AuctionSellInfoItem extends Row {
   offer?: Offer;
   readonly cell = make(ItemCell, { size: 78 });
@@ -59,10 +59,10 @@ export class AuctionSellInfoItem extends Row {
     this.title.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
     this.price.text = withCommas(price);
     this.money.icon = currencyOf(type).icon;
-    this.tick();
+    this.updateCountdown();
   }
 
-  tick(): void {
+  updateCountdown(): void {
     if (this.offer) this.clock.show(this.offer);
   }
 }

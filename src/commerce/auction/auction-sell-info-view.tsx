@@ -21,14 +21,14 @@ import type { OnPosted } from './auction-sell-dlg-ui';
 import { AuctionSellInfoItem } from './auction-sell-info-item';
 import { EmptyHall } from './hall';
 import { Purses } from './purses';
-import { eachSecond, isAhead } from './seconds';
+import { isInFuture, runEverySecond } from './seconds';
 
-/** What he sells himself. */
+/** Sell tab of the auction: the player's own offers. */
 export class AuctionSellInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
-  private readonly most = ConfigManager.getConstantIntVal('auctionMax') || 8;
-  /** Those that hadn't ended when it was looked last. */
-  private onSale = 0;
+  private readonly maxOffers = ConfigManager.getConstantIntVal('auctionMax') || 8;
+  /** Number of offers that hadn't ended at the last check. */
+  private runningCount = 0;
   private readonly count = make(Label, { color: textColor.vellum.muted });
   private readonly list = new List<AuctionSellInfoItem, Offer>({
     name: 'own',
@@ -42,7 +42,7 @@ export class AuctionSellInfoView extends BaseView {
     text: 'Post',
     look: 'primary',
     grow: 1,
-    onTap: () => LayerManager.showDlgById(DialogName.AuctionSellDlgUI, this.land),
+    onTap: () => LayerManager.showDlgById(DialogName.AuctionSellDlgUI, this.flyToRow),
     onRefuse: () => MsgManager.showText(LanguageConst.auction_7),
   });
 
@@ -65,43 +65,43 @@ export class AuctionSellInfoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.AUCTION_SELL_INFO_LIST, () => this.draw());
-    // What is sold or comes back is told by letter.
+    this.on.addEvent(EventType.AUCTION_SELL_INFO_LIST, () => this.showOffers());
+    // Mail tells the player that an item was sold or returned.
     for (const event of [MsgId.S2C_156, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.visible && AuctionManager.sellInfoReq());
-    eachSecond(this, () => this.tick());
+    runEverySecond(this, () => this.updateCountdowns());
   }
 
   override refresh(): void {
-    this.draw();
+    this.showOffers();
     AuctionManager.sellInfoReq();
   }
 
-  private draw(): void {
-    this.onSale = this.countOnSale();
+  private showOffers(): void {
+    this.runningCount = this.countRunning();
     const { sellInfoList } = this.manager;
     const { length } = sellInfoList;
     this.nothing.visible = !length;
     this.list.visible = length > 0;
-    this.list.setData(sellInfoList, Math.max(length, this.most));
-    this.count.text = StringUtils.formatStr(LanguageConst.auction_2, length, this.most);
-    this.btnPost.active = length < this.most;
+    this.list.setData(sellInfoList, Math.max(length, this.maxOffers));
+    this.count.text = StringUtils.formatStr(LanguageConst.auction_2, length, this.maxOffers);
+    this.btnPost.active = length < this.maxOffers;
   }
 
-  private tick(): void {
-    for (const [row] of this.list.scrollView.rows) row.tick();
-    const onSale = this.countOnSale();
-    const hasEnded = onSale < this.onSale;
-    this.onSale = onSale;
+  private updateCountdowns(): void {
+    for (const [row] of this.list.scrollView.rows) row.updateCountdown();
+    const onSale = this.countRunning();
+    const hasEnded = onSale < this.runningCount;
+    this.runningCount = onSale;
     if (hasEnded) AuctionManager.sellInfoReq();
   }
 
-  private countOnSale(): number {
-    return this.manager.sellInfoList.filter(({ date }) => isAhead(date)).length;
+  private countRunning(): number {
+    return this.manager.sellInfoList.filter(({ date }) => isInFuture(date)).length;
   }
 
-  /** What he has posted flies into its place. */
-  private readonly land: OnPosted = (item, from) => {
+  /** Lets a newly posted item fly into its row. */
+  private readonly flyToRow: OnPosted = (item, from) => {
     const row = this.list.scrollView.rows.find(([{ offer }]) => offer?.item?.uuid === item.uuid)?.[0];
     const content = contentOf(item, { isShowLv: true });
     if (!row?.node.isShown || !content) return;

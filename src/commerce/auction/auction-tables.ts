@@ -1,16 +1,16 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What the auction counts as one kind of gear, such as all weapons. */
+/** Category of gear in the auction's filter, such as all weapons. */
 export interface KindRow {
   id: number;
-  /** A key of the texts. */
+  /** Key in `LanguageConst`. */
   name: string;
-  /** Without any it is all gear. */
+  /** Main types of gear in the category. Empty: all gear. */
   mainTypes: readonly number[];
 }
 
-/** A part of a kind, by its main type, and what lies in it. */
+/** Subcategory of the auction's filter: one main type of gear, with its subtypes. */
 export interface PartRow {
   id: number;
   name: string;

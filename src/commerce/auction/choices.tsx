@@ -4,7 +4,7 @@ import { color, textColor } from '../../ui/kit/theme';
 
 interface Choice {
   text: string;
-  /** Where it isn't the usual one. */
+  /** Colour of the text; `undefined`: the default colour. */
   color?: string;
 }
 
@@ -12,12 +12,12 @@ interface ChoicesProps {
   name: string;
   choices: readonly Choice[];
   chosen: number;
-  /** So many stand side by side. */
+  /** Number of choices in each row. */
   columns: number;
   onChoose: (index: number) => void;
 }
 
-/** Some words of which one is chosen, in as many rows as they need. */
+/** Grid of texts, one of which is chosen. */
 export const Choices = ({ name, choices, chosen, columns, onChoose }: ChoicesProps) => (
   <Box name={name} skin="sunk" style={{ flexWrap: 'wrap', alignSelf: 'stretch', padding: 5 }}>
     {choices.map(({ text, color: own }, i) => (

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import { AuctionManager } from './auction-manager';
-import { anything, type Choice, filterLine, withBound } from './filter';
+import { type Choice, describeFilter, NO_FILTER, setLevelBound } from './filter';
 
 const all = { id: 1, name: 'auction_9', mainTypes: [] };
 const weapons = { id: 2, name: 'auction_10', mainTypes: [1, 2] };
@@ -16,7 +16,7 @@ test.each<[string, Partial<Choice>, object]>([
   ['Filter: All', { kind: all }, {}],
   ['Filter: All', { low: 10 }, {}],
   ['Filter:[Item Lv] 10-30', { low: 10, high: 30 }, { lvs: '10,30' }],
-  ['Filter:[Item Lv] 40-60', withBound(anything, 'low', 40), { lvs: '40,60' }],
+  ['Filter:[Item Lv] 40-60', setLevelBound(NO_FILTER, 'low', 40), { lvs: '40,60' }],
   ['Filter:[Quality] Epic', { quality: 3 }, { quality: 3 }],
   ['Filter:【Weapon】', { kind: weapons }, { mainType: [1, 2] }],
   ['Filter:【Weapon】Two-Hand', { kind: weapons, part: twoHanded }, { mainType: [1] }],
@@ -30,8 +30,8 @@ test.each<[string, Partial<Choice>, object]>([
   await server.open();
   const manager = AuctionManager.getInstance();
   manager.resetBuyInfoData();
-  manager.choice = { ...anything, ...choice };
+  manager.choice = { ...NO_FILTER, ...choice };
   manager.buyInfoReq();
   expect(askedFor(MsgId.C2S_163).at(-1)!.body).toMatchObject({ ...nothing, ...wanted });
-  expect(filterLine(manager).replace(/<[^>]+>/g, '')).toBe(line);
+  expect(describeFilter(manager).replace(/<[^>]+>/g, '')).toBe(line);
 });

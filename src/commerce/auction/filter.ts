@@ -4,37 +4,37 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { KindRow, PartRow } from './auction-tables';
 
-/** -1: any. */
+/** Value of a filter setting that isn't limited. */
 export const ANY = -1;
 
-/** What the filter dialog offers on each side of the level range. */
+/** Levels that the filter dialog offers as minimum and maximum. */
 export const levelBounds = [1, 10, 20, 30, 40, 50, 60] as const;
 
-/** From all weapons down to swords for one hand. */
+/** Chosen category, from wide (all weapons) to narrow (one-handed swords). */
 export interface Category {
   kind?: Readonly<KindRow>;
   part?: Readonly<PartRow>;
   subType: number;
 }
 
-/** What is chosen in the filter dialog. */
+/** All settings of the filter dialog. */
 export interface Choice extends Category {
   low: number;
   high: number;
   quality: number;
 }
 
-export const anything: Choice = { subType: ANY, low: ANY, high: ANY, quality: ANY };
+export const NO_FILTER: Choice = { subType: ANY, low: ANY, high: ANY, quality: ANY };
 
 type TextKey = keyof typeof LanguageConst;
 
-/** The words that a row of the filter's tables names. */
-export const wordsOf = (key: string): string => `${LanguageConst[key as TextKey] ?? ''}`;
+/** Text in `LanguageConst` for a key from the filter's tables. */
+export const textByKey = (key: string): string => `${LanguageConst[key as TextKey] ?? ''}`;
 
-export const EquipSubTypeName = (subType: number): string => wordsOf(`auction_subType_${subType}`);
+export const EquipSubTypeName = (subType: number): string => textByKey(`auction_subType_${subType}`);
 
-/** One bound alone says nothing: the other one becomes the widest. */
-export function withBound(choice: Choice, side: 'low' | 'high', level: number): Choice {
+/** Sets one end of the level range. If the other end isn't limited yet, it becomes the widest. `ANY` clears both. */
+export function setLevelBound(choice: Choice, side: 'low' | 'high', level: number): Choice {
   if (level === ANY) return { ...choice, low: ANY, high: ANY };
   const { low, high } = choice;
   const [lowest, highest] = [levelBounds[0], levelBounds.at(-1)!];
@@ -43,7 +43,7 @@ export function withBound(choice: Choice, side: 'low' | 'high', level: number): 
     : { ...choice, low: low === ANY ? lowest : low, high: level };
 }
 
-/** What the line over the result tells of. */
+/** Filter settings that the line above the search result describes. */
 export interface Filter {
   leftLv: number;
   rightLv: number;
@@ -56,7 +56,7 @@ export interface Filter {
 const GREEN = '#2EEF15';
 const green = (text: string): string => text && HtmlUtils.addColor(text, GREEN);
 
-export function filterLine({ leftLv, rightLv, topTabText, mainTypeTxt, subTypeTxt, filterSearch }: Filter): string {
+export function describeFilter({ leftLv, rightLv, topTabText, mainTypeTxt, subTypeTxt, filterSearch }: Filter): string {
   const { quality, subType } = filterSearch;
   const { auction_filter_level, auction_filter_quality, auction_filter_equip_type } = LanguageConst;
   const parts: string[] = [];

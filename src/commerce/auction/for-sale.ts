@@ -2,14 +2,14 @@ import { ItemIndex } from '../../core/constants/codes';
 import { getRealItems, pieceOf } from '../../items/model/holdings';
 import { fullLevelOf, type ItemInfo, type OwnPiece } from '../../items/model/piece';
 
-/** Rare and Legend. */
-const [LOWEST, HIGHEST] = [2, 4];
+/** Lowest and highest quality that can be sold: Rare and Legend. */
+const [MIN_QUALITY, MAX_QUALITY] = [2, 4];
 
 export const canBeSold = ({ isBind, isLock }: Pick<ItemInfo, 'isBind' | 'isLock'>, quality: number): boolean =>
-  isBind !== 1 && isLock !== 1 && quality >= LOWEST && quality <= HIGHEST;
+  isBind !== 1 && isLock !== 1 && quality >= MIN_QUALITY && quality <= MAX_QUALITY;
 
-/** What he could offer, the best first. */
-export const piecesForSale = (): OwnPiece[] =>
+/** Items in the player's bag that can be sold, the best first. */
+export const sellableItems = (): OwnPiece[] =>
   getRealItems(ItemIndex.pteEquipBag)
     .flatMap((item) => pieceOf(item) ?? [])
     .filter(({ item, row }) => canBeSold(item, row.quality))

@@ -1,7 +1,7 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import type { IconName } from '../../ui/kit/icon-names';
 
-/** An offer's currency: its place in the tabs. */
+/** Currencies of the auction. The `type` of an offer is an index into this list. */
 export const currencies = [
   { text: 'Diamond', icon: 'diamonds', money: COST_MONEY_TYPE.GOLD },
   { text: 'Gold', icon: 'coins', money: COST_MONEY_TYPE.MONEY },
@@ -14,7 +14,7 @@ export const currencyOf = (type: number) => currencies[type === DIAMONDS ? DIAMO
 
 const { MONEY, GOLD: FREE, GOLD_B: BOUND } = COST_MONEY_TYPE;
 
-/** What a sale brings: of gold a tenth stays with the house, of diamonds a fifth comes as bound ones. */
+/** Money that the seller gets. Gold: a tenth is kept as a fee. Diamonds: a fifth is paid in bound diamonds. */
 export function proceedsOf(price: number, type: number): { it1: number; it2: number }[] {
   if (type !== DIAMONDS) return [{ it1: MONEY, it2: Math.floor((price * 9) / 10) }];
   const free = Math.floor((price * 4) / 5);

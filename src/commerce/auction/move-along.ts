@@ -3,13 +3,13 @@ import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
 
-const SECONDS = 0.16;
+const MOVE_SECONDS = 0.16;
 
-/** On its parent: where that goes is another matter. */
+/** Top of a node in its parent's coordinates, so that movement of the parent doesn't count. */
 const topOf = (node: Node): number => node.parentNode!.toLocal({ x: 0, y: 0 }, node).y;
 
-/** Changes how high something is, so that one sees where those below it go. */
-export function moveAlong(nodes: readonly Node[], change: () => void): void {
+/** Changes a layout, then moves the nodes smoothly from their old height to the new one. */
+export function animateLayoutChange(nodes: readonly Node[], change: () => void): void {
   const before = new Map(nodes.filter(({ isShown }) => isShown).map((node) => [node, topOf(node)]));
   change();
   if (motion.isReduced) return;
@@ -20,6 +20,6 @@ export function moveAlong(nodes: readonly Node[], change: () => void): void {
     if (!way) continue;
     stopMotions(node);
     node.y += way;
-    move(node).to(SECONDS, { y: 0 }, 'cubicOut').start();
+    move(node).to(MOVE_SECONDS, { y: 0 }, 'cubicOut').start();
   }
 }

@@ -6,10 +6,11 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Offer } from './auction-manager';
-import { isAhead, leftUntil } from './seconds';
+import { isInFuture, timeLeftUntil } from './seconds';
 
 const { link, muted } = textColor.vellum;
 
+/** Icon with a countdown. */
 class Clock extends Row {
   private readonly left = make(Label, { look: 'caption' });
 
@@ -21,15 +22,15 @@ class Clock extends Row {
   }
 
   show(instant: number, prefix = ''): void {
-    this.left.text = prefix + leftUntil(instant);
+    this.left.text = prefix + timeLeftUntil(instant);
   }
 }
 
-/** How long an offer is only shown, and after that how long it can be bought. */
+/** Countdown of an offer: until the sale begins, then until it ends. */
 export class OfferClock extends Row {
-  /** Before the time for which it is only shown. */
+  /** Text before the time until the sale begins. */
   prefix = '';
-  /** Its seller sees from the start when the sale ends. */
+  /** Whether the offer is the player's own. The seller sees both countdowns from the start. */
   isOwn = false;
   private readonly onView = new Clock('view', link);
   private readonly onSale = new Clock('time', muted);
@@ -41,7 +42,7 @@ export class OfferClock extends Row {
   }
 
   show({ GSdate, date }: Pick<Offer, 'GSdate' | 'date'>): void {
-    const isPublic = isAhead(GSdate);
+    const isPublic = isInFuture(GSdate);
     this.onView.visible = isPublic;
     this.onSale.visible = this.isOwn || !isPublic;
     if (isPublic) this.onView.show(GSdate, this.prefix);

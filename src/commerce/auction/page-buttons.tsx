@@ -5,7 +5,7 @@ import { Label } from '../../ui/kit/label';
 import { StepButton } from '../../ui/kit/step-button';
 import type { Pages } from './pages';
 
-/** Turns the pages of a list; a held arrow runs. */
+/** Arrows that turn the pages of a list. Holding an arrow turns page after page. */
 export class PageButtons extends Row {
   onTurn?: (isHeld: boolean) => void;
   private pages?: Pages<unknown>;
@@ -36,8 +36,8 @@ export class PageButtons extends Row {
   show(pages: Pages<unknown>): void {
     this.pages = pages;
     this.txtPage.text = pages.label;
-    this.btnPrev.active = pages.has(-1);
-    this.btnNext.active = pages.has(1);
+    this.btnPrev.active = pages.hasPage(-1);
+    this.btnNext.active = pages.hasPage(1);
   }
 
   private turn(by: number, isHeld: boolean): void {

@@ -1,11 +1,11 @@
-/** A list of which one page is shown at a time. */
+/** Splits a list into pages, one of which is shown. */
 export class Pages<Item> {
   private items: readonly Item[] = [];
   private size = 1;
-  /** From 0. */
+  /** Shown page, from 0. */
   page = 0;
 
-  /** Without a page it begins on the first one. */
+  /** Sets the list and shows a page, by default the first one. */
   show(items: readonly Item[], size: number, page = 0): void {
     this.items = items;
     this.size = size;
@@ -16,7 +16,7 @@ export class Pages<Item> {
     return Math.max(1, Math.ceil(this.items.length / this.size));
   }
 
-  /** What stands on the page. */
+  /** Items on the shown page. */
   get shown(): readonly Item[] {
     return this.items.slice(this.page * this.size, (this.page + 1) * this.size);
   }
@@ -25,14 +25,14 @@ export class Pages<Item> {
     return `${this.page + 1}/${this.count}`;
   }
 
-  /** Whether there is one: before the first and after the last nothing happens. */
+  /** Turns forward or back by `by` pages. Returns false if there is no such page. */
   turn(by: number): boolean {
-    if (!this.has(by)) return false;
+    if (!this.hasPage(by)) return false;
     this.page += by;
     return true;
   }
 
-  has(by: number): boolean {
+  hasPage(by: number): boolean {
     return this.page + by >= 0 && this.page + by < this.count;
   }
 }

@@ -1,14 +1,17 @@
 import type { Offer } from './auction-manager';
 
-/** All pieces for the same price. */
+/** All offers at one price. */
 export interface PriceRow {
   price: number;
   type: number;
   offers: readonly Offer[];
 }
 
-/** The lowest price first; at one price what can be bought now, then what can be soonest. */
-export function priceRows(offers: readonly Offer[]): PriceRow[] {
+/**
+ * Groups offers by price, the lowest first. At each price, offers that are on sale come first, then those whose sale
+ * begins soonest.
+ */
+export function groupByPrice(offers: readonly Offer[]): PriceRow[] {
   const rows: (PriceRow & { offers: Offer[] })[] = [];
   for (const offer of offers.toSorted((a, b) => a.price - b.price || a.GSdate - b.GSdate)) {
     const { price, type } = offer;

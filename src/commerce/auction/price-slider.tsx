@@ -10,12 +10,12 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import './skins';
 
-/** Half a knob: so far inside lie the ends of the line. */
-const INSET = 20;
+/** Pixels between the slider's edges and the ends of its track: half a knob. */
+const TRACK_INSET = 20;
 
 const { link, muted } = textColor.vellum;
 
-/** A price between its bounds, beside what others pay. */
+/** Slider for a price between a minimum and a maximum, with a mark at the price that others pay. */
 export class PriceSlider extends Column {
   onChange?: (price: number) => void;
   private readonly slider = make(ValueSlider, { step: 1, onChange: (price: number) => this.onChange?.(price) });
@@ -30,7 +30,7 @@ export class PriceSlider extends Column {
     this.style = { alignSelf: 'stretch' };
     return [
       <Row style={{ height: 32 }}>{[this.before, this.reference, this.after]}</Row>,
-      <Box style={{ height: 14, marginHorizontal: INSET }}>{this.mark}</Box>,
+      <Box style={{ height: 14, marginHorizontal: TRACK_INSET }}>{this.mark}</Box>,
       <Box style={{ flexDirection: 'column', marginVertical: -8 }}>{this.slider}</Box>,
       <Row justify="space-between" style={{ paddingHorizontal: 6 }}>
         {[this.min, this.max]}
@@ -38,7 +38,10 @@ export class PriceSlider extends Column {
     ];
   };
 
-  /** A reference of 0: nobody has sold such a piece yet. Without bounds nothing is known as yet. */
+  /**
+   * Sets the minimum, the maximum and the price that others pay. `price` 0: nobody has sold such an item yet. `max` 0:
+   * the range isn't loaded yet.
+   */
   set range({ min, max, price }: Omit<Body<'PMPrice'>, 'type'>) {
     const part = max > min ? Math.min(Math.max((price - min) / (max - min), 0), 1) : 0;
     Object.assign(this.slider, { min, max });
@@ -46,7 +49,7 @@ export class PriceSlider extends Column {
     this.max.text = MyUtils.formatNum2(max);
     const unknown = max > 0 ? 'No reference price' : '';
     this.reference.text = price ? StringUtils.formatStr(LanguageConst.auction_1, withCommas(price)) : unknown;
-    // The words stay as near to their mark as the edges let them.
+    // Keeps the text as near to the mark as the edges allow.
     this.before.grow = price ? part ** 2 : 1;
     this.after.grow = price ? (1 - part) ** 2 : 1;
     this.mark.visible = price > 0;

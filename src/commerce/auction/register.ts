@@ -40,8 +40,8 @@ dialogs.add(DialogName.AuctionSellDlgUI, () => new AuctionSellDlgUI());
 dialogs.add(DialogName.AuctionSellConfirmDlgUI, () => new AuctionSellConfirmDlgUI());
 
 for (const id of [MsgId.S2C_161, MsgId.S2C_164, MsgId.S2C_166] as const)
-  messages.add(id, 'AuctionManager', (own) => manager().hearOwn(own));
-messages.add(MsgId.S2C_169, 'AuctionManager', (records) => manager().hearRecords(records));
+  messages.add(id, 'AuctionManager', (own) => manager().handleOwnOffers(own));
+messages.add(MsgId.S2C_169, 'AuctionManager', (records) => manager().handleRecords(records));
 
 gameState.set('auction', () => {
   const known = SingletonManager.find(AuctionManager);

@@ -5,13 +5,13 @@ import { getRealItems } from '../../items/model/holdings';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { Offer } from './auction-manager';
-import { piecesForSale } from './for-sale';
+import { sellableItems } from './for-sale';
 import { GOLD } from './money';
 
 const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
 
-/** Two can be bought, one is only shown; the others cost more. */
-const offers = (): Offer[] =>
+/** Five offers: two can be bought, the sale of the third hasn't begun, and the others cost more. */
+const sampleOffers = (): Offer[] =>
   ['Bramwell', 'Thora', 'Ярик', 'Maud', 'Osric'].map((seller, i) => ({
     id: seller,
     seller,
@@ -23,5 +23,5 @@ const offers = (): Offer[] =>
   }));
 
 samples.add(DialogName.AuctionDlgUI, () => [undefined, { tab: 1 }, { tab: 2 }]);
-samples.add(DialogName.AuctionBuyDlgUI, () => [offers()]);
-samples.add(DialogName.AuctionSellConfirmDlgUI, () => piecesForSale().slice(0, 1));
+samples.add(DialogName.AuctionBuyDlgUI, () => [sampleOffers()]);
+samples.add(DialogName.AuctionSellConfirmDlgUI, () => sellableItems().slice(0, 1));

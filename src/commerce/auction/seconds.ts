@@ -3,6 +3,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { Component } from '../../engine/component';
 
+/** Component that calls `run` whenever a second of the server's clock begins. */
 class Seconds extends Component {
   run = () => {};
   private last = 0;
@@ -15,13 +16,13 @@ class Seconds extends Component {
   }
 }
 
-/** With every second that begins, as long as the view is seen: all clocks of a list go together. */
-export function eachSecond({ node }: Component, run: () => void): void {
+/** Calls `run` every second while the component is visible. All countdowns of a list change together. */
+export function runEverySecond({ node }: Component, run: () => void): void {
   node.addComponent(Seconds).run = run;
 }
 
-export const isAhead = (instant: number): boolean => instant > SvrTimeUtils.svrCurTime;
+export const isInFuture = (instant: number): boolean => instant > SvrTimeUtils.svrCurTime;
 
-/** "1d 07h". A second that has begun counts as a whole one. */
-export const leftUntil = (instant: number): string =>
+/** Time left until a server time, such as "1d 07h". A second that has begun counts as a whole one. */
+export const timeLeftUntil = (instant: number): string =>
   DateUtils.formatLeftTime(Math.ceil((instant - SvrTimeUtils.svrCurTime) / 1000) * 1000, TimeDisplay.DISPLAY_SPECIAL_1);

@@ -1,7 +1,7 @@
 import { addSkins } from '../../ui/kit/skins';
 
 const rows = addSkins({
-  /** Points down at a place on a line. Tinted. */
+  /** Triangle that points down at a position on a slider. Tinted. */
   mark: { radius: 0, width: 20, height: 14, layers: [{ kind: 'path', d: 'M1 1H19L10 13Z', fill: '#FFFFFF' }] },
 });
 

@@ -1,14 +1,14 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What an attempt brings at least. */
+/** Minimum gold of an alchemy attempt at a character level. */
 export interface YieldRow {
   lv: number;
   money: number;
 }
-/** What the next paid attempt costs, in diamonds. */
+/** Price in diamonds of a paid alchemy attempt. */
 export interface CostRow {
-  /** Of the day. */
+  /** Number of the paid attempt within the day, from 1. */
   count: number;
   cost: number;
 }
@@ -16,16 +16,16 @@ export interface CostRow {
 export const yieldTable = table<YieldRow>(DataFileName.DianjinData);
 export const costTable = table<CostRow>(DataFileName.DianjinCostData);
 
-/** How an attempt is paid. */
+/** How the player pays for an alchemy attempt. */
 export const AlchemyWay = { free: 0, film: 1, paid: 2 } as const;
 export type AlchemyWay = (typeof AlchemyWay)[keyof typeof AlchemyWay];
 
-/** The film that pays for one. */
-export const FILM = 'GGFL10020';
+/** Id of the video ad that pays for an alchemy attempt. */
+export const ALCHEMY_AD_ID = 'GGFL10020';
 
-/** Of a hundred attempts so many bring so much more. */
+/** Chance in percent of a critical attempt, and the factor by which it multiplies the gold. */
 export const CRITICAL = { chance: 10, times: 3 } as const;
 
-/** At the highest level that he has reached. */
+/** Minimum gold of an attempt for a player at this level. */
 export const yieldAt = (rows: readonly Readonly<YieldRow>[], lv: number): number =>
   rows.findLast((row) => row.lv <= lv)?.money ?? 0;

@@ -19,15 +19,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
-import { PAN, scales } from './scales';
+import { drawScales, PAN_POSITION } from './scales';
 
-const HEIGHT = 330;
-const GEM = 92;
-const WIDTH = 160;
+const SCENE_HEIGHT = 330;
+const GEM_SIZE = 92;
+const COLUMN_WIDTH = 160;
 
-const picture = (money: number): string => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
+const moneyIcon = (money: number): string => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
 
-/** Diamonds for bound ones, weight for weight. It begins with what somebody is short of. */
+/** Dialog that exchanges diamonds for as many bound ones. It opens with the amount that the player is short of. */
 export class BZuanExchangeDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly stepper = make(NumberStepper, { showMax: true });
@@ -53,20 +53,20 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
 
   view = () => (
     <Popup title="Exchange Diamonds" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
-      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
-        <Scene makeDrawing={scales} />
+      <Box style={{ alignSelf: 'stretch', height: SCENE_HEIGHT }}>
+        <Scene makeDrawing={drawScales} />
         {(['diamonds', 'boundGems'] as const).map((icon, i) => (
           <Column
             align="center"
             style={{
               position: 'absolute',
               left: '50%',
-              marginLeft: (i ? PAN.aside : -PAN.aside) - WIDTH / 2,
-              width: WIDTH,
-              top: PAN.y - GEM + 10,
+              marginLeft: (i ? PAN_POSITION.aside : -PAN_POSITION.aside) - COLUMN_WIDTH / 2,
+              width: COLUMN_WIDTH,
+              top: PAN_POSITION.y - GEM_SIZE + 10,
             }}
           >
-            <Icon icon={icon} size={GEM} />
+            <Icon icon={icon} size={GEM_SIZE} />
             <Row gap={8} style={{ marginTop: 34 }}>
               <Label look="plate" color={textColor.ink.text} text={i ? 'You get' : 'You pay'} />
               {this.amounts[i]}
@@ -84,16 +84,16 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
 
   override onLoad(): void {
     super.onLoad();
-    this.stepper.resgiterCallBack(() => this.count());
-    drawnBy(this, () => this.count(), { money: true });
+    this.stepper.resgiterCallBack(() => this.updateAmounts());
+    drawnBy(this, () => this.updateAmounts(), { money: true });
   }
 
   override refresh(missing = 1): void {
     this.stepper.setText(missing);
-    this.count();
+    this.updateAmounts();
   }
 
-  private count(): void {
+  private updateAmounts(): void {
     const have = amountOf(COST_MONEY_TYPE.GOLD);
     const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
     if (count !== this.stepper.value) this.stepper.setText(count);
@@ -104,17 +104,17 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     for (const label of this.amounts) label.text = withCommas(count);
   }
 
-  /** Nobody gives them back. The purse tells what has come of it. */
+  /** Exchanges the diamonds after a confirmation, as they can't be changed back. */
   private exchange(button: Button): void {
     const count = this.stepper.value;
     const sum = withCommas(count);
-    const diamond = picture(COST_MONEY_TYPE.GOLD);
-    const question = `Exchange ${diamond}${sum} for ${picture(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
+    const diamond = moneyIcon(COST_MONEY_TYPE.GOLD);
+    const question = `Exchange ${diamond}${sum} for ${moneyIcon(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
     const warning = `You can’t change them back. Bound diamonds can’t pay ${diamond} prices in the store, auctions, loot and alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       ask(button, MsgId.C2S_471, { it: count }, () => {
         MsgManager.showText(`You got ${sum} Bound Diamonds`);
-        // Behind it lies what he wanted to buy.
+        // Closes the dialog, so that the player is back where he wanted to spend the diamonds.
         this.close();
       }),
     );

@@ -10,10 +10,10 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-const WIDTH = 420;
-const HEIGHT = 300;
-/** A heap of coins: how far aside, how far down, how large. */
-const heap = [
+const HEAP_WIDTH = 420;
+const HEAP_HEIGHT = 300;
+/** Coins of the heap: x and y from its middle, and size, in pixels. */
+const coinPositions = [
   [-112, 68, 128],
   [112, 68, 128],
   [0, 82, 156],
@@ -22,7 +22,7 @@ const heap = [
   [0, -66, 148],
 ] as const;
 
-/** What the still has given, and whether it has boiled over. */
+/** Dialog that shows how much gold an alchemy attempt has brought, and whether the attempt was critical. */
 export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -34,13 +34,13 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
   view = () => (
     <GlowCard title="Alchemy" onClose={this.onClickCloseBtn}>
       {this.critical}
-      <Box style={{ width: WIDTH, height: HEIGHT }}>
+      <Box style={{ width: HEAP_WIDTH, height: HEAP_HEIGHT }}>
         {this.flash}
-        {heap.map(([x, y, size]) => (
+        {coinPositions.map(([x, y, size]) => (
           <Icon
             icon="boundCoins"
             size={size}
-            style={{ position: 'absolute', left: WIDTH / 2 + x - size / 2, top: HEIGHT / 2 + y - size / 2 }}
+            style={{ position: 'absolute', left: HEAP_WIDTH / 2 + x - size / 2, top: HEAP_HEIGHT / 2 + y - size / 2 }}
           />
         ))}
         {this.sparks}

@@ -23,12 +23,12 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { SumCard } from '../../ui/widgets/sum-card';
-import { AlchemyWay, CRITICAL, costTable, FILM, yieldAt, yieldTable } from './alchemy';
-import { still } from './still';
+import { ALCHEMY_AD_ID, AlchemyWay, CRITICAL, costTable, yieldAt, yieldTable } from './alchemy';
+import { drawStill } from './still';
 
 const { muted } = textColor.vellum;
 
-/** A still that drips gold. */
+/** Dialog for alchemy: attempts that bring bound gold, and are free, or paid with a video ad or diamonds. */
 export class DianJinDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly sums = make(Row, { gap: 12 });
@@ -37,14 +37,14 @@ export class DianJinDlg extends BaseDialog {
     name: 'btnPay1',
     text: 'Alchemy',
     onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
-    onTap: (button: Button) => this.tryWith(button, this.unpaid),
+    onTap: (button: Button) => this.startAttempt(button, this.paymentWithoutDiamonds),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
     text: 'Alchemy',
     onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
-    onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
+    onTap: (button: Button) => this.startAttempt(button, AlchemyWay.paid),
     children: this.prices[1],
   });
 
@@ -56,7 +56,7 @@ export class DianJinDlg extends BaseDialog {
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
       <Box style={{ height: 440 }}>
-        <Scene makeDrawing={still} />
+        <Scene makeDrawing={drawStill} />
         <Row gap={8} style={{ position: 'absolute', right: 14, top: 14 }}>
           {[new Purse('gold', 'bare'), new Purse('money', 'bare'), new Purse('bMoney', 'bare')]}
         </Row>
@@ -86,8 +86,8 @@ export class DianJinDlg extends BaseDialog {
     });
   }
 
-  /** What it costs nothing but perhaps a film. */
-  private get unpaid(): AlchemyWay {
+  /** How an attempt without diamonds is paid: free attempts come before video ads. */
+  private get paymentWithoutDiamonds(): AlchemyWay {
     return GlobalData.playerData.djFreeCount > 0 ? AlchemyWay.free : AlchemyWay.film;
   }
 
@@ -99,7 +99,7 @@ export class DianJinDlg extends BaseDialog {
       <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
       <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,
     ]);
-    // As long as something is free nobody should pay by mistake.
+    // Highlights the free button while there are free attempts, so that nobody pays by mistake.
     const [first, second] = djFreeCount ? [this.btnPay1, this.btnPay2] : [this.btnPay2, this.btnPay1];
     Object.assign(first, { look: 'primary', grow: 1.4 });
     Object.assign(second, { look: 'secondary', grow: 1 });
@@ -112,12 +112,12 @@ export class DianJinDlg extends BaseDialog {
     this.prices[1]!.refill(cost ? <PriceTag icon="diamonds" text={`${cost} · ${left}`} /> : <PriceTag text={left} />);
   }
 
-  private tryWith(button: Button, way: AlchemyWay): void {
+  private startAttempt(button: Button, way: AlchemyWay): void {
     const go = () =>
       ask(button, MsgId.C2S_472, { intValue: way }, ({ money, times }) =>
         LayerManager.showDlgById(DialogName.DRewardDlg, { money, times }),
       );
-    if (way === AlchemyWay.film) itemServices.showAd(FILM, go);
+    if (way === AlchemyWay.film) itemServices.showAd(ALCHEMY_AD_ID, go);
     else go();
   }
 }

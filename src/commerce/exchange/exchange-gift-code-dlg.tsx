@@ -12,25 +12,25 @@ import { Icon } from '../../ui/kit/icon';
 import { Scene } from '../../ui/kit/scene';
 import { MsgManager } from '../../ui/messages/msg-manager';
 
-const HEIGHT = 280;
-const CHEST = 176;
-const LONGEST = 32;
+const SCENE_HEIGHT = 280;
+const CHEST_SIZE = 176;
+const MAX_CODE_LENGTH = 32;
 
-const dusk = (width: number, height: number): Drawing => [
+const drawSky = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#3B3170', '#7A4C92', '#E9A57C') },
   { d: rays(width / 2, height * 0.56, 20, width), fill: '#FFF1C9', alpha: 0.16 },
   ...[150, 104].map((r): Shape => ({ d: circle(width / 2, height * 0.56, r), fill: '#FFF1C9', alpha: 0.24 })),
   { d: `M0 ${height - 34}Q${width / 2} ${height - 62} ${width} ${height - 34}V${height}H0Z`, fill: '#4B2F5E' },
 ];
 
-/** A chest that opens to a word. */
+/** Dialog in which the player redeems a gift code. */
 export class ExchangeGiftCodeDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly field = make(Input, {
     name: 'code',
     placeholder: 'Enter Redeem Code',
-    maxLength: LONGEST,
-    onChange: () => this.check(),
+    maxLength: MAX_CODE_LENGTH,
+    onChange: () => this.updateButton(),
   });
   private readonly btnOk = make(Button, {
     name: 'btnOk',
@@ -46,12 +46,12 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
 
   view = () => (
     <Popup title="Redeem Code" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
-      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
-        <Scene makeDrawing={dusk} />
+      <Box style={{ alignSelf: 'stretch', height: SCENE_HEIGHT }}>
+        <Scene makeDrawing={drawSky} />
         <Icon
           icon="chestClosed"
-          size={CHEST}
-          style={{ position: 'absolute', left: '50%', marginLeft: -CHEST / 2, bottom: 22 }}
+          size={CHEST_SIZE}
+          style={{ position: 'absolute', left: '50%', marginLeft: -CHEST_SIZE / 2, bottom: 22 }}
         />
       </Box>
       <Column style={{ alignSelf: 'stretch' }}>{this.field}</Column>
@@ -61,18 +61,18 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
 
   override refresh(): void {
     this.field.text = '';
-    this.check();
+    this.updateButton();
   }
 
   private get code(): string {
     return this.field.text.trim();
   }
 
-  private check(): void {
+  private updateButton(): void {
     this.btnOk.active = !!this.code;
   }
 
-  /** A word that nobody knows stays in the field, to be mended. */
+  /** Redeems the code. A refused code stays in the field, so that the player can correct it. */
   private redeem(button: Button): void {
     const done = ({ intValue: count }: { intValue: number }) => {
       MsgManager.showText(`Code redeemed: ${count} gift${count === 1 ? '' : 's'} sent by mail`);

@@ -2,20 +2,20 @@ import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 
-/** Where both pans hang: from the middle, and from the upper edge. */
-export const PAN = { aside: 158, y: 208 } as const;
+/** Positions of the scales' pans in pixels: distance from the middle, and from the upper edge. */
+export const PAN_POSITION = { aside: 158, y: 208 } as const;
 
-/** A money changer's scales, in perfect balance. */
-export const scales = (width: number, height: number): Drawing => {
+/** Draws a money changer's scales in balance. */
+export const drawScales = (width: number, height: number): Drawing => {
   const middle = width / 2;
   const pan = (x: number): Drawing => [
-    { d: `M${x} 70L${x - 74} ${PAN.y}M${x} 70L${x + 74} ${PAN.y}`, line: ink, width: 6 },
-    { d: `M${x} 70L${x - 74} ${PAN.y}M${x} 70L${x + 74} ${PAN.y}`, line: '#F3CB6D', width: 2.4 },
+    { d: `M${x} 70L${x - 74} ${PAN_POSITION.y}M${x} 70L${x + 74} ${PAN_POSITION.y}`, line: ink, width: 6 },
+    { d: `M${x} 70L${x - 74} ${PAN_POSITION.y}M${x} 70L${x + 74} ${PAN_POSITION.y}`, line: '#F3CB6D', width: 2.4 },
     {
-      d: `M${x - 84} ${PAN.y}H${x + 84}Q${x + 70} ${PAN.y + 38} ${x} ${PAN.y + 38}T${x - 84} ${PAN.y}Z`,
+      d: `M${x - 84} ${PAN_POSITION.y}H${x + 84}Q${x + 70} ${PAN_POSITION.y + 38} ${x} ${PAN_POSITION.y + 38}T${x - 84} ${PAN_POSITION.y}Z`,
       line: ink,
       width: 7,
-      fill: fade(PAN.y, PAN.y + 38, '#FFE9A6', '#B8741F'),
+      fill: fade(PAN_POSITION.y, PAN_POSITION.y + 38, '#FFE9A6', '#B8741F'),
     },
   ];
   return [
@@ -30,10 +30,14 @@ export const scales = (width: number, height: number): Drawing => {
       fill: fade(height - 70, height - 34, '#F3CB6D', '#A8641C'),
     },
     { d: rect(middle - 8, 60, 16, height - 110), line: ink, width: 7, fill: fade(60, height, '#FFE9A6', '#B8741F') },
-    { d: `M${middle - PAN.aside} 70Q${middle} 34 ${middle + PAN.aside} 70`, line: ink, width: 18 },
-    { d: `M${middle - PAN.aside} 70Q${middle} 34 ${middle + PAN.aside} 70`, line: '#F3CB6D', width: 10 },
+    { d: `M${middle - PAN_POSITION.aside} 70Q${middle} 34 ${middle + PAN_POSITION.aside} 70`, line: ink, width: 18 },
+    {
+      d: `M${middle - PAN_POSITION.aside} 70Q${middle} 34 ${middle + PAN_POSITION.aside} 70`,
+      line: '#F3CB6D',
+      width: 10,
+    },
     { d: circle(middle, 50, 15), line: ink, width: 6, fill: '#FFE9A6' },
-    ...pan(middle - PAN.aside),
-    ...pan(middle + PAN.aside),
+    ...pan(middle - PAN_POSITION.aside),
+    ...pan(middle + PAN_POSITION.aside),
   ];
 };

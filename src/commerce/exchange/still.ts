@@ -3,7 +3,7 @@ import { rays } from '../../ui/kit/art/rays';
 
 const INK = '#161C38';
 
-const coin = (x: number, y: number, size = 1): Group => ({
+const drawCoin = (x: number, y: number, size = 1): Group => ({
   x,
   y,
   scale: size,
@@ -14,8 +14,8 @@ const coin = (x: number, y: number, size = 1): Group => ({
   ],
 });
 
-/** A round glass on its fire, whose neck leads over to the cup. */
-const glass: Group['parts'] = [
+/** Round flask over a fire, whose neck leads to the cup. */
+const flaskParts: Group['parts'] = [
   // The fire and the stand.
   { d: 'M-34 96Q-44 62 -14 46Q-18 66 2 60Q-2 42 14 30Q44 62 30 96Z', line: INK, width: 6, fill: '#F08A3C' },
   { d: 'M-14 96Q-18 78 0 68Q16 80 12 96Z', fill: '#FFE08A' },
@@ -25,7 +25,7 @@ const glass: Group['parts'] = [
   { d: 'M-6 -128Q4 -186 74 -176Q156 -162 214 -40', line: INK, width: 46 },
   { d: 'M-6 -128Q4 -186 74 -176Q156 -162 214 -40', line: '#E3A45C', width: 33 },
   { d: 'M2 -136Q14 -178 74 -168Q140 -156 196 -52', line: '#FFD9A0', width: 7 },
-  // The belly, half full of gold.
+  // The flask, half full of gold.
   { d: circle(0, -46, 96, 90), line: INK, width: 9, fill: '#BFE9F4' },
   { d: 'M-92 -44Q-46 -62 0 -44T92 -44A92 86 0 0 1 -92 -44Z', fill: fade(-60, 44, '#FFC27A', '#E87F2C') },
   { d: 'M-92 -44Q-46 -62 0 -44T92 -44', line: '#FFE6C2', width: 5 },
@@ -41,8 +41,8 @@ const glass: Group['parts'] = [
   { d: 'M-66 -92Q-44 -118 -18 -122', line: '#FFFFFF', width: 11 },
 ];
 
-/** A still on a table in a dark room: it drips gold into a heap of coins. */
-export const still = (width: number, height: number): Drawing => {
+/** Draws a distilling flask on a table, which drips gold into a heap of coins. */
+export const drawStill = (width: number, height: number): Drawing => {
   const table = height - 92;
   const middle = width * 0.38;
   const heap = middle + 222;
@@ -50,7 +50,7 @@ export const still = (width: number, height: number): Drawing => {
     { d: rect(0, 0, width, height), fill: fade(0, height, '#271D52', '#4A2E6E', '#7A4470') },
     { d: rays(middle, table - 140, 14, width), fill: '#FFE9B0', alpha: 0.07 },
     { d: circle(middle, table - 140, 190), fill: '#FFD98A', alpha: 0.14 },
-    // Shelves with what he might need.
+    // Shelves with bottles.
     ...[0, 1].flatMap((side) => {
       const x = side ? width - 176 : 18;
       const y = 154;
@@ -74,7 +74,7 @@ export const still = (width: number, height: number): Drawing => {
     { d: rect(0, table, width, height), fill: fade(table, height, '#A9714E', '#6B3F2E') },
     { d: rect(0, table, width, 8), fill: '#D9A06F' },
     { d: rect(0, table - 4, width, 4), fill: INK },
-    { x: middle, y: table - 92, parts: glass },
+    { x: middle, y: table - 92, parts: flaskParts },
     { d: circle(heap, table + 18, 96, 20), fill: INK, alpha: 0.35 },
     ...[
       [-58, 12],
@@ -86,7 +86,7 @@ export const still = (width: number, height: number): Drawing => {
       [32, -14],
       [0, -24],
       [0, -36],
-    ].map(([x, y]) => coin(heap + x!, table + y!)),
+    ].map(([x, y]) => drawCoin(heap + x!, table + y!)),
     {
       d: `M${heap - 8} ${table - 112}Q${heap - 22} ${table - 84} ${heap - 8} ${table - 80}T${heap - 8} ${table - 112}Z`,
       line: INK,

@@ -20,7 +20,7 @@ import { ChuanJiaBaoGiftManager } from './chuan-jia-bao-gift-manager';
 
 const { good, muted } = textColor.vellum;
 
-/** One heirloom that comes with more than usual, for a day. */
+/** Dialog for an heirloom that is sold with extra items for a day. */
 export class ChuanJiaBaoGiftDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly stage = make(Stage, {

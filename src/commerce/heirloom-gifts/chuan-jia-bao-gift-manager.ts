@@ -8,28 +8,30 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
 import type { TimedOffer } from '../offers/limit-time-gift-manager';
 import { OfferType } from '../offers/tables';
-import { onBought, rowsOf } from '../purchase/on-bought';
+import { onBought, purchaseIdsOf } from '../purchase/on-bought';
 import { heirloomGiftTable } from './tables';
 
-/** All that a gift brings, its heirloom first. */
-function goodsOf(giftId: string): readonly RewardEntry[] {
+/** All items in a gift, its heirloom first. */
+function itemsInGift(giftId: string): readonly RewardEntry[] {
   const heirloom = heirloomTable.get(heirloomGiftTable.get(giftId)?.heirloom ?? '');
   const goods = giftTable.get(giftId)?.itemId ?? [];
   return heirloom ? [[heirloom.itemId, 1], ...goods] : goods;
 }
 
-export const thankFor = (giftId: string): void => PopManager.showRewardPanel(goodsOf(giftId));
+export const showGiftItems = (giftId: string): void => PopManager.showRewardPanel(itemsInGift(giftId));
 
-/** Heirlooms are sold at any time, and one of them comes with more for a day. */
+/** Manages heirloom gifts. Heirlooms are always on sale, and one of them comes with extra items for a day. */
 export class ChuanJiaBaoGiftManager extends Singleton {
   private offer?: TimedOffer;
 
   override _init(): void {
     const gifts = heirloomGiftTable.all().flatMap(({ id, box }) => [id, box]);
-    onBought(this, rowsOf(gifts), ({ intValue }) => thankFor(`${intValue}`));
+    onBought(this, purchaseIdsOf(gifts), ({ intValue }) => showGiftItems(`${intValue}`));
   }
 
-  /** The gift that is on offer for a short time. */
+  /**
+   * Heirloom gift that is on offer for a short time; `undefined` if the offer has ended or the player has the heirloom.
+   */
   get current() {
     const row = heirloomGiftTable.get(this.offer?.id ?? '');
     const isOn =
@@ -41,21 +43,21 @@ export class ChuanJiaBaoGiftManager extends Singleton {
     return this.offer?.endTime ?? 0;
   }
 
-  /** One that he knows already doesn't open again. */
-  hearAll(offers: readonly TimedOffer[]): void {
+  /** Handles all limited-time offers. An offer that is known already doesn't open its dialog again. */
+  handleOffers(offers: readonly TimedOffer[]): void {
     const before = this.offer?.id;
     this.offer = offers.find(({ type }) => type === OfferType.heirloom);
-    if (this.offer && this.offer.id !== before) this.propose();
+    if (this.offer && this.offer.id !== before) this.openOfferDialog();
   }
 
-  hearNew(offers: readonly TimedOffer[]): void {
+  handleNewOffers(offers: readonly TimedOffer[]): void {
     const offer = offers.find(({ type }) => type === OfferType.heirloom);
     if (!offer) return;
     this.offer = offer;
-    this.propose();
+    this.openOfferDialog();
   }
 
-  private propose(): void {
+  private openOfferDialog(): void {
     OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => !!this.current);
   }
 }

@@ -24,20 +24,22 @@ import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { Stamp } from '../../ui/offers/stamp';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { wordsOf } from '../auction/filter';
+import { textByKey } from '../auction/filter';
 import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { thankFor } from './chuan-jia-bao-gift-manager';
+import { showGiftItems } from './chuan-jia-bao-gift-manager';
 import { HeirloomFigure } from './heirloom-figure';
 import { heirloomGiftTable } from './tables';
 
 const { good, muted } = textColor.vellum;
 
-const packOf = (giftId: string) => giftTable.get(giftId);
+const giftPack = (giftId: string) => giftTable.get(giftId);
 
-/** Things that a whole family of characters will wear, one after the other in the light. */
+/**
+ * Dialog that sells heirlooms, which all characters of the account can use. They stand in a ring that the player turns.
+ */
 export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
-  private readonly gifts = heirloomGiftTable.all().filter(({ id }) => packOf(id)?.type === PackList.HEIRLOOMS);
+  private readonly gifts = heirloomGiftTable.all().filter(({ id }) => giftPack(id)?.type === PackList.HEIRLOOMS);
   private readonly theatre = make(Theatre, { name: 'heirlooms', tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly ring = new Ring(
     this.theatre,
@@ -60,12 +62,12 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     look: 'primary',
     grow: 1,
     children: this.labGold,
-    onTap: (button: Button) => this.take(button),
+    onTap: (button: Button) => this.buyOrClaim(button),
     onRefuse: () => MsgManager.showText('You have this heirloom already'),
   });
   private readonly chest = (
     <Row gap={14} skin="row" style={{ height: 100, paddingHorizontal: 18 }}>
-      <Row name="btnBox" gap={14} grow={1} onTap={() => this.openBox()}>
+      <Row name="btnBox" gap={14} grow={1} onTap={() => this.previewChest()}>
         <Icon icon="chestClosed" size={70} />
         <Column gap={4}>
           {this.boxName}
@@ -75,7 +77,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
       {[this.box_price, this.soldOut]}
     </Row>
   );
-  /** How often each gift was had. */
+  /** Number of purchases of each gift, by the gift's id. */
   private bought: ReadonlyMap<string, number> = new Map();
 
   view = () => (
@@ -99,65 +101,65 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
 
   override onLoad(): void {
     super.onLoad();
-    this.ring.onTurn = () => this.draw();
-    drawnBy(this, () => this.draw(), { on: [EventType.CHUANJIABAO_UPDATE] });
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+    this.ring.onTurn = () => this.showChosen();
+    drawnBy(this, () => this.showChosen(), { on: [EventType.CHUANJIABAO_UPDATE] });
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.requestPurchases());
   }
 
-  /** On that heirloom, or on the first one that the player lacks. */
+  /** Turns the ring to the wanted heirloom, or to the first one that the player lacks. */
   override refresh(wanted?: string | number): void {
     if (!this.gifts.length) return;
     const isIt = (heirloom: string) => (wanted ? heirloom === `${wanted}` : !levelOf(heirloom));
     const first = this.gifts.findIndex(({ heirloom }) => isIt(heirloom));
     this.ring.turnTo(Math.max(0, first), 0);
-    this.ask();
+    this.requestPurchases();
   }
 
   private get chosen() {
     return this.gifts[this.ring.chosen]!;
   }
 
-  private ask(): void {
+  private requestPurchases(): void {
     look(this, MsgId.C2S_493, { it: PackList.HEIRLOOMS }, ({ list }) => {
       this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
-      this.draw();
+      this.showChosen();
     });
   }
 
-  private draw(): void {
+  private showChosen(): void {
     const { id, heirloom, gold, box, part } = this.chosen;
     const row = heirloomTable.get(heirloom)!;
     const { name: quality, onInk: color } = qualities[row.quality as QualityId];
     const facts = [
-      { icon: slotIcon(part), text: wordsOf(`auction_mainType_${part}`) },
+      { icon: slotIcon(part), text: textByKey(`auction_mainType_${part}`) },
       { icon: 'friends', text: 'All characters' },
     ] as const;
     this.theatre.mood = row.quality as QualityId;
     Object.assign(this.plaque, { text: row.name, color, note: quality, facts });
     this.attrLay.list = attributesOf(row, 0);
     this.experience.text = `Slay monster XP +${row.exp}%`;
-    const { name = '', price: boxPrice = 0, limit = 0 } = packOf(box) ?? {};
-    this.chest.visible = !!packOf(box);
+    const { name = '', price: boxPrice = 0, limit = 0 } = giftPack(box) ?? {};
+    this.chest.visible = !!giftPack(box);
     const isBoxLeft = limit < 0 || (this.bought.get(box) ?? 0) < limit;
     this.boxName.text = name;
     this.box_price.text = buyLabel(boxPrice);
     this.box_price.visible = isBoxLeft;
     this.soldOut.visible = !isBoxLeft;
-    const price = packOf(id)?.price;
+    const price = giftPack(id)?.price;
     const isOwn = levelOf(heirloom) > 0;
     this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price, 'Buy this one') : 'Free to Obtain';
     this.btnBuy.active = !isOwn;
     this.labGold.refill(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
   }
 
-  private take(button: Button): void {
+  private buyOrClaim(button: Button): void {
     const { id } = this.chosen;
-    if (packOf(id)?.price) RechargeManager.sendRechargeById(id, null, button);
-    else ask(button, MsgId.C2S_497, { str: id }, () => thankFor(id));
+    if (giftPack(id)?.price) RechargeManager.sendRechargeById(id, null, button);
+    else ask(button, MsgId.C2S_497, { str: id }, () => showGiftItems(id));
   }
 
-  private openBox(): void {
-    const pack = packOf(this.chosen.box);
+  private previewChest(): void {
+    const pack = giftPack(this.chosen.box);
     if (pack) LayerManager.showDlgById(DialogName.ChuanshuoPifuBoxDlg, { boxName: pack.name, box: pack.itemId });
   }
 }

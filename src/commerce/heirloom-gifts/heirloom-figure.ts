@@ -3,9 +3,9 @@ import { Floating } from '../../growth/collections/floating';
 import { swell } from '../../ui/kit/gestures';
 import type { Figure } from '../../ui/kit/showcase/ring';
 
-const PALE = 0.62;
+const BACK_ALPHA = 0.62;
 
-/** An heirloom in a ring: those beside the first one stand in the dusk. */
+/** Picture of an heirloom in the ring. All but the one in front are dimmed. */
 export class HeirloomFigure implements Figure {
   readonly node = new Node('heirloom');
   private readonly floating = new Floating();
@@ -21,6 +21,6 @@ export class HeirloomFigure implements Figure {
   }
 
   step(isFirst: boolean): void {
-    this.body.alpha = isFirst ? 1 : PALE;
+    this.body.alpha = isFirst ? 1 : BACK_ALPHA;
   }
 }

@@ -17,8 +17,8 @@ const gifts = () => ChuanJiaBaoGiftManager.getInstance();
 startup.add(NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
 dialogs.add(DialogName.ChuanJiaBaoGiftDlg, () => new ChuanJiaBaoGiftDlg());
 dialogs.add(DialogName.ChuanJiaBaoLiBaoDlg, () => new ChuanJiaBaoLiBaoDlg());
-messages.add(MsgId.S2C_601, NAME, ({ list }) => gifts().hearAll(list));
-messages.add(MsgId.S2C_602, NAME, ({ list }) => gifts().hearNew(list));
+messages.add(MsgId.S2C_601, NAME, ({ list }) => gifts().handleOffers(list));
+messages.add(MsgId.S2C_602, NAME, ({ list }) => gifts().handleNewOffers(list));
 
 mainButtons.add('chuanjiabaoBtn', {
   order: 810,

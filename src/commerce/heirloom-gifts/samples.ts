@@ -7,7 +7,7 @@ import { heirloomGiftTable } from './tables';
 
 const HOUR = 3_600_000;
 
-/** As if one of them were on offer. */
+/** Pretends that an heirloom gift is on offer. */
 samples.add(DialogName.ChuanJiaBaoGiftDlg, () => {
   const id = heirloomGiftTable.all()[0]?.id ?? '';
   const offer = { id, endTime: SvrTimeUtils.svrCurTime + 7 * HOUR, bought: [] };

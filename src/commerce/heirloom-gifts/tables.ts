@@ -1,16 +1,16 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A pack with an heirloom in it. */
+/** Gift that contains an heirloom. */
 export interface HeirloomGiftRow {
-  /** Of the gift. */
+  /** Id of the gift. */
   id: string;
   heirloom: string;
-  /** The main type of gear that it would be. */
+  /** Main type of gear under which the heirloom is shown. */
   part: number;
-  /** Diamonds that come with it. */
+  /** Number of diamonds that come with the gift. */
   gold: number;
-  /** The gift that is its chest; empty: it has none. */
+  /** Id of the gift with the heirloom's chest. Empty: the heirloom has none. */
   box: string;
 }
 export const heirloomGiftTable = table<HeirloomGiftRow>(DataFileName.ChuanJiaBaoGiftData);

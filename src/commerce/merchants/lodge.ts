@@ -2,7 +2,7 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/d
 
 const ink = '#161C38';
 
-const basket = (x: number, y: number, colours: readonly string[]): Drawing => [
+const drawBasket = (x: number, y: number, colours: readonly string[]): Drawing => [
   ...colours.map(
     (colour, i): Shape => ({
       d: circle(x + 18 + i * 21, y - 36 - (i % 2) * 9, 15),
@@ -20,8 +20,8 @@ const basket = (x: number, y: number, colours: readonly string[]): Drawing => [
   { d: `M${x + 6} ${y - 18}H${x + 94}`, line: '#8A5330', width: 4 },
 ];
 
-/** A lodge at the edge of the orchards, with an open door. */
-export const lodge = (width: number, height: number): Drawing => {
+/** Draws the inside of a lodge with fruit baskets. Orchards can be seen through its open door. */
+export const drawLodge = (width: number, height: number): Drawing => {
   const floor = height - 52;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, floor, '#5A3E5C', '#8E5A56', '#B9785A') },
@@ -37,8 +37,8 @@ export const lodge = (width: number, height: number): Drawing => {
     { d: rect(166, floor - 62, 8, 26), fill: '#7A4E34' },
     { d: rect(0, floor, width, 52), fill: fade(floor, height, '#A9683A', '#5E3620') },
     { d: rect(0, floor, width, 6), fill: '#E0AE6E' },
-    ...basket(width - 390, height - 10, ['#E0606A', '#F3CB6D', '#E0606A', '#A9DD63']),
-    ...basket(width - 262, height - 10, ['#A9DD63', '#F0806F', '#A9DD63', '#F3CB6D']),
-    ...basket(width - 134, height - 10, ['#C58AF0', '#7236AD', '#C58AF0', '#9554D2']),
+    ...drawBasket(width - 390, height - 10, ['#E0606A', '#F3CB6D', '#E0606A', '#A9DD63']),
+    ...drawBasket(width - 262, height - 10, ['#A9DD63', '#F0806F', '#A9DD63', '#F3CB6D']),
+    ...drawBasket(width - 134, height - 10, ['#C58AF0', '#7236AD', '#C58AF0', '#9554D2']),
   ];
 };

@@ -9,15 +9,15 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
 import { WagonScene } from './wagon-scene';
 
-const kinds = [
+const shopTabs = [
   { label: 'Raid', opens: 'so_tuanbenshangdian', view: DialogName.ShenMiShopView },
   { label: 'M+', opens: 'so_damijingshangdian', view: DialogName.MiJingShopView },
   { label: 'Expedition Store', opens: 'so_yuanzhengshangdian', view: DialogName.ZhanlingShopView },
 ] as const;
 
-/** The merchant takes what only raids, realms and the battle pass leave behind. */
+/** Dialog of the mystery merchant, who sells for currencies from raids, Secret Realms and the battle pass. */
 export class MainCityShopDlg extends BaseDialog<{ tab?: number | string } | undefined> {
-  private readonly tabs = make(Tab, { tabs: kinds.map(({ label }) => label) });
+  private readonly tabs = make(Tab, { tabs: shopTabs.map(({ label }) => label) });
   private readonly wagon = new WagonScene();
   private readonly page = make(Column, { grow: 1 });
 
@@ -38,19 +38,21 @@ export class MainCityShopDlg extends BaseDialog<{ tab?: number | string } | unde
       this.wagon.shop = key;
     });
     this.on.addEvent(EventType.SYSTEM_OPEN, () => this.updateOpenStatus());
-    this.tabs.bindSelectHandler((tabSelect) => this.showSubView(kinds[tabSelect]!.view, this.page, 1, { tabSelect }));
+    this.tabs.bindSelectHandler((tabSelect) =>
+      this.showSubView(shopTabs[tabSelect]!.view, this.page, 1, { tabSelect }),
+    );
   }
 
-  /** Whoever is led to a tab finds it open. */
+  /** Opens the wanted tab, also if its shop is still locked. Without one, the first unlocked tab opens. */
   override refresh(params?: { tab?: number | string }): void {
-    const first = kinds.findIndex(({ opens }) => services.isOpenById(opens));
-    const wanted = Number(params?.tab) || (first < 0 ? kinds.length - 1 : first);
+    const first = shopTabs.findIndex(({ opens }) => services.isOpenById(opens));
+    const wanted = Number(params?.tab) || (first < 0 ? shopTabs.length - 1 : first);
     this.updateOpenStatus(wanted);
     this.tabs.selectIndexWithNotify(wanted);
   }
 
   private updateOpenStatus(wanted = this.tabs.selectIndex): void {
-    for (const [index, { opens }] of kinds.entries()) {
+    for (const [index, { opens }] of shopTabs.entries()) {
       const isOpen = index === wanted || services.isOpenById(opens);
       this.tabs.setToggleEnbale(index, isOpen, () => SysOpenManager.showSySnoOpenTip(opens));
     }

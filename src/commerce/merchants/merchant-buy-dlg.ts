@@ -4,17 +4,17 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { BuyDlg, type Sale } from '../shops/buy-dlg';
-import { type Entry, passSaleOf, saleOf } from './merchant-goods';
+import { type ArticleState, passSaleOf, saleOf } from './merchant-goods';
 import { merchantTable, passArticleTable } from './merchant-tables';
 
-/** How many of what the merchant has. */
-abstract class MerchantBuyDlg extends BuyDlg<Entry> {
+/** Dialog in which the player chooses how many of a merchant's articles to buy. */
+abstract class MerchantBuyDlg extends BuyDlg<ArticleState> {
   protected abstract readonly request: 227 | 229;
-  protected abstract find(entry: Entry): Sale | undefined;
+  protected abstract findSale(entry: ArticleState): Sale | undefined;
   private key = '';
 
-  override refresh(entry?: Entry): void {
-    const sale = entry && this.find(entry);
+  override refresh(entry?: ArticleState): void {
+    const sale = entry && this.findSale(entry);
     if (!sale) return;
     this.key = entry.itemId;
     this.offer(sale);
@@ -29,21 +29,21 @@ abstract class MerchantBuyDlg extends BuyDlg<Entry> {
   }
 }
 
-/** For coins of the realm. */
+/** Purchase dialog for articles that cost Secret Realm currency. */
 export class ShenMiBuyDlg extends MerchantBuyDlg {
   protected readonly request = MsgId.C2S_227;
 
-  protected find(entry: Entry): Sale | undefined {
+  protected findSale(entry: ArticleState): Sale | undefined {
     const row = merchantTable.get(entry.itemId);
     return row && saleOf(row, entry);
   }
 }
 
-/** For coins of the battle pass. */
+/** Purchase dialog for articles that cost battle pass currency. */
 export class ZhanlingShopBuyDlg extends MerchantBuyDlg {
   protected readonly request = MsgId.C2S_229;
 
-  protected find(entry: Entry): Sale | undefined {
+  protected findSale(entry: ArticleState): Sale | undefined {
     const row = passArticleTable.get(entry.itemId);
     return row && passSaleOf(row, entry);
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { type Entry, goodsFor, lockOf, passSaleOf, saleOf } from './merchant-goods';
+import { type ArticleState, goodsFor, passSaleOf, saleOf, whyLocked } from './merchant-goods';
 import { CLEARED } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
 
@@ -23,7 +23,8 @@ const passRow: PassArticleRow = {
   phaseMaxCount: 6,
 };
 const unlimited = { type: -1, countweek: -1, count: -1, monthCount: -1, currentPeriodLimit: -1 };
-const entry = (changes: Partial<Entry>) => ({ itemId: '1', openStatus: 1, ...unlimited, ...changes }) as Entry;
+const entry = (changes: Partial<ArticleState>) =>
+  ({ itemId: '1', openStatus: 1, ...unlimited, ...changes }) as ArticleState;
 
 test.each([
   [{}, '', undefined],
@@ -34,7 +35,7 @@ test.each([
 ])('the merchant says of %j: "%s"', (changes, status, state) => {
   setTable(DataFileName.FubenConfig, [{ id: 'f1', name: 'The Mill' }]);
   const told = entry(changes);
-  expect(goodsFor('1', saleOf(row, told), lockOf(row, told))).toMatchObject({ status, state });
+  expect(goodsFor('1', saleOf(row, told), whyLocked(row, told))).toMatchObject({ status, state });
 });
 
 test.each([

@@ -7,28 +7,32 @@ import type { Sale } from '../shops/buy-dlg';
 import { CLEARED } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
 
-/** What the server tells of an article: above all how often it can still be bought. */
-export type Entry = Answers[226]['limitlist'][number];
+/** State of an article as the server sends it, above all how often it can still be bought. */
+export type ArticleState = Answers[226]['limitlist'][number];
 
-/** In the order in which the last one that applies is written. */
-export const limitsOf = (row: Readonly<MerchantRow>, { type, countweek, count }: Entry): readonly Limit[] => [
+/** Purchase limits of an article. The card shows the last one that applies. */
+export const limitsOf = (row: Readonly<MerchantRow>, { type, countweek, count }: ArticleState): readonly Limit[] => [
   { label: 'Lifetime', left: type, of: row.lifeMaxCount },
   { label: 'Weekly', left: countweek, of: row.WeekLimitMaxCount },
   { label: 'Daily', left: count, of: row.personLimitMaxCount },
 ];
 
-/** Where the server names no number, that of the table holds. */
-const leftOf = (left: number, of: number): number => (left < 0 && of > 0 ? of : left);
+/** Purchases left. If the server sends a negative number, the limit of the table counts. */
+const purchasesLeft = (left: number, of: number): number => (left < 0 && of > 0 ? of : left);
 
-export const passLimitsOf = (row: Readonly<PassArticleRow>, entry: Entry): readonly Limit[] => [
+export const passLimitsOf = (row: Readonly<PassArticleRow>, entry: ArticleState): readonly Limit[] => [
   { label: 'Weekly', left: entry.countweek, of: 0 },
   { label: 'Daily', left: entry.count, of: 0 },
   { label: 'Monthly', left: entry.monthCount, of: 0 },
-  { label: 'Lifetime', left: leftOf(entry.type, row.lifelongMaxCount), of: row.lifelongMaxCount },
-  { label: 'Current Purchase Limit', left: leftOf(entry.currentPeriodLimit, row.phaseMaxCount), of: row.phaseMaxCount },
+  { label: 'Lifetime', left: purchasesLeft(entry.type, row.lifelongMaxCount), of: row.lifelongMaxCount },
+  {
+    label: 'Current Purchase Limit',
+    left: purchasesLeft(entry.currentPeriodLimit, row.phaseMaxCount),
+    of: row.phaseMaxCount,
+  },
 ];
 
-export const saleOf = (row: Readonly<MerchantRow>, entry: Entry): Sale => ({
+export const saleOf = (row: Readonly<MerchantRow>, entry: ArticleState): Sale => ({
   itemId: row.itemShowId,
   itemCount: row.itemCount,
   money: row.moneyType,
@@ -36,7 +40,7 @@ export const saleOf = (row: Readonly<MerchantRow>, entry: Entry): Sale => ({
   limits: limitsOf(row, entry),
 });
 
-export const passSaleOf = (row: Readonly<PassArticleRow>, entry: Entry): Sale => ({
+export const passSaleOf = (row: Readonly<PassArticleRow>, entry: ArticleState): Sale => ({
   itemId: row.itemShowId,
   itemCount: row.itemCount,
   money: row.itemType || row.moneyType,
@@ -45,15 +49,21 @@ export const passSaleOf = (row: Readonly<PassArticleRow>, entry: Entry): Sale =>
   atOnce: row.maxBuyCount,
 });
 
-/** What its card shows. With a reason it is locked, whatever is left of it. */
+/** Data for the card of an article. With `lock`, the reason, the card is locked even if purchases are left. */
 export function goodsFor(id: string, sale: Sale, lock?: string): Goods {
   const goods = cardOf(id, sale);
   if (lock !== undefined) return { ...goods, status: lock, state: 'closed' };
   return { ...goods, status: goods.status.replace('Limit:', 'Limit: ') };
 }
 
-/** What has to be cleared before. */
-export function lockOf({ jiesuo, jiesuoPar }: Readonly<MerchantRow>, { openStatus }: Entry): string | undefined {
+/**
+ * Reason why an article is locked: which dungeon has to be cleared first. `undefined`: unlocked; empty: locked without
+ * a known reason.
+ */
+export function whyLocked(
+  { jiesuo, jiesuoPar }: Readonly<MerchantRow>,
+  { openStatus }: ArticleState,
+): string | undefined {
   if (openStatus === 1) return undefined;
   const place = jiesuo.indexOf(CLEARED);
   const name = place >= 0 ? fubenTable.get(jiesuoPar[place]!)?.name : undefined;

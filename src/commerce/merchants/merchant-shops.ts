@@ -1,6 +1,6 @@
 import { OtherMoneyType } from '../../core/constants/codes';
 
-/** The merchant's shops, by their main type and their sub type. */
+/** Keys of the merchant's shops: main type and subtype. */
 export const shenMiTab = {
   TUANBEN_TAB1: '1_1',
   TUANBEN_TAB2: '1_2',
@@ -11,8 +11,8 @@ export const shenMiTab = {
 
 export const SM_TAB_MAINTYPE = { TUANBEN_TYPE: 1, MIJING_TYPE: 2 } as const;
 
-/** What counts in each of them. */
-export const moneyOf: Readonly<Record<string, number>> = {
+/** Currency of each shop. */
+export const shopCurrency: Readonly<Record<string, number>> = {
   [shenMiTab.TUANBEN_TAB1]: OtherMoneyType.shenmi_tb_1,
   [shenMiTab.TUANBEN_TAB2]: OtherMoneyType.shenmi_tb_2,
   [shenMiTab.TUANBEN_TAB3]: OtherMoneyType.shenmi_tb_3,
@@ -20,5 +20,5 @@ export const moneyOf: Readonly<Record<string, number>> = {
   [shenMiTab.ZHANLING_TAB1]: OtherMoneyType.zhanling_tb_1,
 };
 
-/** The condition that a raid has been cleared. */
+/** Name of the unlock condition that a raid has been cleared. */
 export const CLEARED = 'checkGroupMapFinish';

@@ -3,46 +3,46 @@ import { table } from '../../core/tables/table';
 
 /** One of the merchant's shops. */
 export interface MerchantShopRow {
-  /** Their order. */
+  /** Id by which the shops are sorted. */
   id: number;
-  /** One of `SM_TAB_MAINTYPE`. */
+  /** Main type of the shop, one of `SM_TAB_MAINTYPE`. */
   Maintype: number;
   subtype: number;
   subTypeName: string;
-  /** 1: it isn't there. */
+  /** 1: the shop is hidden. */
   ignore: number;
 }
 
 interface ArticleRow {
   shopId: string;
-  /** Their order. */
+  /** Position of the article in its shop. */
   index: number;
   itemShowId: string;
   itemCount: number;
   currPrice: number;
 }
 
-/** What he sells for what raids and realms leave. A limit of 0 is none. */
+/** Article that costs currency from raids or Secret Realms. A limit of 0 means that there is none. */
 export interface MerchantRow extends ArticleRow {
   moneyType: number;
   personLimitMaxCount: number;
   WeekLimitMaxCount: number;
   lifeMaxCount: number;
-  /** What has to be done before, and what it is about, by the same places. */
+  /** Conditions that unlock the article. `jiesuoPar` holds the parameter of each condition at the same index. */
   jiesuo: readonly string[];
   jiesuoPar: readonly string[];
 }
 
-/** What he sells for the coins of the battle pass. */
+/** Article that costs battle pass currency. */
 export interface PassArticleRow extends ArticleRow {
   itemId: string;
-  /** The item that pays; empty: `moneyType` does. */
+  /** Id of the item that pays for the article. Empty: `moneyType` pays. */
   itemType: string;
   moneyType: number;
-  /** So many at a time. */
+  /** Maximum number in one purchase. */
   maxBuyCount: number;
   lifelongMaxCount: number;
-  /** As long as a pass lasts. */
+  /** Maximum number while one battle pass lasts. */
   phaseMaxCount: number;
 }
 

@@ -4,27 +4,27 @@ import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { type Entry, goodsFor, saleOf } from './merchant-goods';
+import { type ArticleState, goodsFor, saleOf } from './merchant-goods';
 import { SM_TAB_MAINTYPE, shenMiTab } from './merchant-shops';
 import { merchantTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
 
-/** What coins of the Secret Realm buy. */
+/** Tab of the merchant for Secret Realm currency. */
 export class MiJingShopView extends MerchantView {
   override refresh(): void {
-    this.tellShop(shenMiTab.MIJING_TAB1);
-    this.look();
+    this.announceShop(shenMiTab.MIJING_TAB1);
+    this.requestArticles();
   }
 
-  protected look(): void {
+  protected requestArticles(): void {
     look(this, MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, ({ limitlist }) => {
       if (!this.visible) return;
-      this.countDown(restOf('day'), TimeDisplay.DISPLAY_SPECIAL_1);
-      this.lay(limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
+      this.startCountdown(restOf('day'), TimeDisplay.DISPLAY_SPECIAL_1);
+      this.showArticles(limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
     });
   }
 
-  protected buy(entry: Entry): void {
+  protected buy(entry: ArticleState): void {
     LayerManager.showDlgById(DialogName.ShenMiBuyDlg, entry);
   }
 }

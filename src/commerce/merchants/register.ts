@@ -17,12 +17,12 @@ import { ZhanlingShopView } from './zhanling-shop-view';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** One of `shenMiTab`. */
+    /** Key of the shop that was opened: one of `shenMiTab`. */
     SHENMI_SHOP_TAB: [shop: string];
     SHENMI_SHOP_UPDATE: [];
-    /** Limits have changed: by a purchase, a new day, or what the server has told. */
+    /** The purchase limits have changed: by a purchase, on a new day, or by a server message. */
     SHENGWANGSHOP_BUY_SUC: [];
-    /** The reputation and its new level. */
+    /** The level of a reputation has changed. */
     SHENGWANG_LV_CHANGE: [level: Answers[225]];
   }
 }
@@ -44,6 +44,6 @@ dialogs.add(DialogName.ZhanlingShopBuyDlg, () => new ZhanlingShopBuyDlg());
 dialogs.add(DialogName.ShengWangShopDlg, () => new ShengWangShopDlg());
 dialogs.add(DialogName.ShengWangShopBuyDlg, () => new ShengWangShopBuyDlg());
 
-messages.add(MsgId.S2C_223, 'ShengWangShopManager', (all) => manager().hearAll(all));
-messages.add(MsgId.S2C_224, 'ShengWangShopManager', (one) => manager().hearOne(one));
-messages.add(MsgId.S2C_225, 'ShengWangShopManager', (level) => manager().hearLevel(level));
+messages.add(MsgId.S2C_223, 'ShengWangShopManager', (all) => manager().handleAllCounts(all));
+messages.add(MsgId.S2C_224, 'ShengWangShopManager', (one) => manager().handleCounts(one));
+messages.add(MsgId.S2C_225, 'ShengWangShopManager', (level) => manager().handleLevel(level));

@@ -2,27 +2,27 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { ShopRow } from '../shops/shop-table';
 
-/** An article for those who have a good name. Limits as in the store, but none by the week. */
+/** Article of a reputation shop. Purchase limits work as in the store, but there are no weekly ones. */
 export interface ReputationArticleRow
   extends Omit<ShopRow, 'discount' | 'isShow' | 'updateLun' | 'WeekLimitMaxCount' | 'type'> {
-  /** The reputation, by the number of its attribute. */
+  /** Reputation that the article needs, as the number of its attribute. */
   type: number;
   defaultCount: number;
-  /** The level of it that he needs. */
+  /** Reputation level that the player needs. */
   sheangwangType: number;
-  /** The vocations that see it; "0" alone: all. */
+  /** Ids of the classes that can buy the article. Only "0": all classes. */
   showClasss: readonly string[];
 }
 
-/** How more of a reputation is earned, for each of the factions. */
+/** How the player earns more of a reputation, with texts and NPCs for both factions. */
 export interface GuideRow {
-  /** The reputation. */
+  /** Reputation, as the number of its attribute. */
   id: number;
-  /** What the quest brings, and how much of it. */
+  /** Item that the quest gives, and how many. */
   reward: readonly [itemId: string, count: string];
   taksDec: string;
   taksDec2: string;
-  /** Who gives it, and keeps the shop. */
+  /** NPC who gives the quest and keeps the shop; `npcI2` for the second faction. */
   npcI: string;
   npcI2: string;
 }

@@ -1,9 +1,9 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import type { Entry } from './merchant-goods';
+import type { ArticleState } from './merchant-goods';
 
 const left = { type: -1, countweek: -1, count: 5, monthCount: -1, currentPeriodLimit: -1, openStatus: 1 };
-const entry = (itemId: string, changes = {}) => ({ itemId, ...left, ...changes }) as Entry;
+const entry = (itemId: string, changes = {}) => ({ itemId, ...left, ...changes }) as ArticleState;
 
 samples.add(DialogName.MainCityShopDlg, () => [undefined, { tab: 1 }, { tab: 2 }]);
 samples.add(DialogName.ShenMiBuyDlg, () => [entry('2_1_1')]);

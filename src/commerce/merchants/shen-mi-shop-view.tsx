@@ -16,14 +16,14 @@ import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
-import { type Entry, goodsFor, lockOf, saleOf } from './merchant-goods';
+import { type ArticleState, goodsFor, saleOf, whyLocked } from './merchant-goods';
 import { SM_TAB_MAINTYPE } from './merchant-shops';
 import { type MerchantShopRow, merchantShopTable, merchantTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
 
-const [SOME, NONE] = ['#2eef15', '#FF5A75'];
+const [SOME_LEFT_COLOR, NONE_LEFT_COLOR] = ['#2eef15', '#FF5A75'];
 
-/** What raids leave behind buys something in one of several shops. */
+/** Tab of the merchant for currencies from raids, with a tab for each of its shops. */
 export class ShenMiShopView extends MerchantView {
   private readonly shops: readonly Readonly<MerchantShopRow>[] = merchantShopTable
     .all()
@@ -39,38 +39,38 @@ export class ShenMiShopView extends MerchantView {
     this.shelf.visible = this.shops.length > 1;
     this.shelf.refill(this.tabs);
     this.tabs.style = { flexGrow: 1 };
-    this.tabs.bindSelectHandler(() => this.look());
+    this.tabs.bindSelectHandler(() => this.requestArticles());
   }
 
   override refresh(): void {
     this.tabs.selectIndexWithNotify(0);
   }
 
-  protected look(): void {
+  protected requestArticles(): void {
     const shop = this.shops[this.tabs.selectIndex];
     if (!shop) return;
     const { Maintype: it1, subtype: it2 } = shop;
-    this.tellShop(`${it1}_${it2}`);
+    this.announceShop(`${it1}_${it2}`);
     look(this, MsgId.C2S_226, { it1, it2 }, ({ buyCount, buyCount2, limitlist }) => {
       if (!this.visible) return;
       this.corner.visible = true;
       const weekly = StringUtils.formatStr(
         LanguageConst.shenmi_shoptxt,
-        buyCount > 0 ? SOME : NONE,
+        buyCount > 0 ? SOME_LEFT_COLOR : NONE_LEFT_COLOR,
         `${buyCount}`,
         `${buyCount2}`,
       );
       this.weekly.text = `${weekly} left`;
-      this.countDown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
+      this.startCountdown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;
-      this.lay(limitlist, merchantTable.get, (row, entry) =>
-        goodsFor(row.shopId, saleOf(row, entry), lockOf(row, entry) ?? lock),
+      this.showArticles(limitlist, merchantTable.get, (row, entry) =>
+        goodsFor(row.shopId, saleOf(row, entry), whyLocked(row, entry) ?? lock),
       );
     });
   }
 
-  /** One at a time, of few in a week: he is asked before it is gone. */
-  protected buy({ itemId: key }: Entry, button: Button): void {
+  /** Buys one article after a confirmation, as the player can buy only a few in a week. */
+  protected buy({ itemId: key }: ArticleState, button: Button): void {
     const {
       itemShowId: tempId = '',
       itemCount: count = 1,
@@ -86,7 +86,7 @@ export class ShenMiShopView extends MerchantView {
     PopManager.showPop([spareNote(tempId), question].filter(Boolean).join('<br/>'), () =>
       ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
         PopManager.showRewardPanel([{ tempId, count }]);
-        this.look();
+        this.requestArticles();
       }),
     );
   }

@@ -7,13 +7,13 @@ import { saleOf } from '../shops/articles';
 import { BuyDlg } from '../shops/buy-dlg';
 import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
 
-/** How many, for a good name. */
+/** Dialog in which the player chooses how many of a reputation shop's articles to buy. */
 export class ShengWangShopBuyDlg extends BuyDlg<{ shopId: string; notclosepanel?: boolean }> {
   private shopId = '';
 
   override onLoad(): void {
     super.onLoad();
-    const draw = () => this.article && this.change(saleOf(this.article));
+    const draw = () => this.article && this.updateTerms(saleOf(this.article));
     drawnBy(this, draw, { on: [EventType.SHENGWANGSHOP_BUY_SUC] });
   }
 

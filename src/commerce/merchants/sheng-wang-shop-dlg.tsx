@@ -19,23 +19,23 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { personTable } from '../../world/things/tables';
 import { cardOf, saleOf } from '../shops/articles';
 import { makeGoodsList } from '../widgets/goods-list';
-import { lodge } from './lodge';
+import { drawLodge } from './lodge';
 import { guideTable } from './reputation-tables';
 import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
 import { isFor, refusalFor } from './standing';
-import { keeperOf, levelOf, StandingPanel } from './standing-panel';
+import { reputationLevel, StandingPanel, shopkeeperId } from './standing-panel';
 
-const HEIGHT = 250;
+const SCENE_HEIGHT = 250;
 
 const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5 } = NET_ATT;
 const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
 
-const goodsOf = (article: Readonly<ReputationArticle>): Goods => ({
-  ...cardOf(article.shopId, saleOf(article), refusalFor(article, ShengWangShopManager.visitorAt(article.type))),
+const articleCard = (article: Readonly<ReputationArticle>): Goods => ({
+  ...cardOf(article.shopId, saleOf(article), refusalFor(article, ShengWangShopManager.customerOf(article.type))),
   options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
 });
 
-/** Somebody sells more to those whom he knows better. */
+/** Dialog of a reputation shop. A higher reputation unlocks more articles. */
 export class ShengWangShopDlg extends BaseDialog<number | string> {
   private type = 0;
   private readonly keeper = new UISpineComp();
@@ -48,8 +48,8 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 14 },
     children: [
-      <Box style={{ height: HEIGHT, flexShrink: 0 }}>
-        <Scene makeDrawing={lodge} />
+      <Box style={{ height: SCENE_HEIGHT, flexShrink: 0 }}>
+        <Scene makeDrawing={drawLodge} />
         {this.keeper}
         <Row
           skin="speech"
@@ -76,30 +76,30 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
 
   override onLoad(): void {
     super.onLoad();
-    this.keeper.node.position.set(124, HEIGHT - 26);
+    this.keeper.node.position.set(124, SCENE_HEIGHT - 26);
     this.keeper.node.scale.set(1.5);
-    drawnBy(this, () => this.lay(), { on: [EventType.SHENGWANGSHOP_BUY_SUC], attributes: [net_lv] });
-    drawnBy(this.standing, () => this.standing.change(), { attributes: reputations });
+    drawnBy(this, () => this.showArticles(), { on: [EventType.SHENGWANGSHOP_BUY_SUC], attributes: [net_lv] });
+    drawnBy(this.standing, () => this.standing.showChange(), { attributes: reputations });
     this.on.addEvent(EventType.SHENGWANG_LV_CHANGE, ({ it1 }) => {
-      if (it1 === this.type) this.rise();
+      if (it1 === this.type) this.showLevelUp();
     });
   }
 
   override refresh(type: number | string = reputations[0]!): void {
     this.type = Number(type);
     const guide = guideTable.get(this.type);
-    const person = guide && personTable.get(keeperOf(guide));
+    const person = guide && personTable.get(shopkeeperId(guide));
     if (person) this.keeper.play(`monster/${person.resId}`, 'idle');
-    this.standing.open(this.type);
-    this.lay();
+    this.standing.showReputation(this.type);
+    this.showArticles();
     this.list.scrollTo(0);
   }
 
-  /** He is known better: more lies on the shelf. */
-  private rise(): void {
+  /** Shows a new reputation level, and animates the articles that it unlocks. */
+  private showLevelUp(): void {
     const before = new Map(this.list.dataList.map(({ id, state }) => [id, state]));
-    this.standing.rise();
-    this.lay();
+    this.standing.showLevelUp();
+    this.showArticles();
     const opened = this.list.scrollView.rows.filter(([, index]) => {
       const { id, state } = this.list.dataList[index]!;
       return before.get(id) === 'closed' && !state;
@@ -110,9 +110,9 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
     );
   }
 
-  private lay(): void {
-    this.frame.title = levelOf(this.type)?.name ?? '';
+  private showArticles(): void {
+    this.frame.title = reputationLevel(this.type)?.name ?? '';
     const articles = ShengWangShopManager.getInstance().allDatas.filter(({ type }) => type === this.type);
-    this.list.setData(articles.filter((one) => isFor(one, GlobalData.playerData.vocation)).map(goodsOf));
+    this.list.setData(articles.filter((one) => isFor(one, GlobalData.playerData.vocation)).map(articleCard));
   }
 }

@@ -5,28 +5,28 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Answers } from '../../net/message-proto';
-import { type Counts, daily, full } from '../shops/shop-manager';
+import { type PurchaseCounts, startCount, startCountOfDay } from '../shops/shop-manager';
 import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
-import type { Visitor } from './standing';
+import type { ReputationCustomer } from './standing';
 
-export type ReputationArticle = ReputationArticleRow & Counts;
+export type ReputationArticle = ReputationArticleRow & PurchaseCounts;
 
-/** What counts by days. */
-const countsOfDay = (row: Readonly<ReputationArticleRow>) => ({
-  personLimitCount: daily(row),
-  serverLimitCount: full(row.serverLimitMaxCount),
+/** Purchase counts that begin anew each day. */
+const dailyCounts = (row: Readonly<ReputationArticleRow>) => ({
+  personLimitCount: startCountOfDay(row),
+  serverLimitCount: startCount(row.serverLimitMaxCount),
 });
 
-/** What those sell who ask for a good name, and how good the player's is. */
+/** Articles of all reputation shops, and the player's reputation. */
 export class ShengWangShopManager extends Singleton {
   readonly allDatas: readonly ReputationArticle[] = reputationArticleTable.all().map((row) => ({
     ...row,
-    ...countsOfDay(row),
-    lifeCount: full(row.lifeMaxCount),
+    ...dailyCounts(row),
+    lifeCount: startCount(row.lifeMaxCount),
   }));
   readonly dataMap: ReadonlyMap<string, ReputationArticle> = new Map(this.allDatas.map((one) => [one.shopId, one]));
 
-  /** By the number of its attribute. */
+  /** Level of a reputation, which is given by the number of its attribute. */
   static getShengWangLvByType(type: number): number {
     return GlobalData.playerData.shengWangLv.find(({ it1 }) => it1 === type)?.it2 ?? 0;
   }
@@ -37,33 +37,33 @@ export class ShengWangShopManager extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.DAY_UPDATE, () => {
-      for (const article of this.allDatas) Object.assign(article, countsOfDay(article));
+      for (const article of this.allDatas) Object.assign(article, dailyCounts(article));
       EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
     });
   }
 
-  hearAll({ list }: Answers[223]): void {
-    for (const { shopId, daily, life, server } of list) this.keep(shopId, daily, life, server);
+  handleAllCounts({ list }: Answers[223]): void {
+    for (const { shopId, daily, life, server } of list) this.setCounts(shopId, daily, life, server);
     EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
   }
 
-  hearOne({ strValue, intValue, intValue2, intValue3 }: Answers[224]): void {
-    this.keep(strValue, intValue, intValue2, intValue3);
+  handleCounts({ strValue, intValue, intValue2, intValue3 }: Answers[224]): void {
+    this.setCounts(strValue, intValue, intValue2, intValue3);
     EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
   }
 
-  private keep(shopId: string, personLimitCount: number, lifeCount: number, serverLimitCount: number): void {
+  private setCounts(shopId: string, personLimitCount: number, lifeCount: number, serverLimitCount: number): void {
     const article = this.dataMap.get(shopId);
     if (article) Object.assign(article, { personLimitCount, lifeCount, serverLimitCount });
   }
 
-  hearLevel(level: Answers[225]): void {
+  handleLevel(level: Answers[225]): void {
     const { playerData } = GlobalData;
     playerData.shengWangLv = [...playerData.shengWangLv.filter(({ it1 }) => it1 !== level.it1), level];
     EventCenter.instance.emit(EventType.SHENGWANG_LV_CHANGE, level);
   }
 
-  static visitorAt(type: number): Visitor {
+  static customerOf(type: number): ReputationCustomer {
     return {
       lv: GlobalData.playerData.getNetNumber(NET_ATT.net_lv),
       standing: ShengWangShopManager.getShengWangLvByType(type),

@@ -19,26 +19,26 @@ import { type GuideRow, guideTable } from './reputation-tables';
 import { ShengWangShopManager } from './sheng-wang-shop-manager';
 
 const { link, muted } = textColor.vellum;
-/** Seconds in which the bar runs full. */
-const RUN = 0.25;
-/** Monsters bring it, wherever they are. */
-const HUNTED = 10011;
+/** Seconds in which the progress bar fills up when a level is reached. */
+const FILL_SECONDS = 0.25;
+/** Number of the reputation that the player earns with monsters instead of quests. */
+const MONSTER_REPUTATION = 10011;
 
-const levelsOf = (type: number): readonly Readonly<ReputationRow>[] => ConfigManager.getShengWangByType(type);
+const reputationLevels = (type: number): readonly Readonly<ReputationRow>[] => ConfigManager.getShengWangByType(type);
 
-/** The level that he has now. */
-export function levelOf(type: number): Readonly<ReputationRow> | undefined {
+/** Current level of the player's reputation. */
+export function reputationLevel(type: number): Readonly<ReputationRow> | undefined {
   const lv = ShengWangShopManager.getShengWangLvByType(type);
-  return levelsOf(type).find((row) => row.lv === lv) ?? levelsOf(type)[0];
+  return reputationLevels(type).find((row) => row.lv === lv) ?? reputationLevels(type)[0];
 }
 
-/** Who keeps the shop, in the player's half of the world. */
-export const keeperOf = ({ npcI, npcI2 }: Readonly<GuideRow>): string =>
+/** NPC who keeps the shop, for the player's faction. */
+export const shopkeeperId = ({ npcI, npcI2 }: Readonly<GuideRow>): string =>
   ConfigManager.getPlayerZhenYing() === 2 ? npcI2 : npcI;
 
-/** How good the player's name is, and how it gets better. */
+/** Panel with the player's reputation, the progress to the next level, and how to earn more. */
 export class StandingPanel extends Column {
-  /** He is on his way. */
+  /** Called when the character sets out for the NPC with the quest. */
   onGo?: () => void;
   private type = 0;
   private npc = '';
@@ -77,12 +77,12 @@ export class StandingPanel extends Column {
     </Row>,
   ];
 
-  open(type: number): void {
+  showReputation(type: number): void {
     this.type = type;
     const guide = guideTable.get(type);
-    const isHunted = type === HUNTED;
+    const isHunted = type === MONSTER_REPUTATION;
     const [token = `${type}`, count = ''] = guide?.reward ?? [];
-    this.npc = guide ? keeperOf(guide) : '';
+    this.npc = guide ? shopkeeperId(guide) : '';
     this.sign.src = itemPicture(isHunted ? `${type}` : token);
     this.btnGo.visible = !isHunted;
     const isSecond = ConfigManager.getPlayerZhenYing() === 2;
@@ -90,34 +90,34 @@ export class StandingPanel extends Column {
     this.guide.text = isHunted
       ? LanguageConst[isSecond ? 'shengwang_guide3' : 'shengwang_guide1']
       : StringUtils.formatStr(LanguageConst.shengwang_guide2, task, `${getItemName(token)} x${count}`);
-    this.bar.part = this.write();
+    this.bar.part = this.updateTexts();
   }
 
-  /** There is more of it, or less. */
-  change(): void {
-    this.bar.runTo(this.write());
+  /** Updates the panel after the reputation has changed, and moves the progress bar. */
+  showChange(): void {
+    this.bar.runTo(this.updateTexts());
   }
 
-  /** The next level: the bar runs full and begins anew. */
-  rise(): void {
+  /** Fills the progress bar, then starts it again for the next level. */
+  showLevelUp(): void {
     this.bar.runTo(1);
     stopMotions(this);
     move(this, this)
-      .delay(RUN)
+      .delay(FILL_SECONDS)
       .call(() => {
         this.bar.part = 0;
-        this.change();
+        this.showChange();
       })
       .start();
   }
 
-  /** Gives the part of the bar that is full. */
-  private write(): number {
-    const own = levelOf(this.type);
+  /** Updates the texts. Returns how much of the progress bar is full, from 0 to 1. */
+  private updateTexts(): number {
+    const own = reputationLevel(this.type);
     if (!own) return 0;
     const value = ShengWangShopManager.getShengWangValueByType(this.type);
     this.own.text = `Reputation: ${own.lv_name}`;
-    const next = levelsOf(this.type).find(({ lv }) => lv === own.lv + 1);
+    const next = reputationLevels(this.type).find(({ lv }) => lv === own.lv + 1);
     this.next.text = next ? `Next: ${next.lv_name}` : '';
     this.bar.text = own.need
       ? `${own.lv_name}: ${withCommas(value)}/${withCommas(own.need)}`

@@ -1,22 +1,22 @@
 import { barFor } from '../shops/terms';
 import type { ReputationArticleRow } from './reputation-tables';
 
-/** The names of a reputation's levels, by their numbers. */
+/** Names of the reputation levels, by their number. */
 export const levelNames = ['', 'Neutral', 'Friendly', 'Honored', 'Revered', 'Exalted'] as const;
 
-/** Who would like to buy. */
-export interface Visitor {
+/** Conditions that a customer of a reputation shop meets. */
+export interface ReputationCustomer {
   lv: number;
-  /** The level of the reputation. */
+  /** Level of the reputation. */
   standing: number;
-  /** Of the server; the first one is 1. */
+  /** Day since the server was opened, from 1. */
   day: number;
 }
 
-/** Why it isn't for him yet: the last reason that holds. */
+/** Reason why the player can't buy an article yet; empty if he can. */
 export function refusalFor(
   row: Pick<ReputationArticleRow, 'buyDay' | 'buylv' | 'sheangwangType'>,
-  { standing, ...visitor }: Visitor,
+  { standing, ...visitor }: ReputationCustomer,
 ): string {
   const { sheangwangType: needed } = row;
   if (needed > standing) return `Rep level: ${levelNames[needed] ?? ''}`;

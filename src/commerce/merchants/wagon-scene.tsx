@@ -6,40 +6,40 @@ import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { moneyOf } from './merchant-shops';
-import { wagon } from './wagon';
+import { shopCurrency } from './merchant-shops';
+import { drawWagon } from './wagon';
 
-/** How high the picture is, and the strip at its foot. */
-export const WAGON = 296;
-export const STRIP = 48;
+/** Height of the wagon's picture, and of the strip at its bottom, in pixels. */
+export const WAGON_HEIGHT = 296;
+export const STRIP_HEIGHT = 48;
 
-/** The merchant before his wagon, with what the player can spend there. */
+/** Picture of the merchant with his wagon, and how much of the shop's currency the player has. */
 export class WagonScene extends Box {
   private readonly merchant = new UISpineComp();
   private readonly purse = make(MoneyTopView, {});
 
   constructor(node?: Node) {
     super(node);
-    this.style = { position: 'absolute', left: 0, right: 0, top: 0, height: WAGON };
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, height: WAGON_HEIGHT };
   }
 
   view = () => [
-    <Scene makeDrawing={wagon} />,
+    <Scene makeDrawing={drawWagon} />,
     this.merchant,
-    <Row gap={10} style={{ position: 'absolute', right: 14, bottom: 5, height: STRIP }}>
+    <Row gap={10} style={{ position: 'absolute', right: 14, bottom: 5, height: STRIP_HEIGHT }}>
       <Label look="plate" color={textColor.ink.text} text="You have" />
       {this.purse}
     </Row>,
   ];
 
   onLoad(): void {
-    this.merchant.node.position.set(112, WAGON - 66);
+    this.merchant.node.position.set(112, WAGON_HEIGHT - 66);
     this.merchant.node.scale.set(1.42);
     this.merchant.play('pifu/ashborn_lantern5', 'idle');
   }
 
-  /** One of the merchant's shops. */
+  /** Key of the open shop, whose currency is shown. */
   set shop(key: string) {
-    this.purse.refreshMoneyType(moneyOf[key] ?? 0);
+    this.purse.refreshMoneyType(shopCurrency[key] ?? 0);
   }
 }

@@ -2,10 +2,10 @@ import { circle, crescent, type Drawing, fade, rect, type Shape } from '../../ui
 import { seeded } from '../../ui/kit/random';
 
 const ink = '#161C38';
-/** Of the wagon's roof. */
-const TOP = 52;
+/** Distance in pixels from the picture's upper edge to the wagon's roof. */
+const ROOF_TOP = 52;
 
-const wheel = (x: number, y: number, r: number): Drawing[number] => ({
+const drawWheel = (x: number, y: number, r: number): Drawing[number] => ({
   x,
   y,
   parts: [
@@ -19,7 +19,7 @@ const wheel = (x: number, y: number, r: number): Drawing[number] => ({
   ],
 });
 
-const lamp = (x: number, y: number): Drawing => [
+const drawLamp = (x: number, y: number): Drawing => [
   { d: circle(x, y, 90), fill: '#FFCF7A', alpha: 0.16 },
   { d: circle(x, y, 52), fill: '#FFE0A0', alpha: 0.24 },
   { d: `M${x} ${y - 44}V${y - 20}`, line: ink, width: 4 },
@@ -31,8 +31,8 @@ const lamp = (x: number, y: number): Drawing => [
   },
 ];
 
-/** What hangs and stands in the wagon, each in the colours of somewhere else. */
-const wares = (x: number, y: number): Drawing => [
+/** Draws the goods in the wagon. */
+const drawGoods = (x: number, y: number): Drawing => [
   { d: `M${x + 10} ${y}v-46q0 -12 12 -12t12 12v46Z`, line: ink, width: 5, fill: fade(y - 58, y, '#7FE0C4', '#23917D') },
   { d: `M${x + 48} ${y}V${y - 34}h40v34Z`, line: ink, width: 5, fill: fade(y - 34, y, '#C58AF0', '#7236AD') },
   { d: `M${x + 48} ${y - 20}h40`, line: '#FFE9B0', width: 4 },
@@ -52,8 +52,8 @@ const wares = (x: number, y: number): Drawing => [
   },
 ];
 
-/** A wagon that stands at the edge of the wood for one night, its side let down as a counter. */
-export const wagon = (width: number, height: number): Drawing => {
+/** Draws the merchant's wagon at night, at the edge of a wood. Its side is let down as a counter. */
+export const drawWagon = (width: number, height: number): Drawing => {
   const between = seeded(12);
   const ground = height - 78;
   const [left, right] = [width * 0.3, width - 34];
@@ -74,26 +74,26 @@ export const wagon = (width: number, height: number): Drawing => {
     }),
     { d: rect(0, ground, width, height), fill: fade(ground, height, '#38366A', '#221F48') },
     { d: circle((left + right) / 2, ground + 20, 250, 22), fill: '#0F1234', alpha: 0.5 },
-    wheel(left + 70, ground + 2, 30),
-    wheel(right - 70, ground + 2, 30),
+    drawWheel(left + 70, ground + 2, 30),
+    drawWheel(right - 70, ground + 2, 30),
     {
-      d: `M${left + 8} ${ground - 26}V${TOP + 80}Q${left + 6} ${TOP + 2} ${left + 110} ${TOP}H${right - 110}Q${right - 6} ${TOP + 2} ${right - 8} ${TOP + 80}V${ground - 26}Z`,
+      d: `M${left + 8} ${ground - 26}V${ROOF_TOP + 80}Q${left + 6} ${ROOF_TOP + 2} ${left + 110} ${ROOF_TOP}H${right - 110}Q${right - 6} ${ROOF_TOP + 2} ${right - 8} ${ROOF_TOP + 80}V${ground - 26}Z`,
       line: ink,
       width: 9,
-      fill: fade(TOP, ground, '#FFF3D6', '#D9B98A'),
+      fill: fade(ROOF_TOP, ground, '#FFF3D6', '#D9B98A'),
     },
     ...[0.25, 0.5, 0.75].map((part): Shape => {
       const x = left + (right - left) * part;
-      return { d: `M${x} ${TOP + 2}V${ground - 30}`, line: '#B98F62', width: 5, alpha: 0.55 };
+      return { d: `M${x} ${ROOF_TOP + 2}V${ground - 30}`, line: '#B98F62', width: 5, alpha: 0.55 };
     }),
     {
-      d: rect(left + 46, TOP + 42, right - left - 92, ground - TOP - 76),
+      d: rect(left + 46, ROOF_TOP + 42, right - left - 92, ground - ROOF_TOP - 76),
       line: ink,
       width: 8,
-      fill: fade(TOP + 42, ground, '#4A2440', '#A3563E'),
+      fill: fade(ROOF_TOP + 42, ground, '#4A2440', '#A3563E'),
     },
-    ...wares(left + 66, ground - 36),
-    ...lamp(right - 84, TOP + 84),
+    ...drawGoods(left + 66, ground - 36),
+    ...drawLamp(right - 84, ROOF_TOP + 84),
     {
       d: rect(left - 6, ground - 36, right - left + 12, 24),
       line: ink,

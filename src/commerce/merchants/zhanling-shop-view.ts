@@ -5,33 +5,33 @@ import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { type Entry, goodsFor, passSaleOf } from './merchant-goods';
+import { type ArticleState, goodsFor, passSaleOf } from './merchant-goods';
 import { shenMiTab } from './merchant-shops';
 import { passArticleTable } from './merchant-tables';
 import { MerchantView } from './merchant-view';
 
-/** What coins of the battle pass buy, as long as it lasts. */
+/** Tab of the merchant for battle pass currency. Its articles change with each battle pass. */
 export class ZhanlingShopView extends MerchantView {
-  protected override readonly isWordy = true;
-  /** When what he has shown is over. */
-  private end = 0;
+  protected override readonly hasLongLimits = true;
+  /** Server time in milliseconds at which the shown articles end. */
+  private endTime = 0;
 
   override refresh(): void {
-    this.tellShop(shenMiTab.ZHANLING_TAB1);
-    if (SvrTimeUtils.svrCurTime >= this.end) this.look();
+    this.announceShop(shenMiTab.ZHANLING_TAB1);
+    if (SvrTimeUtils.svrCurTime >= this.endTime) this.requestArticles();
   }
 
-  protected look(): void {
+  protected requestArticles(): void {
     look(this, MsgId.C2S_228, {}, (state) => {
-      this.end = state.endTime;
-      this.countDown(this.end - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL_1);
+      this.endTime = state.endTime;
+      this.startCountdown(this.endTime - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL_1);
       const entries = state.limitlist.filter(({ type }) => type !== 0);
       for (const { itemId } of entries) if (!passArticleTable.get(itemId)) MyLog.error('no such article:', itemId);
-      this.lay(entries, passArticleTable.get, (row, entry) => goodsFor(row.shopId, passSaleOf(row, entry)));
+      this.showArticles(entries, passArticleTable.get, (row, entry) => goodsFor(row.shopId, passSaleOf(row, entry)));
     });
   }
 
-  protected buy(entry: Entry): void {
+  protected buy(entry: ArticleState): void {
     LayerManager.showDlgById(DialogName.ZhanlingShopBuyDlg, entry);
   }
 }

@@ -4,17 +4,20 @@ import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 
 const GAP = 12;
-const LARGEST = 136;
-/** So many hang in one arc, more of them in several: between the arrows, and above the crate. */
-const LINE = 5;
-const ROOM = { width: 630, between: 496, height: 262 } as const;
-/** How far goods sink towards the ends of an arc, and at most: alone, or above others. */
-const ARC = 17;
-const DEEPEST = { alone: 68, above: 16 } as const;
+const MAX_CELL_SIZE = 136;
+/** Maximum number of items in a single arc. More items hang in several arcs. */
+const MAX_SINGLE_ARC_ITEMS = 5;
+const AREA = { width: 630, between: 496, height: 262 } as const;
+/**
+ * Pixels by which items sink from the middle of an arc towards its ends, and the maximum for a single arc and for one
+ * of several.
+ */
+const ARC_SINK = 17;
+const MAX_SINK = { alone: 68, above: 16 } as const;
 
-const fit = (room: number, count: number): number => Math.floor((room + GAP) / count) - GAP;
+const fitCellSize = (room: number, count: number): number => Math.floor((room + GAP) / count) - GAP;
 
-/** What is in a pack, over the crate from which it comes. */
+/** Items of a pack, which hang in arcs above an open crate. */
 export class HangingGoods extends Column {
   constructor(node?: Node) {
     super(node);
@@ -22,14 +25,14 @@ export class HangingGoods extends Column {
   }
 
   show(goods: readonly RewardEntry[]): void {
-    const isOne = goods.length <= LINE;
-    const lines = isOne ? 1 : Math.round(Math.sqrt((goods.length * ROOM.height) / ROOM.between));
+    const isOne = goods.length <= MAX_SINGLE_ARC_ITEMS;
+    const lines = isOne ? 1 : Math.round(Math.sqrt((goods.length * AREA.height) / AREA.between));
     const columns = Math.ceil(goods.length / lines);
     const size = isOne
-      ? Math.min(LARGEST, fit(ROOM.width, columns))
-      : Math.min(fit(ROOM.between, columns), fit(ROOM.height - DEEPEST.above, lines));
+      ? Math.min(MAX_CELL_SIZE, fitCellSize(AREA.width, columns))
+      : Math.min(fitCellSize(AREA.between, columns), fitCellSize(AREA.height - MAX_SINK.above, lines));
     const half = (columns - 1) / 2;
-    const arc = Math.min(ARC, (isOne ? DEEPEST.alone : DEEPEST.above) / half ** 2);
+    const arc = Math.min(ARC_SINK, (isOne ? MAX_SINK.alone : MAX_SINK.above) / half ** 2);
     this.refill(
       Array.from({ length: lines }, (_, line) => (
         // Each arc reaches into the next one.

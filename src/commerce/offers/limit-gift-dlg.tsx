@@ -22,11 +22,11 @@ import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
 import { newbieGiftTable } from './tables';
-import { unpacking } from './unpacking';
+import { drawOpenCrate } from './unpacking';
 
-const HEIGHT = 430;
+const SCENE_HEIGHT = 430;
 
-/** A first small pack for newcomers. */
+/** Dialog for the small pack that new players can buy once. */
 export class LimitGiftDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly gift = giftTable.get(newbieGiftTable.all()[0]?.id ?? '');
@@ -38,13 +38,13 @@ export class LimitGiftDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     children: this.seal,
-    onTap: (button: Button) => this.take(button),
+    onTap: (button: Button) => this.buyOrClaim(button),
   });
 
   view = () => (
     <Popup title="Newbie Gift" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
-      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
-        <Scene makeDrawing={unpacking} />
+      <Box style={{ alignSelf: 'stretch', height: SCENE_HEIGHT }}>
+        <Scene makeDrawing={drawOpenCrate} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 74 }}>
           {make(GiftCells, { gap: 12, items: this.gift?.itemId ?? [] })}
         </Row>
@@ -82,7 +82,7 @@ export class LimitGiftDlg extends BaseDialog {
     this.timer.stop();
   }
 
-  private take(button: Button): void {
+  private buyOrClaim(button: Button): void {
     if (!this.gift) return;
     if (this.state !== NewbieGift.bought) {
       RechargeManager.sendRechargeById(this.gift.id, null, button);

@@ -20,7 +20,7 @@ import { type ItemRecord, uiServices } from '../../ui/services';
 import './register';
 import { OfferType } from './tables';
 
-/** In all cells. */
+/** Items in all cells of the dialog. */
 const shown: ItemRecord[] = [];
 answer(uiServices, {
   createItemCell: (size) =>

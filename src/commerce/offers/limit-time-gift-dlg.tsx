@@ -30,39 +30,42 @@ import { RechargeManager } from '../purchase/recharge-manager';
 import { HangingGoods } from './hanging-goods';
 import { LimitTimeGiftManager, type TimedOffer } from './limit-time-gift-manager';
 import { type TimedBundleRow, type TimedPackRow, timedBundleTable, timedPackTable } from './tables';
-import { unpacking } from './unpacking';
+import { drawOpenCrate } from './unpacking';
 
 const { ink, vellum } = textColor;
-/** What the gifts of a bundle are called. */
-const words = ['Goal', 'Supplies', 'Pack'] as const;
-const wordFor = (i: number): string => words[i] ?? `Pack ${i - 1}`;
-const CARD = 128;
-/** Three cards fill the page; of more of them a part of the fourth one is in sight. */
-const widthOf = (cards: number): Style => (cards > words.length ? { width: 196 } : { flexGrow: 1, flexBasis: 0 });
-/** So many things fit on one. */
-const SEEN = 3;
+/** Names of the packs in a bundle, in their order. */
+const packNames = ['Goal', 'Supplies', 'Pack'] as const;
+const packName = (i: number): string => packNames[i] ?? `Pack ${i - 1}`;
+const CARD_HEIGHT = 128;
+/**
+ * Three cards fill the width. If there are more, the fourth one is partly visible, so that players see that the row
+ * scrolls.
+ */
+const cardWidth = (cards: number): Style => (cards > packNames.length ? { width: 196 } : { flexGrow: 1, flexBasis: 0 });
+/** Maximum number of item icons on a card. */
+const MAX_CARD_ITEMS = 3;
 
-const priceOf = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftTable.get(gift)?.price ?? 0);
-const goodsOf = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
-const buy = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
+const packPrice = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftTable.get(gift)?.price ?? 0);
+const packItems = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
+const buyPack = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
 
-/** Goods of a pack without the diamonds of its rebate: a chip tells those. */
+/** Items of a pack without the diamonds of the rebate, which are shown separately. */
 const withoutRebate = ({ id, rebate }: Readonly<TimedPackRow>): readonly RewardEntry[] =>
   (giftTable.get(id)?.itemId ?? [])
     .map(([tempId, count]) => ({ tempId, count: Number(count) - (tempId === FAKE_ITEM.GOLD ? rebate : 0) }))
     .filter(({ count }) => count > 0);
 
-/** To be told apart at a glance: a tap on them is one on their card. */
+/** Small icons of the items in a pack. They have no tooltips: a tap on an icon chooses the card. */
 function SmallCells({ gift }: { gift: string }) {
-  const items = goodsOf(gift).map((entry) => ({ tempId: toItem(entry).tempId }));
-  const seen = items.length > SEEN ? SEEN - 1 : SEEN;
+  const items = packItems(gift).map((entry) => ({ tempId: toItem(entry).tempId }));
+  const seen = items.length > MAX_CARD_ITEMS ? MAX_CARD_ITEMS - 1 : MAX_CARD_ITEMS;
   const row = make(Row, { gap: 8, children: make(GiftCells, { size: 56, items: items.slice(0, seen) }) });
-  if (items.length > SEEN) row.children = <Label look="heavy" text={`+${items.length - seen}`} />;
+  if (items.length > MAX_CARD_ITEMS) row.children = <Label look="heavy" text={`+${items.length - seen}`} />;
   row.node.ignoresTouch = true;
   return row;
 }
 
-/** What is to be had for an hour or two. */
+/** Dialog for packs that are on sale only for a short time. */
 export class LimitTimeGiftDlg extends BaseDialog {
   private readonly goods = make(HangingGoods, { style: { position: 'absolute', left: 0, right: 0, top: '30%' } });
   private readonly hint = make(Label, {
@@ -80,8 +83,8 @@ export class LimitTimeGiftDlg extends BaseDialog {
     </Row>
   );
   private readonly arrows = [
-    <RingArrow name="button_left" isLeft top="56%" onTap={() => this.turn(-1)} />,
-    <RingArrow name="button_right" top="56%" onTap={() => this.turn(1)} />,
+    <RingArrow name="button_left" isLeft top="56%" onTap={() => this.turnPage(-1)} />,
+    <RingArrow name="button_right" top="56%" onTap={() => this.turnPage(1)} />,
   ] as const;
   private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
@@ -90,7 +93,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
   private readonly below = make(Column, { gap: 14 });
   private offers: readonly TimedOffer[] = [];
   private page = 0;
-  /** Of a bundle. */
+  /** Index of the chosen pack in a bundle. */
   private chosen = 0;
 
   view = () => (
@@ -103,37 +106,37 @@ export class LimitTimeGiftDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.picture.children = [
-      <Scene makeDrawing={unpacking} />,
+      <Scene makeDrawing={drawOpenCrate} />,
       this.hint,
       this.goods,
       <TimePill timer={this.timer} />,
       this.discount,
       this.arrows,
     ];
-    this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
-    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.draw());
-    drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
+    this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turnPage(way);
+    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.showOffer());
+    drawnBy(this, () => this.showOffer(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
 
-  /** On the page of what is new. */
+  /** Opens on the newest offer. */
   override refresh(): void {
     const gifts = LimitTimeGiftManager.getInstance();
     this.offers = [];
     this.chosen = 0;
     this.page = Math.max(
       0,
-      gifts.open.findIndex(({ id }) => id === gifts.news),
+      gifts.openOffers.findIndex(({ id }) => id === gifts.newOfferId),
     );
-    gifts.news = undefined;
-    this.draw();
+    gifts.newOfferId = undefined;
+    this.showOffer();
   }
 
   override preClose(): void {
     this.timer.stop();
   }
 
-  private draw(): void {
-    this.follow();
+  private showOffer(): void {
+    this.updateOffers();
     const { offers } = this;
     const offer = offers[this.page];
     if (!offer) {
@@ -153,10 +156,10 @@ export class LimitTimeGiftDlg extends BaseDialog {
     else if (bundle) this.showBundle(bundle, offer);
   }
 
-  /** Others come and go; what he looks at stays, and the next one takes its place when it is over. */
-  private follow(): void {
+  /** Loads the current offers. The shown offer stays in view. If it has ended, the next one replaces it. */
+  private updateOffers(): void {
     const shown = this.offers[this.page]?.id;
-    this.offers = LimitTimeGiftManager.getInstance().open;
+    this.offers = LimitTimeGiftManager.getInstance().openOffers;
     const page = this.offers.findIndex(({ id }) => id === shown);
     if (page < 0) this.chosen = 0;
     this.page = page < 0 ? Math.min(this.page, this.offers.length - 1) : page;
@@ -179,11 +182,11 @@ export class LimitTimeGiftDlg extends BaseDialog {
         line={
           <Row justify="center" gap={16} style={{ height: 40 }}>
             <StruckPrice text={ConfigManager.replaceHaiWaiPrice(oldPrice)} />
-            <Label look="heading" color={vellum.good} text={`Now ${priceOf(id)}`} />
+            <Label look="heading" color={vellum.good} text={`Now ${packPrice(id)}`} />
           </Row>
         }
       >
-        <Button name="button_lingqu" text={`Buy · ${priceOf(id)}`} look="primary" grow={1} onTap={buy(id)} />
+        <Button name="button_lingqu" text={`Buy · ${packPrice(id)}`} look="primary" grow={1} onTap={buyPack(id)} />
       </Foot>,
     ]);
   }
@@ -194,17 +197,17 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.plaque.text = name;
     this.discount.visible = !bought.length;
     this.off.text = 'Bundle Deal';
-    this.goods.show(goodsOf(chosen));
+    this.goods.show(packItems(chosen));
     const cards = gifts.map((gift, i) => (
       <Column
-        name={wordFor(i)}
+        name={packName(i)}
         skin={i === this.chosen ? 'cardBest' : 'card'}
         align="center"
         gap={8}
-        style={{ ...widthOf(gifts.length), height: CARD, paddingTop: 14 }}
-        onTap={() => this.choose(i)}
+        style={{ ...cardWidth(gifts.length), height: CARD_HEIGHT, paddingTop: 14 }}
+        onTap={() => this.choosePack(i)}
       >
-        <Label look="heavy" text={wordFor(i)} />
+        <Label look="heavy" text={packName(i)} />
         <SmallCells gift={gift} />
       </Column>
     ));
@@ -223,32 +226,32 @@ export class LimitTimeGiftDlg extends BaseDialog {
       >
         <Button
           name="button_buySingle"
-          text={isBought(chosen) ? 'Sold' : `${priceOf(chosen)} Pack`}
+          text={isBought(chosen) ? 'Sold' : `${packPrice(chosen)} Pack`}
           active={!isBought(chosen)}
           grow={1}
-          onTap={buy(chosen)}
+          onTap={buyPack(chosen)}
         />
         {!bought.length && (
           <Button
             name="button_buyAll"
-            text={`${priceOf(all)} Full Bundle`}
+            text={`${packPrice(all)} Full Bundle`}
             look="primary"
             grow={1.4}
-            onTap={buy(all)}
+            onTap={buyPack(all)}
           />
         )}
       </Foot>,
     );
   }
 
-  private choose(pack: number): void {
+  private choosePack(pack: number): void {
     this.chosen = pack;
-    this.draw();
+    this.showOffer();
   }
 
-  private turn(way: 1 | -1): void {
+  private turnPage(way: 1 | -1): void {
     if (!this.offers[this.page + way]) return;
     this.page += way;
-    this.choose(0);
+    this.choosePack(0);
   }
 }

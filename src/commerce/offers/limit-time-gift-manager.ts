@@ -5,35 +5,35 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { onBought, rowsOf, thankForPacks } from '../purchase/on-bought';
+import { onBought, purchaseIdsOf, thankForPacks } from '../purchase/on-bought';
 import { newbieGiftTable, OfferType, timedBundleTable, timedPackTable } from './tables';
 
 export type TimedOffer = Body<'TimeGiftInfo'>['list'][number];
 
-/** Of the newbie gift. */
+/** States of the gift for new players: on sale for a limited time, bought but not claimed, or over. */
 export const NewbieGift = { timed: 0, bought: 1, over: 2 } as const;
 
 const { instance: events } = EventCenter;
 
-/** What can be had for a short time only. */
+/** Manages packs that are on sale only for a short time, and the gift for new players. */
 export class LimitTimeGiftManager extends Singleton {
-  /** The main screen hasn't heard of an offer yet. */
+  /** Whether the main screen hasn't shown any offer since the login. */
   isFirstLogin = true;
   votLimitGiftInfo?: Body<'IntStrMsg'>;
-  /** What has come since he last looked, by its id. */
-  news?: string;
+  /** Id of the newest offer that the player hasn't looked at yet. */
+  newOfferId?: string;
   private offers: readonly TimedOffer[] = [];
 
   override _init(): void {
     const packs = timedPackTable.all().map(({ id }) => id);
     const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
     thankForPacks(this, [...packs, ...bundles]);
-    // What is in it waits to be claimed.
-    onBought(this, rowsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.askNewbieGift());
+    // A bought gift for new players has to be claimed as well: its new state is requested.
+    onBought(this, purchaseIdsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.requestNewbieGift());
   }
 
-  /** Those that still can be bought, the one that ends first before the others. */
-  get open(): readonly TimedOffer[] {
+  /** Offers that can still be bought, the one that ends first at the top. */
+  get openOffers(): readonly TimedOffer[] {
     const now = SvrTimeUtils.svrCurTime;
     return this.offers
       .filter(({ type, endTime }) => type !== OfferType.heirloom && endTime > now)
@@ -42,29 +42,29 @@ export class LimitTimeGiftManager extends Singleton {
   }
 
   onUpdateBtnStatus(): void {
-    this.tell(false);
+    this.announceOffers(false);
   }
 
-  /** All that there are. */
-  hearAll({ list }: Body<'TimeGiftInfo'>): void {
+  /** Handles the list of all limited-time offers. */
+  handleOffers({ list }: Body<'TimeGiftInfo'>): void {
     this.offers = list;
-    this.tell(false);
+    this.announceOffers(false);
   }
 
-  /** Some that have just opened. */
-  hearNew({ list }: Body<'TimeGiftInfo'>): void {
+  /** Handles offers that have just begun. */
+  handleNewOffers({ list }: Body<'TimeGiftInfo'>): void {
     this.offers = [...this.offers.filter(({ id }) => !list.some((offer) => offer.id === id)), ...list];
     const news = list.findLast(({ type }) => type !== OfferType.heirloom);
-    if (news) this.news = news.id;
-    this.tell(!!news);
+    if (news) this.newOfferId = news.id;
+    this.announceOffers(!!news);
   }
 
-  hearNewbieGift(gift: Body<'IntStrMsg'>): void {
+  handleNewbieGift(gift: Body<'IntStrMsg'>): void {
     this.votLimitGiftInfo = gift;
     events.emit(EventType.LimitTimeGift_UP);
   }
 
-  askNewbieGift(): void {
+  requestNewbieGift(): void {
     NetClient.sendMsg(MsgId.C2S_604);
   }
 
@@ -73,9 +73,9 @@ export class LimitTimeGiftManager extends Singleton {
     return gifts.every((gift) => bought.includes(gift));
   }
 
-  /** The button counts down to the first of them that ends, and asks again then. */
-  private tell(isOpenGift: boolean): void {
-    const end = this.open[0]?.endTime;
+  /** Announces the offers to the main screen, whose button counts down to the first end. */
+  private announceOffers(isOpenGift: boolean): void {
+    const end = this.openOffers[0]?.endTime;
     events.emit(EventType.LimitTimeGift_OPEN, {
       show: end !== undefined,
       time: end && end - SvrTimeUtils.svrCurTime,

@@ -23,14 +23,14 @@ const NAME = 'LimitTimeGiftManager';
 const gifts = () => LimitTimeGiftManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
-inquiries.add('newbie gift', { ask: () => gifts().askNewbieGift() });
+inquiries.add('newbie gift', { ask: () => gifts().requestNewbieGift() });
 dialogs.add(DialogName.LimitTimeGiftDlg, () => new LimitTimeGiftDlg());
 dialogs.add(DialogName.LimitGiftDlg, () => new LimitGiftDlg());
 
-messages.add(MsgId.S2C_601, NAME, (all) => gifts().hearAll(all));
-messages.add(MsgId.S2C_602, NAME, (some) => gifts().hearNew(some));
-messages.add(MsgId.S2C_603, NAME, (gift) => gifts().hearNewbieGift(gift));
-messages.add(MsgId.S2C_604, NAME, (gift) => gifts().hearNewbieGift(gift));
+messages.add(MsgId.S2C_601, NAME, (all) => gifts().handleOffers(all));
+messages.add(MsgId.S2C_602, NAME, (some) => gifts().handleNewOffers(some));
+messages.add(MsgId.S2C_603, NAME, (gift) => gifts().handleNewbieGift(gift));
+messages.add(MsgId.S2C_604, NAME, (gift) => gifts().handleNewbieGift(gift));
 
 answer(hudServices, {
   votLimitGiftInfo: () => gifts().votLimitGiftInfo,

@@ -1,38 +1,38 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What can be had for a short time. */
+/** Types of limited-time offers. */
 export const OfferType = { pack: 1, bundle: 2, heirloom: 3 } as const;
 export type OfferType = (typeof OfferType)[keyof typeof OfferType];
 
-/** A pack for less than usual. */
+/** Pack with a discount. */
 export interface TimedPackRow {
-  /** Of the gift. */
+  /** Id of the pack. */
   id: string;
-  /** In whole units. */
+  /** Price without the discount, in whole currency units. */
   oldPrice: number;
-  /** Both such as "80%". */
+  /** Discount and value of the pack, both as texts such as "80%". */
   off: string;
   value: string;
-  /** Diamonds that come with it. */
+  /** Number of diamonds that come with the pack. */
   rebate: number;
 }
 export const timedPackTable = table<TimedPackRow>(DataFileName.limitNormalGifData);
 
-/** Three gifts that can be bought one by one, or all together for less. */
+/** Bundle of several packs. They can be bought one by one, or all together for less. */
 export interface TimedBundleRow {
   id: string;
   name: string;
   gifts: readonly string[];
-  /** The gift that holds all of them. */
+  /** Id of the pack that contains all packs of the bundle. */
   all: string;
 }
 export const timedBundleTable = table<TimedBundleRow>(DataFileName.limitSpecialGifData);
 
-/** A small one for newcomers. */
+/** Small pack for new players. */
 export interface NewbieGiftRow {
   id: string;
-  /** How long it is there. */
+  /** Number of days for which the pack can be bought. */
   days: number;
 }
 export const newbieGiftTable = table<NewbieGiftRow>(DataFileName.VotLimitGiftData);

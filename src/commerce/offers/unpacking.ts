@@ -2,16 +2,16 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/d
 import { rays } from '../../ui/kit/art/rays';
 import { seeded } from '../../ui/kit/random';
 
-/** Where the bundle lies, from the lower edge. */
-export const CRATE = 64;
+/** Distance in pixels from the lower edge of the picture to the crate. */
+export const CRATE_BOTTOM = 64;
 
 const side = '#161C38';
-const plank = (x: number, y: number, w: number, h: number, colours: readonly [string, string]): Shape[] => [
+const drawPlank = (x: number, y: number, w: number, h: number, colours: readonly [string, string]): Shape[] => [
   { d: rect(x, y, w, h), line: side, width: 7, fill: fade(y, y + h, ...colours) },
   { d: rect(x, y, w, 5), fill: '#FFFFFF', alpha: 0.3 },
 ];
 
-const crate = (x: number, y: number, scale: number): Drawing[number] => ({
+const drawCrate = (x: number, y: number, scale: number): Drawing[number] => ({
   x,
   y,
   scale,
@@ -19,17 +19,17 @@ const crate = (x: number, y: number, scale: number): Drawing[number] => ({
     { d: circle(0, 4, 200, 26), fill: '#1A1236', alpha: 0.4 },
     { d: 'M-134 -112L134 -112L116 -150H-116Z', line: side, width: 8, fill: '#4A2418' },
     { d: 'M-122 -116L122 -116L108 -144H-108Z', fill: fade(-146, -112, '#FFF8D8', '#FFC65C') },
-    ...plank(-140, -112, 280, 38, ['#D99A5E', '#A9683A']),
-    ...plank(-136, -74, 272, 38, ['#C98A50', '#98592F']),
-    ...plank(-132, -36, 264, 38, ['#B97A44', '#874C28']),
-    ...plank(-128, -116, 30, 118, ['#E9B070', '#A9683A']),
-    ...plank(98, -116, 30, 118, ['#E9B070', '#A9683A']),
+    ...drawPlank(-140, -112, 280, 38, ['#D99A5E', '#A9683A']),
+    ...drawPlank(-136, -74, 272, 38, ['#C98A50', '#98592F']),
+    ...drawPlank(-132, -36, 264, 38, ['#B97A44', '#874C28']),
+    ...drawPlank(-128, -116, 30, 118, ['#E9B070', '#A9683A']),
+    ...drawPlank(98, -116, 30, 118, ['#E9B070', '#A9683A']),
     { d: 'M-24 -112H24V2H-24Z', line: side, width: 7, fill: fade(-112, 2, '#F0806F', '#A93147') },
     { d: 'M-8 -112H6V2H-8Z', fill: '#FFFFFF', alpha: 0.22 },
   ],
 });
 
-/** The lid, thrown aside, with its ribbon. */
+/** Lid of the crate, which lies beside it, with a ribbon. */
 const lid: Drawing = [
   { d: 'M-146 0L120 -56L128 -22L-138 34Z', line: side, width: 8, fill: fade(-56, 34, '#E9B070', '#A9683A') },
   { d: 'M-34 -24L14 -34L22 0L-26 10Z', line: side, width: 6, fill: '#D9505C' },
@@ -37,9 +37,9 @@ const lid: Drawing = [
   { d: circle(-8, -31, 13), line: side, width: 6, fill: '#FFB7A2' },
 ];
 
-/** A crate that somebody has just opened, at night: all light comes out of it. */
-export const unpacking = (width: number, height: number): Drawing => {
-  const [middle, ground] = [width / 2, height - CRATE];
+/** Draws an open crate at night, with light coming out of the crate. */
+export const drawOpenCrate = (width: number, height: number): Drawing => {
+  const [middle, ground] = [width / 2, height - CRATE_BOTTOM];
   const between = seeded(31);
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#1E1B4C', '#4B2F78', '#A2567E') },
@@ -58,6 +58,6 @@ export const unpacking = (width: number, height: number): Drawing => {
       fill: fade(ground - 50, height, '#5C3568', '#33204E'),
     },
     { x: middle + 226, y: ground + 18, scale: 0.72, parts: lid },
-    crate(middle - 20, ground + 8, 1.2),
+    drawCrate(middle - 20, ground + 8, 1.2),
   ];
 };

@@ -7,15 +7,15 @@ import { NetClient } from '../../net/net-client';
 import { isWaiting } from '../../ui/offers/rungs';
 import type { PassLevelRow, PassPeriodRow } from './tables';
 
-/** How far the player has come in the battle pass of these weeks. */
+/** Manages the current battle pass and the player's progress in it. */
 export class BattlePass extends Singleton {
   panel: Body<'ZhanLingPanel'> = { type: 0, endTime: 0, status: 0, count: 0, list: [] };
 
-  ask(): void {
+  requestPanel(): void {
     NetClient.sendMsg(MsgId.C2S_426);
   }
 
-  hear(panel: Body<'ZhanLingPanel'>): void {
+  handlePanel(panel: Body<'ZhanLingPanel'>): void {
     this.panel = panel;
   }
 
@@ -27,13 +27,13 @@ export class BattlePass extends Singleton {
     return ConfigManager.getHYDInfoByPeriod<PassPeriodRow>(this.panel.type);
   }
 
-  /** That come with its paid track. */
+  /** Number of diamonds on the paid track of the battle pass. */
   get diamonds(): number {
     const goods = this.levels.flatMap(({ superRewards }) => superRewards);
     return goods.reduce((sum, [tempId, count]) => sum + (`${tempId}` === FAKE_ITEM.GOLD ? Number(count) : 0), 0);
   }
 
-  get isWaiting(): boolean {
+  get canClaimAny(): boolean {
     return isWaiting(this.panel);
   }
 }

@@ -32,20 +32,20 @@ dialogs.add(DialogName.CareerStationOrderDlg, () => new CareerStationOrderDlg())
 inquiries.add('BattlePass', {
   shownIn: [DialogName.ZhanLingDlg],
   gate: 'so_zhanling',
-  // Points come with daily tasks, or are bought.
+  // Points for the battle pass come from daily tasks, or are bought.
   on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE, MsgId.S2C_424, MsgId.S2C_430],
   until: () => pass().panel.endTime,
-  ask: () => pass().ask(),
+  ask: () => pass().requestPanel(),
 });
 
-messages.add(MsgId.S2C_426, 'BattlePass', (panel) => pass().hear(panel));
-messages.add(MsgId.S2C_933, 'SupplyPasses', (end) => passes().hearEnd(end));
+messages.add(MsgId.S2C_426, 'BattlePass', (panel) => pass().handlePanel(panel));
+messages.add(MsgId.S2C_933, 'SupplyPasses', (end) => passes().handleEnd(end));
 
 redDots.add('checkZhanLing', {
   ids: [RedPointId.zhanling],
   gate: 'so_zhanling',
   on: [MsgId.S2C_426],
-  check: () => pass().isWaiting,
+  check: () => pass().canClaimAny,
 });
 
 functionDots.add('so_zhanling', [RedPointId.zhanling]);
@@ -57,15 +57,15 @@ const buttons = [
 
 for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
   const { system, dot, check } = supplies[type];
-  redDots.add(check, { ids: [dot], gate: system, check: () => passes().hasGift(type) });
+  redDots.add(check, { ids: [dot], gate: system, check: () => passes().hasReward(type) });
   inquiries.add(name, {
     shownIn: [dialog],
     gate: system,
-    // The window in which somebody claims may be closed before the answer comes.
+    // A claim updates the red dot from here, as the dialog may be closed before the answer comes.
     on: [EventType.RECHARGE_SUCCESS, MsgId.S2C_932],
     attributes: [NET_ATT.net_lv],
-    until: () => passes().endOf(type),
-    ask: () => passes().ask(type),
+    until: () => passes().endTimeOf(type),
+    ask: () => passes().requestProgress(type),
   });
   mainButtons.add(name, {
     order: 840 + 10 * i,
@@ -77,6 +77,6 @@ for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
     dots: [dot],
     isShown: () => passes().isOn(type),
     asks: [MsgId.S2C_933],
-    countdown: { endsAt: () => passes().endOf(type), display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
+    countdown: { endsAt: () => passes().endTimeOf(type), display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
   });
 }

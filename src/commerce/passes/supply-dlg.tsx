@@ -29,27 +29,27 @@ import { type Play, Vignette } from '../widgets/vignette';
 import { SupplyPasses } from './supply-passes';
 import { BUY_LEVELS, LEVEL_PRICE, SupplyPass } from './tables';
 
-interface Kind {
+interface SupplyPassInfo {
   type: SupplyPass;
   title: string;
   words: string;
-  /** What leads from level to level. */
+  /** Text for the progress that leads from level to level. */
   counts: string;
   note: string;
   rechargeId: string;
   play: Play;
 }
 
-const archer = (people: string, x: number, looksLeft = false) => ({
+const hunterActor = (people: string, x: number, looksLeft = false) => ({
   model: `monster/npc_${people}_hunter`,
   x,
   up: 30,
   scale: 1.1,
   looksLeft,
 });
-const veteran = (figure: string, x: number) => ({ model: `monster/npc_${figure}`, x, up: 30, scale: 1.1 });
+const npcActor = (figure: string, x: number) => ({ model: `monster/npc_${figure}`, x, up: 30, scale: 1.1 });
 
-const hunters: Kind = {
+const hunters: SupplyPassInfo = {
   type: SupplyPass.hunters,
   title: 'Hunter Supply',
   words: 'All your hunters count',
@@ -58,10 +58,10 @@ const hunters: Kind = {
   rechargeId: '2102',
   play: {
     place: { sky: ['#2C5A6E', '#5C9A8C', '#E6E2A8'], hill: '#4F8A66', ground: '#2F664E', sun: 0.78 },
-    actors: [archer('human', 0.62), archer('sylvan', 0.76), archer('dwarf', 0.91, true)],
+    actors: [hunterActor('human', 0.62), hunterActor('sylvan', 0.76), hunterActor('dwarf', 0.91, true)],
   },
 };
-const career: Kind = {
+const career: SupplyPassInfo = {
   type: SupplyPass.career,
   title: 'Career Supply',
   words: 'All your characters count',
@@ -70,17 +70,17 @@ const career: Kind = {
   rechargeId: '2103',
   play: {
     place: { sky: ['#3A3468', '#8A5A86', '#F0B878'], hill: '#6E4A6E', ground: '#4A3256', sun: 0.74 },
-    actors: [veteran('human_paladin', 0.62), veteran('sylvan_mage', 0.77), veteran('dwarf_warrior', 0.92)],
+    actors: [npcActor('human_paladin', 0.62), npcActor('sylvan_mage', 0.77), npcActor('dwarf_warrior', 0.92)],
   },
 };
 
 const { ink, vellum } = textColor;
 
-/** A pass for what all characters of an account do together. */
+/** Dialog of a supply pass, whose progress counts for all characters of the account. */
 class SupplyDlg extends BaseDialog {
   private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
-  /** The server has told it. */
-  private isKnown = false;
+  /** Whether the server has sent the player's progress. */
+  private hasProgress = false;
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
   private readonly way = new LadderWay();
   private readonly ladder = make(Ladder, {
@@ -106,7 +106,7 @@ class SupplyDlg extends BaseDialog {
     </Row>
   );
 
-  constructor(private readonly kindOf: Kind) {
+  constructor(private readonly kindOf: SupplyPassInfo) {
     super();
   }
 
@@ -144,14 +144,14 @@ class SupplyDlg extends BaseDialog {
     this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = buyLabel(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask(false));
+      this.on.addEvent(event, () => this.requestProgress(false));
   }
 
   override refresh(): void {
-    const end = SupplyPasses.getInstance().endOf(this.kindOf.type);
+    const end = SupplyPasses.getInstance().endTimeOf(this.kindOf.type);
     this.timer.startTimer(end - SvrTimeUtils.svrCurTime);
-    this.draw(true);
-    this.ask(true);
+    this.showProgress(true);
+    this.requestProgress(true);
   }
 
   override preClose(): void {
@@ -162,29 +162,29 @@ class SupplyDlg extends BaseDialog {
     return ConfigManager.getJiJinByType<FundRow>(this.kindOf.type);
   }
 
-  private ask(opens: boolean): void {
-    SupplyPasses.getInstance().ask(this.kindOf.type, this, (info) => {
+  private requestProgress(opens: boolean): void {
+    SupplyPasses.getInstance().requestProgress(this.kindOf.type, this, (info) => {
       this.info = info;
-      this.isKnown = true;
-      this.draw(opens);
+      this.hasProgress = true;
+      this.showProgress(opens);
     });
   }
 
-  private draw(opens: boolean): void {
+  private showProgress(opens: boolean): void {
     const { rows, info } = this;
     const isPaid = info.status === 1;
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
-    const { next } = this;
+    const { nextLevel } = this;
     const canClaim = isWaiting(info);
     this.btnBuy.look = canClaim ? 'secondary' : 'primary';
     this.way.show(rows, info.count, canClaim);
-    this.btnLevel.active = this.btnBuy.active = this.isKnown;
-    this.btnLevel.visible = !!next;
+    this.btnLevel.active = this.btnBuy.active = this.hasProgress;
+    this.btnLevel.visible = !!nextLevel;
     this.btnBuy.visible = !isPaid;
     this.sold.visible = isPaid;
   }
 
-  private get next(): number | undefined {
+  private get nextLevel(): number | undefined {
     return nextOf(this.rows, this.info.count);
   }
 
@@ -192,15 +192,15 @@ class SupplyDlg extends BaseDialog {
     const { type } = this.kindOf;
     ask(prize, MsgId.C2S_932, { it1: type, it2: id, it3: track }, ({ intValue2, strs }) => {
       PopManager.showRewardPanel(gainsOf(this.rows, strs, intValue2 === 1));
-      this.ask(false);
+      this.requestProgress(false);
     });
   }
 
   private buyLevel(button: Button): void {
     const buy = () =>
-      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false));
+      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.requestProgress(false));
     const cost = { tempId: `${COST_MONEY_TYPE.GOLD}`, count: LEVEL_PRICE };
-    PopManager.showPop(`Skip ahead to ${this.next} and unlock its reward?`, buy, null, { cost });
+    PopManager.showPop(`Skip ahead to ${this.nextLevel} and unlock its reward?`, buy, null, { cost });
   }
 }
 

@@ -1,29 +1,30 @@
 import type { RungRow } from '../../ui/offers/rungs';
 
-type Pair = readonly [tempId: string, count: string];
+type ItemCount = readonly [tempId: string, count: string];
 
-/** A level of the battle pass. */
+/** Level of a battle pass. */
 export interface PassLevelRow extends RungRow {
-  /** The period. */
+  /** Battle pass to which the level belongs: `type` of a `PassPeriodRow`. */
   type: number;
-  rewards: readonly Pair[];
-  superRewards: readonly Pair[];
+  rewards: readonly ItemCount[];
+  superRewards: readonly ItemCount[];
 }
 
+/** One battle pass. A new one follows when it ends. */
 export interface PassPeriodRow {
   type: number;
   name: string;
-  /** By which its paid track is bought. */
+  /** Id of the purchase that unlocks the paid track. */
   rechargeId: string;
-  /** Who wears the best of it. */
+  /** Model that wears the best outfit of the battle pass. */
   model: string;
 }
 
-/** The supply passes stand among the funds, by these types. */
+/** Types of the supply passes in the table of funds. */
 export const SupplyPass = { hunters: 6, career: 7 } as const;
 export type SupplyPass = (typeof SupplyPass)[keyof typeof SupplyPass];
 
-/** Diamonds for a level of theirs. */
+/** Price of a level in a supply pass, in diamonds. */
 export const LEVEL_PRICE = 20;
-/** The track that stands for buying levels. */
+/** Track number in the request that buys levels instead of claiming a reward. */
 export const BUY_LEVELS = 2;

@@ -9,7 +9,7 @@ import { BUY } from '../../ui/offers/buy-button';
 import { BuyPoints } from '../../ui/offers/buy-points';
 import { BattlePass } from './battle-pass';
 
-/** The points that are missing to a level of the battle pass. */
+/** Dialog in which the player buys the points that are missing to a level of the battle pass. */
 export class ZhanLingBuyCountDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly btnBuy = make(Button, {

@@ -30,13 +30,13 @@ import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { BattlePass } from './battle-pass';
 
-const HEIGHT = 232;
-/** The tab of the merchant where its coins count. */
-const COIN_SHOP = 2;
+const HEADER_HEIGHT = 232;
+/** Tab of the merchant who sells for battle pass currency. */
+const COIN_SHOP_TAB = 2;
 const { ink, vellum } = textColor;
 const pass = () => BattlePass.getInstance();
 
-/** What every day of a season brings, level by level. */
+/** Dialog of the battle pass: levels with a free and a paid track of rewards. */
 export class ZhanLingDlg extends BaseDialog {
   private readonly theatre = make(Theatre, { isOpen: true, mood: 4, style: whole });
   private period?: BattlePass['period'];
@@ -81,7 +81,7 @@ export class ZhanLingDlg extends BaseDialog {
         onRules={() => this.onRuleBtnEvent('zhanling')}
         pageStyle={{ gap: 12 }}
       >
-        <Box style={{ height: HEIGHT }}>
+        <Box style={{ height: HEADER_HEIGHT }}>
           {this.theatre}
           <Column gap={12} style={{ position: 'absolute', left: 26, top: 34, width: 330 }}>
             {this.title}
@@ -99,7 +99,7 @@ export class ZhanLingDlg extends BaseDialog {
               name="btnShop"
               icon="shop"
               text="Shop"
-              onTap={() => LayerManager.showDlgById(DialogName.MainCityShopDlg, { tab: COIN_SHOP })}
+              onTap={() => LayerManager.showDlgById(DialogName.MainCityShopDlg, { tab: COIN_SHOP_TAB })}
             />
           </Column>
         </Box>
@@ -123,20 +123,20 @@ export class ZhanLingDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
-    drawnBy(this, () => this.draw(false), { on: [MsgId.S2C_426] });
+    drawnBy(this, () => this.showProgress(false), { on: [MsgId.S2C_426] });
   }
 
   override refresh(): void {
     this.purse.refreshMoneyType(OtherMoneyType.zhanling_tb_1);
-    this.draw(true);
-    pass().ask();
+    this.showProgress(true);
+    pass().requestPanel();
   }
 
   override preClose(): void {
     this.timer.stop();
   }
 
-  private draw(opens: boolean): void {
+  private showProgress(opens: boolean): void {
     const { panel, levels, period, diamonds } = pass();
     const isPaid = panel.status === 1;
     if (period && period !== this.period) this.figure.play(period.model, 'idle');
@@ -151,7 +151,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.offer.visible = this.btnBuy.visible = !!period && !isPaid;
     this.gain.visible = diamonds > 0;
     this.gain.text = `Purchase to get up to ${withCommas(diamonds)} Diamonds!`;
-    this.btnBuy.look = pass().isWaiting ? 'secondary' : 'primary';
+    this.btnBuy.look = pass().canClaimAny ? 'secondary' : 'primary';
     this.btnBuy.text = buyLabel(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }
@@ -159,7 +159,7 @@ export class ZhanLingDlg extends BaseDialog {
   private claim({ id }: Rung, track: Track, prize: Component): void {
     ask(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
       PopManager.showRewardPanel(gainsOf(pass().levels, strs, Number(paid) === 1));
-      pass().ask();
+      pass().requestPanel();
     });
   }
 }

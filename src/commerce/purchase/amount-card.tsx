@@ -11,18 +11,18 @@ import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import '../../ui/rewards/skins';
-import { bonusOf } from './amounts';
+import { firstPurchaseBonus } from './amounts';
 import { GemHeap } from './gem-heap';
 import './skins';
 
-export interface Amount {
+export interface AmountCardProps {
   row: Readonly<RechargeRow>;
   gem: IconName;
   count: number;
   onBuy: (button: Button) => void;
 }
 
-/** So much for so much money. */
+/** Card for an amount of diamonds or crystals, with its price and the bonus for the first purchase. */
 export class AmountCard extends Column {
   private readonly bonusCount = make(Label, { look: 'chip', color: '#2F6B2C' });
   private readonly bonusMoney = make(Image, { style: { width: 26, height: 26 } });
@@ -32,7 +32,7 @@ export class AmountCard extends Column {
     </Row>
   );
 
-  constructor(private readonly amount: Amount) {
+  constructor(private readonly amount: AmountCardProps) {
     super();
     this.name = `amount_${amount.row.id}`;
     this.skin = 'card';
@@ -69,12 +69,12 @@ export class AmountCard extends Column {
   };
 
   onLoad(): void {
-    this.draw();
+    this.updateBonus();
   }
 
-  /** The bonus goes with the first purchase, and its place stays empty. */
-  draw(): void {
-    const bonus = bonusOf(this.amount.row);
+  /** Updates the bonus, which comes only with the first purchase. Without it, its space stays empty. */
+  updateBonus(): void {
+    const bonus = firstPurchaseBonus(this.amount.row);
     this.bonus.visible = !!bonus;
     if (!bonus) return;
     this.bonusCount.text = `Bonus +${MyUtils.formatNum2(bonus.count)}`;

@@ -16,29 +16,29 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { AmountCard } from './amount-card';
-import { crystalAmounts, crystalsOf, diamondAmounts } from './amounts';
+import { crystalAmounts, crystalsIn, diamondAmounts } from './amounts';
 import { FirstTopUp } from './first-top-up';
 import { RechargeManager } from './recharge-manager';
 
 type Amount = Readonly<RechargeRow>;
 
-interface Money {
-  /** The item that stands for it. */
+interface ListOptions {
+  /** Item that stands for the currency. */
   id: string;
   gem: IconName;
   note: string;
-  /** For whoever looks for other money. */
-  way?: { text: string; tab: number };
+  /** Link to the tab for the other currency. */
+  link?: { text: string; tab: number };
   amounts: () => readonly Amount[];
   countOf: (amount: Amount) => number;
-  /** The pack that is bought with it. */
+  /** Id of the pack that is bought with an amount; `undefined`: the amount has no pack. */
   packOf: (amount: Amount) => string | undefined;
 }
 
-/** The outlines of cards reach over their edges. */
-const RIM = 6;
+/** Padding in pixels, as the outlines of the cards are drawn outside their edges. */
+const CARD_PADDING = 6;
 
-/** All amounts of one kind of money, each with its price. */
+/** List of all amounts of one currency that can be bought for real money. */
 class AmountList extends BaseView {
   listData: readonly Amount[] = [];
   private shown: readonly AmountCard[] = [];
@@ -46,16 +46,16 @@ class AmountList extends BaseView {
   private readonly purse = new Counter();
   private readonly cards = make(Box, { style: { flexWrap: 'wrap', columnGap: 12 } });
 
-  constructor(private readonly money: Money) {
+  constructor(private readonly money: ListOptions) {
     super();
   }
 
   view = () => (
-    <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -RIM }}>
-      <Column gap={14} style={{ minHeight: '100%', padding: RIM }}>
+    <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -CARD_PADDING }}>
+      <Column gap={14} style={{ minHeight: '100%', padding: CARD_PADDING }}>
         {this.gifts}
         <Row justify="space-between" style={{ height: 46 }}>
-          {this.words()}
+          {this.makeNote()}
           <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
             <Icon icon={this.money.gem} size={34} />
             {this.purse}
@@ -68,8 +68,8 @@ class AmountList extends BaseView {
     </ScrollView>
   );
 
-  private words() {
-    const { note, way } = this.money;
+  private makeNote() {
+    const { note, link: way } = this.money;
     const label = <Label look="caption" color={textColor.vellum.muted} text={note} />;
     if (!way) return label;
     return (
@@ -81,7 +81,10 @@ class AmountList extends BaseView {
   }
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_479, EventType.RECHARGE_SHOUCHONG_CHANGE], money: true });
+    drawnBy(this, () => this.updateAmounts(), {
+      on: [MsgId.S2C_479, EventType.RECHARGE_SHOUCHONG_CHANGE],
+      money: true,
+    });
   }
 
   override refresh(): void {
@@ -97,13 +100,13 @@ class AmountList extends BaseView {
         }),
     );
     this.cards.refill([...this.shown]);
-    this.draw();
+    this.updateAmounts();
   }
 
-  private draw(): void {
+  private updateAmounts(): void {
     this.purse.amount = GlobalData.playerData.getNetNumber(Number(this.money.id));
-    for (const card of this.shown) card.draw();
-    this.gifts.draw();
+    for (const card of this.shown) card.updateBonus();
+    this.gifts.updateGifts();
     this.cards.style = { rowGap: this.gifts.visible ? 10 : 26 };
   }
 }
@@ -127,10 +130,10 @@ export class YuanjingRechargeView extends AmountList {
       id: FAKE_ITEM.YUANJING,
       gem: 'originCrystal',
       note: 'Origin Ore can directly purchase premium content',
-      // The plus beside his diamonds leads here.
-      way: { text: 'Get diamonds ›', tab: 0 },
+      // The plus button beside the player's diamonds opens this tab, so it needs a link to the diamonds.
+      link: { text: 'Get diamonds ›', tab: 0 },
       amounts: crystalAmounts,
-      countOf: (row) => crystalsOf(row).count,
+      countOf: (row) => crystalsIn(row).count,
       packOf: ({ goodId }) => RechargeManager.getInstance().getGiftDataById(goodId)?.id,
     });
   }

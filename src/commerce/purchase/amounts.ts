@@ -9,33 +9,33 @@ import { RechargeManager } from './recharge-manager';
 
 type Row = Readonly<RechargeRow>;
 
-const DIAMONDS = 1;
-const CRYSTALS = 17;
-/** For accounts with rights. */
-const HIDDEN = 2;
+const DIAMONDS_TYPE = 1;
+const CRYSTALS_TYPE = 17;
+/** Display type of amounts that only accounts with GM rights see. */
+const GM_ONLY = 2;
 
-/** One amount isn't sold everywhere. */
-const RARE = '2010';
-const withoutRare: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, PLATFORM.qovexhy];
+/** Id of an amount that some platforms don't sell, and these platforms. */
+const RESTRICTED_AMOUNT = '2010';
+const platformsWithoutIt: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, PLATFORM.qovexhy];
 
-/** The diamonds that this build sells. */
+/** Amounts of diamonds that this build of the game sells. */
 export function diamondAmounts(): Row[] {
-  const rows = ConfigManager.getRechargeDatas(DIAMONDS, GlobalData.playerData.gm);
+  const rows = ConfigManager.getRechargeDatas(DIAMONDS_TYPE, GlobalData.playerData.gm);
   if (PlatformManager.isMiniGame())
-    return rows.filter(({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === HIDDEN);
-  const isSold = ({ id }: Row) => `${id}` !== RARE || !withoutRare.includes(PlatformManager.pid);
+    return rows.filter(({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === GM_ONLY);
+  const isSold = ({ id }: Row) => `${id}` !== RESTRICTED_AMOUNT || !platformsWithoutIt.includes(PlatformManager.pid);
   return rows.filter((row) => !row.platformId && isSold(row));
 }
 
-/** Of all that stands on one of the two lists, for whomever. */
-export const listedIds = (): string[] =>
+/** Ids of all amounts of diamonds and crystals, for any platform and account. */
+export const allAmountIds = (): string[] =>
   rechargeTable
     .all()
-    .filter(({ goodsType }) => [DIAMONDS, CRYSTALS].includes(Number(goodsType)))
+    .filter(({ goodsType }) => [DIAMONDS_TYPE, CRYSTALS_TYPE].includes(Number(goodsType)))
     .map(({ id }) => id);
 
-/** Of the packs with a legendary outfit or mount. */
-export const legendIds = (): string[] =>
+/** Purchase ids of the packs with a legendary outfit or mount. */
+export const legendPurchaseIds = (): string[] =>
   giftTable
     .all()
     .filter(({ type }) => Number(type) === PackList.LEGENDS)
@@ -43,25 +43,25 @@ export const legendIds = (): string[] =>
 
 export const crystalAmounts = (): Row[] => ConfigManager.getYuanjingRechargeDatas();
 
-/** What its first purchase still brings besides. */
-export function bonusOf({ id, magicPars }: Row): { money: number; count: number } | undefined {
+/** Extra reward for the first purchase of an amount; `undefined` if the player has had that reward. */
+export function firstPurchaseBonus({ id, magicPars }: Row): { money: number; count: number } | undefined {
   const [money, count] = magicPars?.[0]?.[0] ?? [];
   if (!money || !count || RechargeManager.getInstance().getRechargeGiftStateById(id)) return undefined;
   return { money, count };
 }
 
-/** The crystals that lie in its pack. */
-export function crystalsOf({ goodId }: Row): Reward {
+/** Crystals in the pack of an amount. */
+export function crystalsIn({ goodId }: Row): Reward {
   const [tempId, count] = RechargeManager.getInstance().getGiftDataById(goodId)?.itemId[0] ?? [FAKE_ITEM.YUANJING, 0];
   return { tempId, count: Number(count) };
 }
 
-/** All that it brings if it is bought now. */
-export function gainsOf(row: Row): Reward[] {
-  const bonus = bonusOf(row)?.count ?? 0;
-  if (Number(row.goodsType) === DIAMONDS) return [{ tempId: FAKE_ITEM.GOLD, count: row.gold + bonus }];
-  const isCrystals = Number(row.goodsType) === CRYSTALS;
+/** Everything that the player gets if he buys an amount now. */
+export function purchaseRewards(row: Row): Reward[] {
+  const bonus = firstPurchaseBonus(row)?.count ?? 0;
+  if (Number(row.goodsType) === DIAMONDS_TYPE) return [{ tempId: FAKE_ITEM.GOLD, count: row.gold + bonus }];
+  const isCrystals = Number(row.goodsType) === CRYSTALS_TYPE;
   const diamonds = isCrystals ? bonus : row.gold;
-  const goods = isCrystals ? [crystalsOf(row)] : ConfigManager.getGiftRewardByRechargeId(row.id);
+  const goods = isCrystals ? [crystalsIn(row)] : ConfigManager.getGiftRewardByRechargeId(row.id);
   return [...(diamonds ? [{ tempId: FAKE_ITEM.GOLD, count: diamonds }] : []), ...goods];
 }

@@ -6,14 +6,15 @@ import { fitsVocation } from '../../items/model/wearing';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { thingOnStage } from '../widgets/thing-on-stage';
 
+/** One of the first top-up gifts, with its items and their states for each day. */
 export interface Tier {
   gift: Readonly<GiftRow>;
-  /** By day. */
+  /** Items by day. */
   goods: GiftRow['itemId'][];
   states: readonly number[];
 }
 
-export function tiers(): Tier[] {
+export function firstChargeTiers(): Tier[] {
   const { shouChongStatus = [], vocation } = GlobalData.playerData;
   const fits = (gearId: string) => {
     const row = getEquipConfigById(gearId);
@@ -29,16 +30,19 @@ export function tiers(): Tier[] {
     });
 }
 
-export const isLit = ({ states }: Tier): boolean => states.includes(Day.CLAIMABLE);
+export const canClaimTier = ({ states }: Tier): boolean => states.includes(Day.CLAIMABLE);
 
-/** Where a day can be claimed, else what nobody has bought yet. */
-export function tierToOpen(all: readonly Tier[]): number {
-  const ready = all.findIndex(isLit);
+/** Index of the first gift that can be claimed, else of the first one that isn't bought yet. */
+export function defaultTier(all: readonly Tier[]): number {
+  const ready = all.findIndex(canClaimTier);
   return Math.max(0, ready >= 0 ? ready : all.findIndex(({ states }) => states.includes(Day.UNPAID)));
 }
 
-/** The best thing in it, as it moves. Gear says for whom it is: a weapon for beginners is of no use to a veteran. */
-export function bestOf({ goods }: Tier): Exhibit {
+/**
+ * Best item of a gift, with its model. Gear says for which class and level it is, as a weapon for beginners is of no
+ * use to experienced players.
+ */
+export function bestItem({ goods }: Tier): Exhibit {
   const [id = ''] = goods[0]?.[0] ?? [];
   const gear = getEquipConfigById(id);
   const note = gear ? `For your class, Lv ${gear.needLv}` : '';

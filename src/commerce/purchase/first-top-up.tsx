@@ -10,12 +10,12 @@ import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { color, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
-import { tiers } from './first-charge';
+import { firstChargeTiers } from './first-charge';
 
 const { ink } = textColor;
-const [FIRST, LATER] = [104, 86];
+const [FIRST_DAY_SIZE, LATER_DAY_SIZE] = [104, 86];
 
-const evening = (width: number, height: number): Drawing => {
+const drawSky = (width: number, height: number): Drawing => {
   const middle = width * 0.68;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#2E2A66', '#6A3FA0', '#3B2A6E') },
@@ -25,7 +25,7 @@ const evening = (width: number, height: number): Drawing => {
   ];
 };
 
-/** What the first payment brings besides, whatever is paid for. It leads to these gifts. */
+/** Banner above the amounts: the gifts that come with the first top-up. A tap opens their dialog. */
 export class FirstTopUp extends Box {
   private readonly days = make(Row, { gap: 10, align: 'flex-end' });
 
@@ -37,7 +37,7 @@ export class FirstTopUp extends Box {
   }
 
   view = () => [
-    <Scene makeDrawing={evening} />,
+    <Scene makeDrawing={drawSky} />,
     <Row gap={12} grow={1} style={{ paddingLeft: 28, paddingRight: 46 }}>
       <Column grow={1} gap={10}>
         <Label look="title" color={ink.title} text="First Top-up" />
@@ -47,13 +47,13 @@ export class FirstTopUp extends Box {
     </Row>,
   ];
 
-  draw(): void {
+  updateGifts(): void {
     this.visible = isStillToBuy();
-    const { goods = [] } = tiers()[0] ?? {};
+    const { goods = [] } = firstChargeTiers()[0] ?? {};
     this.days.refill(
       goods.map((day, i) => (
         <Column align="center" gap={8}>
-          {make(GiftCells, { size: i ? LATER : FIRST, items: day.slice(0, 1) })}
+          {make(GiftCells, { size: i ? LATER_DAY_SIZE : FIRST_DAY_SIZE, items: day.slice(0, 1) })}
           <Label look="nameTag" color={ink.gold} text={`Day ${i + 1}`} />
         </Column>
       )),

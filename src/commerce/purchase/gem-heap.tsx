@@ -2,10 +2,10 @@ import { Box } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 
-type Thing = readonly [icon: 'gem' | 'bag' | 'chestOpen', size: number, x: number, y: number];
+type HeapIcon = readonly [icon: 'gem' | 'bag' | 'chestOpen', size: number, x: number, y: number];
 
-/** From a single stone to a chest that doesn't close any more: by the pictures that the amounts name. */
-const heaps: Readonly<Record<string, readonly Thing[]>> = {
+/** Icons of each heap, from a single gem to a full chest, by the picture name of the amount. */
+const heaps: Readonly<Record<string, readonly HeapIcon[]>> = {
   heap_0: [['gem', 104, 0, 4]],
   heap_1: [
     ['gem', 78, -36, 18],
@@ -44,7 +44,7 @@ const heaps: Readonly<Record<string, readonly Thing[]>> = {
   ],
 };
 
-/** What so much money brings, as a picture: the more, the higher. */
+/** Picture of a heap of gems. The larger the amount, the higher the heap. */
 export const GemHeap = ({ src, gem }: { src: string; gem: IconName }) => (
   <Box style={{ width: 0, height: 0 }}>
     {heaps[src]?.map(([icon, size, x, y]) => (

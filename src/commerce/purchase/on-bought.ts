@@ -5,15 +5,14 @@ import { giftTable } from '../../core/tables/packs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { type Purchase, RechargeManager } from './recharge-manager';
 
-/** By which packs are bought. */
-export const rowsOf = (giftIds: readonly string[]): string[] =>
+/** Ids of the purchases that bring these packs. */
+export const purchaseIdsOf = (giftIds: readonly string[]): string[] =>
   giftIds.flatMap((id) => RechargeManager.getRechargeDataById(giftTable.get(id)?.goodId ?? '')?.id ?? []);
 
 /**
- * Most purchases are somebody else's. This calls back for those of the rows that are named, once each, however often the
- * server tells them, as long as the view or manager is there:
- *
- *     onBought(this, ['4001'], () => PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId('4001')));
+ * Calls `thank` for purchases with one of these ids. Each purchase counts once, even if the server reports it again.
+ * Ends with the view or manager that is given first.
+ * onBought(this, ['4001'], () => PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId('4001')));
  */
 export function onBought(
   { on }: { readonly on: EventProxy },
@@ -25,9 +24,9 @@ export function onBought(
   });
 }
 
-/** Shows what was in these packs as soon as they are paid. */
+/** Shows the items of these packs whenever one of the packs has been bought. */
 export function thankForPacks(owner: { readonly on: EventProxy }, giftIds: readonly string[]): void {
-  onBought(owner, rowsOf(giftIds), ({ strValue }) =>
+  onBought(owner, purchaseIdsOf(giftIds), ({ strValue }) =>
     PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(strValue)),
   );
 }

@@ -6,9 +6,9 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
 
 const views = [DialogName.ZuanRechargeDlg, DialogName.YuanJingRechargeView] as const;
-const CRYSTALS = 1;
+const CRYSTALS_TAB = 1;
 
-/** Diamonds and crystals for real money. */
+/** Dialog that sells diamonds and crystals for real money. */
 export class RechargeDlg extends BaseDialog<number | string> {
   private readonly tabs = make(Tab, { tabs: ['Diamond', 'Origin Ore'] });
   private readonly content = make(Column, { grow: 1 });
@@ -26,7 +26,7 @@ export class RechargeDlg extends BaseDialog<number | string> {
     super.onLoad();
     this.tabs.bindSelectHandler((tab) => {
       this.showSubView(views[tab]!, this.content, 1);
-      this.frame.onRules = tab === CRYSTALS ? () => this.onRuleBtnEvent('yuanjingshuoming') : undefined;
+      this.frame.onRules = tab === CRYSTALS_TAB ? () => this.onRuleBtnEvent('yuanjingshuoming') : undefined;
     });
   }
 

@@ -16,7 +16,7 @@ import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { gainsOf } from './amounts';
+import { purchaseRewards } from './amounts';
 import { onBought } from './on-bought';
 import { RechargeManager } from './recharge-manager';
 
@@ -124,7 +124,7 @@ test('what is told again is no second purchase, and takes no claimed day back', 
     [true, [2, 0, 0]],
   ]);
   expect(thank).toHaveBeenCalledTimes(1);
-  // Another one of the same is another purchase, also after one that was given up.
+  // The same purchase can be bought again, also after an order that was given up.
   for (const order of ['given up', 'b']) {
     RechargeManager.sendRechargeMsg('2');
     askedFor(MsgId.C2S_474).at(-1)!.answer({ str: order });
@@ -136,7 +136,7 @@ test('what is told again is no second purchase, and takes no claimed day back', 
 
 test('the bonus of an amount counts until it is spent', () => {
   const gains = () =>
-    ['1', '4'].map((id) => gainsOf(rechargeTable.get(id)!).map(({ tempId, count }) => [tempId, count]));
+    ['1', '4'].map((id) => purchaseRewards(rechargeTable.get(id)!).map(({ tempId, count }) => [tempId, count]));
   expect(gains()).toEqual([
     [['10003', 360]],
     [
@@ -146,7 +146,7 @@ test('the bonus of an amount counts until it is spent', () => {
   ]);
   server.push(MsgId.S2C_479, { strs: ['4'] });
   expect(gains()).toEqual([[['10003', 360]], [['11003', 1]]]);
-  // The next one may come before the server says so.
+  // The next purchase may arrive before the server reports that the bonus is used up.
   server.push(MsgId.S2C_475, { strValue: '1', strValue2: 'a' });
   expect(gains()[0]).toEqual([['10003', 300]]);
 });

@@ -20,7 +20,10 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The server has said that something was bought; `isAgain`: it has said so before, and nothing new has come. */
+    /**
+     * A purchase has been delivered. `isAgain`: the server has reported the same order before, and nothing new was
+     * delivered.
+     */
     RECHARGE_SUCCESS: [purchase: Purchase, isFirstCharge: boolean, isAgain: boolean];
     RECHARGE_SHOUCHONG_CHANGE: [];
     SHOUCHONG_RED: [];
@@ -29,70 +32,70 @@ declare module '../../core/events/event-center' {
 
 type Id = string | number;
 
-/** Of which pack or 0, by which row, and in which order. */
+/** Delivered purchase: `intValue` is the pack or 0, `strValue` the purchase id, `strValue2` the order. */
 export type Purchase = Body<'IntStr2Msg'>;
 
-/** Of something that can be chosen in what is bought. */
-export interface Choice {
+/** Choice that the player has made inside a pack. */
+export interface PackChoice {
   id?: string;
   subid?: string;
 }
 
-/** What may pay in place of money: the confirmations show it. */
-export interface Offer {
+/** Purchase that can be paid with items instead of money. The dialogs that offer this show it. */
+export interface PaymentOffer {
   recharge_id: Id;
   gift_id?: Id | null;
-  rechargeInfo?: Choice | null;
+  rechargeInfo?: PackChoice | null;
   rmb: number;
 }
 
-/** Means in the bag, as the server calls them. */
-export const Means = { VOUCHERS: 1, CRYSTALS: 2 } as const;
-export type Means = (typeof Means)[keyof typeof Means];
+/** Items that can pay for a purchase instead of money, by their number in messages. */
+export const PaymentItem = { VOUCHERS: 1, CRYSTALS: 2 } as const;
+export type PaymentItem = (typeof PaymentItem)[keyof typeof PaymentItem];
 
-/** Its price is for one; its order carries a count in place of a pack. */
-const BY_COUNT = '99900';
-/** Packs are bought by such rows. */
-const FOR_PACKS = 2;
-/** A gift has just been bought: its first day can be claimed. */
-const FIRST_DAY = [1, 0, 0];
+/** Purchase whose price is for one piece. Its order carries the count in place of a pack. */
+const COUNTED_PURCHASE = '99900';
+/** `phoneType` of purchases that bring a pack. */
+const PACK_PURCHASE = 2;
+/** States of the three days of a first top-up gift that has just been bought: the first day can be claimed. */
+const FIRST_DAY_STATES = [1, 0, 0];
 
-/** An order whose answer is lost is never paid. */
-const UNPAID = 'The connection was lost, and nothing was paid. Please try again.';
+/** Text for an order whose answer was lost: such an order is never paid. */
+const UNPAID_TEXT = 'The connection was lost, and nothing was paid. Please try again.';
 
 const events = EventCenter.instance;
 
-/** What the orders of packs and of all else have in common. */
-const wishFor = (rechargeId: Id, giftId?: Id | null, choice?: Choice | null) => ({
+/** Part of the request that is the same for payment with money and with items. */
+const orderBody = (rechargeId: Id, giftId?: Id | null, choice?: PackChoice | null) => ({
   intValue: Number(rechargeId),
   intValue2: Number(giftId ?? 0),
   strValue: choice?.id ?? '',
   strValue2: choice?.subid ?? '',
 });
 
-/** The way of everything that is bought for real money: how it is paid, and what the server says of it. */
+/** Manages all purchases for real money: orders, payment, and what the server delivers. */
 export class RechargeManager extends Singleton {
-  /** The purchases that have brought their bonus. */
+  /** Ids of purchases whose first-time bonus the player has had; `undefined` until the server has sent them. */
   rechargeGiftStatus?: readonly string[];
-  /** The orders that are paid with money and haven't come yet. One that was given up stays. */
+  /** Orders that are being paid and haven't been delivered yet. An order that the player gives up stays here. */
   readonly underWay = new Set<string>();
-  /** The orders that have come. */
-  private readonly heard = new Set<string>();
+  /** Orders that have been delivered. */
+  private readonly deliveredOrders = new Set<string>();
   private readonly _giftMap = new Map<string, Readonly<GiftRow>>();
 
   override _init(): void {
     for (const gift of giftTable.all()) this._giftMap.set(`${gift.goodId}`, gift);
-    this.on.hear(MsgId.S2C_475, (purchase) => this.hearPurchase(purchase));
-    this.on.hear(MsgId.S2C_478, (day) => this.hearDay(day));
+    this.on.hear(MsgId.S2C_475, (purchase) => this.handlePurchase(purchase));
+    this.on.hear(MsgId.S2C_478, (day) => this.handleFirstChargeDay(day));
     this.on.hear(MsgId.S2C_479, ({ strs }) => {
       this.rechargeGiftStatus = strs;
     });
   }
 
-  // What can be bought
+  // Purchases and their packs
 
   static getRechargeDataById(goodId: Id): Readonly<RechargeRow> | null {
-    const isIt = (row: RechargeRow) => Number(row.phoneType) === FOR_PACKS && `${row.goodId}` === `${goodId}`;
+    const isIt = (row: RechargeRow) => Number(row.phoneType) === PACK_PURCHASE && `${row.goodId}` === `${goodId}`;
     return rechargeTable.all().find(isIt) ?? null;
   }
 
@@ -112,25 +115,30 @@ export class RechargeManager extends Singleton {
     return this._giftMap.get(`${goodId}`) ?? null;
   }
 
-  // Buying. The button that was tapped rests until the next page is there.
+  // Buying. The tapped button stays busy until the payment page opens.
 
-  /** A pack, or what has no pack. */
-  static sendRechargeById(id: Id, choice: Choice | null = null, button: Asker = anybody): void {
+  /** Buys a pack, or a purchase without a pack, by its id. */
+  static sendRechargeById(id: Id, choice: PackChoice | null = null, button: Asker = anybody): void {
     const gift = giftTable.get(id);
     const row = gift ? RechargeManager.getRechargeDataById(gift.goodId) : rechargeTable.get(id);
     if (row) RechargeManager.sendRecharge(row.id, gift ? id : null, choice, button);
-    else refuse(id);
+    else refusePurchase(id);
   }
 
-  /** Whoever has crystals or vouchers for it is asked whether he wants to pay with them. */
-  static sendRecharge(rechargeId: Id, giftId: Id | null = null, choice: Choice | null = null, button = anybody): void {
+  /** Buys a purchase. If the player has enough crystals or vouchers, a dialog offers to pay with them. */
+  static sendRecharge(
+    rechargeId: Id,
+    giftId: Id | null = null,
+    choice: PackChoice | null = null,
+    button = anybody,
+  ): void {
     const row = rechargeTable.get(rechargeId);
     if (!row) {
-      refuse(rechargeId);
+      refusePurchase(rechargeId);
       return;
     }
     const { rmb, canUseYuanJing } = row;
-    const offer: Offer = { recharge_id: rechargeId, gift_id: giftId, rechargeInfo: choice, rmb };
+    const offer: PaymentOffer = { recharge_id: rechargeId, gift_id: giftId, rechargeInfo: choice, rmb };
     const has = (means: string) => getAllItemCountById(means) >= rmb;
     if (Number(canUseYuanJing) === 1 && has(FAKE_ITEM.YUANJING))
       LayerManager.showDlgById(DialogName.YuanjingRechargePopDlg, offer);
@@ -138,18 +146,18 @@ export class RechargeManager extends Singleton {
     else RechargeManager.sendRechargeMsg(rechargeId, giftId, choice, button);
   }
 
-  /** Orders it for money. */
-  static sendRechargeMsg(rechargeId: Id, giftId?: Id | null, choice: Choice | null = null, button = anybody): void {
-    const wish = { ...wishFor(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
+  /** Orders a purchase and opens the payment with money. */
+  static sendRechargeMsg(rechargeId: Id, giftId?: Id | null, choice: PackChoice | null = null, button = anybody): void {
+    const wish = { ...orderBody(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
     const pay = (answer?: { str: string }) => {
       if (answer?.str) RechargeManager.getInstance().pay(answer.str, rechargeId, giftId);
     };
-    ask(button, MsgId.C2S_474, wish, pay, undefined, () => (NetClient.isOpen ? tellLoss : tellLossLater)(UNPAID));
+    ask(button, MsgId.C2S_474, wish, pay, undefined, () => (NetClient.isOpen ? tellLoss : tellLossLater)(UNPAID_TEXT));
   }
 
-  /** Pays with what is in the bag. */
-  static buyWith(means: Means, { recharge_id, gift_id, rechargeInfo }: Offer, button: Asker): void {
-    ask(button, MsgId.C2S_476, { ...wishFor(recharge_id, gift_id, rechargeInfo), intValue3: means });
+  /** Pays for a purchase with items from the bag. */
+  static buyWith(means: PaymentItem, { recharge_id, gift_id, rechargeInfo }: PaymentOffer, button: Asker): void {
+    ask(button, MsgId.C2S_476, { ...orderBody(recharge_id, gift_id, rechargeInfo), intValue3: means });
   }
 
   private pay(text: string, rechargeId: Id, giftId?: Id | null): void {
@@ -158,38 +166,38 @@ export class RechargeManager extends Singleton {
     const [id = '', extra1 = '', extra2 = ''] = text.split(',');
     this.underWay.add(id);
     if (PlatformManager.host.isNative) {
-      const price = row.rmb * (`${rechargeId}` === BY_COUNT ? Number(giftId) : 1);
+      const price = row.rmb * (`${rechargeId}` === COUNTED_PURCHASE ? Number(giftId) : 1);
       NativeManager.pay(text, id, row, price, (row.money > 0 ? row.money : row.gold) || 1);
     } else {
       PlatformManager.doPay(id, extra1, giftId ?? undefined, row, extra2, LayerManager.showDlgById);
     }
   }
 
-  // What the server says
+  // Messages from the server
 
-  private hearPurchase(purchase: Purchase): void {
+  private handlePurchase(purchase: Purchase): void {
     const { intValue: giftId, strValue: rechargeId, strValue2: order } = purchase;
-    const isAgain = !!order && this.heard.has(order);
-    this.heard.add(order);
+    const isAgain = !!order && this.deliveredOrders.has(order);
+    this.deliveredOrders.add(order);
     this.underWay.delete(order);
     const isFirstCharge = giftId !== 0 && Number(giftTable.get(giftId)?.type) === PackList.FIRST_CHARGE;
-    // When it is told again, days may be claimed already.
+    // The days may have been claimed already if the server reports the purchase again.
     const gifts = isFirstCharge ? (GlobalData.playerData.shouChongStatus ?? []) : [];
-    for (const gift of gifts) if (gift.str === `${giftId}` && isUnpaid(gift)) gift.ints = [...FIRST_DAY];
+    for (const gift of gifts) if (gift.str === `${giftId}` && isUnpaid(gift)) gift.ints = [...FIRST_DAY_STATES];
     events.emit(EventType.RECHARGE_SUCCESS, purchase, isFirstCharge, isAgain);
-    // Of two that come at once only the first one brings it.
+    // Counts at once: if two purchases arrive together, only the first one brings the bonus.
     this.rechargeGiftStatus = this.rechargeGiftStatus?.concat(rechargeId);
     if (isFirstCharge) events.emit(EventType.SHOUCHONG_RED);
   }
 
-  private hearDay({ strValue, intValue: day, intValue2: state }: Body<'Int2StrMsg'>): void {
+  private handleFirstChargeDay({ strValue, intValue: day, intValue2: state }: Body<'Int2StrMsg'>): void {
     for (const gift of GlobalData.playerData.shouChongStatus ?? []) if (gift.str === strValue) gift.ints[day] = state;
     events.emit(EventType.RECHARGE_SHOUCHONG_CHANGE);
     events.emit(EventType.SHOUCHONG_RED);
   }
 }
 
-function refuse(id: Id): void {
+function refusePurchase(id: Id): void {
   MyLog.warn('nobody sells', id);
   MsgManager.showErrorText('Feature not available');
 }

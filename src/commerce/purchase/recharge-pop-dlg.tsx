@@ -17,25 +17,25 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { LeiChongManager } from '../top-up-days/lei-chong-manager';
-import { bonusOf, gainsOf } from './amounts';
-import { Means, type Offer, RechargeManager } from './recharge-manager';
+import { firstPurchaseBonus, purchaseRewards } from './amounts';
+import { PaymentItem, type PaymentOffer, RechargeManager } from './recharge-manager';
 
 const { good, muted } = textColor.vellum;
-const CELL = 110;
-/** More than three of the goods are smaller, and stand in rows of four. */
-const MANY = 3;
-const SMALL = 78;
+const CELL_SIZE = 110;
+/** Maximum number of items that are shown in large cells. More items are smaller, in rows of four. */
+const MAX_LARGE_CELLS = 3;
+const SMALL_CELL_SIZE = 78;
 const GAP = 12;
 
-const ways = {
-  [Means.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
-  [Means.CRYSTALS]: { item: FAKE_ITEM.YUANJING, words: LanguageConst.show_yuanjing_recharge },
+const paymentTexts = {
+  [PaymentItem.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
+  [PaymentItem.CRYSTALS]: { item: FAKE_ITEM.YUANJING, words: LanguageConst.show_yuanjing_recharge },
 } as const;
 
-/** Something that he owns could pay what is about to be paid with money. */
-export class RechargePopDlg extends BaseDialog<Offer> {
+/** Dialog that offers to pay for a purchase with an item from the bag instead of money. */
+export class RechargePopDlg extends BaseDialog<PaymentOffer> {
   override kind = 'popup' as const;
-  private offer?: Offer;
+  private offer?: PaymentOffer;
   private readonly trade = make(Row, { gap: 16, justify: 'center', style: { alignSelf: 'stretch' } });
   private readonly words = make(RichText, { align: 'center', style: { alignSelf: 'stretch' } });
   private readonly exception = make(Label, {
@@ -44,7 +44,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     text: "Doesn't count for Cumulative Top-up",
   });
 
-  constructor(private readonly means: Means) {
+  constructor(private readonly means: PaymentItem) {
     super();
   }
 
@@ -63,7 +63,9 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     </Popup>
   );
 
-  /** Also when the line was lost meanwhile, and the answer with it: nobody pays twice. */
+  /**
+   * Closes the dialog when the purchase has been delivered, also if the answer was lost: the player must not pay twice.
+   */
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.RECHARGE_SUCCESS, ({ strValue }) => {
@@ -71,14 +73,14 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     });
   }
 
-  override refresh(offer?: Offer): void {
+  override refresh(offer?: PaymentOffer): void {
     const row = rechargeTable.get(offer?.recharge_id ?? '');
     if (!offer || !row) return;
     this.offer = offer;
-    const { item, words } = ways[this.means];
-    // Funds have no goods to show.
-    const gains = gainsOf(row);
-    const bonus = bonusOf(row)?.count;
+    const { item, words } = paymentTexts[this.means];
+    // Funds bring no items that could be shown here.
+    const gains = purchaseRewards(row);
+    const bonus = firstPurchaseBonus(row)?.count;
     this.trade.refill([
       <Column align="center" gap={10}>
         {this.cellOf({ tempId: item, count: offer.rmb })}
@@ -88,11 +90,11 @@ export class RechargePopDlg extends BaseDialog<Offer> {
       <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
       <Column align="center" gap={10}>
         {gains.length ? (
-          <Row gap={GAP} justify="center" style={{ flexWrap: 'wrap', maxWidth: 4 * SMALL + 3 * GAP }}>
-            {gains.map((gain) => this.cellOf(gain, gains.length > MANY ? SMALL : CELL))}
+          <Row gap={GAP} justify="center" style={{ flexWrap: 'wrap', maxWidth: 4 * SMALL_CELL_SIZE + 3 * GAP }}>
+            {gains.map((gain) => this.cellOf(gain, gains.length > MAX_LARGE_CELLS ? SMALL_CELL_SIZE : CELL_SIZE))}
           </Row>
         ) : (
-          <Icon icon="gifts" size={CELL} />
+          <Icon icon="gifts" size={CELL_SIZE} />
         )}
         <Label look="caption" text={row.name} />
         {!!bonus && <Label color={good} text={`+${withCommas(bonus)} bonus`} />}
@@ -102,7 +104,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     this.exception.visible = LeiChongManager.getInstance().isOn;
   }
 
-  private cellOf(item: { tempId: string; count: number }, size = CELL) {
+  private cellOf(item: { tempId: string; count: number }, size = CELL_SIZE) {
     const cell = uiServices.createItemCell(size);
     cell.init(item);
     return cell;

@@ -12,10 +12,10 @@ import { pictureNames } from '../../ui/kit/frames';
 import { PopManager } from '../../ui/popups/pop-manager';
 import '../../ui/rewards/icons';
 import { YuanjingRechargeView, ZuanRechargeDlg } from './amount-list';
-import { gainsOf, legendIds, listedIds } from './amounts';
+import { allAmountIds, legendPurchaseIds, purchaseRewards } from './amounts';
 import { onBought } from './on-bought';
 import { RechargeDlg } from './recharge-dlg';
-import { Means, RechargeManager } from './recharge-manager';
+import { PaymentItem, RechargeManager } from './recharge-manager';
 import { RechargePopDlg } from './recharge-pop-dlg';
 import { ShouChongDlg } from './shou-chong-dlg';
 
@@ -25,21 +25,23 @@ startup.add('RechargeManager', {
   on: 'INIT_MANAGER',
   step: 20,
   start: () => {
-    // Also when their dialog is closed by then: payments may be late.
+    // Shows what was bought, even if the dialog is closed already: payments may take a while.
     const thank = (id: string) => {
-      // A mount that he has turns into money, and that comes by mail.
-      const gains = gainsOf(rechargeTable.get(id)!).filter(({ tempId }) => !itemServices.ownedMount(`${tempId}`));
+      // Leaves out a mount that the player owns already: money is sent by mail instead.
+      const gains = purchaseRewards(rechargeTable.get(id)!).filter(
+        ({ tempId }) => !itemServices.ownedMount(`${tempId}`),
+      );
       PopManager.showRewardPanel(gains);
     };
-    onBought(manager(), [...listedIds(), ...legendIds()], ({ strValue }) => thank(strValue));
+    onBought(manager(), [...allAmountIds(), ...legendPurchaseIds()], ({ strValue }) => thank(strValue));
   },
 });
 
 dialogs.add(DialogName.RechargeDlg, () => new RechargeDlg());
 dialogs.add(DialogName.ZuanRechargeDlg, () => new ZuanRechargeDlg());
 dialogs.add(DialogName.YuanJingRechargeView, () => new YuanjingRechargeView());
-dialogs.add(DialogName.RechargePopDlg, () => new RechargePopDlg(Means.VOUCHERS));
-dialogs.add(DialogName.YuanjingRechargePopDlg, () => new RechargePopDlg(Means.CRYSTALS));
+dialogs.add(DialogName.RechargePopDlg, () => new RechargePopDlg(PaymentItem.VOUCHERS));
+dialogs.add(DialogName.YuanjingRechargePopDlg, () => new RechargePopDlg(PaymentItem.CRYSTALS));
 dialogs.add(DialogName.ShouChongDlg, () => new ShouChongDlg());
 pictureNames.add('pub_yuanjing', 'originCrystal');
 

@@ -20,19 +20,19 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { bestOf, isLit, type Tier, tiers, tierToOpen } from './first-charge';
+import { bestItem, canClaimTier, defaultTier, firstChargeTiers, type Tier } from './first-charge';
 import { RechargeManager } from './recharge-manager';
 
 const { good, muted, text } = textColor.vellum;
-const CELL = 84;
-/** Of claimed things. */
-const PALE = 0.5;
+const CELL_SIZE = 84;
+/** Opacity of items that have been claimed. */
+const CLAIMED_ALPHA = 0.5;
 
-/** When each day's gifts come, for those who haven't bought them yet. */
-const WHEN = ['Right away', 'Tomorrow', 'In two days'];
-const wordsFor = (state: number, day: number): string =>
+/** When the items of each day arrive, for gifts that aren't bought yet. */
+const ARRIVAL_TEXTS = ['Right away', 'Tomorrow', 'In two days'];
+const dayStateText = (state: number, day: number): string =>
   ({ [Day.CLAIMABLE]: 'Ready to claim', [Day.CLAIMED]: 'Claimed' })[state] ??
-  (state === Day.UNPAID ? WHEN[day]! : 'Coming soon');
+  (state === Day.UNPAID ? ARRIVAL_TEXTS[day]! : 'Coming soon');
 
 interface DayProps {
   goods: Tier['goods'][number];
@@ -42,8 +42,8 @@ interface DayProps {
 
 const DayColumn = ({ goods, state, day }: DayProps) => {
   const isReady = state === Day.CLAIMABLE;
-  const cells = make(GiftCells, { size: CELL, items: goods });
-  if (state === Day.CLAIMED) cells.node.alpha = PALE;
+  const cells = make(GiftCells, { size: CELL_SIZE, items: goods });
+  if (state === Day.CLAIMED) cells.node.alpha = CLAIMED_ALPHA;
   return (
     <Column
       skin={isReady ? 'cardReady' : 'card'}
@@ -56,12 +56,12 @@ const DayColumn = ({ goods, state, day }: DayProps) => {
         {state === Day.CLAIMED && <SkinPicture skin="inUse" />}
       </Row>
       {cells}
-      <Label look="small" color={isReady ? good : muted} text={wordsFor(state, day)} />
+      <Label look="small" color={isReady ? good : muted} text={dayStateText(state, day)} />
     </Column>
   );
 };
 
-/** Three gifts that everybody can buy once, each of them given over three days. */
+/** Dialog for the first top-up gifts. Players can buy each gift once, and get its items over three days. */
 export class ShouChongDlg extends BaseDialog {
   private all: Tier[] = [];
   private readonly tabs = new Tab();
@@ -72,8 +72,8 @@ export class ShouChongDlg extends BaseDialog {
     name: 'btnRecharge',
     look: 'primary',
     grow: 1.2,
-    onTap: () => this.act(),
-    onRefuse: () => this.explain(),
+    onTap: () => this.buyOrClaim(),
+    onRefuse: () => this.showWhyNot(),
   });
 
   private readonly btnTopUp = make(Button, {
@@ -102,33 +102,33 @@ export class ShouChongDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.tabs.tabs = tiers().map(priceOf);
-    this.tabs.bindSelectHandler(() => this.draw());
+    this.tabs.tabs = firstChargeTiers().map(priceText);
+    this.tabs.bindSelectHandler(() => this.showTier());
     const { RECHARGE_SUCCESS, RECHARGE_SHOUCHONG_CHANGE } = EventType;
-    drawnBy(this, () => this.draw(), { on: [RECHARGE_SUCCESS, RECHARGE_SHOUCHONG_CHANGE, MsgId.S2C_4] });
+    drawnBy(this, () => this.showTier(), { on: [RECHARGE_SUCCESS, RECHARGE_SHOUCHONG_CHANGE, MsgId.S2C_4] });
   }
 
   override refresh(): void {
-    this.tabs.selectIndexWithNotify(tierToOpen(tiers()));
+    this.tabs.selectIndexWithNotify(defaultTier(firstChargeTiers()));
   }
 
   private get tier(): Tier | undefined {
     return this.all[this.tabs.selectIndex];
   }
 
-  private draw(): void {
-    this.all = tiers();
-    for (const [i, tier] of this.all.entries()) this.tabs.setSeal(i, isLit(tier));
+  private showTier(): void {
+    this.all = firstChargeTiers();
+    for (const [i, tier] of this.all.entries()) this.tabs.setSeal(i, canClaimTier(tier));
     const { tier } = this;
     if (!tier) return;
     const { goods, states } = tier;
-    this.stage.show(bestOf(tier));
+    this.stage.show(bestItem(tier));
     this.days.refill(goods.map((day, i) => <DayColumn goods={day} state={states[i] ?? Day.UNPAID} day={i} />));
     const isUnpaid = !states.length || states.includes(Day.UNPAID);
-    // Any top-up brings the first one, too.
+    // Any top-up also brings the first gift.
     const isFree = isUnpaid && tier === this.all[0];
     this.btnTopUp.visible = isFree;
-    this.btnTopUp.text = `Free with ${priceOf(tier)} Topup`;
+    this.btnTopUp.text = `Free with ${priceText(tier)} Topup`;
     this.button.look = isFree ? 'secondary' : 'primary';
     this.hint.text = !isUnpaid
       ? ''
@@ -137,21 +137,21 @@ export class ShouChongDlg extends BaseDialog {
         : 'Pay once, get gifts for three days';
     const isOver = states.every((state) => state === Day.CLAIMED);
     this.button.text = isUnpaid
-      ? `Buy · ${priceOf(tier)}`
-      : isLit(tier)
+      ? `Buy · ${priceText(tier)}`
+      : canClaimTier(tier)
         ? 'Claim'
         : isOver
           ? 'Claimed'
           : 'Available Tomorrow';
-    this.button.active = isUnpaid || isLit(tier);
+    this.button.active = isUnpaid || canClaimTier(tier);
   }
 
-  private explain(): void {
+  private showWhyNot(): void {
     MsgManager.showText(this.button.text);
   }
 
-  /** Buys the gift, or claims the first day that waits. */
-  private act(): void {
+  /** Buys the chosen gift, or claims the first day that can be claimed. */
+  private buyOrClaim(): void {
     const { tier, button } = this;
     if (!tier) return;
     const { gift, goods, states } = tier;
@@ -164,4 +164,4 @@ export class ShouChongDlg extends BaseDialog {
   }
 }
 
-const priceOf = ({ gift }: Tier): string => ConfigManager.replaceHaiWaiPrice(gift.price);
+const priceText = ({ gift }: Tier): string => ConfigManager.replaceHaiWaiPrice(gift.price);

@@ -2,7 +2,7 @@ import { addSkins, ring, shape, top } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** Behind what money buys. */
+  /** Background for the pictures of diamond and crystal amounts. */
   velvet: {
     radius: 14,
     width: 187,

@@ -3,7 +3,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 
-/** Asks first whoever would pay for a look or mount that he has already. */
+/** Calls `buy`. If the goods contain an outfit or mount that the player owns already, he has to confirm first. */
 export function confirmSpares(goods: readonly RewardEntry[], buy: () => void): void {
   const spares = goods.flatMap((entry) => {
     const { tempId } = toItem(entry);

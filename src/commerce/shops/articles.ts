@@ -3,14 +3,14 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import type { Goods } from '../../ui/offers/goods-card';
 import { cap, limitLine } from '../../ui/offers/limits';
 import type { Sale } from './buy-dlg';
-import { type Article, type Counts, limitsOf, ShopManager } from './shop-manager';
+import { type Article, limitsOf, type PurchaseCounts, ShopManager } from './shop-manager';
 import type { ShopRow } from './shop-table';
 import { barFor, priceFor } from './terms';
 
-type Sold = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & Counts;
+type ArticleTerms = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & PurchaseCounts;
 
 /** Terms of an article, at its full price unless there is another one for the player. */
-export const saleOf = (article: Readonly<Sold>, price = article.currPrice): Sale => ({
+export const saleOf = (article: Readonly<ArticleTerms>, price = article.currPrice): Sale => ({
   itemId: article.itemId,
   itemCount: article.itemCount,
   money: article.moneyType,
@@ -37,14 +37,14 @@ export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice,
   };
 }
 
-// In the store
+// Articles of the store
 
 export const storeSaleOf = (article: Readonly<Article>): Sale =>
   saleOf(article, priceFor(article, ShopManager.getInstance().customer));
 
 export function storeGoodsOf(article: Readonly<Article>): Goods {
   const { shopId, buyDay } = article;
-  const { customer, known } = ShopManager.getInstance();
+  const { customer, seenArticles: known } = ShopManager.getInstance();
   const goods = cardOf(shopId, storeSaleOf(article), barFor(article, customer));
   const isNew = goods.state !== 'soldOut' && buyDay > 1 && buyDay === customer.day && !known.has(shopId);
   return { ...goods, isNew };

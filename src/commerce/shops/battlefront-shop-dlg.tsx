@@ -1,13 +1,13 @@
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
-import { armoury, crates } from './counters';
+import { drawArmoury, drawCrates } from './counters';
 import { warShelf } from './shelves';
 import { ShopPage } from './shop-page';
 
-const quartermaster = { model: 'monster/npc_tinker_warrior', makeRoom: armoury, makeFront: crates };
+const quartermaster = { model: 'monster/npc_tinker_warrior', makeRoom: drawArmoury, makeFront: drawCrates };
 
-/** What the honour of the valley buys. */
+/** Dialog of the shop for battleground currency. */
 export class BattlefrontShopDlg extends BaseDialog {
   private readonly page = make(ShopPage, {
     keeper: quartermaster,
@@ -22,10 +22,10 @@ export class BattlefrontShopDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    this.page.open(warShelf);
+    this.page.showShelf(warShelf);
   }
 
   override preClose(): void {
-    this.page.leave();
+    this.page.markSeen();
   }
 }

@@ -14,30 +14,30 @@ import { BuyCount, type Unit } from '../../ui/offers/buy-count';
 import { cap, type Limit, limitLine } from '../../ui/offers/limits';
 import { PopManager } from '../../ui/popups/pop-manager';
 
-interface Terms extends Omit<Unit, 'most'> {
+interface SaleTerms extends Omit<Unit, 'most'> {
   limits: readonly Limit[];
-  /** So many at a time; 0 or nothing: as many as he likes. */
+  /** Maximum number in one purchase; 0 or `undefined`: no maximum. */
   atOnce?: number;
 }
 
-/** What is sold, and on which terms. */
-export interface Sale extends Terms {
+/** Article for sale, with its price and limits. */
+export interface Sale extends SaleTerms {
   itemId: string;
   itemCount: number;
 }
 
-/** How many of an article. */
+/** Base class for dialogs in which the player chooses how many of an article to buy. */
 export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   private sale?: Sale;
-  private terms?: Terms;
+  private terms?: SaleTerms;
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly owned = make(Label, { color: textColor.vellum.bad });
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
     ...BUY,
     onLost: () => this.close(),
-    onTap: (button) => this.pay(button),
+    onTap: (button) => this.buyChosen(button),
   });
   private readonly choice = make(BuyCount, { button: this.btnBuy });
 
@@ -50,30 +50,33 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
 
   protected abstract buy(button: Button, count: number): void;
 
-  private pay(button: Button): void {
+  private buyChosen(button: Button): void {
     if (this.terms) this.buy(button, this.choice.value);
   }
 
-  /** `count`: so many he needs. */
+  /** Shows an article. `count`: number that is chosen at first. */
   protected offer(sale: Sale, count = 1): void {
     const { itemId, itemCount } = sale;
     this.sale = sale;
     const item = { tempId: itemId, count: itemCount, isBind: 1 };
-    this.lay(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale, [itemId]);
+    this.showGoods(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale, [itemId]);
     this.choice.value = count;
   }
 
-  /** `goods`: what it is, as it stands above its terms. */
-  protected lay(goods: Child, terms: Terms, tempIds: readonly string[]): void {
+  /**
+   * Shows the goods with their price and limits. `tempIds`: items for which a note appears if the player owns them
+   * already.
+   */
+  protected showGoods(goods: Child, terms: SaleTerms, tempIds: readonly string[]): void {
     this.head.refill(goods);
     this.owned.text = tempIds.map(spareNote).find(Boolean) ?? '';
     this.owned.visible = !!this.owned.text;
     this.choice.init({ ...terms, most: 1 });
-    this.change(terms);
+    this.updateTerms(terms);
   }
 
-  /** Its terms are others now. */
-  protected change(terms: Terms): void {
+  /** Updates the dialog after the price or the limits have changed. */
+  protected updateTerms(terms: SaleTerms): void {
     this.terms = terms;
     const line = limitLine(terms.limits);
     this.limit.text = line;
@@ -82,7 +85,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
     this.choice.change({ ...terms, most: Math.min(cap(terms.limits), terms.atOnce || Number.POSITIVE_INFINITY) });
   }
 
-  /** He has them. */
+  /** Shows the items that the player has bought. */
   protected thank(count: number): void {
     const { itemId = '', itemCount = 1 } = this.sale ?? {};
     PopManager.showRewardPanel([{ tempId: itemId, count: itemCount * count }]);

@@ -6,20 +6,20 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { toItem } from '../../ui/rewards/reward-entry';
 import { BuyDlg } from './buy-dlg';
 
-interface Errand {
+interface BuyPackParams {
   pack: Pack;
   take: () => void;
 }
 
-/** Several things together, for money of the game: nobody spends that with one touch. */
-export class BuyPackDlg extends BuyDlg<Errand> {
+/** Dialog that confirms the purchase of a pack with several items for in-game currency. */
+export class BuyPackDlg extends BuyDlg<BuyPackParams> {
   private take = () => {};
 
-  override refresh(errand?: Errand): void {
+  override refresh(errand?: BuyPackParams): void {
     if (!errand) return;
     const { name, items, money = '', price, formerPrice, bought, limit } = errand.pack;
     this.take = errand.take;
-    this.lay(
+    this.showGoods(
       <Column grow={1} align="center" gap={14}>
         <RichText look="heading" align="center" text={name} />
         {make(GiftCells, { size: 88, items })}

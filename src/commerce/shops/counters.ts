@@ -1,15 +1,15 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { COUNTER, MIDDLE } from './shop-room';
+import { COUNTER_HEIGHT, KEEPER_X } from './shop-room';
 
 const ink = '#161C38';
 
-const planks = (width: number, top: number, height: number, [light, dark]: readonly [string, string]): Drawing => [
+const drawPlanks = (width: number, top: number, height: number, [light, dark]: readonly [string, string]): Drawing => [
   { d: rect(0, top - 8, width, height - top + 8), fill: fade(top, height, light, dark) },
   { d: rect(0, top - 10, width, 12), fill: '#E9C48C' },
   { d: rect(0, top + 2, width, 5), fill: '#2A150A', alpha: 0.4 },
 ];
 
-const hungFish = (x: number, y: number, colour: string): Shape[] => [
+const drawHangingFish = (x: number, y: number, colour: string): Shape[] => [
   { d: `M${x} ${y - 16}V${y}`, line: ink, width: 3 },
   {
     d: `M${x} ${y}Q${x + 14} ${y + 16} ${x} ${y + 44}Q${x - 14} ${y + 16} ${x} ${y}ZM${x} ${y + 38}L${x + 10} ${y + 56}H${x - 10}Z`,
@@ -20,9 +20,9 @@ const hungFish = (x: number, y: number, colour: string): Shape[] => [
   { d: circle(x - 3, y + 12, 2.4), fill: ink },
 ];
 
-/** A boathouse: nets, floats, and the pond behind the open gate. */
+/** Draws a boathouse with hanging fish, and a pond behind its open gate. */
 export const boathouse = (width: number, height: number): Drawing => {
-  const middle = width * MIDDLE;
+  const middle = width * KEEPER_X;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#3E5A6E', '#5E7A7C', '#8A8A6E') },
     ...Array.from({ length: 16 }, (_, i): Shape => ({ d: rect(i * 44, 0, 4, height), fill: '#1D2E40', alpha: 0.24 })),
@@ -36,16 +36,16 @@ export const boathouse = (width: number, height: number): Drawing => {
     { d: `M${middle - 80} 128h50M${middle + 10} 138h60M${middle - 50} 150h44`, line: '#FFFFFF', width: 3, alpha: 0.6 },
     { d: `M${middle + 110} 4H${width}`, line: ink, width: 8 },
     ...[0.42, 0.5, 0.86, 0.94].flatMap((x, i) =>
-      hungFish(width * x, 16, ['#9FD0E8', '#E8A07A', '#B8C890', '#9FD0E8'][i]!),
+      drawHangingFish(width * x, 16, ['#9FD0E8', '#E8A07A', '#B8C890', '#9FD0E8'][i]!),
     ),
   ];
 };
 
-/** Before him: a counter of wet planks with floats and a net. */
+/** Draws the shop counter of the boathouse: wet planks with floats and a net. */
 export const jetty = (width: number, height: number): Drawing => {
-  const top = height - COUNTER;
+  const top = height - COUNTER_HEIGHT;
   return [
-    ...planks(width, top, height, ['#7A8A84', '#3E4E58']),
+    ...drawPlanks(width, top, height, ['#7A8A84', '#3E4E58']),
     {
       d: `M0 ${top - 26}Q60 ${top - 6} 120 ${top - 24}T240 ${top - 24}T360 ${top - 24}T480 ${top - 24}T600 ${top - 24}T${width + 60} ${top - 24}`,
       line: '#F3E3BC',
@@ -58,7 +58,7 @@ export const jetty = (width: number, height: number): Drawing => {
   ];
 };
 
-const blade = (x: number, y: number): Shape[] => [
+const drawSword = (x: number, y: number): Shape[] => [
   { d: `M${x} ${y}V${y + 62}`, line: ink, width: 13 },
   { d: `M${x} ${y}V${y + 62}`, line: '#E9F0F7', width: 7 },
   { d: `M${x - 14} ${y + 64}H${x + 14}`, line: ink, width: 11 },
@@ -66,9 +66,9 @@ const blade = (x: number, y: number): Shape[] => [
   { d: `M${x} ${y + 66}V${y + 84}`, line: ink, width: 9 },
 ];
 
-/** A quartermaster's tent: blades in line, shields of both sides. */
-export const armoury = (width: number, height: number): Drawing => {
-  const middle = width * MIDDLE;
+/** Draws a quartermaster's tent with a row of swords. */
+export const drawArmoury = (width: number, height: number): Drawing => {
+  const middle = width * KEEPER_X;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#4A5590', '#6A6AA0', '#8A7A98') },
     ...Array.from(
@@ -80,18 +80,18 @@ export const armoury = (width: number, height: number): Drawing => {
       }),
     ),
     ...[150, 92].map((r): Shape => ({ d: circle(middle, 112, r), fill: '#FFDF9E', alpha: 0.22 })),
-    // The words of the keeper cover all that hangs on his other side.
+    // The keeper's speech bubble covers the other side.
     { d: `M0 30H${width * 0.12}`, line: ink, width: 11 },
     { d: `M0 30H${width * 0.12}`, line: '#A9683A', width: 6 },
-    ...[0.045, 0.09].flatMap((x) => blade(width * x, 34)),
+    ...[0.045, 0.09].flatMap((x) => drawSword(width * x, 34)),
   ];
 };
 
-/** Before him: crates with the stamp of the army. */
-export const crates = (width: number, height: number): Drawing => {
-  const top = height - COUNTER;
+/** Draws the shop counter of the armoury: wooden crates. */
+export const drawCrates = (width: number, height: number): Drawing => {
+  const top = height - COUNTER_HEIGHT;
   return [
-    ...planks(width, top, height, ['#8E6A4A', '#4E3A3A']),
+    ...drawPlanks(width, top, height, ['#8E6A4A', '#4E3A3A']),
     ...Array.from(
       { length: 8 },
       (_, i): Shape => ({ d: `M${i * 94 + 4} ${top + 4}V${height}`, line: ink, width: 5, alpha: 0.5 }),

@@ -13,7 +13,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { addressesOf } from '../../ui/model/spine-data-manager';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
 import { BuyPackDlg } from './buy-pack-dlg';
-import { articlesOn, buyMissing, shelves } from './shelves';
+import { articlesOn, buyMissing, storeShelves } from './shelves';
 import { ShopBuyDlg } from './shop-buy-dlg';
 import { storekeeper } from './shop-counter';
 import { ShopDlg } from './shop-dlg';
@@ -21,13 +21,13 @@ import { ShopManager } from './shop-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Limits have changed: by a purchase, a new day, or what the server has told. */
+    /** The purchase limits have changed: by a purchase, on a new day, or by a server message. */
     SHOP_BUY_SUC: [];
   }
 }
 
-/** So many goods are seen before anybody scrolls. */
-const IN_VIEW = 12;
+/** Number of articles in view before the player scrolls. Their pictures are loaded in advance. */
+const PRELOADED_ARTICLES = 12;
 const shop = () => ShopManager.getInstance();
 
 startup.add('ShopManager', { on: 'INIT_MANAGER', step: 8, start: shop });
@@ -42,12 +42,12 @@ dialogs.add(DialogName.BuyPackDlg, () => new BuyPackDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
 answer(itemServices, { buyMissing });
 soonWanted.add('store', () => {
-  const goods = articlesOn(shelves[0]!).slice(0, IN_VIEW);
+  const goods = articlesOn(storeShelves[0]!).slice(0, PRELOADED_ARTICLES);
   return [...addressesOf(storekeeper.model), ...goods.map(({ itemId }) => itemPicture(itemId))];
 });
 
-messages.add(MsgId.S2C_221, 'ShopManager', (all) => shop().hearAll(all));
-// Whoever has bought it.
+messages.add(MsgId.S2C_221, 'ShopManager', (all) => shop().handleCounts(all));
+// The answer updates the limits, whichever dialog has sent the request.
 messages.add(MsgId.S2C_222, 'ShopManager', ({ strValue, intValue, intValue2, intValue3, intValue4 }) =>
   shop().setShopData(strValue, intValue, intValue2, intValue3, intValue4, true),
 );

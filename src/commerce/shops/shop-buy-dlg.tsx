@@ -8,29 +8,29 @@ import { storeSaleOf } from './articles';
 import { BuyDlg } from './buy-dlg';
 import { type Article, ShopManager } from './shop-manager';
 
-interface Errand {
+interface ShopBuyParams {
   shopId: string;
-  /** How many are missing where he comes from. */
+  /** Number of items that the player is missing. */
   count?: number;
-  /** It stays open for the next purchase. */
+  /** Whether the dialog stays open after a purchase. */
   notclosepanel?: boolean;
-  /** Hears what the server has answered. */
+  /** Called with the server's answer. */
   callBack?: (answer: Answers[222], code: number) => void;
 }
 
-/** An article of the store. Features that need one open it from where they are. */
-export class ShopBuyDlg extends BuyDlg<string | Errand> {
-  private errand: Errand = { shopId: '' };
+/** Dialog to buy an article of the store. Features open it when the player is missing an item. */
+export class ShopBuyDlg extends BuyDlg<string | ShopBuyParams> {
+  private errand: ShopBuyParams = { shopId: '' };
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.article && this.change(storeSaleOf(this.article)), {
+    drawnBy(this, () => this.article && this.updateTerms(storeSaleOf(this.article)), {
       on: [EventType.SHOP_BUY_SUC],
       attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id],
     });
   }
 
-  override refresh(params: string | Errand = ''): void {
+  override refresh(params: string | ShopBuyParams = ''): void {
     this.errand = typeof params === 'string' ? { shopId: params } : params;
     const { article, errand } = this;
     if (article) this.offer(storeSaleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));

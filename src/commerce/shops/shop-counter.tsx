@@ -12,23 +12,23 @@ import { Painting } from '../../ui/kit/painting';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { COUNTER, front, MIDDLE, room } from './shop-room';
+import { COUNTER_HEIGHT, drawCounter, drawRoom, KEEPER_X } from './shop-room';
 
-/** Who stands behind it, and where. */
-export interface Keeper {
+/** Shopkeeper's model, and the drawings behind and in front of the shopkeeper. */
+export interface Shopkeeper {
   model: string;
   makeRoom: (width: number, height: number) => Drawing;
   makeFront: (width: number, height: number) => Drawing;
 }
 
-export const storekeeper: Keeper = { model: 'pifu/dwarf_gardener', makeRoom: room, makeFront: front };
+export const storekeeper: Shopkeeper = { model: 'pifu/dwarf_gardener', makeRoom: drawRoom, makeFront: drawCounter };
 
-const ROUND = 18;
-const SCALE = 1.25;
+const CORNER_RADIUS = 18;
+const KEEPER_SCALE = 1.25;
 
-/** The keeper between his shelves and his counter, on which lies what the player can spend. */
+/** Head of a shop: the keeper behind a counter, a speech bubble, and how much currency the player has. */
 export class ShopCounter extends Box {
-  keeper: Keeper = storekeeper;
+  keeper: Shopkeeper = storekeeper;
   private readonly figure = new UISpineComp();
   private readonly words = make(Label, { look: 'body', wrap: true, maxLines: 2 });
   private readonly timer = make(TimerComp, { look: 'heavy', color: textColor.ink.text });
@@ -42,9 +42,9 @@ export class ShopCounter extends Box {
   }
 
   view = () => [
-    <Painting radius={ROUND} makeDrawing={this.keeper.makeRoom} style={whole} />,
+    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeRoom} style={whole} />,
     this.figure,
-    <Painting radius={ROUND} makeDrawing={this.keeper.makeFront} style={whole} />,
+    <Painting radius={CORNER_RADIUS} makeDrawing={this.keeper.makeFront} style={whole} />,
     <Box skin="window" style={whole} />,
     <Row
       skin="speech"
@@ -52,7 +52,7 @@ export class ShopCounter extends Box {
     >
       {this.words}
     </Row>,
-    <Row gap={10} style={{ position: 'absolute', left: 16, right: 14, bottom: 3, height: COUNTER - 6 }}>
+    <Row gap={10} style={{ position: 'absolute', left: 16, right: 14, bottom: 3, height: COUNTER_HEIGHT - 6 }}>
       <Column grow={1}>
         <Row gap={8}>
           <Icon icon="time" size={28} />
@@ -70,8 +70,8 @@ export class ShopCounter extends Box {
   }
 
   onResize(width: number, height: number): void {
-    this.figure.node.position.set(width * MIDDLE, height - 36);
-    this.figure.node.scale.set(SCALE);
+    this.figure.node.position.set(width * KEEPER_X, height - 36);
+    this.figure.node.scale.set(KEEPER_SCALE);
   }
 
   set says(text: string) {
@@ -82,19 +82,19 @@ export class ShopCounter extends Box {
     this.remark.text = text;
   }
 
-  /** One of `OtherMoneyType`. */
+  /** Currency of the shop, one of `OtherMoneyType`. */
   set money(type: number) {
     this.purse.refreshMoneyType(type);
-    // Two purses need its room.
+    // Hides the text "You have" if there are two currencies: they need its space.
     this.have.visible = moneySets[type]?.length === 1;
   }
 
-  /** What the player can spend, where that is no money. */
+  /** Shows something other than a currency that the player can spend. */
   set held(held: Child) {
     this.purse.refill(held);
   }
 
-  /** Until the limits begin anew. */
+  /** Starts the countdown until the purchase limits begin anew. */
   countTo(period: 'day' | 'week', pattern: string): void {
     this.timer.init(pattern, 'Ended');
     this.timer.startTimer(restOf(period));

@@ -2,10 +2,10 @@ import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
-import { shelves } from './shelves';
+import { storeShelves } from './shelves';
 import { ShopPage } from './shop-page';
 
-/** Everyday things for whatever the player earns. */
+/** Dialog of the store, with a tab for each currency. */
 export class ShopDlg extends BaseDialog<unknown> {
   private readonly tabs = new Tab();
   private readonly page = make(ShopPage, { note: 'Shared purchase limits across server' });
@@ -19,18 +19,18 @@ export class ShopDlg extends BaseDialog<unknown> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.isDense = true;
-    this.tabs.tabs = shelves.map(({ label }) => label);
-    this.tabs.bindSelectHandler((index) => this.page.open(shelves[index]!));
+    this.tabs.tabs = storeShelves.map(({ label }) => label);
+    this.tabs.bindSelectHandler((index) => this.page.showShelf(storeShelves[index]!));
   }
 
-  /** Opens on the tab that is asked for, by itself or as `tab`. */
+  /** Opens on the wanted tab, which is given as a number or as `tab` of an object. */
   override refresh(params?: unknown): void {
     const wanted = Number(typeof params === 'object' ? (params as { tab?: unknown } | null)?.tab : params);
-    for (const [index, { isShown }] of shelves.entries()) this.tabs.setTabShowOrHide(index, isShown());
-    this.tabs.selectIndexWithNotify(shelves[wanted]?.isShown() ? wanted : 0);
+    for (const [index, { isShown }] of storeShelves.entries()) this.tabs.setTabShowOrHide(index, isShown());
+    this.tabs.selectIndexWithNotify(storeShelves[wanted]?.isShown() ? wanted : 0);
   }
 
   override preClose(): void {
-    this.page.leave();
+    this.page.markSeen();
   }
 }

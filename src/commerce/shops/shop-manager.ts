@@ -13,40 +13,43 @@ import type { Limit } from '../../ui/offers/limits';
 import { type ShopRow, shopTable } from './shop-table';
 import type { Customer } from './terms';
 
-type Limits = Pick<ShopRow, 'personLimitMaxCount' | 'lifeMaxCount' | 'serverLimitMaxCount'>;
+/** Purchase limits of an article, as the design table gives them. */
+type TableLimits = Pick<ShopRow, 'personLimitMaxCount' | 'lifeMaxCount' | 'serverLimitMaxCount'>;
 
-/** How often an article can still be bought. 0: not any more. −1: as often as he likes. */
-export interface Counts extends Limits {
+/** How often the player can still buy an article. 0: no more; -1: without limit. */
+export interface PurchaseCounts extends TableLimits {
   personLimitCount: number;
   lifeCount: number;
   serverLimitCount: number;
-  /** Only the store counts by weeks. */
+  /** Only articles of the store have weekly limits. */
   WeekLimitCount?: number;
   WeekLimitMaxCount?: number;
 }
 
-export type Article = ShopRow & Required<Counts>;
+export type Article = ShopRow & Required<PurchaseCounts>;
 
-/** Purchases that a limit allows at first; −1: there is no limit. */
-export const full = (limit: number): number => (limit > 0 ? limit : -1);
-export const daily = (row: Readonly<Limits>): number => full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+/** Purchases that a limit allows at the beginning; -1: there is no limit. */
+export const startCount = (limit: number): number => (limit > 0 ? limit : -1);
+export const startCountOfDay = (row: Readonly<TableLimits>): number =>
+  startCount(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
 
+/** Manages the articles of the store and their purchase limits. */
 export class ShopManager extends Singleton {
-  /** The round of the friends' shop that is on now. */
+  /** Current round of the friendship shop, which sells other articles in each round. */
   static youqingLun = 0;
   readonly allDatas: readonly Article[] = shopTable.all().map((row) => ({
     ...row,
-    personLimitCount: daily(row),
-    lifeCount: full(row.lifeMaxCount),
-    serverLimitCount: full(row.serverLimitMaxCount),
-    WeekLimitCount: full(row.WeekLimitMaxCount),
+    personLimitCount: startCountOfDay(row),
+    lifeCount: startCount(row.lifeMaxCount),
+    serverLimitCount: startCount(row.serverLimitMaxCount),
+    WeekLimitCount: startCount(row.WeekLimitMaxCount),
   }));
   readonly dataMap: ReadonlyMap<string, Article> = new Map(this.allDatas.map((article) => [article.shopId, article]));
-  /** Those that he has seen since they are sold. */
-  readonly known = new Set<string>();
+  /** Ids of new articles that the player has seen. */
+  readonly seenArticles = new Set<string>();
 
   override _init(): void {
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.beginDay());
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.resetCounts());
   }
 
   setShopData(shopId: string, day: number, life: number, server: number, week: number, notify: boolean): void {
@@ -61,19 +64,19 @@ export class ShopManager extends Singleton {
     if (notify) EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
   }
 
-  hearAll({ list, youqingLun }: Answers[221]): void {
+  handleCounts({ list, youqingLun }: Answers[221]): void {
     ShopManager.youqingLun = youqingLun;
     for (const { shopId, daily, life, server, week } of list)
       this.setShopData(shopId, daily, life, server, week, false);
     EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
   }
 
-  /** What counts by days or weeks counts anew. */
-  beginDay(): void {
+  /** Resets the daily purchase counts, and on the first day of a week the weekly ones. */
+  resetCounts(): void {
     const isNewWeek = restOf('week') > 6 * DAY;
     for (const article of this.allDatas) {
-      article.personLimitCount = daily(article);
-      if (isNewWeek) article.WeekLimitCount = full(article.WeekLimitMaxCount);
+      article.personLimitCount = startCountOfDay(article);
+      if (isNewWeek) article.WeekLimitCount = startCount(article.WeekLimitMaxCount);
     }
     EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
   }
@@ -88,8 +91,8 @@ export class ShopManager extends Singleton {
   }
 }
 
-export const limitsOf = (article: Readonly<Counts>): readonly Limit[] => [
-  { label: 'Daily', left: article.personLimitCount, of: daily(article) },
+export const limitsOf = (article: Readonly<PurchaseCounts>): readonly Limit[] => [
+  { label: 'Daily', left: article.personLimitCount, of: startCountOfDay(article) },
   { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
   { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
   { label: 'Weekly', left: article.WeekLimitCount ?? -1, of: article.WeekLimitMaxCount ?? 0 },

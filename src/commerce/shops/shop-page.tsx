@@ -7,19 +7,19 @@ import { Column } from '../../ui/kit/box';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { makeGoodsList } from '../widgets/goods-list';
 import { storeGoodsOf } from './articles';
-import { articlesOn, type Shelf } from './shelves';
-import { type Keeper, ShopCounter } from './shop-counter';
+import { articlesOn, type ShopShelf } from './shelves';
+import { ShopCounter, type Shopkeeper } from './shop-counter';
 import { ShopManager } from './shop-manager';
 
-/** The keeper, and below him what he sells for one currency. */
+/** Page of a shop: the shopkeeper, and below the shopkeeper all articles for one currency. */
 export class ShopPage extends Column {
-  /** Round the time until the limits begin anew. */
+  /** Text of the countdown until the purchase limits begin anew; {0} is the time. */
   pattern = 'Refresh in {0}';
   private readonly counter = new ShopCounter();
   private readonly list = makeGoodsList('goods', (shopId) =>
     LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId }),
   );
-  private shelf?: Shelf;
+  private shelf?: ShopShelf;
 
   constructor(node?: Node) {
     super(node);
@@ -27,7 +27,7 @@ export class ShopPage extends Column {
     this.gap = 16;
   }
 
-  set keeper(keeper: Keeper) {
+  set keeper(keeper: Shopkeeper) {
     this.counter.keeper = keeper;
   }
 
@@ -39,27 +39,27 @@ export class ShopPage extends Column {
 
   onLoad(): void {
     const { SHOP_BUY_SUC, FAMILY_INFO } = EventType;
-    drawnBy(this, () => this.draw(), {
+    drawnBy(this, () => this.showArticles(), {
       on: [SHOP_BUY_SUC, FAMILY_INFO],
       attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id],
     });
   }
 
-  open(shelf: Shelf): void {
-    this.leave();
+  showShelf(shelf: ShopShelf): void {
+    this.markSeen();
     this.shelf = shelf;
     this.counter.money = shelf.type;
-    this.draw();
+    this.showArticles();
     this.list.scrollTo(0);
   }
 
-  /** What was new has been seen. */
-  leave(): void {
-    const { known } = ShopManager.getInstance();
+  /** Remembers the new articles on this page as seen. */
+  markSeen(): void {
+    const { seenArticles: known } = ShopManager.getInstance();
     for (const { id, isNew } of this.list.dataList) if (isNew) known.add(id);
   }
 
-  private draw(): void {
+  private showArticles(): void {
     if (!this.shelf) return;
     const goods = articlesOn(this.shelf).map(storeGoodsOf);
     const fresh = goods.find(({ isNew }) => isNew);

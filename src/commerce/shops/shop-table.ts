@@ -1,33 +1,33 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** An article. A limit of 0 or less is none. */
+/** Article of a shop. A limit of 0 or less means that there is none. */
 export interface ShopRow {
   shopId: string;
   itemId: string;
-  /** So many of them for one price. */
+  /** Number of items in one article. */
   itemCount: number;
-  /** The shop, or its tab, by the currency that counts there. */
+  /** Tab or shop of the article, one of `OtherMoneyType`. */
   type: number;
   moneyType: number;
   currPrice: number;
-  /** What guilds pay: "5:8" is eight tenths of the price at level 5. */
+  /** Discounts for guilds: "5:8" means that members of a guild at level 5 pay eight tenths of the price. */
   discount: readonly string[];
-  /** It is sold from that day of the server on. */
+  /** First day since the opening of the server on which the article is sold. */
   buyDay: number;
-  /** Whose level it asks for, one of `SHANGCHENG_TYPE`, and which one. */
+  /** Whose level is needed, one of `SHANGCHENG_TYPE`, and that level. */
   buylv: readonly number[];
-  /** 1: it stands in its tab. All else is sold where it is needed. */
+  /** 1: the article is listed in its tab. Others are only sold from dialogs that need them. */
   isShow: number;
-  /** In which round of the friends' shop. */
+  /** Round of the friendship shop in which the article is sold. */
   updateLun: number;
-  /** A day. */
+  /** Maximum number for each player and day. */
   personLimitMaxCount: string;
   lifeMaxCount: number;
-  /** For all players together. */
+  /** Maximum number for all players of the server together. */
   serverLimitMaxCount: number;
   WeekLimitMaxCount: number;
-  /** So many at a time. */
+  /** Maximum number in one purchase. */
   maxBuyCount: number;
 }
 

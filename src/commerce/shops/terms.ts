@@ -1,28 +1,34 @@
 import { SHANGCHENG_TYPE } from '../../core/constants/codes';
 import type { ShopRow } from './shop-table';
 
-/** Who would like to buy. */
+/** Conditions of a customer that decide about prices and locked articles. */
 export interface Customer {
   lv: number;
-  /** 0: he has no guild. */
+  /** Level of the player's guild; 0: no guild. */
   guildLv: number;
-  /** Of the server; the first one is 1. */
+  /** Day since the opening of the server, from 1. */
   day: number;
 }
 
-type Terms = Pick<ShopRow, 'currPrice' | 'discount' | 'buyDay' | 'buylv'>;
+type ArticleConditions = Pick<ShopRow, 'currPrice' | 'discount' | 'buyDay' | 'buylv'>;
 
-/** How many tenths of the price he pays. Only the very level of his guild counts. */
-export function tenthsFor({ discount }: Pick<Terms, 'discount'>, { guildLv }: Customer): number {
+/**
+ * Tenths of the price that the player pays. A discount counts only at exactly the guild level for which it is written.
+ */
+export function priceTenths({ discount }: Pick<ArticleConditions, 'discount'>, { guildLv }: Customer): number {
   const entry = discount.map((text) => text.split(':').map(Number)).find(([lv]) => lv === guildLv);
   return Math.min(entry?.[1] ?? 10, 10);
 }
 
-export const priceFor = (row: Terms, customer: Customer): number => (row.currPrice * tenthsFor(row, customer)) / 10;
+export const priceFor = (row: ArticleConditions, customer: Customer): number =>
+  (row.currPrice * priceTenths(row, customer)) / 10;
 
-/** Why it isn't for him yet. `ownLevel`: the shop's word for the character's level. */
+/**
+ * Reason why the player can't buy an article yet; empty if he can. `ownLevel`: the word for the character's level in
+ * this shop.
+ */
 export function barFor(
-  { buyDay, buylv: [kind, lv = 0] }: Pick<Terms, 'buyDay' | 'buylv'>,
+  { buyDay, buylv: [kind, lv = 0] }: Pick<ArticleConditions, 'buyDay' | 'buylv'>,
   customer: Customer,
   ownLevel = 'Lv',
 ): string {

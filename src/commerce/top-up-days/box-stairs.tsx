@@ -8,20 +8,20 @@ import { dressStrip } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { ChestButton } from '../../ui/rewards/chest-track';
 import type { GiftState } from '../../ui/rewards/gift-state';
-import { leastWidth, stairsIn, treasureStairs } from './treasure-stairs';
+import { drawStairs, layOutStairs, minStairsWidth } from './treasure-stairs';
 
-/** Of a chest before it is enlarged. */
-const BOX = 62;
-const GREAT = 2.2;
-/** Room for the line around the picture. */
-const EDGE = 4;
+/** Width of an ordinary chest in pixels. */
+const CHEST_SIZE = 62;
+const GREAT_CHEST_SCALE = 2.2;
+/** Padding in pixels for the outline around the picture. */
+const OUTLINE_PADDING = 4;
 
 export interface NamedBox {
   name: string;
   state: GiftState;
 }
 
-/** A box on each step, and at their end the great chest. Where the steps are too many they scroll. */
+/** Stairs with a chest for each day, and the great chest at the end. They scroll if there are too many steps. */
 export class BoxStairs extends ScrollView {
   onChoose?: (box: number) => void;
   private readonly stairs = make(Box, { grow: 1 });
@@ -30,16 +30,22 @@ export class BoxStairs extends ScrollView {
   constructor(node?: Node) {
     super(node);
     this.direction = 'horizontal';
-    this.style = { position: 'absolute', left: -EDGE, right: -EDGE, top: -EDGE, bottom: -EDGE };
-    this.stairs.onResize = (width, height) => this.climb(width, height);
+    this.style = {
+      position: 'absolute',
+      left: -OUTLINE_PADDING,
+      right: -OUTLINE_PADDING,
+      top: -OUTLINE_PADDING,
+      bottom: -OUTLINE_PADDING,
+    };
+    this.stairs.onResize = (width, height) => this.placeSteps(width, height);
     this.children = this.stairs;
     dressStrip(this, 'page');
   }
 
-  /** The last one is the great chest. */
+  /** Shows the chests. The last one is the great chest. */
   show(boxes: readonly NamedBox[], chosen: number): void {
     const top = boxes.length - 1;
-    if (this.steps.length !== boxes.length) this.build(top);
+    if (this.steps.length !== boxes.length) this.buildSteps(top);
     for (const [i, { name, state }] of boxes.entries()) {
       const { step, chest, label } = this.steps[i]!;
       chest.state = state;
@@ -50,11 +56,11 @@ export class BoxStairs extends ScrollView {
     }
   }
 
-  private build(days: number): void {
+  private buildSteps(days: number): void {
     this.steps = Array.from({ length: days + 1 }, (_, i) => {
-      const size = i === days ? BOX * GREAT : BOX;
+      const size = i === days ? CHEST_SIZE * GREAT_CHEST_SCALE : CHEST_SIZE;
       const chest = new ChestButton();
-      chest.node.scale.set(size / BOX);
+      chest.node.scale.set(size / CHEST_SIZE);
       const label = make(Label, { look: 'nameTag' });
       const step = make(Column, {
         name: i === days ? 'greatChest' : `day${i + 1}`,
@@ -71,17 +77,17 @@ export class BoxStairs extends ScrollView {
       });
       return { step, chest, label };
     });
-    this.contentStyle = { flexGrow: 1, minWidth: leastWidth(days) + 2 * EDGE, padding: EDGE };
-    this.stairs.refill([<Scene makeDrawing={treasureStairs(days)} />, this.steps.map(({ step }) => step)]);
-    this.climb(this.stairs.node.width, this.stairs.node.height);
+    this.contentStyle = { flexGrow: 1, minWidth: minStairsWidth(days) + 2 * OUTLINE_PADDING, padding: OUTLINE_PADDING };
+    this.stairs.refill([<Scene makeDrawing={drawStairs(days)} />, this.steps.map(({ step }) => step)]);
+    this.placeSteps(this.stairs.node.width, this.stairs.node.height);
   }
 
-  private climb(width: number, height: number): void {
+  private placeSteps(width: number, height: number): void {
     const days = this.steps.length - 1;
-    const { wide, placeOf } = stairsIn(width, height, days);
+    const { wide, placeOf } = layOutStairs(width, height, days);
     for (const [i, { step }] of this.steps.entries()) {
       const { x, up } = placeOf(i);
-      const size = i === days ? BOX * GREAT : wide;
+      const size = i === days ? CHEST_SIZE * GREAT_CHEST_SCALE : wide;
       step.style = { left: x - size / 2, bottom: up - 42, width: size };
     }
   }

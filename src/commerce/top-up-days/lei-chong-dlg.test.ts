@@ -16,7 +16,7 @@ import '../../items/widgets/register';
 import './register';
 
 const { tap, see, gone } = player;
-/** Of each sum. */
+/** Number of days for each sum. */
 const lengths = [3, 7, 12];
 
 beforeEach(async () => {
@@ -42,7 +42,7 @@ beforeEach(async () => {
 test('there are as many days as the table has, and the great chest at their end can be opened', async () => {
   for (const [type, length] of lengths.entries()) {
     await tap(`${type + 1} Dollar${type ? 's' : ''}`);
-    // Where they don't fit, it is scrolled to the chest that waits.
+    // If the steps don't fit, the dialog scrolls to the chest that can be claimed.
     await see(`Day ${length}`);
     await gone(`Day ${length + 1}`);
     await tap('greatChest');

@@ -33,22 +33,22 @@ import { stairTable, type TopUpStairRow, topUpDayTable } from './tables';
 
 const { good, muted } = textColor.vellum;
 
-const words: Readonly<Record<GiftState, string>> = {
+const stateTexts: Readonly<Record<GiftState, string>> = {
   open: LanguageConst.leichong1,
   claimable: LanguageConst.leichong2,
   claimed: LanguageConst.leichong3,
 };
 
-/** What lies in the box of a day, or in the great chest. */
-interface Gift extends NamedBox {
+/** Chest of a day, or the great chest. */
+interface DayChest extends NamedBox {
   id: string | number;
   isGreat?: true;
   awards: readonly RewardEntry[];
 }
-const isFull = ({ state }: Gift): boolean => state === 'claimable';
+const canClaimChest = ({ state }: DayChest): boolean => state === 'claimable';
 
-/** By day, and at their end the great chest. */
-function boxesOf({ type, box }: Readonly<TopUpStairRow>): Gift[] {
+/** Chests of a stage: one for each day, and the great chest. */
+function chestsOf({ type, box }: Readonly<TopUpStairRow>): DayChest[] {
   const manager = LeiChongManager.getInstance();
   const days = topUpDayTable.all().filter((day) => day.type === type);
   return [
@@ -60,7 +60,7 @@ function boxesOf({ type, box }: Readonly<TopUpStairRow>): Gift[] {
   ];
 }
 
-/** Days of top-ups, and at their end a great chest. */
+/** Dialog for top-ups on several days. Each day with a top-up fills a chest, and all together a great chest. */
 export class LeiChongDlg extends BaseDialog {
   private readonly tabs = new Tab();
   private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
@@ -115,16 +115,16 @@ export class LeiChongDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
-    this.tabs.bindSelectHandler(() => this.open());
+    this.tabs.bindSelectHandler(() => this.chooseNext());
     this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
-    drawnBy(this, () => this.follow(), { on: [EventType.LEICHONGINFO_UP] });
+    drawnBy(this, () => this.updateChests(), { on: [EventType.LEICHONGINFO_UP] });
   }
 
-  /** On the first stair where something waits. */
+  /** Opens the first tab with a chest that can be claimed. */
   override refresh(): void {
-    const waiting = stairTable.all().findIndex((stair) => boxesOf(stair).some(isFull));
+    const waiting = stairTable.all().findIndex((stair) => chestsOf(stair).some(canClaimChest));
     this.tabs.selectIndexWithoutNotify(Math.max(0, waiting));
-    this.open();
+    this.chooseNext();
   }
 
   override preClose(): void {
@@ -135,48 +135,48 @@ export class LeiChongDlg extends BaseDialog {
     return stairTable.all()[this.tabs.selectIndex];
   }
 
-  private get boxes(): Gift[] {
-    return this.stair ? boxesOf(this.stair) : [];
+  private get boxes(): DayChest[] {
+    return this.stair ? chestsOf(this.stair) : [];
   }
 
-  /** On the box that waits, or the next one. */
-  private open(): void {
+  /** Chooses the chest that can be claimed, or the next one. */
+  private chooseNext(): void {
     const { boxes } = this;
-    const waiting = boxes.findIndex(isFull);
+    const waiting = boxes.findIndex(canClaimChest);
     const next = boxes.findIndex(({ state }) => state === 'open');
     this.choose(Math.max(0, waiting < 0 ? next : waiting));
   }
 
-  /** Whoever has just filled a box finds it open before him. */
-  private follow(): void {
-    if (this.boxes.some(isFull)) this.open();
-    else this.draw();
+  /** Updates the dialog. If a chest has been filled, it is chosen. */
+  private updateChests(): void {
+    if (this.boxes.some(canClaimChest)) this.chooseNext();
+    else this.showChosen();
   }
 
   private choose(box: number): void {
     this.chosen = box;
-    this.draw();
+    this.showChosen();
   }
 
-  private draw(): void {
-    for (const [i, stair] of stairTable.all().entries()) this.tabs.setSeal(i, boxesOf(stair).some(isFull));
+  private showChosen(): void {
+    for (const [i, stair] of stairTable.all().entries()) this.tabs.setSeal(i, chestsOf(stair).some(canClaimChest));
     const { boxes, stair } = this;
     const box = boxes[this.chosen];
     if (!box || !stair) return;
-    const { paid, endTime } = LeiChongManager.getInstance();
-    // Each day fills one box, and today's may be full already.
+    const { paidToday: paid, endTime } = LeiChongManager.getInstance();
+    // Each day fills one chest, and today's may be full already.
     const isPaidToday = paid >= stair.money;
     const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(isPaidToday);
-    const isTooLate = (last: Gift) => {
+    const isTooLate = (last: DayChest) => {
       const upToIt = boxes.slice(0, boxes.indexOf(last) + 1);
       return upToIt.filter(({ state, isGreat }) => state === 'open' && !isGreat).length > daysLeft;
     };
     const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, name: 'Next week' } : one));
     this.stairs.show(shown, this.chosen);
-    const isWaiting = isFull(box);
+    const isWaiting = canClaimChest(box);
     this.title.text = box.name;
     const delay = isTooLate(box) ? 'Not enough days left this week' : isPaidToday ? 'Available tomorrow' : '';
-    this.state.text = (box.state === 'open' && delay) || words[box.state];
+    this.state.text = (box.state === 'open' && delay) || stateTexts[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
     this.btnClaim.visible = isWaiting;
@@ -192,7 +192,7 @@ export class LeiChongDlg extends BaseDialog {
     if (!box) return;
     const id = box.isGreat ? MsgId.C2S_1093 : MsgId.C2S_1092;
     ask(button, id, { it: Number(box.id) }, () => {
-      LeiChongManager.getInstance().ask();
+      LeiChongManager.getInstance().requestInfo();
       PopManager.showRewardPanel(addUp(box.awards));
     });
   }

@@ -10,7 +10,7 @@ import { boxStateOf, type GiftState } from '../../ui/rewards/gift-state';
 
 export const TOP_UP_DAYS = 'so_leichong';
 
-/** How the player stands with the days of top-ups. */
+/** Manages the player's progress in the rewards for top-ups on several days. */
 export class LeiChongManager extends Singleton {
   private info: Body<'LeichongInfoMsg'> = { endTime: 0, money: 0, days: [], chests: [] };
 
@@ -22,12 +22,12 @@ export class LeiChongManager extends Singleton {
     return this.info.endTime;
   }
 
-  /** Today. */
-  get paid(): number {
+  /** Amount that the player has topped up today. */
+  get paidToday(): number {
     return this.info.money;
   }
 
-  get isWaiting(): boolean {
+  get canClaimAny(): boolean {
     return this.isOn && [...this.info.days, ...this.info.chests].some(({ it2 }) => boxStateOf(it2) === 'claimable');
   }
 
@@ -39,12 +39,12 @@ export class LeiChongManager extends Singleton {
     return boxStateOf(this.info.chests.find(({ it1 }) => it1 === type)?.it2);
   }
 
-  hear(info: Body<'LeichongInfoMsg'>): void {
+  handleInfo(info: Body<'LeichongInfoMsg'>): void {
     this.info = info;
     EventCenter.instance.emit(EventType.LEICHONGINFO_UP);
   }
 
-  ask(): void {
+  requestInfo(): void {
     if (services.isOpenById(TOP_UP_DAYS)) NetClient.sendMsg(MsgId.C2S_1091);
   }
 }

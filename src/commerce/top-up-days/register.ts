@@ -23,7 +23,7 @@ declare module '../../core/events/event-center' {
 const manager = () => LeiChongManager.getInstance();
 
 startup.add('LeiChongManager', { on: 'INIT_MANAGER', step: 31, start: manager });
-// Each purchase may have filled a box, and a new day begins with nothing paid.
+// Each purchase may fill a chest, and every day the amount begins at 0.
 inquiries.add('LeiChongManager', {
   shownIn: [DialogName.LeiChongDlg],
   gate: TOP_UP_DAYS,
@@ -32,12 +32,12 @@ inquiries.add('LeiChongManager', {
   ask: () => NetClient.sendMsg(MsgId.C2S_1091),
 });
 dialogs.add(DialogName.LeiChongDlg, () => new LeiChongDlg());
-messages.add(MsgId.S2C_1091, 'LeiChongManager', (info) => manager().hear(info));
+messages.add(MsgId.S2C_1091, 'LeiChongManager', (info) => manager().handleInfo(info));
 redDots.add('checkLeiChong', {
   ids: [RedPointId.leichong_red],
   gate: TOP_UP_DAYS,
   on: [EventType.LEICHONGINFO_UP],
-  check: () => manager().isWaiting,
+  check: () => manager().canClaimAny,
 });
 mainButtons.add('leichongBtn', {
   order: 830,

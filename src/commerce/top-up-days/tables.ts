@@ -2,12 +2,12 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
 
-/** A stair of days on which somebody tops up by the same sum at least. */
+/** Series of days on which the player has to top up at least the same amount. */
 export interface TopUpStairRow {
   type: number;
-  /** A day, in whole units. */
+  /** Amount for each day, in whole currency units. */
   money: number;
-  /** What lies in the great chest at its end. */
+  /** Items in the great chest at the end. */
   box: readonly RewardEntry[];
 }
 export const stairTable = table<TopUpStairRow>(DataFileName.LeiChongCfgData);
@@ -15,7 +15,7 @@ export const stairTable = table<TopUpStairRow>(DataFileName.LeiChongCfgData);
 export interface TopUpDayRow {
   id: string;
   type: number;
-  /** From 1. */
+  /** Number of the day, from 1. */
   day: number;
   awards: readonly RewardEntry[];
 }

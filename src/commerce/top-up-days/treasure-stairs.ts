@@ -2,35 +2,35 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/d
 import { rays } from '../../ui/kit/art/rays';
 
 const ink = '#161C38';
-const [WIDE, NARROW] = [92, 66];
-const FIRST = 22;
-const LOWEST = 84;
-/** So much room has the great chest at least, and over it there is some sky. */
-const ROOM = 150;
-const SKY = 232;
-/** As high as all steps together are at least. */
-const CLIMB = 120;
+const [MAX_STEP_WIDTH, MIN_STEP_WIDTH] = [92, 66];
+const STAIRS_LEFT = 22;
+const FIRST_STEP_HEIGHT = 84;
+/** Minimum width for the great chest, and height of the sky above it, in pixels. */
+const MIN_CHEST_WIDTH = 150;
+const SKY_HEIGHT = 232;
+/** Minimum height of all steps together, in pixels. */
+const MIN_CLIMB = 120;
 
-/** So many steps need no less. */
-export const leastWidth = (days: number): number => FIRST + days * NARROW + ROOM;
+/** Minimum width of stairs with so many steps, in pixels. */
+export const minStairsWidth = (days: number): number => STAIRS_LEFT + days * MIN_STEP_WIDTH + MIN_CHEST_WIDTH;
 
-/** Where the steps end, and by its number where each box stands: the middle of its step, and how high that lies. */
-export function stairsIn(width: number, height: number, days: number) {
-  const wide = Math.min(WIDE, (width - FIRST - ROOM) / days);
-  const end = FIRST + days * wide;
-  const rise = Math.max(CLIMB, height - LOWEST - SKY) / Math.max(1, days);
+/** Layout of the stairs: width of a step, where the steps end, and the position of each chest by its number. */
+export function layOutStairs(width: number, height: number, days: number) {
+  const wide = Math.min(MAX_STEP_WIDTH, (width - STAIRS_LEFT - MIN_CHEST_WIDTH) / days);
+  const end = STAIRS_LEFT + days * wide;
+  const rise = Math.max(MIN_CLIMB, height - FIRST_STEP_HEIGHT - SKY_HEIGHT) / Math.max(1, days);
   const placeOf = (box: number) => ({
-    x: box < days ? FIRST + (box + 0.5) * wide : (end + width) / 2,
-    up: LOWEST + box * rise,
+    x: box < days ? STAIRS_LEFT + (box + 0.5) * wide : (end + width) / 2,
+    up: FIRST_STEP_HEIGHT + box * rise,
   });
   return { wide, end, placeOf };
 }
 
-/** Steps of old stone, and light on the last of them. */
-export const treasureStairs =
+/** Draws old stone stairs, with light on the last step. */
+export const drawStairs =
   (days: number) =>
   (width: number, height: number): Drawing => {
-    const { wide, end, placeOf } = stairsIn(width, height, days);
+    const { wide, end, placeOf } = layOutStairs(width, height, days);
     const top = placeOf(days);
     const stone = (x: number, w: number, up: number): Shape[] => {
       const y = height - up;
@@ -44,8 +44,8 @@ export const treasureStairs =
       { d: rect(0, 0, width, height), fill: fade(0, height, '#241C54', '#5C3C82', '#C4727E') },
       { d: rays(top.x, height - top.up - 50, 22, width * 1.2), fill: '#FFE9B0', alpha: 0.18 },
       ...[190, 130, 80].map((r): Shape => ({ d: circle(top.x, height - top.up - 56, r), fill: '#FFE2A0', alpha: 0.2 })),
-      ...Array.from({ length: days }, (_, i) => stone(FIRST + i * wide, wide, placeOf(i).up)).flat(),
+      ...Array.from({ length: days }, (_, i) => stone(STAIRS_LEFT + i * wide, wide, placeOf(i).up)).flat(),
       ...stone(end, width - end + 20, top.up),
-      { d: `M0 ${height - 40}H${FIRST}V${height}H0Z`, fill: '#4A3A70' },
+      { d: `M0 ${height - 40}H${STAIRS_LEFT}V${height}H0Z`, fill: '#4A3A70' },
     ];
   };

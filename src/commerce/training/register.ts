@@ -10,33 +10,33 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import './icons';
 import { XbTrainDlgUI } from './xb-train-dlg-ui';
-import XbTrainManager, { trainingNews } from './xb-train-manager';
+import XbTrainManager, { trainingMessages } from './xb-train-manager';
 
 const NAME = 'XbTrainManager';
-const SYSTEM = 'so_zhaomu';
+const SYSTEM_ID = 'so_zhaomu';
 const training = () => XbTrainManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 18, start: training });
 dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlgUI());
 
-messages.add(MsgId.S2C_597, NAME, (info) => training().hear(info));
-for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, NAME, (deed) => training().hearDeed(deed));
-messages.add(MsgId.S2C_593, NAME, ({ intValue }) => training().hearSum('cost', intValue));
-messages.add(MsgId.S2C_594, NAME, ({ intValue }) => training().hearSum('topUp', intValue));
-messages.add(MsgId.S2C_591, NAME, ({ strValue }) => training().hearClaim(strValue));
+messages.add(MsgId.S2C_597, NAME, (info) => training().handleInfo(info));
+for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, NAME, (deed) => training().handleTask(deed));
+messages.add(MsgId.S2C_593, NAME, ({ intValue }) => training().handleSum('cost', intValue));
+messages.add(MsgId.S2C_594, NAME, ({ intValue }) => training().handleSum('topUp', intValue));
+messages.add(MsgId.S2C_591, NAME, ({ strValue }) => training().handleClaim(strValue));
 
 redDots.add('checkXbTrain', {
   ids: [RedPointId.xbtain],
-  gate: SYSTEM,
-  on: [...trainingNews, EventType.DAY_UPDATE],
-  check: () => training().isOn && [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
+  gate: SYSTEM_ID,
+  on: [...trainingMessages, EventType.DAY_UPDATE],
+  check: () => training().isOn && [1, 2, 3, 4, 5].some((day) => training().canClaimOnDay(day)),
 });
 mainButtons.add('nodeRecruit', {
   order: 805,
   place: 'town',
   icon: 'rookie',
   text: 'Rookie',
-  system: SYSTEM,
+  system: SYSTEM_ID,
   dialog: DialogName.XbTrainDlg,
   isShown: () => training().isOn,
   asks: [MsgId.S2C_597],

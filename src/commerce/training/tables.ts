@@ -2,20 +2,20 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { CountedRow } from '../../hud/tasks/counted-tasks';
 
-interface Gift {
+interface TrainingReward {
   id: string;
-  /** From 1; nothing of it can be had before. */
+  /** Number of the day, from 1. Earlier days can't claim the reward. */
   day: number;
   awards: readonly (readonly [tempId: string, count: string])[];
 }
 
-/** Something that the newcomer does himself. */
-export interface DeedRow extends Gift, CountedRow {}
+/** Task that the new player does alone. */
+export interface DeedRow extends TrainingReward, CountedRow {}
 export const goalTable = table<DeedRow>(DataFileName.xinBingTargetData);
 export const trailTable = table<DeedRow>(DataFileName.xinBingSupplyData);
 
-/** What the whole server has spent, or paid, since his first day. */
-export interface SumRow extends Gift {
+/** Reward for the amount that all players of the server have spent or paid since the player's first day. */
+export interface SumRow extends TrainingReward {
   need: number;
 }
 export const costTable = table<SumRow>(DataFileName.xinBingCostData);
@@ -24,11 +24,11 @@ export const topUpTable = table<SumRow>(DataFileName.xinBingSponsorData);
 export interface TrainingPackRow {
   giftId: string;
   day: number;
-  /** In whole units. */
+  /** Price without the discount, in whole currency units. */
   oldPrice: number;
 }
 export const trainingPackTable = table<TrainingPackRow>(DataFileName.xinBingGiftData);
 
-/** How the request to claim one calls them. */
-export const TrainingGift = { goal: 1, supply: 2 } as const;
-export type TrainingGift = (typeof TrainingGift)[keyof typeof TrainingGift];
+/** Kinds of rewards in the request that claims one. */
+export const TrainingRewardKind = { goal: 1, supply: 2 } as const;
+export type TrainingRewardKind = (typeof TrainingRewardKind)[keyof typeof TrainingRewardKind];

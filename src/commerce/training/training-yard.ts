@@ -2,8 +2,8 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/d
 
 const ink = '#161C38';
 
-/** Straw on a pole, with a face that somebody has painted on it. */
-const dummy = (x: number, y: number, scale: number): Drawing[number] => ({
+/** Straw dummy on a pole, with a painted face. */
+const drawDummy = (x: number, y: number, scale: number): Drawing[number] => ({
   x,
   y,
   scale,
@@ -23,8 +23,8 @@ const dummy = (x: number, y: number, scale: number): Drawing[number] => ({
   ],
 });
 
-/** A yard behind the barracks, early in the morning. */
-export const trainingYard = (width: number, height: number): Drawing => {
+/** Draws a training yard behind the barracks, early in the morning. */
+export const drawTrainingYard = (width: number, height: number): Drawing => {
   const fence = height - 104;
   const ground = height - 66;
   return [
@@ -51,7 +51,7 @@ export const trainingYard = (width: number, height: number): Drawing => {
       width: 4,
       alpha: 0.5,
     },
-    dummy(width * 0.43, ground + 6, 0.94),
-    dummy(width * 0.56, ground + 2, 0.86),
+    drawDummy(width * 0.43, ground + 6, 0.94),
+    drawDummy(width * 0.56, ground + 2, 0.86),
   ];
 };

@@ -28,27 +28,27 @@ import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { type Play, Vignette } from '../widgets/vignette';
-import { TrainingGift, trainingPackTable } from './tables';
-import { trainingYard } from './training-yard';
-import XbTrainManager, { type Standing, supplies, type TrainingList, trainingNews } from './xb-train-manager';
+import { TrainingRewardKind, trainingPackTable } from './tables';
+import { drawTrainingYard } from './training-yard';
+import XbTrainManager, { type RewardProgress, supplies, type TrainingList, trainingMessages } from './xb-train-manager';
 
-const DAYS = 5;
-const HEIGHT = 256;
+const DAY_COUNT = 5;
+const SCENE_HEIGHT = 256;
 const Page = { goals: 0, supplies: 1, packs: 2 } as const;
-const headings: Readonly<Partial<Record<TrainingList, string>>> = {
+const listHeadings: Readonly<Partial<Record<TrainingList, string>>> = {
   cost: 'Total Consumption (server-wide)',
   topUp: 'Top-up (server-wide)',
 };
-const counted: Readonly<Partial<Record<TrainingList, string>>> = {
+const sumTexts: Readonly<Partial<Record<TrainingList, string>>> = {
   cost: 'Diamonds spent',
   topUp: 'Total top-up',
 };
-/** Of a padlock. */
-const OPENS = 0.3;
+/** Seconds in which a padlock opens. */
+const UNLOCK_SECONDS = 0.3;
 
-/** The sergeant on the right, and those who try to keep up. */
-const yard: Play = {
-  place: trainingYard,
+/** Scene in the head of the dialog: a sergeant trains three recruits. */
+const yardScene: Play = {
+  place: drawTrainingYard,
   actors: [
     { model: 'player/stonehorn_warrior', x: 0.86, up: 26, scale: 1.44, looksLeft: true },
     { model: 'player/fenfolk_hunter', x: 0.29, up: 34, scale: 0.86 },
@@ -59,10 +59,10 @@ const yard: Play = {
 
 const manager = () => XbTrainManager.getInstance();
 
-/** Five days in which somebody new learns what there is to do. */
+/** Dialog for the first five days of new players: tasks, rewards and packs for each day. */
 export class XbTrainDlgUI extends BaseDialog {
-  private readonly days = make(Tab, { tabs: Array.from({ length: DAYS }, (_, i) => `Day ${i + 1}`) });
-  private readonly locks = Array.from({ length: DAYS }, () =>
+  private readonly days = make(Tab, { tabs: Array.from({ length: DAY_COUNT }, (_, i) => `Day ${i + 1}`) });
+  private readonly locks = Array.from({ length: DAY_COUNT }, () =>
     make(Icon, { icon: 'lock', size: 24, style: { position: 'absolute', left: 3, top: 15 } }),
   );
   private readonly topTab = make(Tab, { name: 'topTab', look: 'inner', tabs: ['Goal', 'Supplies', 'Pack'] });
@@ -75,8 +75,8 @@ export class XbTrainDlgUI extends BaseDialog {
     makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
   });
   private readonly packs = make(Column, { gap: 14, grow: 1 });
-  /** Days that were open when it was drawn. */
-  private open = 0;
+  /** Number of days that were unlocked when the dialog was last updated. */
+  private unlockedDays = 0;
 
   view = () => (
     <DialogFrame
@@ -85,8 +85,8 @@ export class XbTrainDlgUI extends BaseDialog {
       onClose={this.onClickCloseBtn}
       pageStyle={{ gap: 12, paddingTop: 24 }}
     >
-      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>
-        {make(Vignette, { play: yard, grow: 1 })}
+      <Box style={{ height: SCENE_HEIGHT, flexDirection: 'column' }}>
+        {make(Vignette, { play: yardScene, grow: 1 })}
         <TimePill timer={this.timer} />
       </Box>
       {[this.topTab, this.bottomTab, this.heading, this.list, this.packs]}
@@ -101,31 +101,31 @@ export class XbTrainDlgUI extends BaseDialog {
       button.addChild(lock.node);
     }
     this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
-    this.days.bindBeforeSelectHandler((day) => day < manager().day || this.tellLocked(day));
+    this.days.bindBeforeSelectHandler((day) => day < manager().day || this.showLocked(day));
     for (const tab of [this.days, this.topTab, this.bottomTab])
       tab.bindSelectHandler(() => {
-        this.draw();
+        this.showLists();
         this.list.scrollTo(0);
       });
-    drawnBy(this, () => this.draw(), { on: [...trainingNews, MsgId.S2C_493] });
+    drawnBy(this, () => this.showLists(), { on: [...trainingMessages, MsgId.S2C_493] });
   }
 
-  /** Where something waits, else on the day that it is. */
+  /** Opens the latest day with a reward to claim, else the current day. */
   override refresh(): void {
     const { day } = manager();
-    this.open = day;
+    this.unlockedDays = day;
     const days = Array.from({ length: day }, (_, i) => i);
-    const due = days.findLast((i) => manager().isWaitingOn(i + 1));
+    const due = days.findLast((i) => manager().canClaimOnDay(i + 1));
     const chosen = due ?? Math.max(0, day - 1);
     this.days.selectIndexWithoutNotify(chosen);
-    const isSupply = due !== undefined && !manager().isWaiting('goals', due + 1);
+    const isSupply = due !== undefined && !manager().canClaimInList('goals', due + 1);
     this.topTab.selectIndexWithoutNotify(isSupply ? Page.supplies : Page.goals);
-    const supply = supplies.findIndex((list) => manager().isWaiting(list, chosen + 1));
+    const supply = supplies.findIndex((list) => manager().canClaimInList(list, chosen + 1));
     this.bottomTab.selectIndexWithoutNotify(Math.max(0, supply));
     for (const [i, lock] of this.locks.entries()) lock.visible = i >= day;
     this.timer.startTimer(manager().endTime - SvrTimeUtils.svrCurTime);
-    this.draw();
-    manager().askPacks();
+    this.showLists();
+    manager().requestPacks();
   }
 
   override preClose(): void {
@@ -136,42 +136,42 @@ export class XbTrainDlgUI extends BaseDialog {
     return this.days.selectIndex + 1;
   }
 
-  /** Whose rows stand in the list. */
-  private get shown(): TrainingList {
+  /** List that the chosen tabs show. */
+  private get shownList(): TrainingList {
     return this.topTab.selectIndex === Page.goals ? 'goals' : supplies[this.bottomTab.selectIndex]!;
   }
 
-  private draw(): void {
-    const { day, shown } = this;
+  private showLists(): void {
+    const { day, shownList: shown } = this;
     const page = this.topTab.selectIndex;
-    for (let i = 0; i < DAYS; i++) this.days.setSeal(i, manager().isWaitingOn(i + 1));
-    this.topTab.setSeal(Page.goals, manager().isWaiting('goals', day));
-    const waiting = supplies.map((list) => manager().isWaiting(list, day));
+    for (let i = 0; i < DAY_COUNT; i++) this.days.setSeal(i, manager().canClaimOnDay(i + 1));
+    this.topTab.setSeal(Page.goals, manager().canClaimInList('goals', day));
+    const waiting = supplies.map((list) => manager().canClaimInList(list, day));
     this.topTab.setSeal(Page.supplies, waiting.includes(true));
     for (const [i, isWaiting] of waiting.entries()) this.bottomTab.setSeal(i, isWaiting);
-    this.unlock();
+    this.animateUnlocks();
     this.bottomTab.visible = page === Page.supplies;
-    this.heading.text = (page === Page.supplies && headings[shown]) || '';
+    this.heading.text = (page === Page.supplies && listHeadings[shown]) || '';
     this.heading.visible = !!this.heading.text;
     this.list.visible = page !== Page.packs;
     this.packs.visible = page === Page.packs;
-    if (page === Page.packs) this.drawPacks();
+    if (page === Page.packs) this.showPacks();
     else
       this.list.setData(
         manager()
-          .standingsOf(shown, day)
+          .progressOfDay(shown, day)
           .sort(byStatus)
-          .map((one) => this.taskOf(one)),
+          .map((one) => this.taskRow(one)),
       );
   }
 
-  /** The padlock of a new day springs open, and falls. */
-  private unlock(): void {
-    for (; this.open < manager().day; this.open++) {
-      const lock = this.locks[this.open];
+  /** Animates the padlocks of days that have been unlocked since the last update. */
+  private animateUnlocks(): void {
+    for (; this.unlockedDays < manager().day; this.unlockedDays++) {
+      const lock = this.locks[this.unlockedDays];
       if (lock)
         move(lock.node, lock)
-          .to(motion.isReduced ? 0 : OPENS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
+          .to(motion.isReduced ? 0 : UNLOCK_SECONDS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
           .call(() => {
             lock.visible = false;
           })
@@ -179,24 +179,32 @@ export class XbTrainDlgUI extends BaseDialog {
     }
   }
 
-  private tellLocked(day: number): false {
+  private showLocked(day: number): false {
     MsgManager.showText(day === manager().day ? 'Opens tomorrow' : `Opens in ${day - manager().day + 1} days`);
     return false;
   }
 
-  private taskOf({ row, status, count }: Standing): Task {
+  private taskRow({ row, status, count }: RewardProgress): Task {
     const { id, awards: items } = row;
     if (!('need' in row)) return { ...taskOf(row, status, count, () => this.close()), items };
     const state = stateOf(status);
-    return { id, items, state, done: count, need: row.need, text: counted[this.shown] ?? '', waitsFor: 'Incomplete' };
+    return {
+      id,
+      items,
+      state,
+      done: count,
+      need: row.need,
+      text: sumTexts[this.shownList] ?? '',
+      waitsFor: 'Incomplete',
+    };
   }
 
-  private drawPacks(): void {
+  private showPacks(): void {
     const rows = trainingPackTable.all().filter(({ day }) => day === this.day);
     this.packs.refill(
       rows.map(({ giftId: id, oldPrice }) => {
         const { name = '', itemId: items = [], price = 0, limit = 0 } = giftTable.get(id) ?? {};
-        const bought = manager().countOf(id);
+        const bought = manager().purchaseCount(id);
         const write = ConfigManager.replaceHaiWaiPrice;
         const pack = {
           id,
@@ -215,7 +223,7 @@ export class XbTrainDlgUI extends BaseDialog {
   }
 
   private claim({ id, items }: Task, button: Button): void {
-    const kind = this.shown === 'goals' ? TrainingGift.goal : TrainingGift.supply;
+    const kind = this.shownList === 'goals' ? TrainingRewardKind.goal : TrainingRewardKind.supply;
     ask(button, MsgId.C2S_591, { intValue: kind, strValue: id }, () => PopManager.showRewardPanel(items));
   }
 }

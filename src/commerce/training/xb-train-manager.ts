@@ -12,13 +12,13 @@ import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
-/** All that can be claimed, by its list. */
+/** Design tables of all rewards, by the list in which they appear. */
 const lists = { goals: goalTable, trail: trailTable, cost: costTable, topUp: topUpTable } as const;
 export type TrainingList = keyof typeof lists;
 export const supplies = ['trail', 'cost', 'topUp'] as const satisfies readonly TrainingList[];
 
-/** After these something else may wait. */
-export const trainingNews = [
+/** Messages after which a reward may have become claimable. */
+export const trainingMessages = [
   MsgId.S2C_591,
   MsgId.S2C_592,
   MsgId.S2C_593,
@@ -27,86 +27,86 @@ export const trainingNews = [
   MsgId.S2C_597,
 ] as const;
 
-/** A row, and how far the player is with it, or the server: by `TASK_STATUS`. */
-export interface Standing {
+/** Reward with the progress of the player or the server towards it. `status` is a `TASK_STATUS`. */
+export interface RewardProgress {
   row: Readonly<DeedRow | SumRow>;
   status: number;
   count: number;
 }
 
-/** Five days in which somebody new learns what there is to do. */
+/** Manages the training for new players, which lasts five days. */
 export default class XbTrainManager extends Singleton {
-  /** From 1. */
+  /** Current day, from 1. 0: not known yet. */
   day = 0;
   endTime = 0;
   private readonly deeds = new Map<string, Body<'Accepttask'>>();
   private readonly sums = { cost: 0, topUp: 0 };
   private readonly claimed = new Set<string>();
-  /** How often each pack was had. */
+  /** Number of purchases of each pack, by its id. */
   private bought: ReadonlyMap<string, number> = new Map();
 
   override _init(): void {
     const packs = trainingPackTable.all().map(({ giftId }) => giftId);
     thankForPacks(this, packs);
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.askPacks());
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.requestPacks());
   }
 
   get isOn(): boolean {
     return this.endTime > SvrTimeUtils.svrCurTime;
   }
 
-  // What the server says
+  // Messages from the server
 
-  hear({ day, endTime, goals, trail, cost, topUp, claimed }: Body<'XinBingInfo'>): void {
+  handleInfo({ day, endTime, goals, trail, cost, topUp, claimed }: Body<'XinBingInfo'>): void {
     Object.assign(this, { day, endTime });
     Object.assign(this.sums, { cost, topUp });
     this.deeds.clear();
-    for (const deed of [...goals, ...trail]) this.hearDeed(deed);
+    for (const deed of [...goals, ...trail]) this.handleTask(deed);
     this.claimed.clear();
     for (const id of claimed) this.claimed.add(id);
   }
 
-  hearDeed(deed: Body<'Accepttask'>): void {
+  handleTask(deed: Body<'Accepttask'>): void {
     this.deeds.set(deed.id, deed);
   }
 
-  hearSum(sum: keyof XbTrainManager['sums'], amount: number): void {
+  handleSum(sum: keyof XbTrainManager['sums'], amount: number): void {
     this.sums[sum] = amount;
   }
 
-  hearClaim(id: string): void {
+  handleClaim(id: string): void {
     this.claimed.add(id);
   }
 
-  askPacks(): void {
+  requestPacks(): void {
     if (!this.isOn) return;
     look(this, MsgId.C2S_493, { it: PackList.TRAINING }, ({ list }) => {
       this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
     });
   }
 
-  // How the player stands
+  // Progress of the player
 
-  countOf(giftId: string): number {
+  purchaseCount(giftId: string): number {
     return this.bought.get(giftId) ?? 0;
   }
 
-  standingsOf(list: TrainingList, day: number): Standing[] {
+  progressOfDay(list: TrainingList, day: number): RewardProgress[] {
     const rows: readonly Readonly<DeedRow | SumRow>[] = lists[list].all();
-    return rows.filter((row) => row.day === day).map((row) => this.standingOf(list, row));
+    return rows.filter((row) => row.day === day).map((row) => this.progressOf(list, row));
   }
 
-  /** Something can be claimed there. */
-  isWaiting(list: TrainingList, day: number): boolean {
-    return this.isOn && day <= this.day && this.standingsOf(list, day).some(isDue);
+  /** Whether a reward can be claimed in one list of a day. */
+  canClaimInList(list: TrainingList, day: number): boolean {
+    return this.isOn && day <= this.day && this.progressOfDay(list, day).some(isClaimable);
   }
 
-  /** The same, in whichever list. */
-  isWaitingOn(day: number): boolean {
-    return (['goals', ...supplies] as const).some((list) => this.isWaiting(list, day));
+  /** Whether a reward can be claimed in any list of a day. */
+  canClaimOnDay(day: number): boolean {
+    return (['goals', ...supplies] as const).some((list) => this.canClaimInList(list, day));
   }
 
-  private standingOf(list: TrainingList, row: Readonly<DeedRow | SumRow>): Standing {
+  private progressOf(list: TrainingList, row: Readonly<DeedRow | SumRow>): RewardProgress {
     const deed = this.deeds.get(row.id);
     const count = list === 'cost' || list === 'topUp' ? this.sums[list] : (deed?.list[0]?.it2 ?? 0);
     const isDone = 'need' in row ? count >= row.need : deed?.status === TASK_STATE_COMPLETE;
@@ -115,4 +115,4 @@ export default class XbTrainManager extends Singleton {
   }
 }
 
-const isDue = ({ status }: Standing): boolean => stateOf(status) === 'claimable';
+const isClaimable = ({ status }: RewardProgress): boolean => stateOf(status) === 'claimable';

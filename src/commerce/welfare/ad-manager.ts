@@ -10,34 +10,37 @@ import VipManager, { VipIds } from './vip-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** How often films were watched today has changed. */
+    /** The number of video ads that the player has watched today has changed. */
     AD_PLAY_UPDATE: [];
   }
 }
 
-const PREFIX = 'GGFL';
-/** Some are known by another name, too. */
-const names: Readonly<Record<string, string>> = { fuwen: `${PREFIX}10021` };
+const AD_ID_PREFIX = 'GGFL';
+/** Other names for some video ads, and their ids. */
+const adIdsByName: Readonly<Record<string, string>> = { fuwen: `${AD_ID_PREFIX}10021` };
 
-/** For a day that was missed. */
-export const LATE_SIGN = `${PREFIX}10017`;
+/** Id of the video ad with which the player signs in for a missed day. */
+export const LATE_SIGN = `${AD_ID_PREFIX}10017`;
 
-/** Films that are watched for a reward. */
+/** Manages video ads that players watch for a reward. */
 export class AdManager extends Singleton {
   private readonly views = new Map<string, number>();
-  /** Watched while the line was broken: the server hears of them later. */
-  private readonly untold: (() => void)[] = [];
+  /** Reports of video ads that the player watched while offline. They are sent after the reconnect. */
+  private readonly unsentReports: (() => void)[] = [];
 
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      for (const tell of this.untold.splice(0)) tell();
+      for (const tell of this.unsentReports.splice(0)) tell();
     });
   }
 
-  /** Calls back once it was watched to its end, and the server knows it. Whoever has the privilege needs to watch none. */
+  /**
+   * Shows a video ad. Calls `done` when the player has watched it to the end and the server knows. Players with the
+   * silver privilege get the reward without watching.
+   */
   showAd<Param = undefined>(advertId: string, done: (advertId: string, param?: Param) => void, param?: Param): void {
     const tell = () => {
-      const it = Number((names[advertId] ?? advertId).slice(PREFIX.length));
+      const it = Number((adIdsByName[advertId] ?? advertId).slice(AD_ID_PREFIX.length));
       ask(
         anybody,
         MsgId.C2S_496,
@@ -47,7 +50,7 @@ export class AdManager extends Singleton {
           done(advertId, param);
         },
         undefined,
-        () => this.untold.push(tell),
+        () => this.unsentReports.push(tell),
       );
     };
     const { video } = PlatformManager.host;
@@ -56,7 +59,7 @@ export class AdManager extends Singleton {
     else MsgManager.showText('No video ad available. Try again later');
   }
 
-  /** How often it was watched today. */
+  /** Number of times that the player has watched the video ad today. */
   getShowAdNum(advertId: string): number {
     return this.views.get(advertId) ?? 0;
   }
@@ -65,15 +68,15 @@ export class AdManager extends Singleton {
     look(this, MsgId.C2S_811);
   }
 
-  /** All that were watched today. */
-  hear(list: readonly (readonly [advertId: string, views: number])[]): void {
+  /** Handles how often each video ad was watched today. */
+  handleViews(list: readonly (readonly [advertId: string, views: number])[]): void {
     this.views.clear();
     for (const [id, views] of list) this.views.set(id, views);
     EventCenter.instance.emit(EventType.AD_PLAY_UPDATE);
   }
 
-  /** Of its number. */
-  static idOf(advert: number): string {
-    return `${PREFIX}${advert}`;
+  /** Full id of the video ad with this number. */
+  static adId(advert: number): string {
+    return `${AD_ID_PREFIX}${advert}`;
   }
 }

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 
-const loaf = (x: number, y: number, scale: number): Drawing[number] => ({
+const drawLoaf = (x: number, y: number, scale: number): Drawing[number] => ({
   x,
   y,
   scale,
@@ -10,8 +10,8 @@ const loaf = (x: number, y: number, scale: number): Drawing[number] => ({
   ],
 });
 
-/** Morning light falls on a long table full of loaves. */
-export const bakery = (width: number, height: number): Drawing => {
+/** Draws a long table full of loaves in the morning light. */
+export const drawBakery = (width: number, height: number): Drawing => {
   const table = height - 46;
   const [x, y] = [width * 0.81, height * 0.46];
   return [
@@ -20,10 +20,10 @@ export const bakery = (width: number, height: number): Drawing => {
     { d: `M0 ${table - 26}Q130 ${table - 86} 300 ${table - 30}T${width} ${table - 44}V${height}H0Z`, fill: '#7A5578' },
     { d: rect(0, table, width, 46), fill: fade(table, height, '#9A6238', '#5E3620') },
     { d: rect(0, table - 6, width, 12), fill: '#D69A5E' },
-    ...[56, 140, 224].map((x) => loaf(x, table - 4, 1.15)),
-    ...[98, 182].map((x) => loaf(x, table - 34, 1.1)),
-    loaf(140, table - 62, 1.05),
-    loaf(336, table - 4, 1.2),
-    loaf(width - 40, table - 4, 1.1),
+    ...[56, 140, 224].map((x) => drawLoaf(x, table - 4, 1.15)),
+    ...[98, 182].map((x) => drawLoaf(x, table - 34, 1.1)),
+    drawLoaf(140, table - 62, 1.05),
+    drawLoaf(336, table - 4, 1.2),
+    drawLoaf(width - 40, table - 4, 1.1),
   ];
 };

@@ -4,13 +4,13 @@ interface FundStage extends Pick<Play, 'actors'> {
   words: string;
 }
 
-const growing = (x: number, up: number, scale: number) => ({ model: 'player/human_warrior', x, up, scale });
+const warriorActor = (x: number, up: number, scale: number) => ({ model: 'player/human_warrior', x, up, scale });
 
-/** Each fund has a little scene that tells what fills it: what is written there, and who acts. */
+/** Scene for each fund that shows what fills the fund: a text, and the models that appear. */
 export const fundStages: readonly FundStage[] = [
   {
     words: 'Earn rewards by Lv up!',
-    actors: [growing(0.54, 24, 0.62), growing(0.665, 34, 0.96), growing(0.85, 44, 1.3)],
+    actors: [warriorActor(0.54, 24, 0.62), warriorActor(0.665, 34, 0.96), warriorActor(0.85, 44, 1.3)],
   },
   {
     words: 'Hunt Elite for dungeon tickets!',

@@ -29,36 +29,37 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { ListItem } from '../../ui/widgets/list-item';
 import { AdManager } from './ad-manager';
-import { shadowPlay } from './shadow-play';
+import { drawShadowPlay } from './shadow-play';
 import { type AdvertRow, advertTable } from './tables';
 import VipManager, { VipIds } from './vip-manager';
 import '../../ui/rewards/skins';
 
 type Advert = Readonly<AdvertRow>;
 
-const CELL = 96;
-const USED = 0.5;
-const BRINGS_ITEMS = 'addItem';
-/** So often as somebody has orders there. */
-const UNLIMITED = 'Market Refresh';
+const CELL_SIZE = 96;
+const USED_UP_ALPHA = 0.5;
+const ITEM_REWARD = 'addItem';
+/** Name of the video ad that players can watch as often as they have orders in the market. */
+const UNLIMITED_AD = 'Market Refresh';
 const { good, bad, muted } = textColor.vellum;
 
 const hasPrivilege = () => VipManager.getInstance().isActive(VipIds.BaiyinVIP);
-const leftOf = ({ id, times }: Advert) => Math.max(0, Number(times) - AdManager.getInstance().getShowAdNum(id));
-const leads = ({ cmd }: Advert) => cmd.some(Boolean);
+const viewsLeft = ({ id, times }: Advert) => Math.max(0, Number(times) - AdManager.getInstance().getShowAdNum(id));
+const opensOtherScreen = ({ cmd }: Advert) => cmd.some(Boolean);
 
+/** Card for a video ad: its reward, how often it can still be watched today, and a button. */
 class AdCard extends ListItem<Advert> {
   private readonly title = make(Label, { look: 'heavy', fit: true });
-  private readonly cell = uiServices.createItemCell(CELL);
-  private readonly picture = make(Image, { style: { width: CELL, height: CELL } });
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
+  private readonly picture = make(Image, { style: { width: CELL_SIZE, height: CELL_SIZE } });
   private readonly count = make(Label, { look: 'small' });
-  private readonly film = make(Icon, { icon: 'film', size: 34 });
+  private readonly adIcon = make(Icon, { icon: 'film', size: 34 });
   private readonly btnWatch = make(Button, {
     name: 'btn_gg',
     size: 'small',
     gap: 8,
-    children: this.film,
-    onTap: (button) => this.dataSource && watch(this.dataSource, button),
+    children: this.adIcon,
+    onTap: (button) => this.dataSource && watchAd(this.dataSource, button),
     onRefuse: () => MsgManager.showText('Daily Views Maxed'),
   });
 
@@ -75,7 +76,9 @@ class AdCard extends ListItem<Advert> {
     };
     this.append([
       this.title,
-      <Box style={{ marginTop: 8, marginBottom: 5, width: CELL, height: CELL }}>{[this.cell, this.picture]}</Box>,
+      <Box style={{ marginTop: 8, marginBottom: 5, width: CELL_SIZE, height: CELL_SIZE }}>
+        {[this.cell, this.picture]}
+      </Box>,
       this.count,
       <Column style={{ marginTop: 'auto', alignSelf: 'stretch' }}>{this.btnWatch}</Column>,
     ]);
@@ -85,39 +88,39 @@ class AdCard extends ListItem<Advert> {
     const row = this.dataSource;
     if (!row) return;
     const { id, name, times, award, awardPars, pic } = row;
-    const left = leftOf(row);
-    const isUsedUp = !leads(row) && left === 0;
-    const item = award === BRINGS_ITEMS ? awardPars[0] : undefined;
+    const left = viewsLeft(row);
+    const isUsedUp = !opensOtherScreen(row) && left === 0;
+    const item = award === ITEM_REWARD ? awardPars[0] : undefined;
     this.name = id;
     this.title.text = name;
-    this.count.text = name === UNLIMITED ? 'Unlimited' : `${left}/${times} left`;
-    this.count.color = left || name === UNLIMITED ? good : bad;
+    this.count.text = name === UNLIMITED_AD ? 'Unlimited' : `${left}/${times} left`;
+    this.count.color = left || name === UNLIMITED_AD ? good : bad;
     this.cell.visible = !!item;
     if (item) this.cell.init(toItem(item));
-    this.cell.node.alpha = isUsedUp ? USED : 1;
+    this.cell.node.alpha = isUsedUp ? USED_UP_ALPHA : 1;
     this.picture.visible = !item;
     if (!item) {
       const path = DownLoadUtils.getImgUrl(pic, 'png', IMG_URL_TYPE.HUODONG_IMG);
       this.picture.src = DownLoadManager.getRemoteUrl(path);
     }
-    this.film.visible = !leads(row);
-    this.btnWatch.text = leads(row) ? 'Go' : 'Watch';
+    this.adIcon.visible = !opensOtherScreen(row);
+    this.btnWatch.text = opensOtherScreen(row) ? 'Go' : 'Watch';
     this.btnWatch.active = !isUsedUp;
   }
 }
 
-function watch(row: Advert, button: Button): void {
-  if (leads(row)) CmdUtils.doCmdOption(row.cmd);
-  else AdManager.getInstance().showAd(row.id, (id) => button.isValid && thank([id]));
+function watchAd(row: Advert, button: Button): void {
+  if (opensOtherScreen(row)) CmdUtils.doCmdOption(row.cmd);
+  else AdManager.getInstance().showAd(row.id, (id) => button.isValid && showRewards([id]));
 }
 
-function thank(ids: readonly string[]): void {
+function showRewards(ids: readonly string[]): void {
   const rows = ids.flatMap((id) => advertTable.get(id) ?? []);
-  const gains = rows.flatMap(({ award, awardPars }) => (award === BRINGS_ITEMS ? awardPars : []));
+  const gains = rows.flatMap(({ award, awardPars }) => (award === ITEM_REWARD ? awardPars : []));
   if (gains.length) PopManager.showRewardPanel(gains);
 }
 
-/** What somebody gets who watches a film. */
+/** Tab of the welfare dialog with video ads and the rewards for watching them. */
 export class GuangGaoFuLiView extends BaseView {
   private readonly list = new List<AdCard, Advert>({
     name: 'adverts',
@@ -139,7 +142,7 @@ export class GuangGaoFuLiView extends BaseView {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
     return [
       <Box style={{ height: 246 }}>
-        <Scene makeDrawing={shadowPlay} />
+        <Scene makeDrawing={drawShadowPlay} />
       </Box>,
       this.list,
       <Foot
@@ -154,37 +157,37 @@ export class GuangGaoFuLiView extends BaseView {
           </Row>
         }
       >
-        <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={takeAll} />
+        <Button name="btn_mad" text="Ads All" look="primary" grow={1} onTap={claimAll} />
       </Foot>,
     ];
   };
 
   override onLoad(): void {
     const { AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN } = EventType;
-    drawnBy(this, () => this.draw(), { on: [AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN], attributes: [NET_ATT.net_lv] });
+    drawnBy(this, () => this.showAds(), { on: [AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN], attributes: [NET_ATT.net_lv] });
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => AdManager.getInstance().requestAdData());
   }
 
   override refresh(): void {
     AdManager.getInstance().requestAdData();
-    this.draw();
+    this.showAds();
   }
 
-  private draw(): void {
+  private showAds(): void {
     this.btnGo.active = !hasPrivilege();
     this.list.setData(ConfigManager.getAdvertDataByRoleLv<AdvertRow>(GlobalData.playerData.level));
   }
 }
 
-/** Whoever has the privilege gets all that is left today at once. */
-function takeAll(button: Button): void {
+/** Claims the rewards of all video ads that are left today. Only players with the silver privilege can do so. */
+function claimAll(button: Button): void {
   if (!hasPrivilege()) LayerManager.showDlgById(DialogName.ShengGuangTeQuanDlg);
   else
     ask(button, MsgId.C2S_812, {}, ({ list }) => {
       AdManager.getInstance().requestAdData();
       const ids = list.flatMap(({ strValue, intValue: views }) => Array<string>(views).fill(strValue));
-      if (ids.length) thank(ids);
+      if (ids.length) showRewards(ids);
       else MsgManager.showText('Daily Views Maxed');
     });
 }

@@ -5,20 +5,20 @@ import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 
-/** Something that can wait: its place in the list of the server's states, and its dot. */
-type State = readonly [type: number, dot: RedPoint];
+/** Reward that can become claimable: its index in the list of states that the server sends, and its red dot. */
+type ClaimState = readonly [type: number, dot: RedPoint];
 
 interface Page extends GiftPage {
   system: string;
-  /** What can wait on this page. */
-  states: readonly State[];
+  /** Rewards that can become claimable on the page. */
+  states: readonly ClaimState[];
 }
 
 const { zunxiang, libao, qiandao, fuli_ad, jijin } = RedPointId;
 const { ZUNXIANG, LIBAO, QIANDAO, AD } = HuoDongType;
 
-/** The funds in the order of their tabs. */
-export const fundStates: readonly State[] = [
+/** Funds in the order of their tabs. */
+export const fundStates: readonly ClaimState[] = [
   [HuoDongType.GROWUP_JIJIN, RedPointId.growup_jijin],
   [HuoDongType.LIEREN_JIJIN, RedPointId.lieren_jijin],
   [HuoDongType.FUBEN_JIJIN, RedPointId.fuben_jijin],
@@ -35,14 +35,17 @@ export const pages: readonly Page[] = [
   { text: 'Ads', title: 'Ad Bonus', system: 'so_guanggao', view: DialogName.GuangGaoFuLiView, dots: [fuli_ad], states: [[AD, fuli_ad]] },
 ];
 
-export const waits = (type: number): boolean => RedPointManager.activityStatus[type] === '1';
+export const canClaim = (type: number): boolean => RedPointManager.activityStatus[type] === '1';
 
 type Value = string | number;
 
-/** A tab, perhaps with what its page shall show. */
+/** Index of the tab, perhaps with a parameter for its page. */
 export type HubParams = Value | { tab?: Value; par?: Value };
 
-/** All that is given, and what can be bought besides. Asked for no tab, it opens where something waits. */
+/**
+ * Welfare dialog, with a page each for privileges, funds, packs, sign-in and video ads. Without a tab it opens where a
+ * reward can be claimed.
+ */
 export class HuoDongDlg extends PagesDlg {
   override pages = pages;
   protected override readonly isDense = false;
@@ -60,5 +63,5 @@ export class HuoDongDlg extends PagesDlg {
 export const defaultTab = (): number =>
   Math.max(
     0,
-    pages.findIndex(({ states }) => states.some(([type]) => waits(type))),
+    pages.findIndex(({ states }) => states.some(([type]) => canClaim(type))),
   );

@@ -26,13 +26,13 @@ import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { Vignette } from '../widgets/vignette';
 import { fundStages } from './fund-stages';
-import { fundStates, waits } from './huo-dong-dlg';
+import { canClaim, fundStates } from './huo-dong-dlg';
 import type { FundRow } from './tables';
 
 type FundInfo = Body<'FundInfo'>;
 
 const { growup_jijin, lieren_jijin, fuben_jijin, huozhan_jijin, buji_jijin } = RedPointId;
-/** In the order of their tabs: messages count them from 1. Each says what fills it. */
+/** Funds in the order of their tabs. Messages count them from 1. `counts` says what fills the fund. */
 // biome-ignore format: a table, one row to a line
 const funds = [
   { text: 'Growth', rechargeId: '2106', rule: 'jijin_chengzhang', dot: growup_jijin, counts: 'Your level' },
@@ -42,16 +42,16 @@ const funds = [
   { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin, counts: 'Meals eaten' },
 ] as const;
 
-const HEIGHT = 224;
-/** It names no row: all that is due on a track comes at once. */
-const ALL = -1;
+const SCENE_HEIGHT = 224;
+/** In place of a level in the request: claims all rewards of a track at once. */
+const ALL_LEVELS = -1;
 const { ink, vellum } = textColor;
 
-/** Bought once, and then a fund pays each time that the player has come a step further. */
+/** Tab of the welfare dialog with the funds. A fund is bought once, and pays rewards as the player progresses. */
 export class JiJinView extends BaseView {
   private tabIndex = 0;
   private fdData?: FundInfo;
-  private readonly picture = make(Vignette, { style: { height: HEIGHT } });
+  private readonly picture = make(Vignette, { style: { height: SCENE_HEIGHT } });
   private readonly words = make(Column, { gap: 8, style: { position: 'absolute', left: 24, top: 38, width: 300 } });
   private readonly tabs = make(Tab, {
     look: 'inner',
@@ -87,14 +87,14 @@ export class JiJinView extends BaseView {
   };
 
   override onLoad(): void {
-    this.tabs.bindSelectHandler((tab) => this.select(tab));
+    this.tabs.bindSelectHandler((tab) => this.selectFund(tab));
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask());
+      this.on.addEvent(event, () => this.requestProgress());
   }
 
-  /** Opens the first fund where something waits, or the one that was seen last. */
+  /** Opens the first fund with a reward to claim, or the one that the player looked at last. */
   override refresh(): void {
-    const first = fundStates.findIndex(([type]) => waits(type));
+    const first = fundStates.findIndex(([type]) => canClaim(type));
     this.tabs.selectIndexWithNotify(first < 0 ? this.tabIndex : first);
   }
 
@@ -108,7 +108,7 @@ export class JiJinView extends BaseView {
     return ConfigManager.getJiJinByType<FundRow>(this.tabIndex + 1);
   }
 
-  private select(tab: number): void {
+  private selectFund(tab: number): void {
     this.tabIndex = tab;
     this.fdData = undefined;
     const { rechargeId } = this.fund;
@@ -124,19 +124,19 @@ export class JiJinView extends BaseView {
     );
     this.way.counts = this.fund.counts;
     this.btnBuy.text = buyLabel(rmb);
-    this.show({ status: 0, count: 0, list: [] });
-    this.ask();
+    this.showProgress({ status: 0, count: 0, list: [] });
+    this.requestProgress();
   }
 
-  private ask(): void {
+  private requestProgress(): void {
     look(this, MsgId.C2S_491, { it: this.tabIndex + 1 }, (info) => {
       const isNew = !this.fdData;
       this.fdData = info;
-      this.show(info, isNew);
+      this.showProgress(info, isNew);
     });
   }
 
-  private show(info: Pick<FundInfo, 'status' | 'count' | 'list'>, isNew = false): void {
+  private showProgress(info: Pick<FundInfo, 'status' | 'count' | 'list'>, isNew = false): void {
     const isSold = info.status === 1;
     const canClaim = isWaiting(info);
     this.btnBuy.look = canClaim ? 'secondary' : 'primary';
@@ -147,10 +147,15 @@ export class JiJinView extends BaseView {
   }
 
   private claim(track: Track, prize: Component): void {
-    ask(prize, MsgId.C2S_492, { it1: this.tabIndex + 1, it2: ALL, it3: track }, ({ intValue, intValue2, strs }) => {
-      const rows = ConfigManager.getJiJinByType<FundRow>(intValue);
-      PopManager.showRewardPanel(gainsOf(rows, strs, intValue2 === 1));
-      this.ask();
-    });
+    ask(
+      prize,
+      MsgId.C2S_492,
+      { it1: this.tabIndex + 1, it2: ALL_LEVELS, it3: track },
+      ({ intValue, intValue2, strs }) => {
+        const rows = ConfigManager.getJiJinByType<FundRow>(intValue);
+        PopManager.showRewardPanel(gainsOf(rows, strs, intValue2 === 1));
+        this.requestProgress();
+      },
+    );
   }
 }

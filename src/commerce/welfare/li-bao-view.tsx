@@ -23,19 +23,19 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { bakery } from './bakery';
+import { drawBakery } from './bakery';
 
-/** By their tabs. */
+/** Lists of packs, in the order of their tabs. */
 const lists = [PackList.DAY, PackList.WEEK] as const;
-const BAKER = 'pifu/human_harvest3';
+const BAKER_MODEL = 'pifu/human_harvest3';
 
-/** What can be had once a day or once a week. */
+/** Tab of the welfare dialog with packs that can be bought each day or each week. */
 export class LiBaoView extends BaseView {
   private readonly baker = new UISpineComp();
   private readonly timer = make(TimerComp, { name: 'txtTime', look: 'nameTag', color: textColor.ink.text });
   private readonly words = make(Label, { look: 'title', color: textColor.ink.title });
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Day Pack', 'Week Pack'] });
-  private readonly packs = make(PackRows, { onTake: ({ id, price }, button) => this.take(id, price, button) });
+  private readonly packs = make(PackRows, { onTake: ({ id, price }, button) => this.buyOrClaim(id, price, button) });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 18 };
@@ -43,7 +43,7 @@ export class LiBaoView extends BaseView {
     this.baker.node.scale.set(1.8);
     return [
       <Box style={{ height: 318 }}>
-        <Scene makeDrawing={bakery} />
+        <Scene makeDrawing={drawBakery} />
         {this.baker}
         <Column gap={10} style={{ position: 'absolute', left: 30, top: 76, width: 380 }}>
           {this.words}
@@ -59,11 +59,11 @@ export class LiBaoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.baker.play(BAKER, 'idle');
-    this.tabs.bindSelectHandler(() => this.select());
+    this.baker.play(BAKER_MODEL, 'idle');
+    this.tabs.bindSelectHandler(() => this.showList());
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask());
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.select());
+      this.on.addEvent(event, () => this.requestPacks());
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.showList());
   }
 
   override refresh(): void {
@@ -74,37 +74,37 @@ export class LiBaoView extends BaseView {
     return lists[this.tabs.selectIndex]!;
   }
 
-  private select(): void {
+  private showList(): void {
     this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     const isDaily = this.list === PackList.DAY;
     this.words.text = isDaily ? 'New packs every day' : 'New packs every week';
     this.timer.startTimer(restOf(isDaily ? 'day' : 'week'));
     this.packs.clear();
-    this.ask();
+    this.requestPacks();
   }
 
-  private ask(): void {
-    look(this, MsgId.C2S_493, { it: this.list }, (answer) => this.show(answer));
+  private requestPacks(): void {
+    look(this, MsgId.C2S_493, { it: this.list }, (answer) => this.showPacks(answer));
   }
 
-  private show(answer: Body<'GiftList'>): void {
+  private showPacks(answer: Body<'GiftList'>): void {
     const bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
     this.packs.packs = ConfigManager.getGiftByType(this.list, answer).map((row) =>
-      packOf(row, bought.get(`${row.id}`) ?? 0),
+      packData(row, bought.get(`${row.id}`) ?? 0),
     );
   }
 
-  private take(id: string, price: string | undefined, button: Component): void {
+  private buyOrClaim(id: string, price: string | undefined, button: Component): void {
     if (price) RechargeManager.sendRechargeById(id, null, button);
     else
       ask(button, MsgId.C2S_497, { str: id }, () => {
         PopManager.showRewardPanel(ConfigManager.getGiftRewardById(id));
-        this.ask();
+        this.requestPacks();
       });
   }
 }
 
-function packOf({ id, name, itemId: items, price, oldPrice, limit }: Readonly<GiftRow>, bought: number): Pack {
+function packData({ id, name, itemId: items, price, oldPrice, limit }: Readonly<GiftRow>, bought: number): Pack {
   const write = (sum: number) => (sum ? ConfigManager.replaceHaiWaiPrice(sum) : undefined);
   return {
     id,

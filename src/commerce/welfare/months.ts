@@ -1,12 +1,12 @@
 import type { Play } from '../widgets/vignette';
 
-/** What hangs over the days of a round, and the colour of its leaves. */
-interface Month extends Play {
+/** Scene above the sign-in calendar, and the colour of the calendar's pages. */
+interface CalendarTheme extends Play {
   colour: string;
 }
 
-/** Round after round. */
-export const months: readonly Month[] = [
+/** Themes of the calendar, which alternate from round to round. */
+export const calendarThemes: readonly CalendarTheme[] = [
   {
     colour: '#3F77BD',
     place: { sky: ['#3C5FA8', '#9CC3E4', '#F4F0FF'], hill: '#DCE8F8', ground: '#F8FBFF', sun: 0.28 },

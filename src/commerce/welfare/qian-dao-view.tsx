@@ -18,18 +18,21 @@ import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Vignette } from '../widgets/vignette';
 import { AdManager, LATE_SIGN } from './ad-manager';
-import { months } from './months';
+import { calendarThemes } from './months';
 import { type SignRow, signSumTable, signTable } from './tables';
 
-const PICTURE = 226;
-const [IN_TIME, LATE] = [0, 1];
+const PICTURE_HEIGHT = 226;
+const [SIGN_TODAY, SIGN_LATE] = [0, 1];
 
-/** Four weeks on the wall: a picture, its days, and what a good record brings. */
+/**
+ * Tab of the welfare dialog for signing in each day: a calendar of four weeks, and rewards for the number of signed
+ * days.
+ */
 export class QianDaoView extends BaseView {
   private info?: Body<'QDInfo'>;
   private round = 0;
-  /** Gives way to the note. */
-  private readonly picture = make(Vignette, { style: { height: PICTURE, flexShrink: 1 } });
+  /** Scene above the calendar. Shrinks to make room for the note about missed days. */
+  private readonly picture = make(Vignette, { style: { height: PICTURE_HEIGHT, flexShrink: 1 } });
   private readonly listQianDao = make(Column, {});
   private readonly late = make(Label, {
     look: 'caption',
@@ -47,23 +50,23 @@ export class QianDaoView extends BaseView {
   override onLoad(): void {
     this.on.hear(MsgId.S2C_451, (info) => {
       this.info = info;
-      this.draw();
+      this.showCalendar();
     });
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, askAgain);
+      this.on.addEvent(event, requestInfo);
     this.on.addEvent(EventType.ATTR_CHANGE, () => {
-      if (this.round !== roundNow()) askAgain();
+      if (this.round !== currentRound()) requestInfo();
     });
   }
 
   override refresh(): void {
     look(this, MsgId.C2S_451);
-    this.draw();
+    this.showCalendar();
   }
 
-  private draw(): void {
-    const round = roundNow();
-    const month = months[(round - 1) % months.length]!;
+  private showCalendar(): void {
+    const round = currentRound();
+    const month = calendarThemes[(round - 1) % calendarThemes.length]!;
     if (round !== this.round) this.picture.play = month;
     this.round = round;
     const { awards = [], leiJiAwards = [], loginDays = 0 } = this.info ?? {};
@@ -72,35 +75,35 @@ export class QianDaoView extends BaseView {
       return { id, day, items: rewards, state: states.get(Number(id)) ?? 'open' };
     });
     this.listQianDao.refill(
-      <SignCalendar days={days} colour={month.colour} onSign={(day, leaf) => this.sign(day, leaf)} />,
+      <SignCalendar days={days} colour={month.colour} onSign={(day, leaf) => this.signDay(day, leaf)} />,
     );
     this.late.visible = days.some(({ state }) => state === 'missed');
     const sums = signSumTable.all().map(({ id, days: count, rewards }): SignSum => {
       const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
       return { id, count, item: rewards[0]!, state: state === 'missed' ? 'open' : state };
     });
-    this.listReward.refill(<SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claim(sum, prize)} />);
+    this.listReward.refill(<SignTrack count={loginDays} sums={sums} onClaim={(sum, prize) => claimSum(sum, prize)} />);
   }
 
-  private sign({ id: strValue, state }: SignDay, leaf: Component): void {
+  private signDay({ id: strValue, state }: SignDay, leaf: Component): void {
     const claimDay = (intValue: number) =>
       ask(leaf, MsgId.C2S_452, { intValue, strValue }, ({ strs }) =>
-        thank(strs.flatMap((id) => signTable.get(id)?.rewards ?? [])),
+        showRewards(strs.flatMap((id) => signTable.get(id)?.rewards ?? [])),
       );
-    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, () => claimDay(LATE));
-    else claimDay(IN_TIME);
+    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, () => claimDay(SIGN_LATE));
+    else claimDay(SIGN_TODAY);
   }
 }
 
-const claim = ({ id }: SignSum, prize: Component) =>
+const claimSum = ({ id }: SignSum, prize: Component) =>
   ask(prize, MsgId.C2S_453, { str: id }, ({ strs }) =>
-    thank(strs.flatMap((one) => signSumTable.get(one)?.rewards ?? [])),
+    showRewards(strs.flatMap((one) => signSumTable.get(one)?.rewards ?? [])),
   );
 
-const roundNow = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_qiandaolunshu) || 1;
-const askAgain = (): void => NetClient.sendMsg(MsgId.C2S_451);
+const currentRound = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_qiandaolunshu) || 1;
+const requestInfo = (): void => NetClient.sendMsg(MsgId.C2S_451);
 
-function thank(rewards: SignRow['rewards']): void {
+function showRewards(rewards: SignRow['rewards']): void {
   PopManager.showRewardPanel(rewards);
-  askAgain();
+  requestInfo();
 }

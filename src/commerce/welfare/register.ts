@@ -21,7 +21,7 @@ import { thankForPacks } from '../purchase/on-bought';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
-import { fundStates, HuoDongDlg, pages, waits } from './huo-dong-dlg';
+import { canClaim, fundStates, HuoDongDlg, pages } from './huo-dong-dlg';
 import { JiJinView } from './ji-jin-view';
 import { LiBaoView } from './li-bao-view';
 import { QianDaoView } from './qian-dao-view';
@@ -29,10 +29,10 @@ import VipManager, { VipIds, VipState } from './vip-manager';
 import { ZunXiangView } from './zun-xiang-view';
 
 const privileges = () => VipManager.getInstance();
-const films = () => AdManager.getInstance();
+const adManager = () => AdManager.getInstance();
 
 startup.add('VipManager', { on: 'INIT_MANAGER', step: 12, start: privileges });
-startup.add('AdManager', { on: 'INIT_MANAGER', step: 13, start: films });
+startup.add('AdManager', { on: 'INIT_MANAGER', step: 13, start: adManager });
 
 dialogs.add(DialogName.HuoDongDlg, () => new HuoDongDlg());
 dialogs.add(DialogName.ZunXiangView, () => new ZunXiangView());
@@ -57,18 +57,18 @@ dialogs.add(
 
 answer(itemServices, {
   dulangEquipLv: () => privileges().dulangEquipLv,
-  showAd: (id, done) => films().showAd(id, done),
+  showAd: (id, done) => adManager().showAd(id, done),
 });
 answer(teamServices, { silverPrivilege: () => privileges().getVipStatus(VipIds.BaiyinVIP) });
 
-messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) => privileges().hearAll(zunxiangInfo?.list ?? []));
-messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().hear(list));
-messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().hearState(it1, it2));
+messages.add(MsgId.S2C_4, 'VipManager', ({ zunxiangInfo }) => privileges().handleAll(zunxiangInfo?.list ?? []));
+messages.add(MsgId.S2C_494, 'VipManager', ({ list }) => privileges().handlePrivileges(list));
+messages.add(MsgId.S2C_499, 'VipManager', ({ it1, it2 }) => privileges().handleState(it1, it2));
 messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
-  films().hear(list.map(({ intValue, intValue2 }) => [AdManager.idOf(intValue), intValue2])),
+  adManager().handleViews(list.map(({ intValue, intValue2 }) => [AdManager.adId(intValue), intValue2])),
 );
 
-// Whoever has bought a pack may have closed its page by then.
+// Shows the items of a bought pack, even if the player has closed the page of the packs already.
 startup.add('LiBaoView', {
   on: 'INIT_MANAGER',
   step: 20.5,
@@ -96,12 +96,12 @@ const states = pages.flatMap((page) => page.states);
 redDots.add('checkHuoDongRed', {
   ids: states.map(([, dot]) => dot),
   on: [531],
-  check: () => states.map(([type]) => waits(type)),
+  check: () => states.map(([type]) => canClaim(type)),
 });
 redDots.add('checkJijinRed', {
   ids: [RedPointId.jijin],
   on: [531],
-  check: () => fundStates.some(([type]) => waits(type)),
+  check: () => fundStates.some(([type]) => canClaim(type)),
 });
 redDots.add('checkHuodong', {
   ids: [RedPointId.huodong, RedPointId.fuli],
@@ -111,7 +111,7 @@ redDots.add('checkHuodong', {
 redDots.add('checkLibaoFree', {
   ids: [RedPointId.libaoReceiveFree, RedPointId.qiandaoReward],
   on: [531],
-  check: () => [waits(HuoDongType.LIBAO), waits(HuoDongType.QIANDAO)],
+  check: () => [canClaim(HuoDongType.LIBAO), canClaim(HuoDongType.QIANDAO)],
 });
 redDots.add('checkZunxiang', {
   ids: [RedPointId.zunxiangYinyi, RedPointId.zunxiangDulang, RedPointId.zunxiangBaiyin],
@@ -120,7 +120,7 @@ redDots.add('checkZunxiang', {
     [VipIds.YinyiVIP, VipIds.DulangVIP, VipIds.BaiyinVIP].map((id) => privileges().getVipStatus(id) === VipState.DUE),
 });
 
-/** Where something can be claimed, and which privileges he has. */
+/** For tests: rewards that can be claimed, and the player's privileges. */
 gameState.set('welfare', () => ({
   waits: RedPointManager.activityStatus.flatMap((status, type) => (status === '1' ? [type] : [])),
   privileges: Object.values(VipIds).filter((id) => SingletonManager.find(VipManager)?.isActive(id)),

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 
-/** Those who sit before the cloth, from behind. */
+/** Spectators in front of the cloth, seen from behind: x, radius of the head, and the outline of a hat. */
 const guests = [
   [70, 30, 'M-26 -6L0 -64L26 -6Z'],
   [168, 25, ''],
@@ -30,7 +30,7 @@ const dragon: Drawing = [
   { d: 'M46 -40V44', line: '#8C5F3A', width: 4 },
 ];
 
-/** They sit along the lower edge, each as large as `size` says. */
+/** Draws the spectators along the lower edge. `size` scales them. */
 export const audience = (width: number, height: number, size = 1): Drawing =>
   guests.map(([x, r, hat]) => ({
     x: (x / 700) * width,
@@ -43,8 +43,8 @@ export const audience = (width: number, height: number, size = 1): Drawing =>
     ],
   }));
 
-/** A shadow play: light through a cloth, a knight and a dragon on sticks, and those who look on. */
-export const shadowPlay = (width: number, height: number): Drawing => {
+/** Draws a shadow play: a cloth lit from behind, a knight and a dragon on sticks, and the audience. */
+export const drawShadowPlay = (width: number, height: number): Drawing => {
   const middle = width / 2;
   const [left, right, top, low] = [middle - 232, middle + 232, 22, height - 56];
   return [

@@ -2,14 +2,14 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { RungRow } from '../../ui/offers/rungs';
 
-type Pair = readonly [tempId: string, count: string];
+type ItemCount = readonly [tempId: string, count: string];
 
-/** Something that a privilege brings, and what that means. */
+/** Advantage of a privilege, with an explanation. */
 export interface PerkRow {
   id: string;
-  /** Of the privilege. */
+  /** Id of the privilege. */
   type: number;
-  /** Its picture. */
+  /** Name of the picture. */
   icon: string;
   desc: string;
   note: string;
@@ -18,47 +18,47 @@ export const perkTable = table<PerkRow>(DataFileName.zunXiangDescData);
 
 export interface FundRow extends RungRow {
   id: string;
-  /** From 1 to 5. */
+  /** Number of the fund, from 1 to 5. */
   type: number;
-  rewards: readonly Pair[];
-  superRewards: readonly Pair[];
+  rewards: readonly ItemCount[];
+  superRewards: readonly ItemCount[];
 }
 
-/** A film, and what there is for watching it. */
+/** Video ad, and the reward for watching it. */
 export interface AdvertRow {
   id: string;
   name: string;
-  /** So often a day. */
+  /** Number of times that a player can watch the video ad each day. */
   times: number;
-  /** "addItem": it brings what stands in `awardPars`. */
+  /** "addItem": the reward is the items in `awardPars`. */
   award: string;
-  awardPars: readonly Pair[];
-  /** Of what it is good for, where it brings nothing by itself. */
+  awardPars: readonly ItemCount[];
+  /** Name of the picture for a video ad whose reward isn't an item. */
   pic: string;
-  /** Leads to where it is watched. */
+  /** Command that opens the screen in which the video ad is watched. Empty: it is watched here. */
   cmd: readonly string[];
-  /** From, to; −1: without end. */
+  /** Range of character levels that see the video ad; -1: no upper limit. */
   roleLv: readonly [from: number, to: number];
-  /** 0: hidden. */
+  /** 0: the video ad is hidden. */
   showType: number;
   index: number;
 }
 export const advertTable = table<AdvertRow>(DataFileName.advertData);
 
-/** A day of a round of signing in. */
+/** Day in a round of the sign-in calendar. */
 export interface SignRow {
   id: string;
-  /** The round. */
+  /** Number of the round. */
   qi: number;
   day: number;
-  rewards: readonly Pair[];
+  rewards: readonly ItemCount[];
 }
 export const signTable = table<SignRow>(DataFileName.QianDaoDayRewardData);
 
-/** What so many signed days of a round bring together. */
+/** Reward for a number of signed days in a round. */
 export interface SignSumRow {
   id: string;
   days: number;
-  rewards: readonly Pair[];
+  rewards: readonly ItemCount[];
 }
 export const signSumTable = table<SignSumRow>(DataFileName.LeiJiRewardData);

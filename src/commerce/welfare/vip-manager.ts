@@ -11,22 +11,22 @@ import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { onBought } from '../purchase/on-bought';
 
-/** The privileges by their names; raids sell another one. */
+/** Ids of the privileges in this dialog. Raids sell another one. */
 export const VipIds = { YinyiVIP: 1, DulangVIP: 2, BaiyinVIP: 3 } as const;
 
-/** How messages call them. Where the day's diamonds wait, it is active all the same. */
+/** States of a privilege in messages. `DUE`: it is active, and its daily diamonds can be claimed. */
 export const VipState = { NONE: -1, ACTIVE: 0, DUE: 1 } as const;
 
 export const BOUND_DIAMONDS = '10004';
 
 type Privilege = Omit<Body<'ZunxiangInfo'>['list'][number], '$typeName'>;
 
-/** Which privileges the player has. */
+/** Manages the player's privileges. */
 export default class VipManager extends Singleton {
   private readonly privileges = new Map<number, Privilege>();
 
   override _init(): void {
-    // Whoever sells the others thanks for them.
+    // Only these two: whoever sells the other privileges shows their rewards.
     const own = [VipIds.YinyiVIP, VipIds.DulangVIP].flatMap((id) => premiumTable.get(id) ?? []);
     onBought(
       this,
@@ -39,7 +39,7 @@ export default class VipManager extends Singleton {
     );
   }
 
-  /** −1: he hasn't got it. */
+  /** State of a privilege; -1: the player doesn't have it. */
   getVipStatus(id: number): number {
     return this.privileges.get(id)?.intValue2 ?? VipState.NONE;
   }
@@ -48,37 +48,37 @@ export default class VipManager extends Singleton {
     return this.getVipStatus(id) !== VipState.NONE;
   }
 
-  /** In milliseconds; 0: it is for good. */
-  endOf(id: number): number {
+  /** Server time in milliseconds at which a privilege ends; 0: it never ends. */
+  endTimeOf(id: number): number {
     return this.privileges.get(id)?.endTime ?? 0;
   }
 
-  /** How many levels below what it asks for he may wear a piece. */
+  /** Number of levels by which gear may exceed the character's level. */
   get dulangEquipLv(): number {
     return this.isActive(VipIds.DulangVIP) ? (premiumTable.get(VipIds.DulangVIP)?.equipLv ?? 0) : 0;
   }
 
-  /** With the login all of them. */
-  hearAll(list: readonly Privilege[]): void {
+  /** Handles the list of all privileges, which comes with the login. */
+  handleAll(list: readonly Privilege[]): void {
     this.privileges.clear();
-    this.hear(list);
+    this.handlePrivileges(list);
   }
 
-  hear(list: readonly Privilege[]): void {
+  handlePrivileges(list: readonly Privilege[]): void {
     for (const privilege of list) this.privileges.set(privilege.intValue, privilege);
   }
 
-  /** One has ended, or its diamonds wait, or were claimed. */
-  hearState(id: number, state: number): void {
-    this.hear([{ endTime: this.endOf(id), intValue: id, intValue2: state }]);
+  /** Handles the change of one privilege: it has ended, or its diamonds can be claimed or were claimed. */
+  handleState(id: number, state: number): void {
+    this.handlePrivileges([{ endTime: this.endTimeOf(id), intValue: id, intValue2: state }]);
     GlobalData.playerData.initPrivileges({ list: [...this.privileges.values()] });
     EventCenter.instance.emit(EventType.FUBEN_DULANG_TEQUAN);
   }
 
-  /** The diamonds of today, and of all days since he has claimed them last. */
+  /** Claims the diamonds of today, and of all days since the last claim. */
   claimDaily(id: number, button: Asker): void {
     ask(button, MsgId.C2S_498, { it: id }, ({ it: count }) => {
-      this.hearState(id, VipState.ACTIVE);
+      this.handleState(id, VipState.ACTIVE);
       PopManager.showRewardPanel([{ tempId: BOUND_DIAMONDS, count }]);
     });
   }

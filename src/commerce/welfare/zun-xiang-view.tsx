@@ -48,10 +48,10 @@ const cards: readonly Card[] = [
   { id: VipIds.BaiyinVIP, icon: 'gate', sky: dusk(5), dot: RedPointId.zunxiangBaiyin },
 ];
 
-const CARD = 310;
-const PICTURE = 150;
-/** Round the chosen card. */
-const OUT = -8;
+const CARD_HEIGHT = 310;
+const PICTURE_SIZE = 150;
+/** Offset in pixels of the frame around the chosen card. */
+const FRAME_OFFSET = -8;
 const { muted, good } = textColor.vellum;
 
 const manager = () => VipManager.getInstance();
@@ -64,30 +64,39 @@ const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolea
       name={name}
       grow={1}
       align="center"
-      style={{ height: CARD, paddingTop: 46 }}
+      style={{ height: CARD_HEIGHT, paddingTop: 46 }}
       onTap={onTap}
       isSelected={isChosen}
     >
       <Scene makeDrawing={sky} />
-      <Icon icon={icon} size={PICTURE} />
+      <Icon icon={icon} size={PICTURE_SIZE} />
       <Label look="motto" color={textColor.ink.text} text={name} style={{ marginTop: 28 }} fit />
       {manager().isActive(id) && <Icon icon="done" size={44} style={{ position: 'absolute', left: 12, top: 12 }} />}
       {isChosen && (
-        <Box skin="selection" style={{ position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT }} />
+        <Box
+          skin="selection"
+          style={{
+            position: 'absolute',
+            left: FRAME_OFFSET,
+            right: FRAME_OFFSET,
+            top: FRAME_OFFSET,
+            bottom: FRAME_OFFSET,
+          }}
+        />
       )}
       {make(RedPointComp, { redPointIdList: [dot] })}
     </Column>
   );
 };
 
-function countTo(end: number): TimerComp {
+function makeCountdown(end: number): TimerComp {
   const timer = make(TimerComp, { name: 'txtTimeShow', look: 'caption' });
   timer.init(StringUtils.formatStr(LanguageConst.zunXiangTimeTxt, '{0}'), 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
   timer.startTimer(end - SvrTimeUtils.svrCurTime);
   return timer;
 }
 
-/** Three privileges: what the chosen one brings, for how long, and what it costs. */
+/** Tab of the welfare dialog with three privileges: what the chosen one brings, how long it lasts, and its price. */
 export class ZunXiangView extends BaseView<number> {
   private chosen = 0;
   private readonly cards = make(Row, { gap: 14 });
@@ -112,12 +121,12 @@ export class ZunXiangView extends BaseView<number> {
   };
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_DULANG_TEQUAN, MsgId.S2C_4] });
+    drawnBy(this, () => this.showChosen(), { on: [EventType.FUBEN_DULANG_TEQUAN, MsgId.S2C_4] });
   }
 
   override refresh(chosen = 0): void {
     this.chosen = cards[chosen] ? chosen : 0;
-    this.draw();
+    this.showChosen();
   }
 
   private get row(): Readonly<PremiumRow> | undefined {
@@ -126,16 +135,16 @@ export class ZunXiangView extends BaseView<number> {
 
   private choose(chosen: number): void {
     this.chosen = chosen;
-    this.draw();
+    this.showChosen();
   }
 
-  private draw(): void {
+  private showChosen(): void {
     const { row } = this;
     if (!row) return;
     const id = Number(row.id);
     const isActive = manager().isActive(id);
     const price = rechargeTable.get(row.rechargeId)?.rmb ?? 0;
-    const end = manager().endOf(id);
+    const end = manager().endTimeOf(id);
     this.cards.refill(
       cards.map((card, i) => <PrivilegeCard card={card} isChosen={i === this.chosen} onTap={() => this.choose(i)} />),
     );
@@ -147,7 +156,7 @@ export class ZunXiangView extends BaseView<number> {
         <Chip text={isActive ? 'Activated' : 'Purchase to Activate'} green={isActive} />
         <Row grow={1} justify="flex-end">
           {isActive && end ? (
-            countTo(end)
+            makeCountdown(end)
           ) : (
             <Label
               look="caption"
@@ -169,14 +178,14 @@ export class ZunXiangView extends BaseView<number> {
           note="Right after you buy"
         />
       ),
-      row.daily > 0 && this.makeDaily(id, row.daily, row.days ? `For ${row.days} days` : 'For good'),
+      row.daily > 0 && this.makeDailyDiamonds(id, row.daily, row.days ? `For ${row.days} days` : 'For good'),
     ]);
   }
 
-  private makeDaily(id: number, daily: number, duration: string) {
+  private makeDailyDiamonds(id: number, daily: number, duration: string) {
     const state = manager().getVipStatus(id);
     const isDue = state === VipState.DUE;
-    const end = manager().endOf(id);
+    const end = manager().endTimeOf(id);
     const isLastDay = end > 0 && end <= SvrTimeUtils.svrCurTime + restOf('day');
     const had = isLastDay ? 'All claimed' : 'More tomorrow';
     return (

@@ -2,7 +2,7 @@ import type { Button } from '../../ui/kit/button';
 import { type Goods, GoodsCard } from '../../ui/offers/goods-card';
 import { List } from '../../ui/widgets/list';
 
-/** The articles of a shelf, three side by side. */
+/** Creates a list of articles in three columns. */
 export const makeGoodsList = (name: string, onBuy: (id: string, button: Button) => void): List<GoodsCard, Goods> =>
   new List<GoodsCard, Goods>({
     name,

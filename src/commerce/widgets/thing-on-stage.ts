@@ -9,18 +9,21 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
 const { Skin, ChengHao, TouXiang } = WaiGuanType;
-const kinds = [
+const lookKinds = [
   [Skin, 'Outfit'],
   [ChengHao, 'Title'],
   [TouXiang, 'Avatar'],
 ] as const;
 
-/** Something that can be had, in the best light: as he would wear it or ride it, else its picture. */
+/**
+ * Data that shows an item on a stage: an outfit is worn by the player's character, a mount is ridden, and anything else
+ * is a picture.
+ */
 export function thingOnStage(tempId: string): Exhibit {
   const owned = spareNote(tempId);
   const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
   if (mount) return { ...mountOnStage(mount), state: 'owned', note: owned || 'Mount, yours for good' };
-  for (const [type, word] of kinds) {
+  for (const [type, word] of lookKinds) {
     const row = WaiGuanManager.getShowCfgByType(type).find(({ itemid }) => itemid[0] === tempId);
     if (!row) continue;
     const look = { id: row.id, status: WaiGuanStatus.Locked, lv: 0, endTime: 0 };

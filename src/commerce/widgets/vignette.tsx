@@ -9,32 +9,32 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
 interface Actor {
   model: string;
-  /** As a part of the width. */
+  /** Position as a fraction of the width. */
   x: number;
   up: number;
   scale: number;
   looksLeft?: boolean;
 }
 
-/** Some hills in a light of their own. */
-export interface Hills {
+/** Background with hills, whose colours can be chosen. */
+export interface HillColors {
   sky: readonly string[];
   hill: string;
   ground: string;
-  /** Where the sun stands, as a part of the width. */
+  /** Position of the sun as a fraction of the width. */
   sun?: number;
-  /** So much higher lies the ground, where a large scene has more of it. */
+  /** Pixels by which the ground is raised in a tall scene. */
   rise?: number;
 }
 
-/** A little scene: the address of a picture, a drawing or hills, and whoever acts there. */
+/** Scene with models in front of a background: the address of a picture, a drawing, or hills. */
 export interface Play {
-  place: string | Hills | ((width: number, height: number) => Drawing);
+  place: string | HillColors | ((width: number, height: number) => Drawing);
   actors: readonly Actor[];
 }
 
-const hills =
-  ({ sky, hill, ground, sun = 0.78, rise = 0 }: Hills) =>
+const drawHills =
+  ({ sky, hill, ground, sun = 0.78, rise = 0 }: HillColors) =>
   (width: number, height: number): Drawing => {
     const foot = height - rise;
     return [
@@ -52,6 +52,7 @@ const hills =
     ];
   };
 
+/** Small scene with animated models, for the head of a dialog. */
 export class Vignette extends Box {
   private actors: Play['actors'] = [];
   private figures: readonly UISpineComp[] = [];
@@ -72,7 +73,7 @@ export class Vignette extends Box {
       typeof place === 'string' ? (
         [<Image src={place} fit="cover" style={inFrame} />, <Box skin="window" style={whole} />]
       ) : (
-        <Scene makeDrawing={typeof place === 'function' ? place : hills(place)} />
+        <Scene makeDrawing={typeof place === 'function' ? place : drawHills(place)} />
       );
     this.refill([ground, ...this.figures]);
     this.onResize(this.node.width, this.node.height);
