@@ -7,23 +7,26 @@ import { NetClient } from '../../net/net-client';
 import type { HostId } from '../hosts/host';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** What can be asked and what is told for it. */
-type Report = 773 | 777 | 824 | 828;
+/** Numbers of the messages that request and report the state of gifts from the host app. */
+type GiftReport = 773 | 777 | 824 | 828;
 
-/** Hosts that reward players for coming from their side bar or from the phone's desktop. */
+/** Host apps that reward players for opening the game from their sidebar or from the phone's desktop. */
 const shortcutHosts: readonly HostId[] = ['bytedance', 'huawei', 'oppo', 'xiaomi', 'vivo'];
 
-/** How far the player is with what his host gives him gifts for, and with two events of the game. */
+/** Keeps the player's progress towards gifts from the host app, and the state of the daily tasks and the expedition. */
 export class ActManager extends Singleton {
-  /** The daily tasks. */
+  /** Daily tasks of the player. */
   mrrwData?: Answers[424];
-  /** The expedition: `intValue` is 1 while it is open, `strValue` its end in the server's milliseconds. */
+  /** Expedition event: `intValue` is 1 while the event is open, `strValue` is the end in server milliseconds. */
   jiheyuanzhengData?: Answers[1461];
   wxActivitiesData?: Answers[773];
   alipayActivitiesData?: Answers[824];
-  /** 1 when claimed: the gifts for the side bar, for ByteDance's shortcut, and for that of the other hosts. */
+  /**
+   * Gifts for the sidebar (`it1`), for the desktop shortcut on ByteDance (`it2`) and on other hosts (`it3`); 1:
+   * claimed.
+   */
   dxActivitiesData?: Answers[777];
-  /** For playing Alipay's version on a computer; 1 when there is nothing to claim. */
+  /** Gift for playing on a computer, on Alipay; 1: there is nothing to claim. */
   apipayPcRewardStatus = 1;
 
   override _init(): void {
@@ -33,34 +36,37 @@ export class ActManager extends Singleton {
     this.on.hear(MsgId.S2C_1461, (body) => {
       this.jiheyuanzhengData = body;
     });
-    this.followHost();
+    this.subscribeToHostGifts();
   }
 
-  private followHost(): void {
+  private subscribeToHostGifts(): void {
     const { id, isPc } = PlatformManager.host;
     if (id === 'wechat') {
-      this.follow(MsgId.S2C_773, EventType.WXACTIVITIES_UPDATE, (body) => {
+      this.subscribeToReport(MsgId.S2C_773, EventType.WXACTIVITIES_UPDATE, (body) => {
         this.wxActivitiesData = body;
       });
       this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, () => NetClient.sendMsg(MsgId.C2S_773));
     } else if (id === 'alipay' && isPc?.()) {
-      this.follow(MsgId.S2C_828, EventType.ALIPAYPCREWARD_UPDATE, ({ it }) => {
+      this.subscribeToReport(MsgId.S2C_828, EventType.ALIPAYPCREWARD_UPDATE, ({ it }) => {
         this.apipayPcRewardStatus = it;
       });
     } else if (id === 'alipay') {
-      this.follow(MsgId.S2C_824, EventType.ALIPAYACTIVITIES_UPDATE, (body) => {
+      this.subscribeToReport(MsgId.S2C_824, EventType.ALIPAYACTIVITIES_UPDATE, (body) => {
         this.alipayActivitiesData = body;
       });
     } else if (shortcutHosts.includes(id)) {
-      this.follow(MsgId.S2C_777, EventType.DXACTIVITIES_UPDATE, (body) => {
+      this.subscribeToReport(MsgId.S2C_777, EventType.DXACTIVITIES_UPDATE, (body) => {
         this.dxActivitiesData = body;
       });
     }
   }
 
-  /** Asks for a report now and on each new day, with which some gifts come again, and keeps each one that comes. */
-  private follow<N extends Report>(id: N, update: EventType, keep: (body: Answers[N]) => void): void {
-    this.on.addEvent<Report>(id, (code, body) => {
+  /**
+   * Requests a report now, after each reconnect and on each new day, when some gifts can be claimed again. Calls `keep`
+   * with each report.
+   */
+  private subscribeToReport<N extends GiftReport>(id: N, update: EventType, keep: (body: Answers[N]) => void): void {
+    this.on.addEvent<GiftReport>(id, (code, body) => {
       if (code !== 0 || !body) return;
       MyLog.log('news of the gifts:', id);
       keep(body as Answers[N]);

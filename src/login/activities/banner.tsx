@@ -4,14 +4,15 @@ import type { Child } from '../../engine/component';
 import { Image } from '../../engine/pictures/image';
 import { Box } from '../../ui/kit/box';
 
-const PICTURE = DownLoadUtils.getImgUrl('bg/wxshare_baner_1', '.png');
-const within = (edge: number) => ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
+const PICTURE_PATH = DownLoadUtils.getImgUrl('bg/wxshare_baner_1', '.png');
+const insetStyle = (edge: number) =>
+  ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
 
-/** The picture over the gifts of a club, with what stands on it. */
+/** Picture above the gifts of a club, with the children in front of the picture. */
 export const Banner = ({ height = 316, children }: { height?: number; children?: Child }) => (
   <Box style={{ height }}>
-    <Image src={DownLoadManager.getRemoteUrl(PICTURE)} fit="cover" style={within(3)} />
-    <Box skin="window" style={within(0)} />
+    <Image src={DownLoadManager.getRemoteUrl(PICTURE_PATH)} fit="cover" style={insetStyle(3)} />
+    <Box skin="window" style={insetStyle(0)} />
     {children}
   </Box>
 );

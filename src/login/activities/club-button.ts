@@ -3,26 +3,29 @@ import type { Node } from '../../engine/node';
 import { screen } from '../../engine/screen';
 import { nodeAt } from '../../engine/touch/touch';
 import { Button } from '../../ui/kit/button';
-import type { HostButton, Place } from '../hosts/host-features';
+import type { HostButton, PageArea } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
 
-const SIZE = { width: 230, height: 66 };
+const BUTTON_SIZE = { width: 230, height: 66 };
 
-/** Leads to the host's club. What is touched is a button of the host's own that nobody sees, right over this one. */
+/**
+ * Button that opens the club in the host app. Only a button of the host itself can do so: an invisible one is laid over
+ * this button.
+ */
 export class ClubButton extends Button {
   /** The text of the host's button. */
   hostText = '';
   private button?: HostButton;
-  /** Where it lies, and where it would lie now. */
-  private laidAt = '';
-  private place = '';
+  /** Position of the host's button, and the position at which this button was in the last frame, as text. */
+  private hostButtonPosition = '';
+  private lastPosition = '';
   private isTouchable = false;
 
   constructor(node?: Node) {
     super(node);
     this.name = 'btnEnterNode';
     this.look = 'primary';
-    this.style = { width: SIZE.width };
+    this.style = { width: BUTTON_SIZE.width };
   }
 
   onDisable(): void {
@@ -34,22 +37,25 @@ export class ClubButton extends Button {
     this.button?.destroy();
   }
 
-  /** It comes once the dialog stands still, and leaves while something lies over the dialog. */
+  /**
+   * Lays the host's button over this one as soon as the dialog stands still, and hides the host's button while
+   * something covers the dialog.
+   */
   lateUpdate(): void {
     const { node } = this;
     const middle = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
-    const place = placeAt(middle);
+    const place = pageAreaAt(middle);
     const key = Object.values(place).join();
-    const isAtRest = key === this.place;
-    this.place = key;
-    if (isAtRest && key !== this.laidAt) this.lay(place, key);
+    const isAtRest = key === this.lastPosition;
+    this.lastPosition = key;
+    if (isAtRest && key !== this.hostButtonPosition) this.layHostButton(place, key);
     this.setTouchable(isAtRest && nodeAt(stage, middle) === node);
   }
 
-  private lay(place: Place, key: string): void {
+  private layHostButton(place: PageArea, key: string): void {
     this.button?.destroy();
     this.button = PlatformManager.host.clubButton?.(place, this.hostText);
-    this.laidAt = key;
+    this.hostButtonPosition = key;
     this.isTouchable = true;
   }
 
@@ -61,8 +67,8 @@ export class ClubButton extends Button {
   }
 }
 
-/** The same part of the page's width and height as of the stage's. */
-function placeAt({ x, y }: { x: number; y: number }): Place {
-  const [width, height] = [SIZE.width * screen.scale, SIZE.height * screen.scale];
+/** Area of the page that corresponds to the button, whose middle on the stage is given. */
+function pageAreaAt({ x, y }: { x: number; y: number }): PageArea {
+  const [width, height] = [BUTTON_SIZE.width * screen.scale, BUTTON_SIZE.height * screen.scale];
   return { left: x * screen.scale - width / 2, top: y * screen.scale - height / 2, width, height };
 }

@@ -4,7 +4,7 @@ import { BaseView } from '../../ui/dialogs/base-view';
 import { ClubButton } from './club-button';
 import type { Club } from './clubs';
 
-/** Follows what the player does in the host's club. */
+/** Base class for pages about the host's club, which update when the player comes back from the club. */
 export abstract class ClubView extends BaseView {
   club!: Club;
   protected readonly btnEnter = make(ClubButton, { text: 'Go' });
@@ -14,12 +14,12 @@ export abstract class ClubView extends BaseView {
     btnEnter.hostText = club.buttonText;
     this.on.addEvent(club.update, this.redraw, this);
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
-      if (!isInBackground) club.askData();
+      if (!isInBackground) club.requestClubData();
     });
   }
 
   override refresh(): void {
-    this.club.askData();
+    this.club.requestClubData();
     this.redraw();
   }
 

@@ -19,65 +19,65 @@ import {
 } from './tables';
 import { WXManager } from './wx-manager';
 
-/** A host's club for the players of the game: joining it is rewarded, and what they do there. */
+/** Club of a host app for players of the game. Players get gifts for joining the club and for tasks in the club. */
 export interface Club {
-  /** The state has changed. */
+  /** Event after which `state` returns something new. */
   update: EventType;
   state: () => Pick<Answers[824], 'clubReward' | 'joinStatus'> | undefined;
-  askState: () => void;
-  /** Has the game server look at what the player has done there. */
-  askData: () => void;
+  requestState: () => void;
+  /** Lets the game server check what the player has done in the club. */
+  requestClubData: () => void;
   tasks: Table<ClubTaskRow>;
   claimTask: (button: Button, id: string) => void;
   joinGift: () => GiftRow['item'];
   claimJoinGift: (button: Button) => void;
-  /** The text on the host's own button. */
+  /** Text on the host's own button. */
   buttonText: string;
-  /** How the player does the first task; all others are done in the club. */
+  /** Called to do the first task. All other tasks are done in the club. */
   share?: () => void;
   help?: DialogName;
 }
 
-const INVITATION = '我在"微信小游戏"中找到了好东西，来和我一起来玩！';
+const INVITATION_TEXT = '我在"微信小游戏"中找到了好东西，来和我一起来玩！';
 
-const JOINING = 'joinReward';
+const JOIN_GIFT_ID = 'joinReward';
 
-const askWechat = () => NetClient.sendMsg(MsgId.C2S_773);
+const requestWechatState = () => NetClient.sendMsg(MsgId.C2S_773);
 
-export const shareWithFriends = (): void => PlatformManager.host.share?.(INVITATION);
+export const shareWithFriends = (): void => PlatformManager.host.share?.(INVITATION_TEXT);
 
 export const wechatClub: Club = {
   update: EventType.WXACTIVITIES_UPDATE,
   state: () => ActManager.getInstance().wxActivitiesData,
-  askState: askWechat,
-  askData: () => WXManager.getGameClubData(askWechat),
+  requestState: requestWechatState,
+  requestClubData: () => WXManager.getGameClubData(requestWechatState),
   tasks: wechatClubTasks,
   claimTask: (button, id) => claimFromWechat(button, WechatGift.task, id),
-  joinGift: () => readItems(wechatConstants.get(JOINING)?.value),
-  claimJoinGift: (button) => claimFromWechat(button, WechatGift.join, JOINING),
+  joinGift: () => readItems(wechatConstants.get(JOIN_GIFT_ID)?.value),
+  claimJoinGift: (button) => claimFromWechat(button, WechatGift.join, JOIN_GIFT_ID),
   buttonText: '',
   share: () => {
-    ask(anybody, MsgId.C2S_776, {}, askWechat);
+    ask(anybody, MsgId.C2S_776, {}, requestWechatState);
     shareWithFriends();
   },
   help: DialogName.WxHelpDlg,
 };
 
-const ALIPAY_JOINING = 'JiaRuJiangLi';
+const ALIPAY_JOIN_GIFT_ID = 'JiaRuJiangLi';
 
 export const alipayClub: Club = {
   update: EventType.ALIPAYACTIVITIES_UPDATE,
   state: () => ActManager.getInstance().alipayActivitiesData,
-  askState: () => NetClient.sendMsg(MsgId.C2S_824),
-  askData: () => AlipayManager.getGameClubData(),
+  requestState: () => NetClient.sendMsg(MsgId.C2S_824),
+  requestClubData: () => AlipayManager.getGameClubData(),
   tasks: alipayClubTasks,
   claimTask: (button, id) => claimFromAlipay(button, AlipayGift.task, id),
-  joinGift: () => alipayGifts.get(ALIPAY_JOINING)?.item ?? [],
-  claimJoinGift: (button) => claimFromAlipay(button, AlipayGift.join, ALIPAY_JOINING),
+  joinGift: () => alipayGifts.get(ALIPAY_JOIN_GIFT_ID)?.item ?? [],
+  claimJoinGift: (button) => claimFromAlipay(button, AlipayGift.join, ALIPAY_JOIN_GIFT_ID),
   buttonText: '    ',
 };
 
-/** "10004,50;10035,5" */
+/** Items and their counts from a text such as "10004,50;10035,5". */
 const readItems = (text = ''): GiftRow['item'] =>
   text.split(';').map((pair) => {
     const [tempId = '', count = ''] = pair.split(',');

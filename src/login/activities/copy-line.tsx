@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 
-/** A name or a code that the player needs elsewhere. */
+/** Row with a name or code and a button that copies the text. */
 export class CopyLine extends Row {
   private readonly heading = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly value = make(Label, { name: 'value', look: 'heading', fit: true });

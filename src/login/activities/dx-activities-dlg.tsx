@@ -14,8 +14,8 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { Tab } from '../../ui/widgets/tab';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
-import { claimForPlace } from './claims';
-import { DESKTOP, SIDE_BAR } from './errands';
+import { claimShortcutGift } from './claims';
+import { DESKTOP_GIFT, SIDEBAR_GIFT } from './errands';
 import { placeGifts } from './tables';
 
 interface LaunchOptions {
@@ -26,21 +26,21 @@ interface LaunchOptions {
 const tabs = [
   {
     text: 'Sidebar',
-    gift: SIDE_BAR,
+    gift: SIDEBAR_GIFT,
     title: 'Open the game from the sidebar',
     hostTitle: '如何添加到侧边栏',
     steps: ['Tap "Go" to open the sidebar.', 'Tap Vellicorn there.', 'Claim your gift in the game.'],
   },
   {
     text: 'Desktop',
-    gift: DESKTOP,
+    gift: DESKTOP_GIFT,
     title: 'Add the game to your desktop',
     hostTitle: '如何添加到桌面',
     steps: ['Tap "Go" and agree.', 'Vellicorn appears on your desktop.', 'Claim your gift.'],
   },
 ] as const;
 
-/** Gifts for finding the game in the host's side bar, and for putting it on the phone's desktop. */
+/** Dialog with gifts for opening the game from the host's sidebar, and for adding the game to the phone's desktop. */
 export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | string> {
   override kind = 'popup' as const;
   private readonly tab = make(Tab, { look: 'inner', tabs: tabs.map(({ text }) => text) });
@@ -56,10 +56,10 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
   private readonly cells = new GiftCells();
   private readonly action = make(ClaimButton, {
     style: { width: 290 },
-    onGo: () => this.go(),
-    onClaim: (button) => claimForPlace(button, this.shown.gift),
+    onGo: () => this.startTask(),
+    onClaim: (button) => claimShortcutGift(button, this.shown.gift),
   });
-  /** The player has come back from there since the dialog was opened. */
+  /** Whether the player has come back through the sidebar since the dialog was opened. */
   private cameFromSideBar = false;
   private hasShortcut = false;
 
@@ -95,12 +95,14 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     });
     this.cells.items = placeGifts.get(this.shown.gift)?.item ?? [];
     this.redraw();
-    if (this.shown.gift === DESKTOP && !isClaimed('it2')) void this.lookForShortcut();
+    if (this.shown.gift === DESKTOP_GIFT && !isClaimed('it2')) void this.checkShortcut();
   }
 
   private redraw(): void {
     const [answer, isEarned] =
-      this.shown.gift === SIDE_BAR ? (['it1', this.cameFromSideBar] as const) : (['it2', this.hasShortcut] as const);
+      this.shown.gift === SIDEBAR_GIFT
+        ? (['it1', this.cameFromSideBar] as const)
+        : (['it2', this.hasShortcut] as const);
     this.action.state = isClaimed(answer) ? 'claimed' : isEarned ? 'claimable' : 'open';
   }
 
@@ -111,7 +113,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     this.redraw();
   }
 
-  private async lookForShortcut(): Promise<void> {
+  private async checkShortcut(): Promise<void> {
     const { shortcut } = PlatformManager.host;
     if (!shortcut?.exists) {
       MsgManager.showText("Current app version doesn't support this feature - please update");
@@ -124,10 +126,10 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     if (this.isValid) this.redraw();
   }
 
-  private async go(): Promise<void> {
+  private async startTask(): Promise<void> {
     const { sideBar, shortcut } = PlatformManager.host;
     try {
-      await (this.shown.gift === SIDE_BAR ? sideBar?.open() : shortcut?.add());
+      await (this.shown.gift === SIDEBAR_GIFT ? sideBar?.open() : shortcut?.add());
       if (this.isValid) this.showTab();
     } catch (error) {
       MyLog.log('the host refuses:', error);

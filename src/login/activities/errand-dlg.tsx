@@ -11,7 +11,7 @@ import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { Errand } from './errands';
 
-/** A gift for something that is done outside the game. */
+/** Dialog with a gift for something that the player does outside the game. */
 export class ErrandDlg extends BaseDialog {
   override kind = 'popup' as const;
   errand!: Errand;
@@ -19,7 +19,7 @@ export class ErrandDlg extends BaseDialog {
   private readonly cells = new GiftCells();
   private readonly action = make(ClaimButton, {
     style: { width: 290 },
-    onGo: () => this.go(),
+    onGo: () => this.startErrand(),
     onClaim: (button) => this.errand.claim(button),
   });
 
@@ -56,7 +56,7 @@ export class ErrandDlg extends BaseDialog {
     action.state = errand.state();
   }
 
-  private async go(): Promise<void> {
+  private async startErrand(): Promise<void> {
     await this.errand.go();
     if (this.isValid) this.redraw();
   }

@@ -9,9 +9,9 @@ import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
-import { taskOf } from './tasks';
+import { taskData } from './tasks';
 
-/** What a player can do in the host's club, day by day, and what he gets for it. */
+/** Page with the daily tasks in the host's club, and their rewards. */
 export class GameClubView extends ClubView {
   private readonly timer = make(TimerComp, { look: 'heavy' });
   private readonly list = new List({
@@ -40,10 +40,10 @@ export class GameClubView extends ClubView {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('New tasks in {0}', '', undefined, () => {
-      this.club.askState();
-      this.countDown();
+      this.club.requestState();
+      this.startCountdown();
     });
-    this.countDown();
+    this.startCountdown();
   }
 
   protected redraw(): void {
@@ -51,14 +51,14 @@ export class GameClubView extends ClubView {
     const records = state()?.clubReward;
     this.list.setData(
       tasks.all().map((row, index): Task => {
-        const task = taskOf(row, row.taskTxt, records);
+        const task = taskData(row, row.taskTxt, records);
         return index === 0 ? { ...task, onGo: share, goText: 'Share' } : task;
       }),
     );
   }
 
-  /** The tasks begin anew at the game's midnight. */
-  private countDown(): void {
+  /** Starts the countdown to the server's midnight, when new tasks begin. */
+  private startCountdown(): void {
     this.timer.startTimer(restOf('day'));
   }
 }

@@ -10,17 +10,17 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { AlipayManager } from '../platform/alipay-manager';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
-import { revisits, revisitsNeeded } from './errands';
+import { revisitState, revisitsNeeded } from './errands';
 
-/** The name under which the game remembers that the player has been there. */
+/** Name under which the game remembers that the player has opened the club. */
 export const GAME_CLUB = 'alipayGameClubRed';
 
-const acts = () => ActManager.getInstance();
+const actManager = () => ActManager.getInstance();
 const hasHomeGifts = (): boolean =>
-  AlipayManager.isShowSheShouFufang() && acts().alipayActivitiesData?.systemOpen === 1 && !GameUtils.isQuietMap();
+  AlipayManager.isShowSheShouFufang() && actManager().alipayActivitiesData?.systemOpen === 1 && !GameUtils.isQuietMap();
 
-/** The host counts who sees these buttons, and who touches them. */
-const counted = (name: string, dialog: DialogName, isShown: () => boolean) => ({
+/** Reports to the host's statistics when a button is shown or tapped. */
+const withStatistics = (name: string, dialog: DialogName, isShown: () => boolean) => ({
   dialog,
   isShown() {
     const shown = isShown();
@@ -33,17 +33,17 @@ const counted = (name: string, dialog: DialogName, isShown: () => boolean) => ({
   },
 });
 
-/** Nothing on a host without one. */
+/** Whether the host shows a sidebar; `undefined` on hosts that never have one. */
 const hasSideBar = (): Promise<boolean> | undefined =>
   PlatformManager.host.sideBar?.exists().catch((error) => {
     MyLog.warn('no news of the side bar:', error);
     return false;
   });
 
-const hasSideBarGifts = () => acts().dxActivitiesData?.it1 === 0 || acts().dxActivitiesData?.it2 === 0;
+const hasSideBarGifts = () => actManager().dxActivitiesData?.it1 === 0 || actManager().dxActivitiesData?.it2 === 0;
 
-/** Most players see none of them: each belongs to one host. */
-const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDungeons'>>> = {
+/** Buttons on the main screen for the gifts of host apps. Each button belongs to one host. */
+const giftButtons: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDungeons'>>> = {
   btnWXPromote: {
     place: 'town',
     icon: 'gifts',
@@ -73,24 +73,24 @@ const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDunge
   alipayShouBtn: {
     icon: 'city',
     text: 'Home',
-    ...counted('center_setappc', DialogName.AlipaySheshouDlg, () => {
-      return hasHomeGifts() && (acts().alipayActivitiesData?.sheshouRewardStatus?.it1 ?? 0) < 2;
+    ...withStatistics('center_setappc', DialogName.AlipaySheshouDlg, () => {
+      return hasHomeGifts() && (actManager().alipayActivitiesData?.sheshouRewardStatus?.it1 ?? 0) < 2;
     }),
     dots: () => true,
   },
   alipayFufangBtn: {
     icon: 'refresh',
     text: 'Revisit',
-    ...counted('revisit', DialogName.AlipayFufangDlg, () => {
-      const { it1, it2 } = revisits();
+    ...withStatistics('revisit', DialogName.AlipayFufangDlg, () => {
+      const { it1, it2 } = revisitState();
       return hasHomeGifts() && it1 > 0 && (it1 < 2 || it2 < revisitsNeeded());
     }),
-    dots: () => revisits().it1 < 2,
+    dots: () => revisitState().it1 < 2,
   },
   btnDyAct: {
     icon: 'gifts',
     text: 'Gifts',
-    isShown: () => hasSideBar() ?? acts().dxActivitiesData?.it3 === 0,
+    isShown: () => hasSideBar() ?? actManager().dxActivitiesData?.it3 === 0,
     dots: () => !PlatformManager.host.sideBar || hasSideBarGifts(),
     onTap: () =>
       LayerManager.showDlgById(PlatformManager.host.sideBar ? DialogName.DXActivitiesDlg : DialogName.HWAddDesktopDlg),
@@ -98,5 +98,5 @@ const rows: Readonly<Record<string, Omit<MainButton, 'order' | 'asks' | 'inDunge
 };
 
 const { ALIPAYACTIVITIES_UPDATE, DXACTIVITIES_UPDATE } = EventType;
-for (const [i, [name, row]] of Object.entries(rows).entries())
+for (const [i, [name, row]] of Object.entries(giftButtons).entries())
   mainButtons.add(name, { ...row, order: 900 + 10 * i, asks: [ALIPAYACTIVITIES_UPDATE, DXACTIVITIES_UPDATE] });

@@ -15,7 +15,7 @@ import { ClubView } from './club-view';
 
 const STEPS = ['Tap "Go" and join the club.', 'Come back and claim your gift.'];
 
-/** A gift for joining the host's club. */
+/** Page with the gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
   private readonly cells = new GiftCells();
   private readonly incomplete = make(Label, { color: textColor.vellum.muted, align: 'center', text: 'Incomplete' });

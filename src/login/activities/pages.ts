@@ -21,5 +21,5 @@ export const wechatPages: readonly GiftPage[] = [
   { text: 'Invite Friend', view: DialogName.WXInviteView, isLit: hasInviteGift },
 ];
 
-/** Whether something can be claimed on one of the pages. */
-export const isAnyLit = (pages: readonly GiftPage[]): boolean => pages.some(({ isLit }) => isLit?.());
+/** Whether a gift can be claimed on one of the pages. */
+export const canClaimAny = (pages: readonly GiftPage[]): boolean => pages.some(({ isLit }) => isLit?.());

@@ -21,7 +21,7 @@ import { computerErrand, desktopErrand, homePageErrand, revisitErrand } from './
 import { GameClubView } from './game-club-view';
 import { GAME_CLUB } from './gift-buttons';
 import { JoinGameClubView } from './join-game-club-view';
-import { alipayPages, isAnyLit, wechatPages } from './pages';
+import { alipayPages, canClaimAny, wechatPages } from './pages';
 import { WxHelpDlg } from './wx-help-dlg';
 import { WXInviteView } from './wx-invite-view';
 import { WXManager } from './wx-manager';
@@ -36,7 +36,7 @@ inquiries.add('daily tasks', {
   ask: () => NetClient.sendMsg(MsgId.C2S_424),
 });
 
-// A claim that is refused changes nothing, and nobody talks about it.
+// Refused claims show no message, as nothing has changed for the player.
 for (const claim of [MsgId.S2C_771, MsgId.S2C_772, MsgId.S2C_778, MsgId.S2C_823, MsgId.S2C_827]) ownTexts.add(claim);
 
 const { WXACTIVITIES_UPDATE, ALIPAYACTIVITIES_UPDATE, ALIPAYPCREWARD_UPDATE } = EventType;
@@ -65,13 +65,13 @@ dialogs.add(DialogName.HWAddDesktopDlg, () => make(ErrandDlg, { errand: desktopE
 redDots.add('checkWXActivitiesRed', {
   ids: [RedPointId.wxActivitiesRed],
   on: [WXACTIVITIES_UPDATE],
-  check: () => isAnyLit(wechatPages),
+  check: () => canClaimAny(wechatPages),
 });
 
 redDots.add('checkAlipayActivitiesRed', {
   ids: [RedPointId.alipayGameClubRed],
   on: [ALIPAYACTIVITIES_UPDATE],
-  check: () => isAnyLit(alipayPages) || firstLook.isPending(GAME_CLUB),
+  check: () => canClaimAny(alipayPages) || firstLook.isPending(GAME_CLUB),
 });
 
 redDots.add('checkIsShowAlipayPc', {

@@ -4,22 +4,22 @@ import { table } from '../../core/tables/table';
 
 export interface GiftRow {
   id: string;
-  /** Items and how many there are of each. */
+  /** Items of the gift, and how many of each. */
   item: readonly (readonly [tempId: string, count: string])[];
 }
 
-/** A gift for something that has to be done so many times. */
+/** Gift for something that the player has to do several times. */
 export interface TaskRow extends GiftRow {
   taskNeed: number;
 }
 
 export interface ClubTaskRow extends TaskRow {
-  /** With "%s" for how often it was done, and another one for how often that has to be. */
+  /** Text with "%s" for the current number, and a second "%s" for the number that is needed. */
   taskTxt: string;
 }
 
 export interface RevisitRow extends GiftRow {
-  /** How often the player has to come back. */
+  /** Number of visits that the gift needs. */
   reTimes: number;
 }
 

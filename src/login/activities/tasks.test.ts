@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { taskOf } from './tasks';
+import { taskData } from './tasks';
 
 const record = (id: string, done: number, status: number) => ({ id, status, list: [{ it1: 0, it2: done }], limit: 0 });
 
@@ -9,5 +9,5 @@ test.each([
   ['all of it', [record('7', 3, 2)], { done: 3, state: 'claimable' }],
   ['claimed already', [record('7', 4, 3)], { done: 4, state: 'claimed' }],
 ])('%s', (_, records, progress) => {
-  expect(taskOf({ id: '7', taskNeed: 3, item: [] }, '', records)).toMatchObject({ id: '7', need: 3, ...progress });
+  expect(taskData({ id: '7', taskNeed: 3, item: [] }, '', records)).toMatchObject({ id: '7', need: 3, ...progress });
 });

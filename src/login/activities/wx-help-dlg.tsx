@@ -6,7 +6,7 @@ import { Banner } from './banner';
 
 const STEPS = ['Tap "Go" to open the club.', 'Like and answer posts there.', 'Come back and claim your gifts.'];
 
-/** Shows the way to the gifts of the club. */
+/** Dialog that explains how to get the gifts of the club. */
 export class WxHelpDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;

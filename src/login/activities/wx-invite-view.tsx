@@ -20,11 +20,11 @@ import { claimFromWechat, WechatGift } from './claims';
 import { shareWithFriends } from './clubs';
 import { CopyLine } from './copy-line';
 import { inviteRewards, levelRewards } from './tables';
-import { taskOf } from './tasks';
+import { taskData } from './tasks';
 
-const RULES = 'wx_yaoqing';
+const RULES_ID = 'wx_yaoqing';
 
-const lists = [
+const rewardLists = [
   {
     rows: inviteRewards,
     records: 'inviteReward',
@@ -41,7 +41,7 @@ const lists = [
   },
 ] as const;
 
-/** Players invite their friends, and are rewarded when these come and when they get on. */
+/** Page on which players invite friends, with rewards for each invited friend and for the levels that friends reach. */
 export class WXInviteView extends BaseView {
   private readonly ownCode = make(CopyLine, { title: 'My Invite Code' });
   private readonly input = make(Input, {
@@ -53,7 +53,13 @@ export class WXInviteView extends BaseView {
   private readonly binding = (
     <Row gap={16}>
       {this.input}
-      <Button name="btnBind" text="Bind" size="small" style={{ width: 130 }} onTap={(button) => this.bind(button)} />
+      <Button
+        name="btnBind"
+        text="Bind"
+        size="small"
+        style={{ width: 130 }}
+        onTap={(button) => this.bindCode(button)}
+      />
     </Row>
   );
   private readonly friend = make(Label, { color: textColor.vellum.good });
@@ -74,7 +80,7 @@ export class WXInviteView extends BaseView {
       {this.list}
       <Row justify="center" gap={16}>
         <Label look="caption" color={textColor.vellum.muted} text="Shared across server Roles" />
-        <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent(RULES)} />
+        <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent(RULES_ID)} />
       </Row>
     </Column>
   );
@@ -93,7 +99,7 @@ export class WXInviteView extends BaseView {
   }
 
   private get shown() {
-    return lists[this.tab.selectIndex]!;
+    return rewardLists[this.tab.selectIndex]!;
   }
 
   private redraw(): void {
@@ -103,17 +109,17 @@ export class WXInviteView extends BaseView {
     this.friend.visible = !!boundCode;
     this.friend.text = `Invited by ${boundCode}`;
     const { rows, records, text, onGo } = this.shown;
-    this.list.setData(rows.all().map((row) => ({ ...taskOf(row, text, this.state?.[records]), onGo })));
+    this.list.setData(rows.all().map((row) => ({ ...taskData(row, text, this.state?.[records]), onGo })));
   }
 
-  private bind(button: Button): void {
+  private bindCode(button: Button): void {
     const str = this.input.text.trim();
     if (!str) {
-      this.refuse('Enter Invitation Code');
+      this.showRefusal('Enter Invitation Code');
       return;
     }
     const hear = (isBound: boolean) =>
-      isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.refuse('Invitation code error');
+      isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.showRefusal('Invitation code error');
     ask(
       button,
       MsgId.C2S_772,
@@ -123,7 +129,7 @@ export class WXInviteView extends BaseView {
     );
   }
 
-  private refuse(why: string): void {
+  private showRefusal(why: string): void {
     this.input.refuse();
     MsgManager.showText(why);
   }

@@ -5,38 +5,38 @@ import { MsgId } from '../../net/message-proto';
 import type { ClubData, HostFeatures } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** What the host tells of a player in its club for the game, by its own numbers. */
-const TYPES = [1, 4, 5, 8];
+/** Types of data about the player in the host's club, by the host's own numbers. */
+const CLUB_DATA_TYPES = [1, 4, 5, 8];
 
 interface ClubValue {
   type: number;
   value: number;
 }
 
-/** What only the WeChat host has. */
+/** Functions that only the WeChat host has. */
 export class WXManager {
   static wxClubData: readonly ClubValue[] = [];
-  /** The one that is listened to already: the host keeps listeners when the player leaves the game and comes back. */
+  /** Game centre that has its listeners already. The host keeps them when the player leaves the game and comes back. */
   private static gameCentre?: HostFeatures['gameCentre'];
 
   static init(): void {
     WXManager.addGameCenterAuthorizationEvent();
   }
 
-  /** Only the game server can read what the host tells. */
+  /** Requests what the player has done in the club. Only the game server can decrypt the host's answer. */
   static getGameClubData(onData?: (data: readonly ClubValue[]) => void): void {
     const decrypt = ({ encryptedData, iv }: ClubData) => {
       const sealed = { encryptedData, iv, sessionKey: PlatformManager.session_key };
-      ask(anybody, MsgId.C2S_775, sealed, ({ str }) => read(str, onData));
+      ask(anybody, MsgId.C2S_775, sealed, ({ str }) => storeClubData(str, onData));
     };
-    PlatformManager.host.clubData?.(TYPES).then(decrypt, (error) => MyLog.log('no club data:', error));
+    PlatformManager.host.clubData?.(CLUB_DATA_TYPES).then(decrypt, (error) => MyLog.log('no club data:', error));
   }
 
   static getClubValueByType(type: number): number {
     return WXManager.wxClubData.find((entry) => entry.type === type)?.value ?? 0;
   }
 
-  /** Lets players who agree to it chat in the host's game centre. */
+  /** Lets players chat in the host's game centre, if they allow the game to do so. */
   static addGameCenterAuthorizationEvent(): void {
     const { gameCentre } = PlatformManager.host;
     if (!gameCentre || gameCentre === WXManager.gameCentre) return;
@@ -50,7 +50,7 @@ export class WXManager {
   }
 }
 
-function read(text: string, onData?: (data: readonly ClubValue[]) => void): void {
+function storeClubData(text: string, onData?: (data: readonly ClubValue[]) => void): void {
   try {
     WXManager.wxClubData = JSON.parse(text).dataList;
   } catch (error) {

@@ -8,7 +8,7 @@ import { Banner } from './banner';
 import { CopyLine } from './copy-line';
 import { wechatConstants } from './tables';
 
-/** The game has an account in the host that players can follow, and gives them a code for it. */
+/** Page with the game's official account in the host app. Players who follow the account get a gift code. */
 export class WXPublicView extends BaseView {
   private readonly account = make(CopyLine, { title: 'Official account' });
 

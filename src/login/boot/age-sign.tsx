@@ -2,7 +2,7 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { PlatformManager } from '../platform/platform-manager';
 import type { LoginScene } from './login-scene';
 
-/** From which age on the game may be played. */
+/** Button that shows from which age on the game may be played. */
 export const AgeSign = ({ scene }: { scene: LoginScene }) => (
   <EdgeButton
     name="tips16"

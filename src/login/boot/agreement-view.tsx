@@ -10,7 +10,7 @@ import { PlatformManager } from '../platform/platform-manager';
 import { Overlay } from './overlay';
 import { XieYiConst } from './xie-yi-const';
 
-/** "0" is the user agreement, "1" the privacy policy. */
+/** Document that the player agrees to: "0" is the user agreement, "1" the privacy policy. */
 export type Terms = '0' | '1';
 
 const terms = {
@@ -18,14 +18,16 @@ const terms = {
   '1': { title: 'Privacy Policy', text: XieYiConst.vuskYinSi },
 } as const;
 
-/** Numbered headings stand out. */
-const markUp = (text: string): string =>
+/** Colours the numbered headings. */
+const highlightHeadings = (text: string): string =>
   HtmlUtils.addOutline(text.replace(/^\d+\. .*$/gm, (heading) => HtmlUtils.addColor(heading, textColor.ink.gold)));
 
-/** So much of the text is there at once; the rest follows when the player has begun to read. */
-const FIRST = 3000;
+/**
+ * Number of characters that are shown at once. The rest of the text follows after a second, as a long text takes time.
+ */
+const FIRST_CHARACTERS = 3000;
 
-/** The terms that a player agrees to. */
+/** View in the login scenes and the settings that shows the user agreement or the privacy policy. */
 export class AgreementView extends Overlay {
   protected override kind = 'dialog' as const;
   private readonly rich = make(RichText, { look: 'body' });
@@ -35,7 +37,7 @@ export class AgreementView extends Overlay {
     children: this.rich,
   });
   protected readonly frame = make(DialogFrame, { children: this.list, onClose: () => this.close() });
-  private waits: (() => void)[] = [];
+  private timers: (() => void)[] = [];
 
   onLoad(): void {
     dressScroller(this.list, 'page');
@@ -48,21 +50,21 @@ export class AgreementView extends Overlay {
   show(kind: Terms): void {
     const { host, userAgreementUrl, privacyPolicyUrl } = PlatformManager;
     if (host.rules.opensTermsOutside) HttpUtils.openWebUrl(kind === '0' ? userAgreementUrl : privacyPolicyUrl);
-    else this.read(kind);
+    else this.openDocument(kind);
   }
 
-  private read(kind: Terms): void {
+  private openDocument(kind: Terms): void {
     const { host } = PlatformManager;
     const { title, text } = terms[kind];
     this.frame.title = title;
-    this.rich.text = markUp(text.slice(0, FIRST));
+    this.rich.text = highlightHeadings(text.slice(0, FIRST_CHARACTERS));
     this.list.offset = 0;
     this.open();
-    this.endWaits();
+    this.stopTimers();
     host.showLoading('Loading ......');
-    this.waits = [
+    this.timers = [
       this.scheduleOnce(() => {
-        this.rich.text = markUp(text);
+        this.rich.text = highlightHeadings(text);
       }, 1),
       this.scheduleOnce(() => host.hideLoading(), 3),
     ];
@@ -70,11 +72,11 @@ export class AgreementView extends Overlay {
 
   override close(): void {
     super.close();
-    this.endWaits();
+    this.stopTimers();
     PlatformManager.host.hideLoading();
   }
 
-  private endWaits(): void {
-    for (const end of this.waits.splice(0)) end();
+  private stopTimers(): void {
+    for (const end of this.timers.splice(0)) end();
   }
 }

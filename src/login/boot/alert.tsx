@@ -9,23 +9,23 @@ import { Overlay } from './overlay';
 export interface AlertOptions {
   showOk?: boolean;
   showCancel?: boolean;
-  /** "Confirm" without it. */
+  /** Text of the confirm button; default: "Confirm". */
   okName?: string;
-  /** "Cancel" without it. */
+  /** Text of the cancel button; default: "Cancel". */
   cancelName?: string;
   /** Seconds before the player can confirm. */
   delayTime?: number;
-  /** At least so high. */
+  /** Minimum height of the message box in pixels. */
   height?: number;
 }
 
-/** Tells the player something, or asks him, in the scenes before the game. */
+/** Message box in the scenes before the game. */
 export class Alert extends Overlay {
   private readonly text = new PopupText();
   private readonly buttons = new PopButtons();
   protected readonly frame = make(Popup, { title: 'Reminder', children: [this.text, this.buttons] });
 
-  /** In place of one that is shown. The text may hold markup. */
+  /** Shows a text, which may contain markup. Replaces an open message. */
   show(text: string, onOk?: () => void, onCancel?: () => void, options: AlertOptions = {}): void {
     const { showOk = true, showCancel = false, okName = 'Confirm', cancelName, delayTime = 0, height = 0 } = options;
     const { btnOk, btnCancel } = this.buttons;
@@ -34,13 +34,13 @@ export class Alert extends Overlay {
     this.buttons.show({ okStr: okName, cancelStr: cancelName, btnNum: showCancel ? 2 : 1 });
     this.buttons.visible = showOk;
     this.frame.style = { minHeight: height };
-    btnOk.onTap = () => this.answer(onOk);
-    btnCancel.onTap = () => this.answer(onCancel);
+    btnOk.onTap = () => this.closeAndRun(onOk);
+    btnCancel.onTap = () => this.closeAndRun(onCancel);
     this.buttons.countDown(okName, delayTime, (left) => DateUtils.formatLeftTime(left * 1000, TimeDisplay.Display_9));
     this.open();
   }
 
-  private answer(run?: () => void): void {
+  private closeAndRun(run?: () => void): void {
     this.close();
     run?.();
   }

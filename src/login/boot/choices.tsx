@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/component';
 import { Column } from '../../ui/kit/box';
 
-/** What the player has to do now: below the picture, where the thumb is. */
+/** Column in the lower part of a login scene, within reach of the thumb, for its buttons. */
 export const Choices = ({ children }: { children?: Child }) => (
   <Column
     align="center"

@@ -6,23 +6,23 @@ import { textColor } from '../../ui/kit/theme';
 import { MyRichText } from '../../ui/links/my-rich-text';
 import type { Terms } from './agreement-view';
 
-const CONSENT = 'zoneServer_yinsi';
+const CONSENT_KEY = 'zoneServer_yinsi';
 
-const link = (text: string, kind: Terms) =>
+const termsLink = (text: string, kind: Terms) =>
   `<color=${textColor.ink.link}><on click="_onRichClick" param="${kind}"><u>${text}</u></on></color>`;
-const TEXT = `I have read and agree to the ${link('User Agreement', '0')} and the ${link('Privacy Policy', '1')}`;
+const TEXT = `I have read and agree to the ${termsLink('User Agreement', '0')} and the ${termsLink('Privacy Policy', '1')}`;
 
-/** Where the player agrees to the terms, and may take it back. The device remembers it. */
+/** Checkbox in the login scenes with which the player agrees to the terms. The device remembers the choice. */
 export class Consent extends Row {
-  /** One of the terms was touched. */
+  /** Called when the player taps the link to one of the terms. */
   onTerms?: (kind: Terms) => void;
   private readonly agreeToggle = make(Checkbox, { name: 'agreeToggle', style: { padding: 10 } });
   private readonly statement = make(MyRichText, { name: 'statement', ground: 'ink', maxWidth: 520, text: TEXT });
 
   view = () => {
     this.gap = 6;
-    this.agreeToggle.on = storage.get(CONSENT) === 'true';
-    this.agreeToggle.onChange = (on) => storage.set(CONSENT, String(on));
+    this.agreeToggle.on = storage.get(CONSENT_KEY) === 'true';
+    this.agreeToggle.onChange = (on) => storage.set(CONSENT_KEY, String(on));
     this.onTap = () => this.agreeToggle.onTap();
     this.statement.setClickCb({ _onRichClick: (kind) => this.onTerms?.(kind as Terms) });
     return [this.agreeToggle, this.statement];
@@ -32,7 +32,7 @@ export class Consent extends Row {
     return this.agreeToggle.on;
   }
 
-  give(): void {
+  giveConsent(): void {
     this.agreeToggle.change(true);
   }
 }

@@ -10,17 +10,18 @@ import { List } from '../../ui/widgets/list';
 import type { Guest } from '../hosts/guests';
 import { Overlay } from './overlay';
 
-/** The height of a row, and how many are in view at most. */
-const ROW = 92;
-const MOST = 4.5;
+/** Height of a row in pixels, and the maximum number of rows in view. */
+const ROW_HEIGHT = 92;
+const MAX_VISIBLE_ROWS = 4.5;
 
+/** Row with the character and the server of a guest. */
 class GuestRow extends ListRow<Guest> {
   private readonly character = make(Label, { look: 'heading', fit: true });
   private readonly server = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
 
   view = () => {
     this.name = 'guest';
-    this.style = { height: ROW, paddingHorizontal: 24 };
+    this.style = { height: ROW_HEIGHT, paddingHorizontal: 24 };
     return (
       <Column gap={6} grow={1}>
         {this.character}
@@ -35,7 +36,7 @@ class GuestRow extends ListRow<Guest> {
   }
 }
 
-/** Whoever has played here finds his characters again. */
+/** Popup in which a guest who has played here before chooses himself, to find his characters again. */
 export class GuestChoice extends Overlay {
   private onChoice?: (id?: string) => void;
   private readonly list = new List({
@@ -51,9 +52,9 @@ export class GuestChoice extends Overlay {
     </Popup>
   );
 
-  /** Nothing for somebody new. */
-  ask(guests: readonly Guest[]): Promise<string | undefined> {
-    const height = Math.min(guests.length, MOST) * (ROW + gap.rows) - gap.rows + EDGE * 2;
+  /** Resolves with the id of the chosen guest, or with `undefined` for a new player. */
+  askForGuest(guests: readonly Guest[]): Promise<string | undefined> {
+    const height = Math.min(guests.length, MAX_VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + EDGE * 2;
     this.list.style = { alignSelf: 'stretch', height, flexGrow: 0, flexBasis: 'auto' };
     this.list.setData(guests);
     this.open();

@@ -1,18 +1,21 @@
 import { GameUtils } from '../../core/game-utils';
 import { Alert } from './alert';
 
-let reason = '';
+let returnReason = '';
 
-/** Goes back to the title, which says why until the player has read it. */
-export function goBackBecause(why: string): void {
-  reason = why;
+/** Returns to the title screen, which shows the reason. */
+export function returnToTitle(why: string): void {
+  returnReason = why;
   GameUtils.gameRelogin();
 }
 
-/** Why he is here again. It may mean that somebody else has his account. */
+/**
+ * Message on the title screen that says why the player was sent back. Somebody else may have logged in with his
+ * account.
+ */
 export class LastWord extends Alert {
   onLoad(): void {
-    if (reason) this.show(reason);
-    reason = '';
+    if (returnReason) this.show(returnReason);
+    returnReason = '';
   }
 }

@@ -19,6 +19,7 @@ import { readServerAnswer } from '../servers/read-answer';
 import { LoginScene } from './login-scene';
 import { type TestServer, testSvr } from './test-servers';
 
+/** Row for a test server. */
 class SvrNode extends ListRow<TestServer> {
   private readonly label = make(Label, { look: 'heading' });
 
@@ -32,7 +33,7 @@ class SvrNode extends ListRow<TestServer> {
   }
 }
 
-/** Developers enter any server as anyone. */
+/** Login scene for developers, who can enter any server with any account. */
 export class LogInTest extends LoginScene {
   private readonly txtAccount = make(Input, {
     name: 'txtAccount',
@@ -68,12 +69,12 @@ export class LogInTest extends LoginScene {
     this.svrList.selectedId = 0;
   }
 
-  /** What is written in the second box counts more than the chosen server. */
+  /** Enters the server from the second input field or, if that is empty, the chosen one. */
   private onEnterGame(): void {
     PlatformManager.startSession({ accountId: this.txtAccount.text });
     const [ip, token = '', channel = '', id = ''] = this.txtPar.text.split('&');
     const pid = Object.hasOwn(PlatformConfig, channel) ? (channel as ChannelName) : undefined;
-    if (ip) this.enter({ ip, id, pid, index: 0, name: id }, token);
+    if (ip) this.enterServer({ ip, id, pid, index: 0, name: id }, token);
     else this.fetchToken(testSvr[this.svrList.selectedId]!);
   }
 
@@ -84,12 +85,12 @@ export class LogInTest extends LoginScene {
       if (!this.isValid) return;
       this.isWaiting = false;
       const code = answer?.result?.code;
-      if (code) this.enter(server, code);
+      if (code) this.enterServer(server, code);
       else this.lbError.text = answer?.message || 'The login endpoint gave no token';
     });
   }
 
-  private enter({ ip, id, index, name = '', pid, hotId = '' }: TestServer, token: string): void {
+  private enterServer({ ip, id, index, name = '', pid, hotId = '' }: TestServer, token: string): void {
     Object.assign(PlatformManager, { token, ip, serverId: id, serverIndex: index, serverName: name });
     PlatformManager.clientUpdatePid = hotId;
     PlatformManager.pid = pid ?? build.channel;

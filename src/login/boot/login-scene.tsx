@@ -14,7 +14,7 @@ import { Scenery } from './scenery';
 import { Tip } from './tip';
 import { Waiting } from './waiting';
 
-/** A scene before the game: it asks, refuses and waits in ways of its own. */
+/** Base class for the scenes before the game, with message boxes, short tips and an hourglass. */
 export abstract class LoginScene extends BaseView {
   protected readonly btnLogin = make(Button, {
     name: 'btnLogin',
@@ -34,7 +34,7 @@ export abstract class LoginScene extends BaseView {
     this.style = { position: 'absolute', width: '100%', height: '100%' };
   }
 
-  /** What stands before the scenery. */
+  /** Content in front of the scenery. */
   protected abstract content(): Child;
 
   view = () => [
@@ -47,12 +47,12 @@ export abstract class LoginScene extends BaseView {
     this.errorTipsNode,
   ];
 
-  /** The player has to answer something before anything else. */
+  /** Whether a message box waits for the player's answer. */
   get isAsking(): boolean {
     return this.alertNode.isOpen;
   }
 
-  /** With "loosely" there is an hourglass, but the player may go on. */
+  /** Shows an hourglass that blocks touches. With "loosely", the player can go on while the hourglass turns. */
   set isWaiting(isWaiting: boolean | 'loosely') {
     this.loadingNode.visible = !!isWaiting;
     this.loadingNode.node.ignoresTouch = isWaiting === 'loosely';
@@ -62,12 +62,12 @@ export abstract class LoginScene extends BaseView {
     this.alertNode.show(...question);
   }
 
-  /** It has answered itself. */
-  protected endQuestion(): void {
+  /** Closes the open message box, as its question needs no answer any more. */
+  protected closeQuestion(): void {
     this.alertNode.close();
   }
 
-  /** What went wrong may go well next time, but hardly at once. */
+  /** Shows an error with a retry button, which works only after a few seconds: an immediate retry hardly ever helps. */
   offerRetry(text: string, retry: () => void): void {
     this._showConfirmView(text, retry, undefined, { okName: 'Retry', delayTime: 3 });
   }
@@ -76,19 +76,21 @@ export abstract class LoginScene extends BaseView {
     this.errorTipsNode.show(...tip);
   }
 
-  /** Lets the host sign the player in. After a failure the player knows how to go on. */
+  /**
+   * Signs the player in through the host. Returns false after a failure, when a message or the login button is shown.
+   */
   protected async signIn(): Promise<boolean> {
     const { host } = PlatformManager;
     this.btnLogin.visible = false;
     const guests = host.guests?.() ?? [];
-    const guest = guests.length ? await this.guestChoice.ask(guests) : undefined;
+    const guest = guests.length ? await this.guestChoice.askForGuest(guests) : undefined;
     this.isWaiting = true;
     const login = await host.login(guest);
     if (!this.isValid) return false;
     this.isWaiting = false;
     if (!login.ok) {
       PlatformManager.resetData();
-      this.tellFailure(login);
+      this.showFailure(login);
       return false;
     }
     const { ok, ...session } = login;
@@ -97,16 +99,16 @@ export abstract class LoginScene extends BaseView {
     return ok;
   }
 
-  private tellFailure({ text = '', next }: HostLogin & { ok: false }): void {
+  private showFailure({ text = '', next }: HostLogin & { ok: false }): void {
     const words = escapeRich(text);
     if (next === 'restart') this.offerRetry(words, () => PlatformManager.host.restart());
     if (next === 'relogin') this.offerRetry(words, GameUtils.gameRelogin);
     if (next !== 'loginButton') return;
     this._showErrorTxt(words);
-    this.offerLogin();
+    this.showLoginButton();
   }
 
-  protected offerLogin(): void {
+  protected showLoginButton(): void {
     this.btnLogin.visible = true;
   }
 }

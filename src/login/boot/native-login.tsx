@@ -14,7 +14,7 @@ import { Choices } from './choices';
 import { Consent } from './consent';
 import { LoginScene } from './login-scene';
 
-/** The first scene of apps: the player agrees to the terms and signs in. */
+/** First scene of the game's own apps: the player agrees to the terms and signs in. */
 export class NativeLogin extends LoginScene {
   private readonly statementNode = new AgreementView();
   private readonly consent = make(Consent, { onTerms: (kind) => this.statementNode.show(kind) });

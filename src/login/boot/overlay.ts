@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Veil } from '../../ui/kit/float';
 
-/** What opens over a scene of the login, and keeps touches from it. */
+/** Base class for dialogs and popups in the login scenes. An open one blocks touches on the scene. */
 export abstract class Overlay extends Component {
   isOpen = false;
   protected kind: 'dialog' | 'popup' = 'popup';
@@ -17,7 +17,7 @@ export abstract class Overlay extends Component {
   }
 
   view = () => {
-    // A popup stands where the thumb is.
+    // Popups are placed lower, within reach of the thumb.
     if (this.kind === 'popup') this.style = { paddingTop: '14%', alignItems: 'center', justifyContent: 'center' };
     this.veil.strength = this.kind === 'popup' ? 0.58 : 0.72;
     return [this.veil, this.frame];

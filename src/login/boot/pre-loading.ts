@@ -6,7 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { sound } from '../../engine/sound';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** The first scene: finds out where the game runs, and goes on at once. */
+/** First scene of the game: finds out on which platform the game runs, and opens the next scene at once. */
 export class PreLoading extends MyComponent {
   override onLoad(): void {
     AudioManager.getInstance().setAudioComp(sound);

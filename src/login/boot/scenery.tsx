@@ -10,7 +10,7 @@ import { Painting } from '../../ui/kit/painting';
 import { design, textColor } from '../../ui/kit/theme';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** The four logos are one lettering in silver, old gold, gold and jade. */
+/** Logos of the game: the same lettering in silver, old gold, gold and jade. */
 const logos = [
   title('#4A5A86', '#FFFFFF', '#DCE6F8', '#93A6D0'),
   title('#7A4A14', '#FFEFB5', '#F3BE52', '#B9701E'),
@@ -18,19 +18,19 @@ const logos = [
   title('#14585A', '#F4FFF6', '#A9EBD2', '#3FA894'),
 ];
 
-/** Where the motto stands in the picture. */
-const MOTTO = 262;
-/** Of the room that a tall screen has to spare, this part is sky. */
-const SKY = 0.35;
+/** Distance in pixels from the upper edge of the picture to the motto. */
+const MOTTO_TOP = 262;
+/** Part of the extra height on a tall screen that is filled with sky. */
+const SKY_SHARE = 0.35;
 
-/** The picture fills wider screens by growing, taller ones by going on above and below. */
-const placeIn = (width: number, height: number) => ({
+/** Position and scale of the picture. On wide screens the picture grows, on tall ones sky and ground continue. */
+const placePicture = (width: number, height: number) => ({
   x: 0,
-  y: Math.max(0, (height - design.height) * SKY),
+  y: Math.max(0, (height - design.height) * SKY_SHARE),
   scale: Math.max(1, width / design.width),
 });
 
-/** A castle by night below the name of the game: behind all scenes of the login. */
+/** Background of all login scenes: the name of the game above a castle at night. */
 export class Scenery extends Component {
   private readonly motto = (
     <Row gap={14} justify="center" style={{ position: 'absolute', left: 0, right: 0 }}>
@@ -47,11 +47,11 @@ export class Scenery extends Component {
   };
 
   onResize(width: number, height: number): void {
-    const { y, scale } = placeIn(width, height);
-    this.motto.style = { top: y + MOTTO * scale };
+    const { y, scale } = placePicture(width, height);
+    this.motto.style = { top: y + MOTTO_TOP * scale };
   }
 
   private readonly makeDrawing = (width: number, height: number): Drawing => [
-    { ...placeIn(width, height), parts: [...night, ...logos[PlatformManager.logo]!] },
+    { ...placePicture(width, height), parts: [...night, ...logos[PlatformManager.logo]!] },
   ];
 }

@@ -1,7 +1,7 @@
 import type { ChannelName } from '../platform/platform';
 import type { ServerInfo } from '../servers/server-info';
 
-/** Where developers try the game. A server may be meant for the client of a certain channel, and for certain updates. */
+/** Server on which developers test the game. `pid` and `hotId` choose the channel and the updates of the client. */
 export interface TestServer extends ServerInfo {
   pid?: ChannelName;
   hotId?: string;

@@ -3,15 +3,15 @@ import { move } from '../../engine/motion';
 import { Toast } from '../../ui/kit/float';
 import type { IconName } from '../../ui/kit/icon-names';
 
-/** Seconds that it stays. */
-const STAY = 2;
+/** Seconds for which a tip is shown. */
+const TIP_SECONDS = 2;
 
-/** Says something in passing: mostly why something can't be done. */
+/** Short message in the login scenes, mostly the reason why something can't be done. */
 export class Tip extends Component {
   private shown?: Component;
 
   view = () => {
-    // Below the hourglass, which may be there too.
+    // Placed below the hourglass, which may be visible at the same time.
     this.style = { position: 'absolute', left: 0, right: 0, top: '56%' };
     this.style = { flexDirection: 'column', alignItems: 'center' };
     this.node.ignoresTouch = true;
@@ -27,7 +27,7 @@ export class Tip extends Component {
     move(node)
       .to(0.1, { scale: 0.7 })
       .to(0.2, { scale: 1 })
-      .delay(STAY)
+      .delay(TIP_SECONDS)
       .to(0.12, { alpha: 0 })
       .call(() => node.destroy())
       .start();

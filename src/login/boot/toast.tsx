@@ -3,28 +3,31 @@ import { make } from '../../engine/make';
 import { Toast } from '../../ui/kit/float';
 import { PassingLines } from '../../ui/kit/passing-lines';
 
-/** So many letters are read in a second. */
-const READING = 15;
-/** Seconds after which it goes also when nobody touches anything. */
-const UNTOUCHED = 30;
+/** Number of characters that a player reads in a second. */
+const CHARACTERS_PER_SECOND = 15;
+/** Seconds after which a toast disappears even if the player touches nothing. */
+const MAX_TOAST_SECONDS = 30;
 
-let lines: PassingLines | undefined;
-/** Seconds that the last one takes. */
-let reading = 0;
+let toasts: PassingLines | undefined;
+/** Seconds that the player needs to read the last toast. */
+let readingSeconds = 0;
 
-/** Says something above all scenes: it is still there when the scene changes, and perhaps until something is touched. */
+/**
+ * Shows a message above all scenes, which stays when the scene changes. `untilTouched`: the message stays until the
+ * player touches the screen.
+ */
 export function showToast(text: string, untilTouched = false): void {
-  if (!lines) {
-    lines = make(PassingLines, {
+  if (!toasts) {
+    toasts = make(PassingLines, {
       name: 'loginToasts',
       style: { position: 'absolute', left: 0, right: 0, top: 204, alignItems: 'center' },
     });
-    lines.node.ignoresTouch = true;
-    touches.on('press', () => Object.assign(lines!, { stay: reading }));
+    toasts.node.ignoresTouch = true;
+    touches.on('press', () => Object.assign(toasts!, { stay: readingSeconds }));
   }
-  // Scenes that have come since then lie over it.
-  stage.addChild(lines.node);
-  reading = 1 + text.length / READING;
-  lines.stay = untilTouched ? UNTOUCHED : reading;
-  lines.show(() => <Toast icon="info" text={text} />, text);
+  // Moves the toasts above scenes that have been added since the last one.
+  stage.addChild(toasts.node);
+  readingSeconds = 1 + text.length / CHARACTERS_PER_SECOND;
+  toasts.stay = untilTouched ? MAX_TOAST_SECONDS : readingSeconds;
+  toasts.show(() => <Toast icon="info" text={text} />, text);
 }

@@ -5,12 +5,14 @@ import { move, stopMotions } from '../../engine/motion';
 import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 
-/** Seconds before it shows itself: most answers come sooner. */
-const PATIENCE = 0.4;
+/** Seconds before the hourglass appears: most answers come sooner. */
+const SHOW_DELAY_SECONDS = 0.4;
 
-/** An hourglass that turns while an answer is on its way. From its first moment on nothing else can be touched. */
+/**
+ * Hourglass that turns while the game waits for an answer. Touches are blocked at once, before the hourglass appears.
+ */
 export class Waiting extends Component {
-  private endHurry = () => {};
+  private endUrgentTask = () => {};
   private readonly glass = make(Icon, { icon: 'time', size: 64 });
 
   view = () => {
@@ -26,15 +28,15 @@ export class Waiting extends Component {
 
   override onEnable(): void {
     const { node } = this;
-    this.endHurry = hurry();
+    this.endUrgentTask = hurry();
     node.alpha = 0;
-    move(node, this).delay(PATIENCE).to(0.2, { alpha: 1 }).start();
+    move(node, this).delay(SHOW_DELAY_SECONDS).to(0.2, { alpha: 1 }).start();
     this.glass.node.rotation = 0;
     move(this.glass.node, this).delay(0.5).by(0.5, { rotation: Math.PI }, 'sineInOut').repeat().start();
   }
 
   override onDisable(): void {
     stopMotions(this);
-    this.endHurry();
+    this.endUrgentTask();
   }
 }

@@ -13,7 +13,7 @@ import { netServices } from '../../net/services';
 import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
-import { goBackBecause } from './last-word';
+import { returnToTitle } from './last-word';
 
 const ended = vi.fn();
 const settle = () => new Promise((done) => setTimeout(done, 5));
@@ -55,7 +55,7 @@ test('a developer who leaves for another server chooses it himself, and who he i
 
 test('whoever is shown out reads why on the title, for as long as he likes, and only once', async () => {
   const why = 'Your character is being played in another window.';
-  goBackBecause(why);
+  returnToTitle(why);
   await settle();
   wait(60);
   expect(words()).toContain(why);

@@ -12,10 +12,10 @@ import { showToast } from './toast';
 let isLeaving = false;
 
 /**
- * Ends the connection and goes to another scene. On the way there a second call does nothing. With a character that one
- * enters the game again at once.
+ * Closes the connection and opens another scene. Further calls during the change do nothing. With `roleId` that
+ * character enters the game again at once.
  */
-function leaveFor(scene: SceneName, before?: () => void, roleId = ''): void {
+function leaveGameFor(scene: SceneName, before?: () => void, roleId = ''): void {
   if (isLeaving) return;
   isLeaving = true;
   before?.();
@@ -34,22 +34,22 @@ function logout(leave = true, switchAccount = false): void {
     PlatformManager.host.logout(switchAccount);
     PlatformManager.resetData();
   };
-  if (leave || switchAccount) leaveFor(PlatformManager.host.isNative ? 'native-login' : 'zoneServer', end);
+  if (leave || switchAccount) leaveGameFor(PlatformManager.host.isNative ? 'native-login' : 'zoneServer', end);
   else end();
 }
 
 function selectServer(enter = false, choose = false): void {
   if (PlatformManager.isLocalTest()) {
-    leaveFor('loginTest', PlatformManager.resetData);
+    leaveGameFor('loginTest', PlatformManager.resetData);
     return;
   }
-  leaveFor('zoneServer', () => {
+  leaveGameFor('zoneServer', () => {
     if (enter) PlatformManager.askAutoEnter();
     PlatformManager.choosesServer = choose;
   });
 }
 
-/** Deletes what was downloaded since the game was installed. */
+/** Deletes all files that were downloaded since the game was installed. */
 function fixGame(restart = true): void {
   PlatformManager.host.native?.deleteDownloads();
   storage.remove('lastupdatever');
@@ -57,8 +57,8 @@ function fixGame(restart = true): void {
 }
 
 answer(services, {
-  gameRelogin: () => leaveFor('relogin'),
-  selectRole: () => leaveFor('main'),
+  gameRelogin: () => leaveGameFor('relogin'),
+  selectRole: () => leaveGameFor('main'),
   selectServer,
   logout,
   fixGame,
@@ -72,5 +72,5 @@ answer(netServices, {
     const { token, accountId, pid, serverId } = PlatformManager;
     return { token, accountId, pid, serverId };
   },
-  loginAnew: () => leaveFor('main', undefined, GlobalConfig.selectedRoleId),
+  loginAnew: () => leaveGameFor('main', undefined, GlobalConfig.selectedRoleId),
 });

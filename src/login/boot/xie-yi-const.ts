@@ -1,4 +1,4 @@
-/** What a player agrees to. These are samples: whoever publishes the game puts the real texts in their place. */
+/** User agreement and privacy policy. Both are samples: the publisher of the game replaces them with the real texts. */
 export const XieYiConst = {
   vuskUserXieyi: `Welcome to Vellicorn. This agreement says what you can expect from us and what we expect from you. Please read it before you play. By ticking the box and entering the game you accept it.
 

@@ -9,14 +9,14 @@ export interface AlipayApi extends HostApi {
   getAuthCode(scope: string): Promise<{ authCode: string }>;
 }
 
-const OLDEST = '10.5.6';
+const MIN_VERSION = '10.5.6';
 
 export const alipay = (api: AlipayApi): Host => ({
   ...commonHost('alipay', api),
   rules: { countsLogin: true },
   openUrl: api.openUrl ?? (() => MyLog.log('not support openURL')),
   login: async () => {
-    if (GameUtils.versionIsGreater(OLDEST, api.version)) {
+    if (GameUtils.versionIsGreater(MIN_VERSION, api.version)) {
       api.alert('The current version of Alipay is too low, please upgrade to the latest version', 'Confirm');
     }
     try {

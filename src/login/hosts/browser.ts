@@ -1,24 +1,24 @@
-import { filmOnPage } from './film-on-page';
+import { showAdPlaceholder } from './film-on-page';
 import { guests } from './guests';
 import type { Host } from './host';
 import { commonHost } from './host-api';
-import { payOnPage } from './pay-on-page';
+import { openPaymentPage } from './pay-on-page';
 
-/** A page in a browser: whoever opens it is a guest, or the account that its address names. */
+/** Adapter for a browser. The player is a guest, or has the account that the page's address names. */
 export const browser = (): Host => ({
-  ...commonHost('browser', { pay: payOnPage, video: filmOnPage }),
+  ...commonHost('browser', { pay: openPaymentPage, video: showAdPlaceholder }),
   rules: {
-    // Whoever has no character yet has nobody to switch to, and nothing would happen.
+    // New players have no other account, so switching would do nothing.
     get canSwitchAccount() {
-      return !!accountInAddress() || guests.known.length > 0;
+      return !!accountFromAddress() || guests.known.length > 0;
     },
   },
-  guests: () => (accountInAddress() || guests.current ? [] : guests.known),
-  login: async (guest) => ({ ok: true, accountId: accountInAddress() || guests.enter(guest) }),
+  guests: () => (accountFromAddress() || guests.current ? [] : guests.known),
+  login: async (guest) => ({ ok: true, accountId: accountFromAddress() || guests.enter(guest) }),
   remember: (...character) => {
-    if (!accountInAddress()) guests.remember(...character);
+    if (!accountFromAddress()) guests.remember(...character);
   },
-  forgetsPlayer: () => !accountInAddress() && !guests.isKept,
+  forgetsPlayer: () => !accountFromAddress() && !guests.isKept,
   launchOptions: () => Object.fromEntries(new URLSearchParams(location.search)),
   logout: () => {
     guests.leave();
@@ -28,4 +28,4 @@ export const browser = (): Host => ({
   },
 });
 
-const accountInAddress = () => new URLSearchParams(location.search).get('account');
+const accountFromAddress = () => new URLSearchParams(location.search).get('account');

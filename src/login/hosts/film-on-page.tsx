@@ -9,13 +9,13 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-/** Seconds. */
-const LENGTH = 5;
+/** Seconds that the placeholder for a video ad lasts. */
+const AD_SECONDS = 5;
 
-/** In place of a film: a dark sheet that has to be endured for as long. */
-class Film extends Component {
+/** Placeholder for a video ad: a dark screen with a countdown. */
+class AdPlaceholder extends Component {
   onEnd?: (isWatched: boolean) => void;
-  private left = LENGTH;
+  private left = AD_SECONDS;
   private readonly words = make(Label, { name: 'filmLeft', look: 'heading', color: textColor.ink.text });
 
   override view = () => {
@@ -29,7 +29,7 @@ class Film extends Component {
         <Label look="small" color={textColor.ink.muted} text="A video ad is shown here" />
       </Column>,
       <Row style={{ position: 'absolute', left: 0, right: 14, top: 22, height: 92 }}>
-        <RoundButton name="btnCloseFilm" side={{ right: 6 }} onTap={() => this.end(false)}>
+        <RoundButton name="btnCloseFilm" side={{ right: 6 }} onTap={() => this.endAd(false)}>
           <SkinPicture skin="cross" />
         </RoundButton>
       </Row>,
@@ -38,28 +38,28 @@ class Film extends Component {
 
   override onLoad(): void {
     appear(this.node, 'veil');
-    this.count();
+    this.updateCountdown();
   }
 
   override update(seconds: number): void {
     this.left -= seconds;
-    if (this.left > 0) this.count();
-    else this.end(true);
+    if (this.left > 0) this.updateCountdown();
+    else this.endAd(true);
   }
 
-  private count(): void {
+  private updateCountdown(): void {
     this.words.text = `Your reward comes in ${Math.ceil(this.left)} s`;
   }
 
-  private end(isWatched: boolean): void {
+  private endAd(isWatched: boolean): void {
     this.destroy();
     this.onEnd?.(isWatched);
   }
 }
 
-/** Where no films are at hand. Whoever closes it early has watched none. */
-export function filmOnPage(_id: string, done: (isWatched: boolean) => void): void {
+/** Shows a placeholder on hosts without video ads. `done` gets false if the player closes the placeholder early. */
+export function showAdPlaceholder(_id: string, done: (isWatched: boolean) => void): void {
   const layer = LayerManager.instance?.TipsLayer;
-  if (layer) layer.children = make(Film, { onEnd: done });
+  if (layer) layer.children = make(AdPlaceholder, { onEnd: done });
   else done(false);
 }

@@ -1,23 +1,26 @@
 import { lasting, storage } from '../../engine/storage';
 
-/** Somebody who plays in this browser without an account of his own. */
+/** Player in this browser without an account. */
 export interface Guest {
   id: string;
-  /** The character that he has played last, and its server. */
+  /** Name of the character that the guest has played last. `server` is the name of the character's server. */
   name: string;
   server: string;
 }
 
-const CURRENT = 'sandbox_account';
-const KNOWN = 'sandbox_guests';
-lasting.add(CURRENT).add(KNOWN);
+const CURRENT_KEY = 'sandbox_account';
+const KNOWN_KEY = 'sandbox_guests';
+lasting.add(CURRENT_KEY).add(KNOWN_KEY);
 
-/** The browser keeps the ids of its guests: without them nobody would find his characters again. */
+/**
+ * Guests who play in this browser. Their ids are stored here, as guests couldn't find their characters again without
+ * them.
+ */
 export const guests = {
-  /** Those who have played, the last one first. */
+  /** Guests who have played here, the latest one first. */
   get known(): readonly Guest[] {
     try {
-      const known: Guest[] = JSON.parse(storage.get(KNOWN) ?? '[]');
+      const known: Guest[] = JSON.parse(storage.get(KNOWN_KEY) ?? '[]');
       return known.filter(({ id, name, server }) => [id, name, server].every((text) => typeof text === 'string'));
     } catch {
       return [];
@@ -25,27 +28,33 @@ export const guests = {
   },
 
   get current(): string | null {
-    return storage.get(CURRENT);
+    return storage.get(CURRENT_KEY);
   },
 
-  /** The next visit will find him. There may be room again by now. */
+  /**
+   * Whether the browser can store the current guest's id for the next visit. Tries again each time, as there may be
+   * free space by now.
+   */
   get isKept(): boolean {
-    return !guests.current || storage.set(CURRENT, guests.current);
+    return !guests.current || storage.set(CURRENT_KEY, guests.current);
   },
 
-  /** Without an id it is the one who is here, or a new one. A guest has no other password: nobody can guess it. */
+  /**
+   * Signs a guest in and returns the guest's id: the given one, the current one, or a new one. The id also serves as
+   * the password, so nobody must be able to guess it.
+   */
   enter(known?: string): string {
     const id = known ?? guests.current ?? `guest-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`;
-    storage.set(CURRENT, id);
+    storage.set(CURRENT_KEY, id);
     return id;
   },
 
   leave(): void {
-    storage.remove(CURRENT);
+    storage.remove(CURRENT_KEY);
   },
 
   remember(name: string, server: string): void {
     const { current: id, known } = guests;
-    if (id) storage.set(KNOWN, JSON.stringify([{ id, name, server }, ...known.filter((other) => other.id !== id)]));
+    if (id) storage.set(KNOWN_KEY, JSON.stringify([{ id, name, server }, ...known.filter((other) => other.id !== id)]));
   },
 };

@@ -4,9 +4,9 @@ import { services } from '../../core/services';
 import type { Host, HostId, Payment } from './host';
 import type { HostFeatures } from './host-features';
 
-/** What every host can do in some way. What it lacks is left out. */
+/** Functions of a host app. Those that a host lacks are left out. */
 export interface HostApi extends HostFeatures {
-  /** Finds out whether there is a newer version. */
+  /** Calls `done` with whether there is a newer version. */
   checkUpdate?: (done: (hasUpdate: boolean) => void) => void;
   screen?: HostScreen;
   launchOptions?: () => Record<string, string>;
@@ -20,9 +20,9 @@ export interface HostApi extends HostFeatures {
   pay?: (payment: Payment) => void;
 }
 
-/** What all adapters have in common. */
+/** Part of the adapter that is the same for all hosts. */
 export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
-  // What only some hosts have is passed on as it is.
+  // Functions that only some hosts have are passed on unchanged.
   ...api,
   id,
   isNative: false,
@@ -35,9 +35,9 @@ export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
   exit: () => api.exit?.(),
   logout: (switchAccount) => api.logout?.(switchAccount),
   report: (step, data) => (api.report ?? logStep)(step, data),
-  pay: (payment) => (api.pay ?? refuse)(payment),
+  pay: (payment) => (api.pay ?? refusePayment)(payment),
 });
 
 const reloadPage = (): void => location.reload();
-const refuse = (): void => services.showToast('You can’t make payments here');
+const refusePayment = (): void => services.showToast('You can’t make payments here');
 const logStep = (step: string, data?: object): void => MyLog.log('step', step, ...(data ? [data] : []));

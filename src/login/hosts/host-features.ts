@@ -1,12 +1,14 @@
-/** A part of the page, in its pixels. */
-export interface Place {
+/** Area of the page, in CSS pixels. */
+export interface PageArea {
   left: number;
   top: number;
   width: number;
   height: number;
 }
 
-/** What a player has done in the club that the host has for the game. Only the game server can read it. */
+/**
+ * Encrypted data about what the player has done in the host's club for the game. Only the game server can decrypt them.
+ */
 export interface ClubData {
   encryptedData: string;
   iv: string;
@@ -18,16 +20,16 @@ export interface HostButton {
   destroy(): void;
 }
 
-/** Where players of all games meet in the host. */
+/** Part of the host app in which players of all games meet. */
 interface GameCentre {
   show(): void;
   setTabs(tabs: readonly string[]): void;
-  /** The player allows it to know who he is. */
+  /** Calls the listener when the player allows the game centre to know who he is. */
   onAuthorize(listener: (answer: { rawData?: string }) => void): void;
   setChatSignature(signature: string): void;
 }
 
-/** Chats of guilds in the host itself, each tied to its guild's id. */
+/** Guild chats in the host app, each linked with the id of a guild. */
 export interface GuildGroup {
   getUnionGroupInfo(unionId: string): Promise<{ bindStatus: boolean }>;
   bindUnionGroup(unionId: string): Promise<{ bindResult: boolean }>;
@@ -35,36 +37,45 @@ export interface GuildGroup {
   joinUnionGroup(unionId: string): Promise<void>;
 }
 
-/** With the way in which the game was opened again, when it is back. */
+/** Called when the game goes to the background or comes back. `launchOptions` say how the game was opened again. */
 export type ShowHide = (isInBackground: boolean, launchOptions?: Record<string, string>) => void;
 
-/** What only some hosts have. Whoever wants to use it sees whether it is there. */
+/** Functions that only some hosts have. Callers check whether they exist. */
 export interface HostFeatures {
-  /** Tells when the game goes out of sight and when it is back. */
+  /** Sets a listener for when the game goes to the background and comes back. */
   onShowHide?: (listener: ShowHide) => void;
-  /** It runs on a computer, not on a phone. */
+  /** Whether the game runs on a computer, not on a phone. */
   isPc?: () => boolean;
   clubData?: (types?: readonly number[]) => Promise<ClubData>;
-  /** Lays a button over the game that opens the club: the game can't do it by itself. Only its text is seen. */
-  clubButton?: (place: Place, text: string) => HostButton;
-  /** Plays a film, and tells whether it was watched to its end. */
+  /**
+   * Lays a button of the host over the game that opens the club, which the game can't open by itself. Only the button's
+   * text is visible.
+   */
+  clubButton?: (place: PageArea, text: string) => HostButton;
+  /** Shows a video ad. `done` gets whether the player has watched the ad to the end. */
   video?: (id: string, done: (isWatched: boolean) => void) => void;
-  /** Lets the player choose friends whom he invites. Without a picture the host takes one of its own. */
+  /** Lets the player choose friends to invite. Without `image`, the host uses a picture of its own. */
   share?: (title: string, image?: string) => void;
   gameCentre?: GameCentre;
   guildGroup?: GuildGroup;
-  /** A list of the player's games at the edge of the host. */
+  /** List of the player's games at the edge of the host app. */
   sideBar?: { exists: () => Promise<boolean>; open: () => Promise<void> };
-  /** The game among what the host shows its players: whether somebody follows it (0: no), and asking him to. */
+  /**
+   * Feed of the host app. `status` returns 0 if the player doesn't follow the game there, `subscribe` asks him to do
+   * so.
+   */
   feed?: {
     status: (type: string, scene: number) => Promise<number>;
     subscribe: (type: string, scene: number, content: string) => Promise<void>;
   };
-  /** Counts what happens in the game, for the host's own figures. */
+  /** Reports an event of the game to the host's statistics. */
   reportEvent?: (event: string) => void;
-  /** On the phone's desktop. Some hosts can't tell whether there is one. */
+  /** Shortcut to the game on the phone's desktop. Some hosts can't tell whether there is one. */
   shortcut?: { exists?: () => Promise<boolean>; add: () => Promise<void> };
-  /** Tells what was written with the host's keyboard, which may have replaced words. The function that comes back ends it. */
+  /**
+   * Calls the listener with the text from the host's keyboard, which may have replaced words. Returns a function that
+   * removes the listener.
+   */
   keyboardText?: (listener: (text: string) => void) => () => void;
   customerService?: () => void;
   accountCentre?: () => void;

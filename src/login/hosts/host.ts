@@ -2,11 +2,11 @@ import type { HostScreen } from '../../core/safe-area';
 import type { Guest } from './guests';
 import type { HostFeatures } from './host-features';
 
-/** What the game runs in. */
+/** Environments in which the game runs: a browser, a host app, or an app of its own on Android and iOS. */
 export type HostId =
   'browser' | 'wechat' | 'alipay' | 'bytedance' | 'huawei' | 'xiaomi' | 'oppo' | 'vivo' | 'android' | 'ios';
 
-/** Whom the Huawei host has let in. The login endpoint checks the signature. */
+/** Player whom the Huawei host has signed in. The login endpoint checks the signature. */
 export interface HuaweiPlayer {
   playerId: string;
   displayName: string;
@@ -17,6 +17,7 @@ export interface HuaweiPlayer {
   imageUri: string;
 }
 
+/** Result of signing in. After a failure, `next` says how the player can go on. */
 export type HostLogin =
   | {
       ok: true;
@@ -29,89 +30,94 @@ export type HostLogin =
     }
   | { ok: false; text?: string; next: 'restart' | 'relogin' | 'loginButton' | 'nothing' };
 
-/** In what the login scenes and the settings differ from host to host. */
+/** Differences between hosts in the login scenes and the settings. */
 interface LoginRules {
-  /** The player ticks that he agrees to the terms. */
+  /** Whether the player has to tick that he agrees to the terms. */
   hasConsent?: boolean;
-  /** He is asked for it before anything else, on his first visit. */
+  /** Whether the player has to agree to the terms on his first visit, before anything else. */
   hasFirstPrompt?: boolean;
-  /** The terms open as pages beside the game, else in it. */
+  /** Whether the terms open as web pages outside the game. */
   opensTermsOutside?: boolean;
-  /** A successful sign-in is a step of its own. */
+  /** Whether a successful sign-in is reported as a step of its own. */
   countsLogin?: boolean;
-  /** When the endpoint refuses the account, the host has to let it in anew. */
+  /** Whether the host has to sign the player in again when the login endpoint refuses the account. */
   reloginsWhenRefused?: boolean;
-  /** Nobody enters without a touch, also not after he has chosen another server. */
+  /**
+   * Whether the game waits for a tap before it enters a server, even if the player has just chosen to change servers.
+   */
   entersByTouchOnly?: boolean;
-  /** The player may come back with another account. */
+  /** Whether the player can sign in with another account. */
   canSwitchAccount?: boolean;
-  /** The player can read the terms again in the settings. */
+  /** Whether the settings show the terms. */
   keepsTerms?: boolean;
   canDeleteAccount?: boolean;
 }
 
-/** An order that waits to be paid, with what the game server has said about it. */
+/** Order that the player has to pay, with details from the game server. */
 export interface Payment {
   orderId: string;
-  /** The row of what is bought. */
+  /** Row of the purchase in the design table. */
   row: { readonly id: string };
-  /** For mini games: two texts, what the purchase is for, and how the host can open a dialog of the game. */
+  /**
+   * For mini games: two texts from the server, the pack, and a function with which the host opens a dialog of the game.
+   */
   extra1?: string;
   extra2?: string;
   giftId?: string | number;
   showDialog?: (name: never, params?: unknown) => void;
-  /** For apps: all that the server has said, the price, and what their store counts. */
+  /** For apps: the server's whole answer, the price, and the number of diamonds that the app store reports. */
   description?: string;
   amount?: number;
   gold?: number;
 }
 
-/** The one door to whatever the game runs in. */
+/** Interface to the environment in which the game runs. */
 export interface Host extends HostFeatures {
   id: HostId;
   isNative: boolean;
   rules: LoginRules;
-  /** Whom the host knows, when it can't tell who is playing: the player says it. */
+  /** Guests among whom the player chooses, if the host can't tell who is playing. */
   guests?(): readonly Guest[];
-  /** With the id of a guest, or of whoever the host finds. */
+  /** Signs in the guest with this id, or without an id the player whom the host finds. */
   login(guest?: string): Promise<HostLogin>;
-  /** Keeps which character the guest plays, and on which server, so that he finds himself among the others. */
+  /** Stores the guest's character and server, which the list of guests shows at the next visit. */
   remember?(character: string, server: string): void;
-  /** Nothing can be kept here: whoever plays will be somebody new at his next visit. */
+  /** Whether nothing can be stored here, so that the player loses his character when he leaves. */
   forgetsPlayer?(): boolean;
   /** Logs whether a newer version exists. */
   checkUpdate(): void;
-  /** Where its notch and its menu button lie, if the page doesn't know. */
+  /** Position of the notch and of the host's menu button, if the page can't find them out. */
   screen?: HostScreen;
-  /** How the game was opened. */
+  /** Options with which the game was opened. */
   launchOptions(): Record<string, string>;
-  /** Opens a page of the web, where a browser wouldn't do it by itself. */
+  /** Opens a web page, on hosts where the browser's own function doesn't work. */
   openUrl?(url: string): void;
-  /** The host's own indicator, above the game. */
+  /** Shows the host's own loading indicator above the game. */
   showLoading(title: string): void;
   hideLoading(): void;
   restart(): void;
   exit(): void;
   /** Ends the session; with `switchAccount` the next login lets the player choose. */
   logout(switchAccount: boolean): void;
-  /** Whether the host allows a text. Without it nobody but the game server looks at it. */
+  /** Whether the host allows a text. Without this function, only the game server checks texts. */
   checkWord?(text: string): Promise<boolean>;
   report(step: string, data?: object): void;
-  /** The server list stands before the player. */
+  /** Reports that the server list is shown. */
   reportScene?(): void;
-  /** The game server tells when it is paid. */
+  /** Starts a payment. The game server reports when the order is paid. */
   pay(payment: Payment): void;
-  /** Orders name the version of some hosts. */
+  /** Version of the host, which some orders have to name. */
   version?: string;
-  /** What only programs of their own have, not pages in another one. */
+  /** Functions that only the game's own apps have. */
   native?: NativeSide;
-  /** Where the program can put a newer version of itself. */
+  /** Files of the app, which can be replaced with a newer version. */
   files?: ProgramFiles;
 }
 
 /**
- * What the program consists of, in a folder for each version. An update that breaks off leaves the old one as it is:
- * only `activate` decides what the next start runs. Without a folder the files of the program that runs are meant.
+ * Files of the app's program, in a folder for each version. An interrupted update leaves the old version unchanged:
+ * only `activate` decides which version the next start runs. Without `folder`, the files of the running version are
+ * meant.
  */
 export interface ProgramFiles {
   list(folder?: string): Promise<string[]>;
@@ -122,19 +128,23 @@ export interface ProgramFiles {
 
 export type Bytes = Uint8Array<ArrayBuffer>;
 
-/** What the program round the game does for it. */
+/** Functions that the game's own app offers. */
 export interface NativeSide {
-  /** Asks for the linked accounts and for unread answers of the customer service: `listen` hears of them. */
-  askNews(): void;
+  /**
+   * Requests the linked accounts and the number of unread answers from customer service. Both go to the functions that
+   * `listen` was given.
+   */
+  requestReports(): void;
   listen(reports: NativeReports): void;
-  /** Deletes the files that were downloaded since the program was installed. */
+  /** Deletes the files that were downloaded since the app was installed. */
   deleteDownloads(): void;
-  /** Which build it is: old ones aren't let in. */
+  /** Build number of the app. Old builds aren't let in. */
   nativeVersionCode?: number;
-  /** By this some programs of a channel have a logo of their own. */
+  /** Flag by which some apps of a channel get another logo. */
   nativeFlag?: string;
 }
 
+/** Functions that the app calls when something has changed. */
 export interface NativeReports {
   orientation: (degrees: number) => void;
   linkedIds: (providers: readonly string[]) => void;

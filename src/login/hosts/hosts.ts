@@ -16,16 +16,16 @@ interface Build {
   apis: Partial<HostApis>;
   channel: ChannelName;
   version: string;
-  /** The public key of whoever publishes updates: SPKI in base64. */
+  /** Public key for the signatures of updates: SPKI in base64. */
   updateKey: string;
-  /** Shows from the start how fast it runs. */
+  /** Whether the performance statistics are visible from the start. */
   isLocalDebug: boolean;
 }
 
-/** What a build is made for. A build for a host fills in that host's functions, before anything else runs. */
+/** Settings of this build. A build for a host app fills in the functions of that host before anything else runs. */
 export const build: Build = { apis: {}, channel: 'web', version, updateKey: '', isLocalDebug: false };
 
-/** Without the functions of another host the game runs in a browser. */
+/** Returns the adapter for the host of this build. Without a host, the game runs in a browser. */
 export function makeHost(): Host {
   const id = (Object.keys(adapters) as (keyof HostApis)[]).find((id) => build.apis[id]);
   return id ? (adapters[id] as (api: unknown) => Host)(build.apis[id]) : browser();

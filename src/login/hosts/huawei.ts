@@ -2,7 +2,7 @@ import { MyLog } from '../../core/my-log';
 import type { Host, HuaweiPlayer } from './host';
 import { commonHost, type HostApi } from './host-api';
 
-/** Counts players and what they do. */
+/** Statistics of the host about players and their steps in the game. */
 interface Analytics {
   start(): void;
   init(player: { name: string; openId: string; version: number; syncAttribution: boolean }): Promise<unknown>;
@@ -12,7 +12,10 @@ interface Analytics {
 export interface HuaweiApi extends HostApi {
   appId: string;
   versionCode: number;
-  /** Asks for the player's real name too; `forceLogin` 1 makes him sign in. Fails with the host's message and code. */
+  /**
+   * Signs the player in and asks for his real name; `forceLogin` 1 shows the login if necessary. Rejects with the
+   * host's message and code.
+   */
   loginWithReal(options: { forceLogin: 1; appid: string }): Promise<HuaweiPlayer>;
   createAnalytics(clientId: string): Analytics;
 }

@@ -2,13 +2,13 @@ import { GameUtils } from '../../core/game-utils';
 import type { NativeReports, NativeSide } from './host';
 import type { HostFeatures } from './host-features';
 
-/** What a program of its own does for the game. It links every account that it is asked to. */
-export function appFeatures(): HostFeatures & Pick<NativeSide, 'askNews' | 'listen'> {
+/** Imitates the functions of the game's own app in a browser. Every account that the player wants to link is linked. */
+export function appFeatures(): HostFeatures & Pick<NativeSide, 'requestReports' | 'listen'> {
   const linked: string[] = [];
   let unread = 1;
   let reports: NativeReports | undefined;
   const show = (what: string) => GameUtils.showToast(`Here the app shows ${what}`);
-  const tell = () => {
+  const reportState = () => {
     reports?.linkedIds([...linked]);
     reports?.newCSMsgNum(unread);
   };
@@ -18,13 +18,13 @@ export function appFeatures(): HostFeatures & Pick<NativeSide, 'askNews' | 'list
     customerService: () => {
       show('the customer service');
       unread = 0;
-      tell();
+      reportState();
     },
     linkAccount: (provider) => {
       linked.push(provider);
-      tell();
+      reportState();
     },
-    askNews: tell,
+    requestReports: reportState,
     listen: (listener) => {
       reports = listener;
     },

@@ -1,19 +1,19 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
-import type { GuildGroup, HostButton, HostFeatures, Place, ShowHide } from './host-features';
+import type { GuildGroup, HostButton, HostFeatures, PageArea, ShowHide } from './host-features';
 
-/** Milliseconds until a player who has left the game for another place in the host is back. */
-const AWAY = 1500;
+/** Milliseconds that the player stays in another part of the imitated host before he returns to the game. */
+const AWAY_MS = 1500;
 
-/** What players may do in the club: join it, like posts, answer them, like those of the game's makers. */
-const DEEDS = [1, 4, 5, 8];
+/** Types of data about the club: joining, likes for posts, answers to posts, and likes for posts of the developers. */
+const CLUB_DATA_TYPES = [1, 4, 5, 8];
 
-const takeALittle = () => new Promise<void>((done) => setTimeout(done, 50));
+const waitShortly = () => new Promise<void>((done) => setTimeout(done, 50));
 
-/** The player leaves the game, and comes back with these launch options. */
-type Leave = (place: string, launchOptions?: Record<string, string>) => void;
+/** Imitates that the player leaves the game for another part of the host and returns with these launch options. */
+type ImitateLeaving = (place: string, launchOptions?: Record<string, string>) => void;
 
-function outings(): { leave: Leave; onShowHide: HostFeatures['onShowHide'] } {
+function imitateVisibility(): { leave: ImitateLeaving; onShowHide: HostFeatures['onShowHide'] } {
   let tell: ShowHide = () => {};
   return {
     onShowHide: (listener) => {
@@ -22,12 +22,12 @@ function outings(): { leave: Leave; onShowHide: HostFeatures['onShowHide'] } {
     leave: (place, launchOptions) => {
       GameUtils.showToast(`Here the host shows ${place}`);
       tell(true);
-      setTimeout(() => tell(false, launchOptions), AWAY);
+      setTimeout(() => tell(false, launchOptions), AWAY_MS);
     },
   };
 }
 
-function layButton({ left, top, width, height }: Place, text: string, onTap: () => void): HostButton {
+function layHostButton({ left, top, width, height }: PageArea, text: string, onTap: () => void): HostButton {
   const button = document.createElement('button');
   button.textContent = text;
   button.style.cssText = `position:absolute;left:${left}px;top:${top}px;width:${width}px;height:${height}px;
@@ -45,36 +45,36 @@ function layButton({ left, top, width, height }: Place, text: string, onTap: () 
   };
 }
 
-/** On each visit the player does everything once. */
-function club(leave: Leave): HostFeatures {
+/** Imitates the club. With each visit, every number in the club's data grows by one. */
+function imitateClub(leave: ImitateLeaving): HostFeatures {
   let visits = 0;
   return {
-    clubData: async (types = DEEDS) => {
-      await takeALittle();
+    clubData: async (types = CLUB_DATA_TYPES) => {
+      await waitShortly();
       const dataList = types.map((type) => ({ type, value: visits }));
       return { encryptedData: btoa(JSON.stringify({ dataList })), iv: 'iv' };
     },
     clubButton: (place, text) =>
-      layButton(place, text, () => {
+      layHostButton(place, text, () => {
         visits++;
         leave('its club for the game');
       }),
   };
 }
 
-function desktop(): NonNullable<HostFeatures['shortcut']> & { exists: () => Promise<boolean> } {
+function imitateDesktop(): NonNullable<HostFeatures['shortcut']> & { exists: () => Promise<boolean> } {
   let isThere = false;
   return {
     exists: async () => isThere,
     add: async () => {
-      await takeALittle();
+      await waitShortly();
       isThere = true;
       GameUtils.showToast('Here the host puts the game on the desktop');
     },
   };
 }
 
-function guildGroup(leave: Leave): GuildGroup {
+function imitateGuildGroup(leave: ImitateLeaving): GuildGroup {
   const linked = new Set<string>();
   return {
     getUnionGroupInfo: async (unionId) => ({ bindStatus: linked.has(unionId) }),
@@ -85,10 +85,10 @@ function guildGroup(leave: Leave): GuildGroup {
 }
 
 export function wechatFeatures(): HostFeatures {
-  const { leave, onShowHide } = outings();
+  const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
-    ...club(leave),
+    ...imitateClub(leave),
     share: () => leave('friends to choose from'),
     gameCentre: {
       show: () => {},
@@ -100,10 +100,10 @@ export function wechatFeatures(): HostFeatures {
 }
 
 export function alipayFeatures(isPc = false): HostFeatures & { exit: () => void } {
-  const { leave, onShowHide } = outings();
+  const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
-    ...club(leave),
+    ...imitateClub(leave),
     isPc: () => isPc,
     reportEvent: (event) => MyLog.log('The host counts', event),
     exit: () => leave('its home page', { launch_from: 'homepage' }),
@@ -111,7 +111,7 @@ export function alipayFeatures(isPc = false): HostFeatures & { exit: () => void 
 }
 
 export function bytedanceFeatures(): HostFeatures {
-  const { leave, onShowHide } = outings();
+  const { leave, onShowHide } = imitateVisibility();
   return {
     onShowHide,
     sideBar: {
@@ -122,10 +122,10 @@ export function bytedanceFeatures(): HostFeatures {
       status: async () => 0,
       subscribe: async () => MyLog.log('The host asks whether the player follows the game'),
     },
-    shortcut: desktop(),
-    guildGroup: guildGroup(leave),
+    shortcut: imitateDesktop(),
+    guildGroup: imitateGuildGroup(leave),
   };
 }
 
-/** These can't tell whether there is a shortcut. */
-export const quickGameFeatures = (): HostFeatures => ({ shortcut: { add: desktop().add } });
+/** Features of hosts that can't tell whether there is a shortcut on the desktop. */
+export const quickGameFeatures = (): HostFeatures => ({ shortcut: { add: imitateDesktop().add } });

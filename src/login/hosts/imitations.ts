@@ -3,37 +3,37 @@ import { MyLog } from '../../core/my-log';
 import { deleteDownloads, files } from '../hot-update/installed-program';
 import type { ChannelName } from '../platform/platform';
 import { PlatformConfig } from '../platform/platform-config';
-import { filmOnPage } from './film-on-page';
+import { showAdPlaceholder } from './film-on-page';
 import type { HostApi } from './host-api';
 import { build, type HostApis } from './hosts';
 import { appFeatures } from './imitated-app';
 import { alipayFeatures, bytedanceFeatures, quickGameFeatures, wechatFeatures } from './imitated-features';
-import { payOnPage } from './pay-on-page';
+import { openPaymentPage } from './pay-on-page';
 import type { SdkApi } from './sdk';
 
-/** Signs in whoever it is told, or refuses him at first. */
+/** Player whom an imitated host signs in. `failures` is the number of attempts that fail first. */
 interface Player {
   account: string;
   failures: number;
   isPc?: boolean;
 }
 
-const common = (): HostApi => ({
+const commonFunctions = (): HostApi => ({
   checkUpdate: (done) => done(false),
   showLoading: (title) => GameUtils.showToast(title),
   exit: () => GameUtils.showToast('Here the host closes the game'),
-  pay: payOnPage,
-  video: filmOnPage,
+  pay: openPaymentPage,
+  video: showAdPlaceholder,
 });
 
-/** Throws as often as the player's login is to fail. */
-function letIn(player: Player): string {
+/** Returns the player's account. Throws as long as sign-ins have to fail. */
+function signInPlayer(player: Player): string {
   if (player.failures-- > 0) throw Object.assign(new Error('cancelled'), { code: 7021 });
   return player.account;
 }
 
 const withSdk = (player: Player): SdkApi => ({
-  ...common(),
+  ...commonFunctions(),
   ZONKSDK: {
     shareImg: '',
     checkWord: (text, done) => done({ data: JSON.stringify({ errcode: text.includes('rude') ? 87014 : 0 }) }),
@@ -45,15 +45,15 @@ const withSdk = (player: Player): SdkApi => ({
   },
 });
 
-const native = (player: Player): HostApis['android'] => ({
-  ...common(),
+const nativeApp = (player: Player): HostApis['android'] => ({
+  ...commonFunctions(),
   ...appFeatures(),
-  login: async () => ({ accountId: letIn(player), token: 'native' }),
+  login: async () => ({ accountId: signInPlayer(player), token: 'native' }),
   deleteDownloads,
   files,
 });
 
-/** Stand-ins for the functions of each host: for tests, and to look at the game as it is there. */
+/** Imitated functions of each host, for tests and to see how the game looks on that host. */
 export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[Id] } = {
   wechat: (player) => ({ ...withSdk(player), ...wechatFeatures() }),
   bytedance: (player) => ({
@@ -63,19 +63,19 @@ export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[
     openConversation: async () => GameUtils.showToast('Here the host shows the customer service'),
   }),
   alipay: (player) => ({
-    ...common(),
+    ...commonFunctions(),
     ...alipayFeatures(player.isPc),
     version: '10.5.10',
     alert: (text) => GameUtils.showToast(text),
-    getAuthCode: async () => ({ authCode: letIn(player) }),
+    getAuthCode: async () => ({ authCode: signInPlayer(player) }),
   }),
   huawei: (player) => ({
-    ...common(),
+    ...commonFunctions(),
     ...quickGameFeatures(),
     appId: 'sample',
     versionCode: 1,
     loginWithReal: async () => ({
-      playerId: letIn(player),
+      playerId: signInPlayer(player),
       displayName: 'Ava',
       playerLevel: 1,
       ts: '1',
@@ -86,24 +86,24 @@ export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[
     createAnalytics: () => ({ start: () => {}, init: async () => 'ok', track: (step) => MyLog.log('step', step) }),
   }),
   xiaomi: (player) => ({
-    ...common(),
+    ...commonFunctions(),
     ...quickGameFeatures(),
-    login: async () => ({ data: { appAccountId: letIn(player), session: 'session' } }),
+    login: async () => ({ data: { appAccountId: signInPlayer(player), session: 'session' } }),
   }),
   oppo: (player) => ({
-    ...common(),
+    ...commonFunctions(),
     ...quickGameFeatures(),
     platformVersionCode: 1094,
-    login: async () => ({ data: { uid: letIn(player), token: 'token' } }),
+    login: async () => ({ data: { uid: signInPlayer(player), token: 'token' } }),
   }),
   vivo: (player) => ({
-    ...common(),
+    ...commonFunctions(),
     ...quickGameFeatures(),
     platformVersionCode: 1063,
-    login: async () => ({ data: { token: letIn(player) } }),
+    login: async () => ({ data: { token: signInPlayer(player) } }),
   }),
-  android: native,
-  ios: native,
+  android: nativeApp,
+  ios: nativeApp,
 };
 
 const usualChannels: Record<keyof HostApis, ChannelName> = {
@@ -119,8 +119,8 @@ const usualChannels: Record<keyof HostApis, ChannelName> = {
 };
 
 /**
- * `?host=xiaomi` plays in a stand-in for that host, `?channel=brask` as another channel's build. `&failures=1` lets the
- * first login fail, `&pc=1` runs the host on a computer.
+ * Imitates the host or channel that the page's address names: `?host=xiaomi`, `?channel=brask`. `&failures=1` lets the
+ * first sign-in fail, `&pc=1` imitates a computer.
  */
 export function imitateHost(address: URLSearchParams): void {
   const [host, channel] = [address.get('host') ?? '', address.get('channel') ?? ''];

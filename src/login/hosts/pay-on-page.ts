@@ -6,40 +6,40 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Payment } from './host';
 
-/** What the page says when the player is done with it. */
-interface Farewell {
+/** Message that the payment page sends when the player has finished there. */
+interface PaymentMessage {
   order: string;
   state: 'checking' | 'paid' | 'refused' | 'cancelled';
 }
 
-let end: (() => void) | undefined;
+let endPayment: (() => void) | undefined;
 
 /**
- * Where no store is at hand, the server names a page on which the player pays. It lies over the game until the purchase
- * has come, or until he has given up.
+ * Opens a payment page above the game, on hosts without a store. The server names the address. The page closes when the
+ * purchase has been delivered or the player gives up.
  */
-export function payOnPage({ orderId, extra1, description = '' }: Payment): void {
-  end?.();
+export function openPaymentPage({ orderId, extra1, description = '' }: Payment): void {
+  endPayment?.();
   const { instance: events } = EventCenter;
   const close = () => LayerManager.instance?.closeDlg(DialogName.Webview);
-  const hear = ({ data }: MessageEvent<Partial<Farewell> | undefined>) => {
+  const hear = ({ data }: MessageEvent<Partial<PaymentMessage> | undefined>) => {
     if (data?.order !== orderId) return;
     if (data.state === 'checking' || data.state === 'paid') services.showToast('Your purchase is on its way');
     close();
   };
   const ends = [
     events.on(MsgId.S2C_475, (code, purchase) => {
-      // A server needn't say which order it was.
+      // Some servers don't say which order was paid.
       if (code === 0 && (purchase?.strValue2 || orderId) === orderId) close();
     }),
     events.on(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.Webview) end?.();
+      if (name === DialogName.Webview) endPayment?.();
     }),
     () => globalThis.removeEventListener?.('message', hear),
   ];
   globalThis.addEventListener?.('message', hear);
-  end = () => {
-    end = undefined;
+  endPayment = () => {
+    endPayment = undefined;
     for (const one of ends) one();
   };
   const url = extra1 || (description.split(',')[1] ?? '');

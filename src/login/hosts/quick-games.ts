@@ -20,7 +20,7 @@ export const xiaomi = (api: XiaomiApi): Host => ({
   ...commonHost('xiaomi', api),
   rules: { hasFirstPrompt: true, keepsTerms: true },
   login: () =>
-    quietly(async () => {
+    signInQuietly(async () => {
       const { session, appAccountId } = (await api.login()).data;
       return { ok: true, sdkToken: session, accountId: appAccountId };
     }),
@@ -31,21 +31,21 @@ export const oppo = (api: OppoApi): Host => ({
   version: `${api.platformVersionCode}`,
   rules: { hasConsent: true, hasFirstPrompt: true, reloginsWhenRefused: true, keepsTerms: true },
   login: () =>
-    quietly(async () => {
+    signInQuietly(async () => {
       const { uid, token } = (await api.login()).data;
       return { ok: true, sdkToken: token, accountId: uid };
     }),
 });
 
-/** Older versions of the host can't sign anybody in. */
-const OLDEST_VIVO = 1063;
+/** Oldest version of the host app that can sign players in. */
+const MIN_VIVO_VERSION = 1063;
 
 export const vivo = (api: VivoApi): Host => ({
   ...commonHost('vivo', api),
   rules: { reloginsWhenRefused: true },
   login: async () => {
     const failure = { ok: false, text: 'Login failed, please contact customer service', next: 'relogin' } as const;
-    if (api.platformVersionCode < OLDEST_VIVO) return failure;
+    if (api.platformVersionCode < MIN_VIVO_VERSION) return failure;
     const sdkToken = await api.login().then(
       ({ data }) => data.token,
       (error) => MyLog.log('login failed:', error),
@@ -54,8 +54,8 @@ export const vivo = (api: VivoApi): Host => ({
   },
 });
 
-/** These hosts tell the player themselves why he isn't let in. He can try again. */
-const quietly = (login: () => Promise<HostLogin>): Promise<HostLogin> =>
+/** Signs in without an error message, as these hosts show their own. The player can try again. */
+const signInQuietly = (login: () => Promise<HostLogin>): Promise<HostLogin> =>
   login().catch((error) => {
     MyLog.log('login failed:', error);
     return { ok: false, next: 'loginButton' };

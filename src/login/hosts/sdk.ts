@@ -2,12 +2,12 @@ import { MyLog } from '../../core/my-log';
 import type { Host, HostLogin } from './host';
 import { commonHost, type HostApi } from './host-api';
 
-/** The library for signing in that two of the hosts load. */
+/** Sign-in library that two of the hosts load. */
 export interface SignInSdk {
   login(done: (answer: { state_code: number; data?: SdkSession }) => void): void;
-  /** `data` is JSON with an `errcode`. */
+  /** Checks a text. `data` in the answer is JSON with an `errcode`, which is 0 for an allowed text. */
   checkWord(text: string, done: (answer: { data: string }) => void): void;
-  /** The picture that goes with a shared invitation. */
+  /** Picture of a shared invitation. */
   shareImg: string;
 }
 
@@ -28,8 +28,8 @@ export interface BytedanceApi extends SdkApi {
   openConversation(options: { type: number }): Promise<unknown>;
 }
 
-/** The conversation with the game's customer service. */
-const SERVICE = 3;
+/** Type of the conversation with the game's customer service. */
+const CUSTOMER_SERVICE = 3;
 
 export const wechat = (api: SdkApi): Host => ({
   ...sdkHost('wechat', api),
@@ -43,7 +43,7 @@ export const bytedance = (api: BytedanceApi): Host => ({
       MyLog.log('scene report:', message),
     ),
   customerService: () =>
-    api.openConversation({ type: SERVICE }).then(
+    api.openConversation({ type: CUSTOMER_SERVICE }).then(
       () => MyLog.log('the customer service listens'),
       (error) => MyLog.log('no customer service:', error),
     ),

@@ -1,13 +1,13 @@
 import { LoadingProgress } from '../loading/loading-progress';
 
-/** Seconds in which a tip can be read. */
-const READING = 5;
+/** Seconds for which each tip is shown. */
+const TIP_SECONDS = 5;
 
-/** Tells how much has arrived, where the loading screen can only guess. */
+/** Progress bar of an update. Shows how much has been downloaded, while the loading screen can only guess. */
 export class DownloadProgress extends LoadingProgress {
   override onLoad(): void {
     super.onLoad();
-    this.schedule(() => this.showNextTip(), READING);
+    this.schedule(() => this.showNextTip(), TIP_SECONDS);
   }
 
   override update(): void {}

@@ -37,7 +37,7 @@ async function open(answer?: object, host: 'android' | 'ios' = 'android'): Promi
   wait(0.1);
 }
 
-/** The button opens after so many seconds, and the configuration is asked for again. */
+/** Expects that the retry button works after so many seconds, and then requests the configuration again. */
 function expectRetry(seconds: number): void {
   ask.mockClear();
   wait(seconds - 0.3);

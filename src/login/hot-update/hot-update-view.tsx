@@ -12,25 +12,25 @@ import { PlatformManager } from '../platform/platform-manager';
 import { DownloadProgress } from './download-progress';
 import { HotUpdate } from './hot-update';
 
-/** The version that was online last. */
-const LAST_VERSION = 'lastupdatever';
+/** Storage key for the version that was online at the last check. */
+const LAST_VERSION_KEY = 'lastupdatever';
 const FIRST_VERSION = '1.0.0';
-/** Seconds in which the player can read that the game restarts. */
-const NOTICE = 1;
+/** Seconds for which the player can read that the game restarts. */
+const NOTICE_SECONDS = 1;
 
 interface UpdateAnswer {
   success: boolean;
   result?: {
     version?: string;
-    /** Of the configuration. */
+    /** Version of the configuration. */
     libfilename: string;
     url: string;
-    /** Of the manifest, without its extension. */
+    /** Name of the manifest without its extension. */
     filename: string;
   };
 }
 
-/** Between the server list and the game: apps bring themselves up to date. */
+/** Scene between the server list and the game in which apps install updates. */
 export class HotUpdateView extends LoginScene {
   private readonly progress = make(DownloadProgress, { visible: false });
 
@@ -48,7 +48,7 @@ export class HotUpdateView extends LoginScene {
     this.on.addEvent(EventType.HOTUPDATE_UPDATE_NEED, () => this.progress.show(0));
     this.on.addEvent(EventType.HOTUPDATE_PROGRESS, this.showProgress, this);
     this.on.addEvent(EventType.HOTUPDATE_UPDATE_FINISH, this.restart, this);
-    this.on.addEvent(EventType.HOTUPDATE_FAIL_UPDATE, this.tellWhy, this);
+    this.on.addEvent(EventType.HOTUPDATE_FAIL_UPDATE, this.showUpdateFailure, this);
   }
 
   override start(): void {
@@ -62,17 +62,22 @@ export class HotUpdateView extends LoginScene {
       if (!this.isValid) return;
       this.isWaiting = false;
       MyLog.log('update:', answer);
-      if (answer?.success && answer.result) this.compare(answer.result);
+      if (answer?.success && answer.result) this.checkVersion(answer.result);
       else this.offerRetry('Failed to obtain data', () => this._checkUpdate());
     });
   }
 
-  private compare({ version = FIRST_VERSION, libfilename, url, filename }: NonNullable<UpdateAnswer['result']>): void {
-    if (GameUtils.versionIsGreater(storage.get(LAST_VERSION) ?? FIRST_VERSION, version)) {
+  private checkVersion({
+    version = FIRST_VERSION,
+    libfilename,
+    url,
+    filename,
+  }: NonNullable<UpdateAnswer['result']>): void {
+    if (GameUtils.versionIsGreater(storage.get(LAST_VERSION_KEY) ?? FIRST_VERSION, version)) {
       MyLog.log('the installed update is newer than', version);
       GameUtils.fixGame(false);
     }
-    storage.set(LAST_VERSION, version);
+    storage.set(LAST_VERSION_KEY, version);
     PlatformManager.bunderVer = libfilename;
     PlatformManager.cdnUrl = `${url}/tolmare_res/`;
     DownLoadManager.init();
@@ -89,10 +94,10 @@ export class HotUpdateView extends LoginScene {
     this.isWaiting = true;
     const { host } = PlatformManager;
     if (host.id === 'ios') GameUtils.logout(false, false);
-    this.scheduleOnce(() => host.restart(), NOTICE);
+    this.scheduleOnce(() => host.restart(), NOTICE_SECONDS);
   }
 
-  private tellWhy(why: string): void {
+  private showUpdateFailure(why: string): void {
     this.progress.visible = false;
     this._showConfirmView(`Update failed: ${why}`, () => this._checkUpdate(), undefined, {
       okName: 'Retry',

@@ -9,7 +9,7 @@ import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
 import { HotUpdate } from './hot-update';
 import { downloadText, toText } from './install-version';
-import { folderOf, MANIFEST } from './manifest';
+import { MANIFEST, versionFolder } from './manifest';
 
 const SOURCE = 'https://cdn.test/tolmare/';
 const CURVE = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' };
@@ -33,7 +33,7 @@ async function writeManifest(version: string, program: Program, { privateKey } =
   return JSON.stringify({ payload, signature: base64(await crypto.subtle.sign(CURVE, privateKey, toBytes(payload))) });
 }
 
-/** What lies on the server, by address. */
+/** Files of a published version on the server, by their address. */
 const publish = async (version: string, program: Program, key = ours): Promise<Program> => ({
   [SOURCE + MANIFEST]: await writeManifest(version, program, key),
   ...Object.fromEntries(Object.entries(program).map(([path, text]) => [SOURCE + path, text])),
@@ -41,9 +41,9 @@ const publish = async (version: string, program: Program, key = ours): Promise<P
 
 const installed = await writeManifest('1.0.0', oldProgram);
 const online = await publish('1.1.0', newProgram);
-const folder = await folderOf(online[SOURCE + MANIFEST]!);
+const folder = await versionFolder(online[SOURCE + MANIFEST]!);
 
-/** The folders of an app that runs version 1.0.0. */
+/** Folders of an app that runs version 1.0.0. */
 let folders: Record<string, Record<string, string>>;
 let active: string;
 const files: ProgramFiles = {
@@ -143,8 +143,8 @@ test('a repair may delete the files under the program that runs', async () => {
 });
 
 test('a version that is published again with other files leaves the folder alone that may run', async () => {
-  expect(await folderOf(await writeManifest('1.1.0', newProgram))).toBe(folder);
-  expect(await folderOf(await writeManifest('1.1.0', oldProgram))).not.toBe(folder);
+  expect(await versionFolder(await writeManifest('1.1.0', newProgram))).toBe(folder);
+  expect(await versionFolder(await writeManifest('1.1.0', oldProgram))).not.toBe(folder);
 });
 
 const changed = (path: string, from: string, to: string): Program => ({

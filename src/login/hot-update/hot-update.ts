@@ -9,17 +9,17 @@ import { checkManifest, MANIFEST, type Manifest, readManifest } from './manifest
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** In bytes. */
+    /** Downloaded and total size in bytes. */
     HOTUPDATE_PROGRESS: [downloaded: number, total: number];
     HOTUPDATE_FAIL_UPDATE: [why: string];
   }
 }
 
-/** Brings the program to the version that its channel runs, and tells by events how that goes. */
+/** Updates the app to the current version of its channel. Events report the progress and the result. */
 export class HotUpdate extends Component {
   static instance: HotUpdate;
   private readonly files = PlatformManager.host.files!;
-  /** Read at once, since a repair deletes the files under the program that runs. */
+  /** Read at the start, as "Fix" may delete the files of the running program. */
   private readonly localManifest = this.files.read(MANIFEST);
 
   override onLoad(): void {
@@ -29,7 +29,7 @@ export class HotUpdate extends Component {
   async checkUpdate(version: string, address: string): Promise<void> {
     const { instance: events } = EventCenter;
     try {
-      const source = safeAddress(address);
+      const source = checkAddress(address);
       const text = await downloadText(source.href);
       const manifest = await checkManifest(text, build.updateKey, version);
       if (isSame(manifest, readManifest(toText(await this.localManifest)))) {
@@ -50,12 +50,12 @@ export class HotUpdate extends Component {
 const isSame = (online: Manifest, local: Manifest): boolean =>
   Object.entries(online.files).every(([path, { sha256 }]) => local.files[path]?.sha256 === sha256);
 
-const THIS_MACHINE = ['localhost', '127.0.0.1', '[::1]'];
+const LOCAL_HOSTS = ['localhost', '127.0.0.1', '[::1]'];
 
-/** Program code travels encrypted, unless it doesn't leave the machine. */
-function safeAddress(address: string): URL {
+/** Checks the address of an update. Throws unless the connection is encrypted or doesn't leave this device. */
+function checkAddress(address: string): URL {
   const url = new URL(address, location.href);
-  const isSafe = url.protocol === 'https:' || (url.protocol === 'http:' && THIS_MACHINE.includes(url.hostname));
+  const isSafe = url.protocol === 'https:' || (url.protocol === 'http:' && LOCAL_HOSTS.includes(url.hostname));
   if (!isSafe) throw new Error('The connection is not safe');
   return url;
 }

@@ -1,12 +1,12 @@
 import type { Bytes, ProgramFiles } from '../hosts/host';
-import { folderOf, isGenuine, MANIFEST, type Manifest, readManifest } from './manifest';
+import { isGenuine, MANIFEST, type Manifest, readManifest, versionFolder } from './manifest';
 
-/** A download on which nothing arrives for so many milliseconds counts as lost, however slow it may be. */
-const PATIENCE = 20_000;
+/** Milliseconds without new data after which a download counts as interrupted. The total duration doesn't matter. */
+const STALL_TIMEOUT_MS = 20_000;
 
 /**
- * Fills the folder of the version that the manifest describes, and makes it the one that runs after the next start.
- * Only what isn't on the device yet is downloaded from `source`, and each file is checked.
+ * Installs the version that the manifest describes, and activates it for the next start. Only files that aren't on the
+ * device yet are downloaded from `source`, and each file is checked.
  */
 export async function installVersion(
   files: ProgramFiles,
@@ -14,8 +14,8 @@ export async function installVersion(
   source: string,
   onProgress: (downloaded: number, total: number) => void = () => {},
 ): Promise<void> {
-  const folder = await folderOf(manifestText);
-  const missing = await takeFromDevice(files, readManifest(manifestText), folder);
+  const folder = await versionFolder(manifestText);
+  const missing = await reuseLocalFiles(files, readManifest(manifestText), folder);
   const total = missing.reduce((sum, [, { size }]) => sum + size, 0);
   let downloaded = 0;
   for (const [path, mark] of missing) {
@@ -30,8 +30,11 @@ export async function installVersion(
   await files.activate(folder);
 }
 
-/** Keeps what an earlier attempt has finished, and copies what the program that runs has too. The rest comes back. */
-async function takeFromDevice(files: ProgramFiles, { files: marks }: Manifest, folder: string) {
+/**
+ * Keeps the files of an earlier attempt, and copies unchanged files of the running version. Returns the files that are
+ * still missing.
+ */
+async function reuseLocalFiles(files: ProgramFiles, { files: marks }: Manifest, folder: string) {
   const finished = new Set(await files.list(folder));
   const own = new Set(await files.list());
   const missing = [];
@@ -46,10 +49,10 @@ async function takeFromDevice(files: ProgramFiles, { files: marks }: Manifest, f
 
 export async function download(address: string, onPart: (bytes: number) => void = () => {}): Promise<Bytes> {
   const end = new AbortController();
-  const watch = () => setTimeout(() => end.abort(), PATIENCE);
+  const watch = () => setTimeout(() => end.abort(), STALL_TIMEOUT_MS);
   let alarm = watch();
   try {
-    // A cache may still hold what was refused before.
+    // Skips the cache, which may still hold a file that was refused before.
     const response = await fetch(address, { cache: 'no-store', signal: end.signal });
     if (!response.ok) throw new Error(`${address}: ${response.status}`);
     const reader = response.body!.getReader();

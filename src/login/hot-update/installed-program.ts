@@ -4,55 +4,56 @@ import { build } from '../hosts/hosts';
 import { downloadText, installVersion, toText } from './install-version';
 import { MANIFEST, readManifest } from './manifest';
 
-/** A stand-in for an app on a phone: the folders of its program lie in the browser's cache. */
-const FOLDERS = 'program';
-const ACTIVE = 'program_version';
-/** Where the sandbox keeps what the app is installed with. */
-const PACKAGE = '/update/tolmare/';
+/** Name of the browser cache that imitates the program folders of an app on a phone. */
+const CACHE_NAME = 'program';
+const ACTIVE_VERSION_KEY = 'program_version';
+/** Address in the sandbox of the version with which the app is installed. */
+const PACKAGE_PATH = '/update/tolmare/';
 
-let running = '';
+let runningFolder = '';
 
-const addressOf = (path: string, folder = running): string => `/program/${folder}/${path}`;
+const fileAddress = (path: string, folder = runningFolder): string => `/program/${folder}/${path}`;
 
 export const files: ProgramFiles = {
   async list(name) {
-    const folder = addressOf('', name);
-    const all = await (await caches.open(FOLDERS)).keys();
+    const folder = fileAddress('', name);
+    const all = await (await caches.open(CACHE_NAME)).keys();
     const paths = all.map(({ url }) => new URL(url).pathname);
     return paths.filter((path) => path.startsWith(folder)).map((path) => path.slice(folder.length));
   },
   async read(path, folder) {
-    const file = await caches.match(addressOf(path, folder), { cacheName: FOLDERS });
+    const file = await caches.match(fileAddress(path, folder), { cacheName: CACHE_NAME });
     return new Uint8Array(await file!.arrayBuffer());
   },
   async write(path, bytes, folder) {
-    await (await caches.open(FOLDERS)).put(addressOf(path, folder), new Response(bytes));
+    await (await caches.open(CACHE_NAME)).put(fileAddress(path, folder), new Response(bytes));
   },
   async activate(folder) {
-    storage.set(ACTIVE, folder);
+    storage.set(ACTIVE_VERSION_KEY, folder);
   },
 };
 
-/** The next start installs the program anew. */
+/** Deletes all versions. The next start installs the program again. */
 export function deleteDownloads(): void {
-  storage.remove(ACTIVE);
-  void caches.delete(FOLDERS);
+  storage.remove(ACTIVE_VERSION_KEY);
+  void caches.delete(CACHE_NAME);
 }
 
-/** A phone that needs the room throws files away. */
-async function isWhole(folder: string): Promise<boolean> {
+/** Whether all files of a version exist. Phones delete files when they need space. */
+async function isComplete(folder: string): Promise<boolean> {
   const paths = new Set(await files.list(folder));
   if (!paths.has(MANIFEST)) return false;
   const { files: marks } = readManifest(toText(await files.read(MANIFEST, folder)));
   return Object.keys(marks).every((path) => paths.has(path));
 }
 
-/** Runs the active version: its `main.js` fills in what the build is made for. */
+/** Runs the active version. The program's `main.js` fills in the settings of the build. */
 export async function startProgram(): Promise<void> {
   build.updateKey = await downloadText('/api/update-key');
-  const active = storage.get(ACTIVE);
-  if (!active || !(await isWhole(active))) await installVersion(files, await downloadText(PACKAGE + MANIFEST), PACKAGE);
-  running = storage.get(ACTIVE)!;
+  const active = storage.get(ACTIVE_VERSION_KEY);
+  if (!active || !(await isComplete(active)))
+    await installVersion(files, await downloadText(PACKAGE_PATH + MANIFEST), PACKAGE_PATH);
+  runningFolder = storage.get(ACTIVE_VERSION_KEY)!;
   const main = new Blob([await files.read('main.js')], { type: 'text/javascript' });
   const program = await import(/* @vite-ignore */ URL.createObjectURL(main));
   program.default(build);

@@ -1,40 +1,45 @@
-/** What a version consists of. */
+/** List of the files in a version. */
 export interface Manifest {
   version: string;
   files: Readonly<Record<string, FileMark>>;
 }
 
+/** Size and hash with which a file is checked. */
 export interface FileMark {
   size: number;
   sha256: string;
 }
 
-/** The name under which each version has its own. */
+/** File name of the manifest, which is the same in each version. */
 export const MANIFEST = 'project.manifest';
 
-/** Paths that can't lead out of their folder. */
-const INSIDE = /^(?!\/|.*\.\.)[\w./-]+$/;
+/** Matches paths that can't lead out of their folder. */
+const SAFE_PATH = /^(?!\/|.*\.\.)[\w./-]+$/;
 
-/** Takes a manifest as it is: the program's own was checked when it came. */
+/**
+ * Reads a manifest without checking the signature. The running program's manifest was checked when it was downloaded.
+ */
 export const readManifest = (text: string): Manifest => JSON.parse(JSON.parse(text).payload);
 
-/** Takes a manifest only when it is signed with our key, and for that version. */
+/** Reads a manifest. Throws unless the manifest is signed with our key and belongs to the announced version. */
 export async function checkManifest(text: string, key: string, version: string): Promise<Manifest> {
-  // What can't be read isn't ours either.
+  // A manifest that can't be read counts as not signed.
   if (!(await isSigned(text, key).catch(() => false))) throw new Error('The update is not genuine');
   const manifest = readManifest(text);
   if (manifest.version !== version) throw new Error('This is not the announced version');
-  if (!Object.keys(manifest.files).every((path) => INSIDE.test(path))) throw new Error('The update is not safe');
+  if (!Object.keys(manifest.files).every((path) => SAFE_PATH.test(path))) throw new Error('The update is not safe');
   return manifest;
 }
 
-/** Where a version lies on the device: not where it lay before it was published with other files. */
-export async function folderOf(text: string): Promise<string> {
+/**
+ * Folder of a version on the device. The name contains a hash, as a version may be published again with other files.
+ */
+export async function versionFolder(text: string): Promise<string> {
   const payload = new TextEncoder().encode(JSON.parse(text).payload);
   return `${readManifest(text).version}-${(await hashOf(payload)).slice(0, 8)}`;
 }
 
-/** Whether these are the bytes that the manifest speaks of. */
+/** Whether a file has the size and hash from the manifest. */
 export async function isGenuine(bytes: BufferSource, { size, sha256 }: FileMark): Promise<boolean> {
   return bytes.byteLength === size && (await hashOf(bytes)) === sha256;
 }

@@ -21,14 +21,14 @@ test.each<[order: (keyof typeof steps)[], doors: string, isReconnect?: boolean]>
   [['tables', 'pools', 'login with a role'], 'tables pools login with a role ENTER'],
   [['login'], 'login ENTER', true],
   [['login with a role'], 'login with a role ENTER', true],
-  // A second touch, or the timer of the dialog, may follow.
+  // The player may tap a second time, or the timer of the dialog may run out.
   [['tables', 'login', 'choice', 'choice', 'pools', 'choice'], 'tables login ASK choice choice pools ENTER choice'],
-  // The way into the world begins anew as well.
+  // After a new login, the character has to enter the world again as well.
   [
     ['pools', 'tables', 'login with a role', 'loss', 'login with a role'],
     'pools tables login with a role ENTER loss login with a role ENTER',
   ],
-  // The list of characters may be another one after a new login.
+  // The list of characters may have changed by the new login.
   [['tables', 'pools', 'login', 'loss', 'login', 'choice'], 'tables pools login ASK loss login ASK choice ENTER'],
   [
     ['pools', 'tables', 'login', 'loss', 'choice', 'login with a role'],

@@ -1,11 +1,11 @@
-interface Doors {
+interface EntranceActions {
   openRoleDialog: () => void;
   enter: () => void;
 }
 
 /**
- * The game loads while the account logs in and the player chooses a character: whatever comes first waits for the
- * other. Each door is opened once at most.
+ * Coordinates loading, login and the choice of a character, which run at the same time. Opens the character dialog and
+ * enters the game as soon as everything for that is ready, once for each login.
  */
 export class Entrance {
   private loadingConfigEnd = false;
@@ -13,12 +13,12 @@ export class Entrance {
   private isLoginAuth = false;
   private hasRole = false;
   private isAsked = false;
-  /** The server has been asked to let the character in. */
+  /** Whether the server has been asked to let the character in. */
   isEntered = false;
 
-  /** After a lost connection all is loaded, and the character is known. */
+  /** `isReconnect`: after a lost connection, everything is loaded and the character is known. */
   constructor(
-    private readonly doors: Doors,
+    private readonly doors: EntranceActions,
     private readonly isReconnect = false,
   ) {}
 
@@ -26,34 +26,37 @@ export class Entrance {
     return this.isLoginAuth;
   }
 
-  /** The tables are there: what a role dialog shows stands in them. */
+  /** Called when the design tables are loaded. The character dialog needs them. */
   onTables(): void {
     this.loadingConfigEnd = true;
-    this.goOn();
+    this.proceed();
   }
 
   onLoaded(): void {
     this.loadingEnd = true;
-    this.goOn();
+    this.proceed();
   }
 
   onAuthenticated(hasRole: boolean): void {
     this.isLoginAuth = true;
     this.hasRole = hasRole || this.isReconnect;
-    this.goOn();
+    this.proceed();
   }
 
-  /** The player may go on choosing: what he has chosen waits for the next login. */
+  /**
+   * Called when the connection is lost. The player can go on choosing a character: the choice is used after the next
+   * login.
+   */
   onLost(): void {
     this.isLoginAuth = this.isAsked = this.isEntered = false;
   }
 
   onRoleChosen(): void {
     this.hasRole = true;
-    this.goOn();
+    this.proceed();
   }
 
-  private goOn(): void {
+  private proceed(): void {
     if (!this.isLoginAuth || this.isEntered) return;
     if (this.hasRole) {
       this.isEntered = this.loadingEnd || this.isReconnect;

@@ -9,20 +9,23 @@ import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { LoadingTips } from './texts';
 
-/** Seconds in which the bar fills: the first time, and later. */
-const FIRST = [0.2, 2] as const;
-const LATER = [1, 3] as const;
-/** Seconds after which somebody comes who runs along: most have arrived by then. */
-const PATIENCE = 1;
-const between = ([least, most]: readonly [number, number]): number => least + Math.random() * (most - least);
+/** Minimum and maximum seconds in which the bar fills up: the first time, and each time after that. */
+const FIRST_FILL_SECONDS = [0.2, 2] as const;
+const FILL_SECONDS = [1, 3] as const;
+/** Seconds after which a running figure appears above the bar: most players are in the game by then. */
+const RUNNER_DELAY_SECONDS = 1;
+const randomBetween = ([least, most]: readonly [number, number]): number => least + Math.random() * (most - least);
 
-/** A bar that fills again and again, since nobody knows how long a download takes, with another tip each time. */
+/**
+ * Progress bar of the loading screen, with tips. The bar fills up again and again, as nobody knows how long a download
+ * takes.
+ */
 export class LoadingProgress extends Column {
   private readonly runner = new UISpineComp();
   protected readonly progressBar = make(ProgressBar, { style: { width: 520 } });
   private readonly txtTips = make(Label, { name: 'txtTips', color: textColor.ink.muted, wrap: true, align: 'center' });
   private readonly tips = [...LoadingTips];
-  private curMaxTime = between(FIRST);
+  private curMaxTime = randomBetween(FIRST_FILL_SECONDS);
   private curTime = 0;
 
   constructor(node?: Node) {
@@ -40,8 +43,8 @@ export class LoadingProgress extends Column {
 
   override onLoad(): void {
     const run = () => this.runner.play('other/loading', 'animation');
-    // On a slow phone the first frame alone counts for so long.
-    this.scheduleOnce(() => this.scheduleOnce(run, PATIENCE));
+    // Counts from the second frame on: on a slow phone, the first frame alone can take so long.
+    this.scheduleOnce(() => this.scheduleOnce(run, RUNNER_DELAY_SECONDS));
     ArrayUtils.shuffle(this.tips);
     this.showNextTip();
   }
@@ -52,11 +55,11 @@ export class LoadingProgress extends Column {
     this.progressBar.part = isFull ? 1 : MyUtils.GetPreciseDecimal(this.curTime / this.curMaxTime, 4);
     if (!isFull) return;
     this.curTime = 0;
-    this.curMaxTime = between(LATER);
+    this.curMaxTime = randomBetween(FILL_SECONDS);
     this.showNextTip();
   }
 
-  /** Nothing loads any more. */
+  /** Stops the bar and shows a last text, as nothing is loaded any more. */
   stop(tip: string): void {
     this.enabled = this.runner.visible = this.progressBar.visible = false;
     this.txtTips.text = tip;

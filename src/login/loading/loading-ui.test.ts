@@ -44,7 +44,7 @@ test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
   [['tables'], 'Failed to obtain data', false],
   [['connection'], 'You have disconnected', true],
   [['tables', 'connection'], 'You have disconnected', true],
-  // With tables alone the player would come no further.
+  // Without a connection, the tables alone wouldn't help the player.
   [['connection', 'tables'], 'You have disconnected', true],
 ])('after a failure of %j the player reads "%s" and can try again', (failures, text, leaves) => {
   const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
@@ -60,7 +60,7 @@ test('a refusal that comes before the tables waits until they tell why', () => {
   vi.spyOn(ConfigManager, 'loadComp', 'get').mockReturnValue(false);
   vi.spyOn(ConfigManager, 'loadAllConfig').mockImplementation(async (done) => done?.());
   LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.Error, () => 'why');
-  // The server may hang up now.
+  // After a refusal, the server may close the connection.
   fail.connection();
   expect(relogin).not.toHaveBeenCalled();
   download.mock.lastCall![0]();

@@ -21,20 +21,20 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { goBackBecause } from '../boot/last-word';
+import { returnToTitle } from '../boot/last-word';
 import { Scenery } from '../boot/scenery';
 import { PlatformManager } from '../platform/platform-manager';
 import { Entrance } from './entrance';
 import { LoadingProgress } from './loading-progress';
 import { FrozenCode, LOGIN_RESULT, LoginManager } from './login-manager';
-import { NO_LINK } from './texts';
+import { NO_LINK_TEXT } from './texts';
 
-/** Seconds that a notice can be read. */
-const NOTICE = 2;
-/** Seconds before each attempt to log in again, while the player chooses or waits to be let in. */
-const WAITS = [1, 2, 4];
+/** Seconds for which a notice can be read. */
+const NOTICE_SECONDS = 2;
+/** Seconds before each attempt to log in again, while the player chooses a character or waits to be let in. */
+const RETRY_SECONDS = [1, 2, 4];
 
-/** Covers the main scene until a character stands in the world. */
+/** Loading screen, which covers the main scene until a character has entered the world. */
 export class LoadingUI extends MyComponent {
   private readonly progress = new LoadingProgress();
   private readonly txtTips2 = make(Label, { look: 'toast', color: textColor.ink.text, wrap: true, align: 'center' });
@@ -51,20 +51,23 @@ export class LoadingUI extends MyComponent {
   private readonly entrance = new Entrance(
     {
       openRoleDialog: () => {
-        this.endHurry();
+        this.endUrgentTask();
         LoginManager.instance.enterRoleDlg();
       },
       enter: () => LoginManager.instance.login(),
     },
     GlobalConfig.reconnectType === 1,
   );
-  private endHurry = () => {};
+  private endUrgentTask = () => {};
   private timerId1 = 0;
   private isLost = false;
   private attempt = 0;
-  /** The server has let the character in. */
-  private isIn = false;
-  /** Why it doesn't let the account in: that stands in the tables, which are still on their way. */
+  /** Whether the server has let the character in. */
+  private isInGame = false;
+  /**
+   * Returns the reason why the server refuses the account. The text is in the design tables, which are still being
+   * loaded.
+   */
   private refusal?: () => string;
 
   view = () => {
@@ -86,7 +89,7 @@ export class LoadingUI extends MyComponent {
   }
 
   private begin(): void {
-    this.endHurry = hurry();
+    this.endUrgentTask = hurry();
     if (GlobalConfig.reconnectType === -1) {
       PlatformManager.sendActionNode('StartLoadingRes');
       this.loadConfig();
@@ -95,13 +98,13 @@ export class LoadingUI extends MyComponent {
     this.on.addEvent(EventType.LOGIN_INIT_RESP, this.loginShow, this);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onLost());
     this.on.addEvent(EventType.INIT_MANAGER, () => {
-      this.isIn = true;
+      this.isInGame = true;
     });
     AudioManager.getInstance().playMusic('ui_login_a.mp3');
   }
 
   override onDestroy(): void {
-    this.endHurry();
+    this.endUrgentTask();
     TimeManager.clearTimer(this.timerId1);
   }
 
@@ -112,7 +115,10 @@ export class LoadingUI extends MyComponent {
     }, retry);
   }
 
-  /** After a lost connection the player has been asked already, and all begins anew. */
+  /**
+   * Offers to load the tables again. Does nothing after a lost connection: a question is open already, and everything
+   * starts anew.
+   */
   private offerRetry(): void {
     if (!this.isValid || this.isLost) return;
     const again = () => this.loadConfig();
@@ -144,17 +150,17 @@ export class LoadingUI extends MyComponent {
   private onSocketConnect(ok: boolean): void {
     if (!this.isValid) return;
     if (ok) LoginManager.instance.loginPreCheck();
-    else if (this.attempt) this.comeBack();
-    else this.giveUp(NO_LINK);
+    else if (this.attempt) this.logInAgain();
+    else this.giveUp(NO_LINK_TEXT);
   }
 
-  private onInitLoginCallBack(result: number, why = () => NO_LINK): void {
+  private onInitLoginCallBack(result: number, why = () => NO_LINK_TEXT): void {
     const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
     if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
     if (result !== LOGIN_RESULT.Error) this.entrance.onAuthenticated(hasRole);
     else if (ConfigManager.loadComp) this.giveUp(why());
     else this.refusal = why;
-    // Whoever only waits to be let in is no further than the last time.
+    // While the character waits to be let in, a new login is no progress, and the attempts go on counting.
     if (!this.entrance.isEntered) this.attempt = 0;
   }
 
@@ -166,30 +172,30 @@ export class LoadingUI extends MyComponent {
 
   private giveUp(why: string): void {
     MyLog.error(why);
-    goBackBecause(why);
+    returnToTitle(why);
   }
 
   private onLost(): void {
     if (this.refusal) return;
     const isCreating = LayerManager.instance?.isOpened(DialogName.CreateRolesDlg);
-    if (this.entrance.isAuthenticated && !isCreating && !this.isIn && !NetClient.isThrownOut) this.comeBack();
-    else this.ask();
+    if (this.entrance.isAuthenticated && !isCreating && !this.isInGame && !NetClient.isThrownOut) this.logInAgain();
+    else this.askToRelogin();
   }
 
-  /** Nothing is lost yet, so the player needn't know. */
-  private comeBack(): void {
+  /** Logs in again without a message, as the player hasn't lost anything yet. */
+  private logInAgain(): void {
     this.entrance.onLost();
-    const seconds = WAITS[this.attempt++] ?? (GlobalConfig.isInBackground ? WAITS.at(-1) : undefined);
-    if (!seconds) this.ask();
+    const seconds = RETRY_SECONDS[this.attempt++] ?? (GlobalConfig.isInBackground ? RETRY_SECONDS.at(-1) : undefined);
+    if (!seconds) this.askToRelogin();
     else this.timerId1 = TimeManager.doOnce(() => void LoginManager.instance.connect(PlatformManager.ip), seconds);
   }
 
-  private ask(): void {
+  private askToRelogin(): void {
     this.isLost = true;
     offerRelogin();
   }
 
-  /** Two refusals that the player has to read. */
+  /** Shows a notice for two refusals that the player has to read. */
   private loginShow(code: number): void {
     if (code === FrozenCode.account) {
       this.showText('This account has been frozen', 'Tap to go back');
@@ -197,7 +203,7 @@ export class LoadingUI extends MyComponent {
     } else if (code === FrozenCode.returning) {
       const why = 'The server is frozen due to the regression activity and will not be accessible';
       this.showText(why);
-      this.timerId1 = TimeManager.doOnce(() => goBackBecause(why), NOTICE);
+      this.timerId1 = TimeManager.doOnce(() => returnToTitle(why), NOTICE_SECONDS);
     }
   }
 

@@ -20,7 +20,7 @@ const role: AccountRole = {
   piFuId: '',
 };
 
-/** What the server says to the next request. */
+/** Answer of the server to the next request. */
 let reply: [body: object | undefined, code: number];
 let node: Node;
 let ends: (() => void)[];
@@ -68,7 +68,7 @@ test('managers are there before the server tells what they keep, and the game be
   expect(log.splice(0)).toEqual(['INIT_MANAGER']);
   events.emit(MsgId.S2C_4, 0, undefined);
   expect(log.splice(0)).toEqual(['ENTER_GAME', 'main screen']);
-  // After a lost connection the server tells everything anew.
+  // After a lost connection, the server sends all data again.
   events.emit(MsgId.S2C_4, 0, undefined);
   expect(log).toEqual([]);
 });

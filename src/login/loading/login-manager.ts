@@ -17,7 +17,7 @@ import { textOfCode } from './texts';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The game server has answered to the login. */
+    /** The game server has answered the login. 0: success. */
     LOGIN_INIT_RESP: [code: number];
   }
 }
@@ -27,37 +27,40 @@ type LoginResult = (typeof LOGIN_RESULT)[keyof typeof LOGIN_RESULT];
 
 /** Refusals for which the loading screen has notices of its own. */
 export const FrozenCode = { account: -11, returning: 10636 } as const;
-const frozen: readonly number[] = Object.values(FrozenCode);
+const frozenCodes: readonly number[] = Object.values(FrozenCode);
 
-/** Logs the account in on its game server, and brings one of its characters into the world. */
+/** Logs the account in on the game server, and lets one of its characters enter the world. */
 export class LoginManager {
-  private static live?: LoginManager;
+  private static currentInstance?: LoginManager;
   onConnected?: (ok: boolean) => void;
-  /** With an error, `why` tells the player the reason, once the tables are there. */
+  /**
+   * Called with the result of the login. After an error, `why` returns the reason for the player, once the tables are
+   * loaded.
+   */
   onInitLoginCallBack?: (result: LoginResult, why?: () => string) => void;
-  /** The player has chosen a character, or has got one. */
+  /** Called when the player has chosen a character, or a character was created for him. */
   onRoleChosen?: () => void;
   enterGameCallBack?: () => void;
   private events?: EventProxy;
 
   static get instance(): LoginManager {
-    LoginManager.live ??= new LoginManager();
-    return LoginManager.live;
+    LoginManager.currentInstance ??= new LoginManager();
+    return LoginManager.currentInstance;
   }
 
   static destroy(): void {
-    LoginManager.live?.events?.destroy();
-    LoginManager.live = undefined;
+    LoginManager.currentInstance?.events?.destroy();
+    LoginManager.currentInstance = undefined;
     NetClient.destroyInstance();
   }
 
-  /** Hears of the login for as long as the node is there. */
+  /** Listens to events of the login as long as the node exists. */
   init(node: Node): void {
     this.events = EventProxy.create(node);
     this.events.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.HomeEnterDlg && GlobalConfig.selectedRoleId) this.onRoleChosen?.();
     });
-    // By now the managers have what the message brings.
+    // The managers have handled this message before.
     this.events.hear(MsgId.S2C_4, () => this.onEntered());
   }
 
@@ -74,8 +77,8 @@ export class LoginManager {
       }
       if (code !== 0) MyLog.error(titleOf('S2C', MsgId.S2C_1, code));
       EventCenter.instance.emit(EventType.LOGIN_INIT_RESP, code);
-      // The server may hang up now, which is no news.
-      if (frozen.includes(code)) LoginManager.destroy();
+      // The server may close the connection now, which must not show a message.
+      if (frozenCodes.includes(code)) LoginManager.destroy();
       else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, () => textOfCode(code));
       else this.onInitLoginCallBack?.(this.isRoleKnown ? LOGIN_RESULT.HAS_SELECTED_ROLE : LOGIN_RESULT.NEED_ROLE);
     });
@@ -91,7 +94,7 @@ export class LoginManager {
   login(): void {
     NetClient.sendMsgCallBack(MsgId.C2S_3, { str: GlobalConfig.selectedRoleId }, (_body, code) => {
       if (code === 0) {
-        // What the server tells next is for the managers.
+        // Starts the managers, which handle all messages that follow.
         EventCenter.instance.emit(EventType.INIT_MANAGER);
       } else {
         MyLog.error(titleOf('S2C', MsgId.S2C_3, code));

@@ -11,7 +11,7 @@ startup.add('first requests', {
   on: 'MAINUI_INIT_FINISH',
   step: 5,
   start: () => {
-    // The main screen stands. What else there is would only keep the player from seeing the ground.
+    // Waits until the player sees the main screen. Handling the answers earlier would delay it.
     whenCalm(Main.instance!, () => {
       for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
     });

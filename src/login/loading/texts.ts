@@ -3,14 +3,14 @@ import { table } from '../../core/tables/table';
 import { escapeRich } from '../../engine/rich-text/parse';
 import type { RefusalRow } from '../../net/refusals';
 
-const reasons = table<RefusalRow>(DataFileName.ErrorData);
+const refusalTable = table<RefusalRow>(DataFileName.ErrorData);
 
-export const NO_LINK = 'Failed to link to server';
+export const NO_LINK_TEXT = 'Failed to link to server';
 
-/** Why the server refuses the login. While the tables are on their way nobody knows. */
-export const textOfCode = (code: number): string => escapeRich(reasons.get(code)?.desc ?? NO_LINK);
+/** Reason why the server refuses the login. As long as the tables aren't loaded, a general text. */
+export const textOfCode = (code: number): string => escapeRich(refusalTable.get(code)?.desc ?? NO_LINK_TEXT);
 
-/** In the order of the game's own list. */
+/** Tips on the loading screen, in the order of the game's own list. */
 export const LoadingTips: readonly string[] = [
   'Adventure Gear is just as important as DG Gear!',
   "Always running low on backpacks? You can put Gear you don't want to Dissolve into storage",

@@ -7,40 +7,40 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from './platform-manager';
 
-/** How the program was opened counts once, however often the player enters the game. */
-let isStartCounted = false;
+/** Whether the way in which the game was opened has been reported. Only the first entry into the game reports it. */
+let isLaunchReported = false;
 
-/** What only the Alipay host has. */
+/** Functions that only the Alipay host has. */
 export class AlipayManager {
   static init(): void {
     if (!AlipayManager.isShowSheShouFufang()) return;
-    if (!isStartCounted) countVisit(PlatformManager.host.launchOptions());
-    isStartCounted = true;
+    if (!isLaunchReported) reportVisit(PlatformManager.host.launchOptions());
+    isLaunchReported = true;
     EventProxy.create(Main.instance!.node).addEvent(
       EventType.GAME_ENTER_BG_CHANGE,
       (isInBackground, launchOptions = {}) => {
-        if (!isInBackground) countVisit(launchOptions);
+        if (!isInBackground) reportVisit(launchOptions);
       },
     );
   }
 
-  /** Lets the game server know what the player has done in the host's club for the game. */
+  /** Sends the game server what the player has done in the host's club for the game. */
   static getGameClubData(): void {
     PlatformManager.host.clubData?.().then(
-      ({ encryptedData }) => ask(anybody, MsgId.C2S_825, { str: encryptedData }, askAgain),
+      ({ encryptedData }) => ask(anybody, MsgId.C2S_825, { str: encryptedData }, requestGifts),
       (error) => MyLog.log('no club data:', error),
     );
   }
 
-  /** Whether there are gifts for coming from the host's home page, and for coming again. */
+  /** Whether the host has gifts for opening the game from its home page, and for coming back. */
   static isShowSheShouFufang(): boolean {
     const { id, isPc } = PlatformManager.host;
     return id === 'alipay' && !isPc?.();
   }
 }
 
-function countVisit(launchOptions: { launch_from?: string }): void {
-  if (launchOptions.launch_from === 'homepage') ask(anybody, MsgId.C2S_826, {}, askAgain);
+function reportVisit(launchOptions: { launch_from?: string }): void {
+  if (launchOptions.launch_from === 'homepage') ask(anybody, MsgId.C2S_826, {}, requestGifts);
 }
 
-const askAgain = (): void => NetClient.sendMsg(MsgId.C2S_824);
+const requestGifts = (): void => NetClient.sendMsg(MsgId.C2S_824);

@@ -1,9 +1,9 @@
 import { Singleton } from '../../core/start/singleton';
 import { PlatformManager } from './platform-manager';
 
-/** Keeps the overseas edition informed of the player's linked accounts and unread mail. */
+/** Requests the player's linked accounts and unread mail from the app, in the overseas edition. */
 export class HaiWaiActive extends Singleton {
   override _init(): void {
-    PlatformManager.host.native?.askNews();
+    PlatformManager.host.native?.requestReports();
   }
 }

@@ -2,13 +2,13 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import type { Host, Payment } from '../hosts/host';
 
-/** What the program round the game does for it, and what it tells. Elsewhere nothing happens. */
+/** Connection between the game and its own app on the phone. Does nothing in browsers and host apps. */
 export class NativeManager {
-  /** Other accounts that this one is linked with: "fb", "gg", "ap". */
+  /** Services whose accounts are linked with the player's: "fb", "gg", "ap". */
   static linkedIds: readonly string[] = [];
-  /** Unread answers of the customer service. */
+  /** Number of unread answers from customer service. */
   static newCSMsgNum = 0;
-  /** Degrees: 0, 90, 180 or 270. */
+  /** Orientation of the screen in degrees: 0, 90, 180 or 270. */
   static orientation = 0;
   private static host?: Host;
 
@@ -31,7 +31,7 @@ export class NativeManager {
     });
   }
 
-  /** The server tells when it is paid. */
+  /** Starts a payment. The server reports when the order is paid. */
   static pay(description: string, orderId: string, row: Payment['row'], amount: number, gold: number): void {
     NativeManager.host?.pay({ description, orderId, row, amount, gold });
   }

@@ -1,4 +1,4 @@
-/** The steps by which we see how far players get. */
+/** Steps that are reported to see how far players get. */
 export const NodeActionConst = {
   ShowZoneServerUI: 'ShowZoneServerUI',
   LoginSDK: 'LoginSDK',

@@ -1,54 +1,55 @@
 import { type ChannelName, KRTNVS_MIN_SERVER, TAP_MAX_SERVER } from './platform';
 
-/** What stands round the number of a server that has no name of its own. */
-export interface Naming {
+/** Text before and after the number of a server that has no name of its own. */
+export interface ServerNaming {
   prefix?: string;
   suffix?: string;
 }
 
 export interface ServerNames {
-  one?: Naming;
-  /** A range in the list of servers. */
-  range?: Naming;
-  /** After this server the numbers begin again, under other names. */
-  second?: { after: number; one: Naming; range: Naming };
+  one?: ServerNaming;
+  /** Name of a range in the server list. */
+  range?: ServerNaming;
+  /** Second group of servers: after server `after`, the numbers begin again with other names. */
+  second?: { after: number; one: ServerNaming; range: ServerNaming };
 }
 
+/** Differences between the channels, such as app stores, through which the game is published. */
 export interface Channel {
   isMiniGame?: boolean;
   isHaiwai?: boolean;
-  /** Who has no character gets one without being asked. */
+  /** Whether players without a character get a random one without being asked. */
   autoCreate?: boolean;
-  /** One of the four logos. Some programs of a channel, known by their flag, have another one. */
+  /** Index of the logo in the login scenes. `logoByFlag` holds the logos of apps that have a flag. */
   logo: number;
   logoByFlag?: Readonly<Record<string, number>>;
-  /** What the server list says at its foot: the number under which the game is filed, where it needs one. */
+  /** Text at the bottom of the server list: the game's registration number, if the channel needs one. */
   filing: string;
-  /** The channel has to show the filing, and from which age on the game may be played. */
+  /** Whether the channel has to show the registration number and the minimum age. */
   isFiled?: boolean;
-  /** Where the number can be looked up. */
+  /** Web page on which players can look up the registration number. */
   filingPage?: string;
   ageTips: string;
   serverNames: ServerNames;
-  /** Servers under test stay out of the list. */
+  /** Whether the server list leaves out test servers. */
   hidesTestServers?: boolean;
-  /** Programs up to this version must be replaced first. */
+  /** Latest build number that is too old: players of such apps have to update first. */
   outdatedVersion?: number;
   endpoints: string;
   userAgreementUrl: string;
   privacyPolicyUrl: string;
-  /** Pages of the web: what players think of the game, the same for those abroad, and their community. */
+  /** Web pages: a survey about the game, the survey for players abroad, and the players' community. */
   surveyPage?: string;
   surveyPageAbroad?: string;
   communityPage?: string;
-  /** The game in the feed of its host. */
+  /** Name of the game in the feed of its host. */
   feedContent?: string;
-  /** The settings show these pages, within the game. */
+  /** Whether the settings show the terms as web pages within the game. */
   hasTermsPages?: boolean;
   channelId: string;
 }
 
-const usual: Channel = {
+const defaults: Channel = {
   logo: 1,
   filing: 'Take breaks and rest your eyes',
   ageTips: `1. This game is for players aged 12 and over.
@@ -64,41 +65,41 @@ const usual: Channel = {
   channelId: '',
 };
 
-const filed = { filing: 'Filed under 2026-0417', isFiled: true };
-const filingPage = 'https://filing.example.com/2026-0417';
+const registered = { filing: 'Filed under 2026-0417', isFiled: true };
+const registrationPage = 'https://filing.example.com/2026-0417';
 const wechatNames: ServerNames = { one: { prefix: '微信', suffix: 'Zone' } };
 const quickNames: ServerNames = { one: { prefix: 'Data Wipe', suffix: 'Zone' } };
 const firstServers = 'Rurovir Uvevozizer';
 const secondServers = { one: { prefix: 'Rud Evadaz' }, range: { prefix: 'Rud Evadaz', suffix: '' } };
 
-/** In what the channels differ. Screens ask for the property they need, never for the channel. */
+/** Settings of each channel. Screens check the property that they need, never the channel. */
 export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
   qovextap: {
-    ...usual,
+    ...defaults,
     serverNames: { one: { prefix: firstServers }, second: { after: TAP_MAX_SERVER, ...secondServers } },
     outdatedVersion: 112,
   },
-  qovexwx: { ...usual, isMiniGame: true, serverNames: wechatNames },
-  qovexwxmj: { ...usual, isMiniGame: true, logo: 2, serverNames: wechatNames },
-  qovexhy: { ...usual, serverNames: quickNames },
-  qovexalipay: { ...usual, ...filed, filingPage, isMiniGame: true },
-  qovexdxmj: { ...usual, isMiniGame: true, autoCreate: true, logo: 3, feedContent: 'vellicorn' },
-  qovexoppo: { ...usual, ...filed, isMiniGame: true },
-  qovexvivo: { ...usual, ...filed, isMiniGame: true },
-  qovexzhibo: { ...usual, isMiniGame: true, hidesTestServers: true },
+  qovexwx: { ...defaults, isMiniGame: true, serverNames: wechatNames },
+  qovexwxmj: { ...defaults, isMiniGame: true, logo: 2, serverNames: wechatNames },
+  qovexhy: { ...defaults, serverNames: quickNames },
+  qovexalipay: { ...defaults, ...registered, filingPage: registrationPage, isMiniGame: true },
+  qovexdxmj: { ...defaults, isMiniGame: true, autoCreate: true, logo: 3, feedContent: 'vellicorn' },
+  qovexoppo: { ...defaults, ...registered, isMiniGame: true },
+  qovexvivo: { ...defaults, ...registered, isMiniGame: true },
+  qovexzhibo: { ...defaults, isMiniGame: true, hidesTestServers: true },
   vuskquick: {
-    ...usual,
-    ...filed,
-    filingPage,
+    ...defaults,
+    ...registered,
+    filingPage: registrationPage,
     serverNames: quickNames,
     userAgreementUrl: '/api/terms?kind=0',
     privacyPolicyUrl: '/api/terms?kind=1',
     hasTermsPages: true,
     channelId: '54',
   },
-  xiaomiquick: { ...usual, ...filed, isMiniGame: true },
+  xiaomiquick: { ...defaults, ...registered, isMiniGame: true },
   krtnvs: {
-    ...usual,
+    ...defaults,
     logoByFlag: { '0': 0 },
     serverNames: {
       one: { prefix: firstServers },
@@ -107,11 +108,11 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
     },
   },
   vellicorn: {
-    ...usual,
+    ...defaults,
     isHaiwai: true,
     surveyPageAbroad: 'https://vellicorn.example.com/survey',
     communityPage: 'https://vellicorn.example.com/community',
   },
-  web: { ...usual, isMiniGame: true, logo: 2 },
-  brask: usual,
+  web: { ...defaults, isMiniGame: true, logo: 2 },
+  brask: defaults,
 };

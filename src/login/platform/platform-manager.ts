@@ -13,10 +13,18 @@ import type { ActionStep } from './node-action-const';
 import { type ChannelName, PLATFORM } from './platform';
 import { type Channel, PlatformConfig } from './platform-config';
 
-/** By these the login endpoint knows whom the Huawei host has let in. Whoever asks it fills them in. */
-const HUAWEI_PLAYER = ['playerId', 'displayName', 'playerLevel', 'ts', 'gameAuthSign', 'hiResImageUri', 'imageUri'];
+/** Fields by which the login endpoint identifies a Huawei player. `ServerBook` fills in the values. */
+const HUAWEI_PLAYER_FIELDS = [
+  'playerId',
+  'displayName',
+  'playerLevel',
+  'ts',
+  'gameAuthSign',
+  'hiResImageUri',
+  'imageUri',
+];
 
-/** What is known of the player while he is signed in. */
+/** Data of the signed-in player. */
 type Session = Pick<
   typeof PlatformManager,
   'sdkToken' | 'accountId' | 'openId' | 'session_key' | 'unionid' | 'token' | 'qgLoginData'
@@ -31,31 +39,31 @@ const noSession: Session = {
   qgLoginData: undefined,
 };
 
-/** Where the game runs, through which channel it was published, and who plays on which server. */
+/** Platform on which the game runs: host, channel, the signed-in account and the chosen server. */
 export class PlatformManager {
   static host: Host = makeHost();
   static pid: ChannelName = build.channel;
   static version = build.version;
-  /** Of builds for browsers. */
+  /** Version of builds for browsers. */
   static testVer = build.version;
-  /** Of apps. One that doesn't tell it is new enough. */
+  /** Build number of the app. Apps that don't tell it count as new enough. */
   static nativeVersionCode = Number.POSITIVE_INFINITY;
   static nativeFlag = '';
-  /** The version of the configuration that the server wants; empty: the newest. */
+  /** Version of the configuration that the server wants. Empty: the newest one. */
   static bunderVer = '';
-  /** Which updates the program gets. */
+  /** Name of the update channel, by which the server chooses the updates for the app. */
   static clientUpdatePid = '';
-  /** Where an update has moved the content to. */
+  /** Address to which an update has moved the game's content. Empty: the default address. */
   static cdnUrl = '';
 
-  /** Set while the host has let the player in. */
+  /** Set while the player is signed in to the host. */
   static sdkToken = '';
   static accountId = '';
   static openId = '';
   static session_key = '';
   static unionid = '';
   static qgLoginData?: HuaweiPlayer;
-  /** With this the account enters the game server. */
+  /** Token with which the account logs in on the game server. */
   static token = '';
 
   static ip = '';
@@ -63,16 +71,16 @@ export class PlatformManager {
   static serverIndex = 0;
   static serverName = '';
 
-  /** A store examines the game: what would puzzle it is hidden. */
+  /** Whether an app store is reviewing the game. Features that could confuse the reviewers are hidden. */
   static platformReview = false;
   static platformReview_native = false;
   static readonly isMobileGame = false;
   static _isLocalTest = false;
   static _isLocalDebug = false;
-  /** What was reported since the start. */
+  /** Steps that have been reported since the start. */
   static readonly steps: string[] = [];
   private static entersAtOnce = false;
-  /** Whoever has just left for another server finds their list open. */
+  /** Whether the server list opens at once, because the player has left the game to change servers. */
   static choosesServer = false;
 
   static init(): void {
@@ -88,7 +96,7 @@ export class PlatformManager {
     answer(services, { platform });
     answer(uiServices, { host });
     own.onShowHide?.((...change) => {
-      // It is found out more than once where the game runs, and should be told only once.
+      // The platform is initialised more than once. Only the latest host may report changes.
       if (PlatformManager.host === own) Main.instance?.node.getComponent(RunInBackground)?.change(...change);
     });
   }
@@ -131,11 +139,11 @@ export class PlatformManager {
 
   static getLoginUrl(): string {
     const { pid, accountId: account, sdkToken, host } = PlatformManager;
-    const player = host.id === 'huawei' ? HUAWEI_PLAYER.map((field) => `&${field}={${field}}`).join('') : '';
+    const player = host.id === 'huawei' ? HUAWEI_PLAYER_FIELDS.map((field) => `&${field}={${field}}`).join('') : '';
     return endpoint('login', { pid, account, sdkToken }) + player;
   }
 
-  /** The index of the server follows. */
+  /** Address that returns the state of a server. Callers append the index of the server. */
   static getQuerySvrStatusUrl(): string {
     const { pid, accountId: account, token } = PlatformManager;
     return `${endpoint('server', { pid, account, token })}&index=`;
@@ -150,7 +158,7 @@ export class PlatformManager {
     return endpoint('notice', { pid: PlatformManager.pid });
   }
 
-  /** Remembers where the account plays. The index of the server follows. */
+  /** Address that stores the server on which the account plays. Callers append the index of the server. */
   static getSaveSvrUrl(): string {
     const { accountId: account, token } = PlatformManager;
     return `${endpoint('last-server', { account, token })}&index=`;
@@ -168,13 +176,13 @@ export class PlatformManager {
     label.text = PlatformManager.channel.filing;
   }
 
-  /** One of the four logos of the login scenes. */
+  /** Index of the logo in the login scenes. */
   static get logo(): number {
     const { channel, host, nativeFlag } = PlatformManager;
     return (host.isNative ? channel.logoByFlag?.[nativeFlag] : undefined) ?? channel.logo;
   }
 
-  /** The next server list enters the server by itself. */
+  /** Lets the next server list enter the server without a tap. */
   static askAutoEnter(): void {
     PlatformManager.entersAtOnce = true;
   }
@@ -187,7 +195,7 @@ export class PlatformManager {
     PlatformManager.entersAtOnce = false;
   }
 
-  /** The host has let a player in, and needn't do it again. */
+  /** Whether the host has signed a player in. */
   static get isSignedIn(): boolean {
     return Boolean(PlatformManager.sdkToken || PlatformManager.qgLoginData);
   }
@@ -196,7 +204,7 @@ export class PlatformManager {
     Object.assign(PlatformManager, noSession, session);
   }
 
-  /** Forgets who plays. */
+  /** Forgets the signed-in player. */
   static resetData(): void {
     PlatformManager.startSession({});
   }
@@ -205,7 +213,7 @@ export class PlatformManager {
     return PlatformManager.platformReview || PlatformManager.platformReview_native;
   }
 
-  /** The picture before the name of somebody who chats: it tells through which channel he plays. */
+  /** Name of the picture in front of a chat message, which shows the sender's channel. Empty: none. */
   static getPlatLogoName(senderPid: string, pfLv: number): string {
     return Object.hasOwn(PLATFORM, senderPid) && pfLv ? `plat_${senderPid}` : '';
   }
@@ -215,7 +223,7 @@ export class PlatformManager {
     guard('report', () => PlatformManager.host.report(step, data));
   }
 
-  /** Starts the payment of an order. The server tells when it is paid. */
+  /** Starts the payment of an order. The server reports when the order is paid. */
   static doPay(
     orderId: string,
     extra1: string,
@@ -233,8 +241,8 @@ const endpoint = (name: string, query: Readonly<Record<string, string>>): string
     .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
     .join('&')}`;
 
-/** These lay a button over the game, also when they don't tell where. */
-const unmeasured: readonly HostScreen[] = [
+/** Hosts that lay a menu button over the game but don't tell its position. */
+const hostsWithoutScreenData: readonly HostScreen[] = [
   { host: 'alipay' },
   { host: 'huawei' },
   { host: 'xiaomi' },
@@ -242,7 +250,7 @@ const unmeasured: readonly HostScreen[] = [
   { host: 'vivo' },
 ];
 
-/** For the rooms below, which ask when they need it: some of it changes. */
+/** Platform data for lower modules. Getters read the values anew each time, as some of them change. */
 const platform: typeof services.platform = {
   get cdnUrl() {
     return PlatformManager.getCdnUrl();
@@ -274,7 +282,7 @@ const platform: typeof services.platform = {
   },
   get hostScreen() {
     const { id, screen } = PlatformManager.host;
-    return screen ?? unmeasured.find(({ host }) => host === id);
+    return screen ?? hostsWithoutScreenData.find(({ host }) => host === id);
   },
   isMobileGame: PlatformManager.isMobileGame,
   sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),

@@ -1,4 +1,4 @@
-/** The channels through which the game is published, as tables and messages name them. */
+/** Channels through which the game is published, as tables and messages name them. */
 export const PLATFORM = {
   qovextap: 'qovextap',
   qovexwx: 'qovexwx',
@@ -15,9 +15,14 @@ export const PLATFORM = {
   vellicorn: 'vellicorn',
 } as const;
 
-/** "web" is the build that belongs to no host, "brask" the one in which developers choose server and account themselves. */
+/**
+ * Name of a channel. "web" is the build for browsers, "brask" the build in which developers choose server and account.
+ */
 export type ChannelName = keyof typeof PLATFORM | 'web' | 'brask';
 
-/** Where the first group of servers ends. A multiple of 20, so that no range of the list has servers of both. */
+/**
+ * Last server of the first group in the two channels with a second one. A multiple of 20, so that no range in the
+ * server list contains both groups.
+ */
 export const KRTNVS_MIN_SERVER = 100;
 export const TAP_MAX_SERVER = 100;

@@ -8,20 +8,20 @@ import { Singleton } from '../../core/start/singleton';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { randomName } from './random-name';
-import { refusalOf, TAKEN } from './refusals';
+import { NAME_TAKEN, refusalText } from './refusals';
 import { createRole } from './requests';
 
-/** Where the channel wants it so, whoever has no character gets one and is in the game at once. */
+/** Creates a random character for players without one, and enters the game at once. Only some channels do so. */
 export class AutoCreateAndEnter extends Singleton {
-  /** Nobody has chosen the name: when it is taken, another one will do. */
+  /** Creates the character. If the random name is taken, another one is tried. */
   autoCreate(tries = 5): void {
     const vocation = MyUtils.randomNum(VOCATION.WARRIOR, VOCATION.HUNTER);
     const race = vocation === VOCATION.MAGE ? 1 : 2;
     createRole({ race, vocation, name: randomName() }, (code, id) => {
       if (code === 0 && id) this.enter(id);
-      else if (code === TAKEN && tries > 1) this.autoCreate(tries - 1);
+      else if (code === NAME_TAKEN && tries > 1) this.autoCreate(tries - 1);
       else {
-        if (code !== 0) MyLog.error(refusalOf(code));
+        if (code !== 0) MyLog.error(refusalText(code));
         LayerManager.showDlgById(DialogName.CreateRolesDlg);
       }
     });

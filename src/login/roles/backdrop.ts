@@ -6,9 +6,9 @@ import { move } from '../../engine/motion';
 import type { Hold } from '../../engine/pictures/assets';
 import { Image } from '../../engine/pictures/image';
 
-const PASSING = 0.35;
+const FADE_SECONDS = 0.35;
 
-/** A picture from the content network. Another one passes into it as soon as it is there. */
+/** Background picture from the content server. A new picture fades in as soon as it is loaded. */
 export class Backdrop extends Component {
   private path = '';
   private hold?: Hold;
@@ -32,7 +32,7 @@ export class Backdrop extends Component {
     this.append(picture);
     picture.node.alpha = 0;
     move(picture.node)
-      .to(PASSING, { alpha: 1 })
+      .to(FADE_SECONDS, { alpha: 1 })
       .call(() => {
         for (const node of older) node.destroy();
       })

@@ -18,9 +18,9 @@ import { PlatformManager } from '../platform/platform-manager';
 import { HeroStage } from './hero-stage';
 import type { HomeEnterDlg } from './home-enter-dlg';
 import { InvitationBox } from './invitation-box';
-import { isNameAllowed, LONGEST } from './names';
+import { isNameAllowed, MAX_NAME_INPUT } from './names';
 import { randomName } from './random-name';
-import { refusalOf, TAKEN } from './refusals';
+import { NAME_TAKEN, refusalText } from './refusals';
 import { createRole } from './requests';
 import { RoleChoices } from './role-choices';
 import { closeForReview, RoleDraft } from './role-draft';
@@ -30,9 +30,9 @@ import { VocationPage } from './vocation-page';
 
 const FACTIONS = ['Accord', 'Clans'];
 
-/** The first thing that a new player does: he decides who he is. */
+/** Dialog in which the player creates a character. */
 export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
-  /** Whoever has come to the wrong server finds back to the title. */
+  /** Players who have chosen the wrong server can return to the title with the back key. */
   override closesByKey = true;
   private readonly draft = new RoleDraft();
   private readonly hero = new UserModelComp();
@@ -44,14 +44,14 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     onClosed: () => this.showErrTest(),
   });
   private readonly page = new VocationPage();
-  private readonly inputName = make(Input, { name: 'inputName', maxLength: LONGEST, align: 'center' });
+  private readonly inputName = make(Input, { name: 'inputName', maxLength: MAX_NAME_INPUT, align: 'center' });
   private readonly btnStart = make(Button, { name: 'btnStart', text: 'Confirm', look: 'primary', size: 'large' });
   private readonly warning = make(Label, {
     look: 'nameTag',
     color: textColor.ink.gold,
     text: 'This browser can’t save your character. You lose it when you leave.',
     align: 'center',
-    // In the margin, so that all else keeps its place.
+    // Placed in the margin, so that everything else keeps its position.
     style: { marginTop: -10, marginBottom: -16 },
   });
   private readonly yaoqingBox = make(InvitationBox, { visible: false });
@@ -81,15 +81,15 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     ],
   });
   private homeEnterDlg?: HomeEnterDlg;
-  /** The invitation code that the server has accepted. */
+  /** Invitation code that the server has accepted. */
   private yqm = '';
-  /** The name that the game has thought of. */
-  private proposal = '';
+  /** Last random name that the game has proposed. */
+  private proposedName = '';
 
   view = () => [this.stage, this.frame, this.yaoqingBox, this.errorTipsNode];
 
   override onLoad(): void {
-    // The picture reaches up to the edge, whatever the host lays over it.
+    // Lets the picture reach up to the upper edge, even if the host covers a part of it.
     this.style = { top: 0 };
     if (PlatformManager.platformReview) closeForReview();
     this.tabbuluo.style = { width: 380 };
@@ -121,19 +121,19 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     this.tabbuluo.selectIndexWithNotify(0);
   }
 
-  /** Whoever has characters goes back to them, everybody else to the beginning. */
+  /** Returns to the list of characters or, if the account has none, to the title. */
   override preClose(): void {
     if (GlobalConfig.selectedRoleList.length) LayerManager.showDlgById(DialogName.HomeEnterDlg);
     else GameUtils.gameRelogin();
   }
 
-  /** Not while the server makes the character: the others would be shown without it. */
+  /** Does nothing while the server creates the character, as the list would open without it. */
   override onClickCloseBtn(): void {
     if (!this.btnStart.busy) super.onClickCloseBtn();
   }
 
   private onRandomName(): void {
-    this.inputName.text = this.proposal = randomName();
+    this.inputName.text = this.proposedName = randomName();
   }
 
   private showErrTest(): void {
@@ -166,7 +166,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     this.hero.showPlayer({ playerMsg: { race: curRace, vocation: curJob, pifuId: look.pifuId }, equipList });
   }
 
-  /** One touch is one request. */
+  /** Creates the character. Further taps do nothing until the server has answered. */
   private async onStart(): Promise<void> {
     const name = this.inputName.text.trim();
     if (!name) this.errorTipsNode.show('The name cannot be empty');
@@ -181,15 +181,15 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     createRole({ race, vocation, name, yqm: this.yqm }, (code, id) => {
       if (!this.isValid) return;
       this.btnStart.busy = false;
-      if (code === 0) return this.leave(id);
-      this.errorTipsNode.show(refusalOf(code));
-      // He hasn't thought of it himself.
-      if (code === TAKEN && name === this.proposal) this.onRandomName();
+      if (code === 0) return this.chooseCreated(id);
+      this.errorTipsNode.show(refusalText(code));
+      // The taken name was proposed by the game, so another one is proposed.
+      if (code === NAME_TAKEN && name === this.proposedName) this.onRandomName();
     });
   }
 
-  /** The new character is chosen. */
-  private leave(id = ''): void {
+  /** Closes the dialog. The new character is chosen in the list. */
+  private chooseCreated(id = ''): void {
     if (this.homeEnterDlg) this.homeEnterDlg.selectedRoleId = id;
     this.onClickCloseBtn();
   }

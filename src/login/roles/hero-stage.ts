@@ -6,27 +6,38 @@ import { Veil } from '../../ui/kit/float';
 import type { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { Backdrop } from './backdrop';
 
-/** The pictures of homes and signs, and where in them a character stands. */
-const PICTURE = { width: 1000, height: 1500 };
-const FEET = { x: 500, y: 960 };
+/** Size of the background pictures, and the position of the character's feet in them, in pixels. */
+const PICTURE_SIZE = { width: 1000, height: 1500 };
+const FEET_POSITION = { x: 500, y: 960 };
 
-/** Pixels above his feet for each time that he is as large as on the map. */
-const ROOM = 208;
-/** The pictures reach a little beyond the screen, also while the dialog rises into its place. */
-const OVER = 1.05;
+/** Height in pixels that a character needs above the feet at scale 1, which is the size on the map. */
+const HEIGHT_AT_SCALE_1 = 208;
+/**
+ * Factor by which the pictures are larger than the screen, so that no gap shows while the dialog moves into its
+ * position.
+ */
+const OVERSIZE = 1.05;
 
-/** Where the pictures lie when he stands in the middle, so far from the upper edge and from the lower one. */
+/**
+ * Area of the pictures for a character in the middle of the screen. `above` and `below` are the distances in pixels
+ * from the feet to the upper and lower edge.
+ */
 export function placeOfHome(width: number, above: number, below: number) {
-  const scale = OVER * Math.max(width / PICTURE.width, above / FEET.y, below / (PICTURE.height - FEET.y));
+  const scale =
+    OVERSIZE *
+    Math.max(width / PICTURE_SIZE.width, above / FEET_POSITION.y, below / (PICTURE_SIZE.height - FEET_POSITION.y));
   return {
-    left: width / 2 - FEET.x * scale,
-    top: above - FEET.y * scale,
-    width: PICTURE.width * scale,
-    height: PICTURE.height * scale,
+    left: width / 2 - FEET_POSITION.x * scale,
+    top: above - FEET_POSITION.y * scale,
+    width: PICTURE_SIZE.width * scale,
+    height: PICTURE_SIZE.height * scale,
   };
 }
 
-/** A character before his people's home, with the sign of his vocation behind him. */
+/**
+ * Background of the dialogs to create and choose a character: the character in front of the home of the race, with the
+ * sign of the class.
+ */
 export class HeroStage extends Component {
   private readonly far = new Backdrop();
   private readonly sign = new Backdrop();
@@ -42,16 +53,16 @@ export class HeroStage extends Component {
 
   view = () => [make(Veil, { strength: 1 }), this.far, this.sign, this.near, this.place];
 
-  /** So many times as large as on the map, where there is room for it. */
+  /** Maximum scale of the character; 1 is the size on the map. */
   largest = 5.2;
 
-  /** How far above the lower edge he stands. */
+  /** Distance in pixels from the lower edge to the character's feet. */
   set ground(height: number) {
     this.groundHeight = height;
-    this.settle();
+    this.layOutStage();
   }
 
-  /** A touch lets him show what he can do. */
+  /** Character on the stage, who attacks when the player taps him. */
   set figure(figure: UISpineComp) {
     const rest = () => figure.playAni2('idle', -1);
     this.place.children = figure;
@@ -67,17 +78,17 @@ export class HeroStage extends Component {
     if (sign) this.sign.show(`images/bg/${sign}.png`);
   }
 
-  /** The pictures fill the screen, however it is shaped, and the character stands in its middle. */
+  /** Fills the screen with the pictures, whatever its shape, and puts the character in the middle. */
   override onResize(): void {
-    this.settle();
+    this.layOutStage();
   }
 
-  private settle(): void {
+  private layOutStage(): void {
     const { width, height } = this.node;
     const feet = height - this.groundHeight;
     const box = placeOfHome(width, feet, this.groundHeight);
     for (const picture of [this.far, this.sign, this.near]) picture.style = box;
-    this.place.node.scale.set(Math.min(feet / ROOM, this.largest));
+    this.place.node.scale.set(Math.min(feet / HEIGHT_AT_SCALE_1, this.largest));
     this.place.node.position.set(width / 2, feet);
   }
 }

@@ -26,7 +26,7 @@ const role = (id: string, lv: number): AccountRole => ({
   items: [],
   piFuId: '',
 });
-/** Touches what has that name, or that text. */
+/** Taps the node that has this name or text. */
 function tap(what: string): void {
   const shows = (node: Node): boolean =>
     node.isShown && (node.label === what || node.components.some((one) => 'text' in one && one.text === what));

@@ -25,37 +25,39 @@ import { PlatformManager } from '../platform/platform-manager';
 import { HeroStage } from './hero-stage';
 import { rememberServer } from './requests';
 import { RoleFrame } from './role-frame';
-import { FREE, ROW, type RoleEntry, RoleItem } from './role-item';
+import { FREE_SLOT, ROW_LAYOUT, type RoleEntry, RoleItem } from './role-item';
 import { hasEarned } from './slots';
 import { lookOf, roleSlots } from './tables';
 
-const MOST = 8;
+const MAX_CHARACTERS = 8;
 const COLUMNS = 2;
 
-/** Seconds until the character enters by himself; the last ones are counted on the button. */
-const PATIENCE = 60;
-const SHORT_PATIENCE = 3;
-const COUNTED = 10;
-/** The place in a host from which players want to go straight on. */
-const CARD = '3041';
+/** Seconds until the chosen character enters the game automatically. The button counts down the last ones. */
+const AUTO_ENTER_SECONDS = 60;
+const QUICK_ENTER_SECONDS = 3;
+const COUNTDOWN_SECONDS = 10;
+/** Launch scene of the host from which players want to enter the game quickly. */
+const QUICK_ENTER_SCENE = '3041';
 
-/** Room below the list. */
-const FOOT = 176;
+/** Height in pixels below the list of characters. */
+const HEIGHT_BELOW_LIST = 176;
 
-const PRESIDENT = 10146;
+const GUILD_LEADER_REFUSAL = 10146;
 const delect_com = '<color=#FFFFFF>Sure to delete <color=#f1ff57>[%s]</color><color=#81ea5c>%s</color>%s?</color>';
 
-/** Whoever has characters chooses the one to play. */
+/** Dialog in which the player chooses the character to play. */
 export class HomeEnterDlg extends BaseDialog {
-  /** Stays chosen when the dialog opens again. Empty: the first one will be. */
+  /**
+   * Id of the chosen character, which is kept when the dialog opens again. Empty: the first character will be chosen.
+   */
   selectedRoleId = '';
   private readonly roleComp = new UserModelComp();
   private readonly stage = make(HeroStage, { figure: this.roleComp });
   private readonly selectList = new List({
     name: 'selectList',
-    makeRow: () => make(RoleItem, { onDelete: (role) => this.askToDelete(role), onFree: () => this.onFree() }),
+    makeRow: () => make(RoleItem, { onDelete: (role) => this.confirmDeletion(role), onFree: () => this.onFree() }),
     columns: COLUMNS,
-    gap: ROW.gap,
+    gap: ROW_LAYOUT.gap,
     sunk: false,
     selectedMode: 'one',
     selectedCallBack: (_row, _index, _before, item) => this.onSelect(item),
@@ -64,7 +66,7 @@ export class HomeEnterDlg extends BaseDialog {
   private readonly gameVer = make(Label, { look: 'small', color: textColor.ink.text, visible: false });
   private readonly errorTipsNode = new Tip();
   private timerId = -1;
-  private left = 0;
+  private secondsLeft = 0;
 
   view = () => [
     this.stage,
@@ -82,7 +84,7 @@ export class HomeEnterDlg extends BaseDialog {
   ];
 
   override onLoad(): void {
-    // The picture reaches up to the edge, whatever the host lays over it.
+    // Lets the picture reach up to the upper edge, even if the host covers a part of it.
     this.style = { top: 0 };
     this.btn_go.style = { width: 420 };
     this.btn_go.onTap = () => this.onCreateRole();
@@ -93,7 +95,7 @@ export class HomeEnterDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.armTimer();
+    this.startTimer();
     this.showRoles();
   }
 
@@ -102,30 +104,32 @@ export class HomeEnterDlg extends BaseDialog {
   }
 
   private get roles(): readonly AccountRole[] {
-    return GlobalConfig.selectedRoleList.slice(0, MOST);
+    return GlobalConfig.selectedRoleList.slice(0, MAX_CHARACTERS);
   }
 
   private showRoles(): void {
     const { roles } = this;
-    const items: readonly RoleEntry[] = roles.length < MOST ? [...roles, FREE] : roles;
-    const height = Math.ceil(items.length / COLUMNS) * (ROW.height + ROW.gap) - ROW.gap;
+    const items: readonly RoleEntry[] = roles.length < MAX_CHARACTERS ? [...roles, FREE_SLOT] : roles;
+    const height = Math.ceil(items.length / COLUMNS) * (ROW_LAYOUT.height + ROW_LAYOUT.gap) - ROW_LAYOUT.gap;
     this.selectList.style = { height: height + EDGE * 2, flexGrow: 0, flexBasis: 'auto' };
-    this.stage.ground = FOOT + height;
+    this.stage.ground = HEIGHT_BELOW_LIST + height;
     this.selectList.setData(items);
     const known = roles.findIndex(({ id }) => id === this.selectedRoleId);
     this.selectList.selectedId = roles.length ? Math.max(known, 0) : -1;
   }
 
   private onSelect(role?: RoleEntry): void {
-    this.selectedRoleId = role && role !== FREE ? role.id : '';
-    if (!role || role === FREE) return;
+    this.selectedRoleId = role && role !== FREE_SLOT ? role.id : '';
+    if (!role || role === FREE_SLOT) return;
     const { race, vocation, piFuId: pifuId, items: equipList } = role;
     this.roleComp.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
     const look = lookOf(race, vocation);
     if (look) this.stage.show(look.imgbg, look.imgJobType);
   }
 
-  /** A place more has its price: so many characters of so high a level. */
+  /**
+   * Opens the dialog to create a character, if the account has enough characters of the level that the next slot needs.
+   */
   private onFree(): void {
     const { roles } = this;
     const slot = roleSlots.get(roles.length + 1);
@@ -137,22 +141,23 @@ export class HomeEnterDlg extends BaseDialog {
     }
   }
 
-  private askToDelete({ id, name, lv, vocation }: AccountRole): void {
+  private confirmDeletion({ id, name, lv, vocation }: AccountRole): void {
     const realName = escapeRich(GameUtils.getRealName(name));
     const question = StringUtils.formatStr(delect_com, realName, ` Lv.${lv} `, LanguageConst.vocation[vocation] ?? '');
     const params = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 3 };
     this.stopTimer();
     PopManager.showPop(
       question,
-      () => this.delete(id),
-      () => this.armTimer(),
+      () => this.deleteCharacter(id),
+      () => this.startTimer(),
       params,
     );
   }
 
-  private delete(id: string): void {
+  private deleteCharacter(id: string): void {
     const refuse = (code: number) => {
-      if (code === PRESIDENT) this.errorTipsNode.show('You are the president and you cannot delete the character!');
+      if (code === GUILD_LEADER_REFUSAL)
+        this.errorTipsNode.show('You are the president and you cannot delete the character!');
       this.refresh();
     };
     const accept = ({ players }: AnswerBody<27>) => {
@@ -176,18 +181,18 @@ export class HomeEnterDlg extends BaseDialog {
     rememberServer();
   }
 
-  private armTimer(): void {
+  private startTimer(): void {
     this.stopTimer();
     const { host } = PlatformManager;
-    const isShortcut = PlatformManager.isDouyinMiniProgram() && host.launchOptions().scene?.includes(CARD);
-    this.left = isShortcut ? SHORT_PATIENCE : PATIENCE;
-    this.timerId = TimeManager.doLoop(() => this.countDown(), 1);
+    const isShortcut = PlatformManager.isDouyinMiniProgram() && host.launchOptions().scene?.includes(QUICK_ENTER_SCENE);
+    this.secondsLeft = isShortcut ? QUICK_ENTER_SECONDS : AUTO_ENTER_SECONDS;
+    this.timerId = TimeManager.doLoop(() => this.updateCountdown(), 1);
   }
 
-  private countDown(): void {
-    this.left--;
-    if (this.left <= 0) this.onCreateRole();
-    else if (this.left <= COUNTED) this.btn_go.text = `Enter Game (${this.left})`;
+  private updateCountdown(): void {
+    this.secondsLeft--;
+    if (this.secondsLeft <= 0) this.onCreateRole();
+    else if (this.secondsLeft <= COUNTDOWN_SECONDS) this.btn_go.text = `Enter Game (${this.secondsLeft})`;
   }
 
   private stopTimer(): void {

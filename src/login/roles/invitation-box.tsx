@@ -14,7 +14,7 @@ const refusals: Readonly<Record<number, string>> = {
   10600: 'The invitation code has expired',
 };
 
-/** Asks for a code before anything else, where the server takes no new players without one. */
+/** Popup that asks for an invitation code, on servers that accept new players only with one. */
 export class InvitationBox extends Component {
   onAccept?: (code: string) => void;
   onBack?: () => void;

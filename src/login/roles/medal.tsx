@@ -7,15 +7,15 @@ import { Label } from '../../ui/kit/label';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
 
-/** The ring is 96 wide, and shown smaller: the chosen one the least. */
-const SIZE = 88;
+/** Width of a medal in pixels. The ring around the picture is 8 pixels wider. */
+const MEDAL_SIZE = 88;
 
-/** Something to choose: a head or a sign in a golden ring, with its name below. */
+/** Race or class that the player can choose: a picture in a golden ring, with the name below. */
 export class Medal extends Column {
   private readonly portrait = make(Portrait, { style: { position: 'absolute', left: -4, top: -4 } });
   private readonly sign = make(Icon, { size: 60 });
   private readonly block = make(Icon, { icon: 'lock', size: 52, visible: false });
-  private readonly picture = make(Row, { justify: 'center', style: { width: SIZE, height: SIZE } });
+  private readonly picture = make(Row, { justify: 'center', style: { width: MEDAL_SIZE, height: MEDAL_SIZE } });
   private readonly label = make(Label, { look: 'nameTag', color: textColor.ink.text, fit: true });
 
   constructor(node?: Node) {
@@ -33,7 +33,7 @@ export class Medal extends Column {
     this.sign.icon = icon;
   }
 
-  /** Without a name it can be seen, but not chosen yet. */
+  /** Name below the picture. Empty: the medal is locked, as the race or class isn't open yet. */
   set text(name: string) {
     this.label.text = name || 'Coming Soon';
     this.sign.visible = !!name;

@@ -4,8 +4,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { randomName } from './random-name';
 
-/** So many that no name is missed. */
-const draw = () => new Set(Array.from({ length: 500 }, randomName));
+/** Random names, so many that every possible name comes up. */
+const drawNames = () => new Set(Array.from({ length: 500 }, randomName));
 
 test('every name comes up that the tables hold, and no other', () => {
   setTable(DataFileName.UserName1Data, [
@@ -13,13 +13,13 @@ test('every name comes up that the tables hold, and no other', () => {
     { firstName: 'Sy', man: '', woman: '' },
   ]);
   setTable(DataFileName.UserName2Data, [{ common: 'Wren', man: 'Bram', woman: 'Ava' }]);
-  expect(draw()).toEqual(new Set(['Roric', 'Syric', 'Rowen', 'Sywen', 'Wren', 'Bram', 'Ava']));
+  expect(drawNames()).toEqual(new Set(['Roric', 'Syric', 'Rowen', 'Sywen', 'Wren', 'Bram', 'Ava']));
 });
 
 test('abroad names have their full length', () => {
   setTable(DataFileName.UserNameHaiwaiData, [{ id: '1', haiwainame: 'Evergreen' }]);
   const { platform } = services;
   Object.assign(services, { platform: { ...platform, isHaiwai: true } });
-  expect(draw()).toEqual(new Set(['Evergreen']));
+  expect(drawNames()).toEqual(new Set(['Evergreen']));
   Object.assign(services, { platform });
 });

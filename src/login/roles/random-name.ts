@@ -11,24 +11,24 @@ interface ForeignNameRow {
 
 const NAME_LENGTH = 5;
 
-const composed = table<FirstNameRow>(DataFileName.UserName1Data);
-const whole = table<SecondNameRow>(DataFileName.UserName2Data);
-const foreign = table<ForeignNameRow>(DataFileName.UserNameHaiwaiData);
+const firstNameTable = table<FirstNameRow>(DataFileName.UserName1Data);
+const secondNameTable = table<SecondNameRow>(DataFileName.UserName2Data);
+const overseasNameTable = table<ForeignNameRow>(DataFileName.UserNameHaiwaiData);
 
-const toss = (): boolean => MyUtils.randomNum(0, 1) === 1;
+const tossCoin = (): boolean => MyUtils.randomNum(0, 1) === 1;
 
-/** Shorter columns end with empty cells. */
+/** Random name from a column. Shorter columns end with empty cells, which are skipped. */
 function pickFrom<Column extends string>(rows: readonly Readonly<Record<Column, string>>[], column: Column): string {
   const names = rows.map((row) => row[column]).filter(Boolean);
   return names[MyUtils.randomNum(0, names.length - 1)] ?? '';
 }
 
-/** What a new character may be called, until the player thinks of something better. */
+/** Random name that the game proposes for a new character. */
 export function randomName(): string {
-  if (services.platform.isHaiwai) return pickFrom(foreign.all(), 'haiwainame');
-  const gender = toss() ? 'man' : 'woman';
-  const name = toss()
-    ? pickFrom(composed.all(), 'firstName') + pickFrom(composed.all(), gender)
-    : pickFrom(whole.all(), toss() ? 'common' : gender);
+  if (services.platform.isHaiwai) return pickFrom(overseasNameTable.all(), 'haiwainame');
+  const gender = tossCoin() ? 'man' : 'woman';
+  const name = tossCoin()
+    ? pickFrom(firstNameTable.all(), 'firstName') + pickFrom(firstNameTable.all(), gender)
+    : pickFrom(secondNameTable.all(), tossCoin() ? 'common' : gender);
   return name.slice(0, NAME_LENGTH);
 }

@@ -1,9 +1,9 @@
-/** Somebody has that name already. */
-export const TAKEN = -2;
+/** Code of the server's answer if the name is taken. */
+export const NAME_TAKEN = -2;
 
-/** Why a character can't be made or renamed, by the code of the server's answer. */
+/** Reasons why a character can't be created or renamed, by the code of the server's answer. */
 export const nameRefusals: Readonly<Record<number, string>> = {
-  [TAKEN]: 'Character name already exists - please choose another',
+  [NAME_TAKEN]: 'Character name already exists - please choose another',
   [-3]: 'Character name contains invalid characters',
   [-4]: 'Invalid invitation code - please verify',
   [-5]: 'Illegal characters detected',
@@ -15,4 +15,4 @@ export const nameRefusals: Readonly<Record<number, string>> = {
   10364: 'Existing class Restriction - cannot create duplicate',
 };
 
-export const refusalOf = (code: number): string => nameRefusals[code] ?? 'Error';
+export const refusalText = (code: number): string => nameRefusals[code] ?? 'Error';

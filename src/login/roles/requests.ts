@@ -5,14 +5,14 @@ import { MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** After success `done` is told the new character's id: servers list him where they like. */
+/** Creates a character. After a success, `done` also gets the character's id. */
 export function createRole(wish: RequestBody<2>, done: (code: number, id?: string) => void): void {
   const known = new Set(GlobalConfig.selectedRoleList.map(({ id }) => id));
   NetClient.sendMsgCallBack(MsgId.C2S_2, wish, (body, code) => {
     const role = body?.players.find(({ id }) => !known.has(id));
     if (code === 0 && body && role) {
       GlobalConfig.selectedRoleList = body.players;
-      // Whoever leaves before his first step finds him again.
+      // Stored already now, so that players who leave before they enter the game find the character again.
       PlatformManager.host.remember?.(GameUtils.getRealName(role.name), PlatformManager.serverName);
       rememberServer();
       PlatformManager.sendActionNode('CreateRole', {
@@ -28,7 +28,7 @@ export function createRole(wish: RequestBody<2>, done: (code: number, id?: strin
   });
 }
 
-/** The account's next visit begins on this server. */
+/** Stores the current server as the one with which the account's next visit begins. */
 export function rememberServer(): void {
   const address = PlatformManager.getSaveSvrUrl();
   if (address) HttpUtils.requestByGet(address + PlatformManager.serverIndex);

@@ -9,20 +9,20 @@ import { PlatformManager } from '../platform/platform-manager';
 import { Medal } from './medal';
 import type { RoleDraft } from './role-draft';
 
-const signs: readonly IconName[] = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
-const headOf = (race: number) => DownLoadManager.getRemoteUrl(`images/npchead/race${race}.png`);
+const classIcons: readonly IconName[] = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
+const raceHead = (race: number) => DownLoadManager.getRemoteUrl(`images/npchead/race${race}.png`);
 
-/** The peoples on one side of the character, the vocations on the other. */
+/** Races on the left of the character, and classes on the right, in the dialog that creates a character. */
 export class RoleChoices extends Row {
   onRace?: (race: number) => void;
   onVocation?: (vocation: number) => void;
-  /** What was touched can't be chosen yet. */
+  /** Called when the player taps a race or class that isn't open yet. */
   onClosed?: () => void;
   private readonly races = GlobalData.racelist.map((race) => ({
     race,
-    medal: make(Medal, { name: `race${race}`, head: headOf(race) }),
+    medal: make(Medal, { name: `race${race}`, head: raceHead(race) }),
   }));
-  private readonly vocations = signs.map((icon, place) => make(Medal, { name: `tab${place}`, icon }));
+  private readonly vocations = classIcons.map((icon, place) => make(Medal, { name: `tab${place}`, icon }));
 
   constructor(node?: Node) {
     super(node);

@@ -6,8 +6,8 @@ import { closeForReview, RoleDraft } from './role-draft';
 const { raceUnopen, vocationUnopen, buluaoUnopen } = GlobalData;
 afterEach(() => Object.assign(GlobalData, { raceUnopen, vocationUnopen, buluaoUnopen }));
 
-/** What chance brings up, so often that nothing is missed. */
-function chances(choose: (draft: RoleDraft) => void, field: 'curRace' | 'curJob'): number[] {
+/** Values that come up by chance, in so many attempts that none is missed. */
+function possibleValues(choose: (draft: RoleDraft) => void, field: 'curRace' | 'curJob'): number[] {
   const found = Array.from({ length: 300 }, () => {
     const draft = new RoleDraft();
     choose(draft);
@@ -17,14 +17,14 @@ function chances(choose: (draft: RoleDraft) => void, field: 'curRace' | 'curJob'
 }
 
 test('chance brings up all that is open, and nothing else', () => {
-  expect(chances((draft) => draft.chooseFaction(0), 'curRace')).toEqual([1, 2, 3, 4]);
-  expect(chances((draft) => draft.chooseRace(7), 'curJob')).toEqual([1, 2, 3, 4, 5, 6]);
+  expect(possibleValues((draft) => draft.chooseFaction(0), 'curRace')).toEqual([1, 2, 3, 4]);
+  expect(possibleValues((draft) => draft.chooseRace(7), 'curJob')).toEqual([1, 2, 3, 4, 5, 6]);
   GlobalData.raceUnopen = [5];
   closeForReview();
-  expect(chances((draft) => draft.chooseFaction(1), 'curRace')).toEqual([6, 7]);
-  expect(chances((draft) => draft.chooseRace(3), 'curJob')).toEqual([1, 2, 3, 4]);
+  expect(possibleValues((draft) => draft.chooseFaction(1), 'curRace')).toEqual([6, 7]);
+  expect(possibleValues((draft) => draft.chooseRace(3), 'curJob')).toEqual([1, 2, 3, 4]);
   GlobalData.vocationUnopen = [[1, 2, 3, 4, 5, 6]];
-  expect(chances((draft) => draft.chooseRace(1), 'curJob')).toEqual([1]);
+  expect(possibleValues((draft) => draft.chooseRace(1), 'curJob')).toEqual([1]);
 });
 
 test('whoever has chosen a vocation keeps it with another people that knows it', () => {

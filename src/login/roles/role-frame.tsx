@@ -6,7 +6,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Title } from '../../ui/kit/frame';
 import { SkinPicture } from '../../ui/kit/icon';
 
-/** What stands before the stage of a character: a title, perhaps a way back, and all that there is to choose. */
+/** Frame of the dialogs to create and choose a character: a title, an optional close button, and the content. */
 export class RoleFrame extends SafeAreaAdapterComp {
   private readonly words = new Title();
   private readonly btnClose = make(Row, { skin: 'roundButton', justify: 'center', visible: false });
@@ -32,7 +32,7 @@ export class RoleFrame extends SafeAreaAdapterComp {
   }
 
   set onClose(close: (() => void) | undefined) {
-    // The back key taps what has this name.
+    // The back key taps the button that has this name.
     this.btnClose.name = close ? 'btnClose' : '';
     this.btnClose.visible = !!close;
     this.btnClose.onTap = close;

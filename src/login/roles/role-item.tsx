@@ -10,13 +10,13 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
 
-/** The place for a character more. */
-export const FREE = -1;
-export type RoleEntry = AccountRole | typeof FREE;
+/** List entry for a free character slot. */
+export const FREE_SLOT = -1;
+export type RoleEntry = AccountRole | typeof FREE_SLOT;
 
-export const ROW = { height: 78, gap: 20 } as const;
+export const ROW_LAYOUT = { height: 78, gap: 20 } as const;
 
-/** A character of the account, or the place for another one. */
+/** Row for a character of the account, or for a free slot. */
 export class RoleItem extends ListRow<RoleEntry> {
   onDelete?: (role: AccountRole) => void;
   onFree?: () => void;
@@ -30,7 +30,7 @@ export class RoleItem extends ListRow<RoleEntry> {
         {this.txtName}
         {this.txtLevel}
       </Column>
-      <Row name="btnDelete" justify="center" style={{ width: 60, height: 60 }} onTap={() => this.askToDelete()}>
+      <Row name="btnDelete" justify="center" style={{ width: 60, height: 60 }} onTap={() => this.requestDeletion()}>
         <Icon icon="delete" size={34} />
       </Row>
     </Row>
@@ -43,13 +43,13 @@ export class RoleItem extends ListRow<RoleEntry> {
   );
 
   view = () => {
-    this.style = { height: ROW.height, paddingHorizontal: 0 };
+    this.style = { height: ROW_LAYOUT.height, paddingHorizontal: 0 };
     return [this.role, this.free];
   };
 
   protected override updateByDataSource(): void {
     const { dataSource } = this;
-    const isFree = dataSource === FREE;
+    const isFree = dataSource === FREE_SLOT;
     this.role.visible = !isFree;
     this.free.visible = isFree;
     if (!dataSource || isFree) return;
@@ -59,8 +59,8 @@ export class RoleItem extends ListRow<RoleEntry> {
     this.txtLevel.text = `Lv.${lv} ${LanguageConst.race[race] ?? ''}`;
   }
 
-  private askToDelete(): void {
+  private requestDeletion(): void {
     const { dataSource } = this;
-    if (dataSource && dataSource !== FREE) this.onDelete?.(dataSource);
+    if (dataSource && dataSource !== FREE_SLOT) this.onDelete?.(dataSource);
   }
 }

@@ -3,6 +3,6 @@ interface Slot {
   needlv: number | null;
 }
 
-/** Whether the account has what a further character asks for: so many others of so high a level. */
+/** Whether the account has enough characters of the level that the next slot needs. */
 export const hasEarned = (roles: readonly { readonly lv: number }[], { needcount, needlv }: Slot): boolean =>
   roles.filter(({ lv }) => lv >= (needlv ?? 0)).length >= (needcount ?? 0);

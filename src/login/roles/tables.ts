@@ -2,32 +2,32 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import type { PeopleRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
-/** What a people is given on its way. */
+/** Race, with the title and the description of its trait. */
 export interface GiftedPeopleRow extends PeopleRow {
   raceGiftTitle: string;
   raceGift: string;
 }
 
-/** How role creation shows a vocation of a people. */
+/** Description and appearance of a class of a race in the dialog that creates a character. */
 export interface RoleLookRow {
-  /** Both numbers in a row: "12" is people 1, vocation 2. */
+  /** Number of the race and number of the class: "12" is race 1, class 2. */
   id: string;
   jobDesc: string;
-  /** Words and their colours. */
+  /** Words that describe the class, and their colours. */
   type: readonly (readonly [text: string, color: string])[];
-  /** The people's home, and the sign of the vocation: pictures in `images/bg/`. */
+  /** Names of two pictures in `images/bg/`: the home of the race, and the sign of the class. */
   imgbg: string;
   imgJobType: string;
-  /** The key of a skin, and the weapons that it holds: main hand first. */
+  /** Key of the skin, and the weapons that the character holds: main hand first. */
   pifuId: string;
   wuqiId: readonly string[];
 }
 
-/** What an account needs before it gets one character more. */
+/** Conditions for one more character slot. */
 export interface RoleSlotRow {
-  /** How many characters it has then. */
+  /** Number of characters that the account can have with this slot. */
   id: string;
-  /** So many characters of so high a level. */
+  /** Number of characters that the account needs, and their minimum level. */
   needcount: number | null;
   needlv: number | null;
 }

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { lookOf, peoples } from './tables';
 
-/** A word about a vocation, on its own colour. */
+/** Label with a word about a class, on a coloured background. */
 const Tag = ({ text, color }: { text: string; color: string }) => {
   const ground = <Box skin="chip" style={whole} />;
   ground.node.tint = color;
@@ -19,7 +19,7 @@ const Tag = ({ text, color }: { text: string; color: string }) => {
   );
 };
 
-/** What the vocation can do, and what its people bring along. */
+/** Page that describes a class, and the trait of its race. */
 export class VocationPage extends Page {
   private readonly jobName = make(Label, { name: 'jobName', look: 'heading' });
   private readonly boxsInfo = make(Row, { gap: 8 });

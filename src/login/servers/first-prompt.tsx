@@ -10,12 +10,12 @@ import type { Terms } from '../boot/agreement-view';
 import { Overlay } from '../boot/overlay';
 import { PlatformManager } from '../platform/platform-manager';
 
-const ACCEPTED = 'firstEnterPlat';
+const ACCEPTED_KEY = 'firstEnterPlat';
 const TITLE = '温馨提示';
 const TEXT =
   '欢迎使用本游戏，在您使用本游戏前，请按照 指引点击进入下方的相关协议并仔细 阅读;如不同意，则您将无法进入游戏。';
 
-/** Asks for the player's consent on his first visit, in the language of the hosts that demand it. */
+/** Popup that asks for the player's consent on his first visit, in the language of the hosts that demand this. */
 export class FirstPrompt extends Overlay {
   onTerms?: (kind: Terms) => void;
   onYes?: () => void;
@@ -35,11 +35,11 @@ export class FirstPrompt extends Overlay {
     ],
   });
 
-  /** Whether it was necessary. */
-  ask(): boolean {
-    const isDue = Boolean(PlatformManager.host.rules.hasFirstPrompt && !storage.get(ACCEPTED));
+  /** Opens the popup if the player hasn't given his consent yet. Returns whether the popup was opened. */
+  askIfNeeded(): boolean {
+    const isDue = Boolean(PlatformManager.host.rules.hasFirstPrompt && !storage.get(ACCEPTED_KEY));
     if (!isDue) return false;
-    // Only now: the letters may have to be fetched.
+    // Texts are set only now, as their font may have to be downloaded.
     this.frame.title = TITLE;
     this.words.text = TEXT;
     this.open();
@@ -47,7 +47,7 @@ export class FirstPrompt extends Overlay {
   }
 
   private accept(): void {
-    storage.set(ACCEPTED, 'true');
+    storage.set(ACCEPTED_KEY, 'true');
     this.close();
     this.onYes?.();
   }

@@ -6,7 +6,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** The version, and what the channel has to say or show. */
+/** Line at the bottom of the login scenes, with the version and the text that the channel demands. */
 export class Footer extends SafeAreaAdapterComp {
   private readonly gameVer = make(Label, { look: 'small', color: textColor.ink.hint });
   private readonly txtBanHao = make(Label, { look: 'small', color: textColor.ink.hint });

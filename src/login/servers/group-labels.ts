@@ -1,18 +1,19 @@
 import { type ChannelName, KRTNVS_MIN_SERVER, TAP_MAX_SERVER } from '../platform/platform';
 import { PlatformManager } from '../platform/platform-manager';
 
+/** Texts around the number of a server in a channel. */
 interface Labels {
   group: string;
   suffix?: string;
-  /** The group of all servers behind this one. */
+  /** Name of the group of all servers after `after`. */
   next?: { after: number; group: string };
 }
 
-const first = 'Rurovir Uvevozizer';
-const second = 'Rud Evadaz';
+const firstGroup = 'Rurovir Uvevozizer';
+const secondGroup = 'Rud Evadaz';
 const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
-  krtnvs: { group: first, next: { after: KRTNVS_MIN_SERVER, group: second } },
-  qovextap: { group: first, next: { after: TAP_MAX_SERVER, group: second } },
+  krtnvs: { group: firstGroup, next: { after: KRTNVS_MIN_SERVER, group: secondGroup } },
+  qovextap: { group: firstGroup, next: { after: TAP_MAX_SERVER, group: secondGroup } },
   qovexwx: { group: '微信', suffix: 'Zone' },
   qovexwxmj: { group: '微信', suffix: 'Zone' },
   vuskquick: { group: 'Data Wipe', suffix: 'Zone' },
@@ -21,13 +22,13 @@ const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
   brask: { group: 'brask' },
 };
 
-/** The same by its id, such as "s12"; empty: there is no such server. */
+/** Name of a server by its id, such as "s12". Empty: the id belongs to no server. */
 export function serverNameOf(id: string): string {
   const [, digits] = /s(\d+)/.exec(id) ?? [];
   return digits ? onGetServerName(digits) : '';
 }
 
-/** What a server is called among those that play together, by its number or the digits of its id. */
+/** Name of a server by its number, or by the digits of its id. */
 export function onGetServerName(index: number | string): string {
   const { group, suffix = 'Server', next } = labels[PlatformManager.pid] ?? { group: '' };
   if (!next || Number(index) <= next.after) return `${group}${index}${suffix}`;
@@ -35,5 +36,5 @@ export function onGetServerName(index: number | string): string {
   return `${next.group}${rest}${suffix}`;
 }
 
-/** The name of a whole group of them. */
+/** Name of a group of servers that play together. */
 export const groupNameOf = (plane: string): string => `${labels[PlatformManager.pid]?.group ?? ''}${plane}`;

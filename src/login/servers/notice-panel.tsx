@@ -12,9 +12,9 @@ import { Overlay } from '../boot/overlay';
 import { PlatformManager } from '../platform/platform-manager';
 import { readNotice } from './notice';
 
-const SEEN = 'notice_ver';
+const SEEN_VERSION_KEY = 'notice_ver';
 
-/** What the operator wants all players to read. */
+/** Popup with a notice from the operator of the game to all players. */
 export class NoticePanel extends Overlay {
   scene!: LoginScene;
   private readonly heading = make(Label, { look: 'heading' });
@@ -35,11 +35,11 @@ export class NoticePanel extends Overlay {
     dressScroller(this.list, 'page');
   }
 
-  /** By itself it shows each version once. */
+  /** Loads and shows the notice. Without `force`, each version is shown only once. */
   _showNoticeView(force = false, version = 0): void {
     if (!force) {
-      if (Number(storage.get(SEEN)) === version) return;
-      storage.set(SEEN, String(version));
+      if (Number(storage.get(SEEN_VERSION_KEY)) === version) return;
+      storage.set(SEEN_VERSION_KEY, String(version));
     }
     this.scene.isWaiting = true;
     const show = (_ok: boolean, text?: string) => {

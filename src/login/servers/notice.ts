@@ -4,14 +4,14 @@ export interface Notice {
   type: number;
 }
 
-const NONE: Notice = {
+const NO_NOTICE: Notice = {
   type: 4,
   title: 'Announcement notification',
   text: 'No announcement notification for the time being',
 };
 
-/** What the text is written in, and what JSON has in its place. */
-const signs = [
+/** Parts of the notice's own format, and the JSON that replaces them. */
+const jsonReplacements = [
   ['{{', '[{'],
   ['}}', '}]'],
   ['title =', '"title": '],
@@ -19,14 +19,14 @@ const signs = [
   ['type =', '"type": '],
 ] as const;
 
-/** The first of the notices that the endpoint sends. There is always something to show. */
+/** First notice in the endpoint's answer. If there is none, a default notice. */
 export function readNotice(text = ''): Notice {
-  if (!text.includes('title')) return NONE;
-  const json = signs.reduce((text, [from, to]) => text.replaceAll(from, to), text).replace(/\n+/g, '');
+  if (!text.includes('title')) return NO_NOTICE;
+  const json = jsonReplacements.reduce((text, [from, to]) => text.replaceAll(from, to), text).replace(/\n+/g, '');
   try {
     const [notice] = JSON.parse(json);
-    return [notice.title, notice.text].every((words) => typeof words === 'string') ? notice : NONE;
+    return [notice.title, notice.text].every((words) => typeof words === 'string') ? notice : NO_NOTICE;
   } catch {
-    return NONE;
+    return NO_NOTICE;
   }
 }

@@ -7,10 +7,10 @@ export interface ListAnswer {
   result?: ServerList;
 }
 
-type Types = Readonly<Record<string, 'number' | 'string' | 'object' | 'number?' | 'string?' | 'object?'>>;
+type FieldTypes = Readonly<Record<string, 'number' | 'string' | 'object' | 'number?' | 'string?' | 'object?'>>;
 
-const ofAnswer: Types = { code: 'number', message: 'string?', result: 'object?' };
-const ofServer: Types = {
+const answerTypes: FieldTypes = { code: 'number', message: 'string?', result: 'object?' };
+const serverTypes: FieldTypes = {
   index: 'number',
   id: 'string',
   ip: 'string',
@@ -23,24 +23,30 @@ const ofServer: Types = {
   nver: 'number?',
   message: 'string?',
 };
-const ofList: Types = { max: 'number', extr: 'string?', history: 'string?', serverNames: 'object?' };
+const listTypes: FieldTypes = { max: 'number', extr: 'string?', history: 'string?', serverNames: 'object?' };
 
-/** What an endpoint says of a server. What can't be read counts as no answer. A refusal needn't tell of the server. */
-export const readServerAnswer = (data: unknown): ServerAnswer | undefined => read(data, ofServer);
+/**
+ * Server from an endpoint's answer; `undefined` if the answer can't be read. A refusal needn't contain all fields of
+ * the server.
+ */
+export const readServerAnswer = (data: unknown): ServerAnswer | undefined => checkAnswer(data, serverTypes);
 
 export function readServerList(data: unknown): ListAnswer | undefined {
-  const answer = read<ListAnswer>(data, ofList);
+  const answer = checkAnswer<ListAnswer>(data, listTypes);
   const names = Object.values(answer?.result?.serverNames ?? {});
   return names.every((name) => typeof name === 'string') ? answer : undefined;
 }
 
-function read<Answer extends { code: number; result?: object }>(data: unknown, ofResult: Types): Answer | undefined {
-  if (!fits(data, ofAnswer)) return undefined;
+function checkAnswer<Answer extends { code: number; result?: object }>(
+  data: unknown,
+  ofResult: FieldTypes,
+): Answer | undefined {
+  if (!hasTypes(data, answerTypes)) return undefined;
   const answer = data as Answer;
-  return !answer.result || fits(answer.result, ofResult, answer.code !== LoginCode.success) ? answer : undefined;
+  return !answer.result || hasTypes(answer.result, ofResult, answer.code !== LoginCode.success) ? answer : undefined;
 }
 
-function fits(data: unknown, types: Types, mayLack = false): boolean {
+function hasTypes(data: unknown, types: FieldTypes, mayLack = false): boolean {
   const fields: Readonly<Record<string, unknown>> = Object(data);
   return Object.entries(types).every(([field, type]) => {
     const value = fields[field] ?? undefined;

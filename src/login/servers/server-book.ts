@@ -5,10 +5,10 @@ import type { ServerList } from './server-groups';
 import type { ServerAnswer, ServerInfo } from './server-info';
 import { nameOfServer } from './server-names';
 
-/** Signs in and answers with the account's last server, in place of the state of a certain one. */
-export const LOGIN = -1;
+/** Value in place of a server's index: signs in, and returns the account's last server. */
+export const LOGIN_INDEX = -1;
 
-/** What the endpoints have told of the servers. */
+/** Servers that the endpoints have described, and the requests for them. */
 export class ServerBook {
   allServers?: ServerList;
   private readonly servers = new Map<number, ServerInfo>();
@@ -24,8 +24,8 @@ export class ServerBook {
     return name || nameOfServer(index, PlatformManager.channel.serverNames);
   }
 
-  /** Of several questions only the last one is answered: the player has chosen another server meanwhile. */
-  ask(index: number, done: (answer?: ServerAnswer) => void): void {
+  /** Requests a server. Only the latest request calls `done`: before that, the player has chosen another server. */
+  requestServer(index: number, done: (answer?: ServerAnswer) => void): void {
     const request = ++this.lastRequest;
     this.unanswered++;
     HttpUtils.requestByGet(addressFor(index), (_ok, data) => {
@@ -36,14 +36,16 @@ export class ServerBook {
     });
   }
 
-  /** What is still on its way comes too late. */
-  stopAsking(): void {
+  /** Ignores all answers that haven't arrived yet. */
+  ignoreAnswers(): void {
     this.lastRequest++;
   }
 }
 
 const addressFor = (index: number): string =>
-  index === LOGIN ? withHuaweiPlayer(PlatformManager.getLoginUrl()) : PlatformManager.getQuerySvrStatusUrl() + index;
+  index === LOGIN_INDEX
+    ? withHuaweiPlayer(PlatformManager.getLoginUrl())
+    : PlatformManager.getQuerySvrStatusUrl() + index;
 
 const withHuaweiPlayer = (address: string): string =>
   Object.entries(PlatformManager.qgLoginData ?? {}).reduce(

@@ -1,9 +1,9 @@
 import type { Channel } from '../platform/platform-config';
 import { nameOfRange } from './server-names';
 
-/** All servers, as the endpoint tells of them. */
+/** List of all servers, as the endpoint sends it. */
 export interface ServerList {
-  /** Servers run from 1 to this one. */
+  /** Index of the last server. The first one has index 1. */
   max: number;
   /** Indexes of test servers, joined by commas. */
   extr?: string;
@@ -17,21 +17,23 @@ export interface ServerGroup {
   servers: readonly number[];
 }
 
-const SIZE = 20;
+const GROUP_SIZE = 20;
 
-/** Where the account has played, what is under test, then all servers, the newest first. */
+/**
+ * Groups of the server list: servers on which the account has played, test servers, then all servers, the newest first.
+ */
 export function groupServers({ max, extr, history }: ServerList, channel: Channel): ServerGroup[] {
-  const ranges = Array.from({ length: Math.ceil(max / SIZE) }, (_, i) => {
-    const [start, end] = [i * SIZE + 1, Math.min((i + 1) * SIZE, max)];
+  const ranges = Array.from({ length: Math.ceil(max / GROUP_SIZE) }, (_, i) => {
+    const [start, end] = [i * GROUP_SIZE + 1, Math.min((i + 1) * GROUP_SIZE, max)];
     const servers = Array.from({ length: end - start + 1 }, (_, back) => end - back);
     return { name: nameOfRange(start, end, channel.serverNames), servers };
   });
   return [
-    ...listed('My server', history),
-    ...(channel.hidesTestServers ? [] : listed('Test service', extr)),
+    ...namedGroup('My server', history),
+    ...(channel.hidesTestServers ? [] : namedGroup('Test service', extr)),
     ...ranges.reverse(),
   ];
 }
 
-const listed = (name: string, indexes?: string): ServerGroup[] =>
+const namedGroup = (name: string, indexes?: string): ServerGroup[] =>
   indexes ? [{ name, servers: indexes.split(',').map(Number) }] : [];

@@ -1,6 +1,6 @@
 export const SvrStatus = { Weihu: 0, New: 1, Old: 2, NoOpen: 3 } as const;
 
-/** A game server, as the endpoints tell of it. */
+/** Game server, as the endpoints describe it. */
 export interface ServerInfo {
   index: number;
   id: string;
@@ -8,20 +8,20 @@ export interface ServerInfo {
   /** One of `SvrStatus`. */
   status?: number;
   ip: string;
-  /** Opens the game server to the account. */
+  /** Token with which the account logs in on the game server. */
   code?: string;
   accountId?: string;
-  /** Which configuration or which updates the client gets. */
+  /** Configuration or updates that the client gets. */
   clientExt?: string;
-  /** "1" while a store examines the game. */
+  /** "1" while an app store reviews the game. */
   clientExt3?: string;
-  /** The version of the notice; 0: there is none. */
+  /** Version of the notice. 0: there is no notice. */
   nver?: number;
   message?: string;
 }
 
 export interface ServerAnswer {
-  /** One of `LoginCode`, or any other failure. */
+  /** One of `LoginCode`. Other values are other failures. */
   code: number;
   message?: string;
   result?: ServerInfo;

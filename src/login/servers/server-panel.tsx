@@ -18,7 +18,7 @@ const legend = [
   ['busy', 'Full'],
 ] as const;
 
-/** All servers by groups, to choose another one. */
+/** Dialog with all servers in groups, in which the player chooses a server. */
 export class ServerPanel extends Overlay {
   protected override kind = 'dialog' as const;
   scene!: LoginScene;
@@ -36,8 +36,8 @@ export class ServerPanel extends Overlay {
     cell: ServerRow,
     selectedMode: 'one',
     repeatEventSingle: true,
-    renderCallback: (row, _index, server) => server && this.fill(row, server),
-    selectedCallBack: (_row, _index, _before, server) => server && this.pick(server),
+    renderCallback: (row, _index, server) => server && this.fillRow(row, server),
+    selectedCallBack: (_row, _index, _before, server) => server && this.pickServer(server),
   });
   protected readonly frame = (
     <DialogFrame title="Select Server" onClose={() => this.close()} style={{ top: 110, bottom: 110 }}>
@@ -66,13 +66,13 @@ export class ServerPanel extends Overlay {
       const answer = readServerList(data);
       if (!this.isValid) return;
       this.scene.isWaiting = false;
-      if (answer) this.accept(answer);
+      if (answer) this.showServers(answer);
       else this.scene.offerRetry('Failed to get server list', () => this.reopen());
     });
   }
 
-  /** A failure that the endpoint explains leaves the panel empty. */
-  private accept({ code, result }: ListAnswer): void {
+  /** Shows the list of servers. After a failure that the endpoint explains, the dialog stays empty. */
+  private showServers({ code, result }: ListAnswer): void {
     if (code !== 0) return;
     if (!result) {
       this.close();
@@ -89,11 +89,11 @@ export class ServerPanel extends Overlay {
     this.svrList2.scrollTo(0);
   }
 
-  private fill(row: ServerRow, server: number): void {
+  private fillRow(row: ServerRow, server: number): void {
     row.show(this.book._getSverNameByIndex(server), server >= this.book.allServers!.max);
   }
 
-  private pick(server: number): void {
+  private pickServer(server: number): void {
     this.close();
     this.onPick?.(server);
   }

@@ -9,15 +9,15 @@ import { SvrStatus } from './server-info';
 
 const { good, bad, disabled } = textColor.vellum;
 
-/** By the values of `SvrStatus`. */
-const looks = [
+/** Appearance of the server's state, by the values of `SvrStatus`. */
+const statusLooks = [
   { skin: 'offline', color: disabled },
   { skin: 'online', color: good },
   { skin: 'busy', color: bad },
   { skin: 'busy', color: bad },
 ] as const;
 
-/** The server that "Enter Game" enters. A tap chooses another one. */
+/** Button with the server that "Enter Game" enters. A tap opens the list of servers. */
 export class ServerPlate extends Row {
   private readonly dot = make(Box, { skin: 'offline', style: { width: 26, height: 26 } });
   private readonly serverName = make(Label, { look: 'button', fit: true, text: 'Select Server' });
@@ -46,7 +46,7 @@ export class ServerPlate extends Row {
   }
 
   _updateSvrStatus(status: number): void {
-    const { skin, color } = looks[status] ?? looks[SvrStatus.Weihu];
+    const { skin, color } = statusLooks[status] ?? statusLooks[SvrStatus.Weihu];
     wear(this.dot, skin);
     this.serverName.color = color;
     this.chip.visible = status === SvrStatus.New;

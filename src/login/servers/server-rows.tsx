@@ -8,7 +8,7 @@ import type { SkinName } from '../../ui/kit/skins';
 import { textColor } from '../../ui/kit/theme';
 import type { ServerGroup } from './server-groups';
 
-/** How full a server is, as a colour. */
+/** Dot whose colour shows how full a server is. */
 export class StateDot extends Box {
   set look(skin: SkinName) {
     this.skin = skin;
@@ -16,8 +16,10 @@ export class StateDot extends Box {
   }
 }
 
-/** Letters. Longer names take two lines: the groups differ by the numbers at their end. */
-const LINE = 16;
+/**
+ * Maximum number of characters in one line. Longer names take two lines, as groups differ by the numbers at the end.
+ */
+const MAX_LINE_LENGTH = 16;
 
 export class GroupRow extends MyComponent<ServerGroup> {
   private readonly label = make(Label, { align: 'center', maxLines: 2 });
@@ -34,7 +36,7 @@ export class GroupRow extends MyComponent<ServerGroup> {
 
   protected override updateByDataSource(): void {
     const { name = '' } = this.dataSource ?? {};
-    if (name.length > LINE) Object.assign(this.label, { look: 'small', fit: false, wrap: true });
+    if (name.length > MAX_LINE_LENGTH) Object.assign(this.label, { look: 'small', fit: false, wrap: true });
     else Object.assign(this.label, { look: 'buttonSmall', wrap: false, fit: true });
     this.label.text = name;
   }

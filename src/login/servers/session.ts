@@ -1,7 +1,7 @@
 import { PlatformManager } from '../platform/platform-manager';
 import type { ServerInfo } from './server-info';
 
-/** Keeps what an answer says of the account and of the client. */
+/** Stores what a server's answer says about the account and the client. */
 export function acceptSession({ code, accountId, clientExt, clientExt3 }: ServerInfo): void {
   if (code) PlatformManager.token = code;
   if (accountId) PlatformManager.accountId = accountId;
@@ -10,7 +10,10 @@ export function acceptSession({ code, accountId, clientExt, clientExt3 }: Server
   if (clientExt3) PlatformManager.platformReview = PlatformManager.platformReview_native = clientExt3 === '1';
 }
 
-/** "dataver=100@…", or a single word, whose meaning depends on what the client runs in. */
+/**
+ * Reads which configuration or updates the client gets: "dataver=100@…", or a single word whose meaning depends on the
+ * platform.
+ */
 export function readClientExt(text: string): void {
   if (text.includes('?') || text === '/') return;
   const parts = text.split('@');

@@ -5,9 +5,9 @@ import { AgeSign } from '../boot/age-sign';
 import type { LoginScene } from '../boot/login-scene';
 import { PlatformManager } from '../platform/platform-manager';
 
-const FIX = 'Are you sure you need to fix the game? Fixing the game may require a new version update';
+const FIX_QUESTION = 'Are you sure you need to fix the game? Fixing the game may require a new version update';
 
-/** What else there is to do before the game, at the edge of the screen. */
+/** Column of buttons at the edge of the server scene: notice, account, age limit and repair. */
 export class SideButtons extends Column {
   scene!: LoginScene;
   onNotice?: () => void;
@@ -24,7 +24,7 @@ export class SideButtons extends Column {
         <EdgeButton name="btnAccount" icon="account" text="Account" onTap={() => GameUtils.logout(true, true)} />
       ),
       channel.isFiled && <AgeSign scene={this.scene} />,
-      host.isNative && <EdgeButton name="btnFix" icon="forge" text="Fix" onTap={() => this.askToFix()} />,
+      host.isNative && <EdgeButton name="btnFix" icon="forge" text="Fix" onTap={() => this.confirmFix()} />,
     ];
   };
 
@@ -32,7 +32,7 @@ export class SideButtons extends Column {
     this.btnNotice.visible = isShown;
   }
 
-  private askToFix(): void {
-    this.scene._showConfirmView(FIX, GameUtils.fixGame, undefined, { showCancel: true });
+  private confirmFix(): void {
+    this.scene._showConfirmView(FIX_QUESTION, GameUtils.fixGame, undefined, { showCancel: true });
   }
 }

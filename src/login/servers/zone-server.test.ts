@@ -37,7 +37,7 @@ async function open(host?: keyof HostApis, channel: ChannelName = 'qovexwxmj', f
   PlatformManager.init();
   PlatformManager.resetData();
   await loadScene('zoneServer');
-  // The host answers first.
+  // Waits until the host has signed the player in.
   await new Promise((done) => setTimeout(done));
   wait(0.1);
 }
@@ -148,7 +148,7 @@ test('the state of the server is followed, but not while the player is asked som
   wait(10);
   expect(requests).toEqual([]);
   press('btnOk');
-  // A busy one is asked again, and he stays signed in.
+  // A busy server is requested again, and the player stays signed in.
   next('index=45').answer({ code: 22 });
   press('btnOk');
   wait(4.1);

@@ -16,18 +16,18 @@ import { PlatformManager } from '../platform/platform-manager';
 import { FirstPrompt } from './first-prompt';
 import { Footer } from './footer';
 import { NoticePanel } from './notice-panel';
-import { LOGIN, ServerBook } from './server-book';
+import { LOGIN_INDEX, ServerBook } from './server-book';
 import { LoginCode, type ServerAnswer, type ServerInfo, SvrStatus } from './server-info';
 import { ServerPanel } from './server-panel';
 import { ServerPlate } from './server-plate';
 import { acceptSession } from './session';
 import { SideButtons } from './side-buttons';
 
-/** Seconds between two looks at the state of the server. */
-const LOOK = 4;
-/** Seconds after which it is asked again by itself, when there was no answer at all. */
-const AGAIN = 5;
-const FAILED = 'Failed to get server information, please try again later';
+/** Seconds between two checks of the server's state. */
+const STATUS_CHECK_SECONDS = 4;
+/** Seconds after which a server that hasn't answered at all is requested again automatically. */
+const RETRY_SECONDS = 5;
+const FAILED_TEXT = 'Failed to get server information, please try again later';
 
 const refusals: Partial<Record<number, string>> = {
   [LoginCode.frozen]: 'Account is frozen, please contact customer service',
@@ -35,17 +35,17 @@ const refusals: Partial<Record<number, string>> = {
   [LoginCode.busy]: 'Game server is busy',
 };
 
-/** Signs the player in, and lets him choose his server and enter it. */
+/** Scene in which the player signs in, chooses a server and enters the game. */
 export class ZoneServer extends LoginScene {
   private readonly book = new ServerBook();
   private curSelectedSvr?: ServerInfo;
   private svrUpdateTime = 0;
-  /** Looks in a row that had no answer. */
-  private missed = 0;
-  private endAgain = () => {};
-  /** The server that the player has chosen hasn't answered yet. */
+  /** Number of checks in a row without an answer. */
+  private missedChecks = 0;
+  private endRetry = () => {};
+  /** Whether the server that the player has chosen hasn't answered yet. */
   private isChoosing = false;
-  /** He has touched "Enter Game" meanwhile. */
+  /** Whether the player has tapped "Enter Game" before the chosen server has answered. */
   private entersNext = false;
   private readonly lastSvrNode = make(ServerPlate, {
     name: 'lastServer',
@@ -59,13 +59,13 @@ export class ZoneServer extends LoginScene {
     size: 'large',
     visible: false,
     style: { width: 420 },
-    onTap: () => this.enterSoon(),
+    onTap: () => this.enterWhenReady(),
   });
   private readonly statementNode = new AgreementView();
   private readonly yinsiNode = make(Consent, { onTerms: (kind) => this.statementNode.show(kind) });
   private readonly tishiNode = make(FirstPrompt, {
     onTerms: (kind) => this.statementNode.show(kind),
-    onYes: () => this.yinsiNode.give(),
+    onYes: () => this.yinsiNode.giveConsent(),
   });
   private readonly noticeNode = make(NoticePanel, { scene: this });
   private readonly selectedServerNode = make(ServerPanel, {
@@ -104,7 +104,7 @@ export class ZoneServer extends LoginScene {
     this.btnLogin.visible = false;
     this.btnLogin.onTap = () => this.loginAnew();
     this.yinsiNode.visible = host.rules.hasConsent ?? false;
-    this.btnEnter.visible = this.tishiNode.ask();
+    this.btnEnter.visible = this.tishiNode.askIfNeeded();
     host.checkUpdate();
     void this.login();
   }
@@ -113,58 +113,62 @@ export class ZoneServer extends LoginScene {
     PlatformManager.host.reportScene?.();
   }
 
-  /** The state of the server may change while the player looks at it. */
+  /** Checks the server's state regularly, as it may change while the player looks at the button. */
   override update(seconds: number): void {
     const server = this.btnEnter.visible && !this.isAsking && !this.book.isAnswerDue && this.curSelectedSvr;
     this.svrUpdateTime = server ? this.svrUpdateTime + seconds : 0;
-    if (server && this.svrUpdateTime > LOOK) this._getServerInfo(server.index, false);
+    if (server && this.svrUpdateTime > STATUS_CHECK_SECONDS) this._getServerInfo(server.index, false);
   }
 
   _getServerInfo(index: number, showLoading = true): void {
     this.svrUpdateTime = 0;
-    this.endAgain();
+    this.endRetry();
     if (showLoading) {
-      this.isChoosing = index !== LOGIN;
+      this.isChoosing = index !== LOGIN_INDEX;
       this.isWaiting = this.isChoosing ? 'loosely' : true;
     }
-    this.book.ask(index, (answer) => {
+    this.book.requestServer(index, (answer) => {
       if (!this.isValid) return;
       if (showLoading) this.isWaiting = this.isChoosing = false;
-      this.missed = answer || showLoading ? 0 : this.missed + 1;
-      // On a bad line one is lost now and then: a question would take the touch that was meant for "Enter Game".
-      if (this.missed !== 1) this.take(index, answer);
+      this.missedChecks = answer || showLoading ? 0 : this.missedChecks + 1;
+      // On a bad connection, a single answer gets lost now and then. A message box would catch the tap that was meant
+      // for "Enter Game".
+      if (this.missedChecks !== 1) this.handleAnswer(index, answer);
     });
   }
 
-  /** What is still on its way must neither take the place of this question nor end it. */
+  /** Shows a question, and ignores pending answers: they must neither replace nor close the question. */
   override _showConfirmView(...question: Parameters<LoginScene['_showConfirmView']>): void {
-    this.endAgain();
-    if (!this.isChoosing) this.book.stopAsking();
+    this.endRetry();
+    if (!this.isChoosing) this.book.ignoreAnswers();
     super._showConfirmView(...question);
   }
 
-  private take(index: number, answer?: ServerAnswer): void {
-    if (index === LOGIN && answer) {
+  private handleAnswer(index: number, answer?: ServerAnswer): void {
+    if (index === LOGIN_INDEX && answer) {
       PlatformManager.sendActionNode(answer.code === LoginCode.success ? 'ZoneActive' : 'LoginFailedForServer');
     }
     const { entersNext } = this;
     this.entersNext = false;
-    if (answer?.code === LoginCode.success && answer.result) this.accept(answer.result, index === LOGIN);
-    else this.refuse(answer, () => this._getServerInfo(index));
+    if (answer?.code === LoginCode.success && answer.result) this.acceptServer(answer.result, index === LOGIN_INDEX);
+    else this.showRefusal(answer, () => this._getServerInfo(index));
     if (entersNext && !this.isAsking) this._enterGame();
-    if (!answer) this.askAgain(index);
+    if (!answer) this.retryInBackground(index);
   }
 
-  /** The line may be back before the player has touched anything. */
-  private askAgain(index: number): void {
+  /**
+   * Requests the server again while the message box is open: the connection may come back before the player taps
+   * anything.
+   */
+  private retryInBackground(index: number): void {
     const ask = () =>
-      this.book.ask(index, (answer) => {
+      this.book.requestServer(index, (answer) => {
         if (!this.isValid || !this.isAsking) return;
-        if (!answer) return this.askAgain(index);
-        this.endQuestion();
-        this.take(index, answer);
+        if (!answer) return this.retryInBackground(index);
+        this.closeQuestion();
+        this.handleAnswer(index, answer);
       });
-    this.endAgain = this.scheduleOnce(() => this.isAsking && ask(), AGAIN);
+    this.endRetry = this.scheduleOnce(() => this.isAsking && ask(), RETRY_SECONDS);
   }
 
   private _showServerList(): void {
@@ -173,7 +177,7 @@ export class ZoneServer extends LoginScene {
   }
 
   private async login(): Promise<void> {
-    if (PlatformManager.isSignedIn || (await this.signIn())) this._getServerInfo(LOGIN);
+    if (PlatformManager.isSignedIn || (await this.signIn())) this._getServerInfo(LOGIN_INDEX);
   }
 
   private loginAnew(): void {
@@ -181,7 +185,7 @@ export class ZoneServer extends LoginScene {
     void this.login();
   }
 
-  private accept(server: ServerInfo, isLogin: boolean): void {
+  private acceptServer(server: ServerInfo, isLogin: boolean): void {
     acceptSession(server);
     this.sideButtons.showsNotice = !PlatformManager.isInReview;
     this._showLastSvrInfo(server);
@@ -198,20 +202,20 @@ export class ZoneServer extends LoginScene {
     } else if (server.nver) this.noticeNode._showNoticeView(false, server.nver);
   }
 
-  private refuse(answer: ServerAnswer | undefined, retry: () => void): void {
+  private showRefusal(answer: ServerAnswer | undefined, retry: () => void): void {
     const text = refusals[answer?.code ?? 0];
     const isUnknown = answer?.code === LoginCode.refused && PlatformManager.host.rules.reloginsWhenRefused;
-    // Whoever is busy is asked again soon: he stays signed in.
+    // A busy server is requested again soon, so the player stays signed in.
     const isPassing = answer?.code === LoginCode.busy && !!this.curSelectedSvr;
-    const goOn = () => (isUnknown ? relogin() : !isPassing && this.offerLogin());
+    const goOn = () => (isUnknown ? relogin() : !isPassing && this.showLoginButton());
     if (text) this._showConfirmView(text, goOn);
-    else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || FAILED), retry);
+    else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || FAILED_TEXT), retry);
   }
 
-  protected override offerLogin(): void {
+  protected override showLoginButton(): void {
     this.curSelectedSvr = undefined;
     this.lastSvrNode.visible = this.btnEnter.visible = false;
-    super.offerLogin();
+    super.showLoginButton();
   }
 
   private _showLastSvrInfo(server: ServerInfo): void {
@@ -219,7 +223,7 @@ export class ZoneServer extends LoginScene {
     this.lastSvrNode.show(this.book._getSverNameByIndex(server.index), server.status);
   }
 
-  private enterSoon(): void {
+  private enterWhenReady(): void {
     this.entersNext = this.isChoosing;
     if (this.entersNext) this.isWaiting = true;
     else this._enterGame();
@@ -231,23 +235,23 @@ export class ZoneServer extends LoginScene {
     if (nativeVersionCode <= (channel.outdatedVersion ?? 0)) {
       this._showConfirmView('Please click the pop-up window to update', undefined, undefined, { showOk: false });
     } else if (!server) {
-      this.stay('The current server can not be connected, please select again');
+      this.showObstacle('The current server can not be connected, please select again');
     } else if (this.yinsiNode.visible && !this.yinsiNode.isGiven) {
-      this.stay('Please read and agree to the user agreement and privacy policy');
+      this.showObstacle('Please read and agree to the user agreement and privacy policy');
     } else if (server.status === SvrStatus.Weihu && !this.book.allServers?.extr) {
-      this.stay('server is under maintenance');
+      this.showObstacle('server is under maintenance');
     } else void this.connect(server);
   }
 
-  private stay(why: string): void {
+  private showObstacle(why: string): void {
     this._showErrorTxt(why);
     this.lastSvrNode.visible = this.btnEnter.visible = true;
   }
 
-  /** Tries the server before it leaves for the game, whose own connection follows. */
+  /** Tests the connection to the server before the scene changes. The game then opens a connection of its own. */
   private async connect({ ip, id, index }: ServerInfo): Promise<void> {
     PlatformManager.sendActionNode('SelectedSvr');
-    this.book.stopAsking();
+    this.book.ignoreAnswers();
     this.isWaiting = true;
     this.btnEnter.visible = false;
     PlatformManager.ip = ip;
@@ -262,30 +266,30 @@ export class ZoneServer extends LoginScene {
     if (!ok || PlatformManager.host.isNative) NetClient.destroyInstance();
     if (ok) {
       if (PlatformManager.isHaiwai()) PlatformManager.platformReview = false;
-      loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.offerNewPage());
+      loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.offerReload());
       return;
     }
-    this.offerEntry();
-    // Whoever has waited so long may look away just now.
+    this.showEnterButton();
+    // Stays until the screen is touched: after such a long time, the player may not be looking.
     GameUtils.showToast('Failed to connect to the server, please try again later', true);
   }
 
-  /** A newer build may have taken the place of the one that this page belongs to: the rest of it is gone for good. */
-  private offerNewPage(): void {
+  /** Offers to reload the page. A newer build may have replaced the files of this page's build. */
+  private offerReload(): void {
     if (!this.isValid) return;
     NetClient.destroyInstance();
-    this.offerEntry();
+    this.showEnterButton();
     const why = 'Part of the game could not be loaded. There may be a new version.';
     this._showConfirmView(why, () => PlatformManager.host.restart(), undefined, { okName: 'Retry' });
   }
 
-  private offerEntry(): void {
+  private showEnterButton(): void {
     this.isWaiting = false;
     this.lastSvrNode.visible = this.btnEnter.visible = true;
   }
 }
 
-/** The host has to let the player in anew. */
+/** Signs out and restarts the login, as the host has to sign the player in again. */
 function relogin(): void {
   PlatformManager.resetData();
   GameUtils.gameRelogin();

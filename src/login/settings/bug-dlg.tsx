@@ -13,9 +13,9 @@ import { Feedback, LONGEST, SHORTEST } from './feedback';
 
 const modes = ['Report Bug', 'Suggest Feature'];
 const hints = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
-const NOTE = 'Description must be at least 7 characters';
+const MIN_LENGTH_NOTE = 'Description must be at least 7 characters';
 
-/** Tells the makers of the game what is wrong with it, or what it lacks. */
+/** Dialog in which the player reports a bug or suggests a feature. */
 export class BugDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly tab = make(Tab, { look: 'inner', tabs: modes });
@@ -46,7 +46,7 @@ export class BugDlg extends BaseDialog {
     <Popup title="Bug Reports & Suggestions" onClose={this.onClickCloseBtn}>
       {this.tab}
       {this.boxes}
-      <Label look="caption" color={textColor.vellum.muted} text={NOTE} />
+      <Label look="caption" color={textColor.vellum.muted} text={MIN_LENGTH_NOTE} />
       {this.btnOk}
     </Popup>
   );
@@ -61,7 +61,7 @@ export class BugDlg extends BaseDialog {
     this.tab.selectIndexWithNotify(0);
   }
 
-  /** Long enough to be sent. */
+  /** Whether the text is long enough to be sent. */
   private get isReady(): boolean {
     return [...this.boxes[this.tab.selectIndex]!.text.trim()].length >= SHORTEST;
   }
@@ -76,7 +76,7 @@ export class BugDlg extends BaseDialog {
     const strValue = box.text.trim();
     if (!this.isReady) {
       box.refuse();
-      MsgManager.showErrorText(NOTE);
+      MsgManager.showErrorText(MIN_LENGTH_NOTE);
       return;
     }
     ask(anybody, MsgId.C2S_29, { intValue: mode, strValue }, () => {

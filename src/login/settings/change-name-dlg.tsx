@@ -12,16 +12,16 @@ import { Popup } from '../../ui/kit/frame';
 import { RichText } from '../../ui/kit/rich-text';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { priceText } from '../../ui/popups/price-text';
-import { isNameAllowed, LONGEST } from '../roles/names';
+import { isNameAllowed, MAX_NAME_INPUT } from '../roles/names';
 import { nameRefusals } from '../roles/refusals';
 
-/** Gives the character another name, for diamonds. */
+/** Dialog in which the player renames his character for diamonds. */
 export class ChangeNameDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly edit: Input = make(Input, {
     name: 'inputName',
     placeholder: 'Enter Player Name',
-    maxLength: LONGEST,
+    maxLength: MAX_NAME_INPUT,
     align: 'center',
     style: { width: 420 },
     onFocus: () => this.bindSensitiveCheck(this.edit),
@@ -62,21 +62,21 @@ export class ChangeNameDlg extends BaseDialog {
   private async confirm(): Promise<void> {
     const { btnOk } = this;
     const str = this.edit.text.trim();
-    if (!str) this.refuse('The name cannot be empty');
+    if (!str) this.showRefusal('The name cannot be empty');
     if (!str || btnOk.busy) return;
     btnOk.busy = true;
     const isAllowed = await isNameAllowed(str);
     btnOk.busy = false;
-    if (isAllowed) ask(btnOk, MsgId.C2S_5, { str }, this.onClickCloseBtn, (code) => this.explain(code));
+    if (isAllowed) ask(btnOk, MsgId.C2S_5, { str }, this.onClickCloseBtn, (code) => this.handleRefusal(code));
   }
 
-  private explain(code: number): void {
+  private handleRefusal(code: number): void {
     const text = nameRefusals[code];
-    if (text) this.refuse(text);
+    if (text) this.showRefusal(text);
     else tellRefusal(code);
   }
 
-  private refuse(why: string): void {
+  private showRefusal(why: string): void {
     this.edit.refuse();
     MsgManager.showErrorText(why);
   }

@@ -1,10 +1,10 @@
 import { Singleton } from '../../core/start/singleton';
 
-/** In characters. */
+/** Minimum and maximum length of the text, in characters. */
 export const SHORTEST = 7;
 export const LONGEST = 500;
 
-/** What the player is writing to us, until we have got it: a bug, or a wish. */
+/** Texts for the developers that the player hasn't sent yet: a bug report and a suggestion. */
 export class Feedback extends Singleton {
   readonly texts = ['', ''];
 }

@@ -1,2 +1,2 @@
-/** What an account has to spend on a server before it may invite others, in yuan. */
+/** Yuan that an account has to spend on a server before the player can invite others. */
 export const INVITATION_PRICE = 1000;

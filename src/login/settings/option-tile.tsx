@@ -5,9 +5,9 @@ import { Label } from '../../ui/kit/label';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { options, type TileOption } from './options';
 
-const FADED = 0.45;
+const INACTIVE_ALPHA = 0.45;
 
-/** A card that does something when it is touched. */
+/** Card in the settings with an icon and a text, which works as a button. */
 export class OptionTile extends Column {
   private shown: keyof typeof options = 'btnCredits';
 
@@ -32,7 +32,7 @@ export class OptionTile extends Column {
 
   set active(active: boolean) {
     this.press.active = active;
-    this.node.alpha = active ? 1 : FADED;
+    this.node.alpha = active ? 1 : INACTIVE_ALPHA;
   }
 
   set onRefuse(run: () => void) {

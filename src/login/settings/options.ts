@@ -5,7 +5,7 @@ import { PlatformManager } from '../platform/platform-manager';
 
 interface Option {
   text: string;
-  /** Only some hosts and channels have it. */
+  /** Whether the host and the channel have this option; `undefined`: all of them have it. */
   isOffered?: () => boolean;
 }
 
@@ -16,15 +16,15 @@ export interface TileOption extends Option {
 
 const isOverseas = (): boolean => PlatformManager.isHaiwai();
 
-/** Accounts are linked with Apple's on its own devices, with Google's elsewhere. */
-export const hasApple = (): boolean => PlatformManager.host.id === 'ios';
+/** Whether the game runs on an Apple device. Accounts are linked with Apple there, and with Google elsewhere. */
+export const isAppleDevice = (): boolean => PlatformManager.host.id === 'ios';
 
 const hasTerms = (): boolean => PlatformManager.channel.hasTermsPages || PlatformManager.host.rules.keepsTerms || false;
 
 const hasCustomerService = (): boolean =>
   isOverseas() ? !PlatformManager.platformReview_native : PlatformManager.isDouyinMiniProgram();
 
-/** What the player can do about his game, in the order in which it is shown. */
+/** Options in the settings, in the order in which they are shown. */
 export const options = {
   btnChangeRole: { text: 'Select Role', icon: 'role' },
   btnServer: { text: 'Select Server', icon: 'gate' },
@@ -39,11 +39,11 @@ export const options = {
   },
   btnYijian: { text: 'Feedback', icon: 'mail' },
   btnKasi: { text: 'Fix Stuck', icon: 'adventure' },
-  btnUserCenter: { text: 'User Center', icon: 'lock', isOffered: () => isOverseas() && hasApple() },
+  btnUserCenter: { text: 'User Center', icon: 'lock', isOffered: () => isOverseas() && isAppleDevice() },
   btnLinkFB: { text: 'Bind FB', icon: 'link', isOffered: isOverseas },
   btnLinkGoogle: {
     get text() {
-      return hasApple() ? 'Bind Apple' : 'Bind Google';
+      return isAppleDevice() ? 'Bind Apple' : 'Bind Google';
     },
     icon: 'link',
     isOffered: isOverseas,
@@ -51,7 +51,7 @@ export const options = {
   btnCredits: { text: 'Credits', icon: 'notice' },
 } as const satisfies Record<string, TileOption>;
 
-/** What belongs to the account, where the channel or the host wants it in the game. */
+/** Account options in the settings, which only some channels and hosts need. */
 export const accountOptions = {
   btnYinSi: { text: 'Privacy Policy', isOffered: hasTerms },
   btnXieYi: { text: 'User Agreement', isOffered: hasTerms },
@@ -61,16 +61,16 @@ export const accountOptions = {
 
 export type OptionName = keyof typeof options | keyof typeof accountOptions;
 
-const all: Readonly<Record<OptionName, Option>> = { ...options, ...accountOptions };
+const allOptions: Readonly<Record<OptionName, Option>> = { ...options, ...accountOptions };
 
-export const isOffered = (name: OptionName): boolean => all[name].isOffered?.() ?? true;
+export const isOffered = (name: OptionName): boolean => allOptions[name].isOffered?.() ?? true;
 
-/** The accounts for which a button stands. Those of Apple and Google share one. */
+/** Services with which a button links the account. Apple and Google share a button. */
 const providers: Partial<Record<OptionName, readonly string[]>> = {
   btnLinkFB: ['fb'],
   btnLinkGoogle: ['gg', 'ap'],
 };
 
-/** The player's account is linked with that one already. */
+/** Whether the player's account is linked with the service of this button already. */
 export const isLinked = (name: OptionName): boolean =>
   providers[name]?.some((provider) => NativeManager.linkedIds.includes(provider)) ?? false;

@@ -6,14 +6,14 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { NativeManager } from '../platform/native-manager';
 
-const STARS = 10;
-/** Seconds in which the player sees what he has given. */
-const PAUSE = 0.4;
+const STAR_COUNT = 10;
+/** Seconds for which the player sees the chosen stars before the app store opens. */
+const RATED_SECONDS = 0.4;
 
-/** Asks the player how he likes the game, and leads him to its page in the store. */
+/** Dialog in which the player rates the game, and which then opens the game's page in the app store. */
 export class PingjiaDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly stars = Array.from({ length: STARS }, (_, i) => (
+  private readonly stars = Array.from({ length: STAR_COUNT }, (_, i) => (
     <Row name={`star${i + 1}`} justify="center" style={{ width: 56, height: 72 }} onTap={() => this.rate(i + 1)}>
       <Icon icon="levelUp" size={50} />
     </Row>
@@ -27,19 +27,19 @@ export class PingjiaDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    this.light(0);
+    this.lightStars(0);
   }
 
   private rate(count: number): void {
-    this.light(count);
+    this.lightStars(count);
     this.node.ignoresTouch = true;
     this.scheduleOnce(() => {
       NativeManager.showAppRating();
       this.onClickCloseBtn();
-    }, PAUSE);
+    }, RATED_SECONDS);
   }
 
-  private light(count: number): void {
+  private lightStars(count: number): void {
     for (const [i, star] of this.stars.entries()) MyUtils.setAllGray(star.node, i >= count);
   }
 }

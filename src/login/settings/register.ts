@@ -14,7 +14,7 @@ import { ZhuXiaoAccountDlg } from './zhu-xiao-account-dlg';
 
 declare module '../../core/html-utils' {
   interface LinkData {
-    /** Says all by its type. */
+    /** Link to the licences, which needs no further data. */
     licences: object;
   }
 }
@@ -29,7 +29,7 @@ dialogs.add(DialogName.Webview, () => new MyWebview());
 
 gmWords.add('showAppRating', { match: 'input', run: () => NativeManager.showAppRating() });
 
-/** Of all packages that come with the game: a file beside it. */
+/** Opens the licences of all packages in the game. They are in a file beside the game. */
 linkTypes.add('licences', () =>
   LayerManager.showDlgById(DialogName.Webview, { url: 'licences.txt', title: 'Licences' }),
 );

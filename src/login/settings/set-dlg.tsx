@@ -29,23 +29,23 @@ import { NativeManager } from '../platform/native-manager';
 import { PlatformManager } from '../platform/platform-manager';
 import { credits } from './credits';
 import { OptionTile } from './option-tile';
-import { accountOptions, hasApple, isLinked, isOffered, type OptionName, options } from './options';
+import { accountOptions, isAppleDevice, isLinked, isOffered, type OptionName, options } from './options';
 import { SwitchRow } from './switch-row';
-import { isOn, type SwitchWord, switches, turn } from './switches';
+import { isOn, type SwitchWord, switches, toggleSwitch } from './switches';
 import { YaoQingManager } from './yao-qing-manager';
 
-const BASIC: readonly SwitchWord[] = ['music', 'sound'];
-const RELATED = (Object.keys(switches) as SwitchWord[]).filter((word) => !BASIC.includes(word));
+const BASIC_SWITCHES: readonly SwitchWord[] = ['music', 'sound'];
+const RELATED_SWITCHES = (Object.keys(switches) as SwitchWord[]).filter((word) => !BASIC_SWITCHES.includes(word));
 
 type ButtonName = OptionName | 'btnRename' | 'btnCopy';
 
 const grid = { flexWrap: 'wrap', gap: 12 } as const;
 
-const open = (name: DialogName, params?: unknown) => () => LayerManager.showDlgById(name, params);
+const openDialog = (name: DialogName, params?: unknown) => () => LayerManager.showDlgById(name, params);
 
-const tellLinked = () => MsgManager.showText('These accounts are linked already');
+const showAlreadyLinked = () => MsgManager.showText('These accounts are linked already');
 
-/** What a player hears and sees, who he is, and every way out of the game. */
+/** Dialog with the settings: sound, display, the account, and the ways to leave the game. */
 export class SetDlg extends BaseDialog {
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtID = make(Label, { name: 'txtID', look: 'caption', color: textColor.vellum.muted });
@@ -53,7 +53,7 @@ export class SetDlg extends BaseDialog {
   private readonly head = make(Portrait, { color: 'Teal' });
   private readonly tiles = (Object.keys(options) as (keyof typeof options)[])
     .filter(isOffered)
-    .map((option) => make(OptionTile, { option, onTap: () => this.onClick(option), onRefuse: tellLinked }));
+    .map((option) => make(OptionTile, { option, onTap: () => this.onClick(option), onRefuse: showAlreadyLinked }));
   private readonly yinsiNode = make(AgreementView, { name: 'yinsiNode' });
   private readonly list = make(ScrollView, {
     style: { flexGrow: 1, flexBasis: 0, margin: -12 },
@@ -61,7 +61,7 @@ export class SetDlg extends BaseDialog {
   });
 
   private readonly actions: Record<ButtonName, () => void> = {
-    btnRename: open(DialogName.ChangeNameDlg),
+    btnRename: openDialog(DialogName.ChangeNameDlg),
     btnCopy: () => {
       GameUtils.Copy(GlobalData.selfId);
       MsgManager.showText('Copied ID');
@@ -80,22 +80,22 @@ export class SetDlg extends BaseDialog {
       services.clearFubenForms();
     },
     btnSwitchAccount: () => GameUtils.logout(false, true),
-    btnExchange: open(DialogName.ExchangeGiftCodeDlg),
+    btnExchange: openDialog(DialogName.ExchangeGiftCodeDlg),
     btnYaoQing: () =>
       look(anybody, MsgId.C2S_1131, {}, (info) => {
         YaoQingManager.getInstance().infoData = info;
         LayerManager.showDlgById(DialogName.YaoQingDlg);
       }),
     btnKefu: () => GameUtils.showCService(),
-    btnYijian: open(DialogName.BugDlg),
-    btnKasi: open(DialogName.PlayerMoveBugDlg),
+    btnYijian: openDialog(DialogName.BugDlg),
+    btnKasi: openDialog(DialogName.PlayerMoveBugDlg),
     btnUserCenter: () => NativeManager.showAccountCenter(),
     btnLinkFB: () => GameUtils.linkAccount('fb'),
-    btnLinkGoogle: () => GameUtils.linkAccount(hasApple() ? 'ap' : 'gg'),
+    btnLinkGoogle: () => GameUtils.linkAccount(isAppleDevice() ? 'ap' : 'gg'),
     btnCredits: () => PopManager.showRule(credits, options.btnCredits.text),
     btnYinSi: () => this.showTerms('1', PlatformManager.privacyPolicyUrl, accountOptions.btnYinSi),
     btnXieYi: () => this.showTerms('0', PlatformManager.userAgreementUrl, accountOptions.btnXieYi),
-    btnDelRole: open(DialogName.ZhuXiaoAccountUI),
+    btnDelRole: openDialog(DialogName.ZhuXiaoAccountUI),
   };
 
   view = () => [
@@ -123,9 +123,9 @@ export class SetDlg extends BaseDialog {
         {this.txtVer}
       </ListRow>,
       <Heading text="Basic Settings" />,
-      <Box style={grid}>{BASIC.map((word) => this.switchFor(word))}</Box>,
+      <Box style={grid}>{BASIC_SWITCHES.map((word) => this.switchFor(word))}</Box>,
       <Heading text="Related Settings" />,
-      <Box style={grid}>{RELATED.map((word) => this.switchFor(word))}</Box>,
+      <Box style={grid}>{RELATED_SWITCHES.map((word) => this.switchFor(word))}</Box>,
       <Heading text="Options" />,
       <Box style={grid}>{this.tiles}</Box>,
       this.accountSection(),
@@ -135,9 +135,9 @@ export class SetDlg extends BaseDialog {
     this.on.addEvent(EventType.SDK_LINK_LIST_CHANGE, this.greyLinked, this);
   }
 
-  /** The stored value decides, whatever the player sees. */
+  /** Switches a setting. The row shows the stored value, even if the row was out of date. */
   onCheckEvents(row: SwitchRow, word: SwitchWord): void {
-    turn(word);
+    toggleSwitch(word);
     row.on = isOn(word);
   }
 

@@ -45,7 +45,7 @@ beforeEach(async () => {
 });
 afterEach(() => Object.assign(PlatformManager, { platformReview: false, platformReview_native: false }));
 
-/** What only some have. */
+/** Options that only some hosts and channels have. */
 const special = ['Exchange', 'YaoQing', 'Kefu', 'UserCenter', 'LinkFB', 'LinkGoogle'];
 const account = ['YinSi', 'XieYi', 'Logout', 'DelRole'];
 

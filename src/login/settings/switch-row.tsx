@@ -4,7 +4,7 @@ import { Row } from '../../ui/kit/box';
 import { Switch } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
 
-/** A setting that is on or off. The whole row can be touched. */
+/** Row for a setting that can be on or off. A tap anywhere on the row switches the setting. */
 export class SwitchRow extends Row {
   private readonly label = make(Label, { look: 'heavy' });
   private readonly toggle = new Switch();

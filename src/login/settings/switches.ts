@@ -5,28 +5,28 @@ interface Switch {
   name: string;
   text: string;
   key: Exclude<UserConfig, 'guildPKResult' | `partnersPrograms${string}` | 'manualDecomposeSet'>;
-  /** Until the player touches it. */
-  usual: 0 | 1;
+  /** Value until the player changes the setting. */
+  defaultValue: 0 | 1;
 }
 
-/** What a player hears and sees, by the words for it. */
+/** Settings for sound and display that can be on or off, by the words that identify them. */
 export const switches = {
-  music: { name: 'bgMusic', text: 'Music', key: 'musicOpen', usual: 1 },
-  sound: { name: 'soundEffect', text: 'SFX', key: 'soundOpen', usual: 1 },
-  chenghao: { name: 'showChenghao', text: 'Titles', key: 'showChenghao', usual: 1 },
-  nick: { name: 'showNick', text: 'Name', key: 'showName', usual: 1 },
-  guildName: { name: 'showGuildName', text: 'Guild', key: 'showGuildName', usual: 1 },
-  skillEffect: { name: 'showSkillEffect', text: 'Special Effects', key: 'showSkillEffect', usual: 1 },
-  onlyShowMe: { name: 'onlyShowMe', text: 'Show Only Self', key: 'onlyShowMe', usual: 0 },
-  hurt: { name: 'hurt', text: 'DMG', key: 'showHurt', usual: 1 },
+  music: { name: 'bgMusic', text: 'Music', key: 'musicOpen', defaultValue: 1 },
+  sound: { name: 'soundEffect', text: 'SFX', key: 'soundOpen', defaultValue: 1 },
+  chenghao: { name: 'showChenghao', text: 'Titles', key: 'showChenghao', defaultValue: 1 },
+  nick: { name: 'showNick', text: 'Name', key: 'showName', defaultValue: 1 },
+  guildName: { name: 'showGuildName', text: 'Guild', key: 'showGuildName', defaultValue: 1 },
+  skillEffect: { name: 'showSkillEffect', text: 'Special Effects', key: 'showSkillEffect', defaultValue: 1 },
+  onlyShowMe: { name: 'onlyShowMe', text: 'Show Only Self', key: 'onlyShowMe', defaultValue: 0 },
+  hurt: { name: 'hurt', text: 'DMG', key: 'showHurt', defaultValue: 1 },
 } as const satisfies Record<string, Switch>;
 export type SwitchWord = keyof typeof switches;
 
 export function isOn(word: SwitchWord): boolean {
-  const { key, usual } = switches[word];
-  return SetManager.getGlobalConfig(key, usual) === 1;
+  const { key, defaultValue } = switches[word];
+  return SetManager.getGlobalConfig(key, defaultValue) === 1;
 }
 
-export function turn(word: SwitchWord): void {
+export function toggleSwitch(word: SwitchWord): void {
   SetManager.setGlobalConfig(switches[word].key, isOn(word) ? 0 : 1, true);
 }

@@ -19,10 +19,10 @@ import { YaoQingManager } from './yao-qing-manager';
 
 const { text, muted } = textColor.vellum;
 
-const condition = () =>
+const conditionText = () =>
   PlatformManager.isHaiwai() ? '$139.99 Required' : `Generate after spending ¥${INVITATION_PRICE} on this server`;
 
-/** The player's invitation code, how far he is from having one, and who has come with it. */
+/** Dialog with the player's invitation code, the progress towards one, and the players who have used the code. */
 export class YaoQingDlg extends BaseDialog {
   private readonly txtCode = make(Label, { name: 'txtCode', fit: true });
   private readonly btnCopy = make(Button, { name: 'btnCopy', text: 'Copy', grow: 1, onTap: () => this.copy() });
@@ -32,7 +32,7 @@ export class YaoQingDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: (button: Button) => this.generate(button),
-    onRefuse: () => MsgManager.showText(condition()),
+    onRefuse: () => MsgManager.showText(conditionText()),
   });
   private readonly spent = make(ProgressBar, { name: 'spent', kind: 'progress' });
   private readonly txtCondition = make(Label, { look: 'caption', color: muted, align: 'center' });
@@ -73,13 +73,13 @@ export class YaoQingDlg extends BaseDialog {
     this.btnMake.active = spent >= INVITATION_PRICE;
     this.spent.part = spent / INVITATION_PRICE;
     this.spent.text = `¥${spent} / ¥${INVITATION_PRICE}`;
-    this.txtCondition.text = code ? 'Your code is unlocked' : condition();
+    this.txtCondition.text = code ? 'Your code is unlocked' : conditionText();
     this.list.visible = guests.length > 0;
     this.empty.visible = !guests.length;
     this.list.setData(guests);
   }
 
-  /** The server makes the code as soon as it is earned. */
+  /** Requests the code, which the server creates as soon as the player has spent enough. */
   private generate(button: Button): void {
     ask(button, MsgId.C2S_1131, {}, (info) => {
       YaoQingManager.getInstance().infoData = info;

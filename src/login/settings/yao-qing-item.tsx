@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 
 const { good, muted } = textColor.vellum;
 
-/** Somebody who has come with the player's code. */
+/** Row for a player who has used the invitation code. */
 export class YaoQingItem extends ListRow<Body<'IntStrMsg'>> {
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true, style: { flexGrow: 1 } });
   private readonly txtState = make(Label, { name: 'txtState' });

@@ -18,7 +18,7 @@ const consequences = [
   'After 14 days, all account data will be permanently erased.',
 ];
 
-/** The player leaves for good, unless he comes back soon. */
+/** Dialog in which the player deletes his account. A login within 14 days cancels the deletion. */
 export class ZhuXiaoAccountDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly btnOk = make(Button, {
