@@ -13,7 +13,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-test('thirty pieces that can be bought from the same second on are one piece of news', () => {
+test('thirty offers whose sale begins in the same second cause one event', () => {
   const GSdate = SvrTimeUtils.svrCurTime + 2500;
   const offers = Array.from({ length: 30 }, (_, i) => ({
     id: `${i}`,
@@ -42,7 +42,7 @@ test('thirty pieces that can be bought from the same second on are one piece of 
   expect(hear).toHaveBeenCalledOnce();
 });
 
-test('nobody is offered to buy what he sells himself', () => {
+test('players can’t buy their own offers', () => {
   const offers = ['his', 'other'].map((id, i) => ({ id, seller: id, price: 100 + i, type: 1, GSdate: 0, date: 0 }));
   AuctionManager.getInstance().sellInfoList = offers.slice(0, 1) as Offer[];
   const dialog = new AuctionBuyDlgUI();

@@ -14,7 +14,7 @@ import '../../ui/kit/icons-in-game';
 import { AuctionBuyInfoView } from './auction-buy-info-view';
 import { AuctionManager } from './auction-manager';
 
-test('whoever buys something stays on his page, and another search begins on the first one', async () => {
+test('the page stays after a purchase, and a new search begins on the first page', async () => {
   const manager = AuctionManager.getInstance();
   const view = new AuctionBuyInfoView();
   view.style = { width: 700, height: 1000 };

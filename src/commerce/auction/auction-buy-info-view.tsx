@@ -194,7 +194,7 @@ export class AuctionBuyInfoView extends BaseView {
   }
 
   private showPage(): void {
-    const { shown, page } = this.pages;
+    const { shownItems: shown, page } = this.pages;
     this.manager.buyInfoPage = page;
     this.foot.show(this.pages);
     for (const [i, line] of this.lines.entries()) {

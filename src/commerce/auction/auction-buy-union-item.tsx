@@ -85,7 +85,7 @@ export class AuctionBuyUnionItem extends Column {
   }
 
   private showOffers(): void {
-    const { shown, count } = this.pages;
+    const { shownItems: shown, pageCount: count } = this.pages;
     this.lines = reuseRows(this.lines, shown, (line, { id }) => line.offer?.id === id, this.addRow);
     for (const [i, offer] of shown.entries()) this.lines[i]!.show(offer);
     this.foot.visible = count > 1;

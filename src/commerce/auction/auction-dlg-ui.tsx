@@ -6,7 +6,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
 import { AuctionManager } from './auction-manager';
 
-const pages = [
+const auctionTabs = [
   { label: 'BUY', view: DialogName.AuctionBuyInfoView },
   { label: 'Sell', view: DialogName.AuctionSellInfoView },
   { label: 'Record', view: DialogName.AuctionRecordInfoView },
@@ -14,7 +14,7 @@ const pages = [
 
 /** Dialog of the auction, in which players trade with each other: tabs to buy, to sell, and for past trades. */
 export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefined> {
-  private readonly tabs = make(Tab, { tabs: pages.map(({ label }) => label) });
+  private readonly tabs = make(Tab, { tabs: auctionTabs.map(({ label }) => label) });
   private readonly page = make(Column, { grow: 1 });
 
   view = () => (
@@ -28,11 +28,11 @@ export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefin
     AuctionManager.getInstance().resetBuyInfoData();
     // Requests the player's own offers, which are marked among those of other players.
     AuctionManager.sellInfoReq();
-    this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!.view, this.page, 1));
+    this.tabs.bindSelectHandler((index) => this.showSubView(auctionTabs[index]!.view, this.page, 1));
   }
 
   override refresh(params?: { tab?: number | string }): void {
     const wanted = Number(params?.tab) || 0;
-    this.tabs.selectIndexWithNotify(pages[wanted] ? wanted : 0);
+    this.tabs.selectIndexWithNotify(auctionTabs[wanted] ? wanted : 0);
   }
 }

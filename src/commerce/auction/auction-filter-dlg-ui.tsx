@@ -16,9 +16,9 @@ import { kindTable, type PartRow, partTable } from './auction-tables';
 import { Choices } from './choices';
 import { ANY, type Choice, EquipSubTypeName, levelBounds, NO_FILTER, setLevelBound, textByKey } from './filter';
 
-const boundText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
+const levelText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
 
-type Side = 'low' | 'high';
+type RangeEnd = 'low' | 'high';
 
 /** Dialog in which the player filters the auction by category, level and quality. */
 export class AuctionFilterDlgUI extends BaseDialog {
@@ -26,8 +26,8 @@ export class AuctionFilterDlgUI extends BaseDialog {
   private choice: Choice = NO_FILTER;
   private readonly category = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
   private readonly quality = make(Column, { style: { alignSelf: 'stretch' } });
-  private readonly bounds = { low: this.makeBound('low'), high: this.makeBound('high') };
-  private readonly picker = make(GradePicker, { renderGrade: boundText, grades: [ANY, ...levelBounds] });
+  private readonly bounds = { low: this.makeLevelButton('low'), high: this.makeLevelButton('high') };
+  private readonly picker = make(GradePicker, { renderGrade: levelText, grades: [ANY, ...levelBounds] });
 
   view = () => (
     <Popup title="Filter" onClose={this.onClickCloseBtn} pageStyle={{ gap: 18, padding: 28, paddingTop: 28 }}>
@@ -56,7 +56,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
     this.choose(AuctionManager.getInstance().choice);
   }
 
-  private makeBound(side: Side): Button {
+  private makeLevelButton(side: RangeEnd): Button {
     const name = side === 'low' ? 'btnLow' : 'btnHigh';
     return make(Button, {
       name,
@@ -73,8 +73,8 @@ export class AuctionFilterDlgUI extends BaseDialog {
 
   private choose(choice: Choice): void {
     this.choice = choice;
-    this.bounds.low.text = boundText(choice.low);
-    this.bounds.high.text = boundText(choice.high);
+    this.bounds.low.text = levelText(choice.low);
+    this.bounds.high.text = levelText(choice.high);
     this.showCategories();
     this.showQualities();
   }

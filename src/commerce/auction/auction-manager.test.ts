@@ -6,7 +6,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { AuctionManager } from './auction-manager';
 
-test('the answer for the tab before never shows under the new one', async () => {
+test('a late answer for the previous tab is ignored', async () => {
   await server.open();
   const manager = AuctionManager.getInstance();
   for (const currencyType of [1, 0]) {
@@ -20,7 +20,7 @@ test('the answer for the tab before never shows under the new one', async () => 
   expect(manager.buyInfoList).toMatchObject([{ name: 'for diamonds' }]);
 });
 
-test('offers open for the line that was tapped last, and only while somebody waits for them', async () => {
+test('only the offers of the last tapped item open, and only while the player still wants them', async () => {
   await server.open();
   const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
   const manager = AuctionManager.getInstance();

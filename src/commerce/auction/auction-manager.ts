@@ -176,7 +176,8 @@ export class AuctionManager extends Singleton {
       AuctionManager.getInstance().refreshSingleBuyInfo();
       AuctionManager.getInstance().buyInfoReq();
     };
-    // If the bag is full, the server says where the item has gone. This message mustn't replace that one.
+    // If the bag is full, the server tells the player where the item has gone. The text below mustn't replace that
+    // message.
     const hasRoom = !isPteBagFull();
     const thank = () => {
       if (hasRoom) MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);

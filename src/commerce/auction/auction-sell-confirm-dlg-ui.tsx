@@ -27,7 +27,7 @@ import type { OnPosted } from './auction-sell-dlg-ui';
 import { currencies, proceedsOf } from './money';
 import { PriceSlider } from './price-slider';
 
-interface Posting {
+interface SellParams {
   item: ItemInfo;
   onPosted?: OnPosted;
 }
@@ -43,7 +43,7 @@ const Duration = ({ icon, text, children }: { icon: IconName; text: string; chil
 );
 
 /** Dialog in which the player sets the price for an item, and sees how much of it he gets. */
-export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
+export class AuctionSellConfirmDlgUI extends BaseDialog<SellParams> {
   override kind = 'popup' as const;
   private item?: ItemInfo;
   private onPosted?: OnPosted;
@@ -104,7 +104,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     });
   }
 
-  override refresh(posting?: Posting): void {
+  override refresh(posting?: SellParams): void {
     const piece = pieceOf(posting?.item);
     if (!posting || !piece) return;
     const { item, row } = piece;

@@ -26,7 +26,7 @@ test.each<[string, Partial<Choice>, object]>([
     { ...swords, low: 10, high: 30, quality: 3 },
     { mainType: [1], subType: 1, lvs: '10,30', quality: 3 },
   ],
-])('"%s": %j asks for %j', async (line, choice, wanted) => {
+])('"%s": the filter %j requests %j', async (line, choice, wanted) => {
   await server.open();
   const manager = AuctionManager.getInstance();
   manager.resetBuyInfoData();

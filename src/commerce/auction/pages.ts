@@ -9,20 +9,20 @@ export class Pages<Item> {
   show(items: readonly Item[], size: number, page = 0): void {
     this.items = items;
     this.size = size;
-    this.page = Math.min(page, this.count - 1);
+    this.page = Math.min(page, this.pageCount - 1);
   }
 
-  get count(): number {
+  get pageCount(): number {
     return Math.max(1, Math.ceil(this.items.length / this.size));
   }
 
   /** Items on the shown page. */
-  get shown(): readonly Item[] {
+  get shownItems(): readonly Item[] {
     return this.items.slice(this.page * this.size, (this.page + 1) * this.size);
   }
 
   get label(): string {
-    return `${this.page + 1}/${this.count}`;
+    return `${this.page + 1}/${this.pageCount}`;
   }
 
   /** Turns forward or back by `by` pages. Returns false if there is no such page. */
@@ -33,6 +33,6 @@ export class Pages<Item> {
   }
 
   hasPage(by: number): boolean {
-    return this.page + by >= 0 && this.page + by < this.count;
+    return this.page + by >= 0 && this.page + by < this.pageCount;
   }
 }

@@ -16,7 +16,7 @@ export interface CostRow {
 export const yieldTable = table<YieldRow>(DataFileName.DianjinData);
 export const costTable = table<CostRow>(DataFileName.DianjinCostData);
 
-/** How the player pays for an alchemy attempt. */
+/** Ways to pay for an alchemy attempt. */
 export const AlchemyWay = { free: 0, film: 1, paid: 2 } as const;
 export type AlchemyWay = (typeof AlchemyWay)[keyof typeof AlchemyWay];
 

@@ -86,7 +86,7 @@ export class DianJinDlg extends BaseDialog {
     });
   }
 
-  /** How an attempt without diamonds is paid: free attempts come before video ads. */
+  /** Payment for an attempt that costs no diamonds: free attempts are used before video ads. */
   private get paymentWithoutDiamonds(): AlchemyWay {
     return GlobalData.playerData.djFreeCount > 0 ? AlchemyWay.free : AlchemyWay.film;
   }

@@ -14,7 +14,7 @@ import './register';
 
 const { tap, see, gone, write } = player;
 
-test('only what is missing is exchanged, and nothing before the player has read what that means', async () => {
+test('the dialog proposes the missing amount, and exchanges it only after a confirmation', async () => {
   await loadScene('main');
   await server.open();
   GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 5000);
@@ -29,7 +29,7 @@ test('only what is missing is exchanged, and nothing before the player has read 
   await gone('btnExchange');
 });
 
-test('a code is sent only once there is one', async () => {
+test('an empty gift code isn’t sent', async () => {
   await loadScene('main');
   await server.open();
   LayerManager.showDlgById(DialogName.ExchangeGiftCodeDlg);

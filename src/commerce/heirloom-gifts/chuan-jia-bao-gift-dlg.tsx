@@ -66,7 +66,7 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
   }
 
   private get gift() {
-    return ChuanJiaBaoGiftManager.getInstance().current;
+    return ChuanJiaBaoGiftManager.getInstance().currentGift;
   }
 
   override refresh(): void {

@@ -32,7 +32,7 @@ export class ChuanJiaBaoGiftManager extends Singleton {
   /**
    * Heirloom gift that is on offer for a short time; `undefined` if the offer has ended or the player has the heirloom.
    */
-  get current() {
+  get currentGift() {
     const row = heirloomGiftTable.get(this.offer?.id ?? '');
     const isOn =
       !!row && this.endTime > SvrTimeUtils.svrCurTime && !this.offer?.bought.length && !levelOf(row.heirloom);
@@ -58,6 +58,6 @@ export class ChuanJiaBaoGiftManager extends Singleton {
   }
 
   private openOfferDialog(): void {
-    OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => !!this.current);
+    OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => !!this.currentGift);
   }
 }

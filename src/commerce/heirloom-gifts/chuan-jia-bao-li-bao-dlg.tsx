@@ -53,7 +53,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     name: 'box_price',
     size: 'small',
     style: { width: 210 },
-    onTap: (button: Button) => RechargeManager.sendRechargeById(this.chosen.box, null, button),
+    onTap: (button: Button) => RechargeManager.sendRechargeById(this.chosenGift.box, null, button),
   });
   private readonly soldOut = make(Stamp, { text: 'Sold out' });
   private readonly labGold = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -115,7 +115,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     this.requestPurchases();
   }
 
-  private get chosen() {
+  private get chosenGift() {
     return this.gifts[this.ring.chosen]!;
   }
 
@@ -127,7 +127,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   }
 
   private showChosen(): void {
-    const { id, heirloom, gold, box, part } = this.chosen;
+    const { id, heirloom, gold, box, part } = this.chosenGift;
     const row = heirloomTable.get(heirloom)!;
     const { name: quality, onInk: color } = qualities[row.quality as QualityId];
     const facts = [
@@ -153,13 +153,13 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   }
 
   private buyOrClaim(button: Button): void {
-    const { id } = this.chosen;
+    const { id } = this.chosenGift;
     if (giftPack(id)?.price) RechargeManager.sendRechargeById(id, null, button);
     else ask(button, MsgId.C2S_497, { str: id }, () => showGiftItems(id));
   }
 
   private previewChest(): void {
-    const pack = giftPack(this.chosen.box);
+    const pack = giftPack(this.chosenGift.box);
     if (pack) LayerManager.showDlgById(DialogName.ChuanshuoPifuBoxDlg, { boxName: pack.name, box: pack.itemId });
   }
 }

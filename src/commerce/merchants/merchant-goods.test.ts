@@ -32,7 +32,7 @@ test.each([
   [{ type: 9, countweek: 4 }, 'Weekly: 4/5 left', undefined],
   [{ countweek: 4, count: 0 }, 'Purchase limit reached', 'soldOut'],
   [{ openStatus: 0, count: 0 }, 'Clear The Mill', 'closed'],
-])('the merchant says of %j: "%s"', (changes, status, state) => {
+])('an article with the limits %j shows "%s"', (changes, status, state) => {
   setTable(DataFileName.FubenConfig, [{ id: 'f1', name: 'The Mill' }]);
   const told = entry(changes);
   expect(goodsFor('1', saleOf(row, told), whyLocked(row, told))).toMatchObject({ status, state });
@@ -41,6 +41,6 @@ test.each([
 test.each([
   [{ type: 7, currentPeriodLimit: 5 }, 'Current Purchase Limit:  5/6 left', undefined],
   [{ type: 7, monthCount: 0 }, 'Purchase limit reached', 'soldOut'],
-])('for coins of the pass he says of %j: "%s"', (changes, status, state) => {
+])('a battle pass article with the limits %j shows "%s"', (changes, status, state) => {
   expect(goodsFor('1', passSaleOf(passRow, entry(changes)))).toMatchObject({ status, state });
 });

@@ -49,7 +49,10 @@ export const passSaleOf = (row: Readonly<PassArticleRow>, entry: ArticleState): 
   atOnce: row.maxBuyCount,
 });
 
-/** Data for the card of an article. With `lock`, the reason, the card is locked even if purchases are left. */
+/**
+ * Data for the card of an article. `lock`: the reason why the article is locked, which the card shows even if purchases
+ * are left.
+ */
 export function goodsFor(id: string, sale: Sale, lock?: string): Goods {
   const goods = cardOf(id, sale);
   if (lock !== undefined) return { ...goods, status: lock, state: 'closed' };

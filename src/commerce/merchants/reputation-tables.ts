@@ -14,7 +14,7 @@ export interface ReputationArticleRow
   showClasss: readonly string[];
 }
 
-/** How the player earns more of a reputation, with texts and NPCs for both factions. */
+/** Ways to earn more of a reputation, with texts and NPCs for both factions. */
 export interface GuideRow {
   /** Reputation, as the number of its attribute. */
   id: number;

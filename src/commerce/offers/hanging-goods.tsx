@@ -7,7 +7,8 @@ const GAP = 12;
 const MAX_CELL_SIZE = 136;
 /** Maximum number of items in a single arc. More items hang in several arcs. */
 const MAX_SINGLE_ARC_ITEMS = 5;
-const AREA = { width: 630, between: 496, height: 262 } as const;
+/** Space for the items in pixels: the whole width, the width between the arrows, and the height above the crate. */
+const ITEM_AREA = { width: 630, between: 496, height: 262 } as const;
 /**
  * Pixels by which items sink from the middle of an arc towards its ends, and the maximum for a single arc and for one
  * of several.
@@ -26,11 +27,11 @@ export class HangingGoods extends Column {
 
   show(goods: readonly RewardEntry[]): void {
     const isOne = goods.length <= MAX_SINGLE_ARC_ITEMS;
-    const lines = isOne ? 1 : Math.round(Math.sqrt((goods.length * AREA.height) / AREA.between));
+    const lines = isOne ? 1 : Math.round(Math.sqrt((goods.length * ITEM_AREA.height) / ITEM_AREA.between));
     const columns = Math.ceil(goods.length / lines);
     const size = isOne
-      ? Math.min(MAX_CELL_SIZE, fitCellSize(AREA.width, columns))
-      : Math.min(fitCellSize(AREA.between, columns), fitCellSize(AREA.height - MAX_SINK.above, lines));
+      ? Math.min(MAX_CELL_SIZE, fitCellSize(ITEM_AREA.width, columns))
+      : Math.min(fitCellSize(ITEM_AREA.between, columns), fitCellSize(ITEM_AREA.height - MAX_SINK.above, lines));
     const half = (columns - 1) / 2;
     const arc = Math.min(ARC_SINK, (isOne ? MAX_SINK.alone : MAX_SINK.above) / half ** 2);
     this.refill(

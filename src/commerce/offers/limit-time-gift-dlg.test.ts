@@ -39,7 +39,7 @@ test.each([
       [FAKE_ITEM.GOLD, 300],
     ],
   ],
-])('of %d diamonds in a pack those of its rebate are told once', async (diamonds, goods) => {
+])('of %d diamonds in a pack, those of the rebate are shown only once', async (diamonds, goods) => {
   shown.length = 0;
   const itemId = [['I1', '3'] as const, [FAKE_ITEM.GOLD, `${diamonds}`] as const];
   setTable(DataFileName.GiftData, [{ id: '1', name: 'Pack', price: 10, itemId }]);

@@ -28,7 +28,7 @@ export class LimitTimeGiftManager extends Singleton {
     const packs = timedPackTable.all().map(({ id }) => id);
     const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
     thankForPacks(this, [...packs, ...bundles]);
-    // A bought gift for new players has to be claimed as well: its new state is requested.
+    // A purchase doesn't deliver the gift for new players: it can be claimed then, so its new state is requested.
     onBought(this, purchaseIdsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.requestNewbieGift());
   }
 

@@ -19,18 +19,18 @@ declare module '../../core/events/event-center' {
   }
 }
 
-const NAME = 'LimitTimeGiftManager';
+const MANAGER_NAME = 'LimitTimeGiftManager';
 const gifts = () => LimitTimeGiftManager.getInstance();
 
-startup.add(NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
 inquiries.add('newbie gift', { ask: () => gifts().requestNewbieGift() });
 dialogs.add(DialogName.LimitTimeGiftDlg, () => new LimitTimeGiftDlg());
 dialogs.add(DialogName.LimitGiftDlg, () => new LimitGiftDlg());
 
-messages.add(MsgId.S2C_601, NAME, (all) => gifts().handleOffers(all));
-messages.add(MsgId.S2C_602, NAME, (some) => gifts().handleNewOffers(some));
-messages.add(MsgId.S2C_603, NAME, (gift) => gifts().handleNewbieGift(gift));
-messages.add(MsgId.S2C_604, NAME, (gift) => gifts().handleNewbieGift(gift));
+messages.add(MsgId.S2C_601, MANAGER_NAME, (all) => gifts().handleOffers(all));
+messages.add(MsgId.S2C_602, MANAGER_NAME, (some) => gifts().handleNewOffers(some));
+messages.add(MsgId.S2C_603, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
+messages.add(MsgId.S2C_604, MANAGER_NAME, (gift) => gifts().handleNewbieGift(gift));
 
 answer(hudServices, {
   votLimitGiftInfo: () => gifts().votLimitGiftInfo,

@@ -1,8 +1,8 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({ supplies: ['quiver', 'leather'], orders: ['scroll-quill', 'vellum'] });
+const icons = addIcons({ supplies: ['quiver', 'leather'], orders: ['scroll-quill', 'vellum'] });
 
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

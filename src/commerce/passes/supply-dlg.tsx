@@ -49,7 +49,7 @@ const hunterActor = (people: string, x: number, looksLeft = false) => ({
 });
 const npcActor = (figure: string, x: number) => ({ model: `monster/npc_${figure}`, x, up: 30, scale: 1.1 });
 
-const hunters: SupplyPassInfo = {
+const hunterPass: SupplyPassInfo = {
   type: SupplyPass.hunters,
   title: 'Hunter Supply',
   words: 'All your hunters count',
@@ -61,7 +61,7 @@ const hunters: SupplyPassInfo = {
     actors: [hunterActor('human', 0.62), hunterActor('sylvan', 0.76), hunterActor('dwarf', 0.91, true)],
   },
 };
-const career: SupplyPassInfo = {
+const careerPass: SupplyPassInfo = {
   type: SupplyPass.career,
   title: 'Career Supply',
   words: 'All your characters count',
@@ -206,12 +206,12 @@ class SupplyDlg extends BaseDialog {
 
 export class HunterSupplyDlg extends SupplyDlg {
   constructor() {
-    super(hunters);
+    super(hunterPass);
   }
 }
 
 export class CareerStationOrderDlg extends SupplyDlg {
   constructor() {
-    super(career);
+    super(careerPass);
   }
 }

@@ -9,7 +9,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { SupplyPass } from './tables';
 
 /** For each supply pass: the system that unlocks it, its red dot, and the check of that dot. */
-export const supplies = {
+export const passFeatures = {
   [SupplyPass.hunters]: { system: 'so_lierenbuji', dot: RedPointId.lieren_buji, check: 'checkHunterSupply' },
   [SupplyPass.career]: { system: 'so_zhiyeling', dot: RedPointId.career_station_order, check: 'checkCareerOrder' },
 } as const;
@@ -37,10 +37,14 @@ export class SupplyPasses extends Singleton {
   }
 
   /** Requests the player's progress in a pass. Updates the red dot, and calls `hear` with the answer. */
-  requestProgress(type: SupplyPass, viewer: object = supplies[type], hear?: (info: Body<'FundInfo'>) => void): void {
+  requestProgress(
+    type: SupplyPass,
+    viewer: object = passFeatures[type],
+    hear?: (info: Body<'FundInfo'>) => void,
+  ): void {
     look(viewer, MsgId.C2S_931, { it: type }, (info) => {
       this.gifts.set(type, isWaiting(info));
-      RedPointManager.run(supplies[type].check);
+      RedPointManager.run(passFeatures[type].check);
       hear?.(info);
     });
   }

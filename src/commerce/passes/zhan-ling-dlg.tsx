@@ -34,7 +34,7 @@ const HEADER_HEIGHT = 232;
 /** Tab of the merchant who sells for battle pass currency. */
 const COIN_SHOP_TAB = 2;
 const { ink, vellum } = textColor;
-const pass = () => BattlePass.getInstance();
+const battlePass = () => BattlePass.getInstance();
 
 /** Dialog of the battle pass: levels with a free and a paid track of rewards. */
 export class ZhanLingDlg extends BaseDialog {
@@ -60,7 +60,7 @@ export class ZhanLingDlg extends BaseDialog {
     name: 'button_buy',
     look: 'primary',
     style: { width: 270 },
-    onTap: (button) => RechargeManager.sendRechargeById(pass().period?.rechargeId ?? '', null, button),
+    onTap: (button) => RechargeManager.sendRechargeById(battlePass().period?.rechargeId ?? '', null, button),
   });
   private readonly btnLevels = make(Button, {
     name: 'button_buyDeng',
@@ -129,7 +129,7 @@ export class ZhanLingDlg extends BaseDialog {
   override refresh(): void {
     this.purse.refreshMoneyType(OtherMoneyType.zhanling_tb_1);
     this.showProgress(true);
-    pass().requestPanel();
+    battlePass().requestPanel();
   }
 
   override preClose(): void {
@@ -137,7 +137,7 @@ export class ZhanLingDlg extends BaseDialog {
   }
 
   private showProgress(opens: boolean): void {
-    const { panel, levels, period, diamonds } = pass();
+    const { panel, levels, period, diamonds } = battlePass();
     const isPaid = panel.status === 1;
     if (period && period !== this.period) this.figure.play(period.model, 'idle');
     this.period = period;
@@ -151,15 +151,15 @@ export class ZhanLingDlg extends BaseDialog {
     this.offer.visible = this.btnBuy.visible = !!period && !isPaid;
     this.gain.visible = diamonds > 0;
     this.gain.text = `Purchase to get up to ${withCommas(diamonds)} Diamonds!`;
-    this.btnBuy.look = pass().canClaimAny ? 'secondary' : 'primary';
+    this.btnBuy.look = battlePass().canClaimAny ? 'secondary' : 'primary';
     this.btnBuy.text = buyLabel(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {
     ask(prize, MsgId.C2S_427, { it1: id, it2: track }, ({ id: paid, strs }) => {
-      PopManager.showRewardPanel(gainsOf(pass().levels, strs, Number(paid) === 1));
-      pass().requestPanel();
+      PopManager.showRewardPanel(gainsOf(battlePass().levels, strs, Number(paid) === 1));
+      battlePass().requestPanel();
     });
   }
 }

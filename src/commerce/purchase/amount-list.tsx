@@ -23,7 +23,7 @@ import { RechargeManager } from './recharge-manager';
 type Amount = Readonly<RechargeRow>;
 
 interface ListOptions {
-  /** Item that stands for the currency. */
+  /** Id of the item that represents the currency. */
   id: string;
   gem: IconName;
   note: string;

@@ -10,8 +10,9 @@ export const purchaseIdsOf = (giftIds: readonly string[]): string[] =>
   giftIds.flatMap((id) => RechargeManager.getRechargeDataById(giftTable.get(id)?.goodId ?? '')?.id ?? []);
 
 /**
- * Calls `thank` for purchases with one of these ids. Each purchase counts once, even if the server reports it again.
- * Ends with the view or manager that is given first.
+ * Calls `thank` for each purchase with one of these ids, once even if the server reports it again. The listener ends
+ * with the view or manager in the first parameter. Example:
+ *
  * onBought(this, ['4001'], () => PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId('4001')));
  */
 export function onBought(

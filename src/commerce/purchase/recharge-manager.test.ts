@@ -51,10 +51,10 @@ afterEach(() => {
 
 const { RechargePopDlg, YuanjingRechargePopDlg } = DialogName;
 test.each<[what: string, id: string, crystals: number, vouchers: number, asked: DialogName | undefined]>([
-  ['whoever has neither pays money', '2', 4, 4, undefined],
+  ['without crystals and vouchers the player pays money', '2', 4, 4, undefined],
   ['crystals come first', '2', 5, 5, YuanjingRechargePopDlg],
   ['vouchers pay for everything', '1', 5, 5, RechargePopDlg],
-  ['crystals do not', '1', 5, 4, undefined],
+  ['crystals don’t pay for everything', '1', 5, 4, undefined],
 ])('%s', (_what, id, crystals, vouchers, dialog) => {
   Object.assign(purse, { [FAKE_ITEM.YUANJING]: crystals, [ITEM_ID.RMB_ITEM_ID]: vouchers });
   const show = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
@@ -81,7 +81,7 @@ test.each<[id: string, gift: number | null, price: number, amount: number]>([
   ['2', null, 5, 1],
   ['3', null, 5, 30],
   ['99900', 5, 30, 1],
-])('the store of an app hears of %s: price and amount', (id, gift, price, amount) => {
+])('the app store gets the price and amount of purchase %s', (id, gift, price, amount) => {
   PlatformManager.host = { ...host, isNative: true };
   const pay = vi.spyOn(NativeManager, 'pay').mockReturnValue();
   RechargeManager.sendRechargeMsg(id, gift);
@@ -89,14 +89,14 @@ test.each<[id: string, gift: number | null, price: number, amount: number]>([
   expect(pay).toHaveBeenCalledWith('order,page,', 'order', expect.objectContaining({ id }), price, amount);
 });
 
-test('what nobody sells says so', () => {
+test('buying something that isn’t sold shows an error', () => {
   const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   for (const id of ['51', 'nothing']) RechargeManager.sendRechargeById(id);
   RechargeManager.sendRecharge('nothing');
   expect([say.mock.calls.length, askedFor(MsgId.C2S_474)]).toEqual([3, []]);
 });
 
-test('who has ordered something and lost the line reads that nothing was paid', () => {
+test('after a connection that is lost during an order, the player reads that nothing was paid', () => {
   const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   RechargeManager.sendRechargeMsg('1');
   server.close();
@@ -105,7 +105,7 @@ test('who has ordered something and lost the line reads that nothing was paid', 
   expect(say.mock.calls).toEqual([[expect.stringContaining('nothing was paid')]]);
 });
 
-test('what is told again is no second purchase, and takes no claimed day back', () => {
+test('a purchase that is reported twice counts once, and claimed days stay claimed', () => {
   const { playerData } = GlobalData;
   playerData.shouChongStatus = [{ str: '50', ints: [-1, -1, -1] }];
   const seen: unknown[] = [];
@@ -134,7 +134,7 @@ test('what is told again is no second purchase, and takes no claimed day back', 
   expect([thank.mock.calls.length, [...manager.underWay]]).toEqual([2, ['given up']]);
 });
 
-test('the bonus of an amount counts until it is spent', () => {
+test('the bonus of an amount is shown until its first purchase', () => {
   const gains = () =>
     ['1', '4'].map((id) => purchaseRewards(rechargeTable.get(id)!).map(({ tempId, count }) => [tempId, count]));
   expect(gains()).toEqual([

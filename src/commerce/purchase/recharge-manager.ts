@@ -53,7 +53,7 @@ export interface PaymentOffer {
 export const PaymentItem = { VOUCHERS: 1, CRYSTALS: 2 } as const;
 export type PaymentItem = (typeof PaymentItem)[keyof typeof PaymentItem];
 
-/** Purchase whose price is for one piece. Its order carries the count in place of a pack. */
+/** Id of the purchase whose price is for one piece. Such an order carries the count in place of a pack. */
 const COUNTED_PURCHASE = '99900';
 /** `phoneType` of purchases that bring a pack. */
 const PACK_PURCHASE = 2;
@@ -198,6 +198,6 @@ export class RechargeManager extends Singleton {
 }
 
 function refusePurchase(id: Id): void {
-  MyLog.warn('nobody sells', id);
+  MyLog.warn('no such purchase:', id);
   MsgManager.showErrorText('Feature not available');
 }

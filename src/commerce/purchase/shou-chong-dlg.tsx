@@ -28,7 +28,7 @@ const CELL_SIZE = 84;
 /** Opacity of items that have been claimed. */
 const CLAIMED_ALPHA = 0.5;
 
-/** When the items of each day arrive, for gifts that aren't bought yet. */
+/** Texts that say when the items of each day arrive, for gifts that aren't bought yet. */
 const ARRIVAL_TEXTS = ['Right away', 'Tomorrow', 'In two days'];
 const dayStateText = (state: number, day: number): string =>
   ({ [Day.CLAIMABLE]: 'Ready to claim', [Day.CLAIMED]: 'Claimed' })[state] ??

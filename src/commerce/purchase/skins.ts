@@ -1,7 +1,7 @@
 import { addSkins, ring, shape, top } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const skins = addSkins({
   /** Background for the pictures of diamond and crystal amounts. */
   velvet: {
     radius: 14,
@@ -16,7 +16,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type OwnSkins = typeof skins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends OwnSkins {}
 }

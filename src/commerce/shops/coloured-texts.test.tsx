@@ -46,7 +46,7 @@ test.each<[where: string, show: () => void]>([
   ['where a pack is bought', () => LayerManager.showDlgById(DialogName.BuyPackDlg, { pack, take() {} })],
   ['where somebody chooses how many', () => LayerManager.showDlgById(DialogName.ShopBuyDlg, '1')],
   ['in a tip', () => TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: 'I1' } } as never)],
-])('a coloured text of a table stands without its tags %s', async (_, show) => {
+])('a coloured text from a table is shown without its tags %s', async (_, show) => {
   show();
   await player.see(WORDS);
 });

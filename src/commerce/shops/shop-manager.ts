@@ -16,7 +16,7 @@ import type { Customer } from './terms';
 /** Purchase limits of an article, as the design table gives them. */
 type TableLimits = Pick<ShopRow, 'personLimitMaxCount' | 'lifeMaxCount' | 'serverLimitMaxCount'>;
 
-/** How often the player can still buy an article. 0: no more; -1: without limit. */
+/** Purchases of an article that the player has left. 0: none; -1: without limit. */
 export interface PurchaseCounts extends TableLimits {
   personLimitCount: number;
   lifeCount: number;
@@ -35,7 +35,7 @@ export const startCountOfDay = (row: Readonly<TableLimits>): number =>
 
 /** Manages the articles of the store and their purchase limits. */
 export class ShopManager extends Singleton {
-  /** Current round of the friendship shop, which sells other articles in each round. */
+  /** Current round of the friendship shop. Each round sells other articles. */
   static youqingLun = 0;
   readonly allDatas: readonly Article[] = shopTable.all().map((row) => ({
     ...row,

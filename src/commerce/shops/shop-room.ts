@@ -6,7 +6,7 @@ export const KEEPER_X = 0.18;
 const STRIPE_WIDTH = 47;
 const AWNING_HEIGHT = 30;
 
-const jars = ['#D9657A', '#7FE0C4', '#FFD978', '#6FC0F5', '#C58AF0', '#A9DD63', '#FFB347'] as const;
+const GOODS_COLORS = ['#D9657A', '#7FE0C4', '#FFD978', '#6FC0F5', '#C58AF0', '#A9DD63', '#FFB347'] as const;
 
 const drawBottle = (x: number, y: number, colour: string): Drawing => [
   { d: `M${x - 4} ${y - 30}h8v8q9 4 9 13v9h-26v-9q0 -9 9 -13Z`, fill: colour },
@@ -26,7 +26,7 @@ const drawScroll = (x: number, y: number): Drawing => [
 const drawShelf = (from: number, to: number, y: number, first: number): Drawing => {
   const goods: (Drawing[number] | Drawing)[] = [];
   for (let x = from + 18, i = first; x < to - 12; i++) {
-    const colour = jars[i % jars.length]!;
+    const colour = GOODS_COLORS[i % GOODS_COLORS.length]!;
     const kind = (i * 5) % 7;
     goods.push(kind < 3 ? drawBottle(x, y, colour) : kind < 5 ? drawBook(x, y, colour) : drawScroll(x, y));
     x += kind < 3 ? 32 : kind < 5 ? 16 : 24;

@@ -15,7 +15,7 @@ export interface ShopRow {
   discount: readonly string[];
   /** First day since the opening of the server on which the article is sold. */
   buyDay: number;
-  /** Whose level is needed, one of `SHANGCHENG_TYPE`, and that level. */
+  /** Level that is needed: its type (one of `SHANGCHENG_TYPE`, such as the guild's level), and the number. */
   buylv: readonly number[];
   /** 1: the article is listed in its tab. Others are only sold from dialogs that need them. */
   isShow: number;

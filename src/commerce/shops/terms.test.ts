@@ -20,6 +20,6 @@ test.each([
   [{ buyDay: 8, buylv: [SHANGCHENG_NOMAL, 21] }, 'Lv: 21'],
   [{ buylv: [SHANGCHENG_NOMAL, 20] }, ''],
   [{ buylv: [SHANGCHENG_GONGHUI, 3] }, 'Guild Lv 3 required'],
-])('%j keeps him from it with "%s"', (terms, reason) => {
+])('an article with %j can’t be bought: "%s"', (terms, reason) => {
   expect(barFor({ ...article, ...terms }, { lv: 20, guildLv: 2, day: 7 })).toBe(reason);
 });

@@ -1,8 +1,8 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({ savings: ['piggy-bank', 'ruby'] });
+const icons = addIcons({ savings: ['piggy-bank', 'ruby'] });
 
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

@@ -57,7 +57,7 @@ test.each([
   ['Available tomorrow', 5, 3],
   ['Not enough days left this week', 5, 2],
   ['Not enough days left this week', 0, 1],
-])('the third day says "%s" when %d dollars are paid today and %d days are left', async (words, money, daysLeft) => {
+])('the third day shows "%s" if %d dollars are paid today and %d days are left', async (words, money, daysLeft) => {
   server.push(MsgId.S2C_1091, {
     endTime: SvrTimeUtils.svrCurTime + daysLeft * DAY,
     money,

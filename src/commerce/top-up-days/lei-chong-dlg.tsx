@@ -47,7 +47,7 @@ interface DayChest extends NamedBox {
 }
 const canClaimChest = ({ state }: DayChest): boolean => state === 'claimable';
 
-/** Chests of a stage: one for each day, and the great chest. */
+/** Chests of a series of top-up days: one for each day, and the great chest. */
 function chestsOf({ type, box }: Readonly<TopUpStairRow>): DayChest[] {
   const manager = LeiChongManager.getInstance();
   const days = topUpDayTable.all().filter((day) => day.type === type);
@@ -131,17 +131,17 @@ export class LeiChongDlg extends BaseDialog {
     this.timer.stop();
   }
 
-  private get stair() {
+  private get chosenStage() {
     return stairTable.all()[this.tabs.selectIndex];
   }
 
-  private get boxes(): DayChest[] {
-    return this.stair ? chestsOf(this.stair) : [];
+  private get chests(): DayChest[] {
+    return this.chosenStage ? chestsOf(this.chosenStage) : [];
   }
 
   /** Chooses the chest that can be claimed, or the next one. */
   private chooseNext(): void {
-    const { boxes } = this;
+    const { chests: boxes } = this;
     const waiting = boxes.findIndex(canClaimChest);
     const next = boxes.findIndex(({ state }) => state === 'open');
     this.choose(Math.max(0, waiting < 0 ? next : waiting));
@@ -149,7 +149,7 @@ export class LeiChongDlg extends BaseDialog {
 
   /** Updates the dialog. If a chest has been filled, it is chosen. */
   private updateChests(): void {
-    if (this.boxes.some(canClaimChest)) this.chooseNext();
+    if (this.chests.some(canClaimChest)) this.chooseNext();
     else this.showChosen();
   }
 
@@ -160,7 +160,7 @@ export class LeiChongDlg extends BaseDialog {
 
   private showChosen(): void {
     for (const [i, stair] of stairTable.all().entries()) this.tabs.setSeal(i, chestsOf(stair).some(canClaimChest));
-    const { boxes, stair } = this;
+    const { chests: boxes, chosenStage: stair } = this;
     const box = boxes[this.chosen];
     if (!box || !stair) return;
     const { paidToday: paid, endTime } = LeiChongManager.getInstance();
@@ -188,7 +188,7 @@ export class LeiChongDlg extends BaseDialog {
   }
 
   private claim(button: Button): void {
-    const box = this.boxes[this.chosen];
+    const box = this.chests[this.chosen];
     if (!box) return;
     const id = box.isGreat ? MsgId.C2S_1093 : MsgId.C2S_1092;
     ask(button, id, { it: Number(box.id) }, () => {

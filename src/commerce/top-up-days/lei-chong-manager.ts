@@ -8,7 +8,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { boxStateOf, type GiftState } from '../../ui/rewards/gift-state';
 
-export const TOP_UP_DAYS = 'so_leichong';
+export const TOP_UP_DAYS_SYSTEM = 'so_leichong';
 
 /** Manages the player's progress in the rewards for top-ups on several days. */
 export class LeiChongManager extends Singleton {
@@ -45,6 +45,6 @@ export class LeiChongManager extends Singleton {
   }
 
   requestInfo(): void {
-    if (services.isOpenById(TOP_UP_DAYS)) NetClient.sendMsg(MsgId.C2S_1091);
+    if (services.isOpenById(TOP_UP_DAYS_SYSTEM)) NetClient.sendMsg(MsgId.C2S_1091);
   }
 }

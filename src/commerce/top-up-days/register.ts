@@ -12,7 +12,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import './icons';
 import { LeiChongDlg } from './lei-chong-dlg';
-import { LeiChongManager, TOP_UP_DAYS } from './lei-chong-manager';
+import { LeiChongManager, TOP_UP_DAYS_SYSTEM } from './lei-chong-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -26,7 +26,7 @@ startup.add('LeiChongManager', { on: 'INIT_MANAGER', step: 31, start: manager })
 // Each purchase may fill a chest, and every day the amount begins at 0.
 inquiries.add('LeiChongManager', {
   shownIn: [DialogName.LeiChongDlg],
-  gate: TOP_UP_DAYS,
+  gate: TOP_UP_DAYS_SYSTEM,
   on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE],
   until: () => manager().endTime,
   ask: () => NetClient.sendMsg(MsgId.C2S_1091),
@@ -35,7 +35,7 @@ dialogs.add(DialogName.LeiChongDlg, () => new LeiChongDlg());
 messages.add(MsgId.S2C_1091, 'LeiChongManager', (info) => manager().handleInfo(info));
 redDots.add('checkLeiChong', {
   ids: [RedPointId.leichong_red],
-  gate: TOP_UP_DAYS,
+  gate: TOP_UP_DAYS_SYSTEM,
   on: [EventType.LEICHONGINFO_UP],
   check: () => manager().canClaimAny,
 });
@@ -44,7 +44,7 @@ mainButtons.add('leichongBtn', {
   place: 'town',
   icon: 'savings',
   text: 'Savings',
-  system: TOP_UP_DAYS,
+  system: TOP_UP_DAYS_SYSTEM,
   dialog: DialogName.LeiChongDlg,
   isShown: () => manager().isOn,
   asks: [EventType.LEICHONGINFO_UP],

@@ -1,8 +1,8 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({ rookie: ['target-dummy', 'gold'] });
+const icons = addIcons({ rookie: ['target-dummy', 'gold'] });
 
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

@@ -12,18 +12,18 @@ import './icons';
 import { XbTrainDlgUI } from './xb-train-dlg-ui';
 import XbTrainManager, { trainingMessages } from './xb-train-manager';
 
-const NAME = 'XbTrainManager';
+const MANAGER_NAME = 'XbTrainManager';
 const SYSTEM_ID = 'so_zhaomu';
 const training = () => XbTrainManager.getInstance();
 
-startup.add(NAME, { on: 'INIT_MANAGER', step: 18, start: training });
+startup.add(MANAGER_NAME, { on: 'INIT_MANAGER', step: 18, start: training });
 dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlgUI());
 
-messages.add(MsgId.S2C_597, NAME, (info) => training().handleInfo(info));
-for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, NAME, (deed) => training().handleTask(deed));
-messages.add(MsgId.S2C_593, NAME, ({ intValue }) => training().handleSum('cost', intValue));
-messages.add(MsgId.S2C_594, NAME, ({ intValue }) => training().handleSum('topUp', intValue));
-messages.add(MsgId.S2C_591, NAME, ({ strValue }) => training().handleClaim(strValue));
+messages.add(MsgId.S2C_597, MANAGER_NAME, (info) => training().handleInfo(info));
+for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, MANAGER_NAME, (deed) => training().handleTask(deed));
+messages.add(MsgId.S2C_593, MANAGER_NAME, ({ intValue }) => training().handleSum('cost', intValue));
+messages.add(MsgId.S2C_594, MANAGER_NAME, ({ intValue }) => training().handleSum('topUp', intValue));
+messages.add(MsgId.S2C_591, MANAGER_NAME, ({ strValue }) => training().handleClaim(strValue));
 
 redDots.add('checkXbTrain', {
   ids: [RedPointId.xbtain],

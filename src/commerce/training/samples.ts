@@ -5,10 +5,10 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import XbTrainManager from './xb-train-manager';
 
-const TODAY = 3;
+const SAMPLE_DAY = 3;
 
 samples.add(DialogName.XbTrainDlg, () => {
   const endTime = SvrTimeUtils.svrCurTime + 2 * DAY;
-  pretendThat(XbTrainManager.getInstance(), { day: TODAY, endTime });
+  pretendThat(XbTrainManager.getInstance(), { day: SAMPLE_DAY, endTime });
   return [undefined];
 });

@@ -4,12 +4,12 @@ import type { CountedRow } from '../../hud/tasks/counted-tasks';
 
 interface TrainingReward {
   id: string;
-  /** Number of the day, from 1. Earlier days can't claim the reward. */
+  /** First day on which the reward can be claimed. The training begins with day 1. */
   day: number;
   awards: readonly (readonly [tempId: string, count: string])[];
 }
 
-/** Task that the new player does alone. */
+/** Reward for a task that the new player does himself. */
 export interface DeedRow extends TrainingReward, CountedRow {}
 export const goalTable = table<DeedRow>(DataFileName.xinBingTargetData);
 export const trailTable = table<DeedRow>(DataFileName.xinBingSupplyData);

@@ -30,7 +30,12 @@ import { RechargeManager } from '../purchase/recharge-manager';
 import { type Play, Vignette } from '../widgets/vignette';
 import { TrainingRewardKind, trainingPackTable } from './tables';
 import { drawTrainingYard } from './training-yard';
-import XbTrainManager, { type RewardProgress, supplies, type TrainingList, trainingMessages } from './xb-train-manager';
+import XbTrainManager, {
+  type RewardProgress,
+  supplyLists,
+  type TrainingList,
+  trainingMessages,
+} from './xb-train-manager';
 
 const DAY_COUNT = 5;
 const SCENE_HEIGHT = 256;
@@ -120,7 +125,7 @@ export class XbTrainDlgUI extends BaseDialog {
     this.days.selectIndexWithoutNotify(chosen);
     const isSupply = due !== undefined && !manager().canClaimInList('goals', due + 1);
     this.topTab.selectIndexWithoutNotify(isSupply ? Page.supplies : Page.goals);
-    const supply = supplies.findIndex((list) => manager().canClaimInList(list, chosen + 1));
+    const supply = supplyLists.findIndex((list) => manager().canClaimInList(list, chosen + 1));
     this.bottomTab.selectIndexWithoutNotify(Math.max(0, supply));
     for (const [i, lock] of this.locks.entries()) lock.visible = i >= day;
     this.timer.startTimer(manager().endTime - SvrTimeUtils.svrCurTime);
@@ -138,7 +143,7 @@ export class XbTrainDlgUI extends BaseDialog {
 
   /** List that the chosen tabs show. */
   private get shownList(): TrainingList {
-    return this.topTab.selectIndex === Page.goals ? 'goals' : supplies[this.bottomTab.selectIndex]!;
+    return this.topTab.selectIndex === Page.goals ? 'goals' : supplyLists[this.bottomTab.selectIndex]!;
   }
 
   private showLists(): void {
@@ -146,7 +151,7 @@ export class XbTrainDlgUI extends BaseDialog {
     const page = this.topTab.selectIndex;
     for (let i = 0; i < DAY_COUNT; i++) this.days.setSeal(i, manager().canClaimOnDay(i + 1));
     this.topTab.setSeal(Page.goals, manager().canClaimInList('goals', day));
-    const waiting = supplies.map((list) => manager().canClaimInList(list, day));
+    const waiting = supplyLists.map((list) => manager().canClaimInList(list, day));
     this.topTab.setSeal(Page.supplies, waiting.includes(true));
     for (const [i, isWaiting] of waiting.entries()) this.bottomTab.setSeal(i, isWaiting);
     this.animateUnlocks();

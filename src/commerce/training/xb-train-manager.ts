@@ -13,9 +13,9 @@ import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
 /** Design tables of all rewards, by the list in which they appear. */
-const lists = { goals: goalTable, trail: trailTable, cost: costTable, topUp: topUpTable } as const;
-export type TrainingList = keyof typeof lists;
-export const supplies = ['trail', 'cost', 'topUp'] as const satisfies readonly TrainingList[];
+const rewardTables = { goals: goalTable, trail: trailTable, cost: costTable, topUp: topUpTable } as const;
+export type TrainingList = keyof typeof rewardTables;
+export const supplyLists = ['trail', 'cost', 'topUp'] as const satisfies readonly TrainingList[];
 
 /** Messages after which a reward may have become claimable. */
 export const trainingMessages = [
@@ -92,7 +92,7 @@ export default class XbTrainManager extends Singleton {
   }
 
   progressOfDay(list: TrainingList, day: number): RewardProgress[] {
-    const rows: readonly Readonly<DeedRow | SumRow>[] = lists[list].all();
+    const rows: readonly Readonly<DeedRow | SumRow>[] = rewardTables[list].all();
     return rows.filter((row) => row.day === day).map((row) => this.progressOf(list, row));
   }
 
@@ -103,7 +103,7 @@ export default class XbTrainManager extends Singleton {
 
   /** Whether a reward can be claimed in any list of a day. */
   canClaimOnDay(day: number): boolean {
-    return (['goals', ...supplies] as const).some((list) => this.canClaimInList(list, day));
+    return (['goals', ...supplyLists] as const).some((list) => this.canClaimInList(list, day));
   }
 
   private progressOf(list: TrainingList, row: Readonly<DeedRow | SumRow>): RewardProgress {

@@ -27,7 +27,7 @@ export const fundStates: readonly ClaimState[] = [
 ];
 
 // biome-ignore format: a table, one row to a line
-export const pages: readonly Page[] = [
+export const welfarePages: readonly Page[] = [
   { text: 'Premium', title: 'Premium', system: 'so_zunxiang', view: DialogName.ZunXiangView, dots: [zunxiang], states: [[ZUNXIANG, zunxiang]] },
   { text: 'Fund', title: 'Fund', system: 'so_jijin', view: DialogName.JiJinView, dots: [jijin], states: fundStates },
   { text: 'Pack', title: 'Pack', system: 'so_libao', view: DialogName.LiBaoView, dots: [libao], states: [[LIBAO, libao]] },
@@ -47,7 +47,7 @@ export type HubParams = Value | { tab?: Value; par?: Value };
  * reward can be claimed.
  */
 export class HuoDongDlg extends PagesDlg {
-  override pages = pages;
+  override pages = welfarePages;
   protected override readonly isDense = false;
   protected override readonly head = <CurrencyStrip />;
   protected override parm = 0;
@@ -63,5 +63,5 @@ export class HuoDongDlg extends PagesDlg {
 export const defaultTab = (): number =>
   Math.max(
     0,
-    pages.findIndex(({ states }) => states.some(([type]) => canClaim(type))),
+    welfarePages.findIndex(({ states }) => states.some(([type]) => canClaim(type))),
   );

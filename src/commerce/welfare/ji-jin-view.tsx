@@ -43,7 +43,7 @@ const funds = [
 ] as const;
 
 const SCENE_HEIGHT = 224;
-/** In place of a level in the request: claims all rewards of a track at once. */
+/** Value in place of a level in the request, with which all rewards of a track are claimed at once. */
 const ALL_LEVELS = -1;
 const { ink, vellum } = textColor;
 

@@ -26,7 +26,7 @@ import { RechargeManager } from '../purchase/recharge-manager';
 import { drawBakery } from './bakery';
 
 /** Lists of packs, in the order of their tabs. */
-const lists = [PackList.DAY, PackList.WEEK] as const;
+const packLists = [PackList.DAY, PackList.WEEK] as const;
 const BAKER_MODEL = 'pifu/human_harvest3';
 
 /** Tab of the welfare dialog with packs that can be bought each day or each week. */
@@ -70,8 +70,8 @@ export class LiBaoView extends BaseView {
     this.tabs.selectIndexWithNotify(Math.max(0, this.tabs.selectIndex));
   }
 
-  private get list(): (typeof lists)[number] {
-    return lists[this.tabs.selectIndex]!;
+  private get list(): (typeof packLists)[number] {
+    return packLists[this.tabs.selectIndex]!;
   }
 
   private showList(): void {

@@ -21,7 +21,7 @@ import { thankForPacks } from '../purchase/on-bought';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
-import { canClaim, fundStates, HuoDongDlg, pages } from './huo-dong-dlg';
+import { canClaim, fundStates, HuoDongDlg, welfarePages } from './huo-dong-dlg';
 import { JiJinView } from './ji-jin-view';
 import { LiBaoView } from './li-bao-view';
 import { QianDaoView } from './qian-dao-view';
@@ -87,12 +87,12 @@ mainButtons.add('huoDongBtn', {
   icon: 'chestOpen',
   text: 'Rewards',
   dialog: DialogName.HuoDongDlg,
-  isShown: () => !services.platform.isInAppleReview && pages.some(({ system }) => services.isOpenById(system)),
+  isShown: () => !services.platform.isInAppleReview && welfarePages.some(({ system }) => services.isOpenById(system)),
   asks: [EventType.SYSTEM_OPEN],
   dots: [RedPointId.huodong],
 });
 
-const states = pages.flatMap((page) => page.states);
+const states = welfarePages.flatMap((page) => page.states);
 redDots.add('checkHuoDongRed', {
   ids: states.map(([, dot]) => dot),
   on: [531],

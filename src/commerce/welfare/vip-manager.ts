@@ -26,7 +26,7 @@ export default class VipManager extends Singleton {
   private readonly privileges = new Map<number, Privilege>();
 
   override _init(): void {
-    // Only these two: whoever sells the other privileges shows their rewards.
+    // The rewards of the other privileges are shown by the features that sell them.
     const own = [VipIds.YinyiVIP, VipIds.DulangVIP].flatMap((id) => premiumTable.get(id) ?? []);
     onBought(
       this,

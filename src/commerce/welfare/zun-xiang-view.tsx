@@ -35,14 +35,14 @@ import { perkTable } from './tables';
 import VipManager, { BOUND_DIAMONDS, VipIds, VipState } from './vip-manager';
 import '../../ui/rewards/skins';
 
-interface Card {
+interface PrivilegeInfo {
   id: number;
   icon: IconName;
   sky: ReturnType<typeof dusk>;
   dot: RedPoint;
 }
 
-const cards: readonly Card[] = [
+const cards: readonly PrivilegeInfo[] = [
   { id: VipIds.YinyiVIP, icon: 'gifts', sky: dusk(2), dot: RedPointId.zunxiangYinyi },
   { id: VipIds.DulangVIP, icon: 'trials', sky: dusk(4), dot: RedPointId.zunxiangDulang },
   { id: VipIds.BaiyinVIP, icon: 'gate', sky: dusk(5), dot: RedPointId.zunxiangBaiyin },
@@ -56,7 +56,7 @@ const { muted, good } = textColor.vellum;
 
 const manager = () => VipManager.getInstance();
 
-const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolean; onTap: () => void }) => {
+const PrivilegeCard = ({ card, isChosen, onTap }: { card: PrivilegeInfo; isChosen: boolean; onTap: () => void }) => {
   const { id, icon, sky, dot } = card;
   const name = premiumTable.get(id)?.name ?? '';
   return (

@@ -32,13 +32,13 @@ test.each<[host: keyof HostApis | undefined, isPc: boolean, ...asked: number[]]>
   ['bytedance', false, 777],
   ['huawei', false, 777],
   ['vivo', false, 777],
-])('%s (on a computer: %s) is asked for its gifts, and again when the line was lost', (host, isPc, ...asked) => {
+])('on %s (on a computer: %s) the gifts are requested at the start and after a reconnect', (host, isPc, ...asked) => {
   start(host, isPc);
   events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   expect(sent.mock.calls.map(([id]) => id)).toEqual([...asked, ...asked]);
 });
 
-test('what a refusal brings counts for the daily tasks only', () => {
+test('data in a refused answer are ignored, except for the daily tasks', () => {
   const manager = start('bytedance');
   const tasks = { tasks: [], day: 20, week: 60, claimed: [], dayEnd: 0, weekEnd: 0 };
   const [old, refused] = [
@@ -59,7 +59,7 @@ test('what a refusal brings counts for the daily tasks only', () => {
   expect(updated).toHaveBeenCalledOnce();
 });
 
-test('coming back to the game asks WeChat for the gifts again', () => {
+test('on WeChat, coming back to the game requests the gifts again', () => {
   start('wechat');
   events.emit(EventType.GAME_ENTER_BG_CHANGE, true);
   sent.mockClear();

@@ -68,7 +68,7 @@ export class ActManager extends Singleton {
   private subscribeToReport<N extends GiftReport>(id: N, update: EventType, keep: (body: Answers[N]) => void): void {
     this.on.addEvent<GiftReport>(id, (code, body) => {
       if (code !== 0 || !body) return;
-      MyLog.log('news of the gifts:', id);
+      MyLog.log('state of the host gifts:', id);
       keep(body as Answers[N]);
       EventCenter.instance.emit(update);
     });

@@ -13,7 +13,7 @@ const BUTTON_SIZE = { width: 230, height: 66 };
  * this button.
  */
 export class ClubButton extends Button {
-  /** The text of the host's button. */
+  /** Text of the host's button. */
   hostText = '';
   private button?: HostButton;
   /** Position of the host's button, and the position at which this button was in the last frame, as text. */

@@ -53,7 +53,7 @@ test.each<[why: string, it1: number, back: object, action: string]>([
   ['has come from the side bar', 0, sideBar, 'btnClaim'],
   ['has come from elsewhere', 0, { ...sideBar, location: 'search' }, 'btnGo'],
   ['has the gift already', 1, sideBar, 'claimed'],
-])('who %s', async (_, it1, back, action) => {
+])('a player who %s', async (_, it1, back, action) => {
   await playOn({ bytedance: imitations.bytedance(player) });
   ActManager.getInstance().dxActivitiesData = { it1, it2: 0, it3: 0 };
   open(DialogName.DXActivitiesDlg);
@@ -61,13 +61,13 @@ test.each<[why: string, it1: number, back: object, action: string]>([
   expect(shown('btnClaim', 'btnGo', 'claimed')).toBe(action);
 });
 
-test('a host that knows nothing of desktops says so', async () => {
+test('on a host without desktop shortcuts the player reads that they aren’t supported', async () => {
   await playOn({ bytedance: { ...imitations.bytedance(player), shortcut: undefined } });
   open(DialogName.DXActivitiesDlg, '1');
   expect(said).toHaveBeenCalledWith("Current app version doesn't support this feature - please update");
 });
 
-test('the button of the host lies over that of the game as long as nothing else does', async () => {
+test('the host’s button is hidden while something covers the game’s button', async () => {
   const log: string[] = [];
   const clubButton = vi.fn(() => ({
     show: () => log.push('show'),

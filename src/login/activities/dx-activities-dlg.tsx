@@ -57,7 +57,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
   private readonly action = make(ClaimButton, {
     style: { width: 290 },
     onGo: () => this.startTask(),
-    onClaim: (button) => claimShortcutGift(button, this.shown.gift),
+    onClaim: (button) => claimShortcutGift(button, this.shownTab.gift),
   });
   /** Whether the player has come back through the sidebar since the dialog was opened. */
   private cameFromSideBar = false;
@@ -85,7 +85,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     this.tab.selectIndex = tabs[wanted] ? wanted : this.tab.selectIndex;
   }
 
-  private get shown() {
+  private get shownTab() {
     return tabs[this.tab.selectIndex]!;
   }
 
@@ -93,14 +93,14 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
     this.howTo.forEach((part, index) => {
       part.visible = index === this.tab.selectIndex;
     });
-    this.cells.items = placeGifts.get(this.shown.gift)?.item ?? [];
+    this.cells.items = placeGifts.get(this.shownTab.gift)?.item ?? [];
     this.redraw();
-    if (this.shown.gift === DESKTOP_GIFT && !isClaimed('it2')) void this.checkShortcut();
+    if (this.shownTab.gift === DESKTOP_GIFT && !isClaimed('it2')) void this.checkShortcut();
   }
 
   private redraw(): void {
     const [answer, isEarned] =
-      this.shown.gift === SIDEBAR_GIFT
+      this.shownTab.gift === SIDEBAR_GIFT
         ? (['it1', this.cameFromSideBar] as const)
         : (['it2', this.hasShortcut] as const);
     this.action.state = isClaimed(answer) ? 'claimed' : isEarned ? 'claimable' : 'open';
@@ -120,7 +120,7 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
       return;
     }
     this.hasShortcut = await shortcut.exists().catch((error) => {
-      MyLog.log('no news of the shortcut:', error);
+      MyLog.log('failed to check the shortcut:', error);
       return false;
     });
     if (this.isValid) this.redraw();
@@ -129,10 +129,10 @@ export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | stri
   private async startTask(): Promise<void> {
     const { sideBar, shortcut } = PlatformManager.host;
     try {
-      await (this.shown.gift === SIDEBAR_GIFT ? sideBar?.open() : shortcut?.add());
+      await (this.shownTab.gift === SIDEBAR_GIFT ? sideBar?.open() : shortcut?.add());
       if (this.isValid) this.showTab();
     } catch (error) {
-      MyLog.log('the host refuses:', error);
+      MyLog.log('the host refused the task:', error);
     }
   }
 }

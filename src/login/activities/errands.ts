@@ -106,7 +106,7 @@ export const desktopErrand: Errand = {
   go: () =>
     PlatformManager.host.shortcut?.add().then(
       () => void storage.set(SHORTCUT_KEY, 'true'),
-      (error) => MyLog.log('no shortcut:', error),
+      (error) => MyLog.log('failed to add the shortcut:', error),
     ),
   claim: (button) => claimShortcutGift(button, DESKTOP_GIFT),
 };

@@ -39,7 +39,7 @@ test.each<[host: keyof HostApis, isPc: boolean, state: Partial<ActManager>, show
   ['huawei', false, {}, []],
   ['huawei', false, places(0, 0, 0), ['btnDyAct']],
   ['huawei', false, places(0, 0, 1), []],
-])('%s (on a computer: %s) with %j has %j', async (host, isPc, state, shown) => {
+])('on %s (on a computer: %s) the state %j shows the buttons %j', async (host, isPc, state, shown) => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   setTable(DataFileName.AlipayActivitiesData1, [{ id: 'FuFangJiangLi', reTimes: 3 }]);

@@ -36,7 +36,7 @@ const withStatistics = (name: string, dialog: DialogName, isShown: () => boolean
 /** Whether the host shows a sidebar; `undefined` on hosts that never have one. */
 const hasSideBar = (): Promise<boolean> | undefined =>
   PlatformManager.host.sideBar?.exists().catch((error) => {
-    MyLog.warn('no news of the side bar:', error);
+    MyLog.warn('failed to check the sidebar:', error);
     return false;
   });
 

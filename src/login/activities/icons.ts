@@ -1,10 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const icons = addIcons({
   computer: ['laptop', 'steel'],
 });
-type Rows = typeof rows;
+type OwnIcons = typeof icons;
 
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends OwnIcons {}
 }

@@ -24,7 +24,7 @@ beforeEach(() => {
   asked.mockReset();
 });
 
-test('the game server reads what the host tells of the club; what nobody can read changes nothing', async () => {
+test('the game server decrypts the club data, and unreadable data are ignored', async () => {
   const clubData = vi.fn(async () => ({ encryptedData: 'sealed', iv: 'iv' }));
   playOn({ wechat: { ...imitations.wechat(player), clubData } });
   PlatformManager.session_key = 'key';
@@ -44,7 +44,7 @@ test('the game server reads what the host tells of the club; what nobody can rea
   expect(heard.mock.calls).toEqual([[[{ type: 4, value: 3 }]]]);
 });
 
-test('the game centre is listened to once, however often the player enters the game', () => {
+test('the game centre gets one listener, however often the player enters the game', () => {
   const onAuthorize = vi.fn();
   const setChatSignature = vi.fn();
   const gameCentre = { show: vi.fn(), setTabs: vi.fn(), onAuthorize, setChatSignature };
@@ -62,7 +62,7 @@ test('the game centre is listened to once, however often the player enters the g
 test.each([
   [false, [826, 826]],
   [true, []],
-])('on Alipay (on a computer: %s) coming from the home page counts', async (isPc, requests) => {
+])('on Alipay (on a computer: %s) visits from the home page are reported', async (isPc, requests) => {
   const launchOptions = () => ({ launch_from: 'homepage' });
   playOn({ alipay: { ...imitations.alipay({ ...player, isPc }), launchOptions } });
   await loadScene('main');

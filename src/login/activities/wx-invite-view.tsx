@@ -66,7 +66,7 @@ export class WXInviteView extends BaseView {
   private readonly tab = make(Tab, { look: 'inner', tabs: ['Invite Rewards', 'Lv Rewards'] });
   private readonly list = new List({
     name: 'rewards',
-    makeRow: () => make(TaskRow, { onClaim: ({ id }, button) => claimFromWechat(button, this.shown.gift, id) }),
+    makeRow: () => make(TaskRow, { onClaim: ({ id }, button) => claimFromWechat(button, this.shownList.gift, id) }),
   });
 
   view = () => (
@@ -98,7 +98,7 @@ export class WXInviteView extends BaseView {
     return ActManager.getInstance().wxActivitiesData;
   }
 
-  private get shown() {
+  private get shownList() {
     return rewardLists[this.tab.selectIndex]!;
   }
 
@@ -108,7 +108,7 @@ export class WXInviteView extends BaseView {
     this.binding.visible = !boundCode;
     this.friend.visible = !!boundCode;
     this.friend.text = `Invited by ${boundCode}`;
-    const { rows, records, text, onGo } = this.shown;
+    const { rows, records, text, onGo } = this.shownList;
     this.list.setData(rows.all().map((row) => ({ ...taskData(row, text, this.state?.[records]), onGo })));
   }
 

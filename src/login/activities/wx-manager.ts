@@ -29,7 +29,9 @@ export class WXManager {
       const sealed = { encryptedData, iv, sessionKey: PlatformManager.session_key };
       ask(anybody, MsgId.C2S_775, sealed, ({ str }) => storeClubData(str, onData));
     };
-    PlatformManager.host.clubData?.(CLUB_DATA_TYPES).then(decrypt, (error) => MyLog.log('no club data:', error));
+    PlatformManager.host
+      .clubData?.(CLUB_DATA_TYPES)
+      .then(decrypt, (error) => MyLog.log('failed to load the club data:', error));
   }
 
   static getClubValueByType(type: number): number {
@@ -54,7 +56,7 @@ function storeClubData(text: string, onData?: (data: readonly ClubValue[]) => vo
   try {
     WXManager.wxClubData = JSON.parse(text).dataList;
   } catch (error) {
-    MyLog.log('unreadable club data:', error);
+    MyLog.log('invalid club data:', error);
     return;
   }
   onData?.(WXManager.wxClubData);

@@ -13,7 +13,7 @@ import { XieYiConst } from './xie-yi-const';
 /** Document that the player agrees to: "0" is the user agreement, "1" the privacy policy. */
 export type Terms = '0' | '1';
 
-const terms = {
+const documents = {
   '0': { title: 'User Agreement', text: XieYiConst.vuskUserXieyi },
   '1': { title: 'Privacy Policy', text: XieYiConst.vuskYinSi },
 } as const;
@@ -55,7 +55,7 @@ export class AgreementView extends Overlay {
 
   private openDocument(kind: Terms): void {
     const { host } = PlatformManager;
-    const { title, text } = terms[kind];
+    const { title, text } = documents[kind];
     this.frame.title = title;
     this.rich.text = highlightHeadings(text.slice(0, FIRST_CHARACTERS));
     this.list.offset = 0;

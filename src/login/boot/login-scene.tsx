@@ -34,7 +34,7 @@ export abstract class LoginScene extends BaseView {
     this.style = { position: 'absolute', width: '100%', height: '100%' };
   }
 
-  /** Content in front of the scenery. */
+  /** Content of the scene, which is shown in front of the castle and the logo. */
   protected abstract content(): Child;
 
   view = () => [

@@ -37,7 +37,7 @@ test.each<[string, () => void, string, ...left: unknown[]]>([
   ['logout', GameUtils.logout, 'native-login', '', -1, ''],
   ['logout before a restart', () => GameUtils.logout(false), 'main', '', 1, 'r1'],
   ['loginAnew', netServices.loginAnew, 'main', 't1', 1, 'r1'],
-])('%s leads to its scene, and a second call to no other', async (_name, leave, scene, ...left) => {
+])('%s opens its scene, and a second call does nothing', async (_name, leave, scene, ...left) => {
   leave();
   leave();
   await settle();
@@ -46,14 +46,14 @@ test.each<[string, () => void, string, ...left: unknown[]]>([
   expect([PlatformManager.token, GlobalConfig.reconnectType, GlobalConfig.selectedRoleId]).toEqual(left);
 });
 
-test('a developer who leaves for another server chooses it himself, and who he is', async () => {
+test('a developer who changes servers chooses the server and the account anew', async () => {
   PlatformManager._isLocalTest = true;
   GameUtils.selectServer();
   await settle();
   expect([currentScene(), PlatformManager.accountId]).toEqual(['loginTest', '']);
 });
 
-test('whoever is shown out reads why on the title, for as long as he likes, and only once', async () => {
+test('the title shows once why the player was sent back, until he closes the message', async () => {
   const why = 'Your character is being played in another window.';
   returnToTitle(why);
   await settle();
@@ -65,7 +65,7 @@ test('whoever is shown out reads why on the title, for as long as he likes, and 
   expect(words()).not.toContain(why);
 });
 
-test('nothing is left over, however often a player goes back to the server list', async () => {
+test('going back to the server list leaves no nodes or listeners behind', async () => {
   const round = async () => {
     GameUtils.selectServer();
     await settle();

@@ -22,7 +22,7 @@ export const alipay = (api: AlipayApi): Host => ({
     try {
       return { ok: true, sdkToken: (await api.getAuthCode('auth_base')).authCode };
     } catch (error) {
-      MyLog.log('no authorisation code:', error);
+      MyLog.log('failed to get an authorisation code:', error);
       return { ok: false, next: 'loginButton' };
     }
   },

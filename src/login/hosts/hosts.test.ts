@@ -28,7 +28,7 @@ test.each<[keyof HostApis, object, object]>([
   expect(await host.login()).toEqual({ ok: true, ...login });
 });
 
-test('the word filter of the host decides, where there is one', async () => {
+test('the host’s word filter checks texts, if the host has one', async () => {
   build.apis = { wechat: imitations.wechat({ account: 'ann', failures: 0 }) };
   const { checkWord } = makeHost();
   expect([await checkWord!('hello'), await checkWord!('rude')]).toEqual([true, false]);

@@ -29,7 +29,7 @@ export function huawei(api: HuaweiApi): Host {
     analytics
       .init({ name: playerId, openId: playerId, version: api.versionCode, syncAttribution: false })
       .then((result) => MyLog.log('analytics:', result))
-      .catch((error) => MyLog.log('no analytics:', error));
+      .catch((error) => MyLog.log('failed to start the analytics:', error));
   };
 
   return {

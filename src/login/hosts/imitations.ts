@@ -12,7 +12,7 @@ import { openPaymentPage } from './pay-on-page';
 import type { SdkApi } from './sdk';
 
 /** Player whom an imitated host signs in. `failures` is the number of attempts that fail first. */
-interface Player {
+interface ImitatedPlayer {
   account: string;
   failures: number;
   isPc?: boolean;
@@ -27,12 +27,12 @@ const commonFunctions = (): HostApi => ({
 });
 
 /** Returns the player's account. Throws as long as sign-ins have to fail. */
-function signInPlayer(player: Player): string {
+function signInPlayer(player: ImitatedPlayer): string {
   if (player.failures-- > 0) throw Object.assign(new Error('cancelled'), { code: 7021 });
   return player.account;
 }
 
-const withSdk = (player: Player): SdkApi => ({
+const withSdk = (player: ImitatedPlayer): SdkApi => ({
   ...commonFunctions(),
   ZONKSDK: {
     shareImg: '',
@@ -45,7 +45,7 @@ const withSdk = (player: Player): SdkApi => ({
   },
 });
 
-const nativeApp = (player: Player): HostApis['android'] => ({
+const nativeApp = (player: ImitatedPlayer): HostApis['android'] => ({
   ...commonFunctions(),
   ...appFeatures(),
   login: async () => ({ accountId: signInPlayer(player), token: 'native' }),
@@ -54,7 +54,7 @@ const nativeApp = (player: Player): HostApis['android'] => ({
 });
 
 /** Imitated functions of each host, for tests and to see how the game looks on that host. */
-export const imitations: { [Id in keyof HostApis]: (player: Player) => HostApis[Id] } = {
+export const imitations: { [Id in keyof HostApis]: (player: ImitatedPlayer) => HostApis[Id] } = {
   wechat: (player) => ({ ...withSdk(player), ...wechatFeatures() }),
   bytedance: (player) => ({
     ...withSdk(player),

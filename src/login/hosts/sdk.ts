@@ -44,8 +44,8 @@ export const bytedance = (api: BytedanceApi): Host => ({
     ),
   customerService: () =>
     api.openConversation({ type: CUSTOMER_SERVICE }).then(
-      () => MyLog.log('the customer service listens'),
-      (error) => MyLog.log('no customer service:', error),
+      () => MyLog.log('customer service opened'),
+      (error) => MyLog.log('failed to open the customer service:', error),
     ),
 });
 

@@ -68,17 +68,20 @@ test.each([
   [undefined, '1.0.0', false],
   ['1.2.0', '1.1.9', true],
   ['1.1.9', '1.1.10', false],
-])('where %s was online last and %s is now, the files are repaired: %s', async (last, version, isRepaired) => {
-  if (last) storage.set('lastupdatever', last);
-  else storage.remove('lastupdatever');
-  await open({ success: true, result: { ...result, version } });
-  expect(repair.mock.calls).toEqual(isRepaired ? [[false]] : []);
-  expect(storage.get('lastupdatever')).toBe(version);
-  expect([PlatformManager.bunderVer, PlatformManager.getCdnUrl()]).toEqual(['v7', 'https://cdn.test/tolmare_res/']);
-  expect(checkUpdate).toHaveBeenCalledExactlyOnceWith(version, 'https://cdn.test/tolmare/project.manifest');
-});
+])(
+  'if the last version was %s and the new one is %s, the files are repaired: %s',
+  async (last, version, isRepaired) => {
+    if (last) storage.set('lastupdatever', last);
+    else storage.remove('lastupdatever');
+    await open({ success: true, result: { ...result, version } });
+    expect(repair.mock.calls).toEqual(isRepaired ? [[false]] : []);
+    expect(storage.get('lastupdatever')).toBe(version);
+    expect([PlatformManager.bunderVer, PlatformManager.getCdnUrl()]).toEqual(['v7', 'https://cdn.test/tolmare_res/']);
+    expect(checkUpdate).toHaveBeenCalledExactlyOnceWith(version, 'https://cdn.test/tolmare/project.manifest');
+  },
+);
 
-test('the player sees how far the download is, and why it has failed', async () => {
+test('the player sees the progress of the download, and the reason for a failure', async () => {
   await open({ success: true, result });
   expect(words()).not.toContain('%');
   events.emit(EventType.HOTUPDATE_UPDATE_NEED);
@@ -116,7 +119,7 @@ test('on iOS the player is logged out before the restart', async () => {
   expect(restart).toHaveBeenCalledOnce();
 });
 
-test('a program that is up to date goes on into the game', async () => {
+test('an app that is up to date enters the game', async () => {
   await open({ success: true, result });
   events.emit(EventType.HOTUPDATE_ALREADY_UP_TO_DATE);
   await vi.waitFor(() => expect(currentScene()).toBe('main'));

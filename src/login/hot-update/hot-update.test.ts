@@ -96,7 +96,7 @@ test('of 200 files only the changed ones are downloaded, and the next start runs
   ]);
 });
 
-test('after a break only what is missing is downloaded', async () => {
+test('after an interrupted update only the missing files are downloaded', async () => {
   const { [`${SOURCE}pages/8.js`]: lost, ...rest } = online;
   await update(rest);
   expect([told, active]).toEqual([['UPDATE_NEED', 'FAIL_UPDATE: The download was interrupted'], '1.0.0']);
@@ -129,12 +129,12 @@ test.each([
   expect(await text).toBe(end);
 });
 
-test('the version that runs already is left alone', async () => {
+test('the running version isn’t installed again', async () => {
   expect(await update(await publish('1.1.0', oldProgram))).toEqual([MANIFEST]);
   expect([told, active]).toEqual([['ALREADY_UP_TO_DATE'], '1.0.0']);
 });
 
-test('a repair may delete the files under the program that runs', async () => {
+test('an update succeeds although a repair has deleted the running program’s files', async () => {
   serve(online);
   const running = new HotUpdate();
   folders = {};
@@ -142,7 +142,7 @@ test('a repair may delete the files under the program that runs', async () => {
   expect([active, Object.keys(folders[folder]!).length]).toEqual([folder, 201]);
 });
 
-test('a version that is published again with other files leaves the folder alone that may run', async () => {
+test('a version that is published again with other files gets a folder of its own', async () => {
   expect(await versionFolder(await writeManifest('1.1.0', newProgram))).toBe(folder);
   expect(await versionFolder(await writeManifest('1.1.0', oldProgram))).not.toBe(folder);
 });

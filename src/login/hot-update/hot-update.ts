@@ -41,7 +41,7 @@ export class HotUpdate extends Component {
       );
       events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
     } catch (error) {
-      MyLog.error('no update:', error);
+      MyLog.error('update failed:', error);
       events.emit(EventType.HOTUPDATE_FAIL_UPDATE, (error as Error).message);
     }
   }

@@ -34,7 +34,7 @@ test.each<[order: (keyof typeof steps)[], doors: string, isReconnect?: boolean]>
     ['pools', 'tables', 'login', 'loss', 'choice', 'login with a role'],
     'pools tables login ASK loss choice login with a role ENTER',
   ],
-])('%j: each door opens once and in time', (order, doors, isReconnect) => {
+])('%j: the character dialog and the game each open once, when everything is ready', (order, doors, isReconnect) => {
   const log: string[] = [];
   const entrance = new Entrance({ openRoleDialog: () => log.push('ASK'), enter: () => log.push('ENTER') }, isReconnect);
   for (const step of order) {

@@ -55,7 +55,7 @@ test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
   expect([relogin.mock.calls.length, download.mock.calls.length]).toEqual(leaves ? [1, 1] : [0, 2]);
 });
 
-test('a refusal that comes before the tables waits until they tell why', () => {
+test('a refusal is shown only when the tables with its reason are loaded', () => {
   const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
   vi.spyOn(ConfigManager, 'loadComp', 'get').mockReturnValue(false);
   vi.spyOn(ConfigManager, 'loadAllConfig').mockImplementation(async (done) => done?.());
@@ -68,7 +68,7 @@ test('a refusal that comes before the tables waits until they tell why', () => {
   expect(MyLog.error).toHaveBeenLastCalledWith('why');
 });
 
-test('whoever chooses his character logs in again unseen, and is asked when the server stays away', async () => {
+test('during the choice of a character the game logs in again silently, and asks the player after three failures', async () => {
   const connect = vi.mocked(NetClient.connect).mockReset().mockResolvedValue(false);
   LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.NEED_ROLE);
   fail.connection();
@@ -86,7 +86,7 @@ test('whoever chooses his character logs in again unseen, and is asked when the 
   expect(words()).toContain('You have disconnected');
 });
 
-test('whoever is logged in again and again, but never let into the game, is asked in the end', async () => {
+test('the game asks the player if several logins in a row don’t let the character in', async () => {
   GlobalConfig.reconnectType = 1;
   await loadScene('main');
   GlobalConfig.reconnectType = -1;

@@ -85,10 +85,10 @@ export class LoadingUI extends MyComponent {
 
   override onLoad(): void {
     if (!PlatformManager.ip) GameUtils.enterScene(SceneName.zoneServer);
-    else this.begin();
+    else this.startLoading();
   }
 
-  private begin(): void {
+  private startLoading(): void {
     this.endUrgentTask = hurry();
     if (GlobalConfig.reconnectType === -1) {
       PlatformManager.sendActionNode('StartLoadingRes');

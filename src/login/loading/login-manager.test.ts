@@ -44,9 +44,9 @@ test.each<[what: string, players: AccountRole[] | number, selected: string, resu
   ['an account without characters', [], '', LOGIN_RESULT.NEED_ROLE],
   ['nobody is chosen', [role], '', LOGIN_RESULT.NEED_ROLE],
   ['a character of another server is chosen', [role], 'r9', LOGIN_RESULT.NEED_ROLE],
-  ['his character is chosen', [role], 'r1', LOGIN_RESULT.HAS_SELECTED_ROLE],
+  ['a character of the account is chosen', [role], 'r1', LOGIN_RESULT.HAS_SELECTED_ROLE],
   ['a refusal', 10002, '', LOGIN_RESULT.Error],
-  ['a frozen account, which the loading screen tells by itself', -11, '', undefined],
+  ['a frozen account, for which the loading screen has its own notice', -11, '', undefined],
 ])('%s', (_, answer, selected, result) => {
   const told = vi.fn();
   const heard = vi.fn();
@@ -59,7 +59,7 @@ test.each<[what: string, players: AccountRole[] | number, selected: string, resu
   expect(heard).toHaveBeenCalledWith(reply[1]);
 });
 
-test('managers are there before the server tells what they keep, and the game begins once', () => {
+test('managers start before their data arrive, and the game is entered once', () => {
   const log: string[] = [];
   for (const event of ['INIT_MANAGER', 'ENTER_GAME'] as const) ends.push(events.on(event, () => log.push(event)));
   LoginManager.instance.enterGameCallBack = () => log.push('main screen');
@@ -73,7 +73,7 @@ test('managers are there before the server tells what they keep, and the game be
   expect(log).toEqual([]);
 });
 
-test('a character that is refused leads back to the others', () => {
+test('if a character is refused, the player returns to the list of characters', () => {
   const back = vi.spyOn(GameUtils, 'selectRole').mockReturnValue();
   const say = vi.spyOn(GameUtils, 'showToast').mockReturnValue();
   reply = [undefined, 10003];

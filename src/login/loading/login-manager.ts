@@ -60,7 +60,7 @@ export class LoginManager {
     this.events.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.HomeEnterDlg && GlobalConfig.selectedRoleId) this.onRoleChosen?.();
     });
-    // The managers have handled this message before.
+    // Runs after the managers have handled the message.
     this.events.hear(MsgId.S2C_4, () => this.onEntered());
   }
 

@@ -11,7 +11,7 @@ startup.add('first requests', {
   on: 'MAINUI_INIT_FINISH',
   step: 5,
   start: () => {
-    // Waits until the player sees the main screen. Handling the answers earlier would delay it.
+    // Waits until urgent tasks are done, so that the player sees the map sooner.
     whenCalm(Main.instance!, () => {
       for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
     });

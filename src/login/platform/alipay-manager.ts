@@ -28,7 +28,7 @@ export class AlipayManager {
   static getGameClubData(): void {
     PlatformManager.host.clubData?.().then(
       ({ encryptedData }) => ask(anybody, MsgId.C2S_825, { str: encryptedData }, requestGifts),
-      (error) => MyLog.log('no club data:', error),
+      (error) => MyLog.log('failed to load the club data:', error),
     );
   }
 

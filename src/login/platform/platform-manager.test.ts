@@ -10,7 +10,7 @@ function startIn(apis: Partial<HostApis>): void {
 }
 const player = { account: 'ann', failures: 0 };
 
-test('an app tells which build it is, and by its flag it has a logo of its own', () => {
+test('an app has a build number, and its flag chooses the logo', () => {
   build.channel = 'krtnvs';
   const app = imitations.android(player);
   startIn({ android: { ...app, nativeVersionCode: 112, nativeFlag: '0' } });
@@ -20,7 +20,7 @@ test('an app tells which build it is, and by its flag it has a logo of its own',
   build.channel = 'web';
 });
 
-test('a host that lays a button over the game gets room for it, also when it tells nothing', () => {
+test('the game leaves space for the host’s menu button, even if the host doesn’t tell its position', () => {
   startIn({ xiaomi: imitations.xiaomi(player) });
   expect(topInset()).toBe(80);
   startIn({ wechat: imitations.wechat(player) });
@@ -28,7 +28,7 @@ test('a host that lays a button over the game gets room for it, also when it tel
   startIn({});
 });
 
-test('endpoints get every value as it is, whatever signs it holds', () => {
+test('special characters in the values for endpoints are escaped', () => {
   PlatformManager.startSession({ accountId: 'a&b=c', sdkToken: '1+1', token: '#t?' });
   const account = 'a&b=c';
   const pid = 'web';

@@ -70,7 +70,7 @@ test.each<[what: string, act: () => void, soon: string, late: string]>([
   },
 );
 
-test('who has no character yet finds back to the title with the back key of his phone', () => {
+test('without a character, the back key returns to the title', () => {
   const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
   GlobalConfig.selectedRoleList = [];
   LayerManager.instance!.closeDlg(DialogName.HomeEnterDlg);
@@ -81,7 +81,7 @@ test('who has no character yet finds back to the title with the back key of his 
   expect(relogin).toHaveBeenCalledOnce();
 });
 
-test('another character has to be earned', () => {
+test('a new character slot needs enough characters at a certain level', () => {
   const isOpen = () => LayerManager.instance!.isOpened(DialogName.CreateRolesDlg);
   setTable(DataFileName.CreateRoleData, [{ id: '3', needcount: 2, needlv: 30 }]);
   tap('Create New Role');

@@ -7,7 +7,7 @@ import { randomName } from './random-name';
 /** Random names, so many that every possible name comes up. */
 const drawNames = () => new Set(Array.from({ length: 500 }, randomName));
 
-test('every name comes up that the tables hold, and no other', () => {
+test('random names are exactly those that the tables can form', () => {
   setTable(DataFileName.UserName1Data, [
     { firstName: 'Ro', man: 'ric', woman: 'wenna' },
     { firstName: 'Sy', man: '', woman: '' },
@@ -16,7 +16,7 @@ test('every name comes up that the tables hold, and no other', () => {
   expect(drawNames()).toEqual(new Set(['Roric', 'Syric', 'Rowen', 'Sywen', 'Wren', 'Bram', 'Ava']));
 });
 
-test('abroad names have their full length', () => {
+test('names in the overseas edition aren’t shortened', () => {
   setTable(DataFileName.UserNameHaiwaiData, [{ id: '1', haiwainame: 'Evergreen' }]);
   const { platform } = services;
   Object.assign(services, { platform: { ...platform, isHaiwai: true } });

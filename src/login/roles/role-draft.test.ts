@@ -16,7 +16,7 @@ function possibleValues(choose: (draft: RoleDraft) => void, field: 'curRace' | '
   return [...new Set(found)].sort();
 }
 
-test('chance brings up all that is open, and nothing else', () => {
+test('random choices include every open race and class, and no closed one', () => {
   expect(possibleValues((draft) => draft.chooseFaction(0), 'curRace')).toEqual([1, 2, 3, 4]);
   expect(possibleValues((draft) => draft.chooseRace(7), 'curJob')).toEqual([1, 2, 3, 4, 5, 6]);
   GlobalData.raceUnopen = [5];
@@ -27,7 +27,7 @@ test('chance brings up all that is open, and nothing else', () => {
   expect(possibleValues((draft) => draft.chooseRace(1), 'curJob')).toEqual([1]);
 });
 
-test('whoever has chosen a vocation keeps it with another people that knows it', () => {
+test('the chosen class is kept when the race changes, if the new race has it', () => {
   const draft = new RoleDraft();
   draft.chooseVocation(6);
   for (const race of GlobalData.blAndLmArr.flat()) {

@@ -25,8 +25,8 @@ export class FirstPrompt extends Overlay {
     children: [
       this.words,
       <Row gap={34}>
-        {this.link('userxieyi', '[User Agreement]', '0')}
-        {this.link('yinsixieyi', '[Privacy Policy]', '1')}
+        {this.termsLink('userxieyi', '[User Agreement]', '0')}
+        {this.termsLink('yinsixieyi', '[Privacy Policy]', '1')}
       </Row>,
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnNo" text="No" grow={1} onTap={() => PlatformManager.host.exit()} />
@@ -52,7 +52,7 @@ export class FirstPrompt extends Overlay {
     this.onYes?.();
   }
 
-  private link(name: string, text: string, kind: Terms): Component {
+  private termsLink(name: string, text: string, kind: Terms): Component {
     return (
       <Row name={name} style={{ height: 60 }} onTap={() => this.onTerms?.(kind)}>
         <Label look="heavy" color={textColor.vellum.link} text={text} />

@@ -2,7 +2,7 @@ import { type ChannelName, KRTNVS_MIN_SERVER, TAP_MAX_SERVER } from '../platform
 import { PlatformManager } from '../platform/platform-manager';
 
 /** Texts around the number of a server in a channel. */
-interface Labels {
+interface GroupLabels {
   group: string;
   suffix?: string;
   /** Name of the group of all servers after `after`. */
@@ -11,7 +11,7 @@ interface Labels {
 
 const firstGroup = 'Rurovir Uvevozizer';
 const secondGroup = 'Rud Evadaz';
-const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
+const labels: Readonly<Partial<Record<ChannelName, GroupLabels>>> = {
   krtnvs: { group: firstGroup, next: { after: KRTNVS_MIN_SERVER, group: secondGroup } },
   qovextap: { group: firstGroup, next: { after: TAP_MAX_SERVER, group: secondGroup } },
   qovexwx: { group: '微信', suffix: 'Zone' },

@@ -24,7 +24,10 @@ export class ServerBook {
     return name || nameOfServer(index, PlatformManager.channel.serverNames);
   }
 
-  /** Requests a server. Only the latest request calls `done`: before that, the player has chosen another server. */
+  /**
+   * Requests the state of a server. Only the latest request calls `done`, as its server is the one that the player has
+   * chosen last.
+   */
   requestServer(index: number, done: (answer?: ServerAnswer) => void): void {
     const request = ++this.lastRequest;
     this.unanswered++;

@@ -34,7 +34,7 @@ test.each<[ChannelName, Parameters<typeof groupServers>[0], string[]]>([
   expect(groups.slice(0, names.length)).toEqual(names);
 });
 
-test('a range counts down, other groups keep their order', () => {
+test('servers in a range are sorted from the newest, those in other groups keep their order', () => {
   const [mine, , newest] = groupServers(list, PlatformConfig.qovexwxmj);
   expect([mine!.servers, newest!.servers]).toEqual([
     [45, 3],
@@ -48,7 +48,7 @@ test.each([
   ['{{title ="Hi",text =alert(1),type =1}}', 'No announcement notification for the time being'],
   ['{}', 'No announcement notification for the time being'],
   [undefined, 'No announcement notification for the time being'],
-])('the notice %j says %j', (answer, text) => {
+])('the notice %j is shown as %j', (answer, text) => {
   expect(readNotice(answer).text).toBe(text);
 });
 

@@ -56,7 +56,7 @@ beforeEach(() => {
   for (const key of ['notice_ver', 'firstEnterPlat', 'zoneServer_yinsi']) storage.remove(key);
 });
 
-test('an answer for a server that is no longer wanted changes nothing, and none counts after "Enter Game"', async () => {
+test('answers for a server that isn’t chosen any more are ignored, and so are all answers after "Enter Game"', async () => {
   await open();
   next('login').answer(server(45));
   wait(4.1);
@@ -80,7 +80,7 @@ test('an answer for a server that is no longer wanted changes nothing, and none 
 test.each([
   ['enters it as soon as it answers', server(3), 'main', ['/game/3']],
   ['stays when it has no answer', undefined, 'zoneServer', undefined],
-])('whoever touches "Enter Game" just after he has chosen a server %s', async (_what, answer, scene, ip) => {
+])('a player who taps "Enter Game" before the chosen server has answered %s', async (_what, answer, scene, ip) => {
   await open();
   next('login').answer(server(45));
   press('lastServer');
@@ -121,7 +121,7 @@ test.each([
   expect(isShown('btnEnter')).toBe(true);
 });
 
-test('without a network it asks again by itself, until there is an answer', async () => {
+test('without a connection the request is repeated automatically until there is an answer', async () => {
   await open();
   next('login').answer();
   for (let i = 0; i < 3; i++) {
@@ -136,7 +136,7 @@ test('without a network it asks again by itself, until there is an answer', asyn
   expect(requests).toEqual([]);
 });
 
-test('the state of the server is followed, but not while the player is asked something', async () => {
+test('the server’s state is checked regularly, but not while a question is open', async () => {
   await open();
   next('login').answer(server(45));
   wait(4.1);
@@ -157,7 +157,7 @@ test('the state of the server is followed, but not while the player is asked som
   expect(connect).toHaveBeenCalledOnce();
 });
 
-test('a look that has no answer says nothing, and the next one does', async () => {
+test('one failed check of the server shows no error, a second one does', async () => {
   await open();
   next('login').answer(server(45));
   for (const isTold of [false, true]) {
@@ -167,7 +167,7 @@ test('a look that has no answer says nothing, and the next one does', async () =
   }
 });
 
-test('a list that did not come can be fetched again, whatever is heard of the server meanwhile', async () => {
+test('a server list that failed to load can be requested again, whatever the server’s state becomes meanwhile', async () => {
   await open();
   next('login').answer(server(45));
   press('lastServer');
@@ -188,7 +188,7 @@ test('a list that did not come can be fetched again, whatever is heard of the se
   expect(words()).toContain('41-45');
 });
 
-test('operators enter a server that is in maintenance, and hear when it refuses them', async () => {
+test('operators can enter a server in maintenance, and see an error if the connection fails', async () => {
   const toast = vi.spyOn(GameUtils, 'showToast').mockReturnValue();
   connect.mockResolvedValue(false);
   await open();
@@ -203,7 +203,7 @@ test('operators enter a server that is in maintenance, and hear when it refuses 
   expect([isShown('btnEnter'), currentScene()]).toEqual([true, 'zoneServer']);
 });
 
-test('when the rest of the game is gone since an update, "Retry" loads the page anew', async () => {
+test('if files of the game are missing after an update, "Retry" reloads the page', async () => {
   prepareScene('main', vi.fn().mockResolvedValue({}).mockRejectedValueOnce(new TypeError('Failed to fetch')));
   connect.mockResolvedValue(true);
   await open();
@@ -215,7 +215,7 @@ test('when the rest of the game is gone since an update, "Retry" loads the page 
   expect(restart).toHaveBeenCalledOnce();
 });
 
-test('a notice shows itself once, and whenever it is asked for', async () => {
+test('a notice opens once automatically, and whenever its button is tapped', async () => {
   const notice = '{{title ="Hello",text ="The gates are open",type =1}}';
   for (const isNew of [true, false]) {
     await open();
@@ -228,7 +228,7 @@ test('a notice shows itself once, and whenever it is asked for', async () => {
   expect(words()).toContain('No announcement notification for the time being');
 });
 
-test('while a store examines the game there is one server and no notice', async () => {
+test('while an app store reviews the game there is one server and no notice', async () => {
   await open();
   next('login').answer(server(45, { nver: 4, clientExt3: '1' }));
   press('lastServer');
@@ -243,7 +243,7 @@ test('while a store examines the game there is one server and no notice', async 
 test.each([
   [undefined, true],
   ['huawei' as const, false],
-])('who has chosen another server in the game enters it at once on %s: %s', async (host, isEntering) => {
+])('after a change of servers, the game on %s enters without a tap: %s', async (host, isEntering) => {
   connect.mockReturnValue(new Promise(() => {}));
   PlatformManager.askAutoEnter();
   await open(host);
@@ -251,7 +251,7 @@ test.each([
   expect([connect.mock.calls.length === 1, isShown('btnEnter')]).toEqual([isEntering, !isEntering]);
 });
 
-test('where a host demands consent nobody enters without it, and it can be taken back', async () => {
+test('on hosts that demand consent the player can’t enter without it, and can withdraw it', async () => {
   await open('oppo', 'qovexoppo');
   next('login').answer(server(45));
   press('btnYes');
@@ -267,7 +267,7 @@ test('where a host demands consent nobody enters without it, and it can be taken
   expect(connect).toHaveBeenCalledOnce();
 });
 
-test('the terms begin at once and are complete a moment later', async () => {
+test('the beginning of the terms is shown at once, the rest a moment later', async () => {
   await open('xiaomi', 'xiaomiquick');
   press('userxieyi');
   const [first, last] = ['1. Who we are', '10. Last words'];
@@ -285,7 +285,7 @@ test('a login that the host refuses can be repeated', async () => {
   );
 });
 
-test('after "Account" a guest finds himself again, whatever else is forgotten, or is somebody new', async () => {
+test('after "Account" a guest can choose his old character or start as a new player', async () => {
   vi.stubGlobal('history', { replaceState: vi.fn() });
   const guestIn = async () => {
     const { url, answer } = await vi.waitFor(() => next('login'));

@@ -11,15 +11,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { Feedback, LONGEST, SHORTEST } from './feedback';
 
-const modes = ['Report Bug', 'Suggest Feature'];
-const hints = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
+const feedbackModes = ['Report Bug', 'Suggest Feature'];
+const placeholders = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
 const MIN_LENGTH_NOTE = 'Description must be at least 7 characters';
 
 /** Dialog in which the player reports a bug or suggests a feature. */
 export class BugDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly tab = make(Tab, { look: 'inner', tabs: modes });
-  private readonly boxes = hints.map((placeholder, mode) =>
+  private readonly tab = make(Tab, { look: 'inner', tabs: feedbackModes });
+  private readonly boxes = placeholders.map((placeholder, mode) =>
     make(Input, {
       name: `text${mode}`,
       placeholder,

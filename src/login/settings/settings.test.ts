@@ -78,7 +78,7 @@ test.each<[host: keyof HostApis | undefined, channel: ChannelName, shown: string
   expect(isShown('SetDlg/yinsiNode')).toBe(terms === 'as text');
 });
 
-test('a store that examines the game finds no codes, and no customer service abroad', () => {
+test('while an app store reviews the game there are no gift codes, and no customer service in the overseas edition', () => {
   runIn('android', 'vellicorn');
   PlatformManager.platformReview_native = true;
   LayerManager.showDlgById(DialogName.SetDlg);
@@ -95,7 +95,7 @@ test('accounts that are linked can not be linked again', () => {
   expect(canLink()).toEqual([false, true]);
 });
 
-test('each switch stores the opposite of what was stored, and tells it', () => {
+test('each switch toggles the stored value and emits an event', () => {
   const heard: unknown[] = [];
   const end = EventCenter.instance.on(EventType.SET_CHANGE, (key, value) => heard.push([key, value]));
   const all = Object.values(switches);
@@ -111,7 +111,7 @@ test('each switch stores the opposite of what was stored, and tells it', () => {
   end();
 });
 
-test('a report stays in its box until it has arrived', () => {
+test('the text of a report is kept until the server has received it', () => {
   let code = 7;
   const send = vi
     .spyOn(NetClient, 'sendMsgCallBack')
@@ -137,7 +137,7 @@ const confirm = async () => {
   await new Promise(setImmediate);
 };
 
-test('a name that is refused says why, and can be mended', async () => {
+test('after a refused name the player reads why, and can correct it', async () => {
   const codes = [-2, 0];
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((_id, _body, answer) =>
     (answer as (body: undefined, code: number) => void)(undefined, codes.shift()!),
@@ -152,7 +152,7 @@ test('a name that is refused says why, and can be mended', async () => {
   expect(isOpen(DialogName.ChangeNameDlg)).toBe(false);
 });
 
-test('one touch is one request', async () => {
+test('several taps send only one request', async () => {
   const send = vi.spyOn(NetClient, 'sendMsgCallBack').mockReset().mockReturnValue();
   LayerManager.showDlgById(DialogName.ChangeNameDlg);
   stage.find('ChangeNameDlg/inputName')!.getComponent(Input)!.enter('Ava');

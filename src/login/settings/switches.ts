@@ -5,7 +5,7 @@ interface Switch {
   name: string;
   text: string;
   key: Exclude<UserConfig, 'guildPKResult' | `partnersPrograms${string}` | 'manualDecomposeSet'>;
-  /** Value until the player changes the setting. */
+  /** Value before the player has changed the setting. */
   defaultValue: 0 | 1;
 }
 
