@@ -22,7 +22,9 @@ declare module '../../core/events/event-center' {
     AUCTION_SELL_INFO_LIST: [];
     AUCTION_RECORD_INFO_LIST: [records: Answers[169]];
     AUCTION_FILTER_INFO_UP: [];
+    /** The player has bought an item. */
     PAIMAI_BUY: [];
+    /** The sale of further offers has begun. */
     PAIMAI_TIMER: [];
   }
 }

@@ -19,6 +19,7 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     /** Key of the shop that was opened: one of `shenMiTab`. */
     SHENMI_SHOP_TAB: [shop: string];
+    /** The player has bought something from the merchant. */
     SHENMI_SHOP_UPDATE: [];
     /** The purchase limits have changed: by a purchase, on a new day, or by a server message. */
     SHENGWANGSHOP_BUY_SUC: [];

@@ -31,6 +31,7 @@ export class ShengWangShopManager extends Singleton {
     return GlobalData.playerData.shengWangLv.find(({ it1 }) => it1 === type)?.it2 ?? 0;
   }
 
+  /** Points that the player has of a reputation. */
   static getShengWangValueByType(type: number): number {
     return GlobalData.playerData.getNetNumber(type);
   }

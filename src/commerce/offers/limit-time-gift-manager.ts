@@ -19,6 +19,7 @@ const { instance: events } = EventCenter;
 export class LimitTimeGiftManager extends Singleton {
   /** Whether the main screen hasn't shown any offer since the login. */
   isFirstLogin = true;
+  /** State of the gift for new players: a `NewbieGift`, and the end of its sale in server milliseconds. */
   votLimitGiftInfo?: Body<'IntStrMsg'>;
   /** Id of the newest offer that the player hasn't looked at yet. */
   newOfferId?: string;
@@ -41,6 +42,7 @@ export class LimitTimeGiftManager extends Singleton {
       .toSorted((one, other) => one.endTime - other.endTime);
   }
 
+  /** Announces the current offers again when the main screen requests them. */
   onUpdateBtnStatus(): void {
     this.announceOffers(false);
   }

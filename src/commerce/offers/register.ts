@@ -15,6 +15,7 @@ import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
+    /** The state of the gift for new players has changed. */
     LimitTimeGift_UP: [];
   }
 }

@@ -204,12 +204,14 @@ class SupplyDlg extends BaseDialog {
   }
 }
 
+/** Supply pass for monsters that the account's hunters defeat. */
 export class HunterSupplyDlg extends SupplyDlg {
   constructor() {
     super(hunterPass);
   }
 }
 
+/** Supply pass for the total level of all characters. */
 export class CareerStationOrderDlg extends SupplyDlg {
   constructor() {
     super(careerPass);

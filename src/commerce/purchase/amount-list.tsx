@@ -111,6 +111,7 @@ class AmountList extends BaseView {
   }
 }
 
+/** Tab of the top-up dialog for diamonds. */
 export class ZuanRechargeDlg extends AmountList {
   constructor() {
     super({
@@ -124,6 +125,7 @@ export class ZuanRechargeDlg extends AmountList {
   }
 }
 
+/** Tab of the top-up dialog for crystals, which can pay for packs. */
 export class YuanjingRechargeView extends AmountList {
   constructor() {
     super({

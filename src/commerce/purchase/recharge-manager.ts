@@ -25,6 +25,7 @@ declare module '../../core/events/event-center' {
      * delivered.
      */
     RECHARGE_SUCCESS: [purchase: Purchase, isFirstCharge: boolean, isAgain: boolean];
+    /** A day of the first top-up gifts has changed. */
     RECHARGE_SHOUCHONG_CHANGE: [];
     SHOUCHONG_RED: [];
   }

@@ -16,6 +16,7 @@ import { LeiChongManager, TOP_UP_DAYS_SYSTEM } from './lei-chong-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
+    /** The progress in the rewards for top-up days has changed. */
     LEICHONGINFO_UP: [];
   }
 }

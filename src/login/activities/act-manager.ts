@@ -19,7 +19,9 @@ export class ActManager extends Singleton {
   mrrwData?: Answers[424];
   /** Expedition event: `intValue` is 1 while the event is open, `strValue` is the end in server milliseconds. */
   jiheyuanzhengData?: Answers[1461];
+  /** Gifts of the WeChat club and for invited friends. */
   wxActivitiesData?: Answers[773];
+  /** Gifts of the Alipay club, the home page and for coming back. */
   alipayActivitiesData?: Answers[824];
   /**
    * Gifts for the sidebar (`it1`), for the desktop shortcut on ByteDance (`it2`) and on other hosts (`it3`); 1:

@@ -68,6 +68,7 @@ export class LoginManager {
     this.onConnected?.(await NetClient.connect(ip));
   }
 
+  /** Sends the login of the account to the game server, which answers with its characters. */
   loginPreCheck(): void {
     NetClient.sendMsgCallBack(MsgId.C2S_1, netServices.account(), (body, code) => {
       if (body) {
@@ -91,6 +92,7 @@ export class LoginManager {
     else LayerManager.showDlgById(DialogName.CreateRolesDlg);
   }
 
+  /** Enters the game with the chosen character. */
   login(): void {
     NetClient.sendMsgCallBack(MsgId.C2S_3, { str: GlobalConfig.selectedRoleId }, (_body, code) => {
       if (code === 0) {

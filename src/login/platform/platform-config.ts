@@ -17,6 +17,7 @@ export interface ServerNames {
 /** Differences between the channels, such as app stores, through which the game is published. */
 export interface Channel {
   isMiniGame?: boolean;
+  /** Whether the channel belongs to the overseas edition. */
   isHaiwai?: boolean;
   /** Whether players without a character get a random one without being asked. */
   autoCreate?: boolean;

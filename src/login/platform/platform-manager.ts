@@ -125,6 +125,7 @@ export class PlatformManager {
     return PlatformManager.channel.isMiniGame ?? false;
   }
 
+  /** Whether this is the overseas edition. */
   static isHaiwai(): boolean {
     return PlatformManager.channel.isHaiwai ?? false;
   }
@@ -172,6 +173,7 @@ export class PlatformManager {
     return PlatformManager.channel.ageTips;
   }
 
+  /** Shows the channel's text for the bottom of the server list. */
   static setBanHaoInfo(label: Label): void {
     label.text = PlatformManager.channel.filing;
   }

@@ -43,6 +43,7 @@ const QUICK_ENTER_SCENE = '3041';
 const HEIGHT_BELOW_LIST = 176;
 
 const GUILD_LEADER_REFUSAL = 10146;
+/** Question before a character is deleted. */
 const delect_com = '<color=#FFFFFF>Sure to delete <color=#f1ff57>[%s]</color><color=#81ea5c>%s</color>%s?</color>';
 
 /** Dialog in which the player chooses the character to play. */

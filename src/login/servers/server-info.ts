@@ -1,3 +1,4 @@
+/** States of a server: in maintenance, new, old, or not open yet. */
 export const SvrStatus = { Weihu: 0, New: 1, Old: 2, NoOpen: 3 } as const;
 
 /** Game server, as the endpoints describe it. */

@@ -120,6 +120,7 @@ export class ZoneServer extends LoginScene {
     if (server && this.svrUpdateTime > STATUS_CHECK_SECONDS) this._getServerInfo(server.index, false);
   }
 
+  /** Requests a server's state. With `showLoading`, an hourglass is shown and failures are reported at once. */
   _getServerInfo(index: number, showLoading = true): void {
     this.svrUpdateTime = 0;
     this.endRetry();
