@@ -7,39 +7,47 @@ import { isLord } from '../world/things/look';
 import type { Thing } from '../world/things/thing';
 import { PLAYERS, ThingManager } from '../world/things/thing-manager';
 
-const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
+const CASTER_CLASSES: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
-/** The player's character, while he is in the world. */
+/** The player's character; `undefined` while he isn't on a map. */
 export const ownPlayer = (): Thing | undefined => ThingManager.instance.setOf()?.own;
 
-/** Whom the player has chosen, as long as he is there. */
+/** The player's selected target; `undefined` without one, or if it is out of sight. */
 export const ownTarget = (): Thing | undefined => ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '');
 
-/** Mages and priests only cast: their staffs aren't worth the way. */
-export const isCaster = (): boolean => CASTERS.includes(GlobalData.playerData.vocation);
+/**
+ * Whether the character is a mage or a priest. They only cast skills: their base attack isn't worth walking up to a
+ * target.
+ */
+export const isCaster = (): boolean => CASTER_CLASSES.includes(GlobalData.playerData.vocation);
 
-/** What the world has found somebody to be to him: a `PK_RELATION`. */
+/** Relation of an entity to the player: a `PK_RELATION`. */
 export const relationOf = (thing: Thing): number => thing.getData().getNumber(NET_ATT.net_pk_relation);
 
 export const isEnemy = (thing: Thing): boolean => relationOf(thing) === PK_RELATION.ENEMY;
 
-/** It follows him, or he has summoned it. */
+/** Whether an entity follows the player or was summoned by him. */
 export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_ATT.net_owner_id) === GlobalData.selfId;
 
-/** In a raid a giant shows only the player's own blows: under those of thirty he would never stand still. */
+/**
+ * Whether the hits of an attacker move a target. In a raid, only the player's own hits move a boss: those of thirty
+ * players would never let it stand still.
+ */
 export const isMovedBy = (thing: Thing, attacker: Thing): boolean =>
   attacker.isOwn || !worldServices.ownRaidTeam() || !isLord(thing.getData());
 
-/** In a raid, one of another team: the words and numbers of thirty would hide whom they are about. */
+/**
+ * Whether an entity belongs to another team of the same raid. Texts and numbers of thirty players would hide the fight.
+ */
 export function isInCrowd({ id, type, isArena }: Thing): boolean {
   const team = !isArena && PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
   return !!team && !team.has(id);
 }
 
-/** Where there is no room for his name, words and numbers of others would only add to the heap. */
+/** Whether there is no room for the name of an entity. Other texts about it aren't shown either then. */
 export const isNameless = ({ mHead, isArena }: Thing): boolean => !isArena && !!mHead && mHead.room < Room.name;
 
-/** He has chosen a monster that lives. */
+/** Whether the player's target is a living monster. */
 export function hasPrey(): boolean {
   const target = ownTarget();
   return !!target?.isValid && !target.isDead() && target.type === ThingType.THING_MONSTER;

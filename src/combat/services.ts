@@ -1,23 +1,26 @@
 import { questions } from '../core/questions';
 import type { Component } from '../engine/component';
 
-/** What fights ask of higher rooms, each with what holds until a feature answers. Skills are named by their ids. */
+/**
+ * Functions that fights need from higher modules, with defaults until a feature provides them. Skills are given by
+ * their ids.
+ */
 export const combatServices = questions({
-  /** What talents, or runes, add to a property of a skill, such as "attackSpeed". */
+  /** Bonus of talents, or of runes, for a property of a skill, such as "attackSpeed". */
   talentChange: (_skillId: number, _key: string): number => 0,
   runeChange: (_skillId: number, _key: string): number => 0,
-  /** The talent page in use. */
+  /** Number of the talent page in use. */
   talentPage: (): number => 0,
-  /** What the character has learned on a page of talents. */
+  /** Talents that the character has learned on a page. */
   talentsOf: (_page: number): readonly { name: string; picture: string }[] => [],
-  /** The icon of a skill, when it isn't the one of its row. */
+  /** Icon of a skill, if it differs from the one in the skill table; "" otherwise. */
   skillIcon: (_skillId: number): string => '',
-  /** Uses one item with that id, or tells why it can't be. */
+  /** Uses one item with that id, or tells the player why it can't be used. */
   useItem: (_id: string): void => {},
   canRaiseSkill: (_skillId: number): boolean => false,
   canEnableRune: (_skillId: number): boolean => false,
   canRaiseRune: (_skillId: number): boolean => false,
   manualTriggerGuide: (_group: string, _flag: boolean): void => {},
-  /** Advice for a defeated character, to be shown with the ways back. */
+  /** Advice for a defeated character, shown in the revival dialog. */
   waysToGrow: (): Component | undefined => undefined,
 });

@@ -18,7 +18,7 @@ import { BuffItemComp } from './buff-item-comp';
 import { shownBuffs } from './buff-tiles';
 import { timeLeft } from './flags';
 
-/** All that lasts on somebody, in words. Its parameter is his id. */
+/** Dialog that lists all buffs of one entity with their descriptions. Its parameter is the id of the entity. */
 export class BuffDlg extends BaseDialog<string> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -40,7 +40,7 @@ export class BuffDlg extends BaseDialog<string> {
 
   override refresh(id = ''): void {
     this.id = id;
-    const buffs = shownBuffs(id).sort((a, b) => rank(b) - rank(a));
+    const buffs = shownBuffs(id).sort((a, b) => sortKeyOf(b) - sortKeyOf(a));
     const name = ThingManager.instance.getThing(id)?.getData().getString(NET_ATT.net_name) ?? '';
     this.frame.title = name ? `Effects: ${GameUtils.getRealName(name)}` : 'Effects';
     for (const row of this.list.content.nodes) row.destroy();
@@ -54,8 +54,8 @@ export class BuffDlg extends BaseDialog<string> {
   }
 }
 
-/** What doesn't end by itself lasts longest. */
-const rank = (buff: Buff): number => timeLeft(buff) || Number.POSITIVE_INFINITY;
+/** Sort key by remaining time: buffs without an end count as the longest. */
+const sortKeyOf = (buff: Buff): number => timeLeft(buff) || Number.POSITIVE_INFINITY;
 
 class BuffLine extends ListRow<Buff> {
   protected override updateByDataSource(): void {

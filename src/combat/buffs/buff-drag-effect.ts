@@ -1,18 +1,18 @@
 import type { Buff } from '../../world/things/buff';
 import type { BuffEffectEntry } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
-import { Beam, type Tie } from '../flights/beam';
+import { Beam, type BeamCourse } from '../flights/beam';
 import { chestOf } from '../flights/places';
 
-interface BuffTie extends Tie {
+interface BuffBeamCourse extends BeamCourse {
   buff: Buff;
 }
 
-const LOOPS = 1;
-const TIMED = 1;
+const LOOP_FLAG = 1;
+const TIMED_FLAG = 1;
 
-/** The beam of a buff, from whoever has it to somebody else. It stays on both as long as both live. */
-export class BuffDragEffect extends Beam<BuffTie> {
+/** Beam of a buff, between the entity that has the buff and another one. It lasts while both live. */
+export class BuffDragEffect extends Beam<BuffBeamCourse> {
   static play(
     id: string,
     _levelId: string,
@@ -26,8 +26,8 @@ export class BuffDragEffect extends Beam<BuffTie> {
     const thing = target.home.getThing(id);
     if (!thing?.isValid || !entry) return;
     const isBroken = () => [thing, target].some((one) => !one.isValid || one.isDead());
-    const sight = { thing, dir, request: { isArena } };
-    const beam = new BuffDragEffect({ sight, entry, buff, target, isBroken, onEnd });
+    const options = { thing, dir, request: { isArena } };
+    const beam = new BuffDragEffect({ options, entry, buff, target, isBroken, onEnd });
     thing.removeBuffEff(buff.model.id);
     thing.buffEff.set(buff.model.id, beam);
     beam.begin();
@@ -35,21 +35,21 @@ export class BuffDragEffect extends Beam<BuffTie> {
 
   override dispose(): void {
     super.dispose();
-    const { buff, sight } = this.course;
-    const { buffEff } = sight.thing;
+    const { buff, options } = this.course;
+    const { buffEff } = options.thing;
     if (buffEff.get(buff.model.id) === this) buffEff.delete(buff.model.id);
   }
 
-  protected override setOut(): void {
+  protected override startFlight(): void {
     const { buff, entry } = this.course;
-    const isLooping = Number(entry[4]) === LOOPS;
-    if (isLooping && buff.lastTime > 0) this.play(0, TIMED, buff.lastTime);
+    const isLooping = Number(entry[4]) === LOOP_FLAG;
+    if (isLooping && buff.lastTime > 0) this.play(0, TIMED_FLAG, buff.lastTime);
     else this.play(isLooping ? -1 : 0);
-    super.setOut();
+    super.startFlight();
   }
 
   protected override findEnds() {
-    const { sight, target } = this.course;
-    return [chestOf(sight.thing), chestOf(target)] as const;
+    const { options, target } = this.course;
+    return [chestOf(options.thing), chestOf(target)] as const;
   }
 }

@@ -17,16 +17,16 @@ import type { Buff } from '../../world/things/buff';
 import { timeLeft } from './flags';
 import './skins';
 
-const TILE = 44;
-const PICTURE = 34;
+const TILE_SIZE = 44;
+const PICTURE_SIZE = 34;
 
-const writeTime = (ms: number): string =>
+const formatTimeLeft = (ms: number): string =>
   ms < MINUTE ? `${Math.ceil(ms / 1000)} s` : DateUtils.formatLeftTime(ms, TimeDisplay.DISPLAY_SPECIAL_1);
 
-/** A buff as a tile: its picture, how long still, and how often it lies on him. A tap tells more. */
+/** Tile for one buff: its picture, remaining time and number of stacks. A tap shows its tooltip. */
 export class BuffItemComp extends ListItem<Buff> {
-  private readonly bg = new SkinSprite('buffGood', TILE, TILE);
-  private readonly imgIcon = new Sprite({ x: (TILE - PICTURE) / 2, y: (TILE - PICTURE) / 2 });
+  private readonly bg = new SkinSprite('buffGood', TILE_SIZE, TILE_SIZE);
+  private readonly imgIcon = new Sprite({ x: (TILE_SIZE - PICTURE_SIZE) / 2, y: (TILE_SIZE - PICTURE_SIZE) / 2 });
   private readonly sweep = new Sweep(undefined, 0);
   private readonly layers = numbers(22);
   private hold?: Hold;
@@ -35,11 +35,11 @@ export class BuffItemComp extends ListItem<Buff> {
     super(node);
     const { bg, imgIcon, sweep, layers } = this;
     sweep.grows = true;
-    sweep.size = TILE;
+    sweep.size = TILE_SIZE;
     sweep.skin = 'buffSweep';
     layers.anchor.set(1);
-    layers.position.set(TILE + 4, TILE + 6);
-    this.style = { width: TILE, height: TILE };
+    layers.position.set(TILE_SIZE + 4, TILE_SIZE + 6);
+    this.style = { width: TILE_SIZE, height: TILE_SIZE };
     this.node.addChild(bg, imgIcon, sweep.node, layers);
     this.node.addComponent(Pressable).onTap = () => this.tips();
   }
@@ -48,13 +48,13 @@ export class BuffItemComp extends ListItem<Buff> {
     this.dataSource = buff;
   }
 
-  /** Its name, what it does, and how long still. */
+  /** Shows a tooltip with the name, description and remaining time of the buff. */
   tips(): void {
     if (!this.dataSource) return;
     const { name, desc } = this.dataSource.model;
     const left = timeLeft(this.dataSource);
     const lines = [`<color=${textColor.ink.gold}>${name}</color>`, desc];
-    if (left > 0) lines.push(`<color=${textColor.ink.muted}>${writeTime(left)} left</color>`);
+    if (left > 0) lines.push(`<color=${textColor.ink.muted}>${formatTimeLeft(left)} left</color>`);
     TipsManager.showTipsDlg({ tipsData: lines.join('<br/>'), target: this.node });
   }
 
@@ -70,11 +70,11 @@ export class BuffItemComp extends ListItem<Buff> {
     this.hold?.release();
     this.imgIcon.visible = false;
     const address = DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(model.icon, '.png', IMG_URL_TYPE.BUFF_ICON));
-    this.hold = fetchPicture(address, PICTURE, (texture) => {
+    this.hold = fetchPicture(address, PICTURE_SIZE, (texture) => {
       Object.assign(this.imgIcon, { texture, visible: true });
     });
     const left = timeLeft(this.dataSource!);
-    // Who comes later hears only what is left.
+    // For a buff that began earlier, the server sends only the remaining time as `lastTime`.
     if (left > 0) this.sweep.run(left, Math.max(lastTime, model.lastTime));
     else this.sweep.stop();
   }

@@ -6,24 +6,24 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { BuffDragEffect } from './buff-drag-effect';
 import { BuffSelfEffect } from './buff-self-effect';
 
-interface Owner {
+interface BuffOwner {
   thing: Thing;
   isArena?: boolean;
 }
 
-const BEAM = 1;
+const EFFECT_TYPE_BEAM = 1;
 
-/** What is seen of a buff as long as it lasts. */
-export function showBeginning(
-  { thing, isArena = false }: Owner,
+/** Shows the effects of a buff that has begun. */
+export function showBuffStart(
+  { thing, isArena = false }: BuffOwner,
   buff: Buff,
   levelId: string,
   releaserId: string,
 ): void {
   const { effectType, buffEffect, hitEffect } = buff.model;
   if (!buffEffect.length) return;
-  if (effectType === BEAM) {
-    const otherId = tiedTo(thing, releaserId);
+  if (effectType === EFFECT_TYPE_BEAM) {
+    const otherId = beamPartnerId(thing, releaserId);
     const other = otherId ? ThingManager.instance.getThing(otherId, isArena) : undefined;
     if (other?.isValid && !other.isDead()) {
       BuffDragEffect.play(thing.id, levelId, buff, buffEffect, DIR.DIR_RIGHT, other, undefined, isArena);
@@ -35,13 +35,16 @@ export function showBeginning(
   BuffSelfEffect.playBuffEff(thing.id, levelId, buff, list, undefined, false, undefined, isArena);
 }
 
-export function showEnd({ thing, isArena = false }: Owner, buff: Buff): void {
+export function showBuffEnd({ thing, isArena = false }: BuffOwner, buff: Buff): void {
   thing.removeBuffEff(buff.model.id);
   BuffSelfEffect.playBuffEff(thing.id, '', buff, buff.model.removeEffect, undefined, true, undefined, isArena);
 }
 
-/** A pet hangs on its owner, a monster on whoever has done it. */
-function tiedTo(thing: Thing, releaserId: string): string {
+/**
+ * Returns the id of the entity at the other end of a buff's beam: the owner of a pet, or the caster of a monster's
+ * buff.
+ */
+function beamPartnerId(thing: Thing, releaserId: string): string {
   if (thing.type === ThingType.THING_FOLLOWER) return thing.getData().getString(NET_ATT.net_owner_id);
   return thing.type === ThingType.THING_MONSTER ? releaserId : '';
 }

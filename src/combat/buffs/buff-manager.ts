@@ -16,70 +16,72 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillTrailEffect } from '../trails/skill-trail-effect';
-import { showBeginning, showEnd } from './buff-look';
-import { colorOf, flagOf, hasFlag, mark } from './flags';
+import { showBuffEnd, showBuffStart } from './buff-look';
+import { flagOf, hasFlag, tintOf, updateFlagAttributes } from './flags';
 
 const { instance: events } = EventCenter;
 
 type BuffMsg = Body<'BuffMsg'>;
-type Told = Pick<Body<'BuffResp'>, 'id' | 'buffs'>;
+type BuffUpdate = Pick<Body<'BuffResp'>, 'id' | 'buffs'>;
 
-/** Whose buffs change, and how. */
-interface Place {
+/** Entity whose buffs change, and how the change is handled. */
+interface BuffContext {
   thing: Thing;
-  /** It goes on after a break: nothing is played, and nobody is told. */
+  /** The buffs existed before, as after a reconnect: no actions are played, and no events are emitted. */
   isResumed?: boolean;
   isArena?: boolean;
 }
 
-const ENDED = 1;
-/** Of `UPDATE_BUFF`: what has begun. */
-const BEGUN = 1;
+const TYPE_ENDED = 1;
+/** Type of a change in `UPDATE_BUFF`: the buff has begun. */
+const CHANGE_BEGUN = 1;
 const FOREVER = -1;
-/** Milliseconds to each unit of time in an arena. */
-const ARENA = 100;
-/** Seconds between two looks at the player's own buffs, and milliseconds that the server has to end them itself. */
-const SWEEP = 3;
-const GRACE = 3000;
-/** So much larger, and within so many seconds. */
+/** Milliseconds per unit of time in messages about arenas. */
+const ARENA_TIME_UNIT = 100;
+/**
+ * Seconds between two checks for overdue buffs of the player, and milliseconds that the server has to end them itself.
+ */
+const CHECK_SECONDS = 3;
+const OVERDUE_MS = 3000;
+/** Scale of a character with the berserk buff, and seconds until he has grown to it. */
 const BERSERK = { scale: 1.3, seconds: 0.3 };
 
-/** What lasts on everybody: a curse, a shield, a shape. The server says when it begins and ends. */
+/** Keeps the buffs of all entities. The server reports when a buff begins and ends. */
 export class BuffManager extends Singleton {
-  /** The player's own, told before his character stood on a map. */
-  private readonly early: { told: Told; at: number }[] = [];
-  private sweep = 0;
+  /** Messages about the player's own buffs that came before his character was on a map. */
+  private readonly earlyUpdates: { told: BuffUpdate; at: number }[] = [];
+  private checkTimer = 0;
 
   override _init(): void {
-    this.sweep = TimeManager.doLoop(() => BuffManager.checkResetBuffs(), SWEEP);
-    // The server tells the player's own buffs anew after both.
+    this.checkTimer = TimeManager.doLoop(() => BuffManager.checkResetBuffs(), CHECK_SECONDS);
+    // After both events, the server sends the player's own buffs again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => BuffManager.resetSelfBuffs());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => BuffManager.resetSelfBuffs());
-    this.on.addEvent(EventType.MAP_ENTER, () => this.catchUp());
+    this.on.addEvent(EventType.MAP_ENTER, () => this.applyEarlyUpdates());
   }
 
   override destroy(): void {
-    TimeManager.clearTimer(this.sweep);
+    TimeManager.clearTimer(this.checkTimer);
   }
 
-  static updateBuff(told: Told, isArena = false): void {
+  static updateBuff(told: BuffUpdate, isArena = false): void {
     const thing = ThingManager.instance.getThing(told.id, isArena);
-    if (thing) change({ thing, isArena }, told.buffs);
+    if (thing) applyChanges({ thing, isArena }, told.buffs);
     else if (told.id === GlobalData.selfId && !isArena) {
-      BuffManager.getInstance().early.push({ told, at: SvrTimeUtils.clientTime });
+      BuffManager.getInstance().earlyUpdates.push({ told, at: SvrTimeUtils.clientTime });
     }
   }
 
-  /** The same without actions and events: it was there before. */
+  /** Applies buffs that existed before, without playing actions or emitting events. */
   static resumeBuff(id: string, buffs: readonly BuffMsg[], isArena = false): void {
     const thing = ThingManager.instance.getThing(id, isArena);
-    if (thing) change({ thing, isArena, isResumed: true }, buffs);
+    if (thing) applyChanges({ thing, isArena, isResumed: true }, buffs);
   }
 
-  /** The player has none any more, or only these. */
-  static resetSelfBuffs(told?: Told): void {
+  /** Removes all buffs of the player's character, then adds those of the message, if any. */
+  static resetSelfBuffs(told?: BuffUpdate): void {
     const thing = ownPlayer();
-    if (thing) removeAll(thing, [...thing.buffData.keys()]);
+    if (thing) removeBuffs(thing, [...thing.buffData.keys()]);
     if (told) BuffManager.updateBuff(told);
   }
 
@@ -97,25 +99,25 @@ export class BuffManager extends Singleton {
   }
 
   static dealThingColor(thing: Thing): void {
-    thing.setColors(colorOf(thing));
+    thing.setColors(tintOf(thing));
   }
 
-  /** The server has forgotten to end some of the player's own. */
+  /** Removes buffs of the player that are overdue, as the server has missed to end them. */
   static checkResetBuffs(): void {
     const thing = ownPlayer();
     if (!thing?.isValid) return;
     const late = [...thing.buffData].filter(
-      ([, { model, buffEnd }]) => model.lastTime !== FOREVER && SvrTimeUtils.clientTime - buffEnd > GRACE,
+      ([, { model, buffEnd }]) => model.lastTime !== FOREVER && SvrTimeUtils.clientTime - buffEnd > OVERDUE_MS,
     );
-    removeAll(
+    removeBuffs(
       thing,
       late.map(([id]) => id),
     );
   }
 
-  /** Time has passed since they were told. */
-  private catchUp(): void {
-    for (const { told, at } of this.early.splice(0)) {
+  /** Applies the early messages. Time that has passed since then is taken off the buffs. */
+  private applyEarlyUpdates(): void {
+    for (const { told, at } of this.earlyUpdates.splice(0)) {
       const passed = SvrTimeUtils.clientTime - at;
       const buffs = told.buffs.map((record) =>
         record.letfTime > 0 ? { ...record, letfTime: Math.max(1, record.letfTime - passed) } : record,
@@ -125,9 +127,9 @@ export class BuffManager extends Singleton {
   }
 }
 
-function change(place: Place, records: readonly BuffMsg[]): void {
+function applyChanges(place: BuffContext, records: readonly BuffMsg[]): void {
   const { thing, isResumed, isArena } = place;
-  const isTinted = records.map((record) => apply(place, record)).includes(true);
+  const isTinted = records.map((record) => applyRecord(place, record)).includes(true);
   if (isTinted) BuffManager.dealThingColor(thing);
   if (isResumed) return;
   if (isArena) {
@@ -135,42 +137,42 @@ function change(place: Place, records: readonly BuffMsg[]): void {
       events.emit(EventType.UPDATE_ROBOT_BUFF_EFF, thing.id, buffTable.get(tId)?.skillId ?? 0);
     return;
   }
-  tell(
+  emitChanges(
     thing,
-    records.map(({ tId, type }) => ({ tId, type: type === ENDED ? 0 : BEGUN })),
+    records.map(({ tId, type }) => ({ tId, type: type === TYPE_ENDED ? 0 : CHANGE_BEGUN })),
   );
 }
 
-function removeAll(thing: Thing, ids: readonly string[]): void {
+function removeBuffs(thing: Thing, ids: readonly string[]): void {
   if (!ids.length) return;
-  const isTinted = ids.map((id) => remove({ thing }, thing.buffData.get(id)!)).includes(true);
+  const isTinted = ids.map((id) => removeBuff({ thing }, thing.buffData.get(id)!)).includes(true);
   if (isTinted) BuffManager.dealThingColor(thing);
-  tell(
+  emitChanges(
     thing,
     ids.map((tId) => ({ tId, type: 0 })),
   );
 }
 
-const tell = (thing: Thing, changes: readonly { tId: string; type: number }[]): void =>
+const emitChanges = (thing: Thing, changes: readonly { tId: string; type: number }[]): void =>
   events.emit(EventType.UPDATE_BUFF, thing.id, changes);
 
-/** Tells whether it has to do with the colour of whoever has it. */
-function apply(place: Place, record: BuffMsg): boolean {
+/** Adds or removes a buff. Returns whether the tint of the entity may have changed. */
+function applyRecord(place: BuffContext, record: BuffMsg): boolean {
   const { buffData } = place.thing;
   const { tId, type, releaserId } = record;
-  if (type !== ENDED) return add(place, record);
+  if (type !== TYPE_ENDED) return addBuff(place, record);
   const buff = buffData.get(tId);
-  if (buff) return remove(place, buff, releaserId);
+  if (buff) return removeBuff(place, buff, releaserId);
   MyLog.log('本来就没有此buff', tId);
   return false;
 }
 
-function add(place: Place, { tId, uuid, layer, letfTime, releaserId, skillUUID }: BuffMsg): boolean {
+function addBuff(place: BuffContext, { tId, uuid, layer, letfTime, releaserId, skillUUID }: BuffMsg): boolean {
   const { thing, isResumed, isArena } = place;
   const model = buffTable.get(tId);
   if (!model) return false;
   const now = SvrTimeUtils.clientTime;
-  const lastTime = isArena && letfTime > 0 ? letfTime * ARENA : letfTime;
+  const lastTime = isArena && letfTime > 0 ? letfTime * ARENA_TIME_UNIT : letfTime;
   const end = now + lastTime;
   const buff: Buff = {
     uuid,
@@ -181,48 +183,51 @@ function add(place: Place, { tId, uuid, layer, letfTime, releaserId, skillUUID }
     buffEnd: end,
     lock: lastTime,
     lockEnd: end,
-    runes: thing.isOwn ? runesOf(model.skillId) : undefined,
+    runes: thing.isOwn ? runeEffectsOf(model.skillId) : undefined,
   };
-  const isTinted = alter(place, buff, () => thing.buffData.set(tId, buff));
-  if (flagOf(buff, 'EFFECT') > 0) showBeginning(place, buff, skillUUID, releaserId);
+  const isTinted = changeBuffs(place, buff, () => thing.buffData.set(tId, buff));
+  if (flagOf(buff, 'EFFECT') > 0) showBuffStart(place, buff, skillUUID, releaserId);
   if (isResumed) return isTinted;
-  act(thing, model.buffAct);
+  playActions(thing, model.buffAct);
   const breaksOff = thing.isOwn && GlobalData.playerData.isBattleStart && model.addedMagic.includes('breakCollect');
   if (breaksOff) worldServices.breakGathering();
   return isTinted;
 }
 
-function remove(place: Place, buff: Buff, releaserId = ''): boolean {
+function removeBuff(place: BuffContext, buff: Buff, releaserId = ''): boolean {
   const { thing, isArena } = place;
   const { model } = buff;
   thing.removeBuffEff(`${model.id}remove`);
   if (model.removeGm === 'changeSkin') {
     ThingManager.instance.getThing(releaserId, isArena)?.spineComp.changeSkin('default');
   }
-  const isTinted = alter(place, buff, () => thing.buffData.delete(model.id));
-  if (flagOf(buff, 'EFFECT') > 0) showEnd(place, buff);
-  act(thing, model.removeAct);
+  const isTinted = changeBuffs(place, buff, () => thing.buffData.delete(model.id));
+  if (flagOf(buff, 'EFFECT') > 0) showBuffEnd(place, buff);
+  playActions(thing, model.removeAct);
   return isTinted;
 }
 
-const runesOf = (skillId: number) => ({
+const runeEffectsOf = (skillId: number) => ({
   move: SkillManager.getFuwenAttrChangeValue(skillId, 'buffEffMove'),
   attack: SkillManager.getFuwenAttrChangeValue(skillId, 'buffEffAttack'),
 });
 
-function act(thing: Thing, acts: readonly string[]): void {
+function playActions(thing: Thing, acts: readonly string[]): void {
   if (acts.length && !thing.isDead()) thing.doMulAction(acts, thing.node.x, thing.node.y);
 }
 
-/** One more or one less: what all together do to him now. */
-function alter({ thing, isResumed, isArena }: Place, buff: Pick<Buff, 'model'>, run: () => void): boolean {
+/**
+ * Runs a change of an entity's buffs, then updates what all its buffs cause together. Returns whether the buff has a
+ * tint.
+ */
+function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff, 'model'>, run: () => void): boolean {
   const { model } = buff;
   const [wasLarge, hadTrail] = [hasFlag(thing, 'KUANGBAO'), hasFlag(thing, 'TRAIL')];
   run();
   const [isLarge, hasTrail] = [hasFlag(thing, 'KUANGBAO'), hasFlag(thing, 'TRAIL')];
   if (Number(model.id) === BUFF_IDS.CombatState) thing.IsCombat = thing.buffData.has(model.id);
   if (!model.pars.length && !model.pars_0.length) return false;
-  mark(thing);
+  updateFlagAttributes(thing);
   if (isLarge !== wasLarge) thing.tweenScale(isLarge ? BERSERK.scale : 1, BERSERK.seconds);
   if (hasTrail && !hadTrail) SkillTrailEffect.playEff(thing.id, isArena);
   else if (hadTrail && !hasTrail) ThingManager.instance.removeTrailEff(thing.id, isArena);

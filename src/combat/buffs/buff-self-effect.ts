@@ -3,7 +3,7 @@ import type { Buff } from '../../world/things/buff';
 import type { BuffEffectEntry } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { AttachedEffect, heightOn } from '../effects/attached-effect';
+import { AttachedEffect, effectHeightOn } from '../effects/attached-effect';
 import { getScaleRate } from '../effects/effect-look';
 import { EffectSequence, type SequencePart } from '../effects/effect-sequence';
 import { SkillManager } from '../skills/skill-manager';
@@ -11,21 +11,21 @@ import { SkillManager } from '../skills/skill-manager';
 type Effects = readonly BuffEffectEntry[];
 
 const SIDES: readonly number[] = [DIR.DIR_LEFT, DIR.DIR_RIGHT];
-const LOOPS = 1;
-/** Of a figure that they are drawn for. Giants need larger ones. */
+const LOOP_FLAG = 1;
+/** Height, in pixels, of the figures for which the effects are drawn. Taller figures get larger effects. */
 const USUAL_HEIGHT = 150;
-/** Over the whole body, of rogues and hunters. */
-const WHOLE = -1;
-const IN_HEAD: readonly number[] = [VOCATION.ROGUE, VOCATION.HUNTER];
-/** This one stands before all that is seen of its owner. */
-const BEFORE_ALL = 'htzd';
+/** Position of an effect that covers the whole body, and the classes that have such effects. */
+const POSITION_WHOLE_BODY = -1;
+const WHOLE_BODY_CLASSES: readonly number[] = [VOCATION.ROGUE, VOCATION.HUNTER];
+/** Id of the buff whose effect is drawn in front of everything else on its owner. */
+const FRONT_BUFF_ID = 'htzd';
 
-/** The effects of a buff on whoever has it, one after the other. They go along with him. */
+/** Plays the effects of a buff on the entity that has it, one after the other. They move with the entity. */
 export class BuffSelfEffect extends EffectSequence {
-  /** Milliseconds that two rounds of each take which has begun. */
-  private spent = 0;
+  /** Milliseconds that two rounds of each effect take, summed over the effects begun so far. */
+  private playedMs = 0;
 
-  /** `isEnd`: they tell that the buff is over. */
+  /** `isEnd`: the effects show that the buff has ended. */
   static playBuffEff(
     id: string,
     levelId: string,
@@ -81,13 +81,13 @@ export class BuffSelfEffect extends EffectSequence {
       dir,
       angle: SIDES.includes(dir) ? 0 : dir,
       animation: 'animation',
-      loops: Number(loops) === LOOPS ? this.timeLeft : undefined,
-      parent: id === BEFORE_ALL ? thing.mEffectNode : undefined,
+      loops: Number(loops) === LOOP_FLAG ? this.timeLeft : undefined,
+      parent: id === FRONT_BUFF_ID ? thing.mEffectNode : undefined,
       updateDir: updateDir === 1,
     };
     const listener = {
       onShown: (length: number) => {
-        this.spent += 2 * length;
+        this.playedMs += 2 * length;
       },
       onEnd: (part: SequencePart) => this.step(part),
     };
@@ -96,12 +96,13 @@ export class BuffSelfEffect extends EffectSequence {
 
   private heightFor(vocation: readonly string[], place: number): number {
     const { thing } = this;
-    if (place === WHOLE && IN_HEAD.includes(Number(vocation[0]))) return thing.getModelHeight() * thing.scale;
-    return heightOn(thing, vocation, place);
+    if (place === POSITION_WHOLE_BODY && WHOLE_BODY_CLASSES.includes(Number(vocation[0])))
+      return thing.getModelHeight() * thing.scale;
+    return effectHeightOn(thing, vocation, place);
   }
 
   private get timeLeft(): number | 'ever' {
     const { lastTime } = this.buff;
-    return lastTime > 0 ? Math.max(0, lastTime - this.spent) : 'ever';
+    return lastTime > 0 ? Math.max(0, lastTime - this.playedMs) : 'ever';
   }
 }

@@ -12,17 +12,19 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { BuffItemComp } from './buff-item-comp';
 
 const GAP = 7;
-const TILE = 44;
-const HELPS = 1;
+const TILE_SIZE = 44;
+const CAUSE_HELPFUL = 1;
 
-/** The buffs of somebody as a line of tiles, what helps him first. A tap beside them lists them all. */
+/**
+ * Row of tiles for the buffs of one entity, helpful ones first. A tap beside the tiles opens the dialog with all buffs.
+ */
 export class BuffTiles extends MyComponent {
-  /** How many tiles fit. */
+  /** Maximum number of tiles. */
   room = 4;
   onChange?: () => void;
-  /** He fights in an arena, where nothing tells more of him than these. */
+  /** The entity fights in an arena: a tap beside the tiles does nothing. */
   isArena = false;
-  /** Only what helps him, or only what harms him. */
+  /** Shows only helpful or only harmful buffs. `undefined`: both. */
   kind?: 'good' | 'bad';
   private readonly tiles: BuffItemComp[] = [];
   private readonly more = make(Label, { look: 'bar', color: textColor.ink.text, visible: false });
@@ -31,7 +33,7 @@ export class BuffTiles extends MyComponent {
   constructor(node?: Node) {
     super(node);
     this.visible = false;
-    this.style = { flexDirection: 'row', alignItems: 'center', gap: GAP, height: TILE };
+    this.style = { flexDirection: 'row', alignItems: 'center', gap: GAP, height: TILE_SIZE };
     this.append(this.more);
   }
 
@@ -47,21 +49,21 @@ export class BuffTiles extends MyComponent {
     press.onTap = () => LayerManager.showDlgById(DialogName.BuffDlg, this.id);
   }
 
-  /** Whose they are; "" is nobody. */
+  /** Id of the entity whose buffs are shown; "" for none. */
   set owner(id: string) {
     this.id = id;
     this.refresh();
   }
 
-  /** Time has stood still for them. */
+  /** Restarts the timers of all tiles, after they were paused. */
   renew(): void {
     for (const tile of this.tiles) if (tile.visible && tile.dataSource) tile.init(tile.dataSource);
   }
 
   private refresh(): void {
     const { kind } = this;
-    const buffs = shownBuffs(this.id, this.isArena).filter((buff) => !kind || helps(buff) === (kind === 'good'));
-    const shown = choose(buffs, this.room);
+    const buffs = shownBuffs(this.id, this.isArena).filter((buff) => !kind || isHelpful(buff) === (kind === 'good'));
+    const shown = limitBuffs(buffs, this.room);
     while (this.tiles.length < shown.length) {
       const tile = new BuffItemComp();
       this.tiles.push(tile);
@@ -70,7 +72,7 @@ export class BuffTiles extends MyComponent {
     }
     for (const [i, tile] of this.tiles.entries()) {
       tile.visible = i < shown.length;
-      // Another one has changed: this one runs on.
+      // If another buff has changed, the timer of this tile runs on.
       if (shown[i] && shown[i] !== tile.dataSource) tile.init(shown[i]);
     }
     this.visible = shown.length > 0;
@@ -85,12 +87,12 @@ export const shownBuffs = (id: string, isArena = false): Buff[] =>
     ({ model }) => model.iconSwitch === 1,
   );
 
-const helps = ({ model }: Buff): boolean => model.causeType === HELPS;
+const isHelpful = ({ model }: Buff): boolean => model.causeType === CAUSE_HELPFUL;
 
-/** When there isn't room for all, neither kind pushes the other one out. */
-function choose(buffs: readonly Buff[], room: number): Buff[] {
-  const good = buffs.filter(helps);
-  const bad = buffs.filter((buff) => !helps(buff));
+/** Limits the buffs to the number of tiles. The kind that has more buffs gives way first. */
+function limitBuffs(buffs: readonly Buff[], room: number): Buff[] {
+  const good = buffs.filter(isHelpful);
+  const bad = buffs.filter((buff) => !isHelpful(buff));
   while (good.length + bad.length > room) (good.length > bad.length ? good : bad).pop();
   return [...good, ...bad];
 }

@@ -85,7 +85,7 @@ const end = (thing: Thing, ...ids: string[]) =>
 const marks = (thing: Thing) =>
   [net_disable_move, net_disable_attack, net_disable_action].map((key) => thing.getData().getNumber(key));
 
-it('who is held twice is held until the second one ends, and a refresh is no second one', () => {
+it('with two buffs that forbid moving, both have to end; a refreshed buff counts once', () => {
   for (const thing of [own, wolf]) {
     give(thing, 'root', 'ice', 'root');
     expect(marks(thing)).toEqual([1, 1, 1]);
@@ -96,7 +96,7 @@ it('who is held twice is held until the second one ends, and a refresh is no sec
   }
 });
 
-it('a rune that lets him move leaves the rest of a buff as it is', () => {
+it('a rune that allows moving leaves the other effects of the buff as they are', () => {
   vi.spyOn(combatServices, 'runeChange').mockImplementation((_, key) => (key === 'buffEffMove' ? -1 : 0));
   give(own, 'ice');
   give(wolf, 'ice');
@@ -106,7 +106,7 @@ it('a rune that lets him move leaves the rest of a buff as it is', () => {
   ]);
 });
 
-it('of several colours the strongest is seen, and the next one when that ends', () => {
+it('of several tints the one with the highest priority is shown, and the next one when it ends', () => {
   const colors = vi.spyOn(wolf, 'setColors');
   give(wolf, 'deep', 'pale');
   end(wolf, 'deep');
@@ -115,7 +115,7 @@ it('of several colours the strongest is seen, and the next one when that ends', 
   expect(colors.mock.calls).toEqual([['ff8000'], ['ff'], [''], ['']]);
 });
 
-it('a frozen monster stops where it is and keeps its pose, until it is over', () => {
+it('a frozen monster stops and keeps its pose until the buff ends', () => {
   wolf.addWalkPath([{ x: 20, y: 10, px: 1230, py: 630 }]);
   pass(0.2);
   give(wolf, 'ice');
@@ -128,7 +128,7 @@ it('a frozen monster stops where it is and keeps its pose, until it is over', ()
   expect(wolf.node.x).toBeGreaterThan(x);
 });
 
-it('whoever was frozen in the middle of a blow obeys again', () => {
+it('a character that was frozen during an attack can act again afterwards', () => {
   for (const thing of [own, wolf]) {
     thing.doMulAction(['attack'], 0, 0);
     pass(ACT / 2);
@@ -139,7 +139,7 @@ it('whoever was frozen in the middle of a blow obeys again', () => {
   }
 });
 
-it('whoever can’t sing any more loses his spell', () => {
+it('a buff that forbids casting interrupts the current spell', () => {
   const isBroken = () => own.getData().getNumber(NET_ATT.net_skill_interrupt);
   give(own, 'root');
   expect(isBroken()).toBe(0);
@@ -147,7 +147,7 @@ it('whoever can’t sing any more loses his spell', () => {
   expect(isBroken()).toBe(1);
 });
 
-it('a berserk grows, and shrinks when the last of it ends', () => {
+it('a character with the berserk buff grows, and shrinks when the last such buff ends', () => {
   give(wolf, 'rage');
   pass(0.4);
   expect(wolf.node.scale.x).toBeCloseTo(1.3);
@@ -156,7 +156,7 @@ it('a berserk grows, and shrinks when the last of it ends', () => {
   expect(wolf.node.scale.x).toBeCloseTo(1);
 });
 
-it('tells once what has begun and ended', () => {
+it('emits one event for all buffs that have begun and ended', () => {
   const heard = vi.fn();
   const stop = events.on(EventType.UPDATE_BUFF, heard);
   BuffManager.updateBuff({ id: 'wolf', buffs: [record('root'), record('pale', { type: 1 })] } as never);
@@ -173,7 +173,7 @@ it('tells once what has begun and ended', () => {
   ]);
 });
 
-it('the player’s own end by themselves when the server forgets them; a new map begins without any', () => {
+it('the player’s own buffs end even if the server doesn’t end them, and are removed on a map change', () => {
   give(own, 'root', 'oath');
   give(wolf, 'root');
   pass(7);
@@ -184,7 +184,7 @@ it('the player’s own end by themselves when the server forgets them; a new map
   expect(own.buffData.size).toBe(0);
 });
 
-it('what comes before his character waits for him', () => {
+it('buffs that arrive before the player’s character are applied when he enters the map', () => {
   own.home.remove('own');
   give(own, 'root');
   pass(1);
@@ -210,14 +210,14 @@ async function watch(seconds: number): Promise<string> {
   return all.join(' ');
 }
 
-test('effects follow each other, and one that loops leaves time for those that were there', async () => {
+test('effects play one after the other, and a looping one lasts for the remaining time', async () => {
   give(wolf, 'chain');
   expect(await watch(4.3)).toBe('a b');
   expect(await watch(ACT * 2)).toBe('b c');
   expect([wolf.buffEff.size, wolf.home.skillEffects.size, wolf.effectOffset.size]).toEqual([0, 0, 0]);
 });
 
-test('what the server tells anew after a lost connection is seen again', async () => {
+test('buffs that the server sends again after a lost connection are shown again', async () => {
   give(own, 'chain');
   await watch(ACT * 2);
   events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
@@ -226,10 +226,10 @@ test('what the server tells anew after a lost connection is seen again', async (
 });
 
 test.each([
-  ['it ends', () => end(wolf, 'chain'), 'c'],
+  ['the buff ends', () => end(wolf, 'chain'), 'c'],
   ['its owner dies', () => wolf.notifyDead(), ''],
   ['its owner leaves', () => wolf.home.remove('wolf'), ''],
-])('nothing is left when %s', async (_, happen, last) => {
+])('no effect is left when %s', async (_, happen, last) => {
   const { home } = wolf;
   give(wolf, 'chain');
   await watch(ACT * 2);

@@ -4,10 +4,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Buff } from '../../world/things/buff';
 import type { Thing } from '../../world/things/thing';
 
-type Tag = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
+type FlagName = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
 
-/** What a flag takes from whoever has the buff: the attribute that says so. */
-const marks: readonly (readonly [Tag, number])[] = [
+/** Attribute of an entity that each flag sets while the entity has a buff with that flag. */
+const flagAttributes: readonly (readonly [FlagName, number])[] = [
   ['AUTOATK', NET_ATT.net_disable_autoAtk],
   ['NO_SELECTED', NET_ATT.net_disable_selected],
   ['NO_COLLECT', NET_ATT.net_disable_collect],
@@ -20,40 +20,43 @@ const marks: readonly (readonly [Tag, number])[] = [
   ['FLY', NET_ATT.net_fly],
 ];
 
-/** More than 0 is on. */
-export function flagOf({ model: { pars, pars_0 } }: Pick<Buff, 'model'>, tag: Tag): number {
+/** Returns the value of a buff's flag. Above 0 the flag is on. */
+export function flagOf({ model: { pars, pars_0 } }: Pick<Buff, 'model'>, tag: FlagName): number {
   const value = tag in BUFFTAG ? pars[BUFFTAG[tag as 'MOVE']] : pars_0[OTHER_BUFFTAG[tag as 'TRAIL']];
   return Number(value) || 0;
 }
 
-export const hasFlag = ({ buffData }: Thing, tag: Tag): boolean =>
+export const hasFlag = ({ buffData }: Thing, tag: FlagName): boolean =>
   [...buffData.values()].some((buff) => flagOf(buff, tag) > 0);
 
-/** Milliseconds; 0 for what doesn't end by itself. */
+/** Milliseconds until the buff ends; 0 for a buff without an end. */
 export const timeLeft = ({ lastTime, buffEnd }: Buff): number =>
   lastTime > 0 ? Math.max(0, buffEnd - SvrTimeUtils.clientTime) : 0;
 
-/** Tells the entity what all of its buffs together forbid. */
-export function mark(thing: Thing): void {
-  for (const [tag, key] of marks) {
-    const isOn = [...thing.buffData.values()].some((buff) => flagOf(buff, tag) > 0 && 1 + runeOf(buff, tag) > 0);
+/** Sets the attributes of an entity that say what all its buffs together forbid. */
+export function updateFlagAttributes(thing: Thing): void {
+  for (const [tag, key] of flagAttributes) {
+    const isOn = [...thing.buffData.values()].some((buff) => flagOf(buff, tag) > 0 && 1 + runeBonusOf(buff, tag) > 0);
     if (thing.getData().getNumber(key) !== Number(isOn)) thing.setAttValue(key, Number(isOn));
   }
 }
 
-function runeOf({ runes }: Buff, tag: Tag): number {
+function runeBonusOf({ runes }: Buff, tag: FlagName): number {
   if (tag === 'MOVE') return runes?.move ?? 0;
   return tag === 'ATTACK' ? (runes?.attack ?? 0) : 0;
 }
 
-/** Hexadecimal digits; none when nothing tints it. Of several colours that of the highest `showlv` is seen. */
-export function colorOf({ buffData }: Thing): string {
+/**
+ * Tint of an entity as hexadecimal digits, "" for none. Of several tints, that of the buff with the highest `showlv`
+ * counts.
+ */
+export function tintOf({ buffData }: Thing): string {
   let [highest, color] = [-1, 0];
   for (const buff of buffData.values()) {
     const own = flagOf(buff, 'COLOR');
     if (!own || buff.model.showlv <= highest) continue;
     [highest, color] = [buff.model.showlv, own];
   }
-  // These only say that it has the flag.
+  // 1 and 2 aren't colours: they only say that the buff has the flag.
   return color > 2 ? color.toString(16) : '';
 }

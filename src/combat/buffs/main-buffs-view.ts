@@ -3,10 +3,10 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Node } from '../../engine/node';
 import { BuffTiles } from './buff-tiles';
 
-/** Of the plate above it. */
+/** Width of the player's plate above the buffs. */
 const WIDTH = 344;
 
-/** The player's own buffs, below his plate. */
+/** Row of the player's own buffs on the main screen, below his plate. */
 export class MainBuffsView extends BuffTiles {
   override room = 6;
 

@@ -10,7 +10,7 @@ import { news } from '../../world/things/news';
 import { BuffDlg } from './buff-dlg';
 import { BuffManager } from './buff-manager';
 
-/** The server doesn't know whom the player has chosen. */
+/** Adds the id of the selected target to the GM command, as the server doesn't know the player's selection. */
 gmWords.add('buff', {
   match: 'cmd',
   run(input) {

@@ -5,7 +5,7 @@ import { samples } from '../../ui/dialogs/samples';
 import { ThingManager } from '../../world/things/thing-manager';
 import { BuffManager } from './buff-manager';
 
-const lasting = (tId: string, seconds: number, layer = 1) => ({
+const sampleBuff = (tId: string, seconds: number, layer = 1) => ({
   tId,
   type: 0,
   uuid: tId,
@@ -15,9 +15,9 @@ const lasting = (tId: string, seconds: number, layer = 1) => ({
   skillUUID: '',
 });
 
-/** On somebody of the town: the player is spared. */
+/** Uses an NPC of the town, so that the player's own buffs stay as they are. */
 samples.add(DialogName.BuffDlg, () => {
   const id = ThingManager.instance.getThingByType(ThingType.THING_NPC)[0]?.id ?? '';
-  BuffManager.resumeBuff(id, [lasting('iron_hide', 8), lasting('poisoned', 90, 3)] as never);
+  BuffManager.resumeBuff(id, [sampleBuff('iron_hide', 8), sampleBuff('poisoned', 90, 3)] as never);
   return [id];
 });

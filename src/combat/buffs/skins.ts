@@ -1,8 +1,8 @@
 import { addSkins, ring, type Skin, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-/** Something that lasts on somebody: the rim tells whether it helps or harms him. */
-const tile = (light: string, dark: string, rim: string): Skin => ({
+/** Background of a buff tile. The colour of the rim shows whether the buff helps or harms. */
+const tileSkin = (light: string, dark: string, rim: string): Skin => ({
   radius: 12,
   width: 44,
   height: 44,
@@ -10,8 +10,8 @@ const tile = (light: string, dark: string, rim: string): Skin => ({
 });
 
 const tiles = addSkins({
-  buffGood: tile('#5E9C58', '#23492F', '#9BE48A'),
-  buffBad: tile('#A85560', '#4C1A2C', '#FF9B88'),
+  buffGood: tileSkin('#5E9C58', '#23492F', '#9BE48A'),
+  buffBad: tileSkin('#A85560', '#4C1A2C', '#FF9B88'),
   buffSweep: { radius: 12, width: 44, height: 44, layers: [shape('#0F153099')] },
 });
 

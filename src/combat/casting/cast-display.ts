@@ -8,24 +8,24 @@ import type { SkillDataRow } from '../skills/skill-table';
 
 type Row = Readonly<SkillDataRow>;
 
-const IS_DASH = '1';
+const DASH_FLAG = '1';
 
-/** The caster does what the skill looks like, towards a point of the map. */
+/** Plays the caster's animation for a skill, towards a point on the map. */
 export function playSkillAction(thing: Thing, row: Row, x: number, y: number): void {
   if (!thing.canSkill() || !thing.canAttack() || !row.action?.length) return;
-  const isDash = row.action.length > 1 && row.action.at(-1) === IS_DASH;
+  const isDash = row.action.length > 1 && row.action.at(-1) === DASH_FLAG;
   if (thing.needFly) thing.notifyUseSkill(ActionType.DRAGON_FIRE, row, x, y);
   else thing.notifyUseSkill(row.action, row, x, y, isDash);
 }
 
-/** A channel is heard from its beginning, anything else when it works. */
+/** Plays the sound of a skill: of a channel when it begins, of any other skill when it takes effect. */
 export function playCastSound({ sound, skillType }: Row, status: number): void {
   const [name] = sound ?? [];
   if (name && (status === SkillStatus.StartSing) === (skillType === SkillType.YINDAO))
     AudioManager.getInstance().playSound(name);
 }
 
-/** Whoever follows a player does his part. */
+/** Plays the action that the pets of a player do along with his skill. */
 export function playPetsAction({ petAction }: Row, caster: Thing, isArena = false): void {
   if (!petAction || (caster.type !== ThingType.THING_SELF && caster.type !== ThingType.THING_USER)) return;
   for (const pet of ThingManager.instance.getThingByType(ThingType.THING_FOLLOWER, false, isArena)) {

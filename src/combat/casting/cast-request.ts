@@ -8,36 +8,36 @@ import { NetClient } from '../../net/net-client';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ownPlayer } from '../own';
-import { wholeOf } from '../skills/changed-skill';
+import { roundDown } from '../skills/changed-skill';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { findDirAttackPixelPos } from '../targets/attack-positions';
 import { getRangeTarget } from '../targets/range-target';
 import type { Casts } from './casts';
 
-interface Wish {
+interface CastOptions {
   row: Readonly<SkillDataRow>;
   target?: Thing;
   casts: Casts;
   onRefused?: (code: number) => void;
-  /** How far a channel that ticks has come. */
+  /** `SkillStatus` of a channel that ticks. */
   sing?: number;
 }
 
-type Release = RequestBody<typeof MsgId.C2S_111>;
+type CastBody = RequestBody<typeof MsgId.C2S_111>;
 
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
-/** With less of his health he is the first whom he heals. */
-const IN_NEED = 0.2;
+/** Share of health at or below which the caster always heals himself first. */
+const LOW_HEALTH = 0.2;
 
-/** Asks the server for a cast. What takes its time tells it once more when it is over. */
-export function requestSkill({ row, target, casts, onRefused, sing = StartSing }: Wish): void {
+/** Requests a cast from the server. Spells and channels send a second request when they end. */
+export function requestSkill({ row, target, casts, onRefused, sing = StartSing }: CastOptions): void {
   const own = ownPlayer();
   if (!own) return;
   const { id, realId, skillType } = row;
   const from = { x: own.node.x, y: own.node.y };
-  const aim = aimOf(row, target, from, own.LoRDir);
+  const aim = aimPointOf(row, target, from, own.LoRDir);
   if (row.needTarget && sing === StartSing && aim.x !== from.x) {
     const side = ThingUtils.getDirLOrR(from.x, from.y, aim.x, aim.y);
     own.notifyTurnDir(side, side);
@@ -46,7 +46,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
   const castingTime = SkillManager.getInstance().getCastingTime(own, realId);
   const isSung = skillType === YINGCHANG || skillType === YINDAO;
   const lasts = isSung || skillType === YINDAO2;
-  const body: Release = {
+  const body: CastBody = {
     skillId: realId,
     mapId: GlobalData.playerData.curMapId,
     attackSpeed: GlobalData.playerData.atkSpeed / 1000,
@@ -58,7 +58,7 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
     targetX: aim.x,
     targetY: aim.y,
     targetId: target?.id,
-    targetList: chooseTargets(row, target, release, own),
+    targetList: targetIdsOf(row, target, release, own),
     startSing: isSung ? StartSing : lasts ? sing : Normal,
     castingTime,
     transient: lasts ? 1 : undefined,
@@ -71,15 +71,16 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
     caster?.setSkillStatus(id, isBroken ? Interrupted : EndSing);
     if (!isSung) return;
     const transient = caster && SkillManager.getInstance().getNeedSing(caster, realId) ? 1 : 0;
-    casts.awaitEnd(id);
+    casts.noteEndSent(id);
     NetClient.sendMsgCallBack(
       MsgId.C2S_111,
       { ...body, startSing: isBroken ? Interrupted : EndSing, transient },
-      (_answer, code) => code && casts.hear(id, true),
+      (_answer, code) => code && casts.handleAnswer(id, true),
     );
   };
 
-  // What the last spell has left of his power, and of his target, he doesn't know yet.
+  // Until the server has answered the end of the last spell, power and target may be outdated. A refusal then can be
+  // retried.
   const isGuess = casts.isEnding();
 
   if (sing !== InterSing) {
@@ -88,14 +89,16 @@ export function requestSkill({ row, target, casts, onRefused, sing = StartSing }
   }
   NetClient.sendMsgCallBack(MsgId.C2S_111, body, (_answer, code) => {
     if (!code || sing === InterSing) return;
-    casts.refuse(id);
+    casts.handleRefusal(id);
     if (isGuess) casts.updateRequestStack(id, false);
     onRefused?.(code);
   });
 }
 
-/** Where it is to happen. Without a target that is where the player has last touched the ground. */
-function aimOf(row: Readonly<SkillDataRow>, target: Thing | undefined, from: Point, dir: number): Point {
+/**
+ * Returns the point at which a skill is aimed. Without a target, it lies towards the player's last touch on the ground.
+ */
+function aimPointOf(row: Readonly<SkillDataRow>, target: Thing | undefined, from: Point, dir: number): Point {
   if (row.mainAttrScope === 'T0') return SkillManager.resetTargetPos(row.id, from, dir);
   if (target) return { x: target.node.x, y: target.node.y };
   const { x, y } = GlobalConfig.mouseScenePos;
@@ -104,22 +107,22 @@ function aimOf(row: Readonly<SkillDataRow>, target: Thing | undefined, from: Poi
   return findDirAttackPixelPos(from, { x: (x - from.x) / length, y: (y - from.y) / length }, row.distance);
 }
 
-/** The ids of those whom it may hit, the most important one first. */
-function chooseTargets(row: Readonly<SkillDataRow>, target: Thing | undefined, release: Point, own: Thing): string[] {
+/** Returns the ids of the entities that the skill may hit, the most important one first. */
+function targetIdsOf(row: Readonly<SkillDataRow>, target: Thing | undefined, release: Point, own: Thing): string[] {
   const { id, mainAttrScope: scope } = row;
   if (!scope) return [];
   const found: Thing[] = [];
   const pars = SkillManager.getChangedRangePars(id, row.mainAttrScopePars);
   const most =
     getRangeTarget(target, scope, pars, release, scope !== 'T0', found) +
-    wholeOf(SkillManager.getChange(id, 'targetAdd'));
+    roundDown(SkillManager.getChange(id, 'targetAdd'));
   if (scope !== 'T3' && scope !== 'T5') return found.slice(0, most).map((thing) => thing.id);
-  const weakest = found.sort((a, b) => healthOf(a) - healthOf(b)).slice(0, most);
-  if (healthOf(own) <= IN_NEED && !weakest.includes(own)) weakest[0] = own;
+  const weakest = found.sort((a, b) => healthShareOf(a) - healthShareOf(b)).slice(0, most);
+  if (healthShareOf(own) <= LOW_HEALTH && !weakest.includes(own)) weakest[0] = own;
   return weakest.map((thing) => thing.id);
 }
 
-const healthOf = (thing: Thing): number => {
+const healthShareOf = (thing: Thing): number => {
   const bag = thing.getData();
   return bag.getNumber(NET_ATT.net_currHp) / (bag.getNumber(NET_ATT.net_maxHp) || 1);
 };

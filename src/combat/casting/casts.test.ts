@@ -10,7 +10,7 @@ type Deed = (casts: Casts, told: string[]) => void;
 
 const ask = (id: number) => (casts: Casts) => casts.updateRequestStack(id, true);
 const hear = (id: number) => (casts: Casts) => casts.updateRequestStack(id, false);
-const begin = (id: number, ms: number) => (casts: Casts) => casts.begin(id, ms);
+const begin = (id: number, ms: number) => (casts: Casts) => casts.confirmStart(id, ms);
 const look = (casts: Casts) => casts.update(false);
 const walk = (casts: Casts) => casts.update(true);
 const cast =
@@ -21,36 +21,46 @@ const sing = cast(SPELL, YINGCHANG, 1500);
 
 interface Case {
   what: string;
-  /** What happens at which millisecond. */
+  /** Calls by the millisecond at which they happen. */
   when: Readonly<Record<number, Deed>>;
   at: number;
-  /** What he may ask for then. */
+  /** Which kinds of cast may be requested at that time. */
   may: string;
-  /** Which ends the server has heard of by then. */
+  /** Ends of casts that the server was told of until then. */
   told?: string[];
 }
 
 test.each<Case>([
-  { what: 'a blow without an answer holds back blows only', when: { 0: ask(BLOW) }, at: 2000, may: 'cast' },
-  { what: 'after two seconds nobody waits for it', when: { 0: ask(BLOW) }, at: 2001, may: 'strike, cast' },
-  { what: 'a skill without an answer holds back skills only', when: { 0: ask(FLASH) }, at: 2000, may: 'strike' },
-  { what: 'the next one may follow an answer', when: { 0: ask(FLASH), 90: hear(FLASH) }, at: 91, may: 'strike, cast' },
-  { what: 'what takes no time isn’t waited for', when: { 0: cast(FLASH, SHUNFUA, 0) }, at: 1, may: 'strike, cast' },
+  { what: 'an unanswered base attack blocks only base attacks', when: { 0: ask(BLOW) }, at: 2000, may: 'cast' },
   {
-    what: 'a spell takes as long as the server says, since he has asked for it',
+    what: 'an unanswered request blocks nothing after two seconds',
+    when: { 0: ask(BLOW) },
+    at: 2001,
+    may: 'strike, cast',
+  },
+  { what: 'an unanswered skill blocks only skills', when: { 0: ask(FLASH) }, at: 2000, may: 'strike' },
+  {
+    what: 'the next cast may follow an answer at once',
+    when: { 0: ask(FLASH), 90: hear(FLASH) },
+    at: 91,
+    may: 'strike, cast',
+  },
+  { what: 'an instant cast blocks nothing', when: { 0: cast(FLASH, SHUNFUA, 0) }, at: 1, may: 'strike, cast' },
+  {
+    what: 'a spell takes as long as the server says, counted from the request',
     when: { 0: sing, 200: begin(SPELL, 1000), 999: look },
     at: 999,
     may: 'strike',
   },
   {
-    what: 'then it ends by the clock, once',
+    what: 'a spell ends by the clock, and only once',
     when: { 0: sing, 200: begin(SPELL, 1000), 1000: look, 1300: look },
     at: 1300,
     may: 'strike, cast',
     told: [`${SPELL} done`],
   },
   {
-    what: 'who walks away loses it, and it has no second end',
+    what: 'a spell that was interrupted by walking has no second end',
     when: { 0: sing, 9: begin(SPELL, 1500), 500: walk, 1600: look },
     at: 1600,
     may: 'strike, cast',
@@ -63,7 +73,7 @@ test.each<Case>([
     may: 'strike',
     told: [`${SPELL} done`],
   },
-  { what: 'one that never begins has no end', when: { 0: sing, 1600: look }, at: 3501, may: 'strike, cast' },
+  { what: 'a cast that never begins has no end', when: { 0: sing, 1600: look }, at: 3501, may: 'strike, cast' },
 ])('$what', ({ when, at, may, told = [] }) => {
   let now = 0;
   const heard: string[] = [];

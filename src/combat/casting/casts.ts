@@ -1,34 +1,36 @@
 import { SkillType } from '../../core/constants/codes';
 
-/** Milliseconds after which nobody waits for an answer any more. */
-const PATIENCE = 2000;
-/** And those after which he tries again to strike. */
-const BREATH = 500;
+/** Milliseconds after which a request without an answer no longer blocks other requests. */
+const ANSWER_TIMEOUT = 2000;
+/** Milliseconds after a refused base attack until it may be requested again. */
+const RETRY_DELAY = 500;
 
-interface Sung {
+interface TimedCast {
   starTime: number;
-  /** Milliseconds that it takes. */
+  /** Duration in milliseconds. */
   castTime: number;
-  /** The server has let him begin. */
-  isHeard: boolean;
-  /** Tells the server that it is over; a channel that ends by itself has nothing to tell. */
-  tellEnd?: (isBroken: boolean) => void;
+  /** Whether the server has accepted the cast. */
+  isAccepted: boolean;
+  /** Called at the end of the cast, to tell the server. */
+  onEnd?: (isBroken: boolean) => void;
 }
 
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
-const LASTING: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
+const TIMED_TYPES: readonly number[] = [YINGCHANG, YINDAO, YINDAO2];
 
-/** Keeps the player's casts apart, and ends those that take their time: by the clock, whatever is seen of them. */
+/**
+ * Tracks the player's requested and running casts. Casts with a duration end by the clock, whatever is shown of them.
+ */
 export class Casts {
-  /** When each skill was asked for that the server hasn't answered, and the same for base attacks. */
+  /** Time of the request for each skill without an answer yet, and the same for base attacks. */
   readonly requestStack = new Map<number, number>();
   readonly defRequestStack = new Map<number, number>();
-  readonly skillStack = new Map<number, Sung>();
-  /** When the server was told of spells that are over: what has come of them is still on its way. */
-  private readonly ends = new Map<number, number>();
-  /** Milliseconds from the last question to its answer. All that he does counts from when he asked for it. */
+  readonly skillStack = new Map<number, TimedCast>();
+  /** Times at which the ends of spells were sent to the server: their results are still to come. */
+  private readonly sentEnds = new Map<number, number>();
+  /** Milliseconds between the last request and its answer. Cooldowns count from the request. */
   lag = 0;
-  /** Of those that he has asked for, the ones that the server didn't allow. */
+  /** Ids of the requested skills that the server has refused. */
   private readonly refused = new Set<number>();
 
   constructor(
@@ -49,97 +51,103 @@ export class Casts {
     skillType: number,
     isBegun: boolean,
     castTime = 3000,
-    tellEnd?: Sung['tellEnd'],
+    tellEnd?: TimedCast['onEnd'],
   ): void {
-    if (this.isBaseAttack(skillId) || !LASTING.includes(skillType)) return;
-    if (isBegun) this.skillStack.set(skillId, { starTime: this.now(), castTime, isHeard: false, tellEnd });
+    if (this.isBaseAttack(skillId) || !TIMED_TYPES.includes(skillType)) return;
+    if (isBegun) this.skillStack.set(skillId, { starTime: this.now(), castTime, isAccepted: false, onEnd: tellEnd });
     else this.skillStack.delete(skillId);
   }
 
-  /** The server has answered: what has come of a spell, or else whether a skill begins. */
-  hear(skillId: number, isEnd: boolean): void {
-    const end = isEnd ? this.ends.get(skillId) : undefined;
+  /** Handles the server's answer to a request. `isEnd`: the request told the end of a spell. */
+  handleAnswer(skillId: number, isEnd: boolean): void {
+    const end = isEnd ? this.sentEnds.get(skillId) : undefined;
     const askedAt = end ?? this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
     if (askedAt !== undefined) this.lag = this.now() - askedAt;
-    // The next one may be on its way already.
+    // The next request for the same skill may already be on its way.
     if (end === undefined) this.updateRequestStack(skillId, false);
-    else this.ends.delete(skillId);
+    else this.sentEnds.delete(skillId);
   }
 
-  /** Whether the server may be asked for the base attack, or without one for a skill. */
+  /** Whether a base attack may be requested now or, without an id, a skill. */
   checkRequest(skillId = 0): boolean {
     const isBase = this.isBaseAttack(skillId);
     if (isBase && !this.defRequestStack.has(skillId)) return true;
     const stack = isBase ? this.defRequestStack : this.requestStack;
-    for (const [id, askedAt] of stack) if (this.now() - askedAt > PATIENCE) stack.delete(id);
+    for (const [id, askedAt] of stack) if (this.now() - askedAt > ANSWER_TIMEOUT) stack.delete(id);
     return stack.size === 0;
   }
 
-  /** Nothing comes of it. It counts as unanswered, so that he doesn't ask twenty times a second; he strikes on sooner. */
-  refuse(skillId: number): void {
+  /**
+   * Handles a refused request. It still counts as unanswered, so that auto-battle doesn't repeat it twenty times a
+   * second; a base attack may be repeated sooner.
+   */
+  handleRefusal(skillId: number): void {
     this.skillStack.delete(skillId);
     this.refused.add(skillId);
-    if (this.defRequestStack.has(skillId)) this.defRequestStack.set(skillId, this.now() - PATIENCE + BREATH);
+    if (this.defRequestStack.has(skillId)) this.defRequestStack.set(skillId, this.now() - ANSWER_TIMEOUT + RETRY_DELAY);
   }
 
-  /** Its answer is on the way. */
+  /** Whether the server's answer to a request for the skill is still to come. */
   isAwaited(skillId: number): boolean {
     const askedAt = this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
-    return askedAt !== undefined && this.now() - askedAt <= PATIENCE && !this.refused.has(skillId);
+    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT && !this.refused.has(skillId);
   }
 
-  /** A skill may begin any moment: a blow beside it would land without a swing. */
+  /** Whether a skill may begin any moment: a base attack beside it would land without its animation. */
   get isSkillDue(): boolean {
     return [...this.requestStack.keys()].some((id) => this.isAwaited(id));
   }
 
-  /** The server was told that a spell is over. */
-  awaitEnd(skillId: number): void {
-    this.ends.set(skillId, this.now());
+  /** Notes that the end of a spell was sent to the server. */
+  noteEndSent(skillId: number): void {
+    this.sentEnds.set(skillId, this.now());
   }
 
-  /** Whether he has done with that spell, or any, and doesn't know yet what it costs him. */
+  /** Whether the result of that spell, or of any, is still to come. Until then its cost isn't known. */
   isEnding(skillId?: number): boolean {
-    for (const [id, toldAt] of this.ends) if (this.now() - toldAt > PATIENCE) this.ends.delete(id);
-    return skillId === undefined ? this.ends.size > 0 : this.ends.has(skillId);
+    for (const [id, toldAt] of this.sentEnds) if (this.now() - toldAt > ANSWER_TIMEOUT) this.sentEnds.delete(id);
+    return skillId === undefined ? this.sentEnds.size > 0 : this.sentEnds.has(skillId);
   }
 
-  /** Whether no cast goes on that takes its time. */
+  /** Whether no cast with a duration is running. */
   checkSkillRequest(): boolean {
     for (const [id, { starTime, castTime }] of this.skillStack) {
-      if (this.now() - starTime > castTime + PATIENCE) this.skillStack.delete(id);
+      if (this.now() - starTime > castTime + ANSWER_TIMEOUT) this.skillStack.delete(id);
     }
     return this.skillStack.size === 0;
   }
 
-  /** The server lets him begin: since he has asked for it, it takes so many milliseconds. */
-  begin(skillId: number, castTime: number): void {
+  /** Called when the server has accepted a cast with a duration. `castTime`: milliseconds since the request. */
+  confirmStart(skillId: number, castTime: number): void {
     const sung = this.skillStack.get(skillId);
-    if (sung) Object.assign(sung, { castTime, isHeard: true });
+    if (sung) Object.assign(sung, { castTime, isAccepted: true });
   }
 
-  /** The server has told the end itself. What it hasn't answered yet is the next one. */
-  forget(skillId: number): void {
-    if (this.skillStack.get(skillId)?.isHeard) this.skillStack.delete(skillId);
+  /**
+   * Removes a cast whose end the server has reported by itself. A cast that isn't accepted yet is a newer one, and
+   * stays.
+   */
+  removeEnded(skillId: number): void {
+    if (this.skillStack.get(skillId)?.isAccepted) this.skillStack.delete(skillId);
   }
 
-  /** The first end counts: there is nothing left for a second one. */
+  /** Ends a cast. Only the first call has an effect. */
   end(skillId: number, isBroken: boolean): void {
     const sung = this.skillStack.get(skillId);
     this.skillStack.delete(skillId);
-    sung?.tellEnd?.(isBroken);
+    sung?.onEnd?.(isBroken);
   }
 
-  /** What was begun is lost when the caster has walked away. */
+  /** Ends the casts whose time is up. `isBroken`: the caster has moved, so all accepted casts end. */
   update(isBroken: boolean): void {
-    for (const [id, { starTime, castTime, isHeard }] of this.skillStack) {
-      if (isHeard && (isBroken || this.now() >= starTime + castTime)) this.end(id, isBroken);
+    for (const [id, { starTime, castTime, isAccepted }] of this.skillStack) {
+      if (isAccepted && (isBroken || this.now() >= starTime + castTime)) this.end(id, isBroken);
     }
   }
 
-  /** The connection was lost, and all casts with it. */
+  /** Removes all casts, as after a lost connection. */
   clear(): void {
-    const { requestStack, defRequestStack, skillStack, ends, refused } = this;
-    for (const stack of [requestStack, defRequestStack, skillStack, ends, refused]) stack.clear();
+    const { requestStack, defRequestStack, skillStack, sentEnds, refused } = this;
+    for (const stack of [requestStack, defRequestStack, skillStack, sentEnds, refused]) stack.clear();
   }
 }

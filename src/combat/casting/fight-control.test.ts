@@ -17,7 +17,7 @@ import type { ThingPlayer } from '../../world/player/thing-player';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { DASH } from '../conditions/skill-condition-checker';
+import { DASH_SKILL_ID } from '../conditions/skill-condition-checker';
 import '../gathering/register';
 import '../skills/register';
 import { SkillManager } from '../skills/skill-manager';
@@ -50,7 +50,7 @@ const shared = {
 let player: ThingPlayer;
 let control: PlayerControl;
 let asked: { skillId: string; startSing: number; targetId?: string }[];
-/** Answers the last request with a code. */
+/** Answers the last request with a refusal code. */
 let refuse: (code: number) => void;
 const toasts = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
 vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
@@ -65,7 +65,7 @@ beforeEach(async () => {
     { realId: `${BLOW}001`, id: BLOW, ...shared, skillType: SkillType.NORMAL_ATK, cd: -1 },
     { realId: `${SPELL}001`, id: SPELL, ...shared, skillType: SkillType.YINGCHANG, castingTime: 1000, cd: 0 },
     { realId: `${FLASH}001`, id: FLASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0 },
-    { realId: `${DASH}001`, id: DASH, ...shared, skillType: SkillType.SHUNFUA, cd: 0, distance: 60 },
+    { realId: `${DASH_SKILL_ID}001`, id: DASH_SKILL_ID, ...shared, skillType: SkillType.SHUNFUA, cd: 0, distance: 60 },
     {
       realId: `${TRAP}001`,
       id: TRAP,
@@ -82,7 +82,7 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { vocation: VOCATION.WARRIOR, atkSpeed: 1500 });
   const taught = { lv: 1, exp: 0, type: 0, releaseNum: 1, cdLeft: 0 };
   SkillManager.getInstance().learnAll(
-    [BLOW, SPELL, FLASH, DASH, TRAP].map((id) => ({ id: `${id}`, ...taught }) as never),
+    [BLOW, SPELL, FLASH, DASH_SKILL_ID, TRAP].map((id) => ({ id: `${id}`, ...taught }) as never),
   );
   FightControl.getInstance();
   toasts.mockClear();
@@ -115,7 +115,7 @@ const answer = (skillId: number, startSing: number, more = {}) =>
     ...more,
   });
 
-test('he runs to whom the player has chosen, also when it walks on, and strikes within reach', () => {
+test('the character follows a moving target, and attacks within range', () => {
   const monster = putMonster(12, 5);
   control.doThingClick(monster);
   pass(0.5);
@@ -126,7 +126,7 @@ test('he runs to whom the player has chosen, also when it walks on, and strikes 
   expect(Math.hypot(player.node.x - monster.node.x, player.node.y - monster.node.y)).toBeLessThanOrEqual(120);
 });
 
-test('he lays no trap for whom the player only looks at', () => {
+test('auto-battle lays no trap for a player who is only selected', () => {
   const { playerData } = GlobalData;
   const somebody = putMonster(6, 5);
   playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${TRAP}` }]]) as never;
@@ -139,7 +139,7 @@ test('he lays no trap for whom the player only looks at', () => {
   expect(SkillControl.getAutoUseSkillId()).toBe(TRAP);
 });
 
-test('the answer to a blow comes late: he strikes, and goes on to where he was sent meanwhile', () => {
+test('after a late answer to an attack, the character goes on to where he was sent meanwhile', () => {
   control.doThingClick(putMonster(6, 5));
   PlayerControl.startAutoMoveToMap('m1', 5, 12);
   pass(0.3);
@@ -148,7 +148,7 @@ test('the answer to a blow comes late: he strikes, and goes on to where he was s
   expect(player.getLogicPos()).toEqual({ x: 5, y: 12 });
 });
 
-test('number, bar and death wait for the blow, and come once', () => {
+test('damage number, health bar and death wait until the hit lands, and are shown once', () => {
   const monster = putMonster(6, 5);
   control.doThingClick(monster);
   const heard: unknown[] = [];
@@ -165,9 +165,9 @@ test('number, bar and death wait for the blow, and come once', () => {
 });
 
 test.each([
-  ['is over by the clock', () => pass(1.1), EndSing],
-  ['is lost when he walks', () => control.startAutoMove('m1', 9, 9), Interrupted],
-])('a spell %s, and the server hears of it once', (_how, happen, end) => {
+  ['ends by the clock', () => pass(1.1), EndSing],
+  ['is interrupted by walking', () => control.startAutoMove('m1', 9, 9), Interrupted],
+])('a spell %s, and the server is told once', (_how, happen, end) => {
   control.doThingClick(putMonster(6, 5));
   SkillNetworkManager.getInstance().doRequestSkill(SkillManager.getSkill(SPELL)!.model, putMonster(6, 5));
   answer(SPELL, StartSing, { castingTime: 1000 });
@@ -178,7 +178,7 @@ test.each([
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, end]);
 });
 
-test('a spell that has to rest isn’t asked for again before he knows for how long', () => {
+test('a spell isn’t requested again before its cooldown is known', () => {
   const skill = SkillManager.getSkill(SPELL)!;
   skill.model = { ...skill.model, cd: 500 };
   control.doThingClick(putMonster(6, 5));
@@ -191,20 +191,20 @@ test('a spell that has to rest isn’t asked for again before he knows for how l
   expect(SkillControl.useSkill(SPELL, true)).toBe(true);
 });
 
-test('before a dash the server hears where he stands', () => {
+test('the server gets the character’s position before a dash', () => {
   const told = vi.mocked(NetClient.sendMsg).mock;
   control.doThingClick(putMonster(12, 5));
   pass(0.5);
   told.calls.length = 0;
-  SkillControl.useSkill(DASH);
-  expect(asked[0]).toMatchObject({ skillId: `${DASH}001` });
+  SkillControl.useSkill(DASH_SKILL_ID);
+  expect(asked[0]).toMatchObject({ skillId: `${DASH_SKILL_ID}001` });
   expect(told.calls.map(([id]) => id)).toEqual([MsgId.C2S_14]);
   player.touchMoveByOffsetPos({ x: -60, y: 0 });
   pass(0.1);
   expect(player.isMoving()).toBe(false);
 });
 
-test('a skill that is refused holds back the same question, but no blow', () => {
+test('a refused skill isn’t requested again at once, but base attacks are', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(FLASH, true);
   pass(0.2);
@@ -214,7 +214,7 @@ test('a skill that is refused holds back the same question, but no blow', () => 
   expect(asked.map(({ skillId }) => skillId)).toEqual([`${FLASH}001`, `${BLOW}001`]);
 });
 
-test('who presses what is just being cast reads nothing; of another refusal he reads why', () => {
+test('pressing a skill that is being cast shows no text; other refusals show the reason', () => {
   const errors = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   setTable(DataFileName.ErrorData, [{ id: '1', desc: 'No power' }]);
   control.doThingClick(putMonster(6, 5));
@@ -228,7 +228,7 @@ test('who presses what is just being cast reads nothing; of another refusal he r
   expect(errors.mock.calls).toEqual([['No power']]);
 });
 
-test('one thumb steers while the other casts: the nearest enemy is meant, and who finds none reads it', () => {
+test('a skill that is pressed while steering targets the nearest enemy, or says that there is none', () => {
   const steer = () => {
     control.takeOver();
     player.touchMoveByOffsetPos({ x: 60, y: 0 });
@@ -245,7 +245,7 @@ test('one thumb steers while the other casts: the nearest enemy is meant, and wh
   expect([player.isFollowMousing(), player.isMoving()]).toEqual([true, true]);
 });
 
-test('a second tap while the first is on its way waits, when he can cast it twice', () => {
+test('a second press before the first answer is queued if the skill has two charges', () => {
   control.doThingClick(putMonster(6, 5));
   SkillManager.getInstance().updateTalentRelCount(FLASH, 1);
   SkillManager.getSkill(FLASH)!.releaseNum = 2;
@@ -256,7 +256,7 @@ test('a second tap while the first is on its way waits, when he can cast it twic
   expect(asked.filter(({ skillId }) => skillId === `${FLASH}001`).length).toBe(2);
 });
 
-test('between two blows the button asks for nothing', () => {
+test('pressing the attack button between two attacks sends no request', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.manaulUseSkill();
   answer(BLOW, Normal);
@@ -264,7 +264,7 @@ test('between two blows the button asks for nothing', () => {
   expect(asked.length).toBe(1);
 });
 
-test('no monster beside his way keeps him from the plant that he is sent to', () => {
+test('monsters on the way don’t keep the character from a plant that he is sent to', () => {
   putMonster(6, 5);
   pass(1);
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
@@ -275,14 +275,14 @@ test('no monster beside his way keeps him from the plant that he is sent to', ()
   expect([player.getLogicPos(), GlobalData.playerData.targetId]).toEqual([{ x: 5, y: 16 }, 'plant']);
 });
 
-test('who has fallen has no target when he gets up', () => {
+test('a revived character has no target', () => {
   control.doThingClick(putMonster(6, 5));
   player.getData().setValue(NET_ATT.net_dead, 1);
   pass(0.1);
   expect(GlobalData.playerData.targetId).toBeNull();
 });
 
-test('near an enemy he begins by himself, but not under a finger, while a gate opens, or on a journey', () => {
+test('auto-battle starts near an enemy, but not while the player steers, a portal opens, or the character travels', () => {
   putMonster(8, 5);
   GlobalConfig.rockTouched = true;
   pass(1.5);
@@ -300,7 +300,7 @@ test('near an enemy he begins by himself, but not under a finger, while a gate o
   expect(GlobalData.playerData.isAutoFighting).toBe(true);
 });
 
-test('in a dungeon he begins nothing more by himself when the player wants to lead him, until he strikes', () => {
+test('in a dungeon, auto-battle stops when the player steers, until the player attacks', () => {
   const fight = FightControl.getInstance();
   GlobalData.playerData.curMapId = 'f1';
   putMonster(8, 5);
@@ -314,7 +314,7 @@ test('in a dungeon he begins nothing more by himself when the player wants to le
   expect(fight.CanAutoFight).toBe(true);
 });
 
-test('who has strayed turns back, but not to a place on another map', async () => {
+test('a character that has strayed turns back, but not to a position on another map', async () => {
   control.GuajiDian = { x: 330, y: 330 };
   player.setLogicPos(15, 5);
   pass(5);
@@ -324,7 +324,7 @@ test('who has strayed turns back, but not to a place on another map', async () =
   expect(player.getLogicPos()).toEqual({ x: 15, y: 5 });
 });
 
-test('a mage walks up to nobody for what only reaches his arm', () => {
+test('a mage doesn’t walk up to an enemy for a melee skill', () => {
   const { playerData } = GlobalData;
   playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${FLASH}` }]]) as never;
   playerData.autoSkillList = [`${FLASH}`];
@@ -339,7 +339,7 @@ test('a mage walks up to nobody for what only reaches his arm', () => {
   expect(next()).toBe(FLASH);
 });
 
-test('what a buff withholds isn’t cast automatically', () => {
+test('auto-battle doesn’t cast skills that a buff withholds', () => {
   const { playerData } = GlobalData;
   playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${FLASH}` }]]) as never;
   playerData.autoSkillList = [`${FLASH}`];
@@ -352,7 +352,7 @@ test('what a buff withholds isn’t cast automatically', () => {
   expect(next()).toBe(FLASH);
 });
 
-test('he begins the next spell before he hears that the last one is over, and ends it as well', () => {
+test('the next spell begins before the answer about the last one, and ends as well', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);
   answer(SPELL, StartSing, { castingTime: 1000 });
@@ -365,27 +365,27 @@ test('he begins the next spell before he hears that the last one is over, and en
   expect(sung.map(({ startSing }) => startSing)).toEqual([StartSing, EndSing, StartSing, EndSing]);
 });
 
-/** Whom he chooses by himself when he has so much health, of a hundred. */
-function chosenWith(health: number): string | null {
+/** Returns the id of the target that the character selects by himself at a given health out of 100. */
+function targetAtHealth(health: number): string | null {
   player.getData().setValue(NET_ATT.net_maxHp, 100);
   player.getData().setValue(NET_ATT.net_currHp, health);
   pass(1);
   return GlobalData.playerData.targetId;
 }
 
-test('he doesn’t rest where it hurts', () => {
+test('the character doesn’t rest while the ground hurts him', () => {
   putMonster(6, 5);
-  expect([chosenWith(40), chosenWith(45), chosenWith(35)]).toEqual([null, null, 'boar']);
+  expect([targetAtHealth(40), targetAtHealth(45), targetAtHealth(35)]).toEqual([null, null, 'boar']);
 });
 
-test('when he is tired he rests before he looks for the next enemy, unless somebody strikes him', () => {
+test('with little health the character rests before the next enemy, unless he is attacked', () => {
   const monster = putMonster(6, 5);
-  expect([chosenWith(40), chosenWith(80)]).toEqual([null, null]);
-  expect(chosenWith(90)).toBe('boar');
+  expect([targetAtHealth(40), targetAtHealth(80)]).toEqual([null, null]);
+  expect(targetAtHealth(90)).toBe('boar');
   control.clearTarget();
-  expect(chosenWith(40)).toBeNull();
+  expect(targetAtHealth(40)).toBeNull();
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, monster);
-  expect(chosenWith(40)).toBe('boar');
+  expect(targetAtHealth(40)).toBe('boar');
 });
 
 function putRival(x: number, y: number, more = {}): Thing {
@@ -393,10 +393,10 @@ function putRival(x: number, y: number, more = {}): Thing {
   return ThingManager.instance.setOf()!.add(bagOf('rival', values)) as Thing;
 }
 
-test('he doesn’t rest while another player strikes him', () => {
+test('the character doesn’t rest while another player attacks him', () => {
   const rival = putRival(30, 30);
   GlobalData.playerData.isAutoFighting = true;
-  chosenWith(40);
+  targetAtHealth(40);
   expect(FightControl.getInstance().isResting).toBe(true);
   rival.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
@@ -404,7 +404,7 @@ test('he doesn’t rest while another player strikes him', () => {
   expect(FightControl.getInstance().isResting).toBe(false);
 });
 
-test('who stands about leaves players alone until one strikes him', () => {
+test('an idle character attacks no player until one attacks him', () => {
   const rival = putRival(7, 5, { [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
   pass(2);
   expect(GlobalData.playerData.targetId).toBeNull();
@@ -413,7 +413,7 @@ test('who stands about leaves players alone until one strikes him', () => {
   expect(GlobalData.playerData.targetId).toBe('rival');
 });
 
-test('whoever strikes him while he gathers isn’t chosen before he has finished', () => {
+test('an attacker becomes the target only when the character has finished gathering', () => {
   const monster = putMonster(6, 5);
   control.isCollecting = true;
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, monster);
@@ -424,14 +424,14 @@ test('whoever strikes him while he gathers isn’t chosen before he has finished
   expect(GlobalData.playerData.targetId).toBe('boar');
 });
 
-test('on a battlefield he doesn’t rest beside an enemy, even before that one strikes', () => {
+test('on a battlefield the character doesn’t rest near an enemy', () => {
   setTable(DataFileName.MapConfig, [{ id: 'm1', special: 14 }]);
-  expect(chosenWith(40)).toBeNull();
+  expect(targetAtHealth(40)).toBeNull();
   putRival(7, 5);
-  expect(chosenWith(40)).toBe('rival');
+  expect(targetAtHealth(40)).toBe('rival');
 });
 
-test('when he gets up again he leaves alone who has killed him, until he feels better', () => {
+test('a revived character doesn’t attack his killer before he has regained health', () => {
   const bag = player.getData();
   bag.setValue(NET_ATT.net_maxHp, 100);
   control.doThingClick(putMonster(6, 5));
@@ -447,7 +447,7 @@ test('when he gets up again he leaves alone who has killed him, until he feels b
   expect(GlobalData.playerData.targetId).toBe('boar');
 });
 
-test('where nobody fights by himself he reads it once, until he has moved', () => {
+test('the text that auto-battle isn’t allowed here isn’t repeated until the character has moved', () => {
   vi.spyOn(MapManager.prototype, 'canAutoFight', 'get').mockReturnValue(false);
   putMonster(8, 5);
   pass(3);

@@ -18,7 +18,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { ThingPlayer } from '../../world/player/thing-player';
 import { worldServices } from '../../world/services';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
-import { isBlowAwaited } from '../ground/awaited-blow';
+import { isAttackAnnounced } from '../ground/awaited-blow';
 import { hasPrey, isCaster, isEnemy, ownTarget } from '../own';
 import { combatServices } from '../services';
 import { skillIdOf } from '../skills/skill-const';
@@ -29,56 +29,56 @@ import { SkillNetworkManager } from './skill-network-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Whether he fights by himself in dungeons. */
+    /** Whether auto-battle in dungeons is on. */
     FUBEN_AUTOFIGHT_CHANGE: [isOn: boolean];
   }
 }
 
 const { instance: events } = EventCenter;
 
-/** Seconds between two looks at the fight, and milliseconds between two looks at what is around. */
-const TICK = 0.05;
-const ENGAGE = 600;
+/** Seconds between two updates of the fight, and milliseconds between two searches for enemies nearby. */
+const TICK_SECONDS = 0.05;
+const ENGAGE_INTERVAL_MS = 600;
 
-/** Lets the player's character fight by himself: he looks for enemies, and strikes whenever he can. */
+/** Auto-battle: the player's character looks for enemies and attacks whenever he can. */
 export class FightControl extends Singleton {
-  /** How far from where he began he goes, in pixels of the map. */
+  /** Maximum distance, in map pixels, from the point where auto-battle began. */
   readonly GuajiRange = 450;
   private timer = 0;
   private engagedAt = 0;
   private readonly respite = new Respite();
-  /** Where he was told last that nobody fights here by himself. */
+  /** Point at which the player was last told that auto-battle isn't allowed on this map. */
   private refusedAt?: Point;
-  private bound?: ThingPlayer;
+  private boundPlayer?: ThingPlayer;
 
-  /** He waits until he has enough health for the next enemy. */
+  /** Whether the character waits to regain health before the next fight. */
   get isResting(): boolean {
     return this.respite.isOn;
   }
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.tick(), TICK);
-    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.forget());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.forget());
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
-    // He may come from a fight, and would have to be told twice to go anywhere.
+    this.timer = TimeManager.doLoop(() => this.tick(), TICK_SECONDS);
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.dropCasts());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.dropCasts());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.dropCasts());
+    // Auto-battle left on from the last map would swallow the player's first command to walk.
     this.on.addEvent(EventType.MAP_ENTER, () => {
       if (!MapManager.getInstance().canAutoFight) PlayerControl.getInstance().stopAutoFight();
     });
-    this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteBlow(attacker));
+    this.on.addEvent(EventType.SELF_INJURY, (_delay, attacker) => this.respite.noteHit(attacker));
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** He fights by himself, whatever the map allows him. */
+  /** Whether auto-battle is on, regardless of what the map allows. */
   get CanAutoFight(): boolean {
     const { curMapId, isAutoFighting, isFubenAutoFight, fubenFightStatus } = GlobalData.playerData;
     return !!curMapId && isAutoFighting && (!GameUtils.isInstanceMap() || isFubenAutoFight || fubenFightStatus);
   }
 
-  /** The player has chosen somebody. */
+  /** Whether the player has selected a target outside dungeons. */
   get NeedCheckTarget(): boolean {
     const { curMapId, targetId } = GlobalData.playerData;
     return !!curMapId && !GameUtils.isInstanceMap() && !!targetId;
@@ -88,7 +88,7 @@ export class FightControl extends Singleton {
     const { playerData } = GlobalData;
     if (playerData.isAutoFighting || playerData.isHosted) return;
     if (!MapManager.getInstance().canAutoFight) {
-      if (showsTip) this.refuse();
+      if (showsTip) this.showNotAllowed();
       return;
     }
     const control = PlayerControl.getInstance();
@@ -106,7 +106,7 @@ export class FightControl extends Singleton {
     if (!GameUtils.isInstanceMap() || playerData.isFubenAutoFight === isOn) return;
     playerData.isFubenAutoFight = isOn;
     if (!isOn) {
-      // Or he would begin anew with whoever stands near.
+      // Otherwise the character would start again with the nearest enemy.
       PlayerControl.getInstance().changeFubenFightStatus(false);
       PlayerControl.getInstance().stopMoveAndFight();
     }
@@ -115,30 +115,30 @@ export class FightControl extends Singleton {
     MsgManager.showText(isOn ? 'Auto' : 'Manual');
   }
 
-  // Twenty times a second
+  // Updates, twenty times a second
 
   private tick(): void {
     const control = PlayerControl.getInstance();
     const { player } = control;
     if (!player || !GlobalConfig.IS_IN_GAME) return;
     SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
-    // Behind the picture of a journey nobody sees whom he strikes, and he would forget where he was going.
+    // During a map change nobody sees the character attack, and he would forget where he was going.
     if (control.isForceStopAllAction || player.isAway || GlobalData.playerData.isHosted) return;
-    this.follow(player);
-    // Who gets up again elsewhere must not run back to whoever has struck him down.
+    this.listenToSteps(player);
+    // A character that revives elsewhere must not run back to the enemy that killed him.
     if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();
-    if (!control.isNpcChating && !control.isPlayerFollowing()) this.fight(player);
-    if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE || player.isDead()) return;
+    if (!control.isNpcChating && !control.isPlayerFollowing()) this.updateFight(player);
+    if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE_INTERVAL_MS || player.isDead()) return;
     this.checkGuajiRange();
     this.engagedAt = SvrTimeUtils.clientRealTime;
-    if (!this.respite.isOn) this.engage(player);
+    if (!this.respite.isOn) this.startFightNearby(player);
   }
 
-  private fight(player: ThingPlayer): void {
+  private updateFight(player: ThingPlayer): void {
     const target = ownTarget();
     const maps = MapManager.getInstance();
     const isFighting = hasPrey() || (!!target && !target.isDead() && isEnemy(target));
-    // Monsters let him rest until he comes to them, enemies on a battlefield don't.
+    // Monsters wait while the character rests, enemies on a battlefield don't.
     this.respite.update(player.getData(), isFighting || (maps.isPVP && !!maps.getNearAtkTarget()));
     this.selectTarget();
     const { prioritySkill } = SkillManager.getInstance();
@@ -160,7 +160,9 @@ export class FightControl extends Singleton {
     else SkillControl.selectNearestTarget(true, needChangeTarget);
   }
 
-  /** Casts the next skill. As long as the player leads him, or has nobody to fight, only those that he has pressed. */
+  /**
+   * Casts the next skill. While the player steers the character or no target is selected, only pressed skills are cast.
+   */
   checkAutoAttack(): void {
     const { player } = PlayerControl.getInstance();
     const { casts } = SkillControl.getInstance();
@@ -171,14 +173,14 @@ export class FightControl extends Singleton {
     if (id <= 0 || SkillConditionChecker.isDefaultSkill(id)) return;
     const manager = SkillManager.getInstance();
     const isPressed = manager.prioritySkill.includes(id);
-    // By himself he finishes his blow first: its number would fly without a swing.
+    // Auto-battle finishes the base attack first: its damage would appear without the animation.
     const isBusy = player.isFollowMousing() || SkillControl.isSwinging || casts.isAwaited(SkillControl.BaseAtkId);
     if (!isPressed && (isBusy || !GlobalData.playerData.targetId)) return;
     const isCast = SkillControl.useSkill(id, true);
     if (isCast || (isPressed && !SkillConditionChecker.checkCanRelease(id))) manager.clearPrioritySkill(id);
   }
 
-  /** Strikes his target, or goes there. */
+  /** Uses the base attack on the target, or walks up to it. */
   checkUseBaseAttack(): void {
     const { player } = PlayerControl.getInstance();
     if (!player?.canAttack() || player.isFollowMousing() || player.actionType === ActionType.DIE) return;
@@ -196,7 +198,7 @@ export class FightControl extends Singleton {
     if (casts.checkRequest(SkillControl.BaseAtkId)) SkillControl.useDefaultSkill();
   }
 
-  /** A channel goes on with whoever is nearest. */
+  /** Continues a ticking channel on the nearest enemy. */
   checkIntervalSkill(): void {
     const levelId = GlobalData.playerData.getNetString(NET_ATT.net_curSkill);
     const row = levelId ? SkillManager.getSkillConfig(levelId) : null;
@@ -205,7 +207,7 @@ export class FightControl extends Singleton {
     SkillNetworkManager.getInstance().doRequestSkill(row, target, undefined, SkillStatus.InterSing);
   }
 
-  /** Who has strayed turns back. */
+  /** Sends the character back if he has strayed too far from the point where auto-battle began. */
   checkGuajiRange(): void {
     const control = PlayerControl.getInstance();
     const { player, GuajiDian: place } = control;
@@ -221,13 +223,13 @@ export class FightControl extends Singleton {
     control.startAutoMove(playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
   }
 
-  /** Who goes along with another player strikes on the way. */
+  /** Lets a character that follows another player attack on the way. */
   onWalkStepEnd(): void {
     if (GlobalData.playerData.hasFollowTarget()) this.checkUseBaseAttack();
   }
 
-  /** Somebody who stands about begins to fight when an enemy is near. */
-  private engage(player: ThingPlayer): void {
+  /** Starts auto-battle if the character stands idle and an enemy is near. */
+  private startFightNearby(player: ThingPlayer): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
     const isBusy =
@@ -237,7 +239,7 @@ export class FightControl extends Singleton {
       player.IsSkillIng ||
       control.isNpcChating ||
       control.isGathering ||
-      isBlowAwaited();
+      isAttackAnnounced();
     if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
     if (playerData.isAutoFighting) {
       if (!playerData.targetId) playerData.isAutoFighting = false;
@@ -249,8 +251,8 @@ export class FightControl extends Singleton {
     this.startAutoFight();
   }
 
-  /** Once, until he has moved. */
-  private refuse(): void {
+  /** Tells the player that auto-battle isn't allowed here. The text isn't repeated until the character has moved. */
+  private showNotAllowed(): void {
     const { player } = PlayerControl.getInstance();
     const { x, y } = player?.node ?? { x: 0, y: 0 };
     if (this.refusedAt?.x === x && this.refusedAt.y === y) return;
@@ -258,17 +260,17 @@ export class FightControl extends Singleton {
     MsgManager.showText('Auto-combat not allowed in current zone');
   }
 
-  /** Whatever was asked for and begun is over. */
-  private forget(): void {
+  /** Drops all requested and running casts. */
+  private dropCasts(): void {
     const { player } = PlayerControl.getInstance();
     SkillControl.getInstance().casts.clear();
     SkillManager.getInstance().prioritySkill.length = 0;
     player?.onSkillInterrupt(true);
   }
 
-  private follow(player: ThingPlayer): void {
-    if (player === this.bound) return;
-    this.bound = player;
+  private listenToSteps(player: ThingPlayer): void {
+    if (player === this.boundPlayer) return;
+    this.boundPlayer = player;
     player.node.on(EventType.PLAYER_ASTEPEND, this.onWalkStepEnd, this);
   }
 }

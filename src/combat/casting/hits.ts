@@ -22,23 +22,23 @@ import { SkillControl } from './skill-control';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Another player, or his clone, has struck the player. */
+    /** Another player, or the clone of one, has hit the player. */
     PLAYER_ATTACK_SELF: [attacker: Thing];
   }
 }
 
 type Actor = Body<'Actor'>;
 
-/** What the server has told of a cast. */
-export interface Blow {
+/** Result of a cast as the server has sent it, with the entities it is about. */
+export interface CastResult {
   answer: Body<'ReleaseSkillResp'>;
   caster: Thing;
   row: Readonly<SkillDataRow>;
-  /** He casts right now: what traps and buffs do comes in the midst of other casts. */
+  /** Whether the caster casts the skill right now. Traps and buffs take effect during other casts. */
   isCast: boolean;
-  /** The player casts. */
+  /** Whether the player is the caster. */
   isOwn: boolean;
-  /** A monster casts that is his enemy. */
+  /** Whether the caster is a hostile monster. */
   isFoe: boolean;
   isArena: boolean;
 }
@@ -47,17 +47,17 @@ const { SUCCESS, CRIT, MISS, DODGE, MIANYI, GEDANG, ZHAOJIA, XISHOU } = Attack_R
 const { Normal, StartSing, EndSing } = SkillStatus;
 const { THING_USER, THING_CLONE } = ThingType;
 
-const LANDED = 1;
-const DEAD = 1;
-/** In an answer: as much health as before. */
-const UNCHANGED = -1;
-/** Milliseconds from a blow to its number, and by how much each target of a channel is later than the one before. */
-const SWING = 600;
-const STAGGER = 200;
-const NEAR_MISS = 300;
+const STATUS_HIT = 1;
+const DEATH_YES = 1;
+/** Value of `curHp` if the health stays as it was. */
+const HEALTH_UNCHANGED = -1;
+/** Milliseconds from a cast to its damage number, and between two targets of a channel. */
+const HIT_DELAY_MS = 600;
+const TARGET_DELAY_MS = 200;
+const MISS_DELAY_MS = 300;
 
-/** How a result is written, with the change of health or without. */
-const words: Readonly<Record<number, (change: number) => string>> = {
+/** Floating text for each attack result. Letters stand for words in the damage font. */
+const resultTexts: Readonly<Record<number, (change: number) => string>> = {
   [SUCCESS]: String,
   [CRIT]: (change) => `b${change}`,
   [GEDANG]: (change) => `g${change}`,
@@ -67,32 +67,37 @@ const words: Readonly<Record<number, (change: number) => string>> = {
   [XISHOU]: () => 'x',
 };
 
-/** All whom the cast has hit see it, one after the other. */
-export function landAll(blow: Blow): void {
+/** Shows the hits of a cast on all its targets, one after the other. */
+export function showHits(blow: CastResult): void {
   const { answer, row, isCast, isArena } = blow;
-  let delay = row.delayHp || SWING;
+  let delay = row.delayHp || HIT_DELAY_MS;
   for (const [index, actor] of answer.actors.entries()) {
     const thing = ThingManager.instance.getThing(actor.id, isArena);
     if (!thing) continue;
-    if (row.delayHit && answer.startSing === StartSing) delay += STAGGER * (index + 1);
-    if (actor.status === LANDED && isCast) showHit(blow, thing, index, delay);
+    if (row.delayHit && answer.startSing === StartSing) delay += TARGET_DELAY_MS * (index + 1);
+    if (actor.status === STATUS_HIT && isCast) showHit(blow, thing, index, delay);
     if (actor.attackResult !== MISS) {
       if (isAssault(blow, thing, actor)) SkillControl.try2Counterattack(blow.caster);
-      hurt(blow, thing, actor, delay);
-    } else if (thing.isOwn && !blow.isOwn) playBloodText(blow, thing, actor, 0, NEAR_MISS);
+      applyDamage(blow, thing, actor, delay);
+    } else if (thing.isOwn && !blow.isOwn) playBloodText(blow, thing, actor, 0, MISS_DELAY_MS);
   }
 }
 
-/** Another player strikes him while he fights by himself. */
-const isAssault = ({ caster, isCast, isArena }: Blow, thing: Thing, { status }: Actor): boolean =>
+/** Whether another player attacks the player during auto-battle. */
+const isAssault = ({ caster, isCast, isArena }: CastResult, thing: Thing, { status }: Actor): boolean =>
   thing.isOwn &&
-  status === LANDED &&
+  status === STATUS_HIT &&
   isCast &&
   !isArena &&
   caster.type === THING_USER &&
   GlobalData.playerData.isAutoFighting;
 
-function showHit({ answer, caster, row, isFoe, isArena }: Blow, thing: Thing, index: number, delay: number): void {
+function showHit(
+  { answer, caster, row, isFoe, isArena }: CastResult,
+  thing: Thing,
+  index: number,
+  delay: number,
+): void {
   const { startSing, dir, targetX, targetY, releaseX, releaseY, actors } = answer;
   const { dispX, dispY } = actors[index]!;
   if (row.hitEffect?.length && thing !== caster) {
@@ -118,15 +123,18 @@ function showHit({ answer, caster, row, isFoe, isArena }: Blow, thing: Thing, in
   if (dispX > 0 && dispY > 0) thing.notifyHitBack(ActionType.STAND, dispX, dispY);
 }
 
-/** His bar runs down and the number flies when the blow lands; if it was the last one, he falls then. */
-function hurt(blow: Blow, thing: Thing, actor: Actor, delay: number): void {
+/**
+ * Lowers the health bar of a target and shows the number when the hit lands. If the hit is deadly, the target dies
+ * then.
+ */
+function applyDamage(blow: CastResult, thing: Thing, actor: Actor, delay: number): void {
   if (!thing.isValid) return;
   const { caster, isOwn, isArena } = blow;
   const { curHp, attackResult, death, monsterExp } = actor;
   const bag = thing.getData();
   const seconds = delay / 1000;
-  const change = curHp === UNCHANGED ? 0 : curHp - bag.getNumber(NET_ATT.net_currHp);
-  if (curHp !== UNCHANGED) {
+  const change = curHp === HEALTH_UNCHANGED ? 0 : curHp - bag.getNumber(NET_ATT.net_currHp);
+  if (curHp !== HEALTH_UNCHANGED) {
     bag.setValue(NET_ATT.net_hp_tween, seconds);
     thing.setAttValue(NET_ATT.net_currHp, curHp);
     bag.setValue(NET_ATT.net_hp_tween, 0);
@@ -135,15 +143,15 @@ function hurt(blow: Blow, thing: Thing, actor: Actor, delay: number): void {
     const isTold = isOwn || isMine(caster) || isMine(thing) || thing.isOwn;
     const isSeen = isTold || isEnemy(thing) || relationOf(caster) === PK_RELATION.NEUTRAL;
     if (isSeen) playBloodText(blow, thing, actor, change, delay);
-    if (!isArena) tellInjury(thing, caster, curHp, seconds);
+    if (!isArena) emitInjury(thing, caster, curHp, seconds);
   } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(blow, thing, actor, 0, delay);
-  if (death !== DEAD) return;
+  if (death !== DEATH_YES) return;
   bag.setValue(NET_ATT.net_monsterExp, monsterExp);
   if (isArena) fall(thing, seconds);
   else MapManager.getInstance().thingDie(thing.id, caster.id, seconds);
 }
 
-function tellInjury(thing: Thing, caster: Thing, health: number, delay: number): void {
+function emitInjury(thing: Thing, caster: Thing, health: number, delay: number): void {
   const { instance: events } = EventCenter;
   if (thing.isOwn) {
     events.emit(EventType.SELF_INJURY, delay, caster);
@@ -154,14 +162,20 @@ function tellInjury(thing: Thing, caster: Thing, health: number, delay: number):
   if (thing.id === GlobalData.playerData.targetId) events.emit(EventType.THING_INJURY, thing.id, health, delay);
 }
 
-/** What somebody has lost floats away from him. What he gains shows by itself. */
-function playBloodText({ caster, isOwn, isArena }: Blow, thing: Thing, actor: Actor, change: number, delay: number) {
+/** Shows lost health, or a result such as a dodge, as floating text. Gained health isn't shown here. */
+function playBloodText(
+  { caster, isOwn, isArena }: CastResult,
+  thing: Thing,
+  actor: Actor,
+  change: number,
+  delay: number,
+) {
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
   const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
   const isPicky = SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInCrowd(caster) || isInCrowd(thing);
   if (isPicky && !isWanted && !isArena) return;
-  const text = words[actor.attackResult]?.(change) ?? '';
-  // What goes on by itself is told by whoever suffers it.
+  const text = resultTexts[actor.attackResult]?.(change) ?? '';
+  // With damage over time, the target itself is the caster.
   const isFoe = thing.isOwn && (thing === caster || isEnemy(caster));
   if (text) playBlood(thing, text, isFoe ? FontType.MonsterAtk : FontType.PlayerAtk, delay, caster, isArena);
 }

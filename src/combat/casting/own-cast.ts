@@ -12,21 +12,25 @@ import { SkillControl } from './skill-control';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player has cast a skill: how long others wait for it in milliseconds, and how far the cast has come. */
+    /**
+     * The player has cast a skill. `shared`: milliseconds that other skills have to wait; `status`: `SkillStatus` of
+     * the cast.
+     */
     SKILL_CDSHOW: [skillId: number, shared: number, status: number];
   }
 }
 
 const { Normal, StartSing, InterSing } = SkillStatus;
 
-/** The server has accepted a cast of the player's: his skill rests, and he does it. */
+/** Called when the server has accepted a cast of the player: starts its cooldown and shows it. */
 export function doUseSkill(request: EffectRequest): void {
   const { skillCfg: row, thing, targetX, targetY, isArena } = request;
   if (row.releaseCon?.length) SkillManager.getInstance().releaseConditionSkill(row.id);
   const status = thing.getSkillStatus(row.id);
-  // Who shoots as he runs goes on running. Others go on afterwards to where they were sent since they asked for it.
+  // Ticks of a channel don't stop a running character. After other casts he goes on to where he was sent since the
+  // request.
   if (status !== InterSing && thing.actions.isTravelling) thing.notifyStopMove(thing.logicX, thing.logicY);
-  rest(row, status);
+  startCooldown(row, status);
   playCastSound(row, status);
   if (status !== InterSing) playSkillAction(thing, row, targetX, targetY);
   if (SkillConditionChecker.isDefaultSkill(row.id))
@@ -35,8 +39,8 @@ export function doUseSkill(request: EffectRequest): void {
   playPetsAction(row, thing, isArena);
 }
 
-/** A spell takes its cooldown when it works, a channel when it begins. */
-function rest(row: Readonly<SkillDataRow>, status: number): void {
+/** Starts the cooldown: of a spell when it takes effect, of a channel when it begins. */
+function startCooldown(row: Readonly<SkillDataRow>, status: number): void {
   const skill = SkillManager.getSkill(row.id);
   if (!skill || row.cd < 0 || SkillConditionChecker.isDefaultSkill(row.id)) return;
   const { askedAt } = SkillControl;

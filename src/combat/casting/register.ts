@@ -9,7 +9,7 @@ import { type Answers, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { worldServices } from '../../world/services';
 import { news } from '../../world/things/news';
-import { DASH } from '../conditions/skill-condition-checker';
+import { DASH_SKILL_ID } from '../conditions/skill-condition-checker';
 import { SkillManager } from '../skills/skill-manager';
 import { FightControl } from './fight-control';
 import { SkillControl } from './skill-control';
@@ -20,7 +20,7 @@ startup.add('FightControl', { on: 'ENTER_GAME', step: 2, start: () => FightContr
 
 answer(worldServices, {
   publicCooldown: (skillId) => SkillControl.getPublicSkillCD(skillId),
-  isDashDue: () => SkillControl.getInstance().casts.isAwaited(DASH),
+  isDashDue: () => SkillControl.getInstance().casts.isAwaited(DASH_SKILL_ID),
   breakSkill: () => SkillControl.breakSkill(),
   targetFound() {
     SkillControl.getInstance().findTargetTime = SvrTimeUtils.clientRealTime;

@@ -5,42 +5,42 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Thing } from '../../world/things/thing';
 import { isEnemy } from '../own';
 
-/** Parts of his health: when he has less he rests, until he has so much again. */
-const TIRED = 0.5;
-const RESTED = 0.9;
-/** Milliseconds after a blow in which the next one will come. */
-const PAUSE = 3000;
+/** Shares of health: the character rests below the first one, until he reaches the second. */
+const REST_BELOW = 0.5;
+const REST_UNTIL = 0.9;
+/** Milliseconds after a hit during which its attacker counts as still fighting. */
+const ATTACK_PAUSE_MS = 3000;
 
-/** Between two enemies the character gets his breath back: else he would hunt until he falls. */
+/** Decides when the character rests between two fights to regain health. */
 export class Respite {
   isOn = false;
   private health = 0;
-  /** When something that isn't an enemy has hurt him while he rested, such as the ground that he lies on. */
+  /** Time at which the resting character was last hurt by something that isn't an enemy, such as the ground. */
   private disturbedAt = Number.NEGATIVE_INFINITY;
-  private readonly blows = new Map<Thing, number>();
+  private readonly lastHits = new Map<Thing, number>();
 
-  noteBlow(attacker: Thing): void {
+  noteHit(attacker: Thing): void {
     if (attacker.type === ThingType.THING_MONSTER || isEnemy(attacker))
-      this.blows.set(attacker, SvrTimeUtils.clientRealTime);
+      this.lastHits.set(attacker, SvrTimeUtils.clientRealTime);
   }
 
-  /** Somebody who won't let him rest. */
+  /** Enemy that still attacks the character, so that he can't rest. */
   get attacker(): Thing | undefined {
-    for (const [thing, at] of this.blows) {
-      if (thing.isValid && !thing.isDead() && SvrTimeUtils.clientRealTime - at < PAUSE) return thing;
-      this.blows.delete(thing);
+    for (const [thing, at] of this.lastHits) {
+      if (thing.isValid && !thing.isDead() && SvrTimeUtils.clientRealTime - at < ATTACK_PAUSE_MS) return thing;
+      this.lastHits.delete(thing);
     }
     return undefined;
   }
 
-  /** Whoever has died needs it too. */
+  /** Updates whether the character rests. After a death he always does. */
   update(bag: NetData, isFighting: boolean): void {
     const health = bag.getNumber(NET_ATT.net_currHp);
     const part = health / (bag.getNumber(NET_ATT.net_maxHp) || 1);
     const { clientRealTime: now } = SvrTimeUtils;
     if (this.isOn && health > 0 && health < this.health) this.disturbedAt = now;
     this.health = health;
-    const isFree = !isFighting && !this.attacker && now - this.disturbedAt >= PAUSE;
-    this.isOn = health === 0 || (isFree && part < (this.isOn ? RESTED : TIRED));
+    const isFree = !isFighting && !this.attacker && now - this.disturbedAt >= ATTACK_PAUSE_MS;
+    this.isOn = health === 0 || (isFree && part < (this.isOn ? REST_UNTIL : REST_BELOW));
   }
 }

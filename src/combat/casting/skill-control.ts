@@ -17,7 +17,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import { worldServices } from '../../world/services';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { DASH, SkillConditionChecker } from '../conditions/skill-condition-checker';
+import { DASH_SKILL_ID, SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { Gathering } from '../gathering/gathering';
 import { isCaster, isEnemy, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
@@ -28,65 +28,65 @@ import { Casts } from './casts';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The places in the quick bar of skills that can't be cast now. */
+    /** Indexes of the quick-bar slots whose skills can't be cast now. */
     RELEASE_CONDITION_CHANGED: [slots: readonly number[]];
   }
 }
 
 type Row = Readonly<SkillDataRow>;
 
-/** How far a blow reaches: a skill that goes no farther is for whoever stands before him. */
-const ARM = 15;
-/** Milliseconds that the shared cooldown lasts longer than its skills say. */
-const SPARE = 100;
+/** Range of melee skills, in the unit of `distance` in the skill table. */
+const MELEE_RANGE = 15;
+/** Milliseconds by which the shared cooldown is longer than the skill table says. */
+const SHARED_COOLDOWN_MARGIN = 100;
 
-function baseAttackOf(vocation: number) {
+function baseAttackField(vocation: number) {
   if (vocation === VOCATION.ROGUE) return 'rogueDefaultSkillId';
   if (vocation === VOCATION.HUNTER) return 'hunterDefaultSkillId';
   return vocation === VOCATION.PALADIN ? 'paladinDefaultSkillId' : 'defaultSkillId';
 }
 
-/** Decides whether and when the player's character casts. */
+/** Decides whether and when the player's character casts a skill. */
 export class SkillControl extends Gathering {
   readonly casts = new Casts(() => SvrTimeUtils.getSvrTime(), SkillConditionChecker.isDefaultSkill);
   defaultSkillId = 10000;
   rogueDefaultSkillId = 40000;
   hunterDefaultSkillId = 50000;
   paladinDefaultSkillId = 60000;
-  /** On the server's clock: when the last cast began that others have to wait for. */
+  /** Time at which the last cast with a shared cooldown began, on the server's clock. */
   lastUseSkillTime = 0;
   lastClickSkill = 0;
-  /** No base attack is asked for before. */
+  /** Time from which the next base attack may be requested. */
   nextBaseAtkTime = 0;
-  /** When the last one will have been seen to the end. */
+  /** Time at which the animation of the last base attack ends. */
   swingEnd = 0;
-  /** Of the quick bar, those that he could cast by himself now. */
+  /** Ids of the quick-bar skills that auto-battle could cast now. */
   canReleaseSkills: number[] = [];
-  /** While it is set a press does nothing. */
+  /** While set, skills that the player presses are ignored. */
   skillLock = false;
-  /** He is to look for another target. */
+  /** Auto-battle has to select another target. */
   needChangeTarget = false;
-  /** When he last came to an enemy, on the client's clock. */
+  /** Time at which the character last reached an enemy, on the client's clock. */
   findTargetTime = 0;
-  /** The cell to which he has run last to be in reach. */
+  /** Cell to which the character last ran to come within range. */
   approached?: Point;
-  private failing = '';
+  private lastFailing = '';
 
   static get BaseAtkId(): number {
-    return SkillControl.getInstance()[baseAttackOf(GlobalData.playerData.vocation)];
+    return SkillControl.getInstance()[baseAttackField(GlobalData.playerData.vocation)];
   }
 
   static set BaseAtkId(skillId: number) {
-    SkillControl.getInstance()[baseAttackOf(GlobalData.playerData.vocation)] = skillId;
+    SkillControl.getInstance()[baseAttackField(GlobalData.playerData.vocation)] = skillId;
   }
 
   static setPublicSkill(skillId = 10000): void {
     SkillControl.getInstance().defaultSkillId = skillId;
   }
 
-  // Time
+  // Cooldowns
 
-  /** Milliseconds that the skill waits after any other. */
+  /** Milliseconds that a skill has to wait after any other skill. */
   static getPublicSkillCD(skillId: number): number {
     const haste = GlobalData.playerData.getNetNumber(NET_ATT.net_jiSu);
     return (SkillManager.getSkill(skillId)?.model.pCD ?? 0) / (1 + haste);
@@ -94,17 +94,19 @@ export class SkillControl extends Gathering {
 
   static isPublicCding(skillId: number): boolean {
     const { lastUseSkillTime } = SkillControl.getInstance();
-    return SvrTimeUtils.getSvrTime() - lastUseSkillTime - SPARE < SkillControl.getPublicSkillCD(skillId);
+    return (
+      SvrTimeUtils.getSvrTime() - lastUseSkillTime - SHARED_COOLDOWN_MARGIN < SkillControl.getPublicSkillCD(skillId)
+    );
   }
 
-  /** When the server was asked for what it has answered last. */
+  /** Time of the request that the server has answered last. */
   static get askedAt(): number {
     return SvrTimeUtils.getSvrTime() - SkillControl.getInstance().casts.lag;
   }
 
-  // What he casts by himself
+  // Auto-battle
 
-  /** Looks which skills of the quick bar can be cast. */
+  /** Checks which skills of the quick bar can be cast now. */
   static checkReleaseStatus(isReset = true): void {
     const control = SkillControl.getInstance();
     const slots = [...GlobalData.playerData.skillQuickMap.values()].sort((a, b) => a.index - b.index);
@@ -116,12 +118,12 @@ export class SkillControl extends Gathering {
       if (!SkillConditionChecker.checkCanRelease(id)) failing.push(index);
       else if (isReset && isReady(id)) control.canReleaseSkills.push(id);
     }
-    if (failing.join() === control.failing) return;
-    control.failing = failing.join();
+    if (failing.join() === control.lastFailing) return;
+    control.lastFailing = failing.join();
     EventCenter.instance.emit(EventType.RELEASE_CONDITION_CHANGED, failing);
   }
 
-  /** The next one, or 0. What the player has pressed comes first. */
+  /** Returns the id of the next skill to cast, or 0. Skills that the player has pressed come first. */
   static getAutoUseSkillId(): number {
     const manager = SkillManager.getInstance();
     const [pressed] = manager.prioritySkill;
@@ -131,20 +133,22 @@ export class SkillControl extends Gathering {
     if (playerData.getNetNumber(NET_ATT.net_disable_autoAtk)) return 0;
     const { canReleaseSkills } = SkillControl.getInstance();
     const next = playerData.autoSkillList.find(
-      (id) => manager.buffSkillCanUse(id) && canReleaseSkills.includes(Number(id)) && SkillControl.hasCause(Number(id)),
+      (id) =>
+        manager.buffSkillCanUse(id) && canReleaseSkills.includes(Number(id)) && SkillControl.isWorthCasting(Number(id)),
     );
     return Number(next ?? 0);
   }
 
   /**
-   * Who only looks at another player lays no trap for him, and who is after a plant goes on to it. Nobody who casts from
-   * afar walks up to a giant for what only reaches his arm: he has it ready when somebody comes near.
+   * Whether auto-battle should use the skill in the present situation. It lays no trap for a player who is only looked
+   * at, and casts nothing on the way to a plant. Casters don't walk up to a large enemy for a melee skill, but keep it
+   * ready until an enemy comes near.
    */
-  private static hasCause(skillId: number): boolean {
+  private static isWorthCasting(skillId: number): boolean {
     const target = ownTarget();
     if (target?.type === ThingType.THING_COLLECT) return false;
     const { model: row } = SkillManager.getSkill(skillId)!;
-    if (target && isCaster() && isAimed(row) && row.distance <= ARM && !isInReach(target, row)) return false;
+    if (target && isCaster() && isAimed(row) && row.distance <= MELEE_RANGE && !isInReach(target, row)) return false;
     if (GlobalData.playerData.isAutoFighting || !target || isEnemy(target)) return true;
     return !!row.needTarget || row.mainAttrScope !== 'T0';
   }
@@ -156,7 +160,7 @@ export class SkillControl extends Gathering {
 
   // Casts
 
-  /** The player has pressed a skill; without one he strikes. */
+  /** Called when the player has pressed a skill. Without an id, the base attack is used. */
   static manaulUseSkill(skillId = 0, testsLock = true): void {
     worldServices.breakGathering();
     if (testsLock && SkillControl.getInstance().skillLock) return;
@@ -169,20 +173,20 @@ export class SkillControl extends Gathering {
     PlayerControl.getInstance().clearMoveState();
   }
 
-  /** He is on his way to somebody whom he will strike. */
+  /** Whether the character is walking up to a target to attack it. */
   static get isApproaching(): boolean {
     const { autoMovePos, player } = PlayerControl.getInstance();
     return !!player?.hasGoal && autoMovePos === SkillControl.getInstance().approached;
   }
 
-  /** He will still be in the middle of a skill when the server answers. */
+  /** Whether the character will still be busy with a skill when the server answers. */
   private static get isCasting(): boolean {
     const { casts } = SkillControl.getInstance();
     const own = ownPlayer();
     return !!own?.IsSkillIng && !casts.isEnding() && own.cast.SkillTime * 1000 > casts.lag;
   }
 
-  /** He strikes, and isn't done with it. */
+  /** Whether the animation of a base attack is still running. */
   static get isSwinging(): boolean {
     return SvrTimeUtils.getSvrTime() < SkillControl.getInstance().swingEnd;
   }
@@ -192,8 +196,8 @@ export class SkillControl extends Gathering {
   }
 
   /**
-   * Whether the server was asked. `isAuto`: he does it by himself, and knows already that he can. `selectsNearest`: when the
-   * player has chosen no enemy, the nearest one is meant.
+   * Returns whether the cast was requested from the server. `isAuto`: auto-battle casts, and has checked the
+   * conditions. `selectsNearest`: if the player has selected no enemy, the nearest one is the target.
    */
   static useSkill(skillId = 0, isAuto = false, _flag = false, selectsNearest = false): boolean {
     const id = skillId || SkillControl.BaseAtkId;
@@ -211,13 +215,13 @@ export class SkillControl extends Gathering {
       if (!isAuto && !isBase) SkillManager.getInstance().updatePrioritySkill(id);
       return false;
     };
-    // The player wants what the character is just about to do by himself, unless he can do it once more.
-    if (casts.isAwaited(id) || !isSettled(id)) return skill.releaseNum > 1 && wait();
+    // Auto-battle is already casting the skill that the player has pressed: it is queued only if it has another charge.
+    if (casts.isAwaited(id) || !isCooldownKnown(id)) return skill.releaseNum > 1 && wait();
     if (!isAuto && !(SkillConditionChecker.checkCanRelease(id, target) && SkillConditionChecker.checkCd(id)))
       return false;
     if (SkillConditionChecker.needWaitExpend(id) && !SkillConditionChecker.checkExpend(id)) return false;
     if (row.waitPCD === 1 && SkillControl.isPublicCding(id)) return wait();
-    // A blow in the middle of a spell would land without a swing.
+    // A base attack in the middle of a spell would land without its animation.
     if (SkillControl.isCasting) return wait();
     if (isAimed(row)) {
       if (!target?.isValid || target.isDead()) return false;
@@ -228,15 +232,15 @@ export class SkillControl extends Gathering {
     }
     if (isBase && SvrTimeUtils.getSvrTime() <= nextBaseAtkTime) return false;
     const { player } = PlayerControl.getInstance();
-    if (own.isMoving() && (id === DASH || !player?.isFollowMousing())) {
+    if (own.isMoving() && (id === DASH_SKILL_ID || !player?.isFollowMousing())) {
       own.notifyStopMove();
       player?.report();
     }
-    requestSkill({ row, target, casts, onRefused: isPressed ? (code) => explain(id, code, target) : undefined });
+    requestSkill({ row, target, casts, onRefused: isPressed ? (code) => explainRefusal(id, code, target) : undefined });
     return true;
   }
 
-  /** Whether he sees a cell, and reaches it from where he stands. */
+  /** Whether a cell is in the character's line of sight and within range. */
   static checkPosCanAttack(x: number, y: number, range: number): boolean {
     const own = ownPlayer();
     if (!own || !Bresenham.checkPass({ x, y }, own.getLogicPos())) return false;
@@ -249,7 +253,7 @@ export class SkillControl extends Gathering {
     return selectNearestTarget(selects, isOther, except);
   }
 
-  /** A player has struck him while he fights by himself. */
+  /** Attacks a player who has hit the character during auto-battle. */
   static try2Counterattack(attacker: Thing): void {
     const control = PlayerControl.getInstance();
     if (ownTarget()?.type === ThingType.THING_USER || control.isGathering) return;
@@ -262,12 +266,12 @@ export class SkillControl extends Gathering {
     ownPlayer()?.setAttValue(NET_ATT.net_skill_interrupt, 1);
   }
 
-  /** Somebody else has broken off what he cast. */
+  /** Called when another entity's cast was interrupted. */
   static breakSkillRespose(id: string, isArena = false): void {
     if (isArena || id !== GlobalData.selfId) ThingManager.instance.getThing(id, isArena)?.doStand();
   }
 
-  /** The server has accepted a cast of the player's. */
+  /** Called when the server has accepted a cast of the player. */
   static onSkillUseSuccess(skillId: number): void {
     const control = SkillControl.getInstance();
     control.findTargetTime = 0;
@@ -280,7 +284,7 @@ export class SkillControl extends Gathering {
   }
 }
 
-/** A giant is reached from farther away. */
+/** Range of a skill against a target. Large targets can be reached from farther away. */
 const rangeTo = (target: Thing, { distance }: Row): number =>
   distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
 const isInReach = (target: Thing, row: Row): boolean =>
@@ -288,7 +292,7 @@ const isInReach = (target: Thing, row: Row): boolean =>
 
 const isAimed = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
 
-/** Whom a skill is meant for. One that is ready finds an enemy by itself, if it may. */
+/** Returns the target of a skill. With `selectsNearest`, a skill that is ready selects an enemy by itself. */
 function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
   const { checkTargetCanAttack2, checkCd } = SkillConditionChecker;
   const target = ownTarget();
@@ -296,33 +300,35 @@ function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
   if (!selectsNearest || !isAimed(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
   const prey = SkillControl.selectNearestTarget(true);
   if (prey) return prey;
-  // He must mean a player: nobody else is there.
+  // Only a player can be meant, as no monster is near.
   const foe = MapManager.getInstance().getNearAtkTarget();
   if (foe) PlayerControl.getInstance().doThingClick(foe);
   else MsgManager.showText('No attackable targets nearby');
   return foe;
 }
 
-/** Whether it is known how long it must rest: of a spell the server says so when it is over. */
-const isSettled = (id: number): boolean =>
+/** Whether the cooldown of a skill is known. For a spell, the server sends it at the end of the cast. */
+const isCooldownKnown = (id: number): boolean =>
   !SkillControl.getInstance().casts.isEnding(id) || !SkillManager.getSkill(id)?.model.cd;
 
 const isReady = (id: number): boolean =>
   SkillConditionChecker.checkCd(id) &&
-  isSettled(id) &&
+  isCooldownKnown(id) &&
   SkillConditionChecker.checkCanChong(id) &&
   (SkillConditionChecker.needWaitExpend(id) || SkillConditionChecker.checkExpend(id));
 
-/** The server has refused what the player has pressed. If only because another skill came first, it is the next one. */
-function explain(id: number, code: number, target?: Thing): void {
-  // Nobody asks for it again by himself.
+/**
+ * Handles the refusal of a skill that the player has pressed. If another skill only came first, the skill is queued.
+ */
+function explainRefusal(id: number, code: number, target?: Thing): void {
+  // A pressed skill isn't requested again automatically, so its request needn't count as unanswered.
   SkillControl.getInstance().casts.updateRequestStack(id, false);
   if (target && (!target.isValid || target.isDead())) return;
   if (SkillControl.isPublicCding(id)) SkillManager.getInstance().updatePrioritySkill(id);
   else if (SkillConditionChecker.checkCd(id)) tellRefusal(code);
 }
 
-/** Goes as near as he must, and after whoever walks away. */
+/** Walks up to a target until it is within range, and follows if it moves. */
 function approach(own: Thing, { logicX, logicY }: Thing, range: number): void {
   const control = PlayerControl.getInstance();
   const isOnWay = control.player?.hasGoal && control.isGoal(GlobalData.playerData.curMapId, logicX, logicY);

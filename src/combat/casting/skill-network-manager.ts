@@ -19,56 +19,57 @@ import { SkillManager } from '../skills/skill-manager';
 import { isChannel, type SkillDataRow } from '../skills/skill-table';
 import { playCastSound, playPetsAction, playSkillAction } from './cast-display';
 import { requestSkill } from './cast-request';
-import { type Blow, landAll } from './hits';
+import { type CastResult, showHits } from './hits';
 import { doUseSkill } from './own-cast';
 import { SkillControl } from './skill-control';
 
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 const { NORMAL_ATK, SHUNFUA, YINDAO2 } = SkillType;
 const { DIR_LEFT, DIR_RIGHT } = DIR;
-/** `source` of an answer. */
-const SKILL = 0;
-const TRAP = 3;
-export const TRAP_SKILL = '25041001';
+/** Values of `source` in an answer. */
+const SOURCE_SKILL = 0;
+const SOURCE_TRAP = 3;
+export const TRAP_SKILL_ID = '25041001';
 
-/** Asks the server for casts, and shows what it tells of those of everybody in sight. */
+/** Requests casts from the server, and shows the casts of all entities in sight. */
 export class SkillNetworkManager extends Singleton {
   doRequestSkill(row: Readonly<SkillDataRow>, target?: Thing, _isForced = false, sing: number = StartSing): void {
     requestSkill({ row, target, sing, casts: SkillControl.getInstance().casts });
   }
 
-  useSkillResp(answer: Blow['answer'], isArena = false): void {
+  useSkillResp(answer: CastResult['answer'], isArena = false): void {
     const isOwn = !isArena && answer.id === GlobalData.selfId;
     const caster = isOwn ? ownPlayer() : ThingManager.instance.getThing(answer.id, isArena);
     const row = SkillManager.getSkillConfig(answer.skillId);
     if (!row) MyLog.log(`没有取到${answer.skillId}的技能`);
-    const isCast = answer.source === SKILL;
+    const isCast = answer.source === SOURCE_SKILL;
     if (isOwn && row && isCast && !GlobalData.playerData.isHosted) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
-    const blow: Blow = { answer, caster, row, isCast, isOwn, isFoe, isArena };
+    const blow: CastResult = { answer, caster, row, isCast, isOwn, isFoe, isArena };
     if (isCast) {
       caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
       caster.setSkillStatus(row.id, answer.startSing);
       this.handleSkillSource(blow);
     }
-    if (answer.source === TRAP) this.handleTrapSource(blow);
+    if (answer.source === SOURCE_TRAP) this.handleTrapSource(blow);
     this.handleCombatResult(blow);
   }
 
-  handleSkillSource(blow: Blow): void {
+  handleSkillSource(blow: CastResult): void {
     const { answer, caster, row, isOwn, isFoe } = blow;
     const { startSing } = answer;
     const bag = caster.getData();
     if (isFoe) bag.setValue(NET_ATT.net_castingTime, row.castingTime || 0);
-    if (startSing !== InterSing) caster.cast.song = startSing === StartSing ? songOf(row, caster) : undefined;
+    if (startSing !== InterSing) caster.cast.song = startSing === StartSing ? castProgressOf(row, caster) : undefined;
     if (startSing === Interrupted) {
       caster.onSkillInterrupt();
       return;
     }
     const isBegun = startSing === StartSing || startSing === Normal;
     if (isBegun && row.skillType !== NORMAL_ATK) bag.setValue(NET_ATT.net_curSkill, row.realId);
-    if (isOwn && startSing === StartSing && SkillControl.getInstance().casts.skillStack.has(row.id)) awaitTick(row.id);
+    if (isOwn && startSing === StartSing && SkillControl.getInstance().casts.skillStack.has(row.id))
+      scheduleTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
     if (isOwn && !GlobalData.playerData.isHosted) castAsPlayer(blow);
@@ -76,14 +77,14 @@ export class SkillNetworkManager extends Singleton {
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
     if (isShort) caster.IsSkillIng ||= caster.cast.isPlaying && !SkillConditionChecker.isDefaultSkill(row.id);
-    // The answer to a tick may come when the channel is over.
+    // The answer to a tick may arrive after the end of the channel.
     else if (startSing !== InterSing) caster.IsSkillIng = startSing !== EndSing;
   }
 
-  /** Somebody has stepped into a trap. */
-  handleTrapSource({ answer, caster }: Blow): void {
+  /** Shows that an entity has stepped into a trap. */
+  handleTrapSource({ answer, caster }: CastResult): void {
     const { skillId, targetX, targetY } = answer;
-    if (skillId !== TRAP_SKILL) {
+    if (skillId !== TRAP_SKILL_ID) {
       findSprungTrap(caster, skillId, { x: targetX, y: targetY })?.playEndEffect();
       return;
     }
@@ -93,51 +94,51 @@ export class SkillNetworkManager extends Singleton {
     if (action?.length) caster.doMulAction(action, targetX, targetY);
   }
 
-  handleCombatResult(blow: Blow): void {
-    landAll(blow);
+  handleCombatResult(blow: CastResult): void {
+    showHits(blow);
   }
 }
 
-const songOf = ({ name, skillType }: SkillDataRow, caster: Thing): Song => ({
+const castProgressOf = ({ name, skillType }: SkillDataRow, caster: Thing): Song => ({
   name,
   isChannel: isChannel(skillType),
   begunAt: SvrTimeUtils.getSvrTime(),
   length: caster.getData().getNumber(NET_ATT.net_castingTime),
 });
 
-/** The player may ask for the next one. */
-function noteAnswer(skillId: number, { startSing, castingTime }: Blow['answer']): void {
+/** Notes the answer to a cast of the player, so that the next one can be requested. */
+function noteAnswer(skillId: number, { startSing, castingTime }: CastResult['answer']): void {
   const { casts } = SkillControl.getInstance();
-  // He goes on shooting, whatever becomes of a single arrow.
+  // Answers to single ticks don't matter: the channel goes on.
   if (startSing === InterSing) return;
-  casts.hear(skillId, startSing === EndSing || startSing === Interrupted);
-  if (startSing === StartSing) casts.begin(skillId, castingTime);
-  else casts.forget(skillId);
+  casts.handleAnswer(skillId, startSing === EndSing || startSing === Interrupted);
+  if (startSing === StartSing) casts.confirmStart(skillId, castingTime);
+  else casts.removeEnded(skillId);
 }
 
-function awaitTick(skillId: number): void {
+function scheduleTick(skillId: number): void {
   const skill = SkillManager.getSkill(skillId);
   if (skill?.model.skillType === YINDAO2)
     skill.intervalEndTime = SkillControl.askedAt + SkillConditionChecker.getInterval(skill.model);
 }
 
-function requestOf({ answer, caster, row, isArena }: Blow): EffectRequest {
+function effectRequestOf({ answer, caster, row, isArena }: CastResult): EffectRequest {
   const { targetId, dir, targetX, targetY, actors } = answer;
   const target = ThingManager.instance.getThing(targetId, isArena);
   return { skillCfg: row, thing: caster, attackThing: caster, dir, target, targetX, targetY, actors, isArena };
 }
 
-function castAsPlayer(blow: Blow): void {
+function castAsPlayer(blow: CastResult): void {
   const { answer, caster, row } = blow;
   const { startSing, releaseX, releaseY, dir } = answer;
   SkillControl.onSkillUseSuccess(row.id);
   if (startSing === StartSing || startSing === Normal) {
     if (!SkillConditionChecker.isDefaultSkill(row.id))
       SkillControl.getInstance().lastClickSkill = SvrTimeUtils.getSvrTime();
-    // Whatever he did before is over, though the rest of it may still be seen.
+    // The previous cast is over, even if the end of its animation is still visible.
     caster.IsSkillIng = false;
   }
-  const request = requestOf(blow);
+  const request = effectRequestOf(blow);
   if (row.mainAttrScope === 'T0' && releaseX && releaseY) {
     Object.assign(request, { targetX: releaseX, targetY: releaseY });
   }
@@ -146,14 +147,14 @@ function castAsPlayer(blow: Blow): void {
   const { casts } = SkillControl.getInstance();
   const sung = casts.skillStack.get(row.id);
   doUseSkill({ ...request, onBreak: () => casts.skillStack.get(row.id) === sung && casts.end(row.id, true) });
-  // One that has lost its casting time is over at once.
+  // Without a casting time the cast is over at once.
   if (!answer.castingTime) casts.update(false);
 }
 
-function castAsOther(blow: Blow): void {
+function castAsOther(blow: CastResult): void {
   const { answer, caster, row, isArena } = blow;
   const { dir, releaseX, releaseY, startSing } = answer;
-  const request = { ...requestOf(blow), releaseX, releaseY };
+  const request = { ...effectRequestOf(blow), releaseX, releaseY };
   const { target } = request;
   let side: number = ThingUtils.getLOrRByDir(dir);
   if (row.isReverseDir) side = side === DIR_LEFT ? DIR_RIGHT : DIR_LEFT;
@@ -162,7 +163,7 @@ function castAsOther(blow: Blow): void {
   if (isArena && target && target !== caster) side = ThingUtils.getDirLOrR(caster.node.x, 0, target.node.x, 0) || side;
   caster.notifyTurnDir(dir, side);
   if (startSing !== InterSing) playSkillAction(caster, row, request.targetX, request.targetY);
-  // Out in the world only the player's own casts are heard.
+  // Outside arenas, only the player's own casts have a sound.
   if (isArena) playCastSound(row, startSing);
   SkillEffectManager.playSkillEffect(request);
   playPetsAction(row, caster, isArena);

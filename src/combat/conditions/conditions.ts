@@ -13,7 +13,9 @@ import type { SkillDataRow } from '../skills/skill-table';
 
 type Row = Readonly<SkillDataRow>;
 
-/** What a skill can ask for before it is cast, by the names in its row. All of one skill read the same parameters. */
+/**
+ * Conditions for casting a skill, by their names in the skill table. All conditions of a skill share its parameters.
+ */
 export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>> = {
   checkDistanceRange(row) {
     const [own, target] = [ownPlayer(), ownTarget()];
@@ -28,7 +30,7 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
     return bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) <= Number(most);
   },
 
-  /** The kind of what he holds in the off hand, or else in the other. */
+  /** Compares the type of the weapon in the off hand or, if that is empty, in the main hand. */
   checkEquipType({ releaseConPars: [kind] }) {
     const { zhu, fu } = (GlobalData.getPlayerValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as Weapons;
     return gearTable.get(fu || zhu)?.subType === Number(kind);
@@ -45,13 +47,13 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
   checkIsNotClone: ({ releaseConPars: [most] }) => countOwn(ThingType.THING_CLONE) <= Number(most),
 };
 
-/** Whether the distance of two points lies between the first two parameters. */
+/** Whether the distance between two points lies between the first two parameters of the skill's conditions. */
 export function isInRange(from: Point, to: Point, { releaseConPars: [least, most] }: Row): boolean {
   const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
   const limit = (units: string | undefined) => (Number(units) * ATK_BASE_DISTANCE) ** 2;
   return distance >= limit(least) && distance <= limit(most);
 }
 
-/** How many of a kind belong to the player and live. */
+/** Number of living entities of a type that belong to the player. */
 const countOwn = (kind: number): number =>
   ThingManager.instance.getThingByType(kind).filter((thing) => !thing.isDead() && isMine(thing)).length;

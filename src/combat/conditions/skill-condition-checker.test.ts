@@ -31,7 +31,7 @@ function learn(row: Partial<SkillDataRow> = {}): LearnedSkill {
   return SkillManager.getSkill(SKILL)!;
 }
 
-/** The player stands in the middle of the cell (5, 5), so many pixels to the left of it. */
+/** Adds a target to the right of the player, who stands in the middle of the cell (5, 5). `distance` is in pixels. */
 function putTarget(distance: number, type: number = ThingType.THING_MONSTER) {
   const bag = bagOf('target', { [NET_ATT.net_type]: type, [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
   const target = ThingManager.instance.setOf()!.add(bag)!;
@@ -61,7 +61,7 @@ test.each([
   expect(SkillConditionChecker.checkCanRelease(SKILL)).toBe(passes);
 });
 
-test('nobody can cast at nobody, nor by a rule that is unknown', () => {
+test('a skill can’t be cast without a target, nor with an unknown condition', () => {
   const log = vi.spyOn(MyLog, 'log');
   learn({ mainAttrScope: 'T1' });
   expect(SkillConditionChecker.checkCanRelease(SKILL)).toBe(false);
@@ -70,7 +70,7 @@ test('nobody can cast at nobody, nor by a rule that is unknown', () => {
   expect(log).toHaveBeenLastCalledWith('缺少技能可释放检测条件：checkWeather');
 });
 
-test('the kind of what he holds in the off hand decides, and the other one only when that is empty', () => {
+test('the weapon type in the off hand counts, and that in the main hand only if the off hand is empty', () => {
   setTable(DataFileName.Equip, [
     { tempId: 'sword', mainType: 2, subType: 1 },
     { tempId: 'shield', mainType: 4, subType: 7 },
@@ -83,7 +83,7 @@ test('the kind of what he holds in the off hand decides, and the other one only 
   expect(passes).toEqual([true, false, false]);
 });
 
-test('charges can be used while the skill rests', () => {
+test('charges can be used during the cooldown', () => {
   const skill = learn();
   skill.cdEndTime = SvrTimeUtils.getSvrTime() + 1000;
   expect(SkillConditionChecker.checkCd(SKILL)).toBe(false);
@@ -95,7 +95,7 @@ test('charges can be used while the skill rests', () => {
   expect(SkillConditionChecker.checkCd(SKILL)).toBe(true);
 });
 
-test('who has just enough can pay, whatever a talent adds', () => {
+test('exactly the cost is enough, also with a talent that changes it', () => {
   learn({ expend: [1, 30] });
   changes.consumNuqiRate = 0.1;
   const canPay = [32, 33].map((power) => {
@@ -118,7 +118,7 @@ test('a channel ticks once it has begun, and never faster than every 400 ms', ()
   expect(skill.intervalEndTime).toBe(now + 400);
 });
 
-test('a dash needs a straight way to whom it is aimed at', () => {
+test('a dash needs a free straight path to its target', () => {
   const free = MapGrid.current;
   putTarget(180);
   const blocked = new Uint8Array(100);
@@ -132,7 +132,7 @@ test('a dash needs a straight way to whom it is aimed at', () => {
   expect(canDash).toEqual([true, false]);
 });
 
-test('a dash needs a straight way, but only for who is on his way', () => {
+test('a dash without a target needs a free path only if the character is going somewhere', () => {
   vi.spyOn(Bresenham, 'checkPass').mockReturnValue(false);
   const control = PlayerControl.getInstance();
   const canDash = [-1, 9].map((x) => {

@@ -14,17 +14,17 @@ import { skillNow } from '../skills/skill-now';
 import type { SkillDataRow } from '../skills/skill-table';
 import { conditions, isInRange } from './conditions';
 
-/** What everybody strikes with who does nothing special: 10000 of warriors, then rogue, hunter and paladin. */
+/** Ids of the base attacks: 10000 for warriors and most other classes, then those of rogue, hunter and paladin. */
 const BASE_ATTACKS: readonly number[] = [10000, 40000, 50000, 60000];
-/** Runs up to an enemy. */
-export const DASH = 10010;
-/** Milliseconds between two ticks of a channel, unless its row says otherwise, and the least that haste leaves. */
-const TICK = 1000;
-const SHORTEST_TICK = 400;
+/** Id of the skill with which the character runs up to an enemy. */
+export const DASH_SKILL_ID = 10010;
+/** Default milliseconds between two ticks of a channel, and the minimum that haste can reach. */
+const TICK_MS = 1000;
+const MIN_TICK_MS = 400;
 
 const { THING_USER, THING_MONSTER } = ThingType;
 
-/** Whether the player may cast a skill now. Skills are named by their ids, without a level. */
+/** Checks whether the player may cast a skill now. Skill ids are used without a level. */
 export class SkillConditionChecker {
   static checkCanRelease(skillId: number, target = ownTarget()): boolean {
     const skill = SkillManager.getSkill(skillId);
@@ -55,7 +55,7 @@ export class SkillConditionChecker {
     return (extra > 0 && skill.releaseNum > 0) || skill.cdEndTime <= SvrTimeUtils.getSvrTime();
   }
 
-  /** Whether a channel ticks now. Then the next tick is due an interval later. */
+  /** Whether a tick of the channel is due. If so, the next one is due an interval later. */
   static checkInterval(skillId: number): boolean {
     if (isFree(skillId)) return false;
     const skill = SkillManager.getSkill(skillId);
@@ -69,13 +69,13 @@ export class SkillConditionChecker {
   /** Milliseconds between two ticks of a channel of the player. */
   static getInterval(row: Readonly<SkillDataRow>): number {
     const haste = GlobalData.playerData.getNetNumber(NET_ATT.net_jiSu);
-    return Math.max((row.interval || TICK) / (1 + haste), SHORTEST_TICK);
+    return Math.max((row.interval || TICK_MS) / (1 + haste), MIN_TICK_MS);
   }
 
-  /** A dash needs a straight way to whom it is aimed at, and to where the player is going. */
+  /** Whether the path to the target and to the player's destination is free for a dash. Other skills always pass. */
   static checkCanChong(skillId: number): boolean {
     const own = ownPlayer();
-    if (skillId !== DASH || !own) return true;
+    if (skillId !== DASH_SKILL_ID || !own) return true;
     const target = ownTarget();
     if (target && !isWayFree(own.node, target.node)) return false;
     const { autoMovePos } = PlayerControl.getInstance();
@@ -86,7 +86,7 @@ export class SkillConditionChecker {
     return SkillManager.getSkill(skillId)?.model.aiWaitRelease === 1;
   }
 
-  /** Whether he has what it uses up. */
+  /** Whether the player has enough of the resource that the skill costs. */
   static checkExpend(skillId: number): boolean {
     if (isFree(skillId)) return true;
     const row = SkillManager.getSkill(skillId)?.model;
@@ -99,12 +99,12 @@ export class SkillConditionChecker {
     return GlobalData.playerData.getNetNumber(NET_ATT.net_currMp) >= price;
   }
 
-  /** Whether a skill that hits an area may hit it; a relation of -1 is any. */
+  /** Whether a skill for an area may hit an entity. A relation of -1 stands for any. */
   static checkTargetCanAttack(thing: Thing | undefined, _flag: boolean, relation: number): boolean {
     return isFighter(thing) && (relation === -1 || relationOf(thing) === relation);
   }
 
-  /** Whether it is an enemy. */
+  /** Whether an entity is an enemy that can be attacked. */
   static checkTargetCanAttack2(thing: Thing | undefined): boolean {
     return isFighter(thing) && isEnemy(thing);
   }
@@ -113,13 +113,13 @@ export class SkillConditionChecker {
     return BASE_ATTACKS.includes(skillId);
   }
 
-  /** Whether the distance of two points is one that the condition of the skill allows. */
+  /** Whether the distance between two points meets the condition of the skill. */
   static checkAtkRange(from: Point, to: Point, row: Readonly<SkillDataRow>): boolean {
     return isInRange(from, to, row);
   }
 }
 
-/** It has neither cooldown nor cost. */
+/** Whether a skill has neither cooldown nor cost. */
 const isFree = (skillId: number): boolean => skillId <= 0 || SkillConditionChecker.isDefaultSkill(skillId);
 
 const isFighter = (thing: Thing | undefined): thing is Thing =>

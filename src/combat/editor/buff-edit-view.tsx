@@ -24,14 +24,17 @@ const flags: readonly (readonly [name: string, flag: Flag, text: string])[] = [
   ['skill', 'SKILL', 'Disable skills'],
 ];
 
-/** Where an effect hangs: at the feet, or over the head. */
-const FEET = '2';
-const HEAD = '0';
-/** Milliseconds, for what is tried out. */
-const LENGTH = 10_000;
-const ENDED = 1;
+/** Positions of an effect on an entity, as in the buff table. */
+const POSITION_FEET = '2';
+const POSITION_HEAD = '0';
+/** Milliseconds that a buff lasts when it is tried out. */
+const TEST_DURATION_MS = 10_000;
+const TYPE_ENDED = 1;
 
-/** What a buff forbids and how it looks: changed on this screen only, and tried out on the player's own character. */
+/**
+ * Page of the skill editor for the flags and effects of buffs. Changes apply to this client only, and are tried out on
+ * the player's character.
+ */
 export class BuffEditView extends BaseView {
   private readonly txtFilter = field('Enter text here...');
   private readonly list = entryList((id) => this.choose(id));
@@ -66,12 +69,12 @@ export class BuffEditView extends BaseView {
         <Fields>{[this.txtSelf, this.txtHead, this.txtColor]}</Fields>
         {this.txtResult}
         <Row gap={8} style={{ flexWrap: 'wrap' }}>
-          <Button size="small" text="Generate parameters" onTap={() => this.generate()} />
+          <Button size="small" text="Generate parameters" onTap={() => this.showParameters()} />
           <Button size="small" text="Save" onTap={() => this.save()} />
           <Button size="small" look="primary" text="Apply" onTap={() => this.apply()} />
-          <Button size="small" text="Add" onTap={() => this.lay()} />
-          <Button size="small" text="Delete" onTap={() => this.lay(ENDED)} />
-          <Button size="small" text="Reset CD" onTap={() => this.lay()} />
+          <Button size="small" text="Add" onTap={() => this.applyBuff()} />
+          <Button size="small" text="Delete" onTap={() => this.applyBuff(TYPE_ENDED)} />
+          <Button size="small" text="Reset CD" onTap={() => this.applyBuff()} />
           <Button size="small" text="Replace" onTap={() => this.replace()} />
         </Row>
       </Halves>
@@ -91,21 +94,21 @@ export class BuffEditView extends BaseView {
     this.row = row;
     const color = Number(row.pars[BUFFTAG.COLOR]) || 0;
     const effectAt = (isOverHead: boolean) =>
-      row.buffEffect.find(([, , , place]) => (place === HEAD) === isOverHead)?.[0];
+      row.buffEffect.find(([, , , place]) => (place === POSITION_HEAD) === isOverHead)?.[0];
     this.txtName.text = row.name;
     for (const { flag, box } of this.boxes) box.on = Number(row.pars[BUFFTAG[flag]]) > 0;
     this.txtSelf.text = effectAt(false) ?? '';
     this.txtHead.text = effectAt(true) ?? '';
     this.txtColor.text = color ? color.toString(16) : '';
-    this.generate();
+    this.showParameters();
   }
 
   private get effects(): BuffEffectEntry[] {
     const at = (name: string, place: string) => (name.trim() ? [[name.trim(), '0', '9', place, '1']] : []);
-    return [...at(this.txtSelf.text, FEET), ...at(this.txtHead.text, HEAD)];
+    return [...at(this.txtSelf.text, POSITION_FEET), ...at(this.txtHead.text, POSITION_HEAD)];
   }
 
-  /** As they stand in the table. */
+  /** Flags in the format of the buff table. */
   private get pars(): number[] {
     const pars = Array.from({ length: Object.keys(BUFFTAG).length }, () => 0);
     for (const { flag, box } of this.boxes) pars[BUFFTAG[flag]] = Number(box.on);
@@ -114,36 +117,44 @@ export class BuffEditView extends BaseView {
     return pars;
   }
 
-  private generate(): void {
+  private showParameters(): void {
     this.txtResult.text = `Final parameters: ${this.pars.join()}`;
   }
 
   private save(): void {
     if (!this.row) return;
-    this.generate();
+    this.showParameters();
     Object.assign(this.row, { name: this.txtName.text, pars: this.pars, buffEffect: this.effects });
     this.list.updateAll();
   }
 
-  /** Whoever has it is to lose it as it was. */
+  /** Saves the changes and puts the buff on the character again. The old version is removed first, with its effects. */
   private apply(): void {
-    this.lay(ENDED);
+    this.applyBuff(TYPE_ENDED);
     this.save();
-    this.lay();
+    this.applyBuff();
   }
 
-  /** He has this one alone. */
+  /** Removes all buffs of the character before adding this one. */
   private replace(): void {
     BuffManager.resetSelfBuffs();
-    this.lay();
+    this.applyBuff();
   }
 
-  /** On the player's character, or off him. Once more, and its time begins anew. */
-  private lay(type = 0): void {
+  /** Adds the buff to the player's character or removes it. Adding it again restarts its time. */
+  private applyBuff(type = 0): void {
     const { selfId } = GlobalData;
     const { row } = this;
-    if (!row || (type === ENDED && !BuffManager.hasBuff(selfId, row.id))) return;
-    const buff = { tId: row.id, type, uuid: row.id, layer: 1, letfTime: LENGTH, releaserId: selfId, skillUUID: '' };
+    if (!row || (type === TYPE_ENDED && !BuffManager.hasBuff(selfId, row.id))) return;
+    const buff = {
+      tId: row.id,
+      type,
+      uuid: row.id,
+      layer: 1,
+      letfTime: TEST_DURATION_MS,
+      releaserId: selfId,
+      skillUUID: '',
+    };
     BuffManager.updateBuff({ id: selfId, buffs: [buff] });
   }
 }

@@ -42,7 +42,7 @@ const write = (field: string, text: string) => {
   stage.find(field)!.getComponent(Input)!.text = text;
 };
 
-test('a skill looks otherwise at all its levels, and can be what the character strikes with', () => {
+test('a changed skill changes at all its levels, and can become the base attack', () => {
   const columns = {
     vocation: ['1'],
     mainAttrScopePars: [],
@@ -74,7 +74,7 @@ test('a skill looks otherwise at all its levels, and can be what the character s
   expect(sendMsg).not.toHaveBeenCalled();
 });
 
-test('a buff forbids something else at once', () => {
+test('a changed buff takes effect at once', () => {
   const lists = {
     pars_0: [],
     buffEffect: [],

@@ -6,7 +6,7 @@ import { Input } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-/** A narrow field, of which several stand in a line. */
+/** Creates a narrow text field, several of which fit in a row. */
 export const field = (placeholder: string): Input =>
   make(Input, {
     name: placeholder,
@@ -14,7 +14,7 @@ export const field = (placeholder: string): Input =>
     style: { height: 52, paddingHorizontal: 12, flexGrow: 1, flexBasis: 0 },
   });
 
-/** What there is to choose from stands at the left, what can be changed of it beside that. */
+/** Layout of an editor page: the list of entries on the left, the fields of the selected entry beside it. */
 export const Halves = ({ list, children }: { list: Child; children: Child }) => (
   <Row gap={14} grow={1} style={{ alignItems: 'stretch' }}>
     <Column gap={8} style={{ width: 190 }}>
@@ -26,7 +26,7 @@ export const Halves = ({ list, children }: { list: Child; children: Child }) => 
   </Row>
 );
 
-/** What belongs together, below its name. */
+/** Row of fields that belong together, with a title above. */
 export const Fields = ({ title, children }: { title?: string; children?: Child }) => (
   <Column gap={4}>
     {title && <Label look="small" color={textColor.vellum.muted} text={title} />}

@@ -4,7 +4,7 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { List } from '../../ui/widgets/list';
 
-/** What can be edited: its id, and its name. */
+/** Skill or buff in the list of the editor. */
 interface Entry {
   id: string;
   name: string;
@@ -27,7 +27,7 @@ class SkillEditItem extends ListRow<Entry> {
   }
 }
 
-/** All that can be edited, to choose one by its id. */
+/** Creates a list in which one entry can be selected. `choose` gets the id of the entry. */
 export const entryList = (choose: (id: string) => void): List<SkillEditItem, Entry> =>
   new List<SkillEditItem, Entry>({
     cell: SkillEditItem,

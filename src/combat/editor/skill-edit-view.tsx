@@ -20,24 +20,29 @@ import { Fields, field, Halves } from './fields';
 import { entryList } from './skill-edit-item';
 import { tryOut } from './try-out';
 
-/** When it begins, its draw order, where it hangs, and whether it loops: for an effect that is new in a list. */
-const USUAL = ['0', '9', '1', '0'];
+/** Default delay, draw order, position and loop flag of an effect that is new in a list. */
+const DEFAULT_EFFECT_VALUES = ['0', '9', '1', '0'];
 
-const three = (name: string): Input[] => [1, 2, 3].map((number) => field(`${name} ${number}`));
+const threeFields = (name: string): Input[] => [1, 2, 3].map((number) => field(`${name} ${number}`));
 
-/** The effects of a list that have a field, by what was written there; the others stay. */
-const rewrite = (list: readonly SkillEffectEntry[], fields: readonly Input[]): SkillEffectEntry[] => [
-  ...fields.flatMap(({ text }, i) => (text.trim() ? [[text.trim(), ...(list[i]?.slice(1) ?? USUAL)]] : [])),
+/** Returns the effects of a list with the ids from the text fields. Effects without a field stay as they are. */
+const updateEffects = (list: readonly SkillEffectEntry[], fields: readonly Input[]): SkillEffectEntry[] => [
+  ...fields.flatMap(({ text }, i) =>
+    text.trim() ? [[text.trim(), ...(list[i]?.slice(1) ?? DEFAULT_EFFECT_VALUES)]] : [],
+  ),
   ...list.slice(fields.length),
 ];
 
-/** What a skill looks like, and with what the character fights: changed on this screen only, until the page loads anew. */
+/**
+ * Page of the skill editor for the effects of skills and the character's weapons. Changes apply to this client only,
+ * until the page is reloaded.
+ */
 export class SkillEditView extends BaseView {
   private readonly list = entryList((id) => this.choose(Number(id)));
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly txtAction = field('Attack animation');
-  private readonly txtSelfEffects = three('Self effect');
-  private readonly txtHitEffects = three('Hit effect');
+  private readonly txtSelfEffects = threeFields('Self effect');
+  private readonly txtHitEffects = threeFields('Hit effect');
   private readonly txtWeapons = [field('Weapon ID'), field('Weapon ID')] as const;
   private readonly wq0 = make(Image, { style: { width: 52, height: 52 } });
   private readonly wq1 = make(Image, { style: { width: 52, height: 52 } });
@@ -79,7 +84,7 @@ export class SkillEditView extends BaseView {
     this.showWeapons();
   }
 
-  /** 1: it is ready again; 2: it looks like this from now on; 3: the character strikes with it. */
+  /** 1 resets the cooldown, 2 applies the changes, 3 makes the skill the character's base attack. */
   private onClick(what: 1 | 2 | 3): void {
     if (!this.row) return;
     const { id } = this.row;
@@ -101,14 +106,14 @@ export class SkillEditView extends BaseView {
     for (const [i, input] of this.txtHitEffects.entries()) input.text = row.hitEffect?.[i]?.[0] ?? '';
   }
 
-  /** At all its levels. */
+  /** Changes the skill at all its levels. */
   private apply(id: number): void {
     const action = this.txtAction.text.split(',').filter(Boolean);
     for (const row of skillTable.all().filter((one) => one.id === id)) {
       Object.assign(row, {
         action,
-        selfEffect: rewrite(row.selfEffect ?? [], this.txtSelfEffects),
-        hitEffect: rewrite(row.hitEffect ?? [], this.txtHitEffects),
+        selfEffect: updateEffects(row.selfEffect ?? [], this.txtSelfEffects),
+        hitEffect: updateEffects(row.hitEffect ?? [], this.txtHitEffects),
       });
     }
     tryOut(this.row!);

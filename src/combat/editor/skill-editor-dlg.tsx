@@ -6,19 +6,21 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { Handle } from '../../ui/kit/handle';
 import { Tab } from '../../ui/widgets/tab';
 
-/** The character stays in view above it. */
+/** Height of the dialog. The character stays visible above it. */
 const HEIGHT = 640;
-/** The title, between the round buttons. */
-const TITLE = { position: 'absolute', left: 80, right: 80, top: 0, height: 84 } as const;
+/** Style of the title, between the round buttons. */
+const TITLE_STYLE = { position: 'absolute', left: 80, right: 80, top: 0, height: 84 } as const;
 
 const pages = [DialogName.SkillEditorUI, DialogName.BuffEditorUI];
 
-/** For whoever builds the game: how skills and buffs look, tried out at once on his own character. */
+/**
+ * Dialog for developers, in which they change the looks of skills and buffs and try them out on their own character.
+ */
 export class SkillEditorDlg extends BaseDialog {
   override kind = 'plain' as const;
   private readonly tabs = make(Tab, { tabs: ['Skill', 'BUFF'] });
   private readonly page = make(Column, { grow: 1 });
-  private readonly title = make(Box, { style: TITLE });
+  private readonly title = make(Box, { style: TITLE_STYLE });
 
   view = () =>
     make(DialogFrame, {

@@ -4,8 +4,8 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import { ownPlayer, ownTarget } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 
-/** What one cast hits, as the server would tell it. */
-const hit = (id: string): Body<'Actor'> => ({
+/** Result of a cast on one target, as the server would send it. */
+const createHit = (id: string): Body<'Actor'> => ({
   id,
   status: 1,
   attackResult: 0,
@@ -16,7 +16,7 @@ const hit = (id: string): Body<'Actor'> => ({
   monsterExp: 0,
 });
 
-/** The player's character casts it on whom he has chosen, else on himself: only to be seen, and only here. */
+/** Shows a skill of the player's character on the selected target, or else on himself. The server isn't told. */
 export function tryOut(row: Readonly<SkillDataRow>): void {
   const own = ownPlayer();
   if (!own) return;
@@ -29,7 +29,7 @@ export function tryOut(row: Readonly<SkillDataRow>): void {
     target,
     targetX,
     targetY,
-    actors: [hit(target.id)],
+    actors: [createHit(target.id)],
     isArena: false,
   };
   playSkillAction(own, row, targetX, targetY);

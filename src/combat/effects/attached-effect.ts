@@ -7,48 +7,48 @@ import type { Thing } from '../../world/things/thing';
 import type { SequencePart } from './effect-sequence';
 import { SkillEffect } from './skill-effect';
 
-/** How an effect is seen on an entity. Times are in milliseconds. */
-export interface Hanging {
+/** Options of an effect on an entity. Times are in milliseconds. */
+export interface AttachedEffectOptions {
   effectId: string;
-  /** Until it begins. */
+  /** Time until the effect begins. */
   delay: number;
-  /** Behind the entity unless it is above 0. */
+  /** Draw order: the effect lies behind the entity unless this is above 0. */
   zIndex: number;
-  /** Above its feet. */
+  /** Pixels above the feet of the entity. */
   height: number;
   size: number;
   /** `DIR` */
   dir: number;
-  /** Degrees. */
+  /** Rotation in degrees. */
   angle?: number;
   animation: string;
-  /** Until it is taken away, or for so long; without it, it plays once. */
+  /** "ever": loops until removed; a number: loops for that time; `undefined`: plays once. */
   loops?: 'ever' | number;
-  /** As fast as the entity itself. */
+  /** Plays at the speed of the entity's own animations. */
   keepsPace?: boolean;
   parent?: Node;
   updateDir?: boolean;
 }
 
-interface Listener {
-  /** It can be seen, and one round of it takes so long. */
+interface EffectListener {
+  /** Called when the effect becomes visible. `length`: duration of one round. */
   onShown?(length: number): void;
   onEnd(part: SequencePart): void;
 }
 
 const BEHIND = -1;
-const TIMED = 1;
-/** Milliseconds that an effect counts for whose model can't play it. */
-const UNKNOWN_LENGTH = 150;
+const TIMED_FLAG = 1;
+/** Milliseconds assumed for an effect whose model lacks the animation. */
+const DEFAULT_LENGTH_MS = 150;
 
-/** One effect on an entity. It goes along with it until it has been played, or one of them is taken away. */
+/** One effect on an entity, with which it moves. It ends when it has been played or when one of the two is removed. */
 export class AttachedEffect extends SkillEffect implements SequencePart {
   private isOver = false;
 
   constructor(
     private readonly thing: Thing,
-    private readonly how: Hanging,
-    private readonly listener: Listener,
+    private readonly how: AttachedEffectOptions,
+    private readonly listener: EffectListener,
     private readonly key = '',
   ) {
     super();
@@ -64,7 +64,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
       effectId,
       zIndex > 0 ? zIndex : BEHIND,
       loops === 'ever' ? -1 : 0,
-      isTimed ? TIMED : 0,
+      isTimed ? TIMED_FLAG : 0,
       isTimed ? loops : 0,
       parent,
       (one) => this.onLoaded(one),
@@ -72,13 +72,13 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
     );
     if (this.isOver) return;
     const { node } = effect;
-    // It goes with its entity, whoever takes that away.
+    // The node of the effect is destroyed together with its entity.
     node.once('destroyed', () => this.end());
     effect.updateDir = updateDir;
     thing.effectOffset.set(key, height);
     node.position.set(thing.node.x, thing.node.y - height);
     node.angle = angle;
-    this.fit(effect);
+    this.updateScale(effect);
   }
 
   override dispose(): void {
@@ -87,7 +87,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
     this.thing.removeEffect(this.key);
   }
 
-  /** The model may be there before the call that asked for it has come back. */
+  /** The model may be loaded before `addEffect` has returned. */
   private onLoaded(effect: EffectSpineComponent): void {
     const delay = this.how.delay / 1000;
     effect.visible = false;
@@ -99,16 +99,16 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
     const { thing, how } = this;
     const { animation, dir, keepsPace } = how;
     if (this.isOver || !effect.isValid) return;
-    this.fit(effect);
+    this.updateScale(effect);
     effect.visible = thing.isShown;
     effect.playAni(animation, dir);
     if (keepsPace) effect.setTimeScale(thing.getData().getNumber(NET_ATT.net_spine_rate) || 1);
     const length = effect.findAnim(animation)?.duration;
-    this.listener.onShown?.(length === undefined ? UNKNOWN_LENGTH : length * 1000);
+    this.listener.onShown?.(length === undefined ? DEFAULT_LENGTH_MS : length * 1000);
   }
 
-  /** Who has just come into sight may have no model before. */
-  private fit({ node }: EffectSpineComponent): void {
+  /** Sets the scale. An entity that has just come into sight may have had no model before. */
+  private updateScale({ node }: EffectSpineComponent): void {
     const { size, dir } = this.how;
     node.scale.set(ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT ? -size : size, size);
   }
@@ -120,21 +120,21 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
   }
 }
 
-/** Where on an entity an effect hangs; anything else is at its feet. */
-const TOP = 0;
-const MIDDLE = 1;
-/** Pixels by which effects of no class stand over a head, and those of rogues and hunters in it. */
-const ABOVE = 30;
-const WITHIN = -20;
+/** Positions of an effect on an entity. Any other value means at its feet. */
+const POSITION_TOP = 0;
+const POSITION_MIDDLE = 1;
+/** Pixels from the top of the head: for effects without a class, and for those of rogues and hunters. */
+const ABOVE_HEAD = 30;
+const WITHIN_HEAD = -20;
 const NO_CLASS = -1;
 
-/** By how much an effect stands above the feet of an entity: only that of some classes does. */
-export function heightOn(thing: Thing, vocation: readonly string[], place: number): number {
+/** Returns how many pixels an effect stands above the feet of an entity: 0 for the effects of most classes. */
+export function effectHeightOn(thing: Thing, vocation: readonly string[], place: number): number {
   const job = Number(vocation[0]);
   const isInHead = job === VOCATION.ROGUE || job === VOCATION.HUNTER;
   if (!isInHead && job !== NO_CLASS) return 0;
   const height = thing.getModelHeight();
-  if (place === MIDDLE) return (height * thing.scale) / 2;
-  if (place !== TOP) return 0;
-  return isInHead ? (height + WITHIN) * thing.scale : height * thing.scale + ABOVE;
+  if (place === POSITION_MIDDLE) return (height * thing.scale) / 2;
+  if (place !== POSITION_TOP) return 0;
+  return isInHead ? (height + WITHIN_HEAD) * thing.scale : height * thing.scale + ABOVE_HEAD;
 }

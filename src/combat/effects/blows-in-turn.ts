@@ -2,13 +2,13 @@ import { NET_ATT } from '../../core/record/net-att';
 import { schedule } from '../../engine/schedule';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { type EffectRequest, living } from './effect-request';
+import { type EffectRequest, livingTargets } from './effect-request';
 import { SkillEffect } from './skill-effect';
 
-/** So many blows fall while the channel goes on. */
-const BLOWS = 6;
+/** Number of hits while the channel lasts. */
+const HIT_COUNT = 6;
 
-interface Channel {
+interface ChannelOptions {
   caster: Thing;
   actors: EffectRequest['actors'];
   strike: (target: Thing) => void;
@@ -16,12 +16,12 @@ interface Channel {
   isArena: boolean;
 }
 
-/** A channel that strikes its targets again and again, one after the other. */
+/** Channel that hits its targets one after the other, again and again. */
 export class BlowsInTurn extends SkillEffect {
   private count = 0;
   private stop?: () => void;
 
-  constructor(private readonly channel: Channel) {
+  constructor(private readonly channel: ChannelOptions) {
     super(channel.isArena);
   }
 
@@ -29,7 +29,7 @@ export class BlowsInTurn extends SkillEffect {
     const { caster, isArena } = this.channel;
     const seconds = caster.getData().getNumber(NET_ATT.net_castingTime) / 1000;
     ThingManager.instance.addSkillEffect(this, isArena);
-    this.stop = schedule(caster.home, () => this.beat(), seconds / BLOWS);
+    this.stop = schedule(caster.home, () => this.continueOrEnd(), seconds / HIT_COUNT);
     this.strike();
   }
 
@@ -38,10 +38,10 @@ export class BlowsInTurn extends SkillEffect {
     ThingManager.instance.removeSkillEffect(this, this.isArena);
   }
 
-  private beat(): void {
+  private continueOrEnd(): void {
     const { caster, onEnd } = this.channel;
     const isBroken = !caster.isValid || caster.isDead() || caster.getData().getNumber(NET_ATT.net_skill_interrupt) > 0;
-    if (!isBroken && ++this.count < BLOWS) {
+    if (!isBroken && ++this.count < HIT_COUNT) {
       this.strike();
       return;
     }
@@ -51,7 +51,7 @@ export class BlowsInTurn extends SkillEffect {
 
   private strike(): void {
     const { actors, strike, isArena } = this.channel;
-    const targets = living(actors, isArena);
+    const targets = livingTargets(actors, isArena);
     const target = targets[this.count % targets.length];
     if (target) strike(target);
   }

@@ -3,10 +3,10 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 
-/** What a cast or a hit wants to be seen. Places are pixels of the map. */
+/** What to show for a cast or a hit. Positions are in map pixels. */
 export interface EffectRequest {
   skillCfg: SkillDataRow;
-  /** Who shows it: the caster, or whoever was hit. */
+  /** Entity on which the effect is shown: the caster, or a target that was hit. */
   thing: Thing;
   attackThing: Thing;
   dir: number;
@@ -15,19 +15,19 @@ export interface EffectRequest {
   targetY: number;
   releaseX?: number;
   releaseY?: number;
-  /** Whom the cast has hit; `index` is the one who shows it. */
+  /** Targets that the cast has hit. `index` is the one on which the effect is shown. */
   actors: readonly Body<'Actor'>[];
   index?: number;
-  /** Milliseconds until that blow lands; else as long as the skill says. */
+  /** Milliseconds until the hit lands. Default: the delay of the skill. */
   delay?: number;
   isArena: boolean;
-  /** What is shown was broken off, as when the caster of a spell begins to walk. */
+  /** Called when the cast was interrupted, as when the caster of a spell begins to walk. */
   onBreak?: () => void;
 }
 
-/** Who of them is still there. */
-export const thingsOf = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
+/** Returns the targets that still exist. */
+export const existingTargets = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
   actors.flatMap(({ id }) => ThingManager.instance.getThing(id, isArena) ?? []);
 
-export const living = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
-  thingsOf(actors, isArena).filter((thing) => thing.isValid && !thing.isDead());
+export const livingTargets = (actors: EffectRequest['actors'], isArena: boolean): Thing[] =>
+  existingTargets(actors, isArena).filter((thing) => thing.isValid && !thing.isDead());

@@ -4,13 +4,13 @@ import type { SkillEffectEntry } from '../skills/skill-table';
 import type { EffectList } from './kinds';
 import { SkillEffect } from './skill-effect';
 
-/** One effect of a sequence. It tells its end to `step`. */
+/** One effect of a sequence. Calls `step` of the sequence when it ends. */
 export interface SequencePart {
   play(): void;
   dispose(): void;
 }
 
-/** The effects of a list, together or one after the other, as long as somebody lives. */
+/** Plays a list of effects on an entity, together or one after the other, as long as the entity lives. */
 export abstract class EffectSequence extends SkillEffect {
   private readonly waiting: SkillEffectEntry[];
   private readonly running = new Set<SequencePart>();
@@ -28,7 +28,7 @@ export abstract class EffectSequence extends SkillEffect {
 
   protected abstract create(entry: SkillEffectEntry): SequencePart;
 
-  /** Those that are flagged begin together. A row that flags nothing means one after the other. */
+  /** Starts all effects whose flag is 1 together. Without any flag, the effects play one after the other. */
   begin(flags: readonly string[] = []): void {
     const areFlagged = this.waiting.length > 1 && flags.length === this.waiting.length;
     const first = areFlagged ? this.waiting.filter((_, i) => Number(flags[i]) === 1) : [];
@@ -47,7 +47,7 @@ export abstract class EffectSequence extends SkillEffect {
     ThingManager.instance.removeSkillEffect(this, this.isArena);
   }
 
-  /** One of them is over. */
+  /** Called when one of the effects has ended. Starts the next one. */
   step(part: SequencePart): void {
     this.running.delete(part);
     if (this.isOver) return;

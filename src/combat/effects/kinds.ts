@@ -9,57 +9,57 @@ import type { EffectRequest } from './effect-request';
 
 export type EffectList = readonly SkillEffectEntry[];
 
-/** One thing to be seen of a cast or a hit. */
-export interface Sight {
+/** One effect to show for a cast or a hit. */
+export interface EffectOptions {
   request: EffectRequest;
-  /** Who shows it, or from whom it comes. */
+  /** Entity that shows the effect, or from which the effect starts. */
   thing: Thing;
   list: EffectList;
   /** `DIR` */
   dir: number;
-  /** Which columns of the skill tell more about the list: 0 the caster's own, 2 a hit, 3 an area. */
+  /** Index in the skill's columns about effects: 0 for the caster's own, 2 for a hit, 3 for an area. */
   order?: number;
-  /** Plays "animation", whatever the caster holds in his hands. */
+  /** Plays the default animation, whatever weapon the caster holds. */
   isPlain?: boolean;
-  /** Where it goes, or happens. */
+  /** Target or destination of the effect. */
   to?: Thing | Point;
-  /** It is over, or was broken off. */
+  /** Called when the effect has ended or was interrupted. */
   onEnd?: (isBroken: boolean) => void;
 }
 
-/** What can be seen of skills. */
+/** Kinds of effects that skills have. */
 export type EffectKind =
-  /** On an entity, going along with it. */
+  /** On an entity, with which the effect moves. */
   | 'own'
   /** On all targets of a channel. */
   | 'onTargets'
-  /** A bar that fills, and one that drains. */
+  /** Bar that fills during a cast, and bar that drains during a channel. */
   | 'castBar'
   | 'channelBar'
-  /** From one to another: as long as a channel goes on, or for a moment. */
+  /** Line between two entities: for the time of a channel, or for a moment. */
   | 'beam'
   | 'lightning'
-  /** Flies to a target or a point, or follows a target. */
+  /** Projectile that flies to a target or a point, and projectile that follows a target. */
   | 'projectile'
   | 'seeker'
-  /** Flies to all targets of a channel. */
+  /** Projectiles to all targets of a channel. */
   | 'volley'
-  /** On the ground; that of monsters has the shape of their skill. */
+  /** On the ground. The area of a monster has the shape of the monster's skill. */
   | 'area'
   | 'monsterArea'
-  /** Where the blow of a monster will land. */
+  /** Marks the area where the attack of a monster will land. */
   | 'warning';
 
-export const effectKinds = new Registry<EffectKind, (sight: Sight) => void>();
+export const effectKinds = new Registry<EffectKind, (options: EffectOptions) => void>();
 
-/** They tell what to do, and aren't there to be pretty. */
-const TELLING: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
+/** Effects that tell the player what to do. They are shown even if effects are turned off. */
+const ALWAYS_SHOWN: readonly EffectKind[] = ['castBar', 'channelBar', 'warning'];
 
-/** What nobody can show, or nobody wants to see, is over at once. */
-export function show(kind: EffectKind, sight: Sight): void {
+/** Shows an effect. If it can't be shown or is turned off in the settings, it ends at once. */
+export function show(kind: EffectKind, options: EffectOptions): void {
   const play = effectKinds.get(kind);
-  if (play && (TELLING.includes(kind) || isWanted(sight.request))) play(sight);
-  else sight.onEnd?.(false);
+  if (play && (ALWAYS_SHOWN.includes(kind) || isWanted(options.request))) play(options);
+  else options.onEnd?.(false);
 }
 
 function isWanted({ thing, attackThing, isArena }: EffectRequest): boolean {

@@ -3,16 +3,16 @@ import type { Hold } from '../../engine/pictures/assets';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import type { LearnedSkill } from '../skills/learned-skill';
 
-let held: readonly Hold[] = [];
+let heldModels: readonly Hold[] = [];
 
-/** The models of all that the character can cast: one that has yet to be fetched comes when the blow has fallen. */
+/** Keeps the effect models of all learned skills loaded: a model loaded on its first cast would be shown too late. */
 export function holdLearnedEffects(): void {
   const skills = Object.values(GlobalData.playerData.skillInfo) as LearnedSkill[];
   const entries = skills.flatMap(({ model }) =>
     [model.selfEffect, model.bulletEffect, model.areaEffect, model.hitEffect].flatMap((list) => list ?? []),
   );
-  const before = held;
-  held = [...new Set(entries.map(([effectId]) => `effect/${effectId}`))].map((path) =>
+  const before = heldModels;
+  heldModels = [...new Set(entries.map(([effectId]) => `effect/${effectId}`))].map((path) =>
     SpineDataManager.loadSpine(path),
   );
   for (const hold of before) hold.release();

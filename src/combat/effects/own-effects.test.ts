@@ -46,7 +46,7 @@ const shown = () =>
     return effect?.visible && effect.action ? [effect.effectId] : [];
   });
 
-/** What was seen at the same time, one after the other. */
+/** Returns which effects were visible together, in the order of time. */
 async function watch(seconds: number): Promise<string> {
   const seen: string[] = [];
   for (let left = seconds; left > 0; left -= 0.05) {
@@ -61,8 +61,8 @@ async function watch(seconds: number): Promise<string> {
 it.each<[string, object, string]>([
   ['one after the other', {}, 'a b c'],
   ['some of them together', { effectOrder: [['1', '0', '1']] }, 'ac b'],
-  ['by a row that flags nothing', { effectOrder: [['0', '0', '0']] }, 'a b c'],
-  ['by a row that is too short', { effectOrder: [['1']] }, 'a b c'],
+  ['one after the other if no flag is set', { effectOrder: [['0', '0', '0']] }, 'a b c'],
+  ['one after the other if flags are missing', { effectOrder: [['1']] }, 'a b c'],
 ])('effects play %s', async (_, columns, expected) => {
   setRow(columns);
   const onEnd = vi.fn();
@@ -72,7 +72,7 @@ it.each<[string, object, string]>([
   expect([thing.home.skillEffects.size, thing.effectOffset.size]).toEqual([0, 0]);
 });
 
-it('one that loops fills what is left of the skill', async () => {
+it('a looping effect lasts for the remaining time of the skill', async () => {
   setRow({ duration: 2000 });
   SkillSelfEff.play('1', '10001001', [a, ['b', '', '', '', '1']], 2, 0);
   await watch(ACT + 1.3);
@@ -81,7 +81,7 @@ it('one that loops fills what is left of the skill', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('an effect waits, stands over a hunter’s head and looks to where he casts', async () => {
+it('an effect starts after its delay, above a hunter’s head, and faces the direction of the cast', async () => {
   setRow({ vocation: [`${VOCATION.HUNTER}`] });
   SkillSelfEff.play('1', '10001001', [['a', '300', '5', '0']], 6, 0);
   await watch(0.2);
@@ -91,7 +91,7 @@ it('an effect waits, stands over a hunter’s head and looks to where he casts',
   expect([thing.node.y - node.y, node.scale.x, shown()]).toEqual([thing.getModelHeight() - 20, -1, ['a']]);
 });
 
-it('nothing is left when whoever shows it dies or goes', async () => {
+it('no effect is left when its entity dies or leaves', async () => {
   const onEnd = vi.fn();
   SkillSelfEff.play('1', '10001001', [a, b], 2, 0, onEnd);
   thing.getData().setValue(NET_ATT.net_dead, true);
@@ -111,7 +111,7 @@ function charge(type: number, on: Thing | undefined = target, fillType: 0 | 1 = 
   return { onDone, bar: thing.skillChargBar as SkillChargBar | undefined };
 }
 
-it('a cast has a bar until its time is over', () => {
+it('a cast bar is shown until the cast ends', () => {
   const { onDone, bar } = charge(THING_SELF);
   pass(1);
   expect(bar!.leftTime).toBeCloseTo(1);
@@ -121,9 +121,9 @@ it('a cast has a bar until its time is over', () => {
 });
 
 it.each([
-  ['his target dies', () => target.getData().setValue(NET_ATT.net_dead, true)],
-  ['he is interrupted', () => thing.getData().setValue(NET_ATT.net_skill_interrupt, 1)],
-])('it breaks off when %s', (_, happen) => {
+  ['the target dies', () => target.getData().setValue(NET_ATT.net_dead, true)],
+  ['the caster is interrupted', () => thing.getData().setValue(NET_ATT.net_skill_interrupt, 1)],
+])('the cast bar ends early when %s', (_, happen) => {
   const { onDone, bar } = charge(THING_USER);
   pass(1);
   happen();
@@ -131,7 +131,7 @@ it.each([
   expect([onDone.mock.calls, bar!.node.parent]).toEqual([[[true]], null]);
 });
 
-it('a cast without a target goes on, and monsters have no bar', () => {
+it('a cast without a target goes on, and monsters have no cast bar', () => {
   const { onDone } = charge(THING_USER, undefined);
   pass(1);
   expect(onDone).not.toHaveBeenCalled();

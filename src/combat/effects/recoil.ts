@@ -3,22 +3,22 @@ import { move, stopMotions } from '../../engine/motion';
 import { motion } from '../../ui/kit/appear';
 import type { Thing } from '../../world/things/thing';
 
-/** Nine degrees. */
+/** Angle, in radians, by which a normal hit bends a figure: nine degrees. */
 const LEAN = 0.16;
-/** So high are those whom a blow hardly moves. */
-const GIANT = 200;
+/** Height in pixels above which a figure hardly moves when hit. */
+const GIANT_HEIGHT = 200;
 
-/** How hard a blow hits, by its result. What misses moves nobody. */
-const strengths: Readonly<Record<number, number>> = {
+/** Strength of the recoil for each attack result. Attacks that miss move nobody. */
+const recoilStrengths: Readonly<Record<number, number>> = {
   [Attack_Result.SUCCESS]: 1,
   [Attack_Result.CRIT]: 1.7,
   [Attack_Result.GEDANG]: 0.5,
   [Attack_Result.ZHAOJIA]: 0.5,
 };
 
-/** Figures are paper: a blow bends them away from where it came, and they spring back. Their feet stay where they are. */
+/** Bends a figure away from its attacker and lets it spring back. Its feet stay where they are. */
 export function recoil(thing: Thing, from: Thing, result: number, seconds: number): void {
-  const strength = (strengths[result] ?? 0) * (thing.getModelHeight() > GIANT ? 0.33 : 1);
+  const strength = (recoilStrengths[result] ?? 0) * (thing.getModelHeight() > GIANT_HEIGHT ? 0.33 : 1);
   if (!strength || motion.isReduced) return;
   const { skew } = thing.spineComp.node;
   const lean = LEAN * strength * (from.node.x > thing.node.x ? 1 : -1);

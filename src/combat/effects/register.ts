@@ -3,7 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalConfig } from '../../core/global-config';
 import { startup } from '../../core/start/main-manager';
-import { effectKinds, type Sight } from './kinds';
+import { type EffectOptions, effectKinds } from './kinds';
 import { holdLearnedEffects } from './learned-effects';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 import { SkillChargEffect } from './skill-charg-effect';
@@ -12,7 +12,7 @@ import { SkillSelfEff } from './skill-self-eff';
 
 startup.add('learned effects', { on: 'MAINUI_INIT_FINISH', step: 9, start: holdLearnedEffects });
 EventCenter.instance.on(EventType.SKILL_CHANGE_UP, () => {
-  // Before that the way into the game is more urgent.
+  // While the game is still loading, other files are more urgent.
   if (GlobalConfig.IS_IN_GAME) holdLearnedEffects();
 });
 
@@ -22,7 +22,7 @@ pools.add('ChargPlayerUI', { create: () => new SkillChargBar() });
 effectKinds.add('own', ({ thing, request, list, dir, order = 0, isPlain, onEnd }) => {
   const { skillCfg, isArena } = request;
   const tell = () => onEnd?.(false);
-  // What happens outside the screen is only over.
+  // Outside the screen nothing is shown: the effect ends at once.
   if (thing.node.culled) tell();
   else SkillSelfEff.play(thing.id, skillCfg.realId, list, dir, order, tell, isPlain, isArena);
 });
@@ -31,11 +31,11 @@ effectKinds.add('onTargets', ({ thing, request, dir, onEnd = () => {} }) => {
   SkillMulSelfEff.play(thing.id, request.skillCfg.realId, dir, request.actors, onEnd, request.isArena);
 });
 
-const bar =
+const showBar =
   (fillType: 0 | 1) =>
-  ({ thing, request, onEnd }: Sight) => {
+  ({ thing, request, onEnd }: EffectOptions) => {
     const { target, skillCfg, isArena } = request;
     SkillChargEffect.playCharg(thing.id, target, skillCfg.realId, onEnd, fillType, isArena);
   };
-effectKinds.add('castBar', bar(FillType.fills));
-effectKinds.add('channelBar', bar(FillType.drains));
+effectKinds.add('castBar', showBar(FillType.fills));
+effectKinds.add('channelBar', showBar(FillType.drains));

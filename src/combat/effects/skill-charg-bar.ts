@@ -16,20 +16,20 @@ import { SkinSprite } from '../../ui/kit/skin-sprite';
 import type { Thing } from '../../world/things/thing';
 import { SkillManager } from '../skills/skill-manager';
 
-/** A cast fills its bar, a channel drains it. */
+/** How the bar changes: it fills during a cast, and drains during a channel. */
 export const FillType = { fills: 0, drains: 1 } as const;
 type FillType = (typeof FillType)[keyof typeof FillType];
 
 const WIDTH = 128;
 const HEIGHT = 22;
 const INSET = 3;
-const SHORTEST = 12;
-const ICON = 40;
-const PICTURE = 28;
-/** From the middle of the bar to its left end: the icon hangs on that side. */
+const MIN_FILL_WIDTH = 12;
+const ICON_SIZE = 40;
+const PICTURE_SIZE = 28;
+/** Distance from the middle of the bar to its left end, where the icon is. */
 const LEFT = -WIDTH / 2 + 12;
 
-/** Below the feet of whoever casts: how long he still has to. */
+/** Bar below the feet of a caster with the time that the cast still takes. */
 export class SkillChargBar extends MyComponent {
   time = 0;
   leftTime = 0;
@@ -49,16 +49,16 @@ export class SkillChargBar extends MyComponent {
     super(node);
     const { filling, disc, skillIcon, chargTimer } = this;
     const track = new SkinSprite('bar', WIDTH, HEIGHT);
-    const ring = new Sprite({ texture: roundTexture('medallionRing', ICON), anchor: 0.5 });
+    const ring = new Sprite({ texture: roundTexture('medallionRing', ICON_SIZE), anchor: 0.5 });
     track.x = LEFT;
     filling.position.set(LEFT + INSET, INSET);
     chargTimer.position.set(LEFT + WIDTH / 2 + 4, HEIGHT / 2);
     disc.anchor.set(0.5);
-    for (const part of [disc, skillIcon, ring]) part.position.set(LEFT - ICON / 2 + 10, HEIGHT / 2);
+    for (const part of [disc, skillIcon, ring]) part.position.set(LEFT - ICON_SIZE / 2 + 10, HEIGHT / 2);
     this.node.addChild(track, filling, chargTimer, disc, skillIcon, ring);
   }
 
-  /** Its time runs all the same. */
+  /** Whether the bar is visible. Its time runs in either case. */
   get isSeen(): boolean {
     return this.node.renderable;
   }
@@ -67,7 +67,7 @@ export class SkillChargBar extends MyComponent {
     this.node.renderable = isSeen;
   }
 
-  /** A skill without a row shows nothing. */
+  /** Starts the bar. Without a row in the skill table, nothing is shown. */
   init(
     thing: Thing,
     target: Thing | undefined,
@@ -100,7 +100,7 @@ export class SkillChargBar extends MyComponent {
     this.show();
   }
 
-  /** Tells whether the cast was broken off. One that needs no target has none to lose. */
+  /** Returns whether the cast was interrupted. A lost target interrupts it too, if the skill has one. */
   checkInterrupt(): boolean {
     const { bindThing: thing, curTarget: target } = this;
     if (target && (!target.isValid || target.isDead())) thing?.checkSkillInterrupt(InterruptType.NO_TARGET);
@@ -121,7 +121,7 @@ export class SkillChargBar extends MyComponent {
       if (thing.skillChargBar === this) thing.skillChargBar = undefined;
       tell?.(isBroken);
     }
-    if (isBroken) this.breakOff();
+    if (isBroken) this.showInterrupted();
     else this.recycleChargBar();
   }
 
@@ -129,7 +129,7 @@ export class SkillChargBar extends MyComponent {
     if (this.isValid) PoolManager.recycle(this.node, this.PoolType);
   }
 
-  /** Back to its pool. */
+  /** Called when the bar returns to its pool. */
   unuse(): void {
     this.reset();
   }
@@ -147,8 +147,8 @@ export class SkillChargBar extends MyComponent {
     this.hold?.release();
   }
 
-  /** It turns red, shakes and goes. */
-  private breakOff(): void {
+  /** Turns the bar red, shakes it and fades it out. */
+  private showInterrupted(): void {
     this.filling.skin = 'health';
     shake(this.node);
     move(this.node, this)
@@ -163,16 +163,16 @@ export class SkillChargBar extends MyComponent {
     const left = time > 0 ? leftTime / time : 0;
     const part = this.fillType === FillType.drains ? left : 1 - left;
     this.filling.visible = part > 0;
-    this.filling.fit(Math.max((WIDTH - INSET * 2) * part, SHORTEST), HEIGHT - INSET * 2);
+    this.filling.fit(Math.max((WIDTH - INSET * 2) * part, MIN_FILL_WIDTH), HEIGHT - INSET * 2);
     this.chargTimer.text = `${leftTime.toFixed(2)}s`;
   }
 
   private showIcon(skillId: number, kind: SkillKind): void {
-    this.disc.texture = roundTexture(`skill${kind}`, ICON);
+    this.disc.texture = roundTexture(`skill${kind}`, ICON_SIZE);
     this.skillIcon.visible = false;
     const address = DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(SkillManager.getRealSkillIcon(skillId)));
     this.hold?.release();
-    this.hold = fetchPicture(address, PICTURE, (texture) => {
+    this.hold = fetchPicture(address, PICTURE_SIZE, (texture) => {
       Object.assign(this.skillIcon, { texture, visible: true });
     });
   }

@@ -6,12 +6,12 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { isInCrowd } from '../own';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 
-/** Pixels below the feet. */
-const BELOW = 20;
+/** Distance in pixels below the feet. */
+const OFFSET_BELOW_FEET = 20;
 
-/** Shows how long players still cast. */
+/** Shows the cast bars of players. */
 export class SkillChargEffect {
-  /** `onDone` is told whether the cast was broken off. */
+  /** `onDone` is called with whether the cast was interrupted. */
   static playCharg(
     casterId: string,
     target: Thing | undefined,
@@ -21,15 +21,15 @@ export class SkillChargEffect {
     isArena = false,
   ): void {
     const thing = ThingManager.instance.getThing(casterId, isArena);
-    // What talents have made instant fills no bar.
+    // Skills that talents have made instant need no bar.
     if (!thing?.mEffectNode || !thing.canSing() || !thing.getData().getNumber(NET_ATT.net_castingTime)) return;
     if (isInCrowd(thing)) return;
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;
-    // Those of others show as soon as there is room for them.
+    // The bars of other players stay hidden until there is room for them.
     bar.isSeen = isArena || thing.isOwn || !!thing.mHead?.isSelected;
-    Object.assign(node, { visible: true, alpha: 1, x: 0, y: BELOW });
+    Object.assign(node, { visible: true, alpha: 1, x: 0, y: OFFSET_BELOW_FEET });
     thing.mEffectNode.addChild(node);
     thing.skillChargBar = bar;
     bar.init(thing, target, levelId, onDone, fillType, isArena);

@@ -12,16 +12,16 @@ import { bagOf, openWorld, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { SkillDataRow } from '../skills/skill-table';
 import type { EffectRequest } from './effect-request';
-import { type EffectKind, effectKinds, type Sight } from './kinds';
+import { type EffectKind, type EffectOptions, effectKinds } from './kinds';
 import { SkillEffectManager } from './skill-effect-manager';
 
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 const { Normal, StartSing, EndSing, InterSing, Interrupted } = SkillStatus;
 
-const seen: [EffectKind, Sight][] = [];
+const seen: [EffectKind, EffectOptions][] = [];
 const kinds: EffectKind[] = ['own', 'onTargets', 'castBar', 'channelBar', 'beam', 'lightning', 'projectile', 'seeker'];
 for (const kind of [...kinds, 'area', 'monsterArea', 'warning'] as const) {
-  effectKinds.add(kind, (sight) => seen.push([kind, sight]));
+  effectKinds.add(kind, (options) => seen.push([kind, options]));
 }
 
 const [cast, hit, bullet, area] = [['cast'], ['hit'], ['bullet'], ['area']];
@@ -115,17 +115,14 @@ it.each<[by: Who, mainType: number, team: string[] | undefined, expected: string
   ['user', 10004, ['self', 'user'], ''],
   ['user', 10001, ['self'], 'own hit'],
   ['user', 10004, undefined, 'own hit'],
-])(
-  'in a raid a giant shows only the player’s own blows: %s on %i, with the team %j',
-  (by, mainType, team, expected) => {
-    const { ownRaidTeam } = worldServices;
-    Object.assign(worldServices, { ownRaidTeam: () => team && new Set(team) });
-    setTable(DataFileName.MonsterData, [{ id: 'giant', mainType }]);
-    things.enemy.getData().setValue(NET_ATT.net_template_id, 'giant');
-    expect(play(by, 'enemy', Normal)).toBe(expected);
-    Object.assign(worldServices, { ownRaidTeam });
-  },
-);
+])('in a raid a boss shows only the player’s own hits: %s on %i, with the team %j', (by, mainType, team, expected) => {
+  const { ownRaidTeam } = worldServices;
+  Object.assign(worldServices, { ownRaidTeam: () => team && new Set(team) });
+  setTable(DataFileName.MonsterData, [{ id: 'giant', mainType }]);
+  things.enemy.getData().setValue(NET_ATT.net_template_id, 'giant');
+  expect(play(by, 'enemy', Normal)).toBe(expected);
+  Object.assign(worldServices, { ownRaidTeam });
+});
 
 it.each<[whose: string, values: Readonly<Record<number, string>>, expected: string]>([
   ['another player', {}, ''],
@@ -139,7 +136,7 @@ it.each<[whose: string, values: Readonly<Record<number, string>>, expected: stri
   SetManager.setGlobalConfig('onlyShowMe', 0);
 });
 
-it('a chain of hits goes from one to the next', () => {
+it('the hits of a chain go from one target to the next', () => {
   const actors = ['foe', 'enemy'].map((id) => ({ id })) as EffectRequest['actors'][number][];
   things.foe.setPosition(900, 630);
   things.enemy.setPosition(600, 630);
@@ -152,7 +149,7 @@ it('a chain of hits goes from one to the next', () => {
   expect(seen[0]![1].dir).toBe(6);
 });
 
-it('an instant cast is over at once, and a broken one is told', () => {
+it('an instant cast ends at once, and an interrupted one is reported', () => {
   const onBreak = vi.fn();
   expect(play('self', 'self', StartSing, { skillType: YINGCHANG, realId: 'none' }, { onBreak })).toBe('');
   expect(things.self.getSkillStatus(row.id)).toBe(EndSing);
@@ -163,7 +160,7 @@ it('an instant cast is over at once, and a broken one is told', () => {
   expect(things.self.getSkillStatus(row.id)).toBe(Interrupted);
 });
 
-it('shows nothing while nobody looks', () => {
+it('shows no effects while the game is in the background', () => {
   GlobalConfig.isInBackground = true;
   expect(play('self', 'self', Normal)).toBe('');
   GlobalConfig.isInBackground = false;

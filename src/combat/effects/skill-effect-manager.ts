@@ -10,29 +10,29 @@ import { SkillTips } from '../flights/skill-tips';
 import { isInCrowd, isMovedBy, isNameless } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
-import { type EffectRequest, living, thingsOf } from './effect-request';
-import { type EffectKind, type EffectList, type Sight, show } from './kinds';
+import { type EffectRequest, existingTargets, livingTargets } from './effect-request';
+import { type EffectKind, type EffectList, type EffectOptions, show } from './kinds';
 import { recoil } from './recoil';
 import { SpecialSkillID } from './special-skills';
 
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
 
-/** Places in the columns of a skill that tell more about its lists. */
+/** Indexes in the columns of a skill that describe its lists of effects. */
 const SELF = 0;
 const HIT = 2;
 const AREA = 3;
 
-/** Its last entry is the name of a skin that the entity puts on. */
+/** `effectType` if the last entry of the list is the name of a skin that the entity puts on. */
 const NAMES_SKIN = '1';
 const IS_LIGHTNING = '2';
-/** It lands when the projectile does, which is on its way to several. */
-const FLIES_ROUND = 2;
-/** The shape of a monster's skill of which nobody is warned. */
+/** `bulletType` of a projectile that flies from target to target. Each hit is shown when the projectile arrives. */
+const BULLET_TYPE_ROUND = 2;
+/** `monsterSkillType` of skills that are shown without a warning. */
 const AT_EACH_TARGET = 3;
-/** Seconds from one target to the next. */
-const FLIGHT = 0.1;
-const CHAIN = 0.25;
+/** Seconds between two targets, for projectiles and for chains. */
+const FLIGHT_SECONDS = 0.1;
+const CHAIN_SECONDS = 0.25;
 
 type Side = 'enemy' | 'self' | 'user';
 
@@ -44,67 +44,70 @@ function sideOf(thing: Thing): Side | undefined {
   return type === ThingType.THING_MONSTER && relation === PK_RELATION.ENEMY ? 'enemy' : undefined;
 }
 
-/** Decides what is seen of a cast or a hit: who shows it, who has caused it, and how far the cast has come. */
+/**
+ * Decides which effects are shown for a cast or a hit. That depends on who shows them, who has caused them, and the
+ * status of the cast.
+ */
 export class SkillEffectManager {
   static playSkillEffect(request: EffectRequest): void {
     const { thing, attackThing, skillCfg } = request;
     if (GlobalConfig.isInBackground || !thing?.isValid || !(skillCfg.id > 0)) return;
     const by = sideOf(attackThing);
     const isCast = thing === attackThing;
-    // Whoever can't use his own skills is hit by those of others all the same.
+    // Entities that can't use skills themselves are still hit by those of others.
     if (!by || (isCast && !thing.canSkill())) return;
     const status = attackThing.getSkillStatus(skillCfg.id);
     if (!isCast) showHit(request, by);
     else if (by === 'enemy') showMonsterCast(request, status);
     else showCast(request, status);
-    if (by !== 'enemy' && skillCfg.skillType !== NORMAL_ATK) tellName(request, status);
+    if (by !== 'enemy' && skillCfg.skillType !== NORMAL_ATK) showSkillName(request, status);
   }
 }
 
-function tellName({ attackThing, skillCfg }: EffectRequest, status: number): void {
+function showSkillName({ attackThing, skillCfg }: EffectRequest, status: number): void {
   const isChannel = skillCfg.skillType === YINDAO || skillCfg.skillType === YINDAO2;
   const isTime = status === EndSing || status === Normal || (status === StartSing && isChannel);
   if (isTime && attackThing instanceof ThingUser && !isInCrowd(attackThing) && !isNameless(attackThing))
     attackThing.playSkillNameAnim(skillCfg.name);
 }
 
-// Somebody is hit
+// Hits
 
 function showHit(request: EffectRequest, by: Side): void {
   const on = sideOf(request.thing);
   if (!on || (on === 'enemy' && by === 'enemy') || !isMovedBy(request.thing, request.attackThing)) return;
-  bend(request);
-  if (on === 'enemy' || (on === 'user' && by === 'user')) showTarget(request);
+  playRecoil(request);
+  if (on === 'enemy' || (on === 'user' && by === 'user')) showHitEffect(request);
   else showOwn(request, request.skillCfg.hitEffect, SELF, { isPlain: true });
 }
 
-function bend({ thing, attackThing, skillCfg, actors, index, delay = skillCfg.delayHp }: EffectRequest): void {
+function playRecoil({ thing, attackThing, skillCfg, actors, index, delay = skillCfg.delayHp }: EffectRequest): void {
   const hit = actors[index ?? -1];
   if (hit && !isFriendly(skillCfg)) recoil(thing, attackThing, hit.attackResult, delay / 1000);
 }
 
-function showTarget(request: EffectRequest): void {
+function showHitEffect(request: EffectRequest): void {
   const { thing, attackThing, skillCfg, actors, index = 0 } = request;
   const { hitEffect, isBullet, bulletType, mainAttrScope } = skillCfg;
   const hit = (dir: number, seconds = 0) => {
-    const play = () => thing.isValid && showOwn(request, hitEffect, HIT, { isPlain: true, dir });
-    if (seconds) thing.scheduleOnce(play, seconds);
-    else play();
+    const playEffect = () => thing.isValid && showOwn(request, hitEffect, HIT, { isPlain: true, dir });
+    if (seconds) thing.scheduleOnce(playEffect, seconds);
+    else playEffect();
   };
-  if (isBullet && bulletType === FLIES_ROUND) hit(request.dir, FLIGHT * (index + 1));
+  if (isBullet && bulletType === BULLET_TYPE_ROUND) hit(request.dir, FLIGHT_SECONDS * (index + 1));
   else if (isBullet) hit(dirFrom(chestOf(attackThing), thing.node));
-  else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), CHAIN * (index + 1));
+  else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), CHAIN_SECONDS * (index + 1));
   else hit(request.dir);
 }
 
-/** From whoever was hit before to this one. */
+/** Direction from the previous target of a chain to this one. */
 function chainDir({ thing, attackThing, actors, index = 0, isArena }: EffectRequest): number {
   const before = index > 0 ? ThingManager.instance.getThing(actors[index - 1]!.id, isArena) : undefined;
   if (before === thing) return dirFrom(thing.node, attackThing.node);
   return dirFrom((before ?? attackThing).node, thing.node);
 }
 
-// A player casts
+// Casts of players
 
 function showCast(request: EffectRequest, status: number): void {
   if (status === Interrupted) return;
@@ -114,15 +117,18 @@ function showCast(request: EffectRequest, status: number): void {
   }
   const { thing, skillCfg } = request;
   if (thing.isOwn && !SkillManager.getInstance().getNeedSing(thing, skillCfg.realId)) {
-    endOf(request)(false);
+    endCallbackOf(request)(false);
     return;
   }
-  showSinging(request);
+  showCasting(request);
   if (skillCfg.skillType === YINDAO2) showRelease(request);
 }
 
-/** When a cast is over is for whoever casts to know: what shows it only tells that it was broken off. */
-const endOf =
+/**
+ * Returns the callback for the end of a shown cast. The caster decides when a cast is over: the effects only report an
+ * interruption.
+ */
+const endCallbackOf =
   ({ thing, skillCfg, onBreak }: EffectRequest) =>
   (isBroken: boolean): void => {
     if (!thing.isValid) return;
@@ -130,9 +136,9 @@ const endOf =
     thing.setSkillStatus(skillCfg.id, isBroken ? Interrupted : EndSing);
   };
 
-function showSinging(request: EffectRequest): void {
+function showCasting(request: EffectRequest): void {
   const { skillType } = request.skillCfg;
-  const onEnd = endOf(request);
+  const onEnd = endCallbackOf(request);
   if (skillType === YINGCHANG) play(request, 'castBar', { onEnd });
   else if (skillType === YINDAO2) play(request, 'channelBar', { onEnd });
   else if (skillType === YINDAO) showChannel(request, onEnd);
@@ -141,14 +147,14 @@ function showSinging(request: EffectRequest): void {
 function showChannel(request: EffectRequest, onEnd: (isBroken: boolean) => void): void {
   const { thing, skillCfg, target, actors, isArena } = request;
   const { id, selfEffect: list, bulletEffect } = skillCfg;
-  // Only the clock ends a channel: a beam that nobody can show is over at once.
+  // Only the clock ends a channel, as a beam that can't be shown ends at once.
   const onBreak = (isBroken: boolean) => isBroken && onEnd(true);
   if (id === SpecialSkillID.skill_30022) return;
   if (id === SpecialSkillID.skill_40015) play(request, 'onTargets', { list, onEnd });
   else if (id === SpecialSkillID.skill_60021) {
     play(request, 'volley', { list: bulletEffect.slice(0, 1), onEnd: onBreak });
   } else if (list.length) {
-    for (const to of thingsOf(actors, isArena)) {
+    for (const to of existingTargets(actors, isArena)) {
       if (to !== target && to !== thing) play(request, 'beam', { list, to, onEnd: onBreak });
     }
     if (target) play(request, 'beam', { list, to: target, onEnd: onBreak });
@@ -164,42 +170,43 @@ function showRelease(request: EffectRequest): void {
   if (isFriendly(skillCfg)) showOwn(request, hitEffect, HIT);
   if (isBullet && bulletEffect.length) {
     if (id === SpecialSkillID.skill_20016) {
-      for (const one of living(actors, isArena)) play(request, 'seeker', { thing, list: bulletEffect, to: one });
+      for (const one of livingTargets(actors, isArena)) play(request, 'seeker', { thing, list: bulletEffect, to: one });
     } else play(request, 'projectile', { list: bulletEffect, to });
   }
   if (areaEffect.length) play(request, 'area', { list: areaEffect, order: AREA, to });
 }
 
-// A monster casts
+// Casts of monsters
 
 function showMonsterCast(request: EffectRequest, status: number): void {
   const { thing, skillCfg, actors, isArena } = request;
   const { skillType, selfEffect } = skillCfg;
-  if (status === StartSing && !isArena) tellWhatToDo(thing, skillCfg);
+  if (status === StartSing && !isArena) showTip(thing, skillCfg);
   if (status === EndSing || status === Normal) {
-    if (skillType === NORMAL_ATK || skillType === SHUNFUA) showMonsterBlow(request);
+    if (skillType === NORMAL_ATK || skillType === SHUNFUA) showMonsterAttack(request);
     else if (skillType === YINGCHANG) showMonsterSpell(request);
   } else if (status === StartSing && skillType === YINDAO) {
     const list = selfEffect.slice(0, 1);
-    if (list.length) for (const to of thingsOf(actors, isArena)) if (to !== thing) play(request, 'beam', { list, to });
+    if (list.length)
+      for (const to of existingTargets(actors, isArena)) if (to !== thing) play(request, 'beam', { list, to });
   } else if (status === StartSing && skillType === YINGCHANG && skillCfg.monsterSkillType !== AT_EACH_TARGET) {
     play(request, 'warning', { to: releasePoint(request) });
   }
 }
 
-/** Not every cast calls for a step: then there are no words for it. */
-function tellWhatToDo(thing: Thing, { tip, castingTime }: SkillDataRow): void {
+/** Shows how to react to a monster's cast. Skills that need no reaction have no text. */
+function showTip(thing: Thing, { tip, castingTime }: SkillDataRow): void {
   if (tip) SkillTips.play(castingTime / 1000, thing.getData().getString(NET_ATT.net_template_id), tip);
 }
 
-function showMonsterBlow(request: EffectRequest): void {
+function showMonsterAttack(request: EffectRequest): void {
   const { skillCfg, target, targetX, targetY, actors, isArena } = request;
   const { selfEffect, bulletEffect, areaEffect, isBullet, effectType } = skillCfg;
   if (isBullet && bulletEffect.length) {
-    const targets = actors.length ? living(actors, isArena) : target ? [target] : [];
+    const targets = actors.length ? livingTargets(actors, isArena) : target ? [target] : [];
     for (const to of targets) play(request, 'seeker', { list: bulletEffect, to });
   } else if (effectType[SELF] === IS_LIGHTNING) {
-    const targets = new Set([...thingsOf(actors, isArena), ...(target ? [target] : [])]);
+    const targets = new Set([...existingTargets(actors, isArena), ...(target ? [target] : [])]);
     for (const to of targets) play(request, 'lightning', { list: selfEffect, to });
   } else {
     showOwn(request, selfEffect, SELF);
@@ -216,13 +223,13 @@ function showMonsterSpell(request: EffectRequest): void {
   else if (selfEffect.length) play(request, 'monsterArea', { list: selfEffect, order: SELF, to });
 }
 
-// What they have in common
+// Shared functions
 
-function play(request: EffectRequest, kind: EffectKind, sight: Partial<Sight>): void {
-  show(kind, { request, thing: request.thing, dir: request.dir, list: [], ...sight });
+function play(request: EffectRequest, kind: EffectKind, options: Partial<EffectOptions>): void {
+  show(kind, { request, thing: request.thing, dir: request.dir, list: [], ...options });
 }
 
-function showOwn(request: EffectRequest, list: EffectList, order: number, how: Partial<Sight> = {}): void {
+function showOwn(request: EffectRequest, list: EffectList, order: number, how: Partial<EffectOptions> = {}): void {
   const { thing, skillCfg } = request;
   const skin = skillCfg.effectType[order] === NAMES_SKIN ? list.at(-1)?.[0] : undefined;
   const effects = skin ? list.slice(0, -1) : list;

@@ -1,12 +1,12 @@
 import { GlobalConfig } from '../../core/global-config';
 
-/** Anything that can be seen of a skill or a buff, until it is disposed. */
+/** Effect of a skill or a buff, visible until it is disposed. */
 export abstract class SkillEffect {
   readonly uid = GlobalConfig.uid;
-  /** By which an entity knows what goes along with it. */
+  /** Key of the effect on the entity to which it is attached. */
   readonly name = `skillEffect${this.uid}`;
 
-  /** `isArena`: it is shown in an arena, inside the interface. */
+  /** `isArena`: the effect is shown in an arena, inside the user interface. */
   constructor(readonly isArena = false) {}
 
   abstract dispose(): void;

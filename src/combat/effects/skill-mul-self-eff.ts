@@ -4,7 +4,7 @@ import { BlowsInTurn } from './blows-in-turn';
 import type { EffectRequest } from './effect-request';
 import { SkillSelfEff } from './skill-self-eff';
 
-/** A channel that strikes all its targets, as if the caster were everywhere at once. */
+/** Shows a channel that hits all its targets in turn, as if the caster were at each of them. */
 export class SkillMulSelfEff {
   static play(
     casterId: string,

@@ -4,17 +4,20 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow, SkillEffectEntry } from '../skills/skill-table';
-import { AttachedEffect, type Hanging, heightOn } from './attached-effect';
+import { AttachedEffect, type AttachedEffectOptions, effectHeightOn } from './attached-effect';
 import { getReachRate, getScaleRate, getSkillAnimName } from './effect-look';
 import { EffectSequence, type SequencePart } from './effect-sequence';
 import type { EffectList } from './kinds';
 
-/** The effects of a skill on one entity. They go along with it. */
+/** Effects of a skill on one entity, with which they move. */
 export class SkillSelfEff extends EffectSequence {
-  /** Milliseconds that those took which have begun. */
-  private spent = 0;
+  /** Milliseconds that the effects begun so far take. */
+  private playedMs = 0;
 
-  /** `order`: which columns of the skill tell what begins together. `isPlain`: whatever he holds in his hands. */
+  /**
+   * `order`: index in `effectOrder`, which says what begins together. `isPlain`: plays the default animation, whatever
+   * weapon the entity holds.
+   */
   static play(
     thingId: string,
     levelId: string,
@@ -46,23 +49,23 @@ export class SkillSelfEff extends EffectSequence {
     super(thing, list, onEnd, isArena);
   }
 
-  /** Milliseconds for which an entry plays that loops. */
+  /** Milliseconds for which a looping effect plays. */
   get timeLeft(): number {
     const { row, thing } = this;
     const isChannel = row.skillType === SkillType.YINDAO;
     const all = isChannel ? thing.getData().getNumber(NET_ATT.net_castingTime) : row.duration;
-    return Math.max(0, all - this.spent);
+    return Math.max(0, all - this.playedMs);
   }
 
   protected override create(entry: SkillEffectEntry): SequencePart {
     const [effectId = '', delay, zIndex, place, loops, keepsPace] = entry;
     const { thing, row, dir, isPlain } = this;
     const isRoundCaster = row.selfEffect?.includes(entry);
-    const how: Hanging = {
+    const how: AttachedEffectOptions = {
       effectId,
       delay: Number(delay || 0),
       zIndex: Number(zIndex),
-      height: heightOn(thing, row.vocation, Number(place || 0)),
+      height: effectHeightOn(thing, row.vocation, Number(place || 0)),
       size: thing.scale * (isRoundCaster ? getReachRate(row.id, thing) : getScaleRate(row.id)),
       dir,
       animation: getSkillAnimName(thing, row.id, effectId, isPlain),
@@ -71,7 +74,7 @@ export class SkillSelfEff extends EffectSequence {
     };
     return new AttachedEffect(thing, how, {
       onShown: (length) => {
-        this.spent += length;
+        this.playedMs += length;
       },
       onEnd: (part) => this.step(part),
     });

@@ -1,4 +1,4 @@
-/** Skills that are shown in a way of their own. */
+/** Ids of skills whose effects differ from the general rules. */
 export const SpecialSkillID = {
   skill_20004: 20004,
   skill_20008: 20008,

@@ -7,12 +7,12 @@ import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { jobColorList } from './job-colors';
 
-interface Doer {
+interface BarOwner {
   name: string;
   vocation: number;
 }
 
-/** Who it was, on a bar that tells how much he has done. */
+/** Bar with the class and name of a player or partner. Its length shows how much damage or healing he has done. */
 export class FigureBar extends Row {
   private readonly sign = new VocationSign();
   private readonly bar = make(ProgressBar, { kind: 'health', text: '', style: whole });
@@ -31,8 +31,8 @@ export class FigureBar extends Row {
     </Row>,
   ];
 
-  /** `part`: of the longest bar. */
-  show({ name, vocation }: Doer, part: number, sum: string, kind: 'health' | 'progress' = 'health'): void {
+  /** `part`: share of the longest bar, from 0 to 1. */
+  show({ name, vocation }: BarOwner, part: number, sum: string, kind: 'health' | 'progress' = 'health'): void {
     this.sign.vocation = vocation;
     this.txtName.text = name;
     this.txtName.color = jobColorList[vocation] ?? jobColorList[0]!;
@@ -42,5 +42,5 @@ export class FigureBar extends Row {
   }
 }
 
-/** With one decimal; of nothing, it is 0%. */
-export const shareOf = (part: number, all: number): string => `${((all ? part / all : 0) * 100).toFixed(1)}%`;
+/** Formats a share as a percentage with one decimal. If the total is 0, so is the share. */
+export const formatShare = (part: number, all: number): string => `${((all ? part / all : 0) * 100).toFixed(1)}%`;

@@ -24,7 +24,7 @@ beforeEach(() => {
   sendMsg.mockClear();
 });
 
-/** Bars have a text too, which is empty here. */
+/** Shown texts, without the empty ones of bars. */
 const words = () =>
   allWords()
     .split(' | ')
@@ -60,7 +60,7 @@ const handle = () => {
   return { x: x + 20, y: y + 20 };
 };
 
-test('who dealt most stands first, and whoever healed most once the panel is turned', () => {
+test('players are sorted by damage, or by healing after switching the panel', () => {
   openGroup([member('Ava', 300, 0), member('Cub', 100, 0, false)], [member('Wren', 600, 9000)], []);
   expect(words()).toBe('DMG Dealt | Wren | 600 (60.0%) | Ava | 400 (40.0%) | 0 (0.0%)');
   buttonNamed('btnUnfold').onTap?.();
@@ -69,14 +69,14 @@ test('who dealt most stands first, and whoever healed most once the panel is tur
   expect(words()).toMatch(/^Healing Done \| Wren \| 9,000 \(100.0%\) \| Ava \| 0 \(0.0%\)/);
 });
 
-test('each of a group has a line of his own', () => {
+test('an unfolded group has a row for each member', () => {
   openGroup([member('Fay', 300, 0), member('Cub', 100, 0, false), member('Owl', 50, 0, false)]);
   buttonNamed('btnUnfold').onTap?.();
   wait(0.1);
   expect(stage.find('heroList')!.nodes.map(({ height }) => height)).toEqual([28, 28, 28]);
 });
 
-test('before the first blow nobody has any part', () => {
+test('before the first hit, all shares are 0%', () => {
   openGroup([member('Ava', 0, 0)]);
   expect(words()).toBe('DMG Dealt | Ava | 0 (0.0%)');
 });
@@ -85,7 +85,7 @@ test.each([
   ['near the upper edge', 200, -240, { x: 10, y: 150 }],
   ['at the right', 330, 100, { x: 400, y: 400 }],
   ['near the lower edge', 0, 900, { x: 10, y: 884 }],
-])('dropped %s it sticks to a side', (_, dx, dy, place) => {
+])('a panel that is dropped %s moves to a side', (_, dx, dy, place) => {
   openGroup([member('Ava', 1, 0)]);
   const { x, y } = handle();
   drag(x, y, { x: dx, y: dy });
@@ -118,7 +118,7 @@ const fight = (hits: number, more: Partial<Fight> = {}): Fight => ({
   ...more,
 });
 
-test('the details of a skill go on with the fight', () => {
+test('the details of a skill are updated during the fight', () => {
   setTable(DataFileName.SkillData, [
     { realId: '29999999', id: 29999, name: 'Strike', colour: 'Attack', skillImg: 'a' },
   ]);
@@ -146,7 +146,7 @@ test('the details of a skill go on with the fight', () => {
   expect(words()).not.toContain('Critical');
 });
 
-test('the hits that are shown belong to the chosen fight, and to the player first', () => {
+test('the hits of the selected fight are shown, at first those of the player himself', () => {
   setTable(DataFileName.SkillData, [
     { realId: '29999999', id: 29999, name: 'Strike', colour: 'Attack', skillImg: 'a' },
     { realId: '29998999', id: 29998, name: 'Shot', colour: 'Attack', skillImg: 'a' },

@@ -8,10 +8,10 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-type Blows = Body<'MzHarmType'>;
+type HitStats = Body<'MzHarmType'>;
 
-/** How a blow can go, by its number in the figures. */
-const kinds: Readonly<Record<number, { name: string; icon?: string }>> = {
+/** Name and icon of each result of a hit, by its number in the server's statistics. */
+const hitResults: Readonly<Record<number, { name: string; icon?: string }>> = {
   1: { name: 'Hit', icon: 'mz' },
   2: { name: 'Critical', icon: 'bj' },
   3: { name: 'Dodged', icon: 'sb' },
@@ -22,30 +22,31 @@ const kinds: Readonly<Record<number, { name: string; icon?: string }>> = {
   8: { name: 'Critical Heal' },
 };
 
-const TYPE = 164;
-const NUMBER = 82;
-const ICON = 34;
+const TYPE_WIDTH = 164;
+const NUMBER_WIDTH = 82;
+const ICON_SIZE = 34;
 
-const number = (): Label => make(Label, { look: 'caption', align: 'right', fit: true, style: { width: NUMBER } });
-const head = (text: string): Label =>
-  make(Label, { look: 'small', color: textColor.vellum.muted, text, align: 'right', style: { width: NUMBER } });
+const numberLabel = (): Label =>
+  make(Label, { look: 'caption', align: 'right', fit: true, style: { width: NUMBER_WIDTH } });
+const columnTitle = (text: string): Label =>
+  make(Label, { look: 'small', color: textColor.vellum.muted, text, align: 'right', style: { width: NUMBER_WIDTH } });
 
-/** What the columns of hits hold. */
+/** Column titles of the table of hits. */
 export const HitHead = () => (
   <Row style={{ height: 36, paddingHorizontal: 12 }}>
-    <Label look="small" color={textColor.vellum.muted} text="Type" style={{ width: TYPE }} />
-    {['Min', 'Avg', 'Max', 'Count'].map(head)}
+    <Label look="small" color={textColor.vellum.muted} text="Type" style={{ width: TYPE_WIDTH }} />
+    {['Min', 'Avg', 'Max', 'Count'].map(columnTitle)}
     <Row grow={1} justify="flex-end">
       <Label look="small" color={textColor.vellum.muted} text="Trigger %" />
     </Row>
   </Row>
 );
 
-/** How often a skill went that way, and what it did then. */
+/** Row in the table of hits: how often a skill had one result, and how much damage it did then. */
 export class HitRow extends Row {
-  private readonly icon = make(Image, { style: { width: ICON, height: ICON } });
+  private readonly icon = make(Image, { style: { width: ICON_SIZE, height: ICON_SIZE } });
   private readonly txtType = make(Label, { look: 'heavy', fit: true });
-  private readonly numbers = Array.from({ length: 4 }, number);
+  private readonly numbers = Array.from({ length: 4 }, numberLabel);
   private readonly txtShare = make(Label, { look: 'caption' });
   private readonly bar = make(SlimBar, { kind: 'progress', style: { alignSelf: 'stretch' } });
 
@@ -55,7 +56,7 @@ export class HitRow extends Row {
   }
 
   view = () => [
-    <Row gap={8} style={{ width: TYPE }}>
+    <Row gap={8} style={{ width: TYPE_WIDTH }}>
       {[this.icon, this.txtType]}
     </Row>,
     this.numbers,
@@ -64,8 +65,8 @@ export class HitRow extends Row {
     </Column>,
   ];
 
-  show({ type, typeMinHarm, typeAvgHarm, typeMaxHarm, typeTriggerCount, typeTriggerBili }: Blows): void {
-    const { name = '', icon = '' } = kinds[type] ?? {};
+  show({ type, typeMinHarm, typeAvgHarm, typeMaxHarm, typeTriggerCount, typeTriggerBili }: HitStats): void {
+    const { name = '', icon = '' } = hitResults[type] ?? {};
     this.icon.frame = icon;
     this.txtType.text = name;
     for (const [i, value] of [typeMinHarm, typeAvgHarm, typeMaxHarm, typeTriggerCount].entries())

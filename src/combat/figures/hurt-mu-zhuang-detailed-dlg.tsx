@@ -22,11 +22,12 @@ import { HitHead, HitRow } from './hit-row';
 import { idOf, PlayerRows } from './hurt-tongji-mu-zhuang-item';
 import './icons';
 import { Rows } from './rows';
-import { rowOf, type SkillFigures } from './skills-of';
+import { type SkillFigures, skillRowOf } from './skills-of';
 
-type Blows = SkillFigures['mzSkillHarmTypeList'];
+type HitStats = SkillFigures['mzSkillHarmTypeList'];
 
-const figure = (name: string): Label => make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
+const figureLabel = (name: string): Label =>
+  make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
 
 const Figure = ({ title, value }: { title: string; value: Label }) => (
   <Column grow={1} align="center" gap={4}>
@@ -35,11 +36,11 @@ const Figure = ({ title, value }: { title: string; value: Label }) => (
   </Column>
 );
 
-/** A fight against a dummy: what each player did, with which skill, and how its blows went. */
+/** Dialog with the damage statistics of a fight against a training dummy: by player, skill and result of the hits. */
 export class HurtMuZhuangDetailedDlg extends BaseDialog {
-  private readonly togetherHurt = figure('togetherHurt');
-  private readonly secondHurt = figure('secondHurt');
-  private readonly timer = figure('timer');
+  private readonly togetherHurt = figureLabel('togetherHurt');
+  private readonly secondHurt = figureLabel('secondHurt');
+  private readonly timer = figureLabel('timer');
   private readonly jiluNode = make(Button, {
     name: 'jiluNode',
     text: '[Combat Log]',
@@ -61,11 +62,11 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   });
   private readonly skillHurtList = make(Column, { name: 'skillHurtList' });
   private readonly skillArea = make(Column, { visible: false });
-  private readonly hits = new Rows<HitRow, Blows[number]>(this.skillHurtList, () => new HitRow());
+  private readonly hits = new Rows<HitRow, HitStats[number]>(this.skillHurtList, () => new HitRow());
   private data?: Body<'MzHarmInfo'>;
-  private index = 0;
-  /** The skill that is shown, and whose. */
-  private chosen?: { skillId: string; playerId: string };
+  private fightIndex = 0;
+  /** Selected skill, and the id of the player who used it. */
+  private selected?: { skillId: string; playerId: string };
 
   view = () => {
     this.skillArea.children = [
@@ -94,10 +95,10 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.hurtList, 'page');
-    this.on.hear(MsgId.S2C_1080, (body) => this.take(body));
-    this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.choose, this);
+    this.on.hear(MsgId.S2C_1080, (body) => this.showFight(body));
+    this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.selectSkill, this);
     this.on.addEvent(EventType.SHOW_MUZHUANG_OLD_HURT, (index) => {
-      this.index = Number(index) || 0;
+      this.fightIndex = Number(index) || 0;
       look(this, MsgId.C2S_1080);
     });
   }
@@ -106,39 +107,39 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     look(this, MsgId.C2S_1080);
   }
 
-  private take(data: Body<'MzHarmInfo'>): void {
+  private showFight(data: Body<'MzHarmInfo'>): void {
     this.data = data;
-    const fight = data.mzHarmList[this.index];
+    const fight = data.mzHarmList[this.fightIndex];
     if (!fight) return;
     const { mzPlayerHarmList, allPlayerSumHarm, allPlayerSecondHarm, zhandouShichang } = fight;
     this.togetherHurt.text = MyUtils.formatNum(allPlayerSumHarm);
     this.secondHurt.text = MyUtils.formatNum(Math.round(allPlayerSecondHarm));
     this.timer.text = MyUtils.formatTime(zhandouShichang);
     this.players.showPlayers(mzPlayerHarmList);
-    const { skillId, playerId } = this.chosen ?? {};
+    const { skillId, playerId } = this.selected ?? {};
     const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);
     const skill = player?.mzPlayerSkillHarmList.find((one) => one.skillId === skillId);
-    if (skill) this.showBlows(skill.mzSkillHarmTypeList);
-    else this.chooseFirst(mzPlayerHarmList);
+    if (skill) this.showHits(skill.mzSkillHarmTypeList);
+    else this.selectFirstSkill(mzPlayerHarmList);
   }
 
-  /** The hits of one skill are shown at once: one of the player's own, whose row is unfolded. */
-  private chooseFirst(players: Body<'MzHarm'>['mzPlayerHarmList']): void {
+  /** Selects a skill at first, so that its hits are shown: one of the player's own, whose row is unfolded. */
+  private selectFirstSkill(players: Body<'MzHarm'>['mzPlayerHarmList']): void {
     const player = players.find((one) => idOf(one) === GlobalData.selfId) ?? players[0];
     const [skill] = player?.mzPlayerSkillHarmList ?? [];
-    if (player && skill) this.choose(skill.skillId, skill.mzSkillHarmTypeList, idOf(player));
+    if (player && skill) this.selectSkill(skill.skillId, skill.mzSkillHarmTypeList, idOf(player));
   }
 
-  private choose(skillId?: string, blows: Blows = [], playerId = ''): void {
-    const model = skillId ? rowOf(skillId) : null;
-    this.chosen = skillId ? { skillId, playerId } : undefined;
+  private selectSkill(skillId?: string, blows: HitStats = [], playerId = ''): void {
+    const model = skillId ? skillRowOf(skillId) : null;
+    this.selected = skillId ? { skillId, playerId } : undefined;
     this.players.each((row, id) => row.mark(id === playerId ? (skillId ?? '') : ''));
     this.skillIcon.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
     this.skillName.text = model?.name ?? '';
-    this.showBlows(blows);
+    this.showHits(blows);
   }
 
-  private showBlows(blows: Blows): void {
+  private showHits(blows: HitStats): void {
     const often = [...blows].sort((a, b) => b.typeTriggerCount - a.typeTriggerCount);
     this.skillArea.visible = blows.length > 0;
     this.hint.visible = !blows.length;

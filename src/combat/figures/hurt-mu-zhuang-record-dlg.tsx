@@ -22,7 +22,7 @@ import './icons';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Which one of the last fights is to be shown. */
+    /** Index of the past fight that is to be shown. */
     SHOW_MUZHUANG_OLD_HURT: [index?: number];
   }
 }
@@ -31,9 +31,9 @@ type Fight = Body<'MzHarm'>;
 
 const dummies = table<{ id: string; name: string; monsteHead: string }>(DataFileName.MonsterData);
 
-/** Height of a row with the gap below it, and how many are seen at a time. */
-const ROW = 124 + gap.rows;
-const MOST = 6;
+/** Height of a row with the gap below it, and maximum number of rows visible at a time. */
+const ROW_HEIGHT = 124 + gap.rows;
+const MAX_VISIBLE_ROWS = 6;
 
 class FightRow extends ListRow<Fight> {
   private readonly head = make(Portrait, { size: 80, color: 'Gold' });
@@ -64,7 +64,7 @@ class FightRow extends ListRow<Fight> {
   }
 }
 
-/** The last fights against dummies. Its parameter is what the server told of them. */
+/** Dialog with the last fights against training dummies. Its parameter is the server's answer. */
 export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
   override kind = 'popup' as const;
   private readonly empty = (
@@ -91,7 +91,7 @@ export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
 
   override refresh(data?: Body<'MzHarmInfo'>): void {
     const fights = data?.mzHarmList ?? [];
-    this.list.style = { flexBasis: Math.min(fights.length, MOST) * ROW - gap.rows + 2 * EDGE };
+    this.list.style = { flexBasis: Math.min(fights.length, MAX_VISIBLE_ROWS) * ROW_HEIGHT - gap.rows + 2 * EDGE };
     this.list.setData(fights);
     this.list.visible = fights.length > 0;
     this.empty.visible = !fights.length;

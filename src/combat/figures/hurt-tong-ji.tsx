@@ -17,30 +17,33 @@ import { Rows } from './rows';
 import './icons';
 import './skins';
 
-const SIZE = { width: 340, height: 300 };
-/** Of the rows at most: what lies beyond them stays free, since the player fights there. */
-const LONGEST = 228;
-/** From the upper and the lower edge of the screen, once the panel was dropped near it. */
+const PANEL_SIZE = { width: 340, height: 300 };
+/** Maximum height of the list. The area below it stays free, since the player fights there. */
+const MAX_LIST_HEIGHT = 228;
+/** Minimum distance from the upper and lower edge of the screen after the panel was dragged. */
 const MARGIN = 150;
 const SIDE = 10;
-/** Where it opens, and where its button waits. */
+/** Position of the open panel, and that of the closed one, of which only the button is visible. */
 const OPEN: Style = { left: 21, right: undefined };
 const OPEN_TOP = 300;
 const CLOSED: Style = { left: undefined, right: -182 };
 const CLOSED_TOP = 470;
-/** Of the widget, most of which lies beyond the edge then: the button stands in line with those at the edge. */
-const BUTTON = 79;
-const OPENING = 0.05;
+/**
+ * Position of the button in the panel. The closed panel lies mostly beyond the edge of the screen, and its button lines
+ * up with others there.
+ */
+const BUTTON_LEFT = 79;
+const OPEN_DELAY_SECONDS = 0.05;
 
-/** Pictures and title for what is dealt, and for what is healed. */
-const harm = { button: 'tongji_btn_02', type: 'tongji_btn_04', line: 'tongji_line_04', title: 'DMG Dealt' };
-const healing = { button: 'tongji_btn_07', type: 'tongji_btn_08', line: 'tongji_line_03', title: 'Healing Done' };
+/** Pictures and title for damage, and for healing. */
+const damageMode = { button: 'tongji_btn_02', type: 'tongji_btn_04', line: 'tongji_line_04', title: 'DMG Dealt' };
+const healingMode = { button: 'tongji_btn_07', type: 'tongji_btn_08', line: 'tongji_line_03', title: 'Healing Done' };
 
 const picture = (name: string, size: number): Image => make(Image, { name, style: { width: size, height: size } });
 
-/** Who of the group has done how much. It lies over the main screen, on the side where the player wants it. */
+/** Panel on the main screen with the damage and healing of each group. The player can drag it to either side. */
 export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
-  /** Which rows are unfolded, by the ids of the players. */
+  /** Whether the rows are unfolded, by player id. */
   static readonly cacheHurtState: Unfolded = new Map();
   static readonly cacheCureState: Unfolded = new Map();
 
@@ -51,14 +54,14 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   private readonly hurtList = make(ScrollView, {
     name: 'hurtList',
     contentStyle: { gap: 6 },
-    style: { maxHeight: LONGEST },
+    style: { maxHeight: MAX_LIST_HEIGHT },
   });
   private readonly rows = new Rows<HurtTongjiItem, Group>(this.hurtList, () => new HurtTongjiItem());
   private readonly btn_open = make(Row, {
     name: 'btn_open',
     skin: 'activity',
     justify: 'center',
-    style: { position: 'absolute', left: BUTTON, top: 0, width: 62, height: 62 },
+    style: { position: 'absolute', left: BUTTON_LEFT, top: 0, width: 62, height: 62 },
     onTap: () => this.onClickHandler(0),
     children: this.btn_tj,
   });
@@ -71,12 +74,12 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   private readonly nodeWidget = make(SafeAreaAdapterComp, {
     name: 'nodeWidget',
     margin: CLOSED_TOP,
-    style: { position: 'absolute', ...SIZE, ...CLOSED },
+    style: { position: 'absolute', ...PANEL_SIZE, ...CLOSED },
     children: [this.btn_open, this.boxs],
   });
   private isHarm = true;
   private data?: Body<'HurtTongjiResp'>;
-  /** Without one of its own, somebody else opens it. Set it before it is shown. */
+  /** Whether the panel has its own button to open it. Set this before the panel is shown. */
   hasButton = true;
 
   override view = () => {
@@ -108,25 +111,25 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
 
   override refresh(data?: Body<'HurtTongjiResp'>): void {
     this.data = data;
-    if (this.boxs.visible) this.list();
+    if (this.boxs.visible) this.updateList();
   }
 
-  /** 0 opens the panel, 1 closes it, 2 turns from harm to healing and back. */
+  /** 0 opens the panel, 1 closes it, 2 switches between damage and healing. */
   onClickHandler(what: 0 | 1 | 2): void {
     if (what === 0) {
       this.btn_open.visible = false;
       this.scheduleOnce(() => {
         this.align(OPEN, OPEN_TOP);
         this.boxs.visible = true;
-        this.list();
-      }, OPENING);
+        this.updateList();
+      }, OPEN_DELAY_SECONDS);
     } else if (what === 1) {
       this.boxs.visible = false;
       this.btn_open.visible = this.hasButton;
       this.align(CLOSED, CLOSED_TOP);
     } else {
       this.isHarm = !this.isHarm;
-      this.list();
+      this.updateList();
     }
   }
 
@@ -135,12 +138,12 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     node.position.set(node.x + dx, node.y + dy);
   }
 
-  /** It sticks to the nearer side, and keeps away from the upper and the lower edge. */
+  /** Moves the panel to the nearer side, away from the upper and lower edge. */
   private drop({ x, y }: Point): void {
     const { width, height } = this.node;
     const { y: top } = this.node.toLocal({ x: 0, y: 0 }, this.nodeWidget.node);
     const side: Style = x >= width / 2 ? { left: undefined, right: SIDE } : { left: SIDE, right: undefined };
-    const lowest = height - MARGIN - SIZE.height;
+    const lowest = height - MARGIN - PANEL_SIZE.height;
     this.nodeWidget.node.position.set(0);
     if (y < MARGIN) this.align(side, MARGIN);
     else this.align(side, y > height - MARGIN ? lowest : Math.min(top, lowest));
@@ -152,7 +155,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     this.nodeWidget.setSafeArea(services.platform.orientation);
   }
 
-  private list(): void {
+  private updateList(): void {
     const { isHarm } = this;
     const groups = (this.data?.hurt ?? []).map(({ playerList }): Group => {
       const counts = playerList.map(({ hurtCount, cureCount }) => (isHarm ? hurtCount : cureCount));
@@ -176,7 +179,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   }
 
   private showMode(): void {
-    const { button, type, line, title } = this.isHarm ? harm : healing;
+    const { button, type, line, title } = this.isHarm ? damageMode : healingMode;
     this.btn_tj.frame = button;
     this.img_type.frame = type;
     this.img_check.frame = line;

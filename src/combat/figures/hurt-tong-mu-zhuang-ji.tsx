@@ -15,19 +15,22 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { idOf } from './hurt-tongji-mu-zhuang-item';
 import { Rows } from './rows';
-import { harmOf, StrikerRow } from './striker-row';
+import { damageOf, StrikerRow } from './striker-row';
 
-/** Seconds between two looks at a fight that goes on. */
-const BEAT = 1;
-/** Of the list: so many of them are in view. */
-const VIEW = 4 * 50;
+/** Seconds between two requests for the statistics during a fight. */
+const REFRESH_SECONDS = 1;
+/** Height of the list: four rows are visible. */
+const LIST_HEIGHT = 4 * 50;
 
-/** Who does how much to the dummy, while the player fights it. A touch leads to all that is known of it. */
+/**
+ * Panel on the main screen with the damage of each player to a training dummy during the fight. A tap opens the
+ * details.
+ */
 export class HurtTongMuZhuangJi extends BaseView {
   private readonly hurtList = make(ScrollView, {
     name: 'hurtList',
     contentStyle: { gap: 8 },
-    style: { maxHeight: VIEW },
+    style: { maxHeight: LIST_HEIGHT },
   });
   private readonly rows = new Rows<StrikerRow, Body<'MzPlayerHarm'>>(this.hurtList, () => new StrikerRow());
   private readonly txtTime = make(Label, { name: 'time', look: 'plate', color: textColor.ink.muted });
@@ -41,7 +44,7 @@ export class HurtTongMuZhuangJi extends BaseView {
   });
   private readonly btn_hurt = <EdgeButton name="btn_hurt" icon="power" text="Damage" onTap={() => this.btnClick()} />;
   private isFighting = false;
-  /** He doesn't want to see it, also with the next fight. */
+  /** The player has closed the panel. It stays closed in the next fight. */
   private isClosed = false;
 
   override view = () => {
@@ -66,17 +69,17 @@ export class HurtTongMuZhuangJi extends BaseView {
     this.on.hear(MsgId.S2C_1080, ({ mzHarmList: [fight] }) => {
       if (fight && this.isFighting) this.show(fight);
     });
-    this.schedule(() => this.ask(), BEAT);
+    this.schedule(() => this.requestStatistics(), REFRESH_SECONDS);
   }
 
-  /** A fight goes on, or none. */
+  /** `isFighting`: whether a fight against a training dummy is going on. */
   init(isFighting: boolean): void {
     const isNew = isFighting && !this.isFighting;
     this.isFighting = isFighting;
     if (isNew && !this.isClosed) this.btnClick();
   }
 
-  /** Another fight: the list is empty. */
+  /** Empties the list for another fight. */
   override refresh(): void {
     this.rows.show([], idOf, () => {});
     this.txtTime.text = '';
@@ -86,7 +89,7 @@ export class HurtTongMuZhuangJi extends BaseView {
     this.isClosed = false;
     this.boxs.visible = true;
     this.btn_hurt.visible = false;
-    this.ask();
+    this.requestStatistics();
   }
 
   btnCloseClick(): void {
@@ -99,15 +102,15 @@ export class HurtTongMuZhuangJi extends BaseView {
     LayerManager.showDlgById(DialogName.HurtMuZhuangDetailedDlg);
   }
 
-  /** Whoever did most stands first. */
+  /** Shows the players, the one with the most damage first. */
   private show({ mzPlayerHarmList, zhandouShichang }: Body<'MzHarm'>): void {
     const ranked = mzPlayerHarmList.toSorted((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
-    const most = ranked[0] ? harmOf(ranked[0]) : 0;
+    const most = ranked[0] ? damageOf(ranked[0]) : 0;
     this.txtTime.text = MyUtils.formatTime(zhandouShichang);
     this.rows.show(ranked, idOf, (row, striker) => row.show(striker, most, Math.max(1, zhandouShichang)));
   }
 
-  private ask(): void {
+  private requestStatistics(): void {
     if (this.isFighting && this.boxs.visible) NetClient.sendMsg(MsgId.C2S_1080);
   }
 }

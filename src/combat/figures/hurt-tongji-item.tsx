@@ -6,24 +6,24 @@ import type { Body } from '../../net/bodies';
 import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { textColor } from '../../ui/kit/theme';
-import { FigureBar, shareOf } from './figure-bar';
+import { FigureBar, formatShare } from './figure-bar';
 import { Rows } from './rows';
 
 type Member = Body<'HurtTongjiResp_Member'>;
 
-/** A player, and who fights on his side. */
+/** A player and the partners who fight at his side. */
 export interface Group {
   playerList: readonly Member[];
   totalCount: number;
 }
 
-/** Which rows are unfolded, by the player's id. */
+/** Whether the rows are unfolded, by player id. */
 export type Unfolded = Map<string, boolean>;
 
 export const mainRoleOf = ({ playerList }: Pick<Group, 'playerList'>): Member | undefined =>
   playerList.find(({ isZhujiao }) => isZhujiao);
 
-/** How much a group has done, and on demand each of its members. */
+/** Row with the total damage or healing of a group. It can be unfolded to show each member. */
 export class HurtTongjiItem extends Column {
   private readonly bar = new FigureBar();
   private readonly arrow_img = make(SkinPicture, { skin: 'down', tint: textColor.ink.gold });
@@ -49,7 +49,7 @@ export class HurtTongjiItem extends Column {
     const main = mainRoleOf(group);
     const { id = '', name = '', vocation = 0 } = main ?? playerList[0] ?? {};
     const kind = isHarm ? 'health' : 'progress';
-    const sum = `${MyUtils.formatNum(totalCount)} (${shareOf(totalCount, all)})`;
+    const sum = `${MyUtils.formatNum(totalCount)} (${formatShare(totalCount, all)})`;
     this.bar.show({ name: GameUtils.getRealName(name), vocation }, top ? totalCount / top : 0, sum, kind);
     this.btnUnfold.visible = !!main && playerList.length > 1;
     this.btnUnfold.onTap = () => {
@@ -70,17 +70,17 @@ export class HurtTongjiItem extends Column {
   }
 }
 
-/** One of a group. */
+/** Row for one member of a group. */
 class HurtDpsHeroItem extends FigureBar {
   constructor(node?: Node) {
     super(node);
-    // It stands in a column.
+    // The parent is a column, in which the bar must not grow.
     this.style = { flexGrow: 0, flexBasis: 'auto' };
   }
 
   init(member: Member, all: number, isHarm: boolean): void {
     const count = isHarm ? member.hurtCount : member.cureCount;
-    const sum = `${MyUtils.formatNum(count)} (${shareOf(count, all)})`;
+    const sum = `${MyUtils.formatNum(count)} (${formatShare(count, all)})`;
     const name = GameUtils.getRealName(member.name);
     this.show({ name, vocation: member.vocation }, all ? count / all : 0, sum, isHarm ? 'health' : 'progress');
   }

@@ -14,25 +14,25 @@ import { Medallion } from '../../ui/kit/medallion';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { color, textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
-import { FigureBar, shareOf } from './figure-bar';
+import { FigureBar, formatShare } from './figure-bar';
 import { Rows } from './rows';
 import './skins';
-import { harmBySkill, rowOf, type SkillFigures } from './skills-of';
+import { damageBySkill, type SkillFigures, skillRowOf } from './skills-of';
 
 type PlayerFigures = Body<'MzPlayerHarm'>;
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Nothing when no skill is chosen any more. */
+    /** Skill whose hits are to be shown. Without arguments, no skill is selected any more. */
     SHOW_MUZHUANG_SKILL_INFO: [skillId?: string, blows?: SkillFigures['mzSkillHarmTypeList'], playerId?: string];
   }
 }
 
-const MEDAL = 62;
+const MEDAL_SIZE = 62;
 
 export const idOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
 
-/** What a player did to the dummy. It unfolds his skills, each with its part of that. */
+/** Row with the damage of one player to a training dummy. It unfolds to his skills, each with its share. */
 class HurtTongjiMuZhuangItem extends Column {
   private readonly bar = new FigureBar();
   private readonly arrow = make(SkinPicture, { skin: 'down', tint: color.vellum5 });
@@ -42,12 +42,12 @@ class HurtTongjiMuZhuangItem extends Column {
     contentStyle: { gap: 12, paddingHorizontal: 6, paddingTop: 8 },
     style: { height: 102, marginTop: 6 },
   });
-  private readonly skills = new Rows<SkillMedal, ReturnType<typeof harmBySkill>[number]>(
+  private readonly skills = new Rows<SkillMedal, ReturnType<typeof damageBySkill>[number]>(
     this.skillList,
     () => new SkillMedal(),
   );
   private chosen = '';
-  /** At first only the player's own. */
+  /** `undefined` until the row is shown first: then only the player's own row is unfolded. */
   private isUnfolded?: boolean;
 
   constructor(node?: Node) {
@@ -70,21 +70,21 @@ class HurtTongjiMuZhuangItem extends Column {
     const { playerHarmBili, playerInfo, mzPlayerSkillHarmList } = player;
     const { name = '', vocation = 0 } = playerInfo?.playerMsg ?? {};
     const share = Number(playerHarmBili) || 0;
-    this.bar.show({ name: GameUtils.getRealName(name), vocation }, share / 100, shareOf(share, 100));
+    this.bar.show({ name: GameUtils.getRealName(name), vocation }, share / 100, formatShare(share, 100));
     this.unfold(this.isUnfolded ?? idOf(player) === GlobalData.selfId);
-    const skills = harmBySkill(mzPlayerSkillHarmList);
+    const skills = damageBySkill(mzPlayerSkillHarmList);
     const all = skills.reduce((sum, { harm }) => sum + harm, 0);
     this.skills.show(
       skills,
       ({ skill }) => skill.skillId,
       (medal, { skill, harm }) => {
-        medal.show(skill.skillId, shareOf(harm, all));
+        medal.show(skill.skillId, formatShare(harm, all));
         medal.onTap = () => this.choose(skill, idOf(player));
       },
     );
   }
 
-  /** Rings the chosen skill, if it is one of this player's. */
+  /** Marks the selected skill, if it belongs to this player. */
   mark(skillId: string): void {
     this.chosen = skillId;
     this.skills.each((medal, id) => {
@@ -105,7 +105,7 @@ class HurtTongjiMuZhuangItem extends Column {
   }
 }
 
-/** Whoever did most stands first. */
+/** Rows of players, the one with the most damage first. */
 export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
   constructor(list: Component) {
     super(list, () => new HurtTongjiMuZhuangItem());
@@ -117,11 +117,11 @@ export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
   }
 }
 
-/** A skill, and how much of the harm it did. */
+/** Picture of a skill, with its share of the player's damage. */
 class SkillMedal extends Column {
-  private readonly medal = make(Medallion, { size: MEDAL });
+  private readonly medal = make(Medallion, { size: MEDAL_SIZE });
   private readonly txtShare = make(Label, { look: 'small', color: textColor.vellum.muted });
-  private readonly frame = new SkinSprite('chosenSkill', MEDAL + 12, MEDAL + 12);
+  private readonly frame = new SkinSprite('chosenSkill', MEDAL_SIZE + 12, MEDAL_SIZE + 12);
 
   constructor(node?: Node) {
     super(node);
@@ -138,7 +138,7 @@ class SkillMedal extends Column {
   }
 
   show(skillId: string, share: string): void {
-    const model = rowOf(skillId);
+    const model = skillRowOf(skillId);
     this.name = skillId;
     this.medal.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
     this.txtShare.text = share;

@@ -1,4 +1,4 @@
-/** Names in the figures, by vocation. */
+/** Colours of names in the damage statistics, by the id of the class. */
 export const jobColorList: readonly string[] = [
   '#ffffff',
   '#c59a6d',

@@ -6,8 +6,8 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { HurtTongJi } from './hurt-tong-ji';
 import { HurtTongMuZhuangJi } from './hurt-tong-mu-zhuang-ji';
 
-/** Puts a panel on the main screen, for whoever tries it out, or takes it away. */
-function turn<View extends BaseView>(type: new () => View, create: () => View): void {
+/** Adds a panel to the main screen, or removes it if it is there already. Used by GM commands. */
+function togglePanel<View extends BaseView>(type: new () => View, create: () => View): void {
   const bar = LayerManager.instance?.BottomLayer.node.find(DialogName.MainUI)?.find('bottom');
   const main = bar?.parentNode;
   const shown = main?.nodes.find((node) => node.getComponent(type));
@@ -15,13 +15,13 @@ function turn<View extends BaseView>(type: new () => View, create: () => View): 
   if (shown || !main) return;
   const panel = create();
   main.addChild(panel.node);
-  // Over the buttons, and below the views that open over the main screen.
+  // Above the buttons, and below the views that open over the main screen.
   panel.node.siblingIndex = bar.siblingIndex;
 }
 
-/** The group's figures. */
-export const turnFigures = (): void =>
-  turn(HurtTongJi, () => {
+/** Shows or hides the panel with the damage statistics of the group. */
+export const toggleStatistics = (): void =>
+  togglePanel(HurtTongJi, () => {
     HurtTongJi.cacheHurtState.clear();
     HurtTongJi.cacheCureState.clear();
     const panel = new HurtTongJi();
@@ -29,9 +29,9 @@ export const turnFigures = (): void =>
     return panel;
   });
 
-/** Those of a fight against a dummy. */
-export const turnDummyFigures = (): void =>
-  turn(HurtTongMuZhuangJi, () => {
+/** Shows or hides the panel with the damage to a training dummy. */
+export const toggleDummyStatistics = (): void =>
+  togglePanel(HurtTongMuZhuangJi, () => {
     const panel = make(HurtTongMuZhuangJi, { style: { position: 'absolute', right: 96, top: 200 } });
     panel.init(true);
     return panel;

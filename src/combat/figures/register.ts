@@ -3,9 +3,9 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { gmWords } from '../../ui/gm/gm-words';
 import { HurtMuZhuangDetailedDlg } from './hurt-mu-zhuang-detailed-dlg';
 import { HurtMuZhuangRecordDlg } from './hurt-mu-zhuang-record-dlg';
-import { turnDummyFigures, turnFigures } from './on-main-screen';
+import { toggleDummyStatistics, toggleStatistics } from './on-main-screen';
 
 dialogs.add(DialogName.HurtMuZhuangDetailedDlg, () => new HurtMuZhuangDetailedDlg());
 dialogs.add(DialogName.HurtMuZhuangRecordDlg, () => new HurtMuZhuangRecordDlg());
-gmWords.add('tongji', { match: 'input', run: turnFigures });
-gmWords.add('muzhuang', { match: 'input', run: turnDummyFigures });
+gmWords.add('tongji', { match: 'input', run: toggleStatistics });
+gmWords.add('muzhuang', { match: 'input', run: toggleDummyStatistics });

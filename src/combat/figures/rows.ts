@@ -1,6 +1,9 @@
 import type { Component } from '../../engine/component';
 
-/** Rows that belong to somebody: each stays his when the order changes, with all that he has unfolded on it. */
+/**
+ * Rows of a list, kept by a key: when the order changes, each row stays with its item and keeps its state, such as
+ * being unfolded.
+ */
 export class Rows<Row extends Component, Item> {
   private rows = new Map<string, Row>();
 

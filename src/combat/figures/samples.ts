@@ -24,7 +24,7 @@ const blows = (type: number, typeTriggerCount: number, typeTriggerBili: number, 
   typeMaxHarm: harm * 1.2,
 });
 
-/** The player alone, and how often each of his skills has struck. */
+/** Shows the player alone, with the hits of his skills. */
 samples.add(DialogName.HurtMuZhuangDetailedDlg, () => {
   const { skillInfo, name, vocation } = GlobalData.playerData;
   const mzPlayerSkillHarmList = Object.keys(skillInfo)

@@ -4,19 +4,19 @@ import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 
 export type SkillFigures = Body<'MzSkillHarm'>;
-type Blows = Body<'MzHarmType'>;
+type HitStats = Body<'MzHarmType'>;
 
-/** These have a row at this level only. */
-const SINGLE: readonly string[] = ['29999', '29998'];
+/** Ids of the skills that exist at one level only. */
+const SINGLE_LEVEL_SKILLS: readonly string[] = ['29999', '29998'];
 const FIRST_LEVEL = 1;
 const ONLY_LEVEL = 999;
 
-export const rowOf = (skillId: string): Readonly<SkillDataRow> | null =>
-  SkillManager.getSkillConfig(levelIdOf(skillId, SINGLE.includes(skillId) ? ONLY_LEVEL : FIRST_LEVEL));
+export const skillRowOf = (skillId: string): Readonly<SkillDataRow> | null =>
+  SkillManager.getSkillConfig(levelIdOf(skillId, SINGLE_LEVEL_SKILLS.includes(skillId) ? ONLY_LEVEL : FIRST_LEVEL));
 
-const sumOf = (blows: readonly Blows[]): number =>
+const totalDamageOf = (blows: readonly HitStats[]): number =>
   blows.reduce((sum, { typeAvgHarm, typeTriggerCount }) => sum + typeAvgHarm * typeTriggerCount, 0);
 
-/** The harm of each skill, the worst one first. */
-export const harmBySkill = (skills: readonly SkillFigures[]): { skill: SkillFigures; harm: number }[] =>
-  skills.map((skill) => ({ skill, harm: sumOf(skill.mzSkillHarmTypeList) })).sort((a, b) => b.harm - a.harm);
+/** Damage of each skill, the highest first. */
+export const damageBySkill = (skills: readonly SkillFigures[]): { skill: SkillFigures; harm: number }[] =>
+  skills.map((skill) => ({ skill, harm: totalDamageOf(skill.mzSkillHarmTypeList) })).sort((a, b) => b.harm - a.harm);

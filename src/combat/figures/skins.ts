@@ -4,10 +4,10 @@ import { addSkins, ring, shape } from '../../ui/kit/skins';
 const line = (colour: string) => ({ radius: 2, width: 180, height: 4, layers: [shape(colour)] });
 
 const skins = addSkins({
-  /** Under the title of the figures: they tell of harm, or of healing. */
+  /** Lines below the title of the damage statistics, for damage and for healing. */
   harmLine: line('#E9533F'),
   healingLine: line('#3DC2A6'),
-  /** Round the skill whose blows are shown. */
+  /** Frame round the skill whose hits are shown. */
   chosenSkill: { radius: 40, width: 80, height: 80, layers: [ring(5, '#1B8C7A'), ring(2, '#FFFDF6', -5)] },
 });
 

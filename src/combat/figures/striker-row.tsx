@@ -10,16 +10,19 @@ import { Head } from '../../ui/kit/head';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
-import { harmBySkill } from './skills-of';
+import { damageBySkill } from './skills-of';
 
 type Striker = Body<'MzPlayerHarm'>;
 
 const { text, muted, gold } = textColor.ink;
 
-export const harmOf = ({ mzPlayerSkillHarmList }: Striker): number =>
-  Math.round(harmBySkill(mzPlayerSkillHarmList).reduce((sum, { harm }) => sum + harm, 0));
+export const damageOf = ({ mzPlayerSkillHarmList }: Striker): number =>
+  Math.round(damageBySkill(mzPlayerSkillHarmList).reduce((sum, { harm }) => sum + harm, 0));
 
-/** Somebody who strikes a dummy: how much that comes to, and how much a second. Whoever gets ahead of others glides there. */
+/**
+ * Row for a player who attacks a training dummy, with his damage in total and per second. It glides when the order
+ * changes.
+ */
 export class StrikerRow extends Column {
   private readonly head = make(Head, { size: 42 });
   private readonly txtName = make(Label, { look: 'chip', fit: true, style: { flexShrink: 1 } });
@@ -46,10 +49,10 @@ export class StrikerRow extends Column {
     );
   }
 
-  /** `most`: of the best one, by whom all bars are measured. */
+  /** `most`: damage of the best player, by which the length of all bars is measured. */
   show(striker: Striker, most: number, seconds: number): void {
     const player = striker.playerInfo?.playerMsg;
-    const harm = harmOf(striker);
+    const harm = damageOf(striker);
     if (player) this.head.show(personOf(player));
     this.txtName.text = player ? personOf(player).name : '';
     this.txtName.color = player?.id === GlobalData.selfId ? gold : text;

@@ -1,29 +1,29 @@
 import { type Course, Flight } from './flight';
-import type { Way } from './ways';
+import type { FlightPath } from './ways';
 
-interface Shot extends Course {
-  /** Chosen when it sets out. */
-  findWay: () => Way;
+interface BoltCourse extends Course {
+  /** Finds the path of the projectile. Called when it starts. */
+  findPath: () => FlightPath;
 }
 
-/** Flies with its head in front. */
-export class Bolt extends Flight<Shot> {
-  protected override readonly lift = 100;
-  private way!: Way;
+/** Projectile that points in the direction of its flight. */
+export class Bolt extends Flight<BoltCourse> {
+  protected override readonly orderOffset = 100;
+  private path!: FlightPath;
 
-  protected override setOut(): void {
-    this.way = this.course.findWay();
+  protected override startFlight(): void {
+    this.path = this.course.findPath();
     this.play(-1);
   }
 
   protected override move(passed: number): boolean {
-    const to = this.way(passed);
+    const to = this.path(passed);
     if (!to) return false;
     const { node } = this.effect;
     if (passed > 0) {
       const dx = to.x - node.x;
       node.rotation = Math.atan2(to.y - node.y, dx);
-      // Its light comes from above, wherever it flies.
+      // Mirrored when flying to the left, so that the light in its picture always comes from above.
       node.scale.set(this.size, dx < 0 ? -this.size : this.size);
     }
     node.position.set(to.x, to.y);

@@ -14,7 +14,7 @@ import type { ThingSet } from '../../world/things/thing-set';
 import './register';
 
 const point = (x: number, y: number) => ({ x, y, px: x * 60, py: y * 60 });
-/** Two legs of six cells, and a point that leads nowhere. */
+/** Two straight parts of six cells each, and a point that belongs to no part. */
 const points = [point(0, 0), point(6, 0), point(6, 0), point(6, 6), point(9, 9)];
 
 let home: ThingSet;
@@ -31,7 +31,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-/** Where effects can be seen, and how they are turned. */
+/** Positions and rotations of the visible effects. */
 const seen = () =>
   [home.scene.mapEffectNode, home.scene.thingNode].flatMap(({ nodes }) =>
     nodes.flatMap((node) => {
@@ -40,7 +40,7 @@ const seen = () =>
     }),
   );
 
-it('each leg of a rush is warned of, while the camera goes back and his name is let go', async () => {
+it('each part of a rush has a warning, the camera zooms out and the monster is deselected', async () => {
   const zoom = vi.fn();
   const stop = EventCenter.instance.on(EventType.SCENE_TWEEN_ZOOM, zoom);
   GlobalData.playerData.targetId = '1';
@@ -52,7 +52,7 @@ it('each leg of a rush is warned of, while the camera goes back and his name is 
   stop();
 });
 
-it('or he leaves effects behind, where he has passed by then', async () => {
+it('without a warning, the monster leaves effects along its path', async () => {
   messages.deliver(MsgId.S2C_118, { realId: '25036001', id: '1', points, pathTime: 1000, type: 1 });
   await arrivals();
   const places = new Set<string>();

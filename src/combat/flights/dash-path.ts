@@ -7,7 +7,7 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import { creatureTable } from '../../world/things/tables';
 import { loseTarget } from '../../world/things/target';
 import { ThingManager } from '../../world/things/thing-manager';
-import { awaitBlow } from '../ground/awaited-blow';
+import { announceAttack } from '../ground/awaited-blow';
 import { MonsterSkillType, RUSH_WIDTH } from '../ground/monster-shapes';
 import { SkillBossYuJingEffect } from '../ground/skill-boss-yu-jing-effect';
 import { SkillManager } from '../skills/skill-manager';
@@ -17,13 +17,13 @@ import { SkillTips } from './skill-tips';
 type Path = Body<'PathReq'>;
 type Leg = readonly [from: Path['points'][number], to: Path['points'][number]];
 
-/** The camera goes back, so that the whole way can be seen. */
-const FAR = 0.6;
-/** Tens of pixels. */
-const CELL = 6;
-const WARNS = 0;
+/** Zoom of the camera while a monster rushes, so that its whole path is visible. */
+const RUSH_ZOOM = 0.6;
+/** Size of a cell in tens of pixels. */
+const CELL_SIZE = 6;
+const TYPE_WARNING = 0;
 
-/** Somebody is about to rush along a way. */
+/** Called when a monster is about to rush along a path. Shows either a warning or the effects of the rush. */
 export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path): void {
   const row = SkillManager.getSkillConfig(realId);
   const thing = ThingManager.instance.getThing(id);
@@ -33,22 +33,26 @@ export function onDragonSkillPath({ realId, id, points, pathTime, type }: Path):
   thing.doSelected(false);
   const seconds = (pathTime / 1000) * legs.length;
   playSkillTip(seconds, thing.getData().getString(NET_ATT.net_template_id));
-  // With a warning he sets out one leg later.
-  EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, FAR, seconds + (type === WARNS ? pathTime / 1000 : 0));
-  if (type === WARNS) {
-    awaitBlow(pathTime * (legs.length + 1));
+  // With a warning, the monster starts later, by the time of one part of the path.
+  EventCenter.instance.emit(
+    EventType.SCENE_TWEEN_ZOOM,
+    RUSH_ZOOM,
+    seconds + (type === TYPE_WARNING ? pathTime / 1000 : 0),
+  );
+  if (type === TYPE_WARNING) {
+    announceAttack(pathTime * (legs.length + 1));
     const width = Number(row.mainAttrScopePars?.[2]?.[1]) || RUSH_WIDTH;
     for (const [from, to] of legs) {
       const angle = ThingUtils.getAngle(from.px, from.py, to.px, to.py);
       const dir = ThingUtils.getPixesPosDir(from.px, from.py, to.px, to.py);
-      const size = { x: CELL * Math.hypot(to.x - from.x, to.y - from.y), y: width };
+      const size = { x: CELL_SIZE * Math.hypot(to.x - from.x, to.y - from.y), y: width };
       SkillBossYuJingEffect.play(id, MonsterSkillType.RECTANGE, from.px, from.py, dir, angle, size, pathTime);
     }
     return;
   }
   const ways = legs.map(([from, to]) => ({ from: { x: from.px, y: from.py }, to: { x: to.px, y: to.py } }));
-  const sight = { thing, dir: thing.dir, list: row.selfEffect, request: { skillCfg: row, isArena: false } };
-  SkillMulLineEffect.playEff(sight, ways, pathTime / 1000);
+  const options = { thing, dir: thing.dir, list: row.selfEffect, request: { skillCfg: row, isArena: false } };
+  SkillMulLineEffect.playEff(options, ways, pathTime / 1000);
 }
 
 const playSkillTip = (seconds: number, templateId: string): void =>

@@ -4,26 +4,27 @@ import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { ThingSet } from '../../world/things/thing-set';
 import { getScaleRate, getSkillAnimName } from '../effects/effect-look';
 import type { EffectRequest } from '../effects/effect-request';
-import type { Sight } from '../effects/kinds';
+import type { EffectOptions } from '../effects/kinds';
 import { SkillEffect } from '../effects/skill-effect';
 import type { SkillEffectEntry } from '../skills/skill-table';
 
-/** What a flight has to know of whatever is shown. */
-export type Carried = Pick<Sight, 'thing' | 'dir' | 'isPlain'> & {
+/** Effect options that a flight needs. */
+export type FlightEffectOptions = Pick<EffectOptions, 'thing' | 'dir' | 'isPlain'> & {
   request: Pick<EffectRequest, 'isArena'> & { skillCfg?: Pick<EffectRequest['skillCfg'], 'id'> };
 };
 
+/** What flies, when it starts, and what ends it. */
 export interface Course {
-  sight: Carried;
+  options: FlightEffectOptions;
   entry: SkillEffectEntry;
-  /** Seconds until it sets out, besides those of its entry. */
+  /** Seconds until the flight starts, in addition to the delay of its entry. */
   wait?: number;
-  /** Something has happened that ends it on its way. */
+  /** Whether something has happened that ends the flight early. */
   isBroken?: () => boolean;
   onEnd?: (isBroken: boolean) => void;
 }
 
-/** Moves all that flies in a scene, once everybody who lives there has moved. */
+/** Moves all flights of a scene, after its entities have moved. */
 class Flights extends Component {
   private readonly all = new Set<Flight>();
 
@@ -43,12 +44,12 @@ class Flights extends Component {
   }
 }
 
-/** An effect on its way over the map. It sets out as soon as it can be seen, and is over when it has arrived. */
+/** Effect that flies over the map. It starts as soon as its model is loaded, and ends when it has arrived. */
 export abstract class Flight<Its extends Course = Course> extends SkillEffect {
-  /** By so much it is drawn over the others, besides what its entry says. */
-  protected readonly lift: number = 0;
+  /** Added to the draw order of the entry. */
+  protected readonly orderOffset: number = 0;
   protected readonly effect: EffectSpineComponent;
-  private hasLeft = false;
+  private hasStarted = false;
   private readonly home: ThingSet;
   private wait: number;
   private passed = 0;
@@ -56,21 +57,21 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
   private isOver = false;
 
   constructor(protected readonly course: Its) {
-    super(course.sight.request.isArena);
-    const { sight, entry, wait = 0 } = course;
+    super(course.options.request.isArena);
+    const { options, entry, wait = 0 } = course;
     this.wait = wait + Number(entry[1] || 0) / 1000;
-    this.home = sight.thing.home;
+    this.home = options.thing.home;
     this.effect = EffectSpineComponent.create(this.home.scene.thingNode);
   }
 
   begin(): void {
     const { home, effect } = this;
-    const { sight, entry } = this.course;
+    const { options, entry } = this.course;
     const [effectId = ''] = entry;
     effect.visible = false;
     home.effects.add(effect);
     home.skillEffects.add(this);
-    this.sort(sight.thing.node.y);
+    this.updateDrawOrder(options.thing.node.y);
     Flights.of(home).add(this);
     const onLoaded = () => {
       this.isLoaded = true;
@@ -79,12 +80,12 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
   }
 
   onFrame(seconds: number): void {
-    const { sight, isBroken } = this.course;
-    const { thing } = sight;
+    const { options, isBroken } = this.course;
+    const { thing } = options;
     if (isBroken?.()) this.end(true);
-    else if (!this.effect.isValid || (!this.hasLeft && (!thing.isValid || thing.isDead()))) this.dispose();
-    else if (this.hasLeft) this.goOn(seconds);
-    else this.prepare(seconds);
+    else if (!this.effect.isValid || (!this.hasStarted && (!thing.isValid || thing.isDead()))) this.dispose();
+    else if (this.hasStarted) this.continueFlight(seconds);
+    else this.waitForStart(seconds);
   }
 
   override dispose(): void {
@@ -97,29 +98,29 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
     if (effect.isValid) effect.dispose();
   }
 
-  /** Finds its way, and begins to play. */
-  protected abstract setOut(): void;
+  /** Finds the path and starts the animation. */
+  protected abstract startFlight(): void;
 
-  /** False: it has arrived. */
+  /** Moves the effect. `false`: it has arrived. */
   protected abstract move(passed: number): boolean;
 
-  /** It is drawn as if it stood there, and over whoever does. */
-  protected sort(y: number): void {
+  /** Sets the draw order as if the effect stood on the ground at `y`, in front of entities there. */
+  protected updateDrawOrder(y: number): void {
     const over = Number(this.course.entry[2]);
-    this.home.scene.thingNode.setOrder(this.effect.node, y + (over > 0 ? over + this.lift : 0));
+    this.home.scene.thingNode.setOrder(this.effect.node, y + (over > 0 ? over + this.orderOffset : 0));
   }
 
-  /** So many cycles, or milliseconds: see `setLoop`. */
+  /** `loop`: a number of cycles or milliseconds, see `setLoop`. */
   protected play(...loop: Parameters<EffectSpineComponent['setLoop']>): void {
     const { effect } = this;
-    const { thing, request, dir, isPlain } = this.course.sight;
+    const { thing, request, dir, isPlain } = this.course.options;
     effect.setLoop(...loop);
     effect.playAni(getSkillAnimName(thing, request.skillCfg?.id ?? 0, effect.effectId, isPlain), dir);
   }
 
-  /** How large it is drawn. */
+  /** Scale of the effect. */
   protected get size(): number {
-    const { thing, request } = this.course.sight;
+    const { thing, request } = this.course.options;
     return thing.scale * getScaleRate(request.skillCfg?.id ?? 0);
   }
 
@@ -129,16 +130,16 @@ export abstract class Flight<Its extends Course = Course> extends SkillEffect {
     this.course.onEnd?.(isBroken);
   }
 
-  private prepare(seconds: number): void {
+  private waitForStart(seconds: number): void {
     this.wait -= seconds;
     if (!this.isLoaded || this.wait > 0) return;
-    this.hasLeft = true;
-    this.setOut();
+    this.hasStarted = true;
+    this.startFlight();
     this.move(0);
   }
 
-  /** From its first step on it knows where it looks. */
-  private goOn(seconds: number): void {
+  /** Makes the effect visible only after its first step, when its direction is known. */
+  private continueFlight(seconds: number): void {
     this.passed += seconds;
     if (this.move(this.passed)) this.effect.visible = true;
     else this.end(false);

@@ -7,7 +7,7 @@ import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
-import { effectKinds, type Sight } from '../effects/kinds';
+import { type EffectOptions, effectKinds } from '../effects/kinds';
 import { SpecialSkillID } from '../effects/special-skills';
 import type { SkillDataRow } from '../skills/skill-table';
 import { SkillTrailEffect } from '../trails/skill-trail-effect';
@@ -35,9 +35,9 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-const sightOf = (more: Partial<Sight> = {}, id = 20001): Sight => {
+const sightOf = (more: Partial<EffectOptions> = {}, id = 20001): EffectOptions => {
   const skillCfg = { id, realId: `${id}001`, hitEffect: [], selfEffect: [] } as unknown as SkillDataRow;
-  const actors = [{ id: '2' }] as unknown as Sight['request']['actors'];
+  const actors = [{ id: '2' }] as unknown as EffectOptions['request']['actors'];
   const request = {
     skillCfg,
     thing: caster,
@@ -57,7 +57,7 @@ const flying = () =>
     return effect?.visible ? [effect] : [];
   });
 
-const kinds: Record<string, (list: Sight['list']) => void> = {
+const kinds: Record<string, (list: EffectOptions['list']) => void> = {
   'two bolts': (list) => effectKinds.get('projectile')!(sightOf({ list: [...list, ...list] })),
   'a fan of bolts': (list) => effectKinds.get('projectile')!(sightOf({ list }, SpecialSkillID.skill_20018)),
   'a bolt that seeks': (list) => effectKinds.get('seeker')!(sightOf({ list })),
@@ -80,7 +80,7 @@ const ends: Record<string, () => void> = {
   'the map changes': () => home.clear(),
 };
 
-/** What there is besides those who live there. */
+/** Counts the effects and nodes in the scene, without the entities. */
 const left = () => [
   home.effects.size,
   home.skillEffects.size,
@@ -106,7 +106,7 @@ it.each(
   expect(left()).toEqual([0, 0, 0, 0]);
 });
 
-it.each(Object.keys(kinds))('nothing goes wrong with %s when its target goes before it sets out', async (kind) => {
+it.each(Object.keys(kinds))('%s causes no error when the target leaves before the start', async (kind) => {
   const error = vi.spyOn(console, 'error');
   kinds[kind]!([['bolt']]);
   ends['the target goes']!();
@@ -116,7 +116,7 @@ it.each(Object.keys(kinds))('nothing goes wrong with %s when its target goes bef
   error.mockRestore();
 });
 
-it('the next bolt leaves when the one before it has landed', async () => {
+it('the next projectile starts when the one before has landed', async () => {
   target.setPosition(caster.node.x + 800, caster.node.y);
   kinds['two bolts']!([['bolt']]);
   await arrivals();
@@ -125,7 +125,7 @@ it('the next bolt leaves when the one before it has landed', async () => {
   expect([Math.max(...seen), seen.indexOf(0, 5) / 60]).toEqual([1, expect.closeTo(0.5, 1)]);
 });
 
-it('a bolt that seeks is on its target within a second, however that runs', async () => {
+it('a projectile that follows its target reaches it within a second', async () => {
   kinds['a bolt that seeks']!([['bolt']]);
   await arrivals();
   let least = Number.POSITIVE_INFINITY;
@@ -137,7 +137,7 @@ it('a bolt that seeks is on its target within a second, however that runs', asyn
   expect([flying().length, least < 100]).toEqual([0, true]);
 });
 
-it('a beam stays on both while they walk, until its caster is stopped', async () => {
+it('a beam follows both entities until its caster is interrupted', async () => {
   const onEnd = vi.fn();
   effectKinds.get('beam')!(sightOf({ list: [['bolt', '', '', '', '1']], onEnd }));
   await arrivals();

@@ -1,18 +1,18 @@
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
 
-/** What a model holds its weapon with, or breathes fire from: the first one that it has. */
-const BONES = ['jiankongzhidian', 'releasepoint', 'ren_kongzhidian'];
+/** Bones from which models shoot, on the weapon or in the mouth. The first one that a model has is used. */
+const SHOOTING_BONES = ['jiankongzhidian', 'releasepoint', 'ren_kongzhidian'];
 
 export const chestOf = (thing: Thing): Point => {
   const { x, y } = ThingUtils.getRelPosOffset(thing);
   return { x: thing.node.x + x, y: thing.node.y + y };
 };
 
-/** Where that leaves him what he shoots and casts. */
+/** Point from which an entity shoots and casts. */
 export function handOf(thing: Thing): Point {
   const { skeleton } = thing.spineComp;
-  const bone = BONES.find((name) => skeleton.findBone(name));
+  const bone = SHOOTING_BONES.find((name) => skeleton.findBone(name));
   const place = bone && skeleton.bonePosition(bone);
   if (!place) return chestOf(thing);
   const { x, y } = thing.home.scene.thingNode.toLocal(place);

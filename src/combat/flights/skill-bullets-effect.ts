@@ -1,30 +1,34 @@
 import { Thing } from '../../world/things/thing';
-import { thingsOf } from '../effects/effect-request';
-import type { Sight } from '../effects/kinds';
+import { existingTargets } from '../effects/effect-request';
+import type { EffectOptions } from '../effects/kinds';
 import { SpecialSkillID } from '../effects/special-skills';
 import { Bolt } from './bolt';
 import { feetOf, handOf } from './places';
 import { SkillMulBulletsEffect } from './skill-mul-bullets-effect';
-import { arc } from './ways';
+import { arcPath } from './ways';
 
+/** Pixels per second. */
 export const BULLET_SPEED = 1600;
-/** Pixels above the feet of whoever is hit. */
-const HEIGHT = 30;
+/** Pixels above the feet of the target at which projectiles land. */
+const LANDING_HEIGHT = 30;
 
-/** Bolts and arrows that fly to where their target is when they are made. The next one follows when this one has landed. */
+/**
+ * Projectiles that fly to the point where the target is when they start. Each one starts when the one before has
+ * landed.
+ */
 export class SkillBulletsEffect {
-  static play(sight: Sight): void {
-    const { actors, isArena } = sight.request;
-    SkillBulletsEffect.shoot(sight);
-    if (!(sight.to instanceof Thing)) return;
-    // Whoever else is hit wants to see by what.
-    for (const other of thingsOf(actors, isArena)) {
-      if (other !== sight.to) SkillBulletsEffect.shoot({ ...sight, to: other, onEnd: undefined });
+  static play(options: EffectOptions): void {
+    const { actors, isArena } = options.request;
+    SkillBulletsEffect.shoot(options);
+    if (!(options.to instanceof Thing)) return;
+    // Other targets that were hit get projectiles too.
+    for (const other of existingTargets(actors, isArena)) {
+      if (other !== options.to) SkillBulletsEffect.shoot({ ...options, to: other, onEnd: undefined });
     }
   }
 
-  private static shoot(sight: Sight): void {
-    const { thing, list, to, request, onEnd } = sight;
+  private static shoot(options: EffectOptions): void {
+    const { thing, list, to, request, onEnd } = options;
     const [entry, ...others] = list;
     if (!thing.isValid || !to) return;
     const isGone = to instanceof Thing && !to.isValid;
@@ -33,11 +37,11 @@ export class SkillBulletsEffect {
       return;
     }
     const { x, y } = feetOf(to);
-    const goal = { x, y: y - HEIGHT };
-    const goOn = () => SkillBulletsEffect.shoot({ ...sight, list: others });
+    const goal = { x, y: y - LANDING_HEIGHT };
+    const goOn = () => SkillBulletsEffect.shoot({ ...options, list: others });
     const isAlone = to instanceof Thing && request.target !== undefined && to !== request.target;
     if (request.skillCfg.id === SpecialSkillID.skill_20018)
-      SkillMulBulletsEffect.play(sight, entry, goal, goOn, isAlone);
-    else new Bolt({ sight, entry, onEnd: goOn, findWay: () => arc(handOf(thing), goal, BULLET_SPEED) }).begin();
+      SkillMulBulletsEffect.play(options, entry, goal, goOn, isAlone);
+    else new Bolt({ options, entry, onEnd: goOn, findPath: () => arcPath(handOf(thing), goal, BULLET_SPEED) }).begin();
   }
 }

@@ -1,38 +1,39 @@
 import type { Point } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
-import type { Sight } from '../effects/kinds';
+import type { EffectOptions } from '../effects/kinds';
 import { Beam, isBeam } from './beam';
 import { chestOf } from './places';
 
-/** Seconds, and how often it flares up meanwhile. */
-const LENGTH = 0.3;
-const FLARES = 2;
+/** Seconds that the lightning lasts, and how often it flashes meanwhile. */
+const DURATION_SECONDS = 0.3;
+const FLASH_COUNT = 2;
 
-/** What a monster strikes with from afar. */
+/** Lightning with which monsters hit a target from afar. */
 export class SkillDragLightEffect extends Beam {
   protected override readonly speed = Number.POSITIVE_INFINITY;
 
-  static play(sight: Sight): void {
-    const { thing, list, to, onEnd } = sight;
+  static play(options: EffectOptions): void {
+    const { thing, list, to, onEnd } = options;
     const [entry] = list;
     if (thing.isValid && to instanceof Thing && entry) {
-      new SkillDragLightEffect({ sight, entry, onEnd, target: to }).begin();
+      new SkillDragLightEffect({ options, entry, onEnd, target: to }).begin();
     }
   }
 
-  protected override setOut(): void {
+  protected override startFlight(): void {
     this.play(-1);
-    super.setOut();
+    super.startFlight();
   }
 
   protected override move(passed: number): boolean {
     const { effect } = this;
-    if (isBeam(effect)) effect.node.alpha = Math.abs(Math.sin((passed / LENGTH) * FLARES * Math.PI)) ** 0.5;
-    return passed < LENGTH && super.move(passed || Number.EPSILON);
+    if (isBeam(effect))
+      effect.node.alpha = Math.abs(Math.sin((passed / DURATION_SECONDS) * FLASH_COUNT * Math.PI)) ** 0.5;
+    return passed < DURATION_SECONDS && super.move(passed || Number.EPSILON);
   }
 
   protected override findEnds(): readonly [Point, Point] {
-    const { sight, target } = this.course;
-    return [chestOf(sight.thing), chestOf(target)];
+    const { options, target } = this.course;
+    return [chestOf(options.thing), chestOf(target)];
   }
 }

@@ -1,23 +1,23 @@
 import { ActionType } from '../../core/constants/action-type';
 import { Thing } from '../../world/things/thing';
-import type { Sight } from '../effects/kinds';
+import type { EffectOptions } from '../effects/kinds';
 import { Bolt } from './bolt';
 import { chestOf, handOf } from './places';
-import { chase } from './ways';
+import { chasePath } from './ways';
 
 const SPEED = 1200;
-/** By up to so many degrees it sets out beside the straight line. */
-const DETOUR = 50;
+/** Maximum angle, in degrees, between the starting direction and the straight line to the target. */
+const MAX_DETOUR_DEGREES = 50;
 
-/** Bolts that find their target, wherever that runs. */
+/** Projectiles that follow a moving target. */
 export class SkillFollowBulletsEffect {
-  static play(sight: Sight): void {
-    const { thing, list, to: prey, onEnd } = sight;
+  static play(options: EffectOptions): void {
+    const { thing, list, to: prey, onEnd } = options;
     if (!thing.isValid || !(prey instanceof Thing)) return;
-    const detour = () => (Math.random() * 2 - 1) * DETOUR;
-    const findWay = () => chase(handOf(thing), () => chestOf(prey), SPEED, detour());
-    // Whom this very bolt kills falls when it has landed.
+    const detour = () => (Math.random() * 2 - 1) * MAX_DETOUR_DEGREES;
+    const findWay = () => chasePath(handOf(thing), () => chestOf(prey), SPEED, detour());
+    // A target that this projectile kills dies only when the projectile has landed.
     const isBroken = () => !prey.isValid || prey.actionType === ActionType.DIE;
-    for (const entry of list) new Bolt({ sight, entry, findWay, isBroken, onEnd }).begin();
+    for (const entry of list) new Bolt({ options, entry, findPath: findWay, isBroken, onEnd }).begin();
   }
 }

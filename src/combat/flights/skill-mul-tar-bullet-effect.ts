@@ -1,18 +1,18 @@
 import type { Thing } from '../../world/things/thing';
 import { BlowsInTurn } from '../effects/blows-in-turn';
-import type { Sight } from '../effects/kinds';
+import type { EffectOptions } from '../effects/kinds';
 import { SkillSelfEff } from '../effects/skill-self-eff';
 import { Bolt } from './bolt';
 import { BULLET_SPEED } from './skill-bullets-effect';
-import { arc } from './ways';
+import { arcPath } from './ways';
 
-/** Pixels above its target. */
-const HEIGHT = 400;
+/** Pixels above the target at which projectiles start. */
+const START_HEIGHT = 400;
 
-/** What falls from above on all targets in turn, as long as a channel goes on. */
+/** Projectiles that fall on all targets in turn while a channel lasts. */
 export class SkillMulTarBulletEffect {
-  static play(sight: Sight): void {
-    const { thing: caster, request, list, dir, onEnd } = sight;
+  static play(options: EffectOptions): void {
+    const { thing: caster, request, list, dir, onEnd } = options;
     const { skillCfg, actors, isArena } = request;
     const [entry] = list;
     if (!caster.isValid) return;
@@ -21,8 +21,8 @@ export class SkillMulTarBulletEffect {
     const strike = (target: Thing) => {
       if (!entry) return;
       const { x, y } = target.node;
-      const findWay = () => arc({ x, y: y - HEIGHT }, { x, y }, BULLET_SPEED);
-      new Bolt({ sight, entry, findWay, onEnd: () => burst(target) }).begin();
+      const findWay = () => arcPath({ x, y: y - START_HEIGHT }, { x, y }, BULLET_SPEED);
+      new Bolt({ options, entry, findPath: findWay, onEnd: () => burst(target) }).begin();
     };
     new BlowsInTurn({ caster, actors, strike, onEnd, isArena }).begin();
   }

@@ -13,22 +13,22 @@ import { Portrait } from '../../ui/kit/portrait';
 import './skins';
 
 /** Pixels from the middle of the view up to the middle of the ribbon. */
-const ABOVE = 200;
-const HEIGHT = 84;
+const RIBBON_OFFSET = 200;
+const RIBBON_HEIGHT = 84;
 
 const faceTable = table<{ id: string; monsteHead: string }>(DataFileName.MonsterData);
 
-/** A ribbon that warns of what a monster is about to do. */
+/** Ribbon that tells players how to react to the next attack of a monster. */
 export class SkillTips extends MyComponent {
-  /** In place of the middle of the view. */
-  static seat?: Style;
+  /** Replaces the default position above the middle of the view. */
+  static customPosition?: Style;
   private static instance?: SkillTips;
   readonly avator = make(Portrait, { size: 72, color: 'Violet', ring: 'hardestRing' });
   readonly labTip = make(Label, { name: 'labTip', look: 'toastBold', color: '#FFFEF6', stroke: '#5E1420' });
   private readonly ribbon = make(Row, {
     skin: 'alarm',
     gap: 12,
-    style: { height: HEIGHT, paddingLeft: 30, paddingRight: 62, paddingBottom: 12 },
+    style: { height: RIBBON_HEIGHT, paddingLeft: 30, paddingRight: 62, paddingBottom: 12 },
     children: [this.avator, this.labTip],
   });
 
@@ -36,7 +36,7 @@ export class SkillTips extends MyComponent {
     return !!SkillTips.instance?.isValid;
   }
 
-  /** Over the world, for so many seconds. */
+  /** Shows the ribbon over the world for a number of seconds. */
   static play(seconds: number, templateId: string, text: string): void {
     if (!SkillTips.instance?.isValid) {
       SkillTips.instance = new SkillTips();
@@ -47,9 +47,9 @@ export class SkillTips extends MyComponent {
 
   override view = () => {
     this.node.ignoresTouch = true;
-    this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: -ABOVE - HEIGHT / 2 };
+    this.style = { position: 'absolute', left: 0, right: 0, top: '50%', marginTop: -RIBBON_OFFSET - RIBBON_HEIGHT / 2 };
     this.style = { flexDirection: 'row', justifyContent: 'center' };
-    if (SkillTips.seat) this.style = { ...SkillTips.seat, marginTop: 0 };
+    if (SkillTips.customPosition) this.style = { ...SkillTips.customPosition, marginTop: 0 };
     return this.ribbon;
   };
 
@@ -57,7 +57,7 @@ export class SkillTips extends MyComponent {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.destroy());
   }
 
-  /** Unrolls, stays and goes by itself. */
+  /** Unrolls the ribbon, and removes it after the given time. */
   show(seconds: number, templateId: string, text: string): void {
     const { node } = this.ribbon;
     this.labTip.text = text;

@@ -2,7 +2,7 @@ import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** A strip of paper with its ends folded behind it. */
+  /** Ribbon of paper whose ends are folded behind it. */
   alarm: {
     radius: 0,
     corner: 52,

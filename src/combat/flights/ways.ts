@@ -1,15 +1,17 @@
 import type { Point } from '../../world/geometry/thing-utils';
 
-/** Where something is after so many seconds, always in the same object; nothing once it has arrived. */
-export type Way = (passed: number) => Point | undefined;
+/**
+ * Returns the position after a number of seconds, always in the same object. `undefined`: the projectile has arrived.
+ */
+export type FlightPath = (passed: number) => Point | undefined;
 
-/** Seconds after which a hunter has his prey, however it runs. */
-const LONGEST_CHASE = 1;
-/** How hard it turns: at 1 it would just get there. */
-const AGILITY = 4;
+/** Seconds after which a projectile reaches its target, however the target runs. */
+const MAX_CHASE_SECONDS = 1;
+/** How hard the projectile turns. At 1 it would only just reach its target. */
+const TURN_RATE = 4;
 
-/** With constant speed. In its middle it is so far aside of the straight line. */
-export function arc(from: Point, to: Point, speed: number, aside = 0): Way {
+/** Path with constant speed. `aside`: distance from the straight line in the middle of the path. */
+export function arcPath(from: Point, to: Point, speed: number, aside = 0): FlightPath {
   const [dx, dy] = [to.x - from.x, to.y - from.y];
   const length = Math.hypot(dx, dy) || 1;
   const at = { ...from };
@@ -23,8 +25,8 @@ export function arc(from: Point, to: Point, speed: number, aside = 0): Way {
   };
 }
 
-/** Sets out at so many degrees from the straight line, and turns to where its goal is by now. */
-export function chase(from: Point, goal: () => Point, speed: number, degrees: number): Way {
+/** Path that starts at an angle to the straight line and turns towards the present position of the target. */
+export function chasePath(from: Point, goal: () => Point, speed: number, degrees: number): FlightPath {
   const at = { ...from };
   const start = goal();
   let heading = Math.atan2(start.y - at.y, start.x - at.x) + (degrees * Math.PI) / 180;
@@ -33,10 +35,10 @@ export function chase(from: Point, goal: () => Point, speed: number, degrees: nu
     const seconds = passed - before;
     before = passed;
     const { x, y } = goal();
-    const left = Math.min(LONGEST_CHASE - passed, Math.hypot(x - at.x, y - at.y) / speed);
+    const left = Math.min(MAX_CHASE_SECONDS - passed, Math.hypot(x - at.x, y - at.y) / speed);
     if (left <= seconds) return undefined;
     const turn = Math.atan2(y - at.y, x - at.x) - heading;
-    heading += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, (seconds / left) * AGILITY);
+    heading += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, (seconds / left) * TURN_RATE);
     const step = Math.max(speed, Math.hypot(x - at.x, y - at.y) / left) * seconds;
     at.x += Math.cos(heading) * step;
     at.y += Math.sin(heading) * step;

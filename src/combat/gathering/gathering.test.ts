@@ -20,7 +20,7 @@ let control: PlayerControl;
 let answer: (code?: number) => void;
 let lose: () => void;
 
-/** He walks without a word. */
+/** Logs all messages except those about walking. */
 const note = (id: number, body?: unknown) =>
   id > 500 && log.push(`${id} ${(body as { str?: string } | undefined)?.str ?? ''}`.trim());
 vi.spyOn(NetClient, 'sendMsg').mockImplementation(note);
@@ -43,7 +43,7 @@ beforeEach(async () => {
     { id: 'herb', name: 'Silverleaf', mainType: 501 },
     { id: 'flag', name: 'White flag', mainType: 502 },
   ]);
-  // He stands on the cell (5, 5).
+  // The player stands on the cell (5, 5).
   ({ control } = await enterWorld());
   told();
 });
@@ -62,18 +62,18 @@ const grow = (x: number, y: number, kind = 'herb', seconds = 3, id = 'plant'): T
 
 test.each([
   ['a plant within reach', grow, [7, 12], true, ['541 plant']],
-  ['one too far away', grow, [7, 14], false, []],
+  ['a plant too far away', grow, [7, 14], false, []],
   ['a flag within reach', grow, [8, 5, 'flag'], true, ['541 plant']],
   ['a flag too far away', grow, [9, 5, 'flag'], false, []],
-  ['what nobody knows', grow, [5, 5, 'weed'], false, []],
-  ['what takes no time, from beside it', grow, [5, 6, 'herb', 0], false, []],
-  ['what takes no time', grow, [5, 5, 'herb', 0], true, ['541 plant', '542 plant']],
+  ['an unknown object', grow, [5, 5, 'weed'], false, []],
+  ['an object that takes no time, from the next cell', grow, [5, 6, 'herb', 0], false, []],
+  ['an object that takes no time', grow, [5, 5, 'herb', 0], true, ['541 plant', '542 plant']],
 ] as const)('%s', (_, plant, place, begins, requests) => {
   (plant as (...place: readonly unknown[]) => Thing)(...place);
   expect([SkillControl.checkDoCollect('plant'), told()]).toEqual([begins, requests]);
 });
 
-test('from the touch to the end of the bar; a second touch changes nothing', () => {
+test('gathering lasts from the touch to the end of the bar, and a second touch changes nothing', () => {
   const plant = grow(6, 6);
   control.doThingClick(plant);
   control.doThingClick(plant);
@@ -84,14 +84,14 @@ test('from the touch to the end of the bar; a second touch changes nothing', () 
   expect([told(), control.isCollecting, GlobalData.playerData.targetId]).toEqual([['542 plant'], false, null]);
 });
 
-test('broken off before the answer: the bar never comes', () => {
+test('gathering that stops before the server’s answer shows no bar', () => {
   control.doThingClick(grow(6, 6));
   control.takeOver();
   answer();
   expect([told(), control.isReqCollect, control.isCollecting]).toEqual([['541 plant', '543 plant'], false, false]);
 });
 
-test('a refusal frees him, and so does a step when the plant is gone', () => {
+test('the character can act again after a refusal, and after a step when the plant is gone', () => {
   control.doThingClick(grow(6, 6));
   answer(10145);
   expect([control.isReqCollect, GlobalData.playerData.targetId]).toEqual([false, null]);
@@ -102,14 +102,14 @@ test('a refusal frees him, and so does a step when the plant is gone', () => {
   expect(control.isCollecting).toBe(false);
 });
 
-test('on another map he gathers no longer', async () => {
+test('a map change stops gathering', async () => {
   control.doThingClick(grow(6, 6));
   answer();
   await goTo('m2', 5, 5);
   expect(control.isCollecting).toBe(false);
 });
 
-test('he rides up to what is too far away, and dismounts to gather it', () => {
+test('the character rides up to a distant object, and dismounts to gather it', () => {
   control.doThingClick(grow(5, 16));
   control.player!.isRiding = true;
   expect(told()).toEqual([]);
@@ -117,7 +117,7 @@ test('he rides up to what is too far away, and dismounts to gather it', () => {
   expect(told()).toEqual(['541 plant', '687']);
 });
 
-test('what he touches while the line is down doesn’t keep him', () => {
+test('a touch on an object without a connection doesn’t block the character', () => {
   control.doThingClick(grow(6, 6));
   lose();
   expect([control.isReqCollect, GlobalData.playerData.targetId]).toEqual([false, null]);

@@ -17,42 +17,43 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ownPlayer, ownTarget } from '../own';
 
-/** What the bar of a gathering is opened with. Who shows it calls `collectFinish` when it is full. */
+/** Parameters of the dialog with the gathering bar. The dialog calls `collectFinish` when the bar is full. */
 export interface GatheringBar {
   targetId: string;
   target: ReturnType<typeof gatherableTable.all>[number];
-  /** Seconds. */
+  /** Duration in seconds. */
   time: number;
 }
 
-/** The `mainType` of what is raised on a battleground. One has to stand beside it. */
+/** `mainType` of the flags on a battleground. The character must stand beside a flag to raise it. */
 export const FLAG = 502;
-const REACH = { flag: 3, plant: 8 };
-/** Seconds between two looks whether he is done with a handful. */
-const LOOK = 0.1;
-/** Seconds until the server has taken away what he has gathered, also on a slow line. */
-const GONE = 2;
-/** What the last boss of a heroic place leaves to each player for himself. */
+/** Maximum distance, in cells, from which flags and plants can be gathered. */
+const MAX_DISTANCE = { flag: 3, plant: 8 };
+/** Seconds between two checks whether the animation has to be played again. */
+const ANIMATION_CHECK_SECONDS = 0.1;
+/** Seconds until the server has removed the gathered object, also on a slow connection. */
+const REMOVAL_SECONDS = 2;
+/** Id of the chest that the last boss of a heroic dungeon leaves for each player. */
 export const BOSS_TREASURE = 'Cj50050102';
-/** The connection took the answer with it. */
-const LOST = -1;
+/** Code for an answer that was lost with the connection. */
+const CODE_LOST = -1;
 
 type Reply = [body: AnswerBody<typeof MsgId.C2S_541> | undefined, code: number];
 
 const { CollectDlg, BattleCollectDlg, FubenBossTreasureDlg } = DialogName;
 
-/** Lets the player's character gather what grows and lies about. */
+/** Lets the player's character gather plants and pick up other objects on the map. */
 export class Gathering extends Singleton {
-  /** Whether he gathers, or begins to. Nobody does it from the saddle. */
+  /** Starts gathering, and returns whether the character gathers now. He dismounts for it. */
   static checkDoCollect(id: string): boolean {
     const control = PlayerControl.getInstance();
     if (control.isGathering) return true;
-    const begins = Gathering.begin(id);
+    const begins = Gathering.startGathering(id);
     if (begins) control.player?.unRideMount();
     return begins;
   }
 
-  private static begin(id: string): boolean {
+  private static startGathering(id: string): boolean {
     const control = PlayerControl.getInstance();
     const own = ownPlayer();
     const thing = ThingManager.instance.getThing(id);
@@ -62,24 +63,24 @@ export class Gathering extends Singleton {
       if (!distance) Gathering.directDoCollect(id);
       return !distance;
     }
-    const row = rowOf(thing);
+    const row = gatherableRowOf(thing);
     if (row?.id === BOSS_TREASURE) {
       control.isCollecting = true;
       const bossId = thing.getData().getString(NET_ATT.net_boxMonsterId);
       LayerManager.showDlgById(FubenBossTreasureDlg, { id, bossId, monster: row });
       return true;
     }
-    if (!row || distance > (row.mainType === FLAG ? REACH.flag : REACH.plant)) return false;
+    if (!row || distance > (row.mainType === FLAG ? MAX_DISTANCE.flag : MAX_DISTANCE.plant)) return false;
     control.isReqCollect = true;
     control.stopAutoMove();
     MyLog.log('collect', id);
     const hear = (...reply: Reply) => Gathering.collectResp(id, ...reply);
-    const onLost = () => hear(undefined, LOST);
+    const onLost = () => hear(undefined, CODE_LOST);
     NetClient.sendMsgCallBack(MsgId.C2S_541, { str: id }, Object.assign(hear, { onLost }));
     return true;
   }
 
-  /** The server says how long it takes, or why not. */
+  /** Handles the answer of the server: how long the gathering takes, or why it was refused. */
   static collectResp(id: string, ...[body, code]: Reply): void {
     const control = PlayerControl.getInstance();
     const isWanted = control.isReqCollect;
@@ -92,21 +93,21 @@ export class Gathering extends Singleton {
     const time = (body?.intValue ?? 0) / 1000;
     Gathering.playCollectAction(own.id, time, own.logicX, own.logicY);
     AudioManager.getInstance().playSound('gather.mp3');
-    const target = rowOf(thing);
+    const target = gatherableRowOf(thing);
     if (!target) return;
     if (target.mainType === FLAG) move(thing.node, thing).to(0.1, { scale: 1.2 }).to(0.2, { scale: 1 }).start();
     const bar: GatheringBar = { targetId: id, target, time };
     LayerManager.showDlgById(target.mainType === FLAG ? BattleCollectDlg : CollectDlg, bar);
   }
 
-  /** The bar is full. */
+  /** Called when the bar is full. */
   static collectFinish({ thingId }: { thingId?: string }): void {
     if (thingId) {
       const control = PlayerControl.getInstance();
       NetClient.sendMsg(MsgId.C2S_542, { str: thingId });
       control.isReqCollect = false;
       control.gathered = thingId;
-      TimeManager.doOnce(() => (control.gathered = undefined), GONE);
+      TimeManager.doOnce(() => (control.gathered = undefined), REMOVAL_SECONDS);
     }
     Gathering.onStausReset();
   }
@@ -117,7 +118,7 @@ export class Gathering extends Singleton {
     control.clearTarget();
   }
 
-  /** Also when somebody else has taken what he was gathering. */
+  /** Stops gathering, also when another player has taken the object. */
   static breakCollect(stands = false): void {
     const control = PlayerControl.getInstance();
     const target = ownTarget();
@@ -132,7 +133,7 @@ export class Gathering extends Singleton {
     for (const name of [CollectDlg, BattleCollectDlg]) LayerManager.instance?.closeDlg(name);
   }
 
-  /** What takes no time is picked up. */
+  /** Picks up an object that takes no time. */
   static directDoCollect(id: string): void {
     ThingManager.instance.getThing(id)?.setAttValue(NET_ATT.net_dead, true);
     NetClient.sendMsg(MsgId.C2S_541, { str: id });
@@ -147,7 +148,7 @@ export class Gathering extends Singleton {
     );
   }
 
-  /** He keeps at it for so many seconds, unless he breaks off. */
+  /** Repeats the gathering animation for a number of seconds, as long as the character gathers. */
   static playCollectAction(id: string, seconds: number, x: number, y: number): void {
     const thing = ThingManager.instance.getThing(id);
     const goOn = () => {
@@ -155,8 +156,8 @@ export class Gathering extends Singleton {
       if (isAtIt && thing.actions.isStanding) thing.doCollectAction(ActionType.SPELL, x, y);
     };
     thing?.doCollectAction(ActionType.SPELL, x, y);
-    TimeManager.doLoop(goOn, LOOK, null, Math.floor(seconds / LOOK));
+    TimeManager.doLoop(goOn, ANIMATION_CHECK_SECONDS, null, Math.floor(seconds / ANIMATION_CHECK_SECONDS));
   }
 }
 
-const rowOf = (thing: Thing) => gatherableTable.get(thing.getData().getString(NET_ATT.net_template_id));
+const gatherableRowOf = (thing: Thing) => gatherableTable.get(thing.getData().getString(NET_ATT.net_template_id));

@@ -12,14 +12,14 @@ commands.add('gather', ([id]: [string | number]) => Gathering.checkDoCollect(Str
 answer(worldServices, {
   gather(thing) {
     const begins = Gathering.checkDoCollect(thing.id);
-    if (!begins && Gathering.isCollectThing(thing.id)) goTo(thing);
+    if (!begins && Gathering.isCollectThing(thing.id)) walkToGather(thing);
     return begins;
   },
   breakGathering: () => Gathering.breakCollect(true),
 });
 
-/** It is too far away: he walks up to it first, whoever stands beside his way. */
-function goTo({ id, logicX, logicY }: Thing): void {
+/** Lets the character walk up to an object that is too far away, without stopping to fight, and gather it then. */
+function walkToGather({ id, logicX, logicY }: Thing): void {
   const control = PlayerControl.getInstance();
   control.stopAutoFight();
   control.manualStopMoveAndFight();

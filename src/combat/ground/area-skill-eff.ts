@@ -3,33 +3,33 @@ import type { Node } from '../../engine/node';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { SkillEffectEntry } from '../skills/skill-table';
-import { playEntry } from './ground-effect';
+import { playEffectEntry } from './ground-effect';
 
-interface Place extends Point {
+interface EffectPosition extends Point {
   parent: Node;
   isLeft: boolean;
-  /** Times its own size. */
+  /** Scale of the effect. */
   size: number;
 }
 
-/** An effect on the ground whose node is used again. */
+/** Effect on the ground. Its node comes from a pool. */
 export class AreaSkillEff extends EffectSpineComponent {
   private isUsed = false;
 
-  /** What comes back ends by itself, or when it is given back. */
+  /** Shows an effect. The returned component ends by itself, or when `returnToPool` is called. */
   static begin(
     entry: SkillEffectEntry,
-    { parent, x, y, isLeft, size }: Place,
-    course: Parameters<typeof playEntry>[2],
+    { parent, x, y, isLeft, size }: EffectPosition,
+    course: Parameters<typeof playEffectEntry>[2],
   ): AreaSkillEff | undefined {
     const effect = PoolManager.create('AreaSkillEff')?.getComponent(AreaSkillEff)?.init(parent);
     if (!effect) return undefined;
     effect.node.position.set(x, y);
     effect.node.scale.set(isLeft ? -size : size, size);
-    playEntry(effect, entry, {
+    playEffectEntry(effect, entry, {
       ...course,
       onEnd: () => {
-        effect.giveBack();
+        effect.returnToPool();
         course.onEnd();
       },
     });
@@ -42,11 +42,11 @@ export class AreaSkillEff extends EffectSpineComponent {
     return this;
   }
 
-  giveBack(): void {
+  returnToPool(): void {
     if (this.isUsed && this.isValid) PoolManager.recycle(this.node, 'AreaSkillEff');
   }
 
-  /** Nothing that it still waited for happens any more. */
+  /** Called when the node returns to the pool. Cancels all that is still pending. */
   unuse(): void {
     this.isUsed = false;
     this.callback = undefined;

@@ -1,14 +1,17 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 
-/** Milliseconds between a full warning and the blow, as late as it may be heard of. */
-const LATE = 500;
+/** Milliseconds added to the time of a warning, since the attack may arrive late. */
+const LATENCY_MS = 500;
 
-let until = 0;
+let attackUntil = 0;
 
-/** All are warned of a blow that falls in so many milliseconds. */
-export function awaitBlow(ms: number): void {
-  until = Math.max(until, SvrTimeUtils.clientTime + ms + LATE);
+/** Notes that players were warned of an attack that lands in `ms` milliseconds. */
+export function announceAttack(ms: number): void {
+  attackUntil = Math.max(attackUntil, SvrTimeUtils.clientTime + ms + LATENCY_MS);
 }
 
-/** Whoever steps aside now wants to stay there. */
-export const isBlowAwaited = (): boolean => SvrTimeUtils.clientTime < until;
+/**
+ * Whether an attack that players were warned of is still to come. A character who has stepped aside should stay there
+ * until then.
+ */
+export const isAttackAnnounced = (): boolean => SvrTimeUtils.clientTime < attackUntil;

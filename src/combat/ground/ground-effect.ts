@@ -2,23 +2,23 @@ import type { EffectSpineComponent } from '../../ui/model/effect-spine-component
 import { SceneLayer } from '../../world/scene/scene-layer';
 import type { SkillEffectEntry } from '../skills/skill-table';
 
-interface Course {
+interface PlayOptions {
   dir: number;
-  /** Milliseconds for which it goes on when it loops; without end when they are infinite. */
+  /** Milliseconds for which a looping effect plays. Infinite: until the effect is removed. */
   duration?: number;
-  /** Its model is there, and can be turned. */
+  /** Called when the model is visible and can be rotated. */
   onShown?: (effect: EffectSpineComponent) => void;
   onEnd: () => void;
 }
 
-/** Plays an entry of a skill where its node stands. It is hidden until it begins. */
-export function playEntry(effect: EffectSpineComponent, entry: SkillEffectEntry, course: Course): void {
+/** Plays an effect of a skill at the position of its node. The effect is hidden until it begins. */
+export function playEffectEntry(effect: EffectSpineComponent, entry: SkillEffectEntry, course: PlayOptions): void {
   const { dir, duration = 0, onShown, onEnd } = course;
   const [effectId = '', delay] = entry;
   const loops = isLooping(entry) && duration > 0;
   const isEndless = duration === Number.POSITIVE_INFINITY;
   const begin = () => {
-    // It may show something else by now, or nothing.
+    // The pooled node may show another effect by now, or none.
     if (effect.callback !== onEnd) return;
     effect.visible = true;
     effect.playAni('animation', dir);
@@ -34,7 +34,7 @@ export function playEntry(effect: EffectSpineComponent, entry: SkillEffectEntry,
 
 export const isLooping = (entry: SkillEffectEntry): boolean => Number(entry[4]) === 1;
 
-/** What stands nearer to the player covers what is behind it. */
-export function sortIn({ node }: EffectSpineComponent, order: number): void {
+/** Sets the draw order: effects nearer to the viewer cover those behind them. */
+export function setDrawOrder({ node }: EffectSpineComponent, order: number): void {
   if (node.parentNode instanceof SceneLayer) node.parentNode.setOrder(node, order);
 }

@@ -12,8 +12,8 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
-import { SkillNetworkManager, TRAP_SKILL } from '../casting/skill-network-manager';
-import { type EffectKind, effectKinds, type Sight } from '../effects/kinds';
+import { SkillNetworkManager, TRAP_SKILL_ID } from '../casting/skill-network-manager';
+import { type EffectKind, type EffectOptions, effectKinds } from '../effects/kinds';
 import type { SkillDataRow } from '../skills/skill-table';
 import { MonsterSkillType } from './monster-shapes';
 import { findSprungTrap } from './sprung-trap';
@@ -54,10 +54,10 @@ const rowOf = (columns: Partial<SkillDataRow>) =>
     ...columns,
   }) as SkillDataRow;
 
-function show(kind: EffectKind, columns: Partial<SkillDataRow> = {}, more: Partial<Sight> = {}): void {
+function show(kind: EffectKind, columns: Partial<SkillDataRow> = {}, more: Partial<EffectOptions> = {}): void {
   const skillCfg = rowOf(columns);
   setTable(DataFileName.SkillData, [{ ...skillCfg }]);
-  const actors = [{ id: '2' }] as unknown as Sight['request']['actors'];
+  const actors = [{ id: '2' }] as unknown as EffectOptions['request']['actors'];
   const place = { targetX: 0, targetY: 0, actors, isArena: false };
   const request = { skillCfg, thing: caster, attackThing: caster, dir: 2, ...place };
   effectKinds.get(kind)!({ request, thing: caster, dir: 2, list: [['fire']], to: { x: 500, y: 400 }, ...more });
@@ -146,7 +146,7 @@ it.each<[shape: number, size: string[], ms: number, ...number[]]>([
   expect([node.x, node.y]).toEqual([500, 400]);
 });
 
-it('a warning is over when whoever casts is kept from it', async () => {
+it('a warning ends when its caster is interrupted', async () => {
   kinds['a warning']!('');
   await arrivals();
   pass(0.1);
@@ -155,7 +155,7 @@ it('a warning is over when whoever casts is kept from it', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('blows of monsters begin together or one after the other, as their skill says', async () => {
+it('the effects of a monster’s attack begin together or one after the other, as the skill table says', async () => {
   const columns = { monsterSkillType: ROUND, effectOrder: [['1', '0', '0']] };
   show('monsterArea', columns, { list: [['fire'], ['fire'], ['fire']] });
   const counts = new Set<number>();
@@ -166,7 +166,7 @@ it('blows of monsters begin together or one after the other, as their skill says
   expect([...counts].sort()).toEqual([0, 1]);
 });
 
-it('sparks fly all over a trap, ten a second, and no farther than it reaches', async () => {
+it('a trap with scattered effects shows ten a second, all within its range', async () => {
   const places = new Map<string, { x: number; y: number }>();
   lay(scattered, { [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 5 });
   for (let i = 0; i < 70; i++) {
@@ -179,7 +179,7 @@ it('sparks fly all over a trap, ten a second, and no farther than it reaches', a
   expect([places.size, Math.max(...far) <= 35]).toEqual([30, true]);
 });
 
-it('a trap that goes off shows its end in place of itself', async () => {
+it('a trap that goes off is replaced by its end effect', async () => {
   lay({ removeEffect: [['fire'], ['fire']] });
   await arrivals();
   pass(0.1);
@@ -192,7 +192,7 @@ it('a trap that goes off shows its end in place of itself', async () => {
   expect(shown()).toEqual([]);
 });
 
-it('a trap that walks along needs its owner, who casts as long as it lasts', async () => {
+it('a trap that follows its owner needs him, and sets his casting time', async () => {
   lay({ followOwner: 1 }, { [NET_ATT.net_owner_id]: 'nobody' });
   await arrivals();
   pass(0.1);
@@ -204,10 +204,10 @@ it('a trap that walks along needs its owner, who casts as long as it lasts', asy
   expect([shown().length, caster.getData().getNumber(NET_ATT.net_castingTime)]).toEqual([1, 3000]);
 });
 
-it('when the trap of a skill goes off, whoever has laid it does what its row says', () => {
-  setTable(DataFileName.TrapData, [{ id: `trap${TRAP_SKILL}`, action: ['skill'] }]);
+it('when the trap of a skill goes off, its owner plays the action in the trap table', () => {
+  setTable(DataFileName.TrapData, [{ id: `trap${TRAP_SKILL_ID}`, action: ['skill'] }]);
   const act = vi.spyOn(caster, 'doMulAction').mockReturnValue();
-  const answer = { skillId: TRAP_SKILL, targetX: 3, targetY: 4 };
+  const answer = { skillId: TRAP_SKILL_ID, targetX: 3, targetY: 4 };
   SkillNetworkManager.getInstance().handleTrapSource({ answer, caster } as never);
   expect(act).toHaveBeenCalledExactlyOnceWith(['skill'], 3, 4);
 });

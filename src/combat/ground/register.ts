@@ -8,29 +8,30 @@ import { shake } from '../../ui/kit/gestures';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';
-import { TRAP_SKILL } from '../casting/skill-network-manager';
-import { thingsOf } from '../effects/effect-request';
+import { TRAP_SKILL_ID } from '../casting/skill-network-manager';
+import { existingTargets } from '../effects/effect-request';
 import { effectKinds } from '../effects/kinds';
 import { SkillManager } from '../skills/skill-manager';
 import { AreaSkillEff } from './area-skill-eff';
-import { isBlowAwaited } from './awaited-blow';
+import { isAttackAnnounced } from './awaited-blow';
 import { MonsterSkillType } from './monster-shapes';
 import { SkillAreaEffct } from './skill-area-effct';
 import { SkillBossRoundEffect, SkillBossSectorEffect } from './skill-boss-effects';
-import { holdWarnings, SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
+import { preloadWarnings, SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
 import { SkillTrapEffect } from './skill-trap-effect';
 
-/** What is seen of each shape. */
-const blows: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillBossSectorEffect | undefined>> = {
-  [MonsterSkillType.SECTOR]: SkillBossSectorEffect,
-  [MonsterSkillType.RECTANGE]: SkillBossSectorEffect,
-  [MonsterSkillType.ROUND]: SkillBossRoundEffect,
-  [MonsterSkillType.MUL_TAR_ROUND]: SkillBossRoundEffect,
-  [MonsterSkillType.TOGETHER]: SkillBossRoundEffect,
-};
+/** Effect for each shape of a monster's attack. */
+const effectsByShape: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillBossSectorEffect | undefined>> =
+  {
+    [MonsterSkillType.SECTOR]: SkillBossSectorEffect,
+    [MonsterSkillType.RECTANGE]: SkillBossSectorEffect,
+    [MonsterSkillType.ROUND]: SkillBossRoundEffect,
+    [MonsterSkillType.MUL_TAR_ROUND]: SkillBossRoundEffect,
+    [MonsterSkillType.TOGETHER]: SkillBossRoundEffect,
+  };
 
-// Whoever sees one for the first time has as long to step aside as the next time.
-startup.add('warnings', { on: 'MAINUI_INIT_FINISH', step: 8, start: holdWarnings });
+// Loads the warnings in advance. Otherwise the first one would appear late, with less time to step aside.
+startup.add('warnings', { on: 'MAINUI_INIT_FINISH', step: 8, start: preloadWarnings });
 
 pools.add('AreaSkillEff', { create: () => new AreaSkillEff() });
 
@@ -45,11 +46,11 @@ effectKinds.add('monsterArea', ({ thing, request, list, dir, order = 0, to }) =>
   const { skillCfg, isArena, actors } = request;
   const { monsterSkillType: shape, realId } = skillCfg;
   const isOnEach = shape === MonsterSkillType.MUL_TAR_ROUND;
-  const places = isOnEach ? thingsOf(actors, isArena) : to ? [to] : [];
+  const places = isOnEach ? existingTargets(actors, isArena) : to ? [to] : [];
   shake(thing.home.scene.node);
   for (const place of places) {
     const point = place instanceof Thing ? place.node : place;
-    blows[shape]?.play(thing.id, realId, list, dir, point, order, isArena);
+    effectsByShape[shape]?.play(thing.id, realId, list, dir, point, order, isArena);
   }
 });
 
@@ -67,15 +68,15 @@ effectKinds.add('warning', ({ thing, request, dir, to, onEnd }) => {
 });
 
 answer(worldServices, {
-  isBlowAwaited,
+  isBlowAwaited: isAttackAnnounced,
   playTrapEffects: (trap, effects, parent, at) =>
     SkillTrapEffect.playTrapEff(trap, trap.getData().getString(NET_ATT.net_skillId), effects, parent, at, trap.isArena),
 });
 
-// The last one that was laid is the one that goes off.
+// The trap that was laid last is the one that goes off.
 for (const id of [MsgId.S2C_26, MsgId.S2C_31] as const) {
   messages.add(id, 'SkillManager', ({ list }) => {
-    const trap = list.findLast(({ skillId }) => skillId === TRAP_SKILL);
+    const trap = list.findLast(({ skillId }) => skillId === TRAP_SKILL_ID);
     if (trap) SkillManager.getInstance().skillTrapID = trap.id;
   });
 }

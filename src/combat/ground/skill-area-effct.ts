@@ -10,20 +10,20 @@ import { ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow, SkillEffectEntry } from '../skills/skill-table';
 import { AreaSkillEff } from './area-skill-eff';
-import { sortIn } from './ground-effect';
+import { setDrawOrder } from './ground-effect';
 
-interface Place extends Point {
+interface EffectPosition extends Point {
   parent: Node;
   dir: number;
   size: number;
 }
 
-/** What a player's skill shows where it happens. */
+/** Effect of a player's skill on the ground. */
 export class SkillAreaEffct extends SkillEffect {
   private effect?: AreaSkillEff;
   private isOver = false;
 
-  /** On the target, else at the point, else wherever the player's own target is. */
+  /** Shows the effects at the target, or else at the point, or else at the player's own target. */
   static playAreaEff(
     casterId: string,
     levelId: string,
@@ -41,7 +41,7 @@ export class SkillAreaEffct extends SkillEffect {
     const dir = caster?.LoRDir ?? DIR.DIR_RIGHT;
     const size = getReachRate(row.id, caster);
     for (const entry of [...list].reverse()) {
-      // What lies on the ground lies below everybody's feet.
+      // Effects on the ground lie below all entities.
       const layer = Number(entry[2]) < 0 ? undefined : parent;
       new SkillAreaEffct(isArena).play(entry, row, {
         parent: layer ?? scene.mapEffectNode,
@@ -56,16 +56,16 @@ export class SkillAreaEffct extends SkillEffect {
   override dispose(): void {
     if (this.isOver) return;
     this.isOver = true;
-    this.effect?.giveBack();
+    this.effect?.returnToPool();
     ThingManager.instance.removeSkillEffect(this, this.isArena);
   }
 
-  private play(entry: SkillEffectEntry, row: SkillDataRow, { dir, ...place }: Place): void {
+  private play(entry: SkillEffectEntry, row: SkillDataRow, { dir, ...place }: EffectPosition): void {
     ThingManager.instance.addSkillEffect(this, this.isArena);
     const isLeft = ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT;
     const course = { dir, duration: row.duration, onEnd: () => this.dispose() };
     this.effect = AreaSkillEff.begin(entry, { ...place, isLeft }, course);
-    if (this.effect) sortIn(this.effect, place.y + Number(entry[2] || 0));
+    if (this.effect) setDrawOrder(this.effect, place.y + Number(entry[2] || 0));
     else this.dispose();
   }
 }

@@ -7,17 +7,17 @@ import { EffectSequence, type SequencePart } from '../effects/effect-sequence';
 import type { EffectList } from '../effects/kinds';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow, SkillEffectEntry } from '../skills/skill-table';
-import { playEntry, sortIn } from './ground-effect';
+import { playEffectEntry, setDrawOrder } from './ground-effect';
 
 const { DIR_LEFT, DIR_RIGHT, DIR_DOWN, DIR_DOWN_LEFT, DIR_UP_LEFT } = DIR;
-/** A sector is seen so far from the feet of whoever strikes. */
+/** Steps in each direction, and how many of them lie between the feet of the attacker and the effect of a sector. */
 const STEPS = ThingUtils.getEightDirections(2, 1);
-const AHEAD = 2;
-const TIP = 'kongzhidian';
-/** These are drawn mirrored, or they would stand on their heads. */
-const MIRRORED: readonly number[] = [DIR_LEFT, DIR_DOWN_LEFT, DIR_UP_LEFT, DIR_DOWN];
+const STEPS_AHEAD = 2;
+const DIRECTION_BONE = 'kongzhidian';
+/** Directions in which effects are mirrored. Otherwise they would be upside down. */
+const MIRRORED_DIRS: readonly number[] = [DIR_LEFT, DIR_DOWN_LEFT, DIR_UP_LEFT, DIR_DOWN];
 
-/** What is seen where the blow of a monster lands. */
+/** Effect where the attack of a monster lands. */
 abstract class SkillBossEffect extends EffectSequence {
   readonly dir: number;
   readonly point: Point;
@@ -34,7 +34,7 @@ abstract class SkillBossEffect extends EffectSequence {
     ({ dir: this.dir, point: this.point } = this.aim(dir, point));
   }
 
-  /** `order`: which columns of the skill tell what begins together. */
+  /** `order`: index in `effectOrder`, which says what begins together. */
   static play(
     this: new (
       ...args: ConstructorParameters<typeof SkillBossEffect>
@@ -56,23 +56,23 @@ abstract class SkillBossEffect extends EffectSequence {
   }
 
   protected override create(entry: SkillEffectEntry): SequencePart {
-    return new Landing(this, entry);
+    return new BossEffectPart(this, entry);
   }
 
-  /** Where it is seen when the blow goes from a point in a direction, and to where it looks. */
+  /** Returns position and direction of the effect, for an attack that goes from a point in a direction. */
   protected abstract aim(dir: number, point: Point): { dir: number; point: Point };
-  /** Whether it is drawn before whoever stands at its point. */
+  /** Whether the effect is drawn in front of entities at its position. */
   abstract readonly isInFront: boolean;
-  abstract turn(effect: EffectSpineComponent): void;
+  abstract applyDirection(effect: EffectSpineComponent): void;
 }
 
-/** A level may reach farther than the first one, for which it was drawn. */
-function sizeOf({ id, mainAttrScopePars: pars }: SkillDataRow): number {
+/** Scale of the effect. It is drawn for level 1, and higher levels may have a longer range. */
+function scaleOf({ id, mainAttrScopePars: pars }: SkillDataRow): number {
   const first = SkillManager.getSkillCfgByLvId(id, 1)?.mainAttrScopePars;
   return Number(pars?.[2]?.[0]) / Number(first?.[2]?.[0]) || 1;
 }
 
-class Landing implements SequencePart {
+class BossEffectPart implements SequencePart {
   private readonly effect = new EffectSpineComponent();
 
   constructor(
@@ -87,13 +87,13 @@ class Landing implements SequencePart {
     thing.node.parentNode?.addChild(effect.node);
     ThingManager.instance.addEffect(effect, isArena);
     effect.node.position.set(point.x, point.y);
-    sortIn(effect, point.y + (order > 0 && isInFront ? order : -1));
-    playEntry(effect, entry, {
+    setDrawOrder(effect, point.y + (order > 0 && isInFront ? order : -1));
+    playEffectEntry(effect, entry, {
       dir,
       duration: row.duration,
       onShown: () => {
-        effect.node.scale.set(sizeOf(row));
-        group.turn(effect);
+        effect.node.scale.set(scaleOf(row));
+        group.applyDirection(effect);
       },
       onEnd: () => {
         this.dispose();
@@ -107,7 +107,7 @@ class Landing implements SequencePart {
   }
 }
 
-/** All round a point. */
+/** Effect all round a point. */
 export class SkillBossRoundEffect extends SkillBossEffect {
   readonly isInFront = true;
 
@@ -115,24 +115,24 @@ export class SkillBossRoundEffect extends SkillBossEffect {
     return { dir: dir === DIR_LEFT || dir === DIR_RIGHT ? dir : this.thing.LoRDir, point };
   }
 
-  turn({ node }: EffectSpineComponent): void {
+  applyDirection({ node }: EffectSpineComponent): void {
     if (this.dir === DIR_LEFT) node.scale.x *= -1;
   }
 }
 
-/** In a direction. */
+/** Effect in one direction. */
 export class SkillBossSectorEffect extends SkillBossEffect {
   readonly isInFront = ThingUtils.getUpOrDownByDir(this.dir) === DIR_DOWN;
 
   protected override aim(dir: number, point: Point) {
-    return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, AHEAD) };
+    return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, STEPS_AHEAD) };
   }
 
-  turn({ node, skeleton }: EffectSpineComponent): void {
+  applyDirection({ node, skeleton }: EffectSpineComponent): void {
     const angle = ThingUtils.getAngleByDir(this.dir);
     if (!this.row.hasMirror) {
-      if (skeleton.findBone(TIP)) skeleton.placeBone(TIP, { angle });
-    } else if (MIRRORED.includes(this.dir)) {
+      if (skeleton.findBone(DIRECTION_BONE)) skeleton.placeBone(DIRECTION_BONE, { angle });
+    } else if (MIRRORED_DIRS.includes(this.dir)) {
       node.angle = angle - 180;
       node.scale.x *= -1;
     } else node.angle = angle;

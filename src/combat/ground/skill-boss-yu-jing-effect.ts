@@ -9,32 +9,32 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { SkillEffect } from '../effects/skill-effect';
-import { awaitBlow } from './awaited-blow';
-import { sortIn } from './ground-effect';
+import { announceAttack } from './awaited-blow';
+import { setDrawOrder } from './ground-effect';
 import { allWarnings, MonsterSkillType, warningFor, warnings } from './monster-shapes';
 
-interface Warning extends Point {
+interface WarningOptions extends Point {
   shape: number;
   dir: number;
-  /** In degrees, clockwise from the right. */
+  /** Degrees, clockwise from the right. */
   angle: number;
-  /** In tens of pixels. */
+  /** Width and length in tens of pixels. */
   size: Point;
-  /** Milliseconds until the blow falls. */
+  /** Milliseconds until the attack lands. */
   castTime: number;
 }
 
 const ANIMATION = 'animation';
-const SLOWEST = 0.5;
-const held: Hold[] = [];
+const MIN_TIME_SCALE = 0.5;
+const heldModels: Hold[] = [];
 
-/** Their models stay with the game: one that has to be fetched comes when the blow has fallen. */
-export function holdWarnings(): void {
-  if (held.length) return;
-  for (const { effectId } of allWarnings) held.push(SpineDataManager.loadSpine(`effect/${effectId}`));
+/** Keeps the models of all warnings loaded. A model that is loaded on demand would appear after the attack. */
+export function preloadWarnings(): void {
+  if (heldModels.length) return;
+  for (const { effectId } of allWarnings) heldModels.push(SpineDataManager.loadSpine(`effect/${effectId}`));
 }
 
-/** Fills the place where the blow of a monster will land, until it does. */
+/** Warning that fills the area where the attack of a monster will land, until it lands. */
 export class SkillBossYuJingEffect extends SkillEffect {
   static readonly BaseTrans = Object.fromEntries(Object.entries(warnings).map(([shape, row]) => [shape, row?.size]));
   private readonly effect = new EffectSpineComponent();
@@ -62,7 +62,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
 
   private constructor(
     private readonly caster: Thing,
-    private readonly warning: Warning,
+    private readonly warning: WarningOptions,
     private readonly onEnd: (() => void) | undefined,
     isArena: boolean,
   ) {
@@ -70,13 +70,13 @@ export class SkillBossYuJingEffect extends SkillEffect {
     const { effect } = this;
     const { x, y, shape } = warning;
     this.wasInterrupted = this.isInterrupted;
-    if (!isArena) awaitBlow(warning.castTime);
+    if (!isArena) announceAttack(warning.castTime);
     ThingManager.instance.addSkillEffect(this, isArena);
     ThingManager.instance.addEffect(effect, isArena);
     effect.node.position.set(x, y);
-    sortIn(effect, -1);
+    setDrawOrder(effect, -1);
     effect.visible = false;
-    this.stop = schedule(caster, () => this.watch(), 0, Number.POSITIVE_INFINITY);
+    this.stop = schedule(caster, () => this.checkCaster(), 0, Number.POSITIVE_INFINITY);
     const begin = () => effect.scheduleOnce(() => this.begin());
     effect.play2(warningFor(shape, warning.size)!.effectId, 0, 0, 0, begin, () => this.end());
   }
@@ -93,8 +93,8 @@ export class SkillBossYuJingEffect extends SkillEffect {
     return this.caster.getData().getNumber(NET_ATT.net_skill_interrupt) > 0;
   }
 
-  /** Nobody is left who could strike, or he has been kept from it. */
-  private watch(): void {
+  /** Removes the warning if the caster is gone, dead or interrupted. */
+  private checkCaster(): void {
     const { caster, wasInterrupted } = this;
     if (!caster.isValid || caster.isDead() || (this.isInterrupted && !wasInterrupted)) this.dispose();
   }
@@ -103,7 +103,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
     const { effect, warning, isOver } = this;
     if (isOver) return;
     const { shape, dir, angle, size, castTime } = warning;
-    // Its model may have come late, or too late.
+    // The model may have been loaded late, or too late.
     const left = castTime - (SvrTimeUtils.getSvrTime() - this.begunAt);
     if (castTime && left <= 0) {
       this.end();
@@ -113,7 +113,7 @@ export class SkillBossYuJingEffect extends SkillEffect {
     const length = effect.findAnim(ANIMATION)?.duration ?? 0;
     effect.visible = true;
     effect.playAni(ANIMATION, dir);
-    effect.setTimeScale(length && castTime ? Math.max(SLOWEST, (length * 1000) / left) : 1);
+    effect.setTimeScale(length && castTime ? Math.max(MIN_TIME_SCALE, (length * 1000) / left) : 1);
     const scale = (tens: number, pixels: number) => (tens * ATK_BASE_DISTANCE) / pixels || 1;
     effect.node.scale.set(scale(size.x, base.x), scale(size.y, base.y));
     if (shape === MonsterSkillType.SECTOR || shape === MonsterSkillType.RECTANGE) effect.node.angle = angle;

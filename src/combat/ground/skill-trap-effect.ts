@@ -13,28 +13,28 @@ import { isEnemy, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import { AreaSkillEff } from './area-skill-eff';
-import { awaitBlow } from './awaited-blow';
+import { announceAttack } from './awaited-blow';
 
 interface Disposable {
   dispose(): void;
 }
 
-interface Place extends Point {
+interface EffectPosition extends Point {
   parent: Node;
   dir: number;
 }
 
-/** Seconds from one scattered effect to the next, and milliseconds that they go on when nobody has said. */
-const INTERVAL = 0.1;
-const DURATION = 6000;
-/** Milliseconds in which the trap of an enemy can still be left. */
-const OPENING = 1000;
-/** Half the width of a trap of which nothing is known, in tens of pixels. */
-const RANGE = 20;
-/** Pixels that its edge stays free. */
-const EDGE = 30;
+/** Seconds between two scattered effects, and milliseconds that they last by default. */
+const SCATTER_SECONDS = 0.1;
+const DEFAULT_DURATION_MS = 6000;
+/** Milliseconds in which players can still leave the trap of an enemy. */
+const ESCAPE_MS = 1000;
+/** Half the width, in tens of pixels, of a trap without a range. */
+const DEFAULT_RANGE = 20;
+/** Pixels at the edge of a trap in which no effects appear. */
+const EDGE_PADDING = 30;
 
-/** One effect of a trap, which takes it away with itself. */
+/** One effect of a trap. It is disposed together with the trap. */
 export class SkillTrapEffect {
   private readonly running = new Set<AreaSkillEff>();
   private stop?: () => void;
@@ -53,9 +53,10 @@ export class SkillTrapEffect {
     const owner = ThingManager.instance.getThing(bag.getString(NET_ATT.net_owner_id), isArena);
     if (!row || !scene || (row.followOwner && !owner)) return [];
     const timeLeft = bag.getNumber(NET_ATT.net_trap_leftTime);
-    // What walks along with him lasts as long as the trap. Any other leaves the spell alone that he casts meanwhile.
+    // Effects that follow the owner last as long as the trap. Others must not change the casting time of his current
+    // spell.
     if (row.followOwner) owner?.getData().setValue(NET_ATT.net_castingTime, timeLeft);
-    if (owner && isEnemy(owner) && !isArena) awaitBlow(OPENING);
+    if (owner && isEnemy(owner) && !isArena) announceAttack(ESCAPE_MS);
     const dir = owner?.LoRDir ?? DIR.DIR_RIGHT;
     const entries = [...list].reverse();
 
@@ -76,8 +77,8 @@ export class SkillTrapEffect {
       const effect = new SkillTrapEffect(entry, size);
       const place = { x: at.x, y: at.y, dir };
       if (isScattered) {
-        const side = 10 * (trap.Range.par1 || RANGE) * 2 - EDGE;
-        effect.scatter({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DURATION);
+        const side = 10 * (trap.Range.par1 || DEFAULT_RANGE) * 2 - EDGE_PADDING;
+        effect.scatter({ ...place, parent: parent ?? scene.thingNode }, side, timeLeft || DEFAULT_DURATION_MS);
       } else effect.begin(entry, { ...place, parent: parent ?? scene.mapEffectNode });
       return effect;
     });
@@ -90,20 +91,20 @@ export class SkillTrapEffect {
 
   dispose(): void {
     this.stop?.();
-    for (const effect of this.running) effect.giveBack();
+    for (const effect of this.running) effect.returnToPool();
     this.running.clear();
   }
 
-  /** Here and there, as long as the trap lasts. */
-  private scatter({ x, y, ...place }: Place, side: number, duration: number): void {
+  /** Shows the effect again and again at random points, as long as the trap lasts. */
+  private scatter({ x, y, ...place }: EffectPosition, side: number, duration: number): void {
     const [id = '', , ...others] = this.entry;
     const once = [id, '', ...others.slice(0, 2), '0'];
     const anywhere = () => (Math.random() - 0.5) * side;
     const next = () => this.begin(once, { ...place, x: x + anywhere(), y: y + anywhere() });
-    this.stop = schedule(place.parent, next, INTERVAL, Math.floor(duration / (INTERVAL * 1000)));
+    this.stop = schedule(place.parent, next, SCATTER_SECONDS, Math.floor(duration / (SCATTER_SECONDS * 1000)));
   }
 
-  private begin(entry: SkillEffectEntry, { dir, ...place }: Place): void {
+  private begin(entry: SkillEffectEntry, { dir, ...place }: EffectPosition): void {
     const isLeft = ThingUtils.getLOrRByDir(dir) === DIR.DIR_LEFT;
     const onEnd = () => {
       if (effect) this.running.delete(effect);

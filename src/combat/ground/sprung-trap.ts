@@ -3,7 +3,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingTrap } from '../../world/things/thing-trap';
 
-/** Of the traps that somebody has laid with a skill, the one into which his victim has stepped. */
+/** Returns the trap into which a victim has stepped: the nearest one that the caster has laid with that skill. */
 export function findSprungTrap({ id, home }: Thing, levelId: string, victim: Point): ThingTrap | undefined {
   const isHis = (trap: ThingTrap) =>
     trap.getData().getString(NET_ATT.net_owner_id) === id && trap.getData().getString(NET_ATT.net_skillId) === levelId;

@@ -31,7 +31,7 @@ afterEach(() => {
 
 const numbers = () => wolf.home.scene.topNode.nodes;
 
-it('leaps up with the blow, drifts to where it goes and comes back to its pool', () => {
+it('a number appears with the hit, drifts in its direction and returns to the pool', () => {
   own.dir = 3;
   playBlood(wolf, '-120', FontType.PlayerAtk, 200, own);
   const [number] = numbers();
@@ -50,13 +50,13 @@ it('leaps up with the blow, drifts to where it goes and comes back to its pool',
   expect([Node.count, numbers()[0]!.visible]).toEqual([count, true]);
 });
 
-it('without an attacker it goes behind whoever is hit', () => {
+it('without an attacker, the number drifts behind the target', () => {
   wolf.dir = 3;
   playBlood(wolf, '+5', FontType.HuiFu);
   expect(numbers()[0]!.x - wolf.node.x).toBe(-50);
 });
 
-it('shows a few of those that don’t concern the player, and none while nobody looks', () => {
+it('shows few numbers of other players’ fights, and none while the game is in the background', () => {
   for (let i = 0; i < 9; i++) playBlood(wolf, '-1', FontType.PlayerAtk, 0, wolf);
   expect(numbers().length).toBe(2);
   GlobalConfig.isInBackground = true;
@@ -65,7 +65,7 @@ it('shows a few of those that don’t concern the player, and none while nobody 
   expect(numbers().length).toBe(2);
 });
 
-it('a number at the edge of the screen is there as a whole', () => {
+it('a number at the edge of the screen is fully visible', () => {
   const { view } = wolf.home.scene.camera;
   wolf.setPositionByMove(view.x + view.width - 10, 500);
   own.dir = 3;

@@ -9,55 +9,55 @@ import type { Thing } from '../../world/things/thing';
 import { isNameless } from '../own';
 import { type FontType, numberLook, numberText } from './fonts';
 
-/** From the middle of the victim, in pixels: where a number begins, and how far it drifts. */
-const ASIDE = 50;
-const UP = [-80, 79] as const;
-const DRIFT = [50, 99] as const;
+/** Pixels from the middle of the target at which a number appears, and pixels that it drifts. */
+const OFFSET_X = 50;
+const OFFSET_Y_RANGE = [-80, 79] as const;
+const DRIFT_RANGE = [50, 99] as const;
 
-/** So many places are drawn, and the best is taken: clear of all other numbers, and near the head. */
-const TRIES = 12;
-/** Of a number that can be read: two as near lie on each other. */
+/** Number of random positions that are tried. The best one is clear of other numbers and near the head. */
+const POSITION_TRIES = 12;
+/** Size of a number in pixels. Two numbers that are nearer to each other overlap. */
 const WIDTH = 120;
 const HEIGHT = 56;
-/** So many pixels nearer to the head one may lie right over another. */
-const CLEAR = 400;
-/** Of those in which the player has no part, so many can be read over one victim. */
-const STRANGERS = 2;
+/** Pixels by which a position must be nearer to the head to be chosen although another number covers it. */
+const CLEARANCE_WEIGHT = 400;
+/** Maximum count of numbers over one target for hits in which the player has no part. */
+const MAX_OTHERS_PER_TARGET = 2;
 
-interface Way {
+interface DriftPath {
   from: Point;
   to: Point;
 }
 
-/** A number that leaps up beside whoever was hit, and drifts away. */
+/** Floating number that appears beside a target and drifts away. */
 export class BloodComp extends MyComponent {
-  /** Those that play now. */
+  /** Numbers that are visible now. */
   private static readonly playing = new Set<BloodComp>();
-  /** A text for each look that it has had: changing one in place would lay it out twice. */
+  /** One text for each look of the number. Changing the look of a text would lay it out twice. */
   private readonly texts = new Map<string, ReturnType<typeof numberText>>();
   private place: Point = { x: 0, y: 0 };
   private victim?: Thing;
-  private isStrange = false;
+  private isByOthers = false;
   private width = WIDTH;
 
-  static strangersOver(victim: Thing): number {
+  static countOthersOver(victim: Thing): number {
     let count = 0;
-    for (const blood of BloodComp.playing) if (blood.isStrange && blood.victim === victim) count++;
+    for (const blood of BloodComp.playing) if (blood.isByOthers && blood.victim === victim) count++;
     return count;
   }
 
-  /** `isStrange`: in the world, neither by the player nor on him. */
-  init(victim: Thing, side: number, isStrange: boolean): Way {
-    const way = freeWay(victim, side, this.width, BloodComp.playing);
-    Object.assign(this, { victim, isStrange, place: way.from });
+  /** `isByOthers`: outside arenas, a hit that is neither by the player nor on him. */
+  init(victim: Thing, side: number, isByOthers: boolean): DriftPath {
+    const way = findFreePath(victim, side, this.width, BloodComp.playing);
+    Object.assign(this, { victim, isByOthers, place: way.from });
     BloodComp.playing.add(this);
     return way;
   }
 
-  /** `delay`: milliseconds until it shows. */
-  play({ from, to }: Way, delay: number, done: () => void): void {
+  /** `delay`: milliseconds until the number appears. */
+  play({ from, to }: DriftPath, delay: number, done: () => void): void {
     const { node } = this;
-    // Its layer has given it the size that can be read from here.
+    // The layer has given the node the scale at which a number is readable.
     const { x: size } = node.scale;
     node.position.set(from.x, from.y);
     node.scale.set(1.5 * size);
@@ -75,7 +75,7 @@ export class BloodComp extends MyComponent {
       .start();
   }
 
-  /** Goes back to its pool. */
+  /** Called when the node returns to its pool. */
   unuse(): void {
     stopMotions(this);
     this.victim = undefined;
@@ -86,13 +86,13 @@ export class BloodComp extends MyComponent {
     BloodComp.playing.delete(this);
   }
 
-  /** How much of a number at that place could be read beside this one: 0 to 1. */
+  /** How much of a number at that position could be read beside this one, from 0 to 1. */
   clearanceAt({ x, y }: Point): number {
     return Math.min(1, Math.max(Math.abs(this.place.x - x) / WIDTH, Math.abs(this.place.y - y) / HEIGHT));
   }
 
-  write(font: FontType, text: string, isStrange: boolean): void {
-    const look = numberLook(font, text, isStrange);
+  write(font: FontType, text: string, isByOthers: boolean): void {
+    const look = numberLook(font, text, isByOthers);
     const key = `${look.tone}${look.size}`;
     const own = this.texts.get(key) ?? this.node.addChild(numberText(look));
     this.texts.set(key, own);
@@ -103,8 +103,8 @@ export class BloodComp extends MyComponent {
 }
 
 /**
- * A number leaps up beside whoever was hit, in so many milliseconds, and drifts to where the blow goes. What happens
- * outside the screen shows none.
+ * Shows a number beside a target after `delay` milliseconds. It drifts in the direction of the hit. Outside the screen,
+ * nothing is shown.
  */
 export function playBlood(
   thing: Thing,
@@ -115,42 +115,45 @@ export function playBlood(
   isArena = thing.isArena,
 ): void {
   if (GlobalConfig.isInBackground || thing.node.culled) return;
-  const isStrange = !isArena && !thing.isOwn && !attacker?.isOwn;
-  if (isStrange && (isNameless(thing) || BloodComp.strangersOver(thing) >= STRANGERS)) return;
+  const isByOthers = !isArena && !thing.isOwn && !attacker?.isOwn;
+  if (isByOthers && (isNameless(thing) || BloodComp.countOthersOver(thing) >= MAX_OTHERS_PER_TARGET)) return;
   const pool: PoolType = isArena ? 'BloodUI' : 'Blood';
   const node = PoolManager.create(pool);
   const blood = node?.getComponent(BloodComp);
   if (!node || !blood) return;
   const { topNode } = thing.home.scene;
-  // Those in which the player has a part lie over all others.
-  topNode.addChildAt(node, isStrange ? 0 : topNode.children.length);
+  // Numbers in which the player has a part are drawn above all others.
+  topNode.addChildAt(node, isByOthers ? 0 : topNode.children.length);
   const goesRight = attacker ? attacker.dir <= DIR.DIR_DOWN : thing.dir > DIR.DIR_DOWN;
-  blood.write(font, text, isStrange);
-  const way = blood.init(thing, goesRight ? 1 : -1, isStrange);
+  blood.write(font, text, isByOthers);
+  const way = blood.init(thing, goesRight ? 1 : -1, isByOthers);
   blood.play(way, delay, () => PoolManager.recycle(node, pool));
 }
 
-/** To the side to which the blow goes. */
-function freeWay(victim: Thing, side: number, width: number, playing: Iterable<BloodComp>): Way {
+/** Returns where a number appears and drifts to, on the side to which the hit goes. */
+function findFreePath(victim: Thing, side: number, width: number, playing: Iterable<BloodComp>): DriftPath {
   const { x, y } = victim.node;
   const height = victim.getModelHeight() * victim.scale;
   const head = y - height * 0.75;
   const { view } = victim.home.scene.camera;
-  // Whoever stands at the edge of the screen has his numbers on it all the same.
+  // Numbers of a target at the edge of the screen are moved onto the screen.
   const onScreen = (at: number) => Math.min(Math.max(at, view.x + width / 2), view.x + view.width - width / 2);
   let best: Point = { x, y };
   let bestWorth = Number.NEGATIVE_INFINITY;
-  for (let i = 0; i < TRIES; i++) {
-    const place = { x: onScreen(x + side * ASIDE), y: y - height / 2 - MyUtils.randomNum(...UP) };
+  for (let i = 0; i < POSITION_TRIES; i++) {
+    const place = { x: onScreen(x + side * OFFSET_X), y: y - height / 2 - MyUtils.randomNum(...OFFSET_Y_RANGE) };
     let clearance = 1;
     for (const other of playing) clearance = Math.min(clearance, other.clearanceAt(place));
-    const worth = clearance * CLEAR - Math.abs(place.y - head);
+    const worth = clearance * CLEARANCE_WEIGHT - Math.abs(place.y - head);
     if (worth <= bestWorth) continue;
     best = place;
     bestWorth = worth;
   }
   return {
     from: best,
-    to: { x: onScreen(best.x + side * MyUtils.randomNum(...DRIFT)), y: best.y - MyUtils.randomNum(...DRIFT) },
+    to: {
+      x: onScreen(best.x + side * MyUtils.randomNum(...DRIFT_RANGE)),
+      y: best.y - MyUtils.randomNum(...DRIFT_RANGE),
+    },
   };
 }

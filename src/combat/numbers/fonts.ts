@@ -5,20 +5,21 @@ import { atlas } from '../../ui/kit/textures';
 import { color, type } from '../../ui/kit/theme';
 import './icons';
 
-/** What a number tells. */
+/** Meaning of a floating number, which decides its colour. */
 export const FontType = {
-  /** The harm done to others. */
+  /** Damage dealt to others. */
   PlayerAtk: 0,
-  /** The harm that the player suffers. */
+  /** Damage that the player takes. */
   MonsterAtk: 1,
+  /** Healing. */
   HuiFu: 2,
 } as const;
 export type FontType = (typeof FontType)[keyof typeof FontType];
 
-const CRITICAL = 'b';
-const GREAT = 66;
+const CRITICAL_SIGN = 'b';
+const CRITICAL_SIZE = 66;
 
-/** Cut from two papers: the upper half of each digit is lighter. */
+/** Colours of the lower and upper half of each digit. */
 const tones = {
   struck: ['#FFF6C8', '#FFC63E'],
   critical: ['#FFE98A', '#FF8A2A'],
@@ -28,9 +29,9 @@ const tones = {
 } as const;
 type Tone = keyof typeof tones;
 
-/** What stands before a number, or alone in place of one. */
+/** Pictures and words that stand before a number or in place of one, by the letter that the game writes for them. */
 const signs: NonNullable<GlyphLook['signs']> = {
-  [CRITICAL]: iconSign('levelUp', 0.86),
+  [CRITICAL_SIGN]: iconSign('levelUp', 0.86),
   g: iconSign('blocked', 0.8),
   z: iconSign('arena', 0.8),
   h: iconSign('heart', 0.8),
@@ -39,9 +40,9 @@ const signs: NonNullable<GlyphLook['signs']> = {
   x: 'Absorb',
 };
 
-const usual: readonly Tone[] = ['struck', 'suffered', 'healed'];
-const great: readonly Tone[] = ['critical', 'wounded', 'healed'];
-const sizeOf = (tone: Tone): number => (usual.includes(tone) ? type.damage.size : GREAT);
+const normalTones: readonly Tone[] = ['struck', 'suffered', 'healed'];
+const criticalTones: readonly Tone[] = ['critical', 'wounded', 'healed'];
+const sizeOf = (tone: Tone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
 
 for (const [tone, colors] of Object.entries(tones)) {
   const size = sizeOf(tone as Tone);
@@ -49,18 +50,18 @@ for (const [tone, colors] of Object.entries(tones)) {
   makeGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
 }
 
-/** Words need less room than numbers, and blows of strangers less than those in which the player has a part. */
-const WORD = 0.74;
-const STRANGE = 0.56;
+/** Scale of words, which need less room than numbers, and of hits in which the player has no part. */
+const WORD_SCALE = 0.74;
+const OTHERS_SCALE = 0.56;
 
 export interface NumberLook {
   tone: Tone;
   size: number;
 }
 
-export function numberLook(font: FontType, text: string, isStrange = false): NumberLook {
-  const tone = (text.startsWith(CRITICAL) ? great : usual)[font]!;
-  const part = (isStrange ? STRANGE : 1) * (typeof signs[text] === 'string' ? WORD : 1);
+export function numberLook(font: FontType, text: string, isByOthers = false): NumberLook {
+  const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
+  const part = (isByOthers ? OTHERS_SCALE : 1) * (typeof signs[text] === 'string' ? WORD_SCALE : 1);
   return { tone, size: Math.round(sizeOf(tone) * part) };
 }
 

@@ -13,7 +13,7 @@ pools.add('BloodUI', { create: () => new BloodComp() });
 answer(worldServices, {
   showHealing(thing, gain) {
     if (!(thing instanceof Thing) || isInCrowd(thing)) return;
-    // What heals lands as late as its bar moves.
+    // The number appears when the health bar moves.
     const delay = thing.getData().getNumber(NET_ATT.net_hp_tween) * 1000;
     playBlood(thing, `+${gain}`, FontType.HuiFu, delay);
   },

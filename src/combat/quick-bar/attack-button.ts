@@ -9,28 +9,31 @@ import { castByHand } from './cast-by-hand';
 import { attackPlace, styleAt } from './places';
 import { skillPicture } from './skill-on-bar';
 
-/** Strikes whom the player has chosen, or else the nearest enemy. Who only casts does it with his first slot. */
+/**
+ * Button that attacks the player's target, or else the nearest enemy. For classes that only cast, it uses the first
+ * slot.
+ */
 export class AttackButton extends Medallion {
-  private first?: LearnedSkill;
+  private firstSkill?: LearnedSkill;
 
   constructor(node?: Node) {
     super(node);
     this.size = attackPlace.size;
     this.style = styleAt(attackPlace);
     this.press.silent = true;
-    this.onTap = () => this.strike();
+    this.onTap = () => this.attack();
   }
 
-  /** It shows what it does. */
+  /** Shows the skill that the button uses. */
   refresh(): void {
     const first = isCaster() ? GlobalData.playerData.skillQuickMap.get(0) : undefined;
-    this.first = (first && SkillManager.getSkill(Number(first.skillId))) ?? undefined;
-    const shown = this.first ?? SkillManager.getSkill(SkillControl.BaseAtkId);
+    this.firstSkill = (first && SkillManager.getSkill(Number(first.skillId))) ?? undefined;
+    const shown = this.firstSkill ?? SkillManager.getSkill(SkillControl.BaseAtkId);
     if (shown) this.skill = skillPicture(shown);
   }
 
-  private strike(): void {
+  private attack(): void {
     SkillControl.selectNearestTarget(true);
-    castByHand(this.first);
+    castByHand(this.firstSkill);
   }
 }

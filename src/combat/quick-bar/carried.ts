@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import type { Container } from '../../engine/pictures/sprite';
 import { Medallion, type SkillPicture } from '../../ui/kit/medallion';
 
-/** A skill as a finger carries it, round its own point 0, 0. */
+/** Creates the picture of a skill that is dragged. Its middle is at 0, 0. */
 export function carriedSkill(size: number, skill: SkillPicture | undefined): Container {
   const { node } = make(Medallion, { size, skill });
   node.position.set(-size / 2);

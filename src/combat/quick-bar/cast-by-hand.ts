@@ -4,12 +4,13 @@ import { PlayerControl } from '../../world/player/player-control';
 import { SkillControl } from '../casting/skill-control';
 import type { LearnedSkill } from '../skills/learned-skill';
 
-const AGGRESSIVE: readonly number[] = [SkillMotivation.All, SkillMotivation.ENEMY];
+const OFFENSIVE_MOTIVATIONS: readonly number[] = [SkillMotivation.All, SkillMotivation.ENEMY];
 
-/** The player has pressed a skill. Without one he strikes. */
+/** Called when the player has pressed a skill. Without one, the character uses his base attack. */
 export function castByHand(skill?: LearnedSkill): void {
   whileFree(() => {
     SkillControl.manaulUseSkill(skill?.id);
-    if (!skill || AGGRESSIVE.includes(skill.model.motivation)) PlayerControl.getInstance().changeFubenFightStatus(true);
+    if (!skill || OFFENSIVE_MOTIVATIONS.includes(skill.model.motivation))
+      PlayerControl.getInstance().changeFubenFightStatus(true);
   });
 }

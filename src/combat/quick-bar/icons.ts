@@ -1,7 +1,7 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
 const icons = addIcons({
-  /** What the character does by himself. */
+  /** Marks skills that auto-battle casts. */
   auto: ['spinning-sword', 'gold'],
 });
 

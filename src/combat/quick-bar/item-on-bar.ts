@@ -8,16 +8,16 @@ import { CDManager } from '../skills/cd-manager';
 import type { SkillCell } from './skill-cell';
 
 interface UsableRow {
-  /** Items with the same word rest together. */
+  /** Cooldown group: items with the same value share their cooldown. */
   useCD?: string;
-  /** Milliseconds. */
+  /** Cooldown in milliseconds. */
   useCDPars?: number;
 }
 
 const items = table<UsableRow>(DataFileName.Item);
-const GREY = 0x8a8a9a;
+const OUT_OF_STOCK_TINT = 0x8a8a9a;
 
-/** An item in a cell of the quick bar: how many there are, and how long until the next can be used. */
+/** Item in a slot of the quick bar, with its count and its cooldown. */
 export class ItemOnBar {
   private readonly row: Readonly<UsableRow> | undefined;
 
@@ -28,26 +28,26 @@ export class ItemOnBar {
     this.row = items.get(id);
     const path = DownLoadUtils.getImgUrl(findItem(id)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
     face.skill = { kind: 'Attack', picture: DownLoadManager.getRemoteUrl(path) };
-    this.count();
+    this.updateCount();
   }
 
-  count(): void {
+  updateCount(): void {
     const { face, row, id } = this;
     const count = services.getAllItemCountById(id);
     face.charges = count;
-    face.node.tint = count ? 0xffffff : GREY;
-    if (count && row?.useCD && !CDManager.getInstance().isEnd(row.useCD)) this.rest(row.useCD);
+    face.node.tint = count ? 0xffffff : OUT_OF_STOCK_TINT;
+    if (count && row?.useCD && !CDManager.getInstance().isEnd(row.useCD)) this.showCooldown(row.useCD);
   }
 
-  /** An item was used, which lets all of its group rest. */
+  /** Called when an item was used. All items of its group have to wait. */
   onUse(id: string, group: string): void {
     const { face, row } = this;
     if (!row?.useCDPars) return;
     if (id === this.id) face.sweep.run(row.useCDPars, row.useCDPars);
-    else if (group === row.useCD) this.rest(group);
+    else if (group === row.useCD) this.showCooldown(group);
   }
 
-  private rest(group: string): void {
+  private showCooldown(group: string): void {
     this.face.sweep.run(CDManager.getInstance().getLeftTime(group), this.row?.useCDPars ?? 0);
   }
 }

@@ -60,7 +60,7 @@ beforeEach(async () => {
   cast.mockClear();
 });
 
-/** Holds a finger on a slot for so long, moves it, and lifts it. */
+/** Presses a slot for the time `hold`, moves the finger and lifts it. */
 function carry(from: string, hold: number, way: { to?: string; by?: number }): void {
   const start = middleOf(from);
   const end = way.to ? middleOf(way.to) : { x: start.x - (way.by ?? 0), y: start.y };
@@ -73,19 +73,24 @@ function carry(from: string, hold: number, way: { to?: string; by?: number }): v
 
 test.each([
   { what: 'a tap casts', hold: 0.05, way: { by: 0 }, casts: 1 },
-  { what: 'so does one that has lifted the cell', hold: 0.7, way: { by: 0 }, casts: 1 },
+  { what: 'a tap that has lifted the cell casts, too', hold: 0.7, way: { by: 0 }, casts: 1 },
   { what: 'a long press does nothing', hold: 1.1, way: { by: 0 } },
-  { what: 'a thumb that slides off takes nothing along', hold: 0.3, way: { by: 300 } },
-  { what: 'a held skill changes places', hold: 0.6, way: { to: 'skill1' }, left: ['0:10002', '1:10001'] },
-  { what: 'or moves to an empty slot', hold: 0.6, way: { to: 'skill7' }, left: ['1:10002', '7:10001'] },
-  { what: 'or leaves the bar', hold: 0.6, way: { by: 420 }, left: ['1:10002'] },
+  { what: 'a thumb that slides off the slot drags nothing', hold: 0.3, way: { by: 300 } },
+  { what: 'a held skill can be swapped with another', hold: 0.6, way: { to: 'skill1' }, left: ['0:10002', '1:10001'] },
+  {
+    what: 'a held skill can be moved to an empty slot',
+    hold: 0.6,
+    way: { to: 'skill7' },
+    left: ['1:10002', '7:10001'],
+  },
+  { what: 'a held skill can be dragged off the bar', hold: 0.6, way: { by: 420 }, left: ['1:10002'] },
 ])('$what', ({ hold, way, casts = 0, left = ['0:10001', '1:10002'] }) => {
   carry('skill0', hold, way);
   expect(cast).toHaveBeenCalledTimes(casts);
   expect(slots().sort()).toEqual(left);
 });
 
-test('an empty slot leaves touches to the ground, unless something is carried there', () => {
+test('touches on an empty slot go to the ground, unless a skill is being dragged', () => {
   const { x, y } = middleOf('skill7');
   const takes = () => nodeAt(stage, { x, y })?.label === 'skill7';
   expect(takes()).toBe(false);

@@ -10,8 +10,8 @@ import { combatServices } from '../services';
 import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { AttackButton } from './attack-button';
-import { welcome } from './new-skills';
-import { itemPlace, type Place, slotPlaces, styleAt } from './places';
+import { flyToSlots } from './new-skills';
+import { itemPosition, type Place, slotPlaces, styleAt } from './places';
 import { QuickCell } from './quick-cell';
 
 const cellAt = (place: Place, name: string): QuickCell =>
@@ -20,13 +20,15 @@ const cellAt = (place: Place, name: string): QuickCell =>
 const skillIn = (slot: number): LearnedSkill | null =>
   SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
 
-/** What the right thumb reaches: the attack button, and round it ten slots for skills. */
+/**
+ * Skill buttons on the main screen, in reach of the right thumb: the attack button, and round it ten slots for skills.
+ */
 export class MainQuickCellUI extends MyComponent {
   private readonly attack = make(AttackButton, { name: 'btnAttack' });
   private readonly cells = slotPlaces.map((place, i) => cellAt(place, `skill${i}`));
-  /** The slots of skills that can't be cast now. */
-  private barred: readonly number[] = [];
-  private readonly item = cellAt(itemPlace, 'quickItem');
+  /** Indexes of the slots whose skills can't be cast now. */
+  private blockedSlots: readonly number[] = [];
+  private readonly item = cellAt(itemPosition, 'quickItem');
 
   override view = () => {
     this.style = whole;
@@ -38,27 +40,27 @@ export class MainQuickCellUI extends MyComponent {
     this.item.onItemTap = (id) => combatServices.useItem(id);
     on.addEvent(EventType.SKILL_CHANGE_UP, this.refresh, this);
     on.addEvent(EventType.SKILL_PRESET_USE, this.refresh, this);
-    on.addEvent(EventType.SKILL_OCCUR_CHANGE, this.arrange, this);
-    on.addEvent(EventType.NEWSKILL_ANI, (skills) => welcome(skills, this.cells, this.node));
+    on.addEvent(EventType.SKILL_OCCUR_CHANGE, this.updateSlots, this);
+    on.addEvent(EventType.NEWSKILL_ANI, (skills) => flyToSlots(skills, this.cells, this.node));
     on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_currMp]) for (const cell of this.cells) cell.showPrice();
     });
     on.addEvent(EventType.RELEASE_CONDITION_CHANGED, (slots) => {
-      this.barred = slots;
+      this.blockedSlots = slots;
     });
     this.refresh();
   }
 
   override update(): void {
     const { prioritySkill } = SkillManager.getInstance();
-    // Between two enemies almost no skill could be cast: the whole bar would flicker.
-    const barred = GlobalData.playerData.targetId ? this.barred : [];
+    // Without a target, almost no skill can be cast: the whole bar would flicker between two enemies.
+    const barred = GlobalData.playerData.targetId ? this.blockedSlots : [];
     const isCarrying = DragDropManager.getInstance().carried instanceof QuickCell;
     for (const { face, dataSource, index, node } of this.cells) {
       face.barred = barred.includes(index);
       face.next = !!dataSource && 'id' in dataSource && prioritySkill.includes(dataSource.id);
       face.open = isCarrying && !dataSource;
-      // Where nothing lies, the thumb means the ground.
+      // Touches on an empty slot go to the ground below.
       node.ignoresTouch = !isCarrying && !dataSource;
     }
   }
@@ -71,8 +73,8 @@ export class MainQuickCellUI extends MyComponent {
     this.attack.refresh();
   }
 
-  /** Skills that stay where they are go on as they were. */
-  private arrange(): void {
+  /** Updates the slots that have changed. Other slots keep their cooldowns. */
+  private updateSlots(): void {
     for (const [i, cell] of this.cells.entries()) {
       const skill = skillIn(i);
       if (cell.dataSource !== (skill ?? undefined)) cell.init(skill, i);

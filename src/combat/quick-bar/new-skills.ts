@@ -2,7 +2,7 @@ import { Node } from '../../engine/node';
 import { flyTo } from '../../ui/kit/flight';
 import type { QuickCell } from './quick-cell';
 
-/** A skill that the player has just been shown, and where on the screen. */
+/** New skill that was shown to the player, and its position on the screen. */
 export interface NewSkill {
   id: number;
   x: number;
@@ -11,23 +11,23 @@ export interface NewSkill {
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** He has seen them: they go where he can use them. */
+    /** The player has seen his new skills, which now move to the quick bar. */
     NEWSKILL_ANI: [skills: readonly NewSkill[]];
   }
 }
 
 /** Seconds from one to the next. */
-const NEXT = 0.12;
+const INTERVAL_SECONDS = 0.12;
 
-/** New skills fly into the slots that were found for them. */
-export function welcome(skills: readonly NewSkill[], cells: readonly QuickCell[], above: Node): void {
+/** Lets new skills fly into their slots. */
+export function flyToSlots(skills: readonly NewSkill[], cells: readonly QuickCell[], above: Node): void {
   for (const [i, { id, x, y }] of skills.entries()) {
     const cell = cells.find(({ dataSource }) => dataSource && 'id' in dataSource && dataSource.id === id);
-    if (cell) fly(cell, above, { x, y }, i * NEXT);
+    if (cell) flyToSlot(cell, above, { x, y }, i * INTERVAL_SECONDS);
   }
 }
 
-function fly(cell: QuickCell, above: Node, from: { x: number; y: number }, wait: number) {
+function flyToSlot(cell: QuickCell, above: Node, from: { x: number; y: number }, wait: number) {
   const { node: slot, face } = cell;
   const picture = new Node();
   picture.addChild(cell.makeCarried());

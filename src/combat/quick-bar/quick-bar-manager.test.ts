@@ -22,13 +22,13 @@ beforeEach(() => {
   SingletonManager.destroyAllInstances();
   GlobalData.destroy();
   sent.length = 0;
-  bar().take([
+  bar().applySlots([
     { index: 0, skillId: 'a' },
     { index: 1, skillId: 'b' },
   ]);
 });
 
-test('one action is one request, and shows at once', () => {
+test('one action sends one request, and is shown at once', () => {
   swap();
   bar().saveSkillQuickCellData(0, null, true);
   bar().saveSkillQuickCellData(4, 20001, true);
@@ -48,11 +48,11 @@ test('one action is one request, and shows at once', () => {
   ]);
 });
 
-test('what is refused goes back to what the server knows', () => {
+test('refused changes are undone', () => {
   swap();
   bar().saveSkillQuickCellData(0, 'c', true);
   sent[0]!.answer(undefined, 0);
-  bar().take([{ index: 0, skillId: 'b' }]);
+  bar().applySlots([{ index: 0, skillId: 'b' }]);
   expect(slots()).toEqual(['0:c', '1:a']);
   sent[1]!.answer(undefined, 7);
   expect(slots()).toEqual(['0:b', '1:a']);

@@ -19,17 +19,20 @@ interface ItemData {
   model: { id: string };
 }
 
-/** Milliseconds after which a press is no tap any more. */
-const LONG = 1000;
-/** The same for the way that the finger goes. */
-const STRAY = 2;
+/** Milliseconds after which a press is no longer a tap. */
+const MAX_TAP_MS = 1000;
+/** Pixels that the finger may move during a tap. */
+const MAX_TAP_DISTANCE = 2;
 
-/** A slot of the quick bar. A tap casts what lies there; held for half a second, it can be carried to another slot. */
+/**
+ * Slot of the quick bar. A tap casts its skill. After a press of half a second, the skill can be dragged to another
+ * slot.
+ */
 export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   cellType: (typeof CellType)[keyof typeof CellType] = CellType.SKILL_CELL;
   index = -1;
   readonly face = make(SkillCell, { skill: undefined });
-  /** What a tap on an item does: the cell itself only shows it. */
+  /** Called when the player taps an item in the slot. */
   onItemTap?: (id: string) => void;
   private skill?: SkillOnBar;
   private item?: ItemOnBar;
@@ -54,14 +57,14 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     on.addEvent(EventType.SKILL_RESETCD, (id, change) => this.skill?.onChange(id, change));
     on.addEvent(EventType.SKILL_CDCHNAGE, (id, change) => this.skill?.onChange(id, change));
     on.addEvent(EventType.ITEM_CD, (id, group) => this.item?.onUse(id, group));
-    on.addEvent(EventType.ITEM_CHANGE, (items) => this.item && items.has(this.item.id) && this.item.count());
+    on.addEvent(EventType.ITEM_CHANGE, (items) => this.item && items.has(this.item.id) && this.item.updateCount());
   }
 
   set size(size: number) {
     this.face.size = size;
   }
 
-  /** What lies in the slot; nothing: it is empty. */
+  /** Sets the content of the slot. `null`: the slot is empty. */
   init(data: LearnedSkill | ItemData | null, index: number, cellType = this.cellType): void {
     const { face } = this;
     this.showOrHideEffect(false);
@@ -75,7 +78,7 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
     else this.item = new ItemOnBar(data.model.id, face);
   }
 
-  /** An effect over the cell draws the player's eye to it. */
+  /** Shows or hides an effect over the slot that draws the player's attention. */
   showOrHideEffect(isShown: boolean, effectId = ''): void {
     this.effect?.destroy();
     this.effect = isShown ? make(UISpineEffectComp, { spineName: effectId, style: whole }) : undefined;
@@ -113,17 +116,17 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
 
   override onTouchMove(touch: Touch): void {
     if (touch !== this.finger) return;
-    // Who moves isn't holding still: his press never becomes a long one.
+    // A finger that moves isn't held still: its press never counts as too long for a tap.
     if (touch.dx || touch.dy) this.pressedAt = Number.POSITIVE_INFINITY;
-    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > STRAY) this.isTap = false;
+    if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) > MAX_TAP_DISTANCE) this.isTap = false;
     super.onTouchMove(touch);
   }
 
   override onTouchEnd(touch: Touch): void {
     if (touch !== this.finger) return;
-    const isTap = this.isTap && touch.time - this.pressedAt < LONG;
+    const isTap = this.isTap && touch.time - this.pressedAt < MAX_TAP_MS;
     super.onTouchEnd(touch);
-    this.release();
+    this.releaseFinger();
     if (!isTap) return;
     if (this.skill) castByHand(this.skill.skill);
     else if (this.item) this.onItemTap?.(this.item.id);
@@ -132,19 +135,19 @@ export class QuickCell extends DragBase<LearnedSkill | ItemData> {
   override onTouchCancel(touch: Touch): void {
     if (touch !== this.finger) return;
     super.onTouchCancel(touch);
-    this.release();
+    this.releaseFinger();
   }
 
   override onDisable(): void {
     super.onDisable();
-    this.release();
+    this.releaseFinger();
   }
 
   private get canTap(): boolean {
     return !!this.skill || (!!this.item && !!this.onItemTap);
   }
 
-  private release(): void {
+  private releaseFinger(): void {
     if (this.finger && this.canTap) this.face.held = false;
     this.finger = undefined;
   }

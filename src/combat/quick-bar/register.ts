@@ -8,6 +8,6 @@ mainParts.add('MainQuickCellUI', { area: 'skills', order: 10, create: () => new 
 
 const bar = () => QuickBarManager.getInstance();
 
-messages.add(MsgId.S2C_186, 'QuickBarManager', (slot) => bar().take([slot]));
-messages.add(MsgId.S2C_187, 'QuickBarManager', ({ index }) => bar().take([{ index, skillId: '' }]));
-messages.add(MsgId.S2C_188, 'QuickBarManager', ({ list }) => bar().take(list));
+messages.add(MsgId.S2C_186, 'QuickBarManager', (slot) => bar().applySlots([slot]));
+messages.add(MsgId.S2C_187, 'QuickBarManager', ({ index }) => bar().applySlots([{ index, skillId: '' }]));
+messages.add(MsgId.S2C_188, 'QuickBarManager', ({ list }) => bar().applySlots(list));

@@ -14,30 +14,30 @@ import { color } from '../../ui/kit/theme';
 import './icons';
 import './skins';
 
-const BARRED = 0x6f7690;
-const AUTO = 34;
-const TALLY = 34;
+const BLOCKED_TINT = 0x6f7690;
+const AUTO_ICON_SIZE = 34;
+const BADGE_SIZE = 34;
 
-/** A skill under the thumb, with all that can be told of it at a glance. */
+/** Round button for a skill, with its cooldown, charges and other states. */
 export class SkillCell extends Medallion {
-  /** Until it can be used again. */
+  /** Shows the cooldown. */
   readonly sweep = new Sweep();
-  /** Until there is one charge more. It can be used meanwhile. */
+  /** Shows the time until the next charge. The skill can be used meanwhile. */
   readonly charging = new Sweep(new Node(), 0);
-  private readonly lack = new Filling();
+  private readonly costShade = new Filling();
   private readonly light = this.node.addChild(new Sprite({ anchor: 0.5, visible: false }));
-  private tally?: { plate: SkinSprite; number: BitmapText };
-  private auto?: Sprite;
-  private plus?: Sprite;
+  private badge?: { plate: SkinSprite; number: BitmapText };
+  private autoIcon?: Sprite;
+  private plusIcon?: Sprite;
   private isNext = false;
 
   constructor(node?: Node) {
     super(node);
-    const { face, rim, lack, sweep, charging } = this;
-    face.addChild(lack, sweep.node, rim, charging.node);
-    lack.texture = skinTexture('lack');
-    lack.fill = 'vertical';
-    lack.visible = false;
+    const { face, rim, costShade, sweep, charging } = this;
+    face.addChild(costShade, sweep.node, rim, charging.node);
+    costShade.texture = skinTexture('lack');
+    costShade.fill = 'vertical';
+    costShade.visible = false;
     charging.skin = 'chargeRing';
   }
 
@@ -47,44 +47,44 @@ export class SkillCell extends Medallion {
     this.sweep.node.position.set(-half);
     this.charging.size = side + 8;
     this.charging.node.position.set(-half - 4);
-    // From above: what is lacking is what isn't filled yet.
-    this.lack.setSize(side, -side);
-    this.lack.position.set(-half, half);
+    // The negative height lets the filling begin at the top.
+    this.costShade.setSize(side, -side);
+    this.costShade.position.set(-half, half);
     this.light.texture = roundTexture('readyRing', side + 12);
     this.light.position.set(half);
-    this.auto?.position.set(-5, side - 31);
-    this.placeTally();
+    this.autoIcon?.position.set(-5, side - 31);
+    this.placeBadge();
   }
 
-  /** Casts that are left, or items; nothing for skills that have no charges. */
+  /** Number of charges or items that are left. `undefined` hides the number. */
   set charges(count: number | undefined) {
-    if (count !== undefined) this.tally ??= this.makeTally();
-    if (!this.tally) return;
-    const { plate, number } = this.tally;
+    if (count !== undefined) this.badge ??= this.createBadge();
+    if (!this.badge) return;
+    const { plate, number } = this.badge;
     plate.visible = number.visible = count !== undefined;
     number.text = `${count}`;
-    this.placeTally();
+    this.placeBadge();
   }
 
-  /** Which part of its price the player hasn't got: a blue veil that sinks as his power comes back. */
+  /** Missing share of the skill's cost, from 0 to 1: a blue shade over that part of the button. */
   set lacking(part: number) {
-    this.lack.visible = part > 0;
-    if (part > 0) this.lack.part = part;
+    this.costShade.visible = part > 0;
+    if (part > 0) this.costShade.part = part;
   }
 
-  /** Can't be used now, whatever the player has. */
+  /** Greys the skill out, as it can't be cast now for other reasons than its cost. */
   set barred(isBarred: boolean) {
-    this.face.tint = isBarred ? BARRED : 0xffffff;
+    this.face.tint = isBarred ? BLOCKED_TINT : 0xffffff;
   }
 
-  /** The player casts it by himself while he fights alone. */
+  /** Marks a skill that auto-battle casts. */
   set isAuto(isAuto: boolean) {
-    if (isAuto) this.auto ??= this.node.addChild(new Sprite({ texture: iconTexture('auto', AUTO, 70) }));
-    this.auto?.position.set(-5, this.node.height - 31);
-    if (this.auto) this.auto.visible = isAuto;
+    if (isAuto) this.autoIcon ??= this.node.addChild(new Sprite({ texture: iconTexture('auto', AUTO_ICON_SIZE, 70) }));
+    this.autoIcon?.position.set(-5, this.node.height - 31);
+    if (this.autoIcon) this.autoIcon.visible = isAuto;
   }
 
-  /** It was tapped too early, and comes as soon as it can: a ring breathes round it until then. */
+  /** Marks a skill that the player has pressed too early: a ring pulses round it until the skill is cast. */
   set next(isNext: boolean) {
     if (isNext === this.isNext) return;
     this.isNext = isNext;
@@ -92,20 +92,20 @@ export class SkillCell extends Medallion {
     else putOut(this.light);
   }
 
-  /** An empty slot. */
+  /** Empties the slot. */
   clear(): void {
     this.skill = undefined;
     this.lacking = 0;
     this.next = this.isAuto = this.barred = false;
   }
 
-  /** Something can be put there. */
+  /** Shows a plus sign: a skill can be dropped here. */
   set open(isOpen: boolean) {
-    if (isOpen) this.plus ??= this.face.addChild(new Sprite({ texture: skinTexture('slotPlus'), anchor: 0.5 }));
-    if (this.plus) this.plus.visible = isOpen;
+    if (isOpen) this.plusIcon ??= this.face.addChild(new Sprite({ texture: skinTexture('slotPlus'), anchor: 0.5 }));
+    if (this.plusIcon) this.plusIcon.visible = isOpen;
   }
 
-  /** Under a finger. */
+  /** Shrinks the button while a finger is on it. */
   set held(isHeld: boolean) {
     stopMotions(this.face);
     const motion = move(this.face, this);
@@ -114,24 +114,24 @@ export class SkillCell extends Medallion {
     motion.start();
   }
 
-  /** It can be used again. */
+  /** Highlights the button when the skill can be used again. */
   shine(): void {
     swell(this.face, this);
     if (!this.isNext) runOff(this.light, this);
   }
 
-  private makeTally() {
-    const plate = this.node.addChild(new SkinSprite('charges', TALLY, TALLY));
+  private createBadge() {
+    const plate = this.node.addChild(new SkinSprite('charges', BADGE_SIZE, BADGE_SIZE));
     const number = this.node.addChild(centredGlyphs(PLATE_NUMBERS, 23, color.ink9));
     return { plate, number };
   }
 
-  private placeTally(): void {
-    if (!this.tally) return;
-    const { plate, number } = this.tally;
-    const width = Math.max(TALLY, number.width + 18);
+  private placeBadge(): void {
+    if (!this.badge) return;
+    const { plate, number } = this.badge;
+    const width = Math.max(BADGE_SIZE, number.width + 18);
     const right = this.node.width + 9;
-    plate.fit(width, TALLY);
+    plate.fit(width, BADGE_SIZE);
     plate.position.set(right - width, -7);
     number.position.set(right - width / 2, 10);
   }

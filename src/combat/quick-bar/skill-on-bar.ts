@@ -8,16 +8,16 @@ import { SkillControl } from '../casting/skill-control';
 import { SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { ownPlayer } from '../own';
 import { CDManager } from '../skills/cd-manager';
-import { wholeOf } from '../skills/changed-skill';
+import { roundDown } from '../skills/changed-skill';
 import { AUTO, type LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { skillNow } from '../skills/skill-now';
-import { regain, waitAfter } from './cooldowns';
+import { restoreCharges, waitReasonAfter } from './cooldowns';
 import type { SkillCell } from './skill-cell';
 
 const { Normal, StartSing } = SkillStatus;
 
-/** `icon`: that of the skill as the player has it, unless it is somebody else's. */
+/** Picture of a skill. `icon`: by default the one that the player's own version of the skill has. */
 export const skillPicture = (
   { id, model }: Pick<LearnedSkill, 'id' | 'model'>,
   icon = SkillManager.getRealSkillIcon(id),
@@ -26,11 +26,11 @@ export const skillPicture = (
   picture: DownLoadManager.getRemoteUrl(SkillManager.getSkillIcon(icon)),
 });
 
-/** A learned skill in a slot: its medallion tells how long it must rest, and how often it can still be cast. */
+/** Learned skill in a slot of the quick bar. Its button shows the cooldown and the number of charges. */
 export class SkillOnBar {
   readonly picture: SkillPicture;
-  /** It will be noticed when it is ready again. */
-  private isAwaited = false;
+  /** Whether the button is highlighted when the cooldown ends. */
+  private highlightsEnd = false;
 
   constructor(
     readonly skill: LearnedSkill,
@@ -40,12 +40,12 @@ export class SkillOnBar {
     face.isAuto = skill.type === AUTO;
     face.sweep.onEnd = face.charging.onEnd = () => this.onEnd();
     this.countCharges();
-    if (this.left > 0) this.rest();
+    if (this.left > 0) this.showCooldown();
     this.showCharges();
     this.showPrice();
   }
 
-  /** The player has cast this skill or another one, which he can't follow with the next before `shared` milliseconds. */
+  /** Called when the player has cast this skill or another one. `shared`: milliseconds of the shared cooldown. */
   onCast(skillId: number, shared: number, status: number): void {
     const { skill, face } = this;
     const { id, model } = skill;
@@ -53,20 +53,20 @@ export class SkillOnBar {
     if (CDManager.getInstance().cdIsReseted(id)) skill.cdEndTime = SvrTimeUtils.getSvrTime();
     const isBegun = status === StartSing || status === Normal;
     const pause = isOwn ? shared : isBegun ? SkillControl.getPublicSkillCD(id) : 0;
-    const wait = waitAfter({
+    const wait = waitReasonAfter({
       status: ownPlayer()?.getSkillStatus(id) ?? Normal,
       skillType: model.skillType,
-      hasCharges: this.most > 1,
+      hasCharges: this.maxCharges > 1,
       isOwn,
       left: this.left,
       shared: pause,
     });
     if (wait === 'public' && model.waitPCD === 1 && pause > 0) face.sweep.run(pause, pause);
-    if ((wait === 'charge' || wait === 'cooldown') && this.left > 0) this.rest();
+    if ((wait === 'charge' || wait === 'cooldown') && this.left > 0) this.showCooldown();
     this.showCharges();
   }
 
-  /** The server lets it rest longer or shorter, or not at all. */
+  /** Called when the server changes the cooldown by `change` milliseconds, or ends it. */
   onChange(skillId: number, change = 0): void {
     const { skill, face } = this;
     if (skillId !== skill.id || !face.sweep.isOn) return;
@@ -89,8 +89,8 @@ export class SkillOnBar {
     return SkillManager.getInstance().getFinalCD(this.skill.id, this.skill);
   }
 
-  /** How many charges it can hold. */
-  private get most(): number {
+  /** Maximum number of charges. */
+  private get maxCharges(): number {
     const manager = SkillManager.getInstance();
     return manager.getTalentRelCount(this.skill.id) + manager.getFuwenRelCount(this.skill.id) + 1;
   }
@@ -98,31 +98,31 @@ export class SkillOnBar {
   private countCharges(): void {
     const { skill } = this;
     const manager = SkillManager.getInstance();
-    manager.updateTalentRelCount(skill.id, wholeOf(SkillManager.getSkillAttrChangeValue(skill.id, 'skillCount')));
-    manager.updateFuwenRelCount(skill.id, wholeOf(SkillManager.getFuwenAttrChangeValue(skill.id, 'skillCount')));
-    if (this.left <= 0) skill.releaseNum = this.most;
+    manager.updateTalentRelCount(skill.id, roundDown(SkillManager.getSkillAttrChangeValue(skill.id, 'skillCount')));
+    manager.updateFuwenRelCount(skill.id, roundDown(SkillManager.getFuwenAttrChangeValue(skill.id, 'skillCount')));
+    if (this.left <= 0) skill.releaseNum = this.maxCharges;
   }
 
-  /** As long as there is a charge left, the skill stays bright. */
-  private rest(): void {
+  /** Shows the cooldown. As long as a charge is left, the skill stays bright, and only a ring fills round it. */
+  private showCooldown(): void {
     const { face, skill } = this;
-    const isBright = this.most > 1 && skill.releaseNum > 0;
+    const isBright = this.maxCharges > 1 && skill.releaseNum > 0;
     (isBright ? face.sweep : face.charging).stop();
     (isBright ? face.charging : face.sweep).run(this.left, this.cooldown);
-    this.isAwaited = true;
+    this.highlightsEnd = true;
   }
 
   private onEnd(): void {
-    const { skill, face, most } = this;
-    regain(skill, most, this.cooldown, SvrTimeUtils.getSvrTime());
-    if (this.isAwaited && (most > 1 || this.left <= 0)) face.shine();
-    this.isAwaited = false;
-    if (skill.releaseNum < most && this.left > 0) this.rest();
+    const { skill, face, maxCharges } = this;
+    restoreCharges(skill, maxCharges, this.cooldown, SvrTimeUtils.getSvrTime());
+    if (this.highlightsEnd && (maxCharges > 1 || this.left <= 0)) face.shine();
+    this.highlightsEnd = false;
+    if (skill.releaseNum < maxCharges && this.left > 0) this.showCooldown();
     this.showCharges();
   }
 
   private showCharges(): void {
     const { releaseNum } = this.skill;
-    this.face.charges = this.most > 1 && releaseNum > 0 ? releaseNum : undefined;
+    this.face.charges = this.maxCharges > 1 && releaseNum > 0 ? releaseNum : undefined;
   }
 }

@@ -2,13 +2,13 @@ import { addSkins, lip, ring, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** Lies over the part of a skill's price that the player hasn't got. */
+  /** Shade over the missing share of a skill's cost. */
   lack: { radius: 48, width: 96, height: 96, layers: [shape('#1E3C8CA0')] },
-  /** Closes round a skill until it has one charge more. */
+  /** Ring that closes round a skill until the next charge. */
   chargeRing: { radius: 52, width: 104, height: 104, layers: [ring(6, '#8CE8CF')] },
-  /** How often it can still be cast. */
+  /** Badge with the number of charges. */
   charges: { radius: 17, height: 34, layers: [shape(color.ink9, 3), shape('#FFF6DF'), lip(3, '#E0CFA4')] },
-  /** On an empty slot, while something is carried. */
+  /** Plus sign on an empty slot while a skill is dragged. */
   slotPlus: {
     radius: 0,
     width: 28,

@@ -10,11 +10,11 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { lookOfPlayer } from '../../world/things/look';
 import { combatServices } from '../services';
-import type { WaysBack } from './revival';
+import type { RevivalOffer } from './revival';
 import { isUsedUp, WayButton } from './way-button';
 
-/** For a character who was defeated: by whom, what would make him stronger, and the ways back. */
-export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
+/** Dialog after the player's character was defeated: by whom, how to become stronger, and how to revive. */
+export class ReliveBianQiangDlg extends BaseDialog<RevivalOffer> {
   override kind = 'popup' as const;
   override staysOnMapChange = true;
   private readonly head = make(Portrait, { color: 'Rose' });
@@ -42,23 +42,23 @@ export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
     </Popup>
   );
 
-  override refresh({ victor, ways }: WaysBack = { ways: [] }): void {
+  override refresh({ victor, ways }: RevivalOffer = { ways: [] }): void {
     this.head.visible = this.swords.visible = !!victor;
     if (victor) this.head.src = victor.picture;
     this.victor.text = victor?.name ?? 'You were defeated';
-    this.txtDesc.text = victor ? compare(victor.level) : 'Choose how to revive.';
+    this.txtDesc.text = victor ? levelText(victor.level) : 'Choose how to revive.';
     const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
-    // The better one lies under the thumb.
+    // The better option lies at the right, under the thumb.
     const sorted = [...ways].sort((a, b) => b.type - a.type);
     this.relive.refill(sorted.map((way) => new WayButton(way, way.type === best)));
     this.bianQiang.refill(combatServices.waysToGrow());
   }
 
-  /** Only who gets up leaves it. */
+  /** The dialog closes only when the character revives. */
   override onClickCloseBtn(): void {}
 }
 
-function compare(level: number): string {
+function levelText(level: number): string {
   const above = level - GlobalData.playerData.level;
   return `Level ${level}${above > 0 ? `, <color=${textColor.vellum.bad}>${above} above you</color>` : ''}`;
 }

@@ -6,8 +6,8 @@ import { Icon } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
 import { REVIVAL } from './revival';
 
-/** Seconds until it goes by itself. */
-const STAY = 5;
+/** Seconds until the dialog closes by itself. */
+const AUTO_CLOSE_SECONDS = 5;
 
 const texts: Readonly<Record<number, string>> = {
   [REVIVAL.ENTRY]: 'You were revived at the entrance.',
@@ -15,7 +15,7 @@ const texts: Readonly<Record<number, string>> = {
   [REVIVAL.TOWN]: 'You were revived in a safe place.<br/>Rest a little before you set out.',
 };
 
-/** Tells a player that he was revived without having asked. Its parameter is how. */
+/** Dialog that tells the player that his character was revived automatically. Its parameter is a `REVIVAL`. */
 export class ReliveComDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -39,19 +39,19 @@ export class ReliveComDlg extends BaseDialog<number> {
 
   override refresh(type: number = REVIVAL.HERE): void {
     this.txtDesc.text = texts[type] ?? texts[REVIVAL.HERE]!;
-    this.left = STAY;
+    this.left = AUTO_CLOSE_SECONDS;
     this.endCount?.();
-    this.endCount = this.schedule(() => this.count(), 1);
-    this.write();
+    this.endCount = this.schedule(() => this.countDown(), 1);
+    this.updateButton();
   }
 
-  private count(): void {
+  private countDown(): void {
     this.left--;
-    if (this.left > 0) this.write();
+    if (this.left > 0) this.updateButton();
     else this.close();
   }
 
-  private write(): void {
+  private updateButton(): void {
     this.btnTrue.text = `Confirm (${this.left})`;
   }
 }

@@ -46,7 +46,7 @@ beforeEach(() => {
 
 const opened = () => open.mock.calls.map(([name]) => name);
 
-test('the ways back are offered once he has been seen to fall, unless he is up again by then', () => {
+test('the revival dialog opens after the character was seen to fall, unless he has revived by then', () => {
   hear(0, WAYS);
   pass(0.8);
   expect(opened()).toEqual([]);
@@ -58,14 +58,14 @@ test('the ways back are offered once he has been seen to fall, unless he is up a
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('a page to which its advice leads hides it, until he comes back or is up again', () => {
+test('the revival dialog is hidden by a page that its advice opens, and returns unless the character has revived', () => {
   let isWorldSeen = false;
   answer(uiServices, { isWorldSeen: () => isWorldSeen });
   hear(0, WAYS);
   pass(1.2);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
   pass(2);
-  // After a lost connection he is told again.
+  // After a lost connection, the server sends the options again.
   hear(0, WAYS);
   pass(2);
   expect(open).toHaveBeenCalledOnce();
@@ -78,7 +78,7 @@ test('a page to which its advice leads hides it, until he comes back or is up ag
   expect(open).toHaveBeenCalledTimes(2);
 });
 
-test('whoever has defeated him is named, unless it came from himself', () => {
+test('the dialog names the killer, unless it is the character himself', () => {
   const known = vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue({ getData: () => new NetData() } as Thing);
   for (const [killer, isNamed] of [
     ['own', false],
@@ -92,7 +92,7 @@ test('whoever has defeated him is named, unless it came from himself', () => {
   known.mockRestore();
 });
 
-test('who enters the game as he lay there sees the world first', () => {
+test('a player who logs in defeated sees the world before the dialog', () => {
   isInWorld = false;
   hear(0, WAYS);
   pass(2);
@@ -102,7 +102,7 @@ test('who enters the game as he lay there sees the world first', () => {
   expect(opened()).toEqual([DialogName.ReliveBianQiangDlg]);
 });
 
-test('only who has not asked is told that he was revived', () => {
+test('only an automatic revival is reported', () => {
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
     (request[2] as (body: object, code: number) => void)({}, 0);
   });
@@ -113,7 +113,7 @@ test('only who has not asked is told that he was revived', () => {
   expect(opened()).toEqual([DialogName.ReliveComDlg]);
 });
 
-test('where he gets up by himself, and can’t choose, one line says when', () => {
+test('if the only option is automatic, a short text says when', () => {
   const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
   hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   pass(15);
@@ -129,9 +129,9 @@ const die = () => {
 const offered = () => open.mock.lastCall?.[1].ways.map((way: { type: number }) => way.type);
 
 test.each<[what: string, begin: () => void]>([
-  ['he dies', die],
+  ['the character dies', die],
   [
-    'he is told again and again that he is dead',
+    'the death is reported several times',
     () => {
       for (const _ of [1, 2, 3]) {
         die();
@@ -140,14 +140,14 @@ test.each<[what: string, begin: () => void]>([
     },
   ],
   [
-    'he enters the game as he lay there',
+    'the player logs in defeated',
     () => {
       GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true);
       events.emit(EventType.MAINUI_INIT_FINISH);
     },
   ],
   [
-    'he isn’t left to himself any more',
+    'AFK hunting ends',
     () => {
       GlobalData.playerData.tuoGuanStatus = 1;
       die();
@@ -156,7 +156,7 @@ test.each<[what: string, begin: () => void]>([
       events.emit(EventType.TUOGUAN_DATA);
     },
   ],
-])('a server that tells no ways back: %s, and is offered the usual ones', (_, begin) => {
+])('offers the default options if the server sends none: %s', (_, begin) => {
   begin();
   expect(opened()).toEqual([]);
   pass(4.5);
@@ -167,25 +167,25 @@ test.each<[what: string, begin: () => void]>([
   expect(open).toHaveBeenCalledTimes(2);
 });
 
-test('who is told in time, or is up again, is offered nothing else', () => {
+test('no default options if the server has sent its own, or the character has revived', () => {
   die();
   events.emit(EventType.THING_RELIVE, 'own');
   pass(5);
-  // It may come before he is seen to die.
+  // The options may come before the character is seen to die.
   hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   die();
   pass(10);
   expect(opened()).toEqual([]);
 });
 
-test('ways that come late take the place of the usual ones', () => {
+test('late options from the server replace the default ones', () => {
   const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
   die();
   pass(5);
   hear(0, WAYS);
   pass(1.2);
   expect(offered()).toEqual([REVIVAL.TOWN]);
-  // Now there is nothing to choose.
+  // With a single automatic option there is nothing to choose.
   told.mockClear();
   hear(0, [{ type: REVIVAL.ENTRY, wait: 9000, auto: 9000, count: 0 }]);
   expect(close).toHaveBeenCalledWith(DialogName.ReliveBianQiangDlg);
@@ -194,7 +194,7 @@ test('ways that come late take the place of the usual ones', () => {
   expect([open.mock.calls.length, told.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('who may not get up that way reads it, though no table has words for it', () => {
+test('a refused revival shows a text, also for an unknown error code', () => {
   setTable(DataFileName.ErrorData, [{ id: '7', desc: 'Not yet.' }]);
   const told = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue(undefined as never);
   const codes = [7, 8];
@@ -202,6 +202,6 @@ test('who may not get up that way reads it, though no table has words for it', (
     (request[2] as (body: undefined, code: number) => void)(undefined, codes.shift()!);
   });
   for (const _ of [7, 8]) Revival.getInstance().choose(new Button(), REVIVAL.TOWN);
-  // The first one is told by the connection.
+  // The network module shows the first refusal itself.
   expect(told).toHaveBeenCalledOnce();
 });

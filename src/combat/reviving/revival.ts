@@ -16,83 +16,86 @@ import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
-/** How somebody gets up again: where the map is entered, where he lies, or in town. */
+/** Where a character revives: at the entrance of the map, where he fell, or in town. */
 export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 
-/** A way back, with moments of the server's clock. */
-export interface WayBack {
+/** Way to revive. Times are on the server's clock. */
+export interface RevivalOption {
   type: number;
-  /** When he may choose it. */
+  /** Time from which the player may choose it. */
   readyAt: number;
-  /** When it happens by itself; 0: never. */
+  /** Time at which it happens automatically; 0: never. */
   dueAt: number;
-  /** How often it is left today. */
+  /** How often it can still be used today. */
   count: number;
-  /** The server hasn't offered it: nobody knows what it will do to him. */
-  isUntold?: boolean;
+  /** Offered by the client because the server has sent no options. Its details are unknown. */
+  isUnconfirmed?: boolean;
 }
 
-export interface WaysBack {
-  /** Who has defeated him, if that is known. */
+export interface RevivalOffer {
+  /** Who has defeated the character, if that is known. */
   victor?: TargetLook;
-  ways: readonly WayBack[];
+  ways: readonly RevivalOption[];
 }
 
-/** Seconds in which he is seen to fall. */
-const FALL = 1;
-/** Seconds after which the server won't tell of any ways: whoever gets up by himself, or is led, has done so by then. */
-const SILENCE = 4;
-/** What he is offered then. */
-const usual: readonly WayBack[] = [REVIVAL.ENTRY, REVIVAL.TOWN].map((type) => ({
+/** Seconds in which the character is seen to fall, before the dialog opens. */
+const FALL_SECONDS = 1;
+/**
+ * Seconds without options from the server after which the client offers its own. Automatic revivals have happened by
+ * then.
+ */
+const OFFER_TIMEOUT = 4;
+/** Options that the client offers in that case. */
+const defaultOptions: readonly RevivalOption[] = [REVIVAL.ENTRY, REVIVAL.TOWN].map((type) => ({
   type,
   readyAt: 0,
   dueAt: 0,
   count: 0,
-  isUntold: true,
+  isUnconfirmed: true,
 }));
 
-/** Leads a defeated character back to life. */
+/** Offers a defeated character the ways to revive. */
 export class Revival extends Singleton {
   private victor?: TargetLook;
-  private offer?: WaysBack;
+  private offer?: RevivalOffer;
   private timer = 0;
-  /** Until the usual ways are offered. */
-  private silence = 0;
-  /** The server has said how he can get up. */
-  private isTold = false;
-  /** He has read it: it doesn't come back over a page. */
-  private isKnown = false;
-  /** The player knows already how he gets up: he has chosen it himself, or there was nothing to choose. */
+  /** Timer until the default options are offered. */
+  private offerTimer = 0;
+  /** Whether the server has sent the options. */
+  private hasOptions = false;
+  /** The player has seen the dialog: it doesn't open over a full-screen page any more. */
+  private wasShown = false;
+  /** The player knows how his character revives: he has chosen it himself, or there was no choice. */
   private isExpected = false;
 
   override _init(): void {
     this.on.addEvent(EventType.THING_DEAD, (id, killerId) => {
       if (id !== GlobalData.selfId) return;
       this.isExpected = false;
-      // What burns on by itself is told in his own name: nobody knows whose it was.
+      // Damage over time names the victim as the killer: nobody knows who has caused it.
       const bag = killerId === id ? undefined : ThingManager.instance.getThing(killerId)?.getData();
       if (bag) this.victor = lookOf(bag);
-      this.awaitWays();
+      this.awaitOptions();
     });
-    this.on.hear(MsgId.S2C_22, (body) => this.hear(body));
-    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
+    this.on.hear(MsgId.S2C_22, (body) => this.handleOptions(body));
+    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.reset());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.show();
-      // Only then the server hears that he is there.
-      whenCalm(LayerManager.instance!, () => this.awaitWays());
+      // The server hears only then that the character is in the game.
+      whenCalm(LayerManager.instance!, () => this.awaitOptions());
     });
     this.on.addEvent(EventType.TUOGUAN_DATA, () => {
       this.show();
-      this.awaitWays();
+      this.awaitOptions();
     });
-    // Its advice may have led him to a page: he still lies there when he comes back.
+    // The advice in the dialog may have led to a page. The character is still defeated when the player comes back.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.ReliveBianQiangDlg) this.showSoon();
     });
   }
 
   override destroy(): void {
-    this.forget();
+    this.reset();
   }
 
   choose(button: Button, type: number): void {
@@ -104,21 +107,21 @@ export class Revival extends Singleton {
     });
   }
 
-  /** A server may leave it to him how he gets up, and tell nothing. Who is left to himself needs no way. */
-  private awaitWays(): void {
+  /** Offers the default options if the server sends none in time. AFK characters revive by themselves. */
+  private awaitOptions(): void {
     const { playerData } = GlobalData;
-    if (this.silence || this.isTold || playerData.isHosted || !playerData.getNetBoolen(NET_ATT.net_dead)) return;
-    this.silence = TimeManager.doOnce(() => {
-      this.offer = { victor: this.victor, ways: usual };
+    if (this.offerTimer || this.hasOptions || playerData.isHosted || !playerData.getNetBoolen(NET_ATT.net_dead)) return;
+    this.offerTimer = TimeManager.doOnce(() => {
+      this.offer = { victor: this.victor, ways: defaultOptions };
       this.show();
-    }, SILENCE);
+    }, OFFER_TIMEOUT);
   }
 
-  /** The server tells what he can do, or how he was revived. */
-  private hear({ type, ways }: AnswerBody<typeof MsgId.C2S_22>): void {
+  /** Handles the options to revive, or the news how the character was revived. */
+  private handleOptions({ type, ways }: AnswerBody<typeof MsgId.C2S_22>): void {
     if (ways.length) {
-      TimeManager.clearTimer(this.silence);
-      this.isTold = true;
+      TimeManager.clearTimer(this.offerTimer);
+      this.hasOptions = true;
       const [only] = ways;
       if (ways.length === 1 && only!.auto && only!.auto <= only!.wait) {
         this.isExpected = true;
@@ -146,10 +149,10 @@ export class Revival extends Singleton {
 
   private showSoon(): void {
     TimeManager.clearTimer(this.timer);
-    this.timer = TimeManager.doOnce(() => this.show(), FALL);
+    this.timer = TimeManager.doOnce(() => this.show(), FALL_SECONDS);
   }
 
-  /** Who enters the game as he lay there has to see the world first. Who is left to himself gets up without a word. */
+  /** Opens the dialog, but not before the main screen is visible. AFK characters revive without it. */
   private show(): void {
     if (!this.offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
     takeTurn('alarm', {
@@ -157,17 +160,17 @@ export class Revival extends Singleton {
       key: DialogName.ReliveBianQiangDlg,
       isOver: () => !this.offer,
       isDue: () => !LayerManager.instance?.isOpened(DialogName.HuanJingSettlementDlg),
-      waitsFor: this.isKnown ? ['page'] : [],
+      waitsFor: this.wasShown ? ['page'] : [],
     });
-    this.isKnown = true;
+    this.wasShown = true;
   }
 
-  private forget(): void {
-    for (const timer of [this.timer, this.silence]) TimeManager.clearTimer(timer);
-    this.silence = 0;
-    this.isTold = false;
+  private reset(): void {
+    for (const timer of [this.timer, this.offerTimer]) TimeManager.clearTimer(timer);
+    this.offerTimer = 0;
+    this.hasOptions = false;
     this.offer = undefined;
     this.victor = undefined;
-    this.isKnown = false;
+    this.wasShown = false;
   }
 }

@@ -3,9 +3,9 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { TargetLook } from '../../world/things/look';
-import { REVIVAL, type WayBack } from './revival';
+import { REVIVAL, type RevivalOption } from './revival';
 
-const way = (type: number, wait: number, due = 0, count = 0): WayBack => {
+const sampleOption = (type: number, wait: number, due = 0, count = 0): RevivalOption => {
   const now = SvrTimeUtils.svrCurTime;
   return { type, readyAt: now + wait * 1000, dueAt: due && now + due * 1000, count };
 };
@@ -16,7 +16,7 @@ const ogre = (): TargetLook => {
 };
 
 samples.add(DialogName.ReliveBianQiangDlg, () => [
-  { victor: ogre(), ways: [way(REVIVAL.HERE, 10, 0, 5), way(REVIVAL.TOWN, 0, 60)] },
-  { ways: [way(REVIVAL.ENTRY, 3, 60)] },
+  { victor: ogre(), ways: [sampleOption(REVIVAL.HERE, 10, 0, 5), sampleOption(REVIVAL.TOWN, 0, 60)] },
+  { ways: [sampleOption(REVIVAL.ENTRY, 3, 60)] },
 ]);
 samples.add(DialogName.ReliveComDlg, () => [REVIVAL.TOWN]);

@@ -13,7 +13,7 @@ test.each([
   ['is ready in a moment', HERE, 1, 0, 3, ['Revive Here (1)', false], ['Revive Here', true]],
   ['is used up', HERE, 1, 0, 0, ['Revive Here', false], ['Revive Here', false]],
   ['happens by itself', TOWN, 0, 60, 0, ['Returnstone (60)', true], ['Returnstone (58)', true]],
-])('a way back that %s', (_, type, ready, due, count, first, later) => {
+])('a revival option that %s', (_, type, ready, due, count, first, later) => {
   const now = SvrTimeUtils.svrCurTime;
   const way = new WayButton({ type, count, readyAt: now + ready * 1000, dueAt: due && now + due * 1000 }, true);
   stage.addChild(way.node);

@@ -6,35 +6,38 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { REVIVAL, Revival, type WayBack } from './revival';
+import { REVIVAL, Revival, type RevivalOption } from './revival';
 
-interface Words {
-  /** Ends the names of its nodes, by which the guide finds them. */
+interface OptionTexts {
+  /** End of the node names, by which the tutorial finds the button. */
   key: string;
   button: string;
-  /** "%s" stands for how often it is left. */
+  /** Text below the button. "%s" stands for how often the option can still be used. */
   note: string;
 }
 
-const words: Readonly<Record<number, Words>> = {
+const optionTexts: Readonly<Record<number, OptionTexts>> = {
   [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, with full health' },
   [REVIVAL.HERE]: { key: 'yuandi', button: 'Revive Here', note: '%s left today' },
   [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
 };
 
-export const isUsedUp = ({ type, count }: WayBack): boolean => type === REVIVAL.HERE && count <= 0;
+export const isUsedUp = ({ type, count: updateCountdown }: RevivalOption): boolean =>
+  type === REVIVAL.HERE && updateCountdown <= 0;
 
-/** One of the ways back to life. It can't be chosen at once, and may happen by itself: its button counts down to both. */
+/**
+ * Button for one way to revive. It counts down until the player can choose it, and then until it happens automatically.
+ */
 export class WayButton extends Column {
   private readonly button: Button;
 
   constructor(
-    private readonly way: WayBack,
+    private readonly way: RevivalOption,
     isBest: boolean,
     node?: Node,
   ) {
     super(node);
-    const { key, note } = words[way.type] ?? words[REVIVAL.ENTRY]!;
+    const { key, note } = optionTexts[way.type] ?? optionTexts[REVIVAL.ENTRY]!;
     this.name = `box_${key}`;
     this.style = { flexGrow: 1, flexBasis: 0, gap: 8 };
     this.button = make(Button, {
@@ -47,7 +50,7 @@ export class WayButton extends Column {
     });
     this.append([
       this.button,
-      !way.isUntold && (
+      !way.isUnconfirmed && (
         <Label look="small" align="center" color={textColor.vellum.muted} text={note.replace('%s', `${way.count}`)} />
       ),
     ]);
@@ -57,7 +60,7 @@ export class WayButton extends Column {
 
   private count(): void {
     const { type, readyAt, dueAt } = this.way;
-    const { button } = words[type] ?? words[REVIVAL.ENTRY]!;
+    const { button } = optionTexts[type] ?? optionTexts[REVIVAL.ENTRY]!;
     const isReady = secondsTo(readyAt) <= 0;
     const left = Math.max(0, secondsTo(isReady ? dueAt : readyAt));
     const isOpen = isReady && !isUsedUp(this.way);

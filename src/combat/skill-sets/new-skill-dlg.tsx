@@ -17,17 +17,17 @@ import { SkillManager } from '../skills/skill-manager';
 import { describeSkill } from '../skills/skill-now';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 
-/** Seconds for one round of the light. */
-const ROUND = 4;
+/** Seconds for one turn of the light. */
+const TURN_SECONDS = 4;
 /** Seconds from one skill to the next. */
-const NEXT = 0.12;
+const INTERVAL_SECONDS = 0.12;
 const SIZE = 132;
-/** Scale of the light: it ends before the next skill and the words. */
-const LIGHT = 0.6;
+/** Scale of the light, so that it doesn't reach the next skill or the texts. */
+const LIGHT_SCALE = 0.6;
 
 /** Light that turns behind a new skill. */
 class Zhuan extends Component {
-  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5, scale: LIGHT }));
+  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5, scale: LIGHT_SCALE }));
 
   constructor(node?: Node) {
     super(node);
@@ -39,13 +39,13 @@ class Zhuan extends Component {
   }
 
   update(seconds: number): void {
-    this.light.rotation += (seconds / ROUND) * 2 * Math.PI;
+    this.light.rotation += (seconds / TURN_SECONDS) * 2 * Math.PI;
   }
 }
 
 const rowOf = (id = 0) => SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
 
-/** What the character has just learned. It goes to the quick bar when the player has seen it. */
+/** Dialog that shows the skills that the character has just learned. They move to the quick bar when it closes. */
 export class NewSkillDlg extends BaseDialog<readonly number[]> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
@@ -71,7 +71,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
         onClose={this.onClickCloseBtn}
       >
         <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
-          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT))}
+          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * INTERVAL_SECONDS))}
         </Row>
         {!hasSeveral && row && (
           <Label color={textColor.ink.text} align="center" text={describeSkill(row)} wrap style={{ maxWidth: 540 }} />

@@ -6,13 +6,13 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { SkillManager } from '../skills/skill-manager';
 
-/** By the place of the set among the player's own. The first one has always been there. */
+/** Red dots of the player's own skill sets. `place`: index of the set. The first set is always unlocked. */
 const checks = [
   { name: 'checkSkillPreset', id: RedPointId.skillPreset, place: 1 },
   { name: 'checkSkillPreset2', id: RedPointId.skillPreset2, place: 2 },
 ] as const;
 
-function isOpen(place: number): boolean {
+function isSetUnlocked(place: number): boolean {
   const row = SkillManager.customProgramsCfg[place];
   return !!row && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= row.unclock;
 }
@@ -21,13 +21,13 @@ for (const { name, id, place } of checks)
   redDots.add(name, {
     ids: [id],
     attributes: [NET_ATT.net_lv],
-    check: () => isOpen(place) && firstLook.isPending(name),
+    check: () => isSetUnlocked(place) && firstLook.isPending(name),
   });
 
-/** The player sees his own sets: those that have opened are no news any more. */
-export function lookAtSets(): void {
+/** Called when the player sees his own skill sets: unlocked ones are no longer marked as new. */
+export function markSetsSeen(): void {
   for (const { name, place } of checks) {
-    if (!isOpen(place) || !firstLook.isPending(name)) continue;
+    if (!isSetUnlocked(place) || !firstLook.isPending(name)) continue;
     firstLook.end(name);
     RedPointManager.run(name);
   }

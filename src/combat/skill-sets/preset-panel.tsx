@@ -18,20 +18,20 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import type { Point } from '../../world/geometry/thing-utils';
 import { styleAt } from '../quick-bar/places';
 import { SkillManager } from '../skills/skill-manager';
-import { readSet, switchTo } from './skill-sets';
+import { readSet, switchToSet } from './skill-sets';
 
-/** Between the stick and the skills, above the potion: either thumb reaches it. */
+/** Size and position: between joystick and skills, above the item slot, in reach of both thumbs. */
 const SIZE = 62;
-const PLACE = { size: SIZE, left: 359, up: 66 };
-/** In dungeons "Auto" stands there, and the number lies on top of it. */
-const LOW = 44;
-const ABOVE_AUTO = { size: LOW, left: 359 - (SIZE - LOW) / 2, up: 131 };
-const MOST = 5;
+const POSITION = { size: SIZE, left: 359, up: 66 };
+/** Height and position in dungeons, where the "Auto" button takes the usual place and the panel lies above it. */
+const DUNGEON_HEIGHT = 44;
+const DUNGEON_POSITION = { size: DUNGEON_HEIGHT, left: 359 - (SIZE - DUNGEON_HEIGHT) / 2, up: 131 };
+const MAX_SETS = 5;
 
-/** Sets that have opened. */
-const NEWS = [RedPointId.skillPreset, RedPointId.skillPreset2];
+/** Red dots of newly unlocked sets. */
+const RED_DOTS = [RedPointId.skillPreset, RedPointId.skillPreset2];
 
-/** The number of the set in use. It unfolds the others, to switch between two blows. */
+/** Button with the number of the skill set in use. It unfolds a list to switch sets during a fight. */
 export class PresetPanel extends MyComponent {
   private readonly number = make(Label, { look: 'caption', color: textColor.ink.gold });
   private readonly preSetList = make(Column, {
@@ -47,47 +47,47 @@ export class PresetPanel extends MyComponent {
     skin: 'activity',
     justify: 'center',
     style: { width: SIZE },
-    onTap: () => this.fold(),
-    children: [this.number, <RedPointComp redPointIdList={NEWS} />],
+    onTap: () => this.toggleList(),
+    children: [this.number, <RedPointComp redPointIdList={RED_DOTS} />],
   });
 
   override view = () => [this.btnPreSet, this.preSetList];
 
   override onLoad(): void {
-    this.on.addEvent(EventType.MAP_ENTER, this.settle, this);
-    this.settle();
+    this.on.addEvent(EventType.MAP_ENTER, this.updatePosition, this);
+    this.updatePosition();
     this.on.addEvent(MsgId.S2C_196, () => this.refresh());
-    this.on.addEvent(EventType.OPEN_DIALOG, () => this.fold(false));
+    this.on.addEvent(EventType.OPEN_DIALOG, () => this.toggleList(false));
     this.on.addEvent(EventType.PRESET_NAME_CHANGED, this.refresh, this);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => changes[NET_ATT.net_lv] && this.refresh());
     this.refresh();
   }
 
   override onEnable(): void {
-    touches.on('press', this.leave, this);
+    touches.on('press', this.closeOnOutsidePress, this);
   }
 
   override onDisable(): void {
-    touches.off('press', this.leave, this);
+    touches.off('press', this.closeOnOutsidePress, this);
     this.preSetList.visible = false;
   }
 
-  private settle(): void {
+  private updatePosition(): void {
     const isInDungeon = GameUtils.isInstanceMap();
-    const height = isInDungeon ? LOW : SIZE;
+    const height = isInDungeon ? DUNGEON_HEIGHT : SIZE;
     this.btnPreSet.style = { height };
-    this.style = { ...styleAt(isInDungeon ? ABOVE_AUTO : PLACE), width: SIZE, height };
+    this.style = { ...styleAt(isInDungeon ? DUNGEON_POSITION : POSITION), width: SIZE, height };
   }
 
   private refresh(): void {
     const { SkillPresetUnlocked, SkillPreSetIdx } = SkillManager.getInstance();
     this.visible = SkillPresetUnlocked;
     this.number.text = `Set ${SkillPreSetIdx + 1}`;
-    this.preSetList.refill([this.makeRows(), this.makeDoor()]);
+    this.preSetList.refill([this.makeRows(), this.makeDialogButton()]);
   }
 
   private makeRows(): Child {
-    return SkillManager.customProgramsCfg.slice(0, MOST).map((row, i) => {
+    return SkillManager.customProgramsCfg.slice(0, MAX_SETS).map((row, i) => {
       const { name, isOpen, isUsed } = readSet(row, i);
       if (!isOpen) return null;
       const color = isUsed ? textColor.ink.gold : textColor.ink.text;
@@ -96,7 +96,7 @@ export class PresetPanel extends MyComponent {
           name={`btnPreSet_${i + 1}`}
           gap={12}
           style={{ height: 56, paddingHorizontal: 10 }}
-          onTap={() => this.choose(button, i)}
+          onTap={() => this.selectSet(button, i)}
         >
           <Label look="heading" color={color} text={`${i + 1}`} />
           <Label look="body" color={color} text={name} fit />
@@ -107,9 +107,9 @@ export class PresetPanel extends MyComponent {
     });
   }
 
-  private makeDoor(): Child {
+  private makeDialogButton(): Child {
     const open = () => {
-      this.fold(false);
+      this.toggleList(false);
       LayerManager.showDlgById(DialogName.SkillPreSetDlg);
     };
     return (
@@ -123,24 +123,24 @@ export class PresetPanel extends MyComponent {
           onTap={open}
         >
           <Label look="buttonSmall" text="Skill Sets" />
-          <RedPointComp redPointIdList={NEWS} />
+          <RedPointComp redPointIdList={RED_DOTS} />
         </Row>
       </Box>
     );
   }
 
-  private choose(button: Component, index: number): void {
-    this.fold(false);
-    if (index !== SkillManager.getInstance().SkillPreSetIdx) switchTo(button, index);
+  private selectSet(button: Component, index: number): void {
+    this.toggleList(false);
+    if (index !== SkillManager.getInstance().SkillPreSetIdx) switchToSet(button, index);
   }
 
-  private fold(isOpen = !this.preSetList.visible): void {
+  private toggleList(isOpen = !this.preSetList.visible): void {
     this.preSetList.visible = isOpen;
     if (isOpen) appear(this.preSetList.node, 'gain');
   }
 
-  /** A finger elsewhere has other things to do. */
-  private leave(point: Point): void {
-    if (!this.node.contains(point) && !this.preSetList.node.contains(point)) this.fold(false);
+  /** Closes the list when the player touches something else. */
+  private closeOnOutsidePress(point: Point): void {
+    if (!this.node.contains(point) && !this.preSetList.node.contains(point)) this.toggleList(false);
   }
 }

@@ -6,11 +6,11 @@ import { wear } from '../../ui/kit/skin';
 import { color, type } from '../../ui/kit/theme';
 import { SkillConst } from '../skills/skill-const';
 
-/** The name of a set. The quill beside it opens the line, so that a finger that scrolls never does. */
+/** Text field with the name of a skill set. Only a tap on the quill starts editing, so that scrolling never does. */
 export class SetName extends Input {
   private isWriting = false;
   readonly btnEdit = make(IconButton, { name: 'btnEdit', icon: 'write', onTap: () => this.onEdit() });
-  /** The player has done with writing. */
+  /** Called when the player has finished editing. */
   onWritten?: (name: string) => void;
 
   constructor(node?: Node) {
@@ -34,7 +34,7 @@ export class SetName extends Input {
     this.renderFocus(false);
   }
 
-  /** While nobody writes it is a plain text. */
+  /** Looks like plain text while the name isn't edited. */
   override renderFocus = (focused: boolean) => wear(this, focused ? 'inputFocused' : 'segmentOff');
 
   private onEdit(): void {

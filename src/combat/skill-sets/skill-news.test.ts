@@ -11,7 +11,7 @@ import { SkillNews } from './skill-news';
 
 const { NewSkillDlg } = DialogName;
 
-test('new skills are shown together, once, after the fight, until he is attacked', () => {
+test('new skills are shown together, once, after the fight, until the player is attacked', () => {
   const open = new Set<string>();
   const showDlg = vi.spyOn(LayerManager, 'showDlgById').mockImplementation((name) => void open.add(name));
   const closeDlg = vi.fn();

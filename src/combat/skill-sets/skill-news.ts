@@ -8,32 +8,32 @@ import { SkillManager } from '../skills/skill-manager';
 
 const { NewSkillDlg } = DialogName;
 
-/** Tells the player what has become of his skills. */
+/** Shows changes of the player's skills: newly learned ones, and a switch to another set. */
 export class SkillNews extends Singleton {
-  private readonly told = new Set<number>();
+  private readonly shownIds = new Set<number>();
 
   override _init(): void {
     this.on.addEvent(EventType.SKILL_PRESET_USE, () => {
       const { instance: layers } = LayerManager;
       if (!layers?.isOpened(DialogName.UseAnimDlg)) layers?.showDlg(DialogName.UseAnimDlg);
     });
-    // Somebody attacks him: he needs the whole screen now, and the skills where he can use them.
+    // Under attack the player needs the whole screen, and the new skills in the quick bar.
     this.on.addEvent(EventType.SELF_INJURY, () => LayerManager.instance?.closeDlg(NewSkillDlg));
     this.on.addEvent(EventType.SKILL_CHANGE_UP, () => {
-      if (!this.news.length) return;
-      // He may look at them among his skills before their turn comes.
-      const isOver = () => !this.news.length;
-      takeTurn('visitor', { key: 'new skills', isOver, ...dialogTurn(NewSkillDlg, () => this.tell()) });
+      if (!this.newIds.length) return;
+      // The player may see the new skills in the skill window before the dialog is due.
+      const isOver = () => !this.newIds.length;
+      takeTurn('visitor', { key: 'new skills', isOver, ...dialogTurn(NewSkillDlg, () => this.takeNewIds()) });
     });
   }
 
-  private get news(): number[] {
-    return SkillManager.getInstance().newSkillIds.filter((id) => !this.told.has(id));
+  private get newIds(): number[] {
+    return SkillManager.getInstance().newSkillIds.filter((id) => !this.shownIds.has(id));
   }
 
-  private tell(): number[] {
-    const { news } = this;
-    for (const id of news) this.told.add(id);
-    return news;
+  private takeNewIds(): number[] {
+    const { newIds } = this;
+    for (const id of newIds) this.shownIds.add(id);
+    return newIds;
   }
 }

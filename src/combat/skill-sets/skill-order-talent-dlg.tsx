@@ -13,13 +13,13 @@ import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import { readSet } from './skill-sets';
 
-export interface WhichSet {
+export interface SetReference {
   orderData: SkillOrderRow;
   idx: number;
 }
 
-/** What a set holds, in words: its page of talents, and its skills. */
-export class SkillOrderTalentDlg extends BaseDialog<WhichSet> {
+/** Dialog that lists the content of a skill set: its talent page and its skills. */
+export class SkillOrderTalentDlg extends BaseDialog<SetReference> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly frame = make(Popup, {
@@ -33,7 +33,7 @@ export class SkillOrderTalentDlg extends BaseDialog<WhichSet> {
     return this.frame;
   };
 
-  override refresh(which?: WhichSet): void {
+  override refresh(which?: SetReference): void {
     if (!which) {
       this.close();
       return;
@@ -55,9 +55,9 @@ export class SkillOrderTalentDlg extends BaseDialog<WhichSet> {
       talents.length > 0 && (
         <Box style={{ flexWrap: 'wrap', gap: 14 }}>
           {talents.map(({ name: talent, picture }) => (
-            <Named name={talent}>
+            <NamedTalent name={talent}>
               <Medallion size={72} ground="skillHoly" src={picture} />
-            </Named>
+            </NamedTalent>
           ))}
         </Box>
       ),
@@ -81,7 +81,7 @@ export class SkillOrderTalentDlg extends BaseDialog<WhichSet> {
   }
 }
 
-const Named = ({ name, children }: { name: string; children: Component }) => (
+const NamedTalent = ({ name, children }: { name: string; children: Component }) => (
   <Column align="center" gap={4} style={{ width: 128 }}>
     {children}
     <Label look="small" text={name} wrap align="center" />

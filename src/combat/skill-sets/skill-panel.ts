@@ -9,17 +9,17 @@ import { SkillManager } from '../skills/skill-manager';
 import { SkillPreSetCell } from './skill-pre-set-cell';
 import './skins';
 
-/** Of their size in a fight. */
+/** Scale of the buttons compared to the quick bar. */
 const SCALE = 0.6;
-/** The middle of the attack button, from the lower right corner. */
-const THUMB = { x: 58, y: 62 };
+/** Distances from the middle of the attack button to the right and lower edge of the panel. */
+const ATTACK_BUTTON_MIDDLE = { x: 58, y: 62 };
 
 function cellAt({ size, left, up }: Place): SkillPreSetCell {
   const place = { size: Math.round(size * SCALE), left: left * SCALE, up: up * SCALE };
-  return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, THUMB) });
+  return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, ATTACK_BUTTON_MIDDLE) });
 }
 
-/** A set as the thumb knows it: the skills lie round the attack button as they do in a fight. */
+/** Picture of a skill set. The skills lie round the attack button as in the quick bar. */
 export class SkillPanel extends Box {
   private readonly attack = cellAt(attackPlace);
   private readonly cells = slotPlaces.map(cellAt);
@@ -32,7 +32,7 @@ export class SkillPanel extends Box {
   }
 
   set slots(slots: readonly QuickSkill[]) {
-    // Who only casts strikes with his first slot.
+    // Classes that only cast attack with their first slot.
     const first = isCaster() && slots.find(({ index }) => index === 0)?.skillId;
     this.attack.init(Number(first) || SkillControl.BaseAtkId, -1);
     for (const cell of this.cells) cell.reset();

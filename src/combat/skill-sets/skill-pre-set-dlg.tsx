@@ -12,13 +12,13 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
-import { lookAtSets } from './news-of-sets';
+import { markSetsSeen } from './news-of-sets';
 import { SkillPreSetItem } from './skill-pre-set-item';
 
 const { Custom } = SkillOrderType;
 
-/** The set in use has no row of its own. */
-const current: SkillOrderRow = {
+/** Row for the set in use, which has none in the table. */
+const currentSetRow: SkillOrderRow = {
   id: 0,
   vocation: 0,
   typeValue: Custom,
@@ -29,7 +29,7 @@ const current: SkillOrderRow = {
   unclock: 0,
 };
 
-/** Sets of skills to choose from: those that the game recommends, and those that the player has arranged. */
+/** Dialog for switching the skill set: sets that the game recommends, and those that the player has arranged. */
 export class SkillPreSetDlg extends BaseDialog {
   private readonly rows = getSkillOrdersByVocation<SkillOrderRow>();
   private readonly tab = make(Tab, {
@@ -71,11 +71,11 @@ export class SkillPreSetDlg extends BaseDialog {
     this.above.visible = type !== Custom;
     this.list.setData(this.rows.filter(({ typeValue }) => typeValue === type));
     this.redraw();
-    if (type === Custom) lookAtSets();
+    if (type === Custom) markSetsSeen();
   }
 
   private redraw(): void {
-    this.curSkillSet.init(current, SkillManager.getInstance().SkillPreSetIdx);
+    this.curSkillSet.init(currentSetRow, SkillManager.getInstance().SkillPreSetIdx);
     this.list.updateAll();
   }
 }

@@ -16,15 +16,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 import { SetName } from './set-name';
 import { SkillPanel } from './skill-panel';
-import { isOwn, readSet, renameSet, type SkillSet, switchTo, useRecommended } from './skill-sets';
+import { isOwn, readSet, renameSet, type SkillSet, switchToSet, useRecommended } from './skill-sets';
 import './skins';
 
-/** What the two buttons of a set have in common. */
-const BUTTON = { width: 150 } as const;
+/** Style of the buttons "Use" and "Switch". */
+const BUTTON_STYLE = { width: 150 } as const;
 
-/** A set of skills as it lies under the thumb, with all that can be done with it. */
+/** Card of a skill set, with its skills, its talent page and its buttons. */
 export class SkillPreSetItem extends ListRow {
-  /** Shows the set in use, above what could take its place. */
+  /** Shows the set in use, above the list of recommended sets. */
   isCurSet = false;
   private data?: SkillOrderRow;
   private idx = 0;
@@ -52,7 +52,7 @@ export class SkillPreSetItem extends ListRow {
     text: 'Use',
     size: 'small',
     look: 'primary',
-    style: BUTTON,
+    style: BUTTON_STYLE,
     onTap: (button) => this.data && useRecommended(button, this.data.id),
   });
   private readonly btnSwitch = make(Button, {
@@ -60,8 +60,8 @@ export class SkillPreSetItem extends ListRow {
     text: 'Switch',
     size: 'small',
     look: 'primary',
-    style: BUTTON,
-    onTap: (button) => this.isAllowed && switchTo(button, this.idx),
+    style: BUTTON_STYLE,
+    onTap: (button) => this.isUnlocked && switchToSet(button, this.idx),
   });
   private readonly btnCur = make(Chip, { name: 'btnCur', text: 'In use', green: true });
   private readonly skillPanel = make(SkillPanel, { name: 'skillPanel' });
@@ -131,12 +131,12 @@ export class SkillPreSetItem extends ListRow {
   }
 
   private onTalent(): void {
-    if (this.isAllowed)
+    if (this.isUnlocked)
       LayerManager.showDlgById(DialogName.SkillOrderTalentDlg, { orderData: this.data, idx: this.idx });
   }
 
-  /** A locked set only says that it is locked. */
-  private get isAllowed(): boolean {
+  /** Whether the set is unlocked. If not, the player is told so. */
+  private get isUnlocked(): boolean {
     const isOpen = this.set?.isOpen ?? false;
     if (!isOpen) MsgManager.showText(LanguageConst.talentTip1);
     return isOpen;

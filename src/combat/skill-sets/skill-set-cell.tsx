@@ -24,27 +24,30 @@ import { AUTO, type LearnedSkill } from '../skills/learned-skill';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The skill goes to another slot. */
+    /** A skill moves to another slot. */
     SKILL_QUICK_CELL_REMOVE: [skillId: number];
   }
 }
 
 const { Common } = VocationTalentType;
 
-/** The talent page that it belongs to. */
+/** Talent page to which a skill belongs. */
 export const pageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.ascription ?? Common;
 
-/** He has learned it, and its page is in use. */
+/** Whether the character has learned the skill and its talent page is in use. */
 export const canEquip = (skill: LearnedSkill): boolean =>
   skill.lv > 0 && [Common, combatServices.talentPage()].includes(pageOf(skill));
 
-/** Nobody can put the gift of his people on the bar. */
+/** Whether the skill can be put into the quick bar. Racial abilities can't. */
 export const fitsBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch && !model.zhongzuId;
 
-/** A slot of the quick bar where the player arranges it: skills come from his book or from another slot. */
+/**
+ * Slot in the skill window, where the player arranges the quick bar. Skills are dragged here from the list of skills or
+ * from another slot.
+ */
 export class SkillSetCell extends DragBase<LearnedSkill> {
   index = -1;
-  /** Others only look at it. */
+  /** `false` where the slot is only looked at. */
   draggable = true;
   protected readonly face = make(SkillCell, { skill: undefined, open: true });
   protected readonly level = make(Rate, { look: 'none' });
@@ -75,7 +78,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     this.face.size = size;
   }
 
-  /** What lies in the slot; nothing: it is empty. */
+  /** Sets the skill in the slot. `null`: the slot is empty. */
   init(skill: LearnedSkill | null, index = -1): void {
     if (index >= 0) this.index = index;
     this.dataSource = skill ?? undefined;
@@ -95,8 +98,8 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
   override onItemDrop(from: DragBase): void {
     const skill = from.dataSource as LearnedSkill | undefined;
     if (!skill || this.dragGroup !== DragGroup.SkillSet1) return;
-    if (from.dragGroup === DragGroup.Skill) this.take(skill);
-    else if (from instanceof SkillSetCell) this.swap(from, skill);
+    if (from.dragGroup === DragGroup.Skill) this.equip(skill);
+    else if (from instanceof SkillSetCell) this.swapWith(from, skill);
   }
 
   override onItemDelete(): void {
@@ -104,7 +107,7 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     this.init(null);
   }
 
-  private take(skill: LearnedSkill): void {
+  private equip(skill: LearnedSkill): void {
     if (!canEquip(skill)) {
       const page = VocationTalentsStr[GlobalData.playerData.vocation]?.[pageOf(skill)] ?? '';
       MsgManager.showText(`The [${page}] talent is not enabled and cannot be assembled!`);
@@ -120,8 +123,8 @@ export class SkillSetCell extends DragBase<LearnedSkill> {
     bar.saveSkillQuickCellData(this.index, skill.id, true);
   }
 
-  /** What lay here goes to where the other one comes from. */
-  private swap(from: SkillSetCell, skill: LearnedSkill): void {
+  /** Swaps the skills of two slots. */
+  private swapWith(from: SkillSetCell, skill: LearnedSkill): void {
     const bar = QuickBarManager.getInstance();
     const own = this.dataSource ?? null;
     from.init(own);

@@ -23,7 +23,7 @@ import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillNews } from './skill-news';
 import { SkillSetCell } from './skill-set-cell';
-import { renameSet, switchTo, useRecommended } from './skill-sets';
+import { renameSet, switchToSet, useRecommended } from './skill-sets';
 
 const WARRIOR = 1;
 const ids = [10001, 10002, 10003];
@@ -63,7 +63,7 @@ beforeEach(async () => {
 const known = (id: number) => SkillManager.getSkill(id)!;
 const bookOf = (dataSource: LearnedSkill) => make(DragBase<LearnedSkill>, { dataSource });
 
-/** The slots 3 to 5, as they lie in the skill window. */
+/** Slots 3 to 5 of the skill window. */
 function openSlots(): Map<number, SkillSetCell> {
   const cells = [3, 4, 5].map((index) => {
     const cell = new SkillSetCell();
@@ -78,7 +78,7 @@ type Slots = Map<number, SkillSetCell>;
 
 test.each([
   {
-    what: 'from the book it leaves the slot in which it was',
+    what: 'a skill dragged from the list leaves its old slot',
     act: (slots: Slots) => slots.get(5)!.onItemDrop(bookOf(known(10001))),
     left: [undefined, undefined, 10001],
     asks: [
@@ -91,7 +91,7 @@ test.each([
     ],
   },
   {
-    what: 'two slots change places',
+    what: 'two slots are swapped',
     act: (slots: Slots) => slots.get(4)!.onItemDrop(slots.get(3)!),
     left: [undefined, 10001, undefined],
     asks: [
@@ -104,13 +104,13 @@ test.each([
     ],
   },
   {
-    what: 'carried off, it is gone',
+    what: 'a skill dragged off the bar is removed',
     act: (slots: Slots) => slots.get(3)!.onItemDelete(),
     left: [undefined, undefined, undefined],
     asks: [{ index: 3, skillId: '' }],
   },
   {
-    what: 'what he has not learned stays where it is',
+    what: 'a skill that isn’t learned can’t be dragged',
     act: (slots: Slots) => slots.get(3)!.onItemDrop(bookOf({ ...known(10002), id: 10003, lv: 0 })),
     left: [10001, undefined, undefined],
     asks: [],
@@ -123,33 +123,33 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(asks.length ? 0 : 1);
 });
 
-test('the answer brings the skills of the set: a new one may be empty, but the same one has only been left out', async () => {
+test('the answer brings the skills of the set; only another set can be empty', async () => {
   const slots = () => [...GlobalData.playerData.skillQuickMap.values()].map(({ index, skillId }) => [index, skillId]);
   const tell = (index: number, ...skills: string[]) => {
     const skillQuicks = skills.map((skillId, slot) => ({ index: slot, skillId }));
     return { index, plans: [{ index, name: '', skillQuicks, talentIdx: 0 }] };
   };
-  // What lies there when he enters, his record has told: a server may keep less of the set in use.
+  // At login the character's record brings the skills. The server may leave them out of the set in use.
   for (const told of [tell(1), tell(0, '10002')]) messages.deliver(MsgId.S2C_196, told);
   expect(slots()).toEqual([[3, '10001']]);
   const answer = (body: object) => {
     sent.at(-1)!.answer(body, 0);
     return slots();
   };
-  switchTo(anybody, 1);
+  switchToSet(anybody, 1);
   expect(answer(tell(1, '10002'))).toEqual([[0, '10002']]);
   useRecommended(anybody, 11);
   await player.tap('btnOk');
   expect(answer(tell(1))).toEqual([[0, '10002']]);
-  switchTo(anybody, 0);
+  switchToSet(anybody, 0);
   expect(answer(tell(0))).toEqual([]);
 });
 
-test('a set that is still locked only says so; what is recommended takes the place of the set in use', async () => {
+test('a locked set only says so; a recommended one replaces the set in use', async () => {
   LayerManager.showDlgById('SkillPreSetDlg');
   await player.see('One by One');
   await player.tap('btnUse');
-  // It would write over a set that he has arranged.
+  // The recommended set would replace one that the player has arranged.
   await player.tap('btnOk');
   expect(sent.map(({ body }) => body)).toEqual([{ it1: 0, it2: 11 }]);
   SkillNews.getInstance();
@@ -162,7 +162,7 @@ test('a set that is still locked only says so; what is recommended takes the pla
   expect([sent.length, toast.mock.calls[0]![0]]).toEqual([1, 'This build is locked']);
 });
 
-test('a name that is refused gives way to the old one; an empty one is never sent', () => {
+test('a refused name is replaced by the old one; an empty name is never sent', () => {
   const changed = vi.fn();
   EventCenter.instance.on(EventType.PRESET_NAME_CHANGED, changed);
   const nameOf = () => SkillManager.getInstance().skillPresetPlan.get(0)!.name;

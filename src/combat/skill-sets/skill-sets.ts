@@ -16,16 +16,16 @@ import type { SkillOrderRow } from '../skills/skill-order-table';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A set of the player has another name, or has kept its old one. */
+    /** The player has renamed one of his skill sets, or the new name was refused. */
     PRESET_NAME_CHANGED: [];
   }
 }
 
-/** What a player can know of a set before he uses it. */
+/** Content of a skill set, as shown before the player uses it. */
 export interface SkillSet {
   name: string;
   slots: readonly QuickSkill[];
-  /** The page of talents that it brings along; 0: none. */
+  /** Talent page that the set switches to; 0: none. */
   page: number;
   pageName: string;
   pageIcon: string;
@@ -35,7 +35,10 @@ export interface SkillSet {
 
 export const isOwn = ({ typeValue }: SkillOrderRow): boolean => typeValue === SkillOrderType.Custom;
 
-/** What the row offers, or what the player has made of it. The index is its place among those of its type. */
+/**
+ * Returns the content of a set, from the table or as arranged by the player. `index`: position among the sets of its
+ * type.
+ */
 export function readSet(row: SkillOrderRow, index: number): SkillSet {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { playerData } = GlobalData;
@@ -54,22 +57,25 @@ export function readSet(row: SkillOrderRow, index: number): SkillSet {
   };
 }
 
-const RECOMMENDED = 0;
-const OWN = 1;
+const KIND_RECOMMENDED = 0;
+const KIND_OWN = 1;
 
-const use = (button: Asker, it1: number, it2: number): void =>
+const requestSet = (button: Asker, it1: number, it2: number): void =>
   ask([button, anybody], MsgId.C2S_196, { it1, it2 }, ({ index, plans }) => {
     const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
-    // Only another set can be empty: of the same one it has been left out.
-    if (slots && (it1 === OWN || slots.length)) QuickBarManager.getInstance().takeAll(slots);
+    // Only another set can be empty. For the set in use, the server has left the skills out.
+    if (slots && (it1 === KIND_OWN || slots.length)) QuickBarManager.getInstance().replaceSlots(slots);
     EventCenter.instance.emit(EventType.SKILL_PRESET_USE);
   });
 
-/** The set in use becomes what the game recommends. Whoever has arranged one himself would lose it: he is asked. */
+/**
+ * Replaces the set in use by one that the game recommends. If the player has arranged the set in use himself, he is
+ * asked first.
+ */
 export function useRecommended(button: Asker, rowId: number): void {
   const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
   const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
-  const go = () => use(button, RECOMMENDED, rowId);
+  const go = () => requestSet(button, KIND_RECOMMENDED, rowId);
   if (!skillQuicks.some(({ skillId }) => skillId)) go();
   else
     PopManager.showPop(
@@ -80,9 +86,9 @@ export function useRecommended(button: Asker, rowId: number): void {
     );
 }
 
-export const switchTo = (button: Asker, index: number): void => use(button, OWN, index);
+export const switchToSet = (button: Asker, index: number): void => requestSet(button, KIND_OWN, index);
 
-/** All who show the name hear of it, also when the old one stays. */
+/** Renames a set. The event is emitted even if the old name stays, so that all displays show it again. */
 export function renameSet(index: number, name: string): void {
   const tell = () => EventCenter.instance.emit(EventType.PRESET_NAME_CHANGED);
   const plan = SkillManager.getInstance().skillPresetPlan.get(index);

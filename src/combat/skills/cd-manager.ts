@@ -1,9 +1,9 @@
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 
-/** How long items must rest, by the group that rests together, and which skills needn't rest any more. */
+/** Keeps the cooldowns of items by group, and which skills the server has made ready early. */
 export class CDManager extends Singleton {
-  /** On the server's clock. */
+  /** When each cooldown ends, on the server's clock. */
   private readonly ends = new Map<string, number>();
   private readonly resets = new Set<number>();
 
@@ -19,7 +19,7 @@ export class CDManager extends Singleton {
     return Math.max((this.ends.get(key) ?? 0) - SvrTimeUtils.getSvrTime(), 0);
   }
 
-  /** The server has said that the skill is ready. */
+  /** Called when the server has ended the cooldown of a skill early. */
   markCDReset(skillId: number): void {
     this.resets.add(skillId);
   }

@@ -1,22 +1,25 @@
 import type { SkillDataRow } from './skill-table';
 
-/** `type` of a skill that the character casts by himself. */
+/** `type` of a skill that auto-battle casts. */
 export const AUTO = 1;
 
-/** A skill that the character has learned. Whoever casts it, or shows how it rests, changes its last three fields. */
+/**
+ * Skill that the character has learned. Casts and cooldown displays change `releaseNum`, `cdEndTime` and
+ * `intervalEndTime`.
+ */
 export interface LearnedSkill {
   id: number;
   lv: number;
   exp: number;
-  /** `AUTO`, or he waits until the player presses it. */
+  /** `AUTO_CAST`: auto-battle casts the skill. Other values: only the player does. */
   type: number;
   model: Readonly<SkillDataRow>;
-  /** How often it can be used before it must rest. */
+  /** Charges that are left before the cooldown. */
   releaseNum: number;
-  /** On the server's clock, in milliseconds; 0: never cast. */
+  /** End of the cooldown on the server's clock, in milliseconds; 0: never cast. */
   cdEndTime: number;
-  /** Whoever looks at it may raise it there. */
+  /** Whether the dialog of the skill offers to raise its level. */
   btnShow?: boolean;
-  /** When a channel may tick again; 0: it doesn't. */
+  /** Time of the next tick of a channel; 0: no ticks. */
   intervalEndTime: number;
 }

@@ -18,17 +18,17 @@ answer(worldServices, {
 const { VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED } =
   EventType;
 const talents = [VOCATION_TALENT_USE, VOCATION_TALENT_UPGRADE, VOCATION_TALENT_RESET, VOCATION_TALENT_POINT_CHANGED];
-let change = 0;
-/** Other talents make others of his skills. Often several change in one go. */
+let changeTimer = 0;
+/** Changed talents change the character's skills. Several changes at once lead to one event. */
 for (const event of talents) {
   events.on(event, () => {
-    TimeManager.clearTimer(change);
-    change = TimeManager.doOnce(() => events.emit(EventType.SKILL_CHANGE_UP), 0);
+    TimeManager.clearTimer(changeTimer);
+    changeTimer = TimeManager.doOnce(() => events.emit(EventType.SKILL_CHANGE_UP), 0);
   });
 }
 
 messages.add(MsgId.S2C_193, 'SkillManager', ({ list }) => SkillManager.getInstance().learnAll(list));
-messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().learn(skill));
+messages.add(MsgId.S2C_181, 'SkillManager', (skill) => SkillManager.getInstance().updateSkill(skill));
 messages.add(MsgId.S2C_196, 'SkillManager', (sets) => SkillManager.getInstance().takePlans(sets));
 messages.add(MsgId.S2C_116, 'SkillManager', ({ strValue, intValue }) => {
   SkillManager.getInstance().shiftCd(Number(strValue), intValue);

@@ -1,12 +1,12 @@
 export const SkillConst = {
-  /** Slots of the skill bar that others see. */
+  /** Slots of the quick bar that other players see. */
   QuickSkillMaxNumber: 10,
   AttackDistance: 10,
-  /** Letters in the name of a set of skills. */
+  /** Maximum number of characters in the name of a skill set. */
   LongestSetName: 12,
 } as const;
 
-/** The key of a skill's row: "10000001" is the skill 10000 at level 1. */
+/** Key of a skill in the skill table: "10000001" is the skill 10000 at level 1. */
 export const levelIdOf = (skillId: number | string, level: number): string =>
   `${skillId}${String(level).padStart(3, '0')}`;
 

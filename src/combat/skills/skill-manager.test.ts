@@ -34,12 +34,12 @@ beforeEach(() => {
   messages.deliver(MsgId.S2C_193, { list: [tell('20001'), tell('10001', 1, 0, 3000), tell('99999')] });
 });
 
-test('he knows what the server has taught him, and how long it still rests', () => {
+test('keeps the learned skills and their remaining cooldowns', () => {
   expect(SkillManager.getSkill(10001)?.cdEndTime).toBe(SvrTimeUtils.getSvrTime() + 3000);
   expect([SkillManager.getSkill(50003), SkillManager.getSkill(99999)]).toEqual([null, null]);
 });
 
-test('a new skill is cast first; one that grows stays where it is, and who holds it sees it grow', () => {
+test('a new skill is cast first; a skill that levels up keeps its position and its object', () => {
   const { playerData } = GlobalData;
   const held = SkillManager.getSkill(20001);
   for (const taught of [tell('50003'), tell('20001', 2)]) messages.deliver(MsgId.S2C_181, taught);
@@ -49,18 +49,18 @@ test('a new skill is cast first; one that grows stays where it is, and who holds
   expect(playerData.autoSkillList).toEqual(['20001']);
 });
 
-test('walking ends what is cast slowly, but hunters shoot as they run', () => {
+test('walking interrupts casts with a duration, but hunters shoot while running', () => {
   const levels = ['10001001', '20001001', '50003001', '60021001', '99999001'];
   expect(levels.map(SkillManager.skillCanBreak)).toEqual([false, true, false, true, false]);
 });
 
-test('what happens ahead of him reaches as far as the skill, on the side to which he looks', () => {
+test('a skill without a target takes effect at its full range, on the side that the character faces', () => {
   const from = { x: 330, y: 330 };
   expect(SkillManager.resetTargetPos(10001, from, DIR.DIR_UP_LEFT)).toEqual({ x: 210, y: 330 });
   expect(SkillManager.resetTargetPos(20001, from, DIR.DIR_LEFT)).toEqual(from);
 });
 
-test('the server shifts a cooldown, or resets it, also of a skill that lies nowhere', () => {
+test('the server changes or resets cooldowns, also of skills outside the quick bar', () => {
   const emit = vi.spyOn(EventCenter.instance, 'emit');
   const left = () => SkillManager.getSkill(10001)!.cdEndTime - SvrTimeUtils.getSvrTime();
   messages.deliver(MsgId.S2C_116, { strValue: '10001', intValue: -500 });
@@ -74,7 +74,7 @@ test('the server shifts a cooldown, or resets it, also of a skill that lies nowh
   expect(CDManager.getInstance().cdIsReseted(10001)).toBe(true);
 });
 
-test('items of a group rest together', () => {
+test('items of a group share their cooldown', () => {
   const cooldowns = CDManager.getInstance();
   cooldowns.setCd('potions', 500);
   expect([cooldowns.isEnd('potions'), cooldowns.isEnd('food')]).toEqual([false, true]);

@@ -26,54 +26,54 @@ import { type SkillDataRow, skillTable } from './skill-table';
 declare module '../../core/events/event-center' {
   interface EventArgs {
     SKILL_RESETCD: [skillId: number, change?: number];
-    /** By how many milliseconds it is ready later. */
+    /** `change`: milliseconds by which the cooldown ends later. */
     SKILL_CDCHNAGE: [skillId: number, change: number];
-    /** What he has learned has changed. */
+    /** The learned skills have changed. */
     SKILL_CHANGE_UP: [];
     SKILL_PRESET_USE: [];
   }
 }
 
-type Taught = Body<'SkillMsg'>;
+type SkillRecord = Body<'SkillMsg'>;
 
-/** A set of skills that the player has arranged. While it is in use, it is what the slots hold. */
+/** Skill set that the player has arranged. For the set in use, the skills are those in the quick bar. */
 class SkillPlan {
   readonly talentIdx: number;
   name: string;
   private readonly index: number;
-  private readonly kept: readonly QuickSkill[];
+  private readonly savedSkills: readonly QuickSkill[];
 
   constructor({ index, name, skillQuicks, talentIdx }: Body<'SkillPlan'>) {
     this.index = index;
     this.name = name;
-    this.kept = skillQuicks;
+    this.savedSkills = skillQuicks;
     this.talentIdx = talentIdx;
   }
 
   get skillQuicks(): readonly QuickSkill[] {
     const isUsed = this.index === SkillManager.getInstance().SkillPreSetIdx;
-    return isUsed ? [...GlobalData.playerData.skillQuickMap.values()] : this.kept;
+    return isUsed ? [...GlobalData.playerData.skillQuickMap.values()] : this.savedSkills;
   }
 }
 
 const { YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 
-/** Knows the skills: those that the character has learned, and the rows of all others. */
+/** Keeps the skills that the character has learned, and gives access to the skill table. */
 export class SkillManager extends Singleton {
-  /** Skills that the player has pressed too early: they are cast next, the first one first. */
+  /** Ids of the skills that the player has pressed too early. They are cast next, in this order. */
   readonly prioritySkill: number[] = [];
-  /** Learned, and not yet looked at. */
+  /** Ids of learned skills that the player hasn't looked at yet. */
   readonly newSkillIds: number[] = [];
-  /** After these, others can follow that ask for them. */
+  /** Ids of the skills that were cast and allow a follow-up skill. */
   readonly releasableSkillIds: string[] = [];
-  /** The trap that shows what a trap skill does. */
+  /** Id of the trap that shows the effect of a trap skill. */
   skillTrapID = '';
   SkillPreSetIdx = 0;
   readonly skillPresetPlan = new Map<number, SkillPlan>();
   private readonly talentCounts = new Map<number, number>();
   private readonly runeCounts = new Map<number, number>();
 
-  /** Nothing when he hasn't learned it. */
+  /** Returns a learned skill, or `null` if the character hasn't learned it. */
   static getSkill(skillId: number): LearnedSkill | null {
     return (GlobalData.playerData.skillInfo[skillId] as LearnedSkill | undefined) ?? null;
   }
@@ -94,17 +94,17 @@ export class SkillManager extends Singleton {
     return combatServices.skillIcon(skillId) || (SkillManager.getSkillCfgByLvId(skillId, 0)?.skillImg ?? '');
   }
 
-  /** What talents add to a property of a skill. */
+  /** Bonus of talents for a property of a skill. */
   static getSkillAttrChangeValue(skillId: number, key: string): number {
     return combatServices.talentChange(skillId, key);
   }
 
-  /** What runes add to it. */
+  /** Bonus of runes for a property of a skill. */
   static getFuwenAttrChangeValue(skillId: number, key: string): number {
     return combatServices.runeChange(skillId, key);
   }
 
-  /** What both add. */
+  /** Bonus of talents and runes together. */
   static getChange(skillId: number | string, key: string): number {
     const id = Number(skillId);
     return SkillManager.getSkillAttrChangeValue(id, key) + SkillManager.getFuwenAttrChangeValue(id, key);
@@ -114,7 +114,9 @@ export class SkillManager extends Singleton {
     return widen(pars, SkillManager.getChange(skillId, 'range'));
   }
 
-  /** Where a skill happens that needs no target: ahead, as far as it reaches and the way is free. */
+  /**
+   * Returns where a skill without a target takes effect: ahead of the character, up to its range or the first obstacle.
+   */
   static resetTargetPos(skillId: number, from: Point, dir: number): Point {
     const [x, y] = g_cell_step[ThingUtils.getLOrRByDir(dir)]!;
     const distance = SkillManager.getSkill(skillId)?.model.distance ?? 0;
@@ -128,7 +130,7 @@ export class SkillManager extends Singleton {
     return point;
   }
 
-  /** Whether walking ends the cast. Hunters shoot as they run. */
+  /** Whether walking interrupts the cast. Hunters can shoot while they run. */
   static skillCanBreak(levelId: string): boolean {
     const row = SkillManager.getSkillConfig(levelId);
     if (row?.skillType === YINDAO2) return Number(row.vocation[0]) !== VOCATION.HUNTER;
@@ -147,57 +149,60 @@ export class SkillManager extends Singleton {
     return combatServices.canEnableRune(idOf(skill));
   }
 
-  /** The skill sets that players arrange. */
+  /** Rows of the skill sets that players arrange themselves. */
   static get customProgramsCfg() {
     return getSkillOrdersByVocation<SkillOrderRow>().filter(({ typeValue }) => typeValue === SkillOrderType.Custom);
   }
 
-  // What he has learned
+  // Learned skills
 
-  /** All that there is, in the order in which he casts by himself. */
-  learnAll(list: readonly Taught[]): void {
+  /** Replaces all learned skills. Auto-battle casts them in the order of the list. */
+  learnAll(list: readonly SkillRecord[]): void {
     const { playerData } = GlobalData;
     const known = playerData.skillInfo;
     playerData.skillInfo = {};
-    for (const taught of list) keep(taught, known[taught.id]);
-    const isAuto = ({ id, type }: Taught) => type === AUTO && playerData.skillInfo[id];
+    for (const taught of list) storeSkill(taught, known[taught.id]);
+    const isAuto = ({ id, type }: SkillRecord) => type === AUTO && playerData.skillInfo[id];
     playerData.autoSkillList = list.filter(isAuto).map(({ id }) => id);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   }
 
-  /** One is new, or another than before. A new one is the first that he casts by himself. */
-  learn(taught: Taught): void {
+  /** Adds a learned skill or updates it. Auto-battle casts a new skill first. */
+  updateSkill(taught: SkillRecord): void {
     const { skillInfo, autoSkillList } = GlobalData.playerData;
     const { id, type } = taught;
     if (!skillInfo[id]) this.newSkillIds.push(Number(id));
     if (type !== AUTO) ArrayUtils.removeByValue(autoSkillList, id);
     else if (!autoSkillList.includes(id)) autoSkillList.unshift(id);
-    keep(taught, skillInfo[id]);
+    storeSkill(taught, skillInfo[id]);
     EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
   }
 
-  // His own sets
+  // Skill sets
 
-  /** With a second set there is something to switch. */
+  /** Whether the player has a second set, so that he can switch. */
   get SkillPresetUnlocked(): boolean {
     const second = SkillManager.customProgramsCfg[1];
     return !!second && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= second.unclock;
   }
 
-  /** The player's own sets, and which one is in use. */
+  /** Sets the player's own skill sets, and which of them is in use. */
   takePlans({ index, plans }: Body<'SkillUseRes'>): void {
     this.SkillPreSetIdx = index;
     this.skillPresetPlan.clear();
     for (const plan of plans) this.skillPresetPlan.set(plan.index, new SkillPlan(plan));
   }
 
-  // How long it takes
+  // Cooldowns and casting times
 
   getFinalCD(skillId: number, skill = SkillManager.getSkill(skillId)): number {
     return skill ? skillNow(skill.model).cd : 0;
   }
 
-  /** By so many milliseconds; without them it is ready. What lies on the quick bar, that shifts as it shows it. */
+  /**
+   * Delays the end of a cooldown by `change` milliseconds; 0 ends it. Skills on the quick bar are left out, as their
+   * buttons do this.
+   */
   shiftCd(skillId: number, change = 0): void {
     const { skillQuickMap } = GlobalData.playerData;
     const skill = SkillManager.getSkill(skillId);
@@ -219,7 +224,7 @@ export class SkillManager extends Singleton {
     return this.getCastingTime(caster, levelId) > 0;
   }
 
-  // How often it can be used in a row, beyond once
+  // Charges in addition to the first one
 
   getTalentRelCount(skillId: number): number {
     return this.talentCounts.get(skillId) ?? 0;
@@ -237,13 +242,13 @@ export class SkillManager extends Singleton {
     this.runeCounts.set(skillId, count);
   }
 
-  // What talents and runes change of the conditions
+  // Conditions that talents and runes change
 
   getSingChanged(skillId: string): boolean {
     return SkillManager.getChange(skillId, 'cast') !== 0;
   }
 
-  /** These use up nothing any more. */
+  /** Ids of the skills that no longer cost anything. */
   get expendChangeSkills(): string[] {
     const skills = Object.entries(GlobalData.playerData.skillInfo as Record<string, LearnedSkill>);
     return skills.filter(([, { model }]) => model.expend[1] && !skillNow(model).expend[1]).map(([id]) => id);
@@ -269,12 +274,12 @@ export class SkillManager extends Singleton {
 
   // Casts
 
-  /** It was cast: others may follow it now. */
+  /** Notes that a skill was cast, so that its follow-up skills are allowed. */
   refreshConSkill(skillId: string): void {
     if (!this.releasableSkillIds.includes(skillId)) this.releasableSkillIds.push(skillId);
   }
 
-  /** A skill with conditions was cast. Whatever it had to follow is used up. */
+  /** Called when a skill with conditions was cast. If it was a follow-up skill, it isn't allowed again. */
   releaseConditionSkill(skillId: number): void {
     const row = SkillManager.getSkill(skillId)?.model;
     if (row?.releaseCon.includes('checkConditionSkillId'))
@@ -292,8 +297,8 @@ export class SkillManager extends Singleton {
 
 const idOf = (skill: LearnedSkill | number): number => (typeof skill === 'number' ? skill : skill.id);
 
-/** Whoever holds the record of a skill goes on with the same one. */
-function keep({ id, lv, exp, type, releaseNum, cdLeft }: Taught, known: unknown): void {
+/** Stores a learned skill. A known one is updated in place, as other objects hold it. */
+function storeSkill({ id, lv, exp, type, releaseNum, cdLeft }: SkillRecord, known: unknown): void {
   const model = SkillManager.getSkillCfgByLvId(Number(id), lv);
   if (!model) {
     MyLog.warn(`no skill ${id} at level ${lv}`);

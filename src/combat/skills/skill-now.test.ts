@@ -22,14 +22,14 @@ const row = {
   castingTime: 1500,
 } as unknown as SkillDataRow;
 
-test('a skill is told as the player has it, and what has changed is marked', () => {
+test('a skill’s description has the player’s own numbers, and marks the changed ones', () => {
   GlobalData.destroy();
   const mark = (number: string) => `[${number}]`;
   expect(describeSkill(row, mark)).toBe(
     'Hits up to 3 with at most 30% of their health: 120% of your attack. Gives 20 rage.',
   );
   const talents: Record<string, number> = { targetAdd: 1, checkHp: 0.5, damage: 0.25, consumNuqiRate: -0.25, cd: 0.5 };
-  // A good rune brings one and a half of what a plain one does.
+  // A good rune counts as one and a half ordinary ones.
   const runes: Record<string, number> = { targetAdd: 1.5, skillCount: 1.5, consumFaliRate: -3, cast: 1 };
   answer(combatServices, { talentChange: (_, key) => talents[key] ?? 0, runeChange: (_, key) => runes[key] ?? 0 });
   expect(describeSkill(row, mark)).toBe(

@@ -7,9 +7,9 @@ import type { SkillDataRow } from './skill-table';
 
 type Row = Readonly<SkillDataRow>;
 
-const nothing: Added = () => 0;
+const noBonus: Added = () => 0;
 
-/** A skill as the player has it now, with all that talents, runes and his haste make of it. */
+/** Returns a skill as the player has it now, changed by talents, runes and haste. */
 export function skillNow(row: Row): ChangedSkill {
   const { talentChange, runeChange } = combatServices;
   const skill = changeSkill(
@@ -21,20 +21,23 @@ export function skillNow(row: Row): ChangedSkill {
   return skill;
 }
 
-/** The same without any of it, to compare. */
-export const skillBefore = (row: Row): ChangedSkill => changeSkill(row, nothing, nothing);
+/** Returns a skill without talents, runes and haste, for comparison. */
+export const skillBefore = (row: Row): ChangedSkill => changeSkill(row, noBonus, noBonus);
 
-/** What a skill does, with its numbers as they are now. `mark` may show those that talents and runes have changed. */
+/**
+ * Returns the description of a skill with its current numbers. `mark` can highlight those that talents and runes have
+ * changed.
+ */
 export function describeSkill(row: Row, mark = (number: string): string => number): string {
   const now = skillNow(row);
   const numbers = row.desPars.map(([number = '', change]) => {
-    const changed = `${changeNumber(Number(number), change, now)}`;
+    const changed = `${currentNumber(Number(number), change, now)}`;
     return changed === `${number}` ? changed : mark(changed);
   });
   return StringUtils.formatStr(row.skillDes, ...numbers);
 }
 
-function changeNumber(number: number, change: string | undefined, { id, targets, releaseConPars }: ChangedSkill) {
+function currentNumber(number: number, change: string | undefined, { id, targets, releaseConPars }: ChangedSkill) {
   if (change === 'targetAdd') return targets;
   if (change === 'checkHp') return Math.round(Number(releaseConPars[0]) * 100);
   const part = change ? combatServices.talentChange(id, change) + combatServices.runeChange(id, change) : 0;

@@ -1,17 +1,17 @@
-/** A set of skills that the game offers, or a place for one of the player's own. */
+/** Skill set that the game recommends, or one that the player arranges himself. */
 export interface SkillOrderRow {
   id: number;
-  /** 0: for all. */
+  /** Class for which the set is meant; 0: all. */
   vocation: number;
   /** `SkillOrderType` */
   typeValue: number;
-  /** 1: a new character fights with it. */
+  /** 1: new characters start with this set. */
   isDefault: number;
   skillOrderTxt: string;
-  /** The page of talents that belongs to it; 0: none. */
+  /** Talent page that belongs to the set; 0: none. */
   skillGift: number;
-  /** By the slots in which they lie. */
+  /** Skill ids, by the index of their slots. */
   skillIds: readonly number[];
-  /** From this character level on the player has this set of his own. */
+  /** Character level from which the player has this set. */
   unclock: number;
 }

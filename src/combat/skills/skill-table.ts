@@ -4,59 +4,62 @@ import { table } from '../../core/tables/table';
 import type { SkillRow } from '../../world/things/skill-row';
 
 /**
- * An effect, the milliseconds until it begins, its draw order, where it hangs (0: top, 1: middle, else the feet), 1 when
- * it loops, and something when it keeps the speed of the figure.
+ * Effect of a skill: its id, delay in milliseconds, draw order, position (0: top, 1: middle, else the feet), "1" if it
+ * loops, and any text if it plays at the speed of the figure.
  */
 export type SkillEffectEntry = readonly string[];
 
-/** A skill at a level. Sizes and distances count in 10 pixels, times in milliseconds. */
+/** Skill at one level. Sizes and distances are in units of 10 pixels, times in milliseconds. */
 export interface SkillDataRow extends SkillRow {
-  /** The id with its level: "10000001". */
+  /** Id with the level, such as "10000001". */
   realId: string;
   lv: number;
   name: string;
-  /** What it is good for, in a word or two. */
+  /** Purpose of the skill, in one or two words. */
   skillPosition: string;
-  /** What it does. For each "%s" there is a number, and the name of the change that makes it another. */
+  /** Description. For each "%s", `desPars` has a number and the name of the bonus that changes it. */
   skillDes: string;
   desPars: readonly (readonly string[])[];
   skillImg: string;
-  /** The colour of its medallion. */
+  /** Colour of the skill's round button. */
   colour: string;
-  /** The character level for the next level; the last one has none. */
+  /** Character level that the next skill level needs; `null` for the last one. */
   roleLv: number | null;
-  /** What that costs: Bound Gold, and an item and how many. */
+  /** Price of the next level: Bound Gold, and an item with its count. */
   upMoney: number;
   upItem: readonly string[];
-  /** "T0" himself, "T1" one target, "T2" and "T4" enemies in an area, "T3" and "T5" friends in one. */
+  /** Targets: "T0" the caster, "T1" one target, "T2" and "T4" enemies in an area, "T3" and "T5" allies in an area. */
   mainAttrScope: string;
-  /** Unused; shape; its sizes; order (1: by distance, 2: by chance); how many, and 1 for the farthest first. */
+  /**
+   * Area: unused; shape; sizes; order of targets (1: by distance, 2: random); their maximum number, and 1 for the
+   * farthest first.
+   */
   mainAttrScopePars: readonly (readonly string[])[];
-  /** 1: nothing happens without a target. */
+  /** 1: the skill needs a target. */
   needTarget: number;
   distance: number;
-  /** 1: it happens at the target. */
+  /** 1: the skill takes effect at the target. */
   releaseRule: number;
   releaseCon: readonly string[];
   releaseConPars: readonly string[];
-  /** What it uses up (1 rage, 2 mana, 3 energy), and how much. */
+  /** Resource that the skill uses up (1 rage, 2 mana, 3 energy), and how much of it. */
   expend: readonly number[];
-  /** 1: it waits until he can pay for it. */
+  /** 1: auto-battle waits until the character has enough of the resource. */
   aiWaitRelease: number;
   cd: number;
-  /** How long it waits after any other skill. */
+  /** Shared cooldown: how long the skill waits after any other. */
   pCD: number;
   waitPCD: number;
   interval: number;
   castingTime: number;
   duration: number;
-  /** From the blow to the number. */
+  /** Time from the hit to its number. */
   delayHp: number;
   delayHit: number;
-  /** 1: the server's answers about it show nothing. */
+  /** 1: the client shows nothing when the server answers. */
   skillRespSwitch: number;
   isReverseDir: number;
-  /** What the caster does; a last "1" says that it is a dash. */
+  /** Action of the caster. A last "1" marks a dash. */
   action: readonly string[];
   petAction: string;
   sound: readonly string[];
@@ -64,22 +67,22 @@ export interface SkillDataRow extends SkillRow {
   hitEffect: readonly SkillEffectEntry[];
   bulletEffect: readonly SkillEffectEntry[];
   areaEffect: readonly SkillEffectEntry[];
-  /** By kind of effect: which entries begin together, and what else is special about the list. */
+  /** By kind of effect: which entries begin together, and a special rule for the list. */
   effectOrder: readonly (readonly string[])[];
   effectType: readonly string[];
   isBullet: number;
   bulletType: number;
   hasMirror: number;
   monsterSkillType: number;
-  /** What all have to do when a monster begins with it, in two or three words. */
+  /** Tells players in two or three words how to react when a monster begins the skill. */
   tip?: string;
-  /** The people whose gift it is: nobody casts it. 0: it is none. */
+  /** Race that has the skill as its racial ability, which nobody casts; 0: none. */
   zhongzuId: number;
-  /** 1: it is switched off in this version. */
+  /** 1: the skill is switched off in this version. */
   skillSwitch?: number;
-  /** The page of talents that brings it (`VocationTalentType`); without one it is for all. */
+  /** Talent page that brings the skill (`VocationTalentType`); `undefined`: every character can have it. */
   ascription?: number;
-  /** The class that learns it, or "-1". */
+  /** Class that learns the skill, or "-1". */
   vocation: readonly string[];
   /** `SkillMotivation` */
   motivation: number;
@@ -87,6 +90,6 @@ export interface SkillDataRow extends SkillRow {
 
 export const skillTable = table<SkillDataRow>(DataFileName.SkillData);
 
-/** Whether a skill works as long as it goes on, and not when it ends. */
+/** Whether a skill takes effect while it lasts, and not when it ends. */
 export const isChannel = (skillType: number): boolean =>
   skillType === SkillType.YINDAO || skillType === SkillType.YINDAO2;

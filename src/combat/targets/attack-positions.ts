@@ -9,20 +9,23 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { isMine, ownPlayer } from '../own';
 
-/** Units of range to a cell. */
+/** Units of range in one cell. */
 const skillDisRatio = PLAYER_MOVE_BASE / ATK_BASE_DISTANCE;
-/** `net_monster_type` of what players summon. */
-const SUMMONED = 888;
+/** `net_monster_type` of creatures that players summon. */
+const SUMMONED_TYPE = 888;
 
-/** What lies farthest away comes last: steps from the direction in which the search begins. */
-const AROUND = [0, 1, 2, 3, 4, 5, 6, 7];
+/** Directions that a search tries, in eighths of a turn from the first one. */
+const EIGHTHS = [0, 1, 2, 3, 4, 5, 6, 7];
 
 const isFree = ({ x, y }: Point): boolean => !MapGrid.current.isBlocked(x, y);
 const isPointFree = ({ x, y }: Point): boolean => isFree(ThingUtils.pixesPos2LogicPos(x, y));
-const turn = (dir: number, eighths: number): number => (dir + eighths + 8) % 8;
+const turnDirection = (dir: number, eighths: number): number => (dir + eighths + 8) % 8;
 
-/** The farthest free place so many steps away; with `isForward` the first that is blocked, else the last one. */
-function search(
+/**
+ * Searches a line for the farthest free position. With `isForward`, returns the first blocked position instead, or the
+ * last one if none is blocked.
+ */
+function searchLine(
   steps: number,
   isForward: boolean,
   at: (steps: number) => Point,
@@ -35,7 +38,7 @@ function search(
   return isForward && steps > 0 ? at(steps) : undefined;
 }
 
-/** Along a unit vector, in units of range. Places are pixels of the map. */
+/** Searches along a unit vector, in units of range. Positions are in map pixels. */
 export function findDirAttackPixelPos(
   start: Point,
   way: Point,
@@ -44,11 +47,11 @@ export function findDirAttackPixelPos(
   output: Point = { x: 0, y: 0 },
 ): Point {
   const at = (units: number) => ThingUtils.getOffsetPixesPosByDir(start, way, units);
-  const { x, y } = search(steps, isForward, at, isPointFree) ?? start;
+  const { x, y } = searchLine(steps, isForward, at, isPointFree) ?? start;
   return Object.assign(output, { x, y });
 }
 
-/** The same from cell to cell. */
+/** Searches from cell to cell in a direction. */
 export function findDirAttackPos(
   x: number,
   y: number,
@@ -58,10 +61,10 @@ export function findDirAttackPos(
   output: Point = { x, y },
 ): Point {
   const at = (cells: number) => ThingUtils.getOffsetPosByDir({ x, y }, dir, cells);
-  return Object.assign(output, search(steps, isForward, at, isFree) ?? { x, y });
+  return Object.assign(output, searchLine(steps, isForward, at, isFree) ?? { x, y });
 }
 
-/** The cell from which the player can attack somebody: as far away as his range allows, on his own side. */
+/** Returns the cell from which the player can attack an entity: as far away as his range allows, on his side of it. */
 export function findAttackPos(id: string, range = 0): Point | undefined {
   const [own, thing] = [ownPlayer(), ThingManager.instance.getThing(id)];
   if (!own || !thing) return undefined;
@@ -74,26 +77,26 @@ export function findAttackPos(id: string, range = 0): Point | undefined {
   return isFree(place) ? place : cell;
 }
 
-/** A cell to which the player can get away from somebody. */
+/** Returns a cell to which the player can retreat from an entity. */
 export function findAttackPosReverse(id: string, distance = 1): Point | undefined {
   const [own, thing] = [ownPlayer(), ThingManager.instance.getThing(id)];
   if (!own || !thing) return undefined;
   const cells = Math.abs(distance) || 1;
   const away = getTwoThingsDir(thing, own);
   MyLog.log('find attack pos Reverse:', away, cells);
-  const at = (eighths: number) => ThingUtils.getOffsetPosByDir(own.getLogicPos(), turn(away, eighths), cells);
+  const at = (eighths: number) => ThingUtils.getOffsetPosByDir(own.getLogicPos(), turnDirection(away, eighths), cells);
   return [0, -1, 1, -2, 2, -3, 3].map(at).find(isFree) ?? at(4);
 }
 
-/** A cell from which the player can attack somebody at so many cells, when he can't from his own. */
+/** Returns a cell from which the player can attack a target at `range` cells, if his own cell isn't suitable. */
 export function findOnePosCanAttack(target: Thing | undefined, range: number): Point {
   const own = ownPlayer();
   const from = own?.getLogicPos() ?? { x: 0, y: 0 };
   if (!own || !target) return from;
   const to = target.getLogicPos();
   const distance = (to.x - from.x) ** 2 + (to.y - from.y) ** 2;
-  const find = (start: Point, dir: number, cells: number, around = AROUND) =>
-    around.map((eighths) => ThingUtils.getOffsetPosByDir(start, turn(dir, eighths + 4), cells)).find(isFree);
+  const find = (start: Point, dir: number, cells: number, around = EIGHTHS) =>
+    around.map((eighths) => ThingUtils.getOffsetPosByDir(start, turnDirection(dir, eighths + 4), cells)).find(isFree);
   if (distance === 0) {
     const aside = find(from, own.dir, 1);
     if (aside) return aside;
@@ -101,24 +104,24 @@ export function findOnePosCanAttack(target: Thing | undefined, range: number): P
   const dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
   if (range <= 1) return distance > 0 && distance <= 2 ? from : (find(to, dir, 1) ?? to);
   if (distance <= range ** 2) return to;
-  const even = AROUND.filter((eighths) => eighths % 2 === 0);
+  const even = EIGHTHS.filter((eighths) => eighths % 2 === 0);
   return find(to, dir, range, even) ?? find(to, dir, range) ?? to;
 }
 
-/** From the cell of one to that of the other. */
+/** Direction from the cell of one entity to that of another. */
 export function getTwoThingsDir(a: Thing, b: Thing): number {
   return ThingUtils.getPixesPosDir(a.logicX, a.logicY, b.logicX, b.logicY);
 }
 
-/** Whether the player looks to the side where a point of the map lies. */
+/** Whether the player's character faces the side on which a point of the map lies. */
 export function checkIsSameDir(x: number, y: number): boolean {
   const own = ownPlayer();
   return !!own && own.LoRDir === ThingUtils.getDirLOrR(own.node.x, own.node.y, x, y);
 }
 
-/** Whether something fights for the player that he has summoned. */
+/** Whether a creature that the player has summoned is on the map. */
 export function haveZhaoHuanWu(): boolean {
   return ThingManager.instance
     .getThingByType(ThingType.THING_MONSTER)
-    .some((monster) => monster.getData().getNumber(NET_ATT.net_monster_type) === SUMMONED && isMine(monster));
+    .some((monster) => monster.getData().getNumber(NET_ATT.net_monster_type) === SUMMONED_TYPE && isMine(monster));
 }

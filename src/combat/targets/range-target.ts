@@ -17,10 +17,10 @@ const { FRIEND, ENEMY } = PK_RELATION;
 const { THING_USER, THING_MONSTER } = ThingType;
 const BY_DISTANCE = 1;
 const BY_CHANCE = 2;
-/** How many a skill without an area may hit. */
-const MANY = 100;
+/** Maximum number of targets for a skill without an area. */
+const DEFAULT_MAX_TARGETS = 100;
 
-/** Puts into the list whom a skill may hit, and answers how many of the first ones it hits. */
+/** Adds the possible targets of a skill to `output`, and returns how many of the first ones it hits. */
 export function getRangeTarget(
   target: Thing | undefined,
   scope: string,
@@ -33,13 +33,13 @@ export function getRangeTarget(
   if (scope === 'T1') {
     if (target) output.push(target);
     else MyLog.log('skill', '以目标为实体，目标确为空');
-    return target ? MANY : 0;
+    return target ? DEFAULT_MAX_TARGETS : 0;
   }
   const isFriendly = scope === 'T3' || scope === 'T5';
   if (own && (scope === 'T0' || isFriendly)) output.push(own);
-  if (scope === 'T0' || !own) return MANY;
+  if (scope === 'T0' || !own) return DEFAULT_MAX_TARGETS;
 
-  const isSparing = target?.type === THING_MONSTER && !isAmongFoes();
+  const isSparing = target?.type === THING_MONSTER && !canHitAnyPlayer();
   const canHit = (thing: Thing) =>
     !(isSparing && thing.type === THING_USER) &&
     SkillConditionChecker.checkTargetCanAttack(thing, false, isFriendly ? FRIEND : ENEMY);
@@ -50,8 +50,8 @@ export function getRangeTarget(
   if (target && !isInside && isForced && canHit(target)) output.push(target);
 
   const most = Number(pars[4]?.[0]);
-  if (output.length > most) sort(output, pars, release);
-  // Whom the player has chosen comes first, unless he stands outside.
+  if (output.length > most) sortTargets(output, pars, release);
+  // The selected target comes first, unless it is outside the area.
   if (target && ArrayUtils.removeByValue(output, target)) {
     if (isInside) output.unshift(target);
     else output.push(target);
@@ -59,19 +59,19 @@ export function getRangeTarget(
   return most;
 }
 
-/** Whoever is there has come to fight. Out in the world nobody strikes a player whom he doesn't mean. */
-const isAmongFoes = (): boolean => GameUtils.isInstanceMap() || MapManager.getInstance().isPVP;
+/** Whether every hostile player nearby can be hit. Outside dungeons and battlefields, only a selected player can. */
+const canHitAnyPlayer = (): boolean => GameUtils.isInstanceMap() || MapManager.getInstance().isPVP;
 
 /**
- * Whom the character turns to: his target, or the nearest enemy that is fair game. With `selects` he only looks when he has no enemy, and
- * the one he finds becomes his target. `isOther`: he wants another one.
+ * Returns the player's target, or else the nearest enemy that can be attacked. With `selects`, an enemy is searched for
+ * only if the target isn't one, and becomes the new target. `isOther`: another target is wanted.
  */
 export function selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
   if (PlayerControl.getInstance().isGathering) return undefined;
   const target = isOther ? undefined : ownTarget();
   const relation = target && relationOf(target);
   if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;
-  const found = MapManager.getInstance().getNearAtkTarget(isOther, except, isAmongFoes() ? 0 : THING_MONSTER);
+  const found = MapManager.getInstance().getNearAtkTarget(isOther, except, canHitAnyPlayer() ? 0 : THING_MONSTER);
   if (selects && found) PlayerControl.getInstance().doThingClick(found);
   return found;
 }
@@ -85,7 +85,7 @@ function findInShape(pars: ScopePars, { x, y }: Point, dir: number): Thing[] {
   return things.getAroundThings(0, x, y, a);
 }
 
-function sort(things: Thing[], pars: ScopePars, from: Point): void {
+function sortTargets(things: Thing[], pars: ScopePars, from: Point): void {
   const order = Number(pars[3]?.[0]);
   if (order === BY_CHANCE) ArrayUtils.shuffle(things);
   if (order !== BY_DISTANCE) return;

@@ -13,14 +13,14 @@ import { arm } from '../../world/things/arm';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
 
-/** Pixels by which each walks behind the one before it. */
-const STEP = 8;
-/** Milliseconds by which each acts later. */
-const DELAY = 70;
+/** Pixels between two ghosts while the entity walks. */
+const SPACING = 8;
+/** Milliseconds by which each ghost acts later than the one before. */
+const DELAY_MS = 70;
 const OPACITY = 200;
-const FADING = 50;
+const OPACITY_STEP = 50;
 
-/** A pale copy of somebody that does what he does a little later. */
+/** Pale copy of an entity that repeats its actions a little later. */
 export class MovingGhost extends MyComponent {
   private _netData!: NetData;
   private _role?: Thing;
@@ -30,7 +30,7 @@ export class MovingGhost extends MyComponent {
   private weapons!: Weapons;
   private home!: ThingSet;
 
-  /** `index`: 0 is the nearest of them. */
+  /** `index`: 0 is the ghost nearest to the entity. */
   init(bag: NetData, index: number, home: ThingSet): void {
     this._netData = bag;
     this._idx = index;
@@ -39,10 +39,10 @@ export class MovingGhost extends MyComponent {
     this.spineComp = SpineComponent.create(this.node);
     this.weapons = new Weapons(this.spineComp);
     this.notifyTurnDir(bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT);
-    new Fading(this.node, this._role?.fading.area).opacity = OPACITY - FADING * (index + 1);
+    new Fading(this.node, this._role?.fading.area).opacity = OPACITY - OPACITY_STEP * (index + 1);
     this.updateSkin();
-    this.follow();
-    // Somebody who fights in an arena may be in the world as well.
+    this.updatePosition();
+    // The events are about entities in the world. A fighter in an arena may have a double there.
     if (home.isArena) return;
     this.on.addEvent(EventType.SKIN_CHANGED, (id) => id === this._thingId && this.updateSkin());
     this.on.addEvent(EventType.WEAPON_CHANGED, (id) => id === this._thingId && this.onWeaponChanged());
@@ -50,7 +50,7 @@ export class MovingGhost extends MyComponent {
   }
 
   override lateUpdate(): void {
-    this.follow();
+    this.updatePosition();
   }
 
   override onDestroy(): void {
@@ -59,7 +59,7 @@ export class MovingGhost extends MyComponent {
 
   notifyUseSkill(action: string, dir: number, index: number): void {
     if (!action) MyLog.error('MovingGhost --- notifyUserSkill aniamte is null');
-    this.scheduleOnce(() => this.act(action, dir), (DELAY * (index + 1)) / 1000);
+    this.scheduleOnce(() => this.playAction(action, dir), (DELAY_MS * (index + 1)) / 1000);
   }
 
   notifyTurnDir(dir: number): void {
@@ -74,7 +74,7 @@ export class MovingGhost extends MyComponent {
     return this._netData.getString(NET_ATT.net_id);
   }
 
-  private act(action: string, dir: number): void {
+  private playAction(action: string, dir: number): void {
     this.notifyTurnDir(dir);
     this.spineComp.setLoop(0);
     this.spineComp.playAni(action, dir);
@@ -90,17 +90,17 @@ export class MovingGhost extends MyComponent {
     if (this._role?.isValid && !this._role.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
   }
 
-  /** Where he is, or behind him as long as he walks. */
-  private follow(): void {
+  /** Moves the ghost to the entity, or behind it as long as the entity walks. */
+  private updatePosition(): void {
     const { node, _role: role } = this;
     if (!role?.isValid) return;
     const side = role.dir === DIR.DIR_RIGHT ? -1 : role.dir === DIR.DIR_LEFT ? 1 : 0;
-    const behind = role.actionType === ActionType.WALK ? STEP * (this._idx + 1) * side : 0;
+    const behind = role.actionType === ActionType.WALK ? SPACING * (this._idx + 1) * side : 0;
     const { x, y, scale, visible, culled } = role.node;
     node.position.set(x + behind, y);
     node.scale.copyFrom(scale);
     node.culled = culled;
-    // What is hidden itself would never look again.
+    // The ghost hides only its model: a hidden node would never update again.
     this.spineComp.visible = visible;
     this.notifyTurnDir(role.LoRDir);
     this.home.scene.thingNode.setOrder(node, y - this._idx - 1);

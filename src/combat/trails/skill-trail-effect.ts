@@ -4,9 +4,9 @@ import type { Trail } from '../../world/things/thing-set';
 import { SkillEffect } from '../effects/skill-effect';
 import { MovingGhost } from './moving-ghost';
 
-const GHOSTS = 3;
+const GHOST_COUNT = 3;
 
-/** Pale copies that follow somebody. Whoever asks for it ends it with `removeTrailEff`. */
+/** Trail of pale copies that follow an entity. It lasts until `removeTrailEff` is called. */
 export class SkillTrailEffect extends SkillEffect implements Trail {
   private readonly ghosts: readonly MovingGhost[];
 
@@ -24,7 +24,7 @@ export class SkillTrailEffect extends SkillEffect implements Trail {
   ) {
     super(isArena);
     const { home } = thing;
-    this.ghosts = Array.from({ length: GHOSTS }, (_, index) => {
+    this.ghosts = Array.from({ length: GHOST_COUNT }, (_, index) => {
       const ghost = new MovingGhost();
       home.scene.thingNode.addChild(ghost.node);
       ghost.init(thing.getData(), index, home);

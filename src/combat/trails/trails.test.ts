@@ -35,7 +35,7 @@ it.each([
   ['to the right', 2, 300, [-8, -16, -24]],
   ['to the left', 6, -300, [8, 16, 24]],
   ['straight up', 0, 0, [0, 0, 0]],
-])('they go behind whoever walks %s, and stand where he stands', (_, dir, way, places) => {
+])('ghosts follow an entity that walks %s, and stand where it stands', (_, dir, way, places) => {
   const offsets = () => ghosts().map(({ x }) => Math.round(x - thing.node.x));
   const { x, y } = thing.node;
   thing.notifyWalk(dir, { x: 0, y: 0 }, { x: x + way, y: y + (way ? 0 : -300) });
@@ -45,7 +45,7 @@ it.each([
   expect(offsets()).toEqual([0, 0, 0]);
 });
 
-it('each does what he does a little later', () => {
+it('each ghost repeats the entity’s actions a little later', () => {
   thing.doForceAction(thing.actions.make(ActionType.SPELL));
   const acting = () => ghosts().filter((node) => modelOf(node).action === ActionType.SPELL).length;
   const seen = [0.05, 0.04, 0.07, 0.07].map((seconds) => {
@@ -55,14 +55,14 @@ it('each does what he does a little later', () => {
   expect(seen).toEqual([0, 1, 2, 3]);
 });
 
-it('they take into their hands what he takes', () => {
+it('ghosts hold the same weapons as the entity', () => {
   thing.getData().setValue(NET_ATT.net_skin_type, SkinType.Default);
   const wear = vi.spyOn(Weapons.prototype, 'wear').mockReturnValue();
   thing.setAttValue(NET_ATT.net_weapon, { zhu: 'sword', fu: '' });
   expect(wear).toHaveBeenCalledTimes(1 + ghosts().length);
 });
 
-it('they look like him, and are gone when he hides or falls', async () => {
+it('ghosts look like the entity, and vanish when it hides or dies', async () => {
   thing.getData().setValue(NET_ATT.net_resData, 'player/cat');
   EventCenter.instance.emit(EventType.SKIN_CHANGED, '1');
   expect(ghosts().map((node) => modelOf(node).resId)).toEqual(Array(3).fill('effect/cat_yc'));

@@ -128,14 +128,14 @@ export class TeamMapFubenView extends RunView {
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwn());
     this.schedule(() => this.spineBox && this.showArms(), LOOK);
-    SkillTips.seat = RIBBON;
+    SkillTips.customPosition = RIBBON;
     moveFinds(FINDS);
   }
 
   override onDestroy(): void {
     super.onDestroy();
     this.spineBox?.destroy();
-    SkillTips.seat = undefined;
+    SkillTips.customPosition = undefined;
     moveFinds(0);
     for (const name of popups) LayerManager.instance?.closeDlg(name);
   }
