@@ -6,18 +6,18 @@ import { Theatre } from '../ui/kit/showcase/theatre';
 import type { QualityId } from '../ui/kit/theme';
 import { UISpineComp } from '../ui/model/ui-spine-comp';
 
-/** Where they stand, those at the back first. */
-const places = [
+/** Positions of the figures, those at the back first. */
+const figurePositions = [
   { x: -236, y: -58, size: 0.86 },
   { x: 244, y: -66, size: -0.82 },
   { x: -44, y: 4, size: 1.68 },
 ] as const;
 
-/** One of a kind near, and others like it behind. */
+/** Picture with one monster in front and two of the same kind behind it. */
 export class HerdStage extends Column {
   readonly plaque = new Plaque();
   private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
-  private readonly figures = places.map(() => UISpineComp.create());
+  private readonly figures = figurePositions.map(() => UISpineComp.create());
 
   constructor(node?: Node) {
     super(node);
@@ -29,7 +29,7 @@ export class HerdStage extends Column {
   onLoad(): void {
     for (const [i, { node }] of this.figures.entries()) {
       this.theatre.easel.addChild(node);
-      node.position.copyFrom(places[i]!);
+      node.position.copyFrom(figurePositions[i]!);
     }
   }
 
@@ -37,10 +37,10 @@ export class HerdStage extends Column {
     this.theatre.mood = mood;
   }
 
-  /** `scale`: how large they are among others. */
+  /** `scale`: size of these monsters compared with others. */
   show(model: string, scale = 1): void {
     for (const [i, figure] of this.figures.entries()) {
-      const size = places[i]!.size * scale;
+      const size = figurePositions[i]!.size * scale;
       figure.node.scale.set(size, Math.abs(size));
       figure.play(model, 'idle');
     }

@@ -1,7 +1,13 @@
 import { questions } from '../core/questions';
 
-/** What raids, hosting and their kin ask of the rooms above them, each with what holds until one of them answers. */
+/**
+ * Functions that raids, AFK hunting and similar features need from higher modules, with defaults until a feature
+ * provides them.
+ */
 export const teamServices = questions({
-  /** The silver privilege, with which he travels for nothing while he is hosted: −1 as long as he hasn't got it. */
+  /**
+   * State of the silver privilege, with which teleports are free during AFK hunting; -1: the player doesn't have the
+   * privilege.
+   */
   silverPrivilege: (): number => -1,
 });

@@ -1,43 +1,44 @@
 import { MyUtils } from '../../core/my-utils';
 import { statNames } from '../raids/bosses/stat-names';
 
-type Value = (value: number, row: Attributes) => string;
+type FormatValue = (value: number, row: Attributes) => string;
 
-const whole: Value = (value) => MyUtils.formatNum2(Math.floor(value));
-const percent: Value = (value) => `${(value * 100).toFixed(2)}%`;
-// Of these two a row holds the half.
-const health: Value = (value) => MyUtils.formatNum2(value + Math.floor(value));
-const attack: Value = (value, { minAttack }) => `${Math.floor(2 * (minAttack ?? 0))}-${Math.floor(2 * value)}`;
+const formatWhole: FormatValue = (value) => MyUtils.formatNum2(Math.floor(value));
+const formatPercent: FormatValue = (value) => `${(value * 100).toFixed(2)}%`;
+// The table holds only half of the health and of the attack.
+const formatHealth: FormatValue = (value) => MyUtils.formatNum2(value + Math.floor(value));
+const formatAttack: FormatValue = (value, { minAttack }) =>
+  `${Math.floor(2 * (minAttack ?? 0))}-${Math.floor(2 * value)}`;
 
-/** The columns that tell of them, in the order of their names, and how each is written. */
+/** Columns with the attributes, in the order of `statNames`, and how each value is formatted. */
 const columns = {
-  maxHP: health,
-  maxAttack: attack,
-  pDefense: whole,
-  magicDefense1: whole,
-  magicDefense2: whole,
-  magicDefense3: whole,
-  magicDefense4: whole,
-  magicDefense5: whole,
-  magicDefense6: whole,
-  defenseChuanTouRate: percent,
-  faShuChuanTouRate: percent,
-  wuShiDefenseVal: whole,
-  mingZhong: percent,
-  shanBi: percent,
-  baoJi: percent,
-  baoJibiMian: percent,
-  jingZhum: percent,
-  zhaoJia: percent,
-  geDangRate: percent,
-  zengShang: percent,
-  subtracthurt: percent,
+  maxHP: formatHealth,
+  maxAttack: formatAttack,
+  pDefense: formatWhole,
+  magicDefense1: formatWhole,
+  magicDefense2: formatWhole,
+  magicDefense3: formatWhole,
+  magicDefense4: formatWhole,
+  magicDefense5: formatWhole,
+  magicDefense6: formatWhole,
+  defenseChuanTouRate: formatPercent,
+  faShuChuanTouRate: formatPercent,
+  wuShiDefenseVal: formatWhole,
+  mingZhong: formatPercent,
+  shanBi: formatPercent,
+  baoJi: formatPercent,
+  baoJibiMian: formatPercent,
+  jingZhum: formatPercent,
+  zhaoJia: formatPercent,
+  geDangRate: formatPercent,
+  zengShang: formatPercent,
+  subtracthurt: formatPercent,
 };
 type Column = keyof typeof columns;
 
 export type Attributes = Partial<Readonly<Record<Column | 'minAttack', number | null>>>;
 
-/** A line for each of them that his row knows. */
+/** Returns a line for each attribute that the row has. */
 export const describeAttributes = (row: Attributes): { name: string; now: string }[] =>
   Object.entries(columns).flatMap(([column, write], i) => {
     const value = row[column as Column];

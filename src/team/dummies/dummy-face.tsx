@@ -3,13 +3,13 @@ import { Box } from '../../ui/kit/box';
 import type { DummyRow } from './dummy-table';
 import './skins';
 
-/** By which the ring of the chosen one looks out. */
-const RING = -7;
+/** Negative distance: the frame of the selected dummy extends beyond its picture. */
+const FRAME_OFFSET = -7;
 
-/** What it is made of: the rest of its name is the same for all. */
-export const stuffOf = ({ name }: DummyRow): string => name.split(' ')[0]!;
+/** Material of a dummy. The rest of its name is the same for all. */
+export const materialOf = ({ name }: DummyRow): string => name.split(' ')[0]!;
 
-/** One of those to choose from. */
+/** Picture of a training dummy in a list. */
 export function DummyFace({ dummy, size, isChosen }: { dummy: DummyRow; size: number; isChosen: boolean }) {
   const head = makeBossHead(dummy.id, size);
   head.color = isChosen ? 'Gold' : 'Ink';
@@ -17,7 +17,16 @@ export function DummyFace({ dummy, size, isChosen }: { dummy: DummyRow; size: nu
     <Box>
       {head}
       {isChosen && (
-        <Box skin="chosenDummy" style={{ position: 'absolute', left: RING, right: RING, top: RING, bottom: RING }} />
+        <Box
+          skin="chosenDummy"
+          style={{
+            position: 'absolute',
+            left: FRAME_OFFSET,
+            right: FRAME_OFFSET,
+            top: FRAME_OFFSET,
+            bottom: FRAME_OFFSET,
+          }}
+        />
       )}
     </Box>
   );

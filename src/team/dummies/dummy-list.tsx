@@ -5,15 +5,15 @@ import { Button } from '../../ui/kit/button';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { DummyFace, stuffOf } from './dummy-face';
+import { DummyFace, materialOf } from './dummy-face';
 import type { DummyRow } from './dummy-table';
 
-const FACE = 72;
-/** So many fit side by side. */
-const IN_LINE = 5;
+const PORTRAIT_SIZE = 72;
+/** Maximum number of dummies in one row. */
+const MAX_PER_ROW = 5;
 const { gold, text, muted } = textColor.ink;
 
-/** All dummies side by side, and the one button that begins or ends a fight with the chosen one. */
+/** Panel with all training dummies, and the button that starts or ends a fight with the selected one. */
 export class DummyList extends Column {
   onChoose?: (index: number) => void;
   onStart?: (button: Button) => void;
@@ -51,12 +51,12 @@ export class DummyList extends Column {
     this.txtName.text = dummies[chosen]?.name ?? '';
     this.startNode.visible = !isFighting;
     this.endNode.visible = isFighting;
-    this.faces.justify = dummies.length > IN_LINE ? 'flex-start' : 'space-between';
+    this.faces.justify = dummies.length > MAX_PER_ROW ? 'flex-start' : 'space-between';
     this.faces.refill(
       dummies.map((dummy, i) => (
         <Column name={dummy.id} align="center" gap={6} onTap={() => this.onChoose?.(i)}>
-          <DummyFace dummy={dummy} size={FACE} isChosen={i === chosen} />
-          <Label look="small" color={i === chosen ? gold : text} text={stuffOf(dummy)} />
+          <DummyFace dummy={dummy} size={PORTRAIT_SIZE} isChosen={i === chosen} />
+          <Label look="small" color={i === chosen ? gold : text} text={materialOf(dummy)} />
         </Column>
       )),
     );

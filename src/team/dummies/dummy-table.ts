@@ -7,10 +7,10 @@ export interface DummyRow extends CreatureRow, Attributes {
   subType?: number;
 }
 
-/** `subType` of those that only stand there to be struck. */
+/** `subType` of training dummies. */
 export const DUMMY_TYPE = 109;
 
 const monsterTable = table<DummyRow>(DataFileName.MonsterData);
 
-/** All that stand in the yard. */
+/** All training dummies. */
 export const allDummies = (): readonly DummyRow[] => monsterTable.all().filter(({ subType }) => subType === DUMMY_TYPE);

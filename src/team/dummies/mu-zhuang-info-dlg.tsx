@@ -7,10 +7,10 @@ import { Bonuses } from '../../ui/kit/showcase/bonuses';
 import { textColor } from '../../ui/kit/theme';
 import { HerdStage } from '../herd-stage';
 import { describeAttributes } from './attributes';
-import { DummyFace, stuffOf } from './dummy-face';
+import { DummyFace, materialOf } from './dummy-face';
 import { allDummies } from './dummy-table';
 
-/** What each of them can take. */
+/** Dialog with the attributes of each training dummy. */
 export class MuZhuangInfoDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly dummies = allDummies();
@@ -40,7 +40,7 @@ export class MuZhuangInfoDlg extends BaseDialog<number> {
       this.dummies.map((one, i) => (
         <Column name={one.id} align="center" gap={8} onTap={() => this.refresh(i)} isSelected={i === index}>
           <DummyFace dummy={one} size={86} isChosen={i === index} />
-          <Label look="small" color={textColor.vellum.muted} text={stuffOf(one)} />
+          <Label look="small" color={textColor.vellum.muted} text={materialOf(one)} />
         </Column>
       )),
     );

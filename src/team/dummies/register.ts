@@ -11,7 +11,7 @@ import { TeamFubenMuZhuangView } from './team-fuben-mu-zhuang-view';
 dialogs.add(DialogName.TeamFubenMuZhuangView, () => new TeamFubenMuZhuangView());
 dialogs.add(DialogName.MuZhuangInfoDlg, () => new MuZhuangInfoDlg());
 
-/** When their time is up, and not how much is left: the screen may be shown again at any moment. */
-const keep = (team: Body<'MzTeam'>): void =>
+/** Stores the team with the moment when its time ends, as the screen may be opened again later. */
+const storeTeam = (team: Body<'MzTeam'>): void =>
   TeamFubenManager.teamFubenMuZhuangPlayerArr({ ...team, time: SvrTimeUtils.svrCurTime + team.time });
-for (const id of [MsgId.S2C_1078, MsgId.S2C_1079] as const) messages.add(id, 'the yard', keep);
+for (const id of [MsgId.S2C_1078, MsgId.S2C_1079] as const) messages.add(id, 'the yard', storeTeam);

@@ -3,7 +3,7 @@ import { addSkins, ring } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const skins = addSkins({
-  /** Round the face of the dummy that is struck, or will be. */
+  /** Frame round the picture of the selected dummy. */
   chosenDummy: {
     radius: 43,
     width: 86,

@@ -27,12 +27,12 @@ import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { DummyList } from './dummy-list';
 import { allDummies } from './dummy-table';
 
-/** What the yard calls its party. */
-const YARD = 5;
-/** Between the others. Four of them need the room that is left below the figures. */
+/** Type of the teams at the training ground, in messages. */
+const TRAINING_TEAM_TYPE = 5;
+/** Gap between two team members. Four of them have to fit below the damage statistics. */
 const gapFor = (count: number): number => (count > 3 ? 4 : 12);
 
-/** Without the player himself. */
+/** Members of the team without the player himself. */
 const membersOf = ({ playerInfo, leaderId }: Body<'MzTeam'>) =>
   playerInfo.flatMap(({ playerMsg }) => {
     if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
@@ -41,23 +41,23 @@ const membersOf = ({ playerInfo, leaderId }: Body<'MzTeam'>) =>
     return { ...personOf(playerMsg), id, ...state };
   });
 
-/** The player turns to that dummy, as the others do. */
-function strike(dummyId: string): void {
+/** Lets the player's character attack a dummy. */
+function attackDummy(dummyId: string): void {
   const all = ThingManager.instance.getThingByType(ThingType.THING_MONSTER);
   const dummy = all.find((thing) => thing.getData()?.getString(NET_ATT.net_template_id) === dummyId);
   if (dummy) PlayerControl.getInstance().doThingClick(dummy);
 }
 
-/** Over the yard: which dummy is struck, by whom, and how hard. */
+/** Screen of the training ground: the selected dummy, the team and the damage statistics. */
 export class TeamFubenMuZhuangView extends BaseView {
   private readonly dummies = allDummies();
-  /** The chosen one. */
+  /** Index of the selected dummy. */
   private listhIndex = 0;
-  /** A fight goes on. */
+  /** Whether a fight is going on. */
   private isBoos = false;
   private readonly fubenNode = make(DummyList, {
     name: 'fubenNode',
-    onChoose: (index) => this.choose(index),
+    onChoose: (index) => this.selectDummy(index),
     onStart: (button) => this.startClick(button),
     onEnd: (button) => this.endClick(button),
     onInfo: () => LayerManager.showDlgById(DialogName.MuZhuangInfoDlg, this.listhIndex),
@@ -92,19 +92,19 @@ export class TeamFubenMuZhuangView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.hear(MsgId.S2C_1078, () => this.follow());
+    this.on.hear(MsgId.S2C_1078, () => this.applyTeam());
   }
 
-  /** Also when the interface is shown again. */
+  /** Also called when the interface is shown again. */
   override refresh(): void {
     LayerManager.instance?.closeDlg(DialogName.XunlianDlg);
-    if (TeamFubenManager.muZhuangTeam) this.follow();
-    else look(this, MsgId.C2S_1078, { it: YARD });
+    if (TeamFubenManager.muZhuangTeam) this.applyTeam();
+    else look(this, MsgId.C2S_1078, { it: TRAINING_TEAM_TYPE });
     this.draw();
   }
 
-  /** What the server has told last: who is there, for how long, and whom they strike. */
-  private follow(): void {
+  /** Applies what the server last sent: the team, its remaining time and the dummy that it attacks. */
+  private applyTeam(): void {
     const team = TeamFubenManager.muZhuangTeam;
     if (!team) return;
     const members = membersOf(team);
@@ -113,12 +113,12 @@ export class TeamFubenMuZhuangView extends BaseView {
     this.lookteam.visible = members.length > 0;
     this.timer.left = team.time - SvrTimeUtils.svrCurTime;
     const struck = this.dummies.findIndex(({ id }) => id === team.mzId);
-    // While one goes on, the player may have chosen another one since.
+    // During a fight, the player may have selected another dummy since.
     if (struck >= 0 && !this.isBoos) this.listhIndex = struck;
-    this.fight(struck >= 0);
+    this.setFighting(struck >= 0);
   }
 
-  private fight(isFighting: boolean): void {
+  private setFighting(isFighting: boolean): void {
     if (this.isBoos && !isFighting) this.hurtListNode.refresh();
     this.isBoos = isFighting;
     this.hurtListNode.init(isFighting);
@@ -133,8 +133,8 @@ export class TeamFubenMuZhuangView extends BaseView {
     return this.dummies[this.listhIndex]?.id ?? '';
   }
 
-  /** Another one: the fight with the one before is over. */
-  private choose(index: number): void {
+  /** Selects another dummy. This ends the fight with the one before. */
+  private selectDummy(index: number): void {
     if (index === this.listhIndex) return;
     this.listhIndex = index;
     this.draw();
@@ -144,13 +144,13 @@ export class TeamFubenMuZhuangView extends BaseView {
   private startClick(button: Button): void {
     const { muzhuangID } = this;
     ask(button, MsgId.C2S_1076, { str: muzhuangID }, () => {
-      this.fight(true);
-      strike(muzhuangID);
+      this.setFighting(true);
+      attackDummy(muzhuangID);
     });
   }
 
   private endClick(button?: Button): void {
-    ask(button ?? this, MsgId.C2S_1077, { str: this.muzhuangID }, () => this.fight(false));
+    ask(button ?? this, MsgId.C2S_1077, { str: this.muzhuangID }, () => this.setFighting(false));
   }
 
   private lookteamClick(): void {
@@ -166,7 +166,7 @@ export class TeamFubenMuZhuangView extends BaseView {
     this.fubenBtnNode.visible = !isShown;
   }
 
-  /** Nobody can lose anything here. */
+  /** Leaves without a question, since the player can't lose anything here. */
   private onQuit(): void {
     TeamFubenManager.teamFubenMuZhuangPlayerArr(null);
     NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId });

@@ -68,12 +68,12 @@ test.each<[Attributes, string]>([
   [{ minAttack: 10.4, maxAttack: 20.6 }, 'Attack 20-41'],
   [{ pDefense: 6200.7, magicDefense6: 0, baoJi: null }, 'Armor 6,200, Holy Res 0'],
   [{ baoJi: 0.1, subtracthurt: 0.0525 }, 'Critical 10.00%, DMG RED 5.25%'],
-])('what is said of %o', (row, said) => {
+])('formats the attributes of %o', (row, said) => {
   const lines = describeAttributes(row).map(({ name, now }) => `${name} ${now}`);
   expect(lines.join(', ')).toBe(said);
 });
 
-test('whoever comes in the middle of a fight sees it, and choosing another dummy ends it', async () => {
+test('a player who arrives during a fight sees it, and selecting another dummy ends it', async () => {
   server.push(MsgId.S2C_1079, team('Iron', 'Maud', 'Sable'));
   await enter();
   expect(askedFor(MsgId.C2S_1078)).toEqual([]);
@@ -98,7 +98,7 @@ test('whoever comes in the middle of a fight sees it, and choosing another dummy
   askedFor(MsgId.C2S_1076)[1]!.answer();
   await flush();
   expect([start!.body.str, isShown('endNode')]).toEqual(['Glass', true]);
-  // Its figures are asked for from now on, and shown with what floated.
+  // From now on, the client requests the damage statistics and shows them.
   wait(1.1);
   const blows = {
     type: 1,
@@ -120,7 +120,7 @@ test('whoever comes in the middle of a fight sees it, and choosing another dummy
   await gone('30/s');
 });
 
-test('the plates fold away, the party hides, and nobody is asked when he leaves', async () => {
+test('the panels fold, the team can be hidden, and leaving needs no confirmation', async () => {
   await enter();
   expect(askedFor(MsgId.C2S_1078).map(({ body }) => body)).toEqual([{ it: 5 }]);
   askedFor(MsgId.C2S_1078)[0]!.answer(team('', 'Maud'));

@@ -8,50 +8,50 @@ import { Scene } from '../../ui/kit/scene';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import { BAR, BELL, bar, bell, GATE, gate, ROPE, rope, SNOW, snow, WING, wing } from './gate';
 
-/** Seconds in which it is pulled up, and by which it rises when somebody has given. */
-const RISE = { first: 0.9, later: 0.25 };
-/** It rings: to each side by turns, so far. */
+/** Seconds in which the bell rises: at first, and after each contribution. */
+const RISE_SECONDS = { first: 0.9, later: 0.25 };
+/** How the bell rings: seconds and angle of each swing, and its sides in turn. */
 const SWING = { seconds: 0.4, angle: (12 * Math.PI) / 180, sides: [1, -1, 1, -1] };
-const OPEN = 0.6;
-/** How wide a wing is that stands open. */
-const AJAR = 0.16;
-const LEAN = 0.14;
-/** The wheels over which the ropes run. */
-const wheels = [250, 408] as const;
-const WHEEL = 110;
-/** The player is the first. */
+const OPEN_SECONDS = 0.6;
+/** Width of an open wing of the gate, as a share of the closed one. */
+const OPEN_WING_WIDTH = 0.16;
+const LEAN_ANGLE = 0.14;
+/** Horizontal positions of the wheels over which the ropes run. */
+const wheelPositions = [250, 408] as const;
+const WHEEL_Y = 110;
+/** Positions of the players who pull the ropes. The first one is the player himself. */
 const crew = [
   { x: 124, y: 736, size: 1.2, faces: 1 },
   { x: 534, y: 736, size: 1.2, faces: -1 },
   { x: 56, y: 712, size: 1.05, faces: 1 },
   { x: 602, y: 712, size: 1.05, faces: -1 },
 ] as const;
-const MIDDLE = GATE.width / 2;
+const GATE_MIDDLE = GATE.width / 2;
 
 const cutOut = (cut: Cut) => make(Cutout, { cut }).node;
 
-/** What all have done for the bell, and who pulls at it: four at most. */
-export interface Pull {
-  /** 0 to 1. */
+/** Progress of the bell, and the looks of up to four players who pull it up. */
+export interface BellState {
+  /** Progress from 0 to 1. */
   part: number;
   isOpen: boolean;
   looks: readonly PlayerLook[];
 }
 
-/** The gate. Players on both sides pull the bell up, as far as the server has come. */
+/** Picture of the gate. Players on both sides pull the bell up, as far as the server's contributions have come. */
 export class BellStage extends Box {
   private readonly easel = new Node('easel');
   private readonly wings = [1, -1].map(() => cutOut({ ...WING, drawing: wing }));
   private readonly bar = cutOut({ ...BAR, drawing: bar });
-  private readonly ropes = wheels.map(() => cutOut({ ...ROPE, drawing: rope }));
-  /** From here it hangs. */
+  private readonly ropes = wheelPositions.map(() => cutOut({ ...ROPE, drawing: rope }));
+  /** Turns round the point from which the bell hangs. */
   private readonly yoke = new Node('bell');
   private readonly figures = crew.map(() => new UserModelComp());
-  /** 0 to 1, as it hangs just now. */
+  /** Present height of the bell, from 0 to 1. */
   risen = 0;
-  /** How far the wings are open. */
+  /** How far the gate is open, from 0 to 1. */
   opened = 0;
-  private shown?: Pull;
+  private shown?: BellState;
   private rise?: Motion<BellStage>;
   private isOpen = false;
 
@@ -71,7 +71,7 @@ export class BellStage extends Box {
 
   override onLoad(): void {
     const ground = cutOut({ ...SNOW, drawing: snow });
-    ground.position.set(MIDDLE, SNOW.bottom);
+    ground.position.set(GATE_MIDDLE, SNOW.bottom);
     this.yoke.addChild(cutOut({ ...BELL, drawing: bell })).y = BELL.height - 8;
     this.node.addChild(this.easel);
     this.easel.addChild(...this.wings, this.bar, ground, ...this.ropes, this.yoke);
@@ -82,8 +82,8 @@ export class BellStage extends Box {
       node.position.set(x, y);
       node.scale.set(size * faces, size);
     }
-    this.shut();
-    this.place();
+    this.closeGate();
+    this.updatePositions();
   }
 
   override onResize(width: number, height: number): void {
@@ -93,10 +93,10 @@ export class BellStage extends Box {
   }
 
   override update(): void {
-    this.place();
+    this.updatePositions();
   }
 
-  show(pull: Pull): void {
+  show(pull: BellState): void {
     const { part, isOpen, looks } = pull;
     const before = this.shown;
     this.shown = pull;
@@ -106,23 +106,30 @@ export class BellStage extends Box {
       if (look && JSON.stringify(look) !== JSON.stringify(before?.looks[i])) figure.showPlayer(look);
     }
     if (part === before?.part && isOpen === before.isOpen) return;
-    if (!isOpen) this.shut();
+    if (!isOpen) this.closeGate();
     this.rise?.stop();
-    this.rise = move<BellStage>(this, this).to(before ? RISE.later : RISE.first, { risen: part }, 'cubicOut');
-    if (isOpen && !this.isOpen) this.rise.call(() => this.open(part >= 1));
+    this.rise = move<BellStage>(this, this).to(
+      before ? RISE_SECONDS.later : RISE_SECONDS.first,
+      { risen: part },
+      'cubicOut',
+    );
+    if (isOpen && !this.isOpen) this.rise.call(() => this.openGate(part >= 1));
     this.rise.start();
-    if (before && part > before.part) this.lean();
+    if (before && part > before.part) this.leanBack();
   }
 
-  private shut(): void {
+  private closeGate(): void {
     this.isOpen = false;
     this.opened = 0;
-    this.bar.position.set(MIDDLE, 684);
+    this.bar.position.set(GATE_MIDDLE, 684);
     this.bar.alpha = 1;
   }
 
-  /** Everybody has given enough, and it rings; or it has taken too long. */
-  private open(rings: boolean): void {
+  /**
+   * Opens the gate. `rings`: the contributions were enough, so the bell rings. Otherwise the gate opens because its
+   * time has come.
+   */
+  private openGate(rings: boolean): void {
     this.isOpen = true;
     const { yoke } = this;
     const { seconds, angle, sides } = SWING;
@@ -131,27 +138,28 @@ export class BellStage extends Box {
       for (const side of sides) swings.to(seconds, { rotation: side * angle }, 'sineInOut');
       swings.to(seconds / 2, { rotation: 0 }, 'sineInOut').start();
     }
-    move(this.bar, this).to(OPEN, { y: 800, alpha: 0 }, 'quadIn').start();
-    move<BellStage>(this, this).delay(OPEN).to(OPEN, { opened: 1 }, 'cubicOut').start();
+    move(this.bar, this).to(OPEN_SECONDS, { y: 800, alpha: 0 }, 'quadIn').start();
+    move<BellStage>(this, this).delay(OPEN_SECONDS).to(OPEN_SECONDS, { opened: 1 }, 'cubicOut').start();
   }
 
-  /** All who pull lean back. */
-  private lean(): void {
+  /** Lets all players at the ropes lean back. */
+  private leanBack(): void {
     if (motion.isReduced) return;
     for (const [i, { node }] of this.figures.entries())
       move(node, this)
-        .to(0.12, { rotation: -LEAN * crew[i]!.faces }, 'quadOut')
+        .to(0.12, { rotation: -LEAN_ANGLE * crew[i]!.faces }, 'quadOut')
         .to(0.13, { rotation: 0 }, 'sineInOut')
         .start();
   }
 
-  private place(): void {
-    for (const [i, { scale }] of this.wings.entries()) scale.x = (1 - (1 - AJAR) * this.opened) * (i ? -1 : 1);
+  private updatePositions(): void {
+    for (const [i, { scale }] of this.wings.entries())
+      scale.x = (1 - (1 - OPEN_WING_WIDTH) * this.opened) * (i ? -1 : 1);
     const y = GATE.low + (GATE.high - GATE.low) * this.risen - BELL.height / 2 + 8;
-    this.yoke.position.set(MIDDLE, y);
+    this.yoke.position.set(GATE_MIDDLE, y);
     for (const [i, rope] of this.ropes.entries()) {
-      const [aside, up] = [wheels[i]! - MIDDLE, y - WHEEL];
-      rope.position.set(MIDDLE, y);
+      const [aside, up] = [wheelPositions[i]! - GATE_MIDDLE, y - WHEEL_Y];
+      rope.position.set(GATE_MIDDLE, y);
       rope.rotation = Math.atan2(aside, up);
       rope.scale.y = Math.hypot(aside, up) / ROPE.height;
     }

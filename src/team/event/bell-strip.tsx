@@ -10,10 +10,10 @@ import { EndTimer } from '../../ui/widgets/end-timer';
 import { BELL, bell, doors, GATE, gate } from './gate';
 import { TBActivityManager } from './tb-activity-manager';
 
-const HIGH = 206;
-const SIZE = 0.86;
+const STRIP_HEIGHT = 206;
+const BELL_SCALE = 0.86;
 
-/** Until the event ends. */
+/** Countdown to the end of the event. */
 export class BellTimer extends EndTimer {
   protected override readonly news = [EventType.TB_OPEN_INFO_UPDATE];
 
@@ -30,12 +30,12 @@ export class BellTimer extends EndTimer {
   }
 }
 
-/** From one wheel over the bell to the other. */
-const hanging = (x: number) => `M${x - 79} 24L${x} 38L${x + 79} 24`;
+/** Path of the rope from one wheel over the bell to the other. */
+const ropePath = (x: number) => `M${x - 79} 24L${x} 38L${x + 79} 24`;
 
-/** The bell under its roof, where there is no room for the gate, and the time that is left. */
+/** Narrow picture of the bell with the remaining time, for pages without room for the gate. */
 export const BellStrip = () => (
-  <Box style={{ flexGrow: 1, flexBasis: HIGH }}>
+  <Box style={{ flexGrow: 1, flexBasis: STRIP_HEIGHT }}>
     <Scene
       makeDrawing={(width) => [
         {
@@ -43,9 +43,9 @@ export const BellStrip = () => (
           y: -86,
           parts: TBActivityManager.getInstance().isGateOpen ? gate : [...gate, ...doors],
         },
-        { d: hanging(width / 2), line: '#161C38', width: 11 },
-        { d: hanging(width / 2), line: '#E9C98C', width: 5 },
-        { x: (width - BELL.width * SIZE) / 2, y: 26, scale: SIZE, parts: bell },
+        { d: ropePath(width / 2), line: '#161C38', width: 11 },
+        { d: ropePath(width / 2), line: '#E9C98C', width: 5 },
+        { x: (width - BELL.width * BELL_SCALE) / 2, y: 26, scale: BELL_SCALE, parts: bell },
       ]}
     />
     <TimePill timer={make(BellTimer, {})} at={{ right: 12, bottom: 12 }} />

@@ -16,8 +16,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import './register';
-import { hasGifts } from './gifts';
-import { leastFor } from './tables';
+import { hasAnyReward } from './gifts';
+import { minContributionFor } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { tap, see, gone } = player;
@@ -44,10 +44,10 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
-  manager().hearStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list: [place(4, 0), place(1, 1), place(3, 1)] });
+  manager().handleStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list: [place(4, 0), place(1, 1), place(3, 1)] });
 });
 
-test('while it runs it keeps a place shut; without it none is', () => {
+test('raids are locked only while the event runs', () => {
   const shut = { openState: false, type: 4, openEndTime: NOW + DAY };
   expect([1, 4].map((id) => manager().getTBOpenInfoById(id)?.openState)).toEqual([true, false]);
   expect([manager().getTBOpenInfoById(4), manager().getTBOpenInfoById(4, 1), manager().openRaid]).toEqual([
@@ -56,20 +56,20 @@ test('while it runs it keeps a place shut; without it none is', () => {
     3,
   ]);
   expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => askedFor(id).length)).toEqual([1, 1]);
-  manager().hearStatus({ endTime: NOW, nextTime: 0, list: [place(4, 0)] });
+  manager().handleStatus({ endTime: NOW, nextTime: 0, list: [place(4, 0)] });
   expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
 });
 
-test('neither the abyss nor raids that nobody sees tell which one is open', () => {
+test('the abyss and hidden raids don’t count as the open raid', () => {
   const list = [{ ...place(3, 1), isSy: 1 }, place(5, 1), place(4, 1), place(2, 1), place(1, 1)];
-  manager().hearStatus({ endTime: NOW, nextTime: 0, list });
+  manager().handleStatus({ endTime: NOW, nextTime: 0, list });
   expect(manager().openRaid).toBe(2);
 });
 
-test('it is asked anew when a place opens, and when it ends', () => {
+test('the status is requested again when raids unlock and when the event ends', () => {
   const list = [place(4, 0), { ...place(2, 0), openTime: NOW + 3 * DAY }];
-  manager().hearStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list });
+  manager().handleStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list });
   const turns = [0, 2, 4].map((days) => {
     SvrTimeUtils.svrCurTime = NOW + days * DAY;
     return inquiries.get('TBActivityManager')!.until!();
@@ -77,35 +77,35 @@ test('it is asked anew when a place opens, and when it ends', () => {
   expect(turns).toEqual([1, 3, 9].map((days) => NOW + days * DAY));
 });
 
-test('once it has ended nothing waits there, and no dot stays', async () => {
-  manager().hearSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
-  expect(hasGifts()).toBe(true);
+test('after the event no rewards and no red dots are left', async () => {
+  manager().handleSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
+  expect(hasAnyReward()).toBe(true);
   inquiries.get('TBActivityManager')!.ask();
   askedFor(MsgId.C2S_1216).at(-1)!.answer({ endTime: NOW });
   askedFor(MsgId.C2S_1201).at(-1)!.answer({});
-  expect(hasGifts()).toBe(false);
+  expect(hasAnyReward()).toBe(false);
 });
 
-test('whoever looks at it reads when it ends, and then when it comes back', async () => {
+test('the dialog shows when the event ends, and afterwards when the next one begins', async () => {
   LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
   await see('9d 00h ends');
-  manager().hearStatus({ endTime: NOW, list: [], nextTime: NOW + 3 * DAY });
+  manager().handleStatus({ endTime: NOW, list: [], nextTime: NOW + 3 * DAY });
   await see('The next event begins in 3d 00h');
   await gone('btnEvent');
 });
 
-test('the bar follows what all have given, and a button leads on', async () => {
+test('the bar shows the contributions of all players, and a button opens the event dialog', async () => {
   LayerManager.instance!.showDlg(DialogName.TBOpenProgressDlg);
   expect(askedFor(MsgId.C2S_1209)).toHaveLength(1);
-  manager().hearRanking({ count: 24, myRank: 0, myNum: 0, status: 0, list: [] });
+  manager().handleRanking({ count: 24, myRank: 0, myNum: 0, status: 0, list: [] });
   await see('24%');
   await tap('btnEvent');
   await see('All roles in same server share Sign-in reward.');
   await gone('24%');
 });
 
-test('the last gift opens the gate, and that is asked once', () => {
-  for (const count of [99, 100, 100]) manager().hearPercent({ count });
+test('the last contribution opens the gate, and the status is requested once', () => {
+  for (const count of [99, 100, 100]) manager().handlePercent({ count });
   expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
 });
 
@@ -114,11 +114,11 @@ test.each([
   [3, 500],
   [4, 0],
   [60, 20],
-])('the least for place %i is %i', (rank, least) => {
+])('the minimum contribution for rank %i is %i', (rank, least) => {
   setTable(DataFileName.TbRankData, [
     { id: '1', rank: [1, 1], num: 800, awards: [] },
     { id: '2', rank: [2, 3], num: 500, awards: [] },
     { id: '3', rank: [51, 200], num: 20, awards: [] },
   ]);
-  expect(leastFor(rank)).toBe(least);
+  expect(minContributionFor(rank)).toBe(least);
 });

@@ -1,15 +1,15 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
-/** Where a figure stands on the ground is at 712; the bell hangs between `low` and `high`. */
+/** Size of the drawing, and heights in it. Figures stand at 712; the bell hangs between `low` and `high`. */
 export const GATE = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
 export const BELL = { width: 190, height: 190 } as const;
 
-const between = seeded(17);
+const randomBetween = seeded(17);
 const stars: Drawing = Array.from({ length: 120 }, () => ({
-  d: circle(between(0, 658), between(-200, 380), between(0.9, 2.8)),
+  d: circle(randomBetween(0, 658), randomBetween(-200, 380), randomBetween(0.9, 2.8)),
   fill: '#FFFFFF',
-  alpha: between(0.3, 1),
+  alpha: randomBetween(0.3, 1),
 }));
 
 const ground: Shape = {
@@ -17,7 +17,7 @@ const ground: Shape = {
   fill: fade(690, 760, '#DCE8F4', '#8FA8C6'),
 };
 
-/** White wood in starlight, shut; and over it a frame for a bell that isn't there yet. */
+/** The gate at night, without its wings, and above it the frame for the bell. */
 export const gate: Drawing = [
   { d: rect(0, -600, 658, 602), fill: '#0C1440' },
   { d: rect(0, 0, 658, 760), fill: fade(0, 700, '#0C1440', '#27418A', '#7F9CCB', '#DCE3EC') },
@@ -40,7 +40,7 @@ export const gate: Drawing = [
     line: '#131B40',
     width: 6,
   },
-  // Behind its wings somebody has a light.
+  // Light behind the wings.
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
     fill: fade(428, 720, '#FFE9B0', '#F0B45C', '#8C5A3A'),
@@ -65,19 +65,19 @@ export const gate: Drawing = [
   ground,
 ];
 
-/** Of the ground what lies before the gate. */
+/** Part of the ground that lies in front of the gate. */
 export const SNOW = { width: 340, height: 50, bottom: 738 } as const;
 export const snow: Drawing = [{ x: (SNOW.width - GATE.width) / 2, y: SNOW.height - SNOW.bottom, parts: [ground] }];
 
 export const ROPE = { width: 12, height: 100 } as const;
 
-/** A piece of it, to be stretched. */
+/** Piece of the rope, to be stretched. */
 export const rope: Drawing = [
   { d: 'M6 0V100', line: '#161C38', width: 11 },
   { d: 'M6 0V100', line: '#E9C98C', width: 5 },
 ];
 
-/** A wing of the gate. It hangs in the middle of the drawing, and covers its right half. */
+/** Wing of the gate. Its hinge is in the middle of the drawing, and the wing covers the right half. */
 export const WING = { width: 274, height: 300, hinge: 196 } as const;
 const planks = [12, 43, 74, 105].map((x) => `M${137 + x} 292V${x < 20 ? 60 : 10}`).join('');
 export const wing: Drawing = [
@@ -90,7 +90,7 @@ export const wing: Drawing = [
   { d: planks, line: '#3E2A38', width: 4, alpha: 0.55 },
 ];
 
-/** Both of them, where nobody sees them open. */
+/** Both wings, for pictures in which they never open. */
 export const doors: Drawing = [
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
@@ -107,7 +107,7 @@ export const doors: Drawing = [
   { d: 'M329 428V720', line: '#131B40', width: 7 },
 ];
 
-/** What lies across both as long as it is shut. */
+/** Bar that lies across both wings as long as the gate is closed. */
 export const BAR = { width: 276, height: 128 } as const;
 export const bar: Drawing = [
   { d: 'M5 4H271V30H5ZM5 96H271V122H5Z', fill: '#6474A6', line: '#131B40', width: 5 },
@@ -120,7 +120,7 @@ export const bar: Drawing = [
   { d: 'M127 84L138 40L149 84Z', fill: '#FFFDF0', line: '#8A591C', width: 3 },
 ];
 
-/** The bell, which everybody casts together. */
+/** Bell that all players of the server cast together. */
 export const bell: Drawing = [
   { d: 'M95 6V30', line: '#161C38', width: 20 },
   { d: 'M95 6V30', line: '#F3CB6D', width: 10 },

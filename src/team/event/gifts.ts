@@ -5,14 +5,15 @@ import { type GiftState, stateOf as giftStateOf } from '../../ui/rewards/gift-st
 import { levelOf, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-/** Other numbers than those of a quest: it was missed. */
-export const stateOf = (state: number): GiftState | 'missed' =>
+/** State of a reward. Numbers that quests don't have mean that the reward was missed. */
+export const rewardStateOf = (state: number): GiftState | 'missed' =>
   state >= 1 && state <= 3 ? giftStateOf(state) : 'missed';
 
-/** What can be given, by the item that it is. */
-export const things = { [Track.Jiake]: 'I0020060', [Track.JieJing]: 'I0020061' } as const;
+/** Id of the item that players contribute for each certificate. */
+export const contributionItems = { [Track.Jiake]: 'I0020060', [Track.JieJing]: 'I0020061' } as const;
 
-export const eventNews = [
+/** Events after which the rewards may have changed. */
+export const rewardEvents = [
   EventType.TB_QIANDAO_UPDATE,
   EventType.JUANXIAN_UPDATE,
   EventType.TBLI_BAO_UPDATE,
@@ -21,53 +22,54 @@ export const eventNews = [
 ] as const;
 
 const manager = () => TBActivityManager.getInstance();
-const isClaimable = (state: number): boolean => stateOf(state) === 'claimable';
-const isDue = ({ state }: { state: number }): boolean => isClaimable(state);
+const isClaimable = (state: number): boolean => rewardStateOf(state) === 'claimable';
+const isRewardClaimable = ({ state }: { state: number }): boolean => isClaimable(state);
 
-export const hasDay = (): boolean =>
-  manager().getSignInfoList().some(isDue) || manager().getSignRewardInfoList().some(isDue);
-export const hasLevel = (track: Track): boolean =>
+export const hasSignInReward = (): boolean =>
+  manager().getSignInfoList().some(isRewardClaimable) || manager().getSignRewardInfoList().some(isRewardClaimable);
+export const hasLevelReward = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
     ?.list.some(({ it2 }) => isClaimable(it2));
-export const hasQuest = (track: Track): boolean =>
+export const hasQuestReward = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
     ?.tasks.some(({ intValue }) => isClaimable(intValue));
 
-/** The levels of a certificate, and the one that comes next. */
+/** Levels of a certificate, and the next level that the player can reach. */
 export function levelsOf(track: Track) {
   const rows = levelTable.all().filter(({ type }) => type === track);
   const { exp = 0, list = [] } = manager().certificateOf(track) ?? {};
   const levels = list.flatMap(({ it1, it2 }) => {
     const row = levelOf(rows, it1);
-    return row ? [{ row, state: stateOf(it2) }] : [];
+    return row ? [{ row, state: rewardStateOf(it2) }] : [];
   });
   return { exp, levels, next: levels.find(({ row }) => row.exp > exp)?.row };
 }
 
-/** With all that he has he would reach the next level. */
-export function canRise(track: Track): boolean {
+/** Whether the items that the player holds are enough for the next level. */
+export function canReachNextLevel(track: Track): boolean {
   const { exp, next } = levelsOf(track);
-  return manager().isOn && !!next && exp + getAllItemCountById(things[track]) >= next.exp;
+  return manager().isOn && !!next && exp + getAllItemCountById(contributionItems[track]) >= next.exp;
 }
 
-export const hasPack = (kind: (typeof PackKind)[keyof typeof PackKind]): boolean =>
+export const hasFreePack = (kind: (typeof PackKind)[keyof typeof PackKind]): boolean =>
   manager().isOn &&
   manager()
     .getLibaoInfoList(kind)
     .some(({ isFree, buyCount }) => isFree && !buyCount);
-export const hasRank = (): boolean => manager().isOn && manager().getRankInfo()?.status === RewardState.CLAIMABLE;
+export const hasRankReward = (): boolean => manager().isOn && manager().getRankInfo()?.status === RewardState.CLAIMABLE;
 
-const hasTrack = (track: Track): boolean => hasLevel(track) || hasQuest(track) || canRise(track);
+const hasCertificateReward = (track: Track): boolean =>
+  hasLevelReward(track) || hasQuestReward(track) || canReachNextLevel(track);
 
-/** By the page on which it waits. */
-export const pageGifts = [
-  hasDay,
-  () => hasTrack(Track.Jiake),
-  () => hasTrack(Track.JieJing),
-  hasRank,
-  () => hasPack(PackKind.MONEY) || hasPack(PackKind.DIAMONDS),
+/** Whether a reward can be claimed, for each page of the event dialog. */
+export const rewardChecksByPage = [
+  hasSignInReward,
+  () => hasCertificateReward(Track.Jiake),
+  () => hasCertificateReward(Track.JieJing),
+  hasRankReward,
+  () => hasFreePack(PackKind.MONEY) || hasFreePack(PackKind.DIAMONDS),
 ] as const;
 
-export const hasGifts = (): boolean => pageGifts.some((has) => has());
+export const hasAnyReward = (): boolean => rewardChecksByPage.some((has) => has());

@@ -1,10 +1,10 @@
 import { GlobalData } from '../../core/record/global-data';
 import { ownLook, type PlayerLook } from '../../ui/model/user-model-comp';
-import type { Pull } from './bell-stage';
+import type { BellState } from './bell-stage';
 import { TBActivityManager } from './tb-activity-manager';
 
-/** Who pulls at the bell: the player, and three who have given most. */
-function givers(): PlayerLook[] {
+/** Looks of the players who pull the bell up: the player himself, and the three who have contributed most. */
+function bellPullers(): PlayerLook[] {
   const { list = [] } = TBActivityManager.getInstance().getRankInfo() ?? {};
   const others = list.flatMap(({ playerInfo }) =>
     playerInfo && playerInfo.id !== GlobalData.selfId ? [playerInfo] : [],
@@ -12,8 +12,8 @@ function givers(): PlayerLook[] {
   return [ownLook(), ...others.slice(0, 3).map((playerMsg) => ({ playerMsg: { ...playerMsg, mountId: '' } }))];
 }
 
-/** How far the bell is. */
-export function pullNow(): Pull {
+/** Present progress of the bell, and who pulls it up. */
+export function currentBellState(): BellState {
   const { percent, isGateOpen } = TBActivityManager.getInstance();
-  return { part: percent / 100, isOpen: isGateOpen, looks: givers() };
+  return { part: percent / 100, isOpen: isGateOpen, looks: bellPullers() };
 }

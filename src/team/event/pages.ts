@@ -1,7 +1,7 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 
-/** The tabs of the event, from left to right. */
+/** Indexes of the tabs in the event dialog. */
 export const Page = { SIGN: 0, SHELLS: 1, CRYSTALS: 2, RANK: 3, PACKS: 4 } as const;
 
 export const showPage = (page: (typeof Page)[keyof typeof Page]): void =>

@@ -12,7 +12,16 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { canRise, eventNews, hasDay, hasLevel, hasPack, hasQuest, hasRank, pageGifts } from './gifts';
+import {
+  canReachNextLevel,
+  hasFreePack,
+  hasLevelReward,
+  hasQuestReward,
+  hasRankReward,
+  hasSignInReward,
+  rewardChecksByPage,
+  rewardEvents,
+} from './gifts';
 import { PackKind, Track, textOf } from './tables';
 import { TBActivityDlg } from './tb-activity-dlg';
 import { TBActivityManager } from './tb-activity-manager';
@@ -31,18 +40,18 @@ const manager = () => TBActivityManager.getInstance();
 inquiries.add('TBActivityManager', {
   shownIn: [DialogName.TBMainDlg, DialogName.TBActivityDlg],
   on: [EventType.DAY_UPDATE],
-  until: () => manager().nextTurn,
-  ask: () => manager().ask(),
+  until: () => manager().nextChange,
+  ask: () => manager().requestStatus(),
 });
 
 const name = 'TBActivityManager';
-messages.add(MsgId.S2C_1201, name, (signIn) => manager().hearSignIn(signIn));
+messages.add(MsgId.S2C_1201, name, (signIn) => manager().handleSignIn(signIn));
 for (const id of [MsgId.S2C_1206, MsgId.S2C_1207] as const)
-  messages.add(id, name, (certificate) => manager().hearCertificate(certificate));
-messages.add(MsgId.S2C_1209, name, (ranking) => manager().hearPercent(ranking));
-messages.add(MsgId.S2C_1215, name, (ranking) => manager().hearRanking(ranking));
-messages.add(MsgId.S2C_1212, name, (packs) => manager().hearPacks(packs));
-messages.add(MsgId.S2C_1216, name, (status) => manager().hearStatus(status));
+  messages.add(id, name, (certificate) => manager().handleCertificate(certificate));
+messages.add(MsgId.S2C_1209, name, (ranking) => manager().handlePercent(ranking));
+messages.add(MsgId.S2C_1215, name, (ranking) => manager().handleRanking(ranking));
+messages.add(MsgId.S2C_1212, name, (packs) => manager().handlePacks(packs));
+messages.add(MsgId.S2C_1216, name, (status) => manager().handleStatus(status));
 
 answer(hudServices, {
   raidEventEnd: () => manager().activityEndTime,
@@ -63,8 +72,12 @@ dialogs.add(RANK, () => new TBMingLuoView());
 dialogs.add(PACKS, () => new TBLiBaoView());
 dialogs.add(DialogName.TBActivityDlg, () => {
   const views = [SIGN, SHELLS, CRYSTALS, RANK, PACKS];
-  const pages = views.map((view, i) => ({ text: LanguageConst.TBHuoDongTitle[i]!, view, isLit: pageGifts[i]! }));
-  return make(TBActivityDlg, { title: textOf('title'), pages, news: eventNews });
+  const pages = views.map((view, i) => ({
+    text: LanguageConst.TBHuoDongTitle[i]!,
+    view,
+    isLit: rewardChecksByPage[i]!,
+  }));
+  return make(TBActivityDlg, { title: textOf('title'), pages, news: rewardEvents });
 });
 dialogs.add(DialogName.TBMainDlg, () => new TBMainDlg());
 dialogs.add(DialogName.TBOpenProgressDlg, () => new TBOpenProgressDlg());
@@ -75,34 +88,34 @@ dialogs.add(DialogName.TBDescDlg, () => new TBDescDlg());
 const { TB_QIANDAO_UPDATE, JUANXIAN_UPDATE, TBLI_BAO_UPDATE, TB_RANK_INFO_UPDATE, TB_OPEN_INFO_UPDATE, ITEM_CHANGE } =
   EventType;
 const tracks = [Track.Jiake, Track.JieJing];
-redDots.add('checkTuanBenSignRed', { ids: [RedPointId.tb_sign], on: [TB_QIANDAO_UPDATE], check: hasDay });
+redDots.add('checkTuanBenSignRed', { ids: [RedPointId.tb_sign], on: [TB_QIANDAO_UPDATE], check: hasSignInReward });
 redDots.add('checkTuanBenZhanLingRed', {
   ids: [RedPointId.tb_zhanling, RedPointId.tb_zhanling_2],
   on: [JUANXIAN_UPDATE],
-  check: () => tracks.map(hasLevel),
+  check: () => tracks.map(hasLevelReward),
 });
 redDots.add('checkTuanBenActivityRed', {
   ids: [RedPointId.tb_task, RedPointId.tb_task_2],
   on: [JUANXIAN_UPDATE],
-  check: () => tracks.map(hasQuest),
+  check: () => tracks.map(hasQuestReward),
 });
 redDots.add('checkTuanBenGiftRed', {
   ids: [RedPointId.tb_recharge_gift, RedPointId.tb_money_gift],
   on: [TBLI_BAO_UPDATE, TB_OPEN_INFO_UPDATE],
-  check: () => [PackKind.MONEY, PackKind.DIAMONDS].map(hasPack),
+  check: () => [PackKind.MONEY, PackKind.DIAMONDS].map(hasFreePack),
 });
 redDots.add('checkTuanBenJuanXianRed', {
   ids: [RedPointId.tb_juanxian_jiake, RedPointId.tb_juanxian_jiejing],
   on: [JUANXIAN_UPDATE, ITEM_CHANGE],
-  check: () => tracks.map(canRise),
+  check: () => tracks.map(canReachNextLevel),
 });
 redDots.add('checkTuanBenMingluoRed', {
   ids: [RedPointId.tb_mingluo],
   on: [TB_RANK_INFO_UPDATE, TB_OPEN_INFO_UPDATE],
-  check: hasRank,
+  check: hasRankReward,
 });
 
-/** What all have given, and until when the event runs. */
+/** Contributions of all players in percent, and whether the event is running. */
 gameState.set('bell', () => {
   const known = SingletonManager.find(TBActivityManager);
   return known && { percent: known.percent, isOn: known.isOn };

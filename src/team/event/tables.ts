@@ -1,24 +1,24 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-type Prize = readonly [item: string, count: string];
+type RewardItem = readonly [item: string, count: string];
 
-/** What is given for the bell, and by what number messages call it. */
+/** Kinds of items that players contribute, by their numbers in messages. Each has its own certificate. */
 export const Track = { Jiake: 1, JieJing: 2 } as const;
 export type Track = (typeof Track)[keyof typeof Track];
 
-/** A day of the event. */
+/** Reward for signing in on a day of the event. */
 export interface SignRow {
   id: string;
-  award: Prize;
+  award: RewardItem;
 }
 export const signTable = table<SignRow>(DataFileName.TbSignData);
 
-/** So many days together. */
+/** Reward for a total number of sign-in days. */
 export interface SignSumRow {
   id: string;
   days: number;
-  award: Prize;
+  award: RewardItem;
 }
 export const signSumTable = table<SignSumRow>(DataFileName.TbSignRewardData);
 
@@ -26,19 +26,19 @@ export const signSumTable = table<SignSumRow>(DataFileName.TbSignRewardData);
 export const constTable = table<{ key: string; value: string }>(DataFileName.TbConstData);
 export const textOf = (key: string): string => constTable.get(key)?.value ?? '';
 
-/** A level of a certificate, and how much has to be given for it in all. */
+/** Level of a certificate. `exp`: total contribution that it needs. */
 export interface LevelRow {
   id: string;
   type: number;
   level: number;
   exp: number;
-  award: Prize;
-  /** Of the last one: it comes again whenever so much more has been given. */
+  award: RewardItem;
+  /** Only for the last level: its reward comes again whenever this much more was contributed. */
   again: number;
 }
 export const levelTable = table<LevelRow>(DataFileName.TbJuanxianData);
 
-/** A level of the certificate that has these rows, however high. */
+/** Returns the row of a level. Levels beyond the last row are derived from that row. */
 export function levelOf(rows: readonly LevelRow[], level: number): LevelRow | undefined {
   const last = rows.at(-1);
   const more = level - rows.length;
@@ -46,21 +46,21 @@ export function levelOf(rows: readonly LevelRow[], level: number): LevelRow | un
   return { ...last, id: `${last.id}+${more}`, level, exp: last.exp + more * last.again };
 }
 
-/** Places in the ranking: the least that has to be given for them, and what they bring. */
+/** Range of ranks, with the minimum contribution and the rewards. */
 export interface BandRow {
   id: string;
   rank: readonly [from: number, to: number];
   num: number;
-  awards: readonly Prize[];
+  awards: readonly RewardItem[];
 }
 export const bandTable = table<BandRow>(DataFileName.TbRankData);
 
-/** Sold for real money, or for diamonds; without a price it is a gift. */
+/** Pack that is sold for real money or for diamonds. Without a price it is free. */
 export interface PackRow {
   id: string;
   name: string;
-  items: readonly Prize[];
-  /** In whole units. */
+  items: readonly RewardItem[];
+  /** In whole units of the currency. */
   price: string;
   formerPrice: string;
   limit: number;
@@ -71,20 +71,20 @@ export const packTables = {
   [PackKind.DIAMONDS]: table<PackRow>(DataFileName.TbMoneyGiftData),
 } as const;
 
-/** What brings more to give. */
+/** Quest that rewards the player with items to contribute. */
 export interface QuestRow {
   id: string;
   type: number;
   text: string;
   need: number;
-  award: Prize;
-  /** The command that leads there. */
+  award: RewardItem;
+  /** Command that leads the player to where he can do the quest. */
   cmd: readonly string[];
 }
 export const questTable = table<QuestRow>(DataFileName.TbTaskData);
 
-/** The least for a place in the ranking, as the first row says that fits. 0: no row does. */
-export function leastFor(rank: number): number {
+/** Minimum contribution for a rank, from the first row that includes it. 0: there is no such row. */
+export function minContributionFor(rank: number): number {
   const fits = ({ rank: [from, to] }: BandRow) => (from === -1 ? rank >= -1 : rank >= from && rank <= to);
   return bandTable.all().find(fits)?.num ?? 0;
 }

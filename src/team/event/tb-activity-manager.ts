@@ -11,12 +11,12 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { zoneTable } from '../../world/maps/map-tables';
-import { groupRaids, inOrder } from '../raids/raid-groups';
+import { groupRaids, sortRaids } from '../raids/raid-groups';
 import { PackKind, type PackRow, packTables, Track } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** What an event keeps shut has changed; then packs, days, what was given, and the ranking. */
+    /** Changes of, in this order: locked raids, packs, sign-in days, contributions, ranking. */
     TB_OPEN_INFO_UPDATE: [];
     TBLI_BAO_UPDATE: [];
     TB_QIANDAO_UPDATE: [];
@@ -29,36 +29,36 @@ type OpenInfo = Body<'TbCopyMapStatus'>['list'][number];
 type Certificate = Body<'JuanXianPanel'>;
 type Ranking = Body<'TuanBenRankResp'>;
 
-/** A place that an event keeps shut, or has opened. */
+/** State of raids that the event keeps locked for some time. */
 export interface TBOpenInfo {
   openState: boolean;
-  /** `CONTRIBUTION`: what all give together opens it. */
+  /** `CONTRIBUTION`: the raids unlock when all players have contributed enough. */
   type: number;
-  /** When it opens by itself, in milliseconds of the server's clock. */
+  /** Time at which the raids unlock by themselves, in milliseconds of the server's clock. */
   openEndTime: number;
 }
 
-/** `type` of a place that what all have given will open. */
+/** `type` of raids that unlock by contributions. */
 export const CONTRIBUTION = 4;
 
-/** At so many percent that place opens. */
-const ENOUGH = 100;
-/** Seconds until somebody looks again how far all are. */
-const GLANCE = 10;
+/** Percentage of contributions at which those raids unlock. */
+const FULL_PERCENT = 100;
+/** Seconds between two requests for the progress. */
+const PROGRESS_REFRESH_SECONDS = 10;
 
-/** A pack as somebody can have it now. */
+/** Pack, and how often the player has bought it. */
 export interface EventPack {
   row: PackRow;
   isFree: boolean;
   buyCount: number;
 }
 
-/** The event round the raids: what it keeps shut, and all that can be claimed there. */
+/** Keeps the state of the raid event: locked raids, sign-in days, contributions, packs and ranking. */
 export class TBActivityManager extends Singleton {
   activityEndTime = 0;
-  /** The server has told that it is over. */
+  /** Whether the server has said that the event is over. */
   isOver = false;
-  /** When it comes back; 0: nobody knows. */
+  /** Start of the next event; 0: unknown. */
   nextTime = 0;
   private places: readonly OpenInfo[] = [];
   private signIn?: Body<'QDInfo'>;
@@ -70,46 +70,46 @@ export class TBActivityManager extends Singleton {
     this.on.addEvent(EventType.RECHARGE_SUCCESS, ({ intValue: packId, strValue: rechargeId }, _isFirst, isAgain) => {
       if (!packTables[PackKind.MONEY].get(`${packId}`)) return;
       if (!isAgain) PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(rechargeId));
-      this.askPacks(PackKind.MONEY);
+      this.requestPacks(PackKind.MONEY);
     });
-    this.on.hear(MsgId.S2C_1207, () => this.askPercent());
+    this.on.hear(MsgId.S2C_1207, () => this.requestPercent());
   }
 
   get isOn(): boolean {
     return this.activityEndTime > SvrTimeUtils.svrCurTime;
   }
 
-  /** When what it keeps shut changes by itself. */
-  get nextTurn(): number {
+  /** Time of the next change that happens by itself, such as raids that unlock. */
+  get nextChange(): number {
     const moments = [...this.places.map(({ openTime }) => openTime), this.activityEndTime, this.nextTime];
     return Math.min(...moments.filter((moment) => moment > SvrTimeUtils.svrCurTime));
   }
 
-  ask(): void {
+  requestStatus(): void {
     NetClient.sendMsg(MsgId.C2S_1216);
   }
 
-  hearStatus({ endTime, nextTime, list }: Body<'TbCopyMapStatus'>): void {
+  handleStatus({ endTime, nextTime, list }: Body<'TbCopyMapStatus'>): void {
     this.activityEndTime = endTime;
     this.nextTime = nextTime;
     this.isOver = !this.isOn;
     this.places = list;
     EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
-    // Once it has ended the answers are empty: nothing waits there any more.
-    if (this.isOn || this.getSignInfoList().length) this.askAll();
+    // After the event the answers are empty, and remove what is still shown.
+    if (this.isOn || this.getSignInfoList().length) this.requestAll();
   }
 
-  /** For the red dots, and whoever looks at it. */
-  private askAll(): void {
+  /** Requests what red dots and open dialogs need. */
+  private requestAll(): void {
     NetClient.sendMsg(MsgId.C2S_1201);
     for (const it of Object.values(Track)) NetClient.sendMsg(MsgId.C2S_1206, { it });
-    for (const it of Object.values(PackKind)) this.askPacks(it);
+    for (const it of Object.values(PackKind)) this.requestPacks(it);
     NetClient.sendMsg(MsgId.C2S_1215);
   }
 
-  // What it keeps shut
+  // Locked raids
 
-  /** Of the raids in a place; nothing: no event has to do with them. */
+  /** Returns the state of a group of raids. `undefined`: the event doesn't lock them. */
   getTBOpenInfoById(mainType: number, isTuanBenSy = 0): TBOpenInfo | undefined {
     const place = this.places.find((one) => one.mainType === mainType && one.isSy === isTuanBenSy);
     return this.isOn && place
@@ -117,17 +117,20 @@ export class TBActivityManager extends Singleton {
       : undefined;
   }
 
-  /** Which raids are open now: of those that are told as open the last; 0: none. Neither hidden ones nor the abyss count. */
+  /**
+   * `type` of the raids that are open now, or 0. If several are open, the last ones count. Hidden raids and the abyss
+   * are left out.
+   */
   get openRaid(): number {
     const [cards, raids] = groupRaids(fubenTable.all(), false);
-    const isShown = (number: number) => zoneTable.get(inOrder(raids.get(number) ?? [])[0]?.id ?? '')?.ignore !== 1;
+    const isShown = (number: number) => zoneTable.get(sortRaids(raids.get(number) ?? [])[0]?.id ?? '')?.ignore !== 1;
     const open = cards.flatMap(({ mainType = 0 }) =>
       this.places.filter((one) => one.mainType === mainType && !one.isSy && one.isOpen === 1 && isShown(mainType)),
     );
     return open.at(-1)?.type ?? 0;
   }
 
-  /** The place that all open together, and when it opens by itself. */
+  /** Raids that unlock by contributions. */
   private get gate(): OpenInfo | undefined {
     return this.places.find(({ type }) => type === CONTRIBUTION);
   }
@@ -136,8 +139,8 @@ export class TBActivityManager extends Singleton {
     return this.gate?.isOpen === 1;
   }
 
-  /** The number of that place once it is open. */
-  get opened(): number | undefined {
+  /** `mainType` of those raids, once they are open. */
+  get openedRaid(): number | undefined {
     return this.isGateOpen ? this.gate?.mainType : undefined;
   }
 
@@ -145,9 +148,9 @@ export class TBActivityManager extends Singleton {
     return this.gate?.openTime ?? 0;
   }
 
-  // Days
+  // Sign-in days
 
-  hearSignIn(signIn: Body<'QDInfo'>): void {
+  handleSignIn(signIn: Body<'QDInfo'>): void {
     this.signIn = signIn;
     EventCenter.instance.emit(EventType.TB_QIANDAO_UPDATE);
   }
@@ -164,9 +167,9 @@ export class TBActivityManager extends Singleton {
     return this.signIn?.loginDays ?? 0;
   }
 
-  // What is given
+  // Contributions
 
-  hearCertificate(certificate: Certificate): void {
+  handleCertificate(certificate: Certificate): void {
     this.certificates.set(certificate.type, certificate);
     EventCenter.instance.emit(EventType.JUANXIAN_UPDATE);
   }
@@ -177,14 +180,14 @@ export class TBActivityManager extends Singleton {
 
   // Packs
 
-  /** The answer doesn't say of which kind they are. */
-  askPacks(kind: (typeof PackKind)[keyof typeof PackKind]): void {
+  /** Requests the packs of one kind. The answer doesn't say which kind it has. */
+  requestPacks(kind: (typeof PackKind)[keyof typeof PackKind]): void {
     NetClient.sendMsgCallBack(MsgId.C2S_1211, { it: kind }, (packs, code) => {
-      if (code === 0 && packs) this.hearPacks(packs);
+      if (code === 0 && packs) this.handlePacks(packs);
     });
   }
 
-  hearPacks({ gift }: Body<'TuanBenGiftResp'>): void {
+  handlePacks({ gift }: Body<'TuanBenGiftResp'>): void {
     for (const kind of Object.values(PackKind)) {
       const known = gift.flatMap(({ it1, it2, it3 }): EventPack[] => {
         const row = packTables[kind].get(`${it1}`);
@@ -201,32 +204,32 @@ export class TBActivityManager extends Singleton {
 
   // Ranking
 
-  hearRanking(ranking: Ranking): void {
-    const hasRung = this.percent < ENOUGH && ranking.count >= ENOUGH;
+  handleRanking(ranking: Ranking): void {
+    const hasRung = this.percent < FULL_PERCENT && ranking.count >= FULL_PERCENT;
     this.ranking = ranking;
-    if (hasRung && !this.isGateOpen) this.ask();
+    if (hasRung && !this.isGateOpen) this.requestStatus();
     EventCenter.instance.emit(EventType.TB_RANK_INFO_UPDATE);
   }
 
-  askPercent(): void {
+  requestPercent(): void {
     look(this, MsgId.C2S_1209);
   }
 
-  /** Whoever looks at the bell sees it rise. */
+  /** Requests the progress regularly as long as a view exists, so that the player sees the bell rise. */
   watchPercent(view: Component): void {
-    view.schedule(() => this.askPercent(), GLANCE);
+    view.schedule(() => this.requestPercent(), PROGRESS_REFRESH_SECONDS);
   }
 
-  /** Only how far all are: the places stay as they were. */
-  hearPercent({ count }: Pick<Ranking, 'count'>): void {
-    this.hearRanking({ ...(this.ranking ?? { myRank: 0, myNum: 0, status: 0, list: [] }), count });
+  /** Updates only the progress. The ranks stay as they were. */
+  handlePercent({ count }: Pick<Ranking, 'count'>): void {
+    this.handleRanking({ ...(this.ranking ?? { myRank: 0, myNum: 0, status: 0, list: [] }), count });
   }
 
   getRankInfo(): Ranking | undefined {
     return this.ranking;
   }
 
-  /** What all have given, in percent. */
+  /** Contributions of all players, in percent of what is needed. */
   get percent(): number {
     return this.ranking?.count ?? 0;
   }

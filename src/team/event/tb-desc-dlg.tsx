@@ -6,7 +6,7 @@ import { RichText } from '../../ui/kit/rich-text';
 
 const WIDTH = 630;
 
-/** A story, or how something goes. */
+/** Dialog with a text about the event: its story or its rules. */
 export class TBDescDlg extends BaseDialog<{ title: string; text: string }> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -29,18 +29,21 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
-import { canRise, hasLevel, levelsOf, stateOf, things } from './gifts';
+import { canReachNextLevel, contributionItems, hasLevelReward, levelsOf, rewardStateOf } from './gifts';
 import './icons';
 import { questTable, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-const words = { [Track.Jiake]: 'Shell', [Track.JieJing]: 'Crystal' } as const;
-const icons = { [Track.Jiake]: 'singingShell', [Track.JieJing]: 'clapperCrystal' } as const;
+const itemNames = { [Track.Jiake]: 'Shell', [Track.JieJing]: 'Crystal' } as const;
+const itemIcons = { [Track.Jiake]: 'singingShell', [Track.JieJing]: 'clapperCrystal' } as const;
 const { muted, text } = textColor.vellum;
-/** A quest that was missed isn't there. */
-const known = (state: GiftState | 'missed'): GiftState => (state === 'missed' ? 'open' : state);
+/** State as a row shows it. Quests and levels can't be missed. */
+const shownState = (state: GiftState | 'missed'): GiftState => (state === 'missed' ? 'open' : state);
 
-/** Giving raises the certificate; what can be given comes from the quests below. */
+/**
+ * Page of the event dialog for one kind of contribution: the certificate with its levels, and quests for items to
+ * contribute.
+ */
 export class TBJiaKeView extends BaseView {
   private readonly word: string;
   private readonly exp = make(Counter, { name: 'exp', size: 24, color: text });
@@ -68,17 +71,17 @@ export class TBJiaKeView extends BaseView {
     text: 'Donate to Upgrade',
     look: 'primary',
     grow: 1,
-    onTap: () => this.give(),
+    onTap: () => this.contribute(),
     children: this.due,
   });
-  /** What he had when it was last shown. */
+  /** Number of items that the player had when the page was last updated; -1: not shown yet. */
   private count = -1;
-  /** What he has given is still on its way. */
+  /** Whether contributed items are still flying to the certificate. Meanwhile the page isn't updated. */
   private isPouring = false;
 
   constructor(private readonly track: Track = Track.Jiake) {
     super();
-    this.word = words[track];
+    this.word = itemNames[track];
   }
 
   view = () => {
@@ -122,12 +125,12 @@ export class TBJiaKeView extends BaseView {
   }
 
   override refresh(): void {
-    this.ask();
+    this.requestCertificate();
     this.count = -1;
     this.draw();
   }
 
-  private ask(): void {
+  private requestCertificate(): void {
     look(this, MsgId.C2S_1206, { it: this.track });
   }
 
@@ -143,17 +146,20 @@ export class TBJiaKeView extends BaseView {
     this.levels.levels = levels.map(({ row: { level, award }, state }) => ({
       level,
       item: award,
-      state: known(state),
+      state: shownState(state),
     }));
-    this.btnLevels.visible = hasLevel(track);
+    this.btnLevels.visible = hasLevelReward(track);
     this.quests.setData((TBActivityManager.getInstance().certificateOf(track)?.tasks ?? []).flatMap(taskOf));
     this.drawHeld();
   }
 
-  /** He begins with all that he has; a number that he has chosen stays. */
+  /**
+   * Shows the items that the player holds. The stepper starts with all of them; a number that the player has chosen
+   * stays.
+   */
   private drawHeld(): void {
     const { track, stepper } = this;
-    const id = things[track];
+    const id = contributionItems[track];
     const count = getAllItemCountById(id);
     this.thing.items = [[id, 1]];
     this.held.text = withCommas(count);
@@ -162,19 +168,19 @@ export class TBJiaKeView extends BaseView {
     stepper.init(most, 1, 1);
     this.count = count;
     this.btnDonate.active = count > 0;
-    this.due.visible = canRise(track);
+    this.due.visible = canReachNextLevel(track);
   }
 
-  private give(): void {
+  private contribute(): void {
     const count = Math.min(this.stepper.value, this.count);
     ask(this.btnDonate, MsgId.C2S_1207, { it1: this.track, it2: count }, () => {
       NetClient.sendMsg(MsgId.C2S_1215);
-      this.pour(count);
+      this.flyToCertificate(count);
     });
   }
 
-  /** What was given flies into the certificate. */
-  private pour(count: number): void {
+  /** Lets the contributed items fly into the certificate. */
+  private flyToCertificate(count: number): void {
     const { thing, bar, track } = this;
     this.isPouring = true;
     const land = () => {
@@ -183,19 +189,19 @@ export class TBJiaKeView extends BaseView {
     };
     const from = { node: thing.node, x: thing.node.width / 2, y: thing.node.height / 2 };
     const to = { node: bar.node, x: bar.node.width / 2, y: bar.node.height / 2 };
-    pour(icons[track], from, to, land, count);
+    pour(itemIcons[track], from, to, land, count);
   }
 
   private claimLevels(): void {
-    ask(this.btnLevels, MsgId.C2S_1208, { it: this.track }, () => this.ask());
+    ask(this.btnLevels, MsgId.C2S_1208, { it: this.track }, () => this.requestCertificate());
   }
 
   private claim({ id }: Task, button: Button): void {
-    ask(button, MsgId.C2S_1204, { intValue: this.track, strValue: id }, () => this.ask());
+    ask(button, MsgId.C2S_1204, { intValue: this.track, strValue: id }, () => this.requestCertificate());
   }
 }
 
-/** A quest, as the server tells of it. */
+/** Converts a quest from the server's message to a row of the list. */
 function taskOf({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'][number]): Task[] {
   const row = questTable.get(strValue);
   if (!row) return [];
@@ -211,7 +217,7 @@ function taskOf({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'
       need,
       done: Math.min(need, intValue2),
       items: [award],
-      state: known(stateOf(intValue)),
+      state: shownState(rewardStateOf(intValue)),
       ...(cmd.length && { onGo: go }),
     },
   ];

@@ -16,7 +16,7 @@ import { BellStrip } from './bell-strip';
 import { PackKind, packTables } from './tables';
 import { type EventPack, TBActivityManager } from './tb-activity-manager';
 
-/** What is sold and given while the event lasts: the free ones first. */
+/** Page of the event dialog with the packs, the free ones first. */
 export class TBLiBaoView extends BaseView {
   private readonly packs = make(PackRows, {
     style: { flexGrow: 3 },
@@ -35,7 +35,7 @@ export class TBLiBaoView extends BaseView {
 
   override refresh(): void {
     const manager = TBActivityManager.getInstance();
-    for (const kind of Object.values(PackKind)) manager.askPacks(kind);
+    for (const kind of Object.values(PackKind)) manager.requestPacks(kind);
     this.draw();
   }
 

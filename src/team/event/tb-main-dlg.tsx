@@ -17,17 +17,17 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { BellStage, type Pull } from './bell-stage';
-import { eventNews, hasGifts } from './gifts';
-import { pullNow } from './givers';
+import { BellStage, type BellState } from './bell-stage';
+import { hasAnyReward, rewardEvents } from './gifts';
+import { currentBellState } from './givers';
 import { textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
-/** It hangs where it belongs, and everybody has gone home. */
-const CAST: Pull = { part: 1, isOpen: true, looks: [] };
+/** The bell after the event: fully raised, without players at the ropes. */
+const RAISED_BELL: BellState = { part: 1, isOpen: true, looks: [] };
 
-/** What the whole server does together, and how far it is. */
+/** Dialog about the event in which all players of the server raise a bell, with their progress. */
 export class TBMainDlg extends BaseDialog {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
   private readonly guide = make(Label, {
@@ -51,7 +51,7 @@ export class TBMainDlg extends BaseDialog {
     onTap: () => this.goToEvent(),
     children: this.due,
   });
-  private readonly course = (
+  private readonly progressArea = (
     <Column gap={14}>
       <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
         <Label look="heading" text="Server Contribution" />
@@ -67,7 +67,7 @@ export class TBMainDlg extends BaseDialog {
       </Row>
     </Column>
   );
-  /** In its place when all is over. */
+  /** Countdown to the next event. After the event, it replaces the progress. */
   private readonly next = make(TimerComp, { name: 'next', look: 'heading', align: 'center' });
 
   view = () => {
@@ -75,13 +75,13 @@ export class TBMainDlg extends BaseDialog {
       <Box grow={1}>
         {this.stage}
         <Column style={{ position: 'absolute', left: 8, top: 14 }}>
-          <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => tell('story')} />
+          <EdgeButton name="btnStory" icon="notice" text="Story" onTap={() => openText('story')} />
         </Column>
         <Column style={{ position: 'absolute', right: 12, top: 14 }}>
-          <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => tell('guide')} />
+          <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => openText('guide')} />
         </Column>
       </Box>,
-      this.course,
+      this.progressArea,
       this.next,
       <Foot>
         <Button name="btnDungeon" text="Go to Dungeon" grow={1} onTap={() => this.goToRaids()} />
@@ -95,12 +95,12 @@ export class TBMainDlg extends BaseDialog {
     super.onLoad();
     this.left.init('Opens in {0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
     this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
-    drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
+    drawnBy(this, () => this.draw(), { on: [...rewardEvents, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchPercent(this);
   }
 
   override refresh(): void {
-    TBActivityManager.getInstance().ask();
+    TBActivityManager.getInstance().requestStatus();
     this.draw();
   }
 
@@ -108,19 +108,19 @@ export class TBMainDlg extends BaseDialog {
     const manager = TBActivityManager.getInstance();
     const { percent, isOver } = manager;
     this.frame.title = textOf('title');
-    this.course.visible = this.btnEvent.visible = !isOver;
+    this.progressArea.visible = this.btnEvent.visible = !isOver;
     this.next.visible = isOver;
     this.next.startTimer(manager.nextTime - SvrTimeUtils.svrCurTime);
-    this.stage.show(isOver ? CAST : pullNow());
+    this.stage.show(isOver ? RAISED_BELL : currentBellState());
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
     this.left.startTimer(manager.gateTime - SvrTimeUtils.svrCurTime);
-    this.due.visible = hasGifts();
+    this.due.visible = hasAnyReward();
   }
 
   private goToRaids(): void {
     this.close();
-    CmdUtils.doCmdOption(['mainbottom', 0, 2, `${TBActivityManager.getInstance().opened ?? 'tuanben'}`]);
+    CmdUtils.doCmdOption(['mainbottom', 0, 2, `${TBActivityManager.getInstance().openedRaid ?? 'tuanben'}`]);
   }
 
   private goToEvent(): void {
@@ -129,6 +129,6 @@ export class TBMainDlg extends BaseDialog {
   }
 }
 
-/** The story, or how it goes. */
-const tell = (key: 'story' | 'guide') =>
+/** Opens the dialog with the story of the event or its rules. */
+const openText = (key: 'story' | 'guide') =>
   LayerManager.showDlgById(DialogName.TBDescDlg, { title: textOf(`${key}Title`), text: textOf(key) });

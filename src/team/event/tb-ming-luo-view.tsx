@@ -22,18 +22,18 @@ import { List } from '../../ui/widgets/list';
 import { BellTimer } from './bell-strip';
 import { Page, showPage } from './pages';
 import { TBActivityManager } from './tb-activity-manager';
-import { type Giver, giverOf, ownPlace, TBRankItem } from './tb-rank-item';
+import { type Contributor, contributorOf, ownRank, TBRankItem } from './tb-rank-item';
 
-/** Seconds between two looks at the ranking. */
-const REST = 10;
+/** Seconds between two refreshes of the ranking by the player. */
+const REFRESH_SECONDS = 10;
 const { muted } = textColor.vellum;
 const { text } = textColor.ink;
 const atSide = { position: 'absolute', top: 14 } as const;
 
-/** Who has given most. */
+/** Page of the event dialog with the ranking of the players who have contributed most. */
 export class TBMingLuoView extends BaseView {
-  private readonly podium = make(Podium, { onWinner: (place) => this.look(place) });
-  private readonly list = new List<TBRankItem, Giver>({ name: 'rankList', gap: 10, cell: TBRankItem });
+  private readonly podium = make(Podium, { onWinner: (place) => this.openPlayerInfo(place) });
+  private readonly list = new List<TBRankItem, Contributor>({ name: 'rankList', gap: 10, cell: TBRankItem });
   private readonly own = make(TBRankItem, { name: 'own', own: true });
   private readonly due = make(Seal, { count: 0 });
   private readonly percent = make(Label, { name: 'percent', look: 'title', color: text });
@@ -42,7 +42,7 @@ export class TBMingLuoView extends BaseView {
     name: 'btnRefresh',
     text: 'Refresh',
     grow: 1,
-    cdTime: REST,
+    cdTime: REFRESH_SECONDS,
     onClickCallback: () => look(this, MsgId.C2S_1215),
   });
 
@@ -93,26 +93,26 @@ export class TBMingLuoView extends BaseView {
     const manager = TBActivityManager.getInstance();
     const { list = [], myRank = 0, myNum = 0, status = 0 } = manager.getRankInfo() ?? {};
     this.percent.text = `${manager.percent}%`;
-    this.podium.winners = this.best.map(
+    this.podium.winners = this.topThree.map(
       (entry) =>
         entry && {
-          name: giverOf(entry).name,
+          name: contributorOf(entry).name,
           look: { playerMsg: { ...entry.playerInfo!, mountId: '' } },
         },
     );
-    this.list.setData(list.map(giverOf));
-    this.own.dataSource = ownPlace({ myRank, myNum });
+    this.list.setData(list.map(contributorOf));
+    this.own.dataSource = ownRank({ myRank, myNum });
     this.due.visible = status === RewardState.CLAIMABLE;
   }
 
-  /** Whoever holds one of the first three places. */
-  private get best() {
+  /** Players on the first three ranks. */
+  private get topThree() {
     const { list = [] } = TBActivityManager.getInstance().getRankInfo() ?? {};
     return [1, 2, 3].map((place) => list.find(({ rank, playerInfo }) => rank === place && playerInfo));
   }
 
-  private look(place: number): void {
-    const { playerInfo } = this.best[place] ?? {};
+  private openPlayerInfo(place: number): void {
+    const { playerInfo } = this.topThree[place] ?? {};
     if (playerInfo) uiServices.lookAtPlayer(playerInfo.serverId, playerInfo.id);
   }
 }

@@ -10,10 +10,10 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { BellStage } from './bell-stage';
-import { pullNow } from './givers';
+import { currentBellState } from './givers';
 import { TBActivityManager } from './tb-activity-manager';
 
-/** Why this gate is shut, and how far the server is. */
+/** Dialog that says why raids are still locked, with the progress of the contributions. */
 export class TBOpenProgressDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly stage = new BellStage();
@@ -46,7 +46,7 @@ export class TBOpenProgressDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    TBActivityManager.getInstance().askPercent();
+    TBActivityManager.getInstance().requestPercent();
     this.draw();
   }
 
@@ -54,7 +54,7 @@ export class TBOpenProgressDlg extends BaseDialog {
     const { percent } = TBActivityManager.getInstance();
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
-    this.stage.show(pullNow());
+    this.stage.show(currentBellState());
   }
 
   private goToEvent(): void {

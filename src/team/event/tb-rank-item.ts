@@ -7,30 +7,30 @@ import { type Ranked, RankRow } from '../../ui/kit/rank-row';
 import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
 import './icons';
-import { leastFor } from './tables';
+import { minContributionFor } from './tables';
 
 type Ranking = Body<'TuanBenRankResp'>;
-export type Giver = Ranked & { id: string; serverId: string };
+export type Contributor = Ranked & { id: string; serverId: string };
 
-/** A place that nobody holds tells what it takes. */
-export function giverOf({ rank, gongxian, playerInfo, name }: Ranking['list'][number]): Giver {
+/** Returns the data for a row of the ranking. For a free rank, `power` is the contribution that it needs. */
+export function contributorOf({ rank, gongxian, playerInfo, name }: Ranking['list'][number]): Contributor {
   if (!playerInfo) {
-    const power = leastFor(rank) || gongxian;
+    const power = minContributionFor(rank) || gongxian;
     return { id: '', serverId: '', name: '0', level: 0, vocation: 0, head: '', rank, power };
   }
   const { id, serverId } = playerInfo;
   return { ...personOf({ ...playerInfo, name }), id, serverId, rank, power: gongxian };
 }
 
-export function ownPlace({ myRank, myNum }: Pick<Ranking, 'myRank' | 'myNum'>): Giver {
+export function ownRank({ myRank, myNum }: Pick<Ranking, 'myRank' | 'myNum'>): Contributor {
   const { selfId: id, playerData } = GlobalData;
   const { origanlName: name, level: lv, vocation, race, serverId, netData } = playerData;
   const person = personOf({ name, lv, vocation, race, touxiangId: netData.getString(NET_ATT.net_touxiangId) });
   return { ...person, id, serverId, rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking, power: myNum };
 }
 
-/** A place in the ranking of those who have given most. */
-export class TBRankItem extends RankRow<Giver> {
+/** Row in the ranking of contributions. */
+export class TBRankItem extends RankRow<Contributor> {
   constructor(node?: Node) {
     super(node);
     this.unit = 'bell';

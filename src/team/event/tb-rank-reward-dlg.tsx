@@ -21,22 +21,22 @@ import { type BandRow, bandTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
-const BAND = 104;
+const ROW_HEIGHT = 104;
 const GAP = 10;
-/** So many bands are in view; the others follow the finger. */
-const WINDOW = 7 * (BAND + GAP);
+/** Height of the list. Seven rows are visible, the others by scrolling. */
+const LIST_HEIGHT = 7 * (ROW_HEIGHT + GAP);
 
-const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
+const rankText = ({ rank: [from, to] }: BandRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
 
-const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
+const RankRewards = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
   <Row
     name={`band${band.id}`}
     skin={isOwn ? 'rowOwn' : 'row'}
     gap={14}
-    style={{ height: BAND, flexShrink: 0, paddingHorizontal: 18 }}
+    style={{ height: ROW_HEIGHT, flexShrink: 0, paddingHorizontal: 18 }}
   >
     <Column grow={1} gap={6} style={{ minWidth: 150 }}>
-      <Label look="heading" text={placesOf(band)} />
+      <Label look="heading" text={rankText(band)} />
       <Row gap={6}>
         <Icon icon="bell" size={26} />
         <Label look="caption" color={muted} text={`Contribution: ${withCommas(band.num)} or more`} />
@@ -46,11 +46,11 @@ const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
   </Row>
 );
 
-/** What those get who have given most, once the gate is open. */
+/** Dialog with the rewards for the highest ranks, which can be claimed once the gate is open. */
 export class TBRankRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly bands = make(Column, { gap: GAP });
-  private readonly list = make(LongList, { longest: WINDOW, children: this.bands });
+  private readonly list = make(LongList, { longest: LIST_HEIGHT, children: this.bands });
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {
     name: 'claim',
@@ -87,7 +87,7 @@ export class TBRankRewardDlg extends BaseDialog {
     const manager = TBActivityManager.getInstance();
     const { myRank = 0, status = 0 } = manager.getRankInfo() ?? {};
     const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
-    this.bands.refill(bandTable.all().map((band) => <Band band={band} isOwn={isOwn(band)} />));
+    this.bands.refill(bandTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
     this.btnClaim.waitsFor = manager.isGateOpen ? 'No reward without a rank' : 'Claim after the gate opens';
     this.btnClaim.state = boxStateOf(status);

@@ -23,14 +23,14 @@ import { signSumTable, signTable, textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const [IN_TIME, LATE] = [0, 1];
-/** As wide as seven leaves. */
-const WEEK = 658;
+/** Width of seven days in the calendar. */
+const WEEK_WIDTH = 658;
 const BRONZE = '#8A5530';
 
-/** A thing for every day on which somebody of the family was here. */
+/** Page of the event dialog with a reward for each sign-in day. All characters on the same server share the rewards. */
 export class TBSignView extends BaseView {
-  /** Two weeks, one below the other. */
-  private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
+  /** Calendar of two weeks, one below the other. */
+  private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK_WIDTH } });
   private readonly sums = make(Column, {});
   private readonly late = make(RichText, { look: 'small', align: 'center', style: { marginTop: -10 } });
 
@@ -87,15 +87,15 @@ export class TBSignView extends BaseView {
 
 const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + textOf('lateCost');
 
-/** What has changed is told by the whole list. */
-const again = () => NetClient.sendMsg(MsgId.C2S_1201);
+/** Requests the whole list, since the answers to claims don't have the new state. */
+const requestSignInDays = () => NetClient.sendMsg(MsgId.C2S_1201);
 
 function sign({ id: strValue, day, state }: SignDay, leaf: Component): void {
-  const claimDay = (intValue: number) => ask(leaf, MsgId.C2S_1202, { strValue, intValue }, again);
+  const claimDay = (intValue: number) => ask(leaf, MsgId.C2S_1202, { strValue, intValue }, requestSignInDays);
   if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${latePrice()}?`, () => claimDay(LATE));
   else claimDay(IN_TIME);
 }
 
 function claim({ id: str }: SignSum, prize: Component): void {
-  ask(prize, MsgId.C2S_1203, { str }, again);
+  ask(prize, MsgId.C2S_1203, { str }, requestSignInDays);
 }

@@ -15,7 +15,7 @@ import { TBActivityManager } from './tb-activity-manager';
 
 const WIDTH = 630;
 
-/** What opens the raids of a place, and when. */
+/** Dialog that says how and when a group of raids unlocks. */
 export class TBUnlockDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -1,6 +1,6 @@
 import { circle, crescent, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 
-/** A camp fire with a pot, and room for somebody beside it. */
+/** Drawing of a camp fire with a pot, and room for a figure beside it. */
 export const camp = (width: number, height: number): Drawing => {
   const [x, y] = [width * 0.58, height - 44];
   return [

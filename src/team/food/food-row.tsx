@@ -7,13 +7,13 @@ import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import type { Food } from './provisions';
 
-const CELL = 80;
+const CELL_SIZE = 80;
 
-/** What there is to eat. The cell tells more, and of what the player has also what can be done with it. */
+/** Row for a food. A tap on its cell opens the tooltip, with buttons if the player has the item. */
 export function FoodRow(props: { food: Food; isChosen: boolean; onChoose: () => void; children?: Child }) {
   const { food, isChosen, onChoose, children } = props;
   const { id, name, effect, item } = food;
-  const cell = uiServices.createItemCell(CELL);
+  const cell = uiServices.createItemCell(CELL_SIZE);
   cell.init(item, { btnsType: TipsBtnType.Bag });
   return (
     <Row

@@ -8,14 +8,14 @@ import type { KnownItem } from '../../items/model/piece';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 
-/** Something to eat, and how much of it the player has. */
+/** Food, and how much of it the player has. */
 export interface Food {
   id: string;
   name: string;
-  /** What it does, in its own words. */
+  /** Description of what the food does. */
   effect: string;
   count: number;
-  /** As a cell shows it: one of the player's own, if he has any. */
+  /** Item for the cell: one of the player's own, if he has any. */
   item: KnownItem;
 }
 
@@ -26,15 +26,15 @@ export function foodOf(id: string): Food {
 
 export const chosenFood = (): string => GlobalData.playerData.zidongjinshiId;
 
-/** What lies in the food bag; what he wants to eat also when nothing is left of it. */
+/** Foods in the food bag. The selected food is included even if none is left. */
 export function ownFoods(): Food[] {
   const ids = new Set(getRealItems(ItemIndex.foodBag).map(({ tempId }) => tempId));
   if (chosenFood()) ids.add(chosenFood());
   return [...ids].sort().map(foodOf);
 }
 
-/** From now on he eats that by himself; empty: nothing. */
-export function choose(id: string): void {
+/** Selects the food that the character eats automatically; "": none. */
+export function selectFood(id: string): void {
   ask(anybody, MsgId.C2S_47, { str: id }, (_answer, { str = '' }) => {
     GlobalData.playerData.zidongjinshiId = str;
     EventCenter.instance.emit(EventType.ZIDONG_JINSHI_SET);

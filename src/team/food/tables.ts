@@ -1,16 +1,16 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What the store sells; food can be had without a way to it. */
+/** Item in the shop. Food can be bought from anywhere. */
 export interface FoodShopRow {
   shopId: string;
   itemId: string;
   itemCount: number;
   moneyType: number;
   currPrice: number;
-  /** 1: it stands in the store. */
+  /** 1: the item is for sale. */
   isShow: number;
-  /** So many at a time. */
+  /** Maximum count in one purchase. */
   maxBuyCount: number;
 }
 

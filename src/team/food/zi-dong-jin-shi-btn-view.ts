@@ -16,22 +16,25 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
 import { chosenFood, foodOf } from './provisions';
 
-/** Above the potion, where neither a question nor a thumb is. */
-const PLACE: Place = { size: 62, left: 359, up: 136 };
-/** In dungeons the number of the skill set lies there: then it is between that and the skills. */
-const IN_DUNGEONS: Place = { ...PLACE, left: 291 };
-/** What lasts on him while he eats. */
-const MEAL = 'meal';
+/** Position above the item slot, where neither questions nor thumbs cover the button. */
+const POSITION: Place = { size: 62, left: 359, up: 136 };
+/** Position in dungeons, where the button for skill sets takes the usual place. */
+const DUNGEON_POSITION: Place = { ...POSITION, left: 291 };
+/** Id of the buff that a character has after eating. */
+const MEAL_BUFF_ID = 'meal';
 
-/** What he eats by himself, how much is left of it, and for how long it still works; else an empty plate. */
+/**
+ * Button on the main screen for the food that the character eats automatically: how much is left, and how long the last
+ * meal works. Without food it shows an empty plate.
+ */
 export class ZiDongJinShiBtnView extends MyComponent {
   private readonly face = make(SkillCell, {
     name: 'btnFood',
-    size: PLACE.size,
-    style: styleAt(PLACE),
+    size: POSITION.size,
+    style: styleAt(POSITION),
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.ZiDongJinShiDlg),
   });
-  private readonly ask = drawnBy(this, () => this.draw(), {
+  private readonly requestDraw = drawnBy(this, () => this.draw(), {
     on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET, EventType.ENTER_GAME, EventType.MAP_ENTER, MsgId.S2C_4],
   });
 
@@ -41,13 +44,13 @@ export class ZiDongJinShiBtnView extends MyComponent {
   };
 
   override onLoad(): void {
-    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.ask());
+    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.requestDraw());
     this.draw();
   }
 
   private draw(): void {
     const { face } = this;
-    face.style = styleAt(GameUtils.isInstanceMap() ? IN_DUNGEONS : PLACE);
+    face.style = styleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : POSITION);
     const food = chosenFood() ? foodOf(chosenFood()) : undefined;
     const hasFood = !!food?.count;
     if (hasFood) {
@@ -59,7 +62,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
       face.sketched = true;
     }
     face.charges = hasFood ? food.count : undefined;
-    const meal = BuffManager.hasBuff(GlobalData.selfId, MEAL);
+    const meal = BuffManager.hasBuff(GlobalData.selfId, MEAL_BUFF_ID);
     const left = meal ? meal.buffEnd - SvrTimeUtils.clientTime : 0;
     if (meal && left > 0) face.charging.run(left, meal.model.lastTime);
     else face.charging.stop();

@@ -20,24 +20,24 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { camp } from './camp';
 import { FoodRow } from './food-row';
 import './icons';
-import { choose, chosenFood, ownFoods } from './provisions';
+import { chosenFood, ownFoods, selectFood } from './provisions';
 
 const { good, muted, text } = textColor.vellum;
 const NOTHING = 'No food chosen';
 const HINT = 'Tap a food to eat it automatically when hurt';
-/** Where he stands on the picture, and how large. */
+/** Position and scale of the character in the picture. */
 const FIGURE = { x: 236, y: 236, scale: 1.5 };
-const ROOM = 404;
-const unchosen = (): Drawing => [{ d: circle(16, 16, 13), line: '#B9A67C', width: 3, fill: '#FFFDF6' }];
+const LIST_HEIGHT = 404;
+const emptyCircle = (): Drawing => [{ d: circle(16, 16, 13), line: '#B9A67C', width: 3, fill: '#FFFDF6' }];
 
-/** What he eats by himself when he is hurt. */
+/** Dialog for the food that the character eats automatically when he is hurt. */
 export class ZiDongJinShiDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly figure = UserModelComp.create();
   private readonly plate = make(Row, { gap: 12, style: { height: 64, paddingHorizontal: 18 }, skin: 'plate' });
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
   private readonly scroll = make(ScrollView, {
-    style: { height: ROOM + 2 * EDGE, margin: -EDGE },
+    style: { height: LIST_HEIGHT + 2 * EDGE, margin: -EDGE },
     contentStyle: { padding: EDGE },
     children: this.foods,
   });
@@ -85,8 +85,8 @@ export class ZiDongJinShiDlg extends BaseDialog {
         foods.map((food) => {
           const isChosen = food.id === chosen;
           return (
-            // A second tap ends it.
-            <FoodRow food={food} isChosen={isChosen} onChoose={() => choose(isChosen ? '' : food.id)}>
+            // A second tap deselects the food.
+            <FoodRow food={food} isChosen={isChosen} onChoose={() => selectFood(isChosen ? '' : food.id)}>
               <Column align="flex-end" gap={4}>
                 <Label look="small" color={muted} text="Remains:" />
                 <Label look="heading" color={isChosen ? good : text} text={`${food.count}`} />
@@ -95,14 +95,14 @@ export class ZiDongJinShiDlg extends BaseDialog {
                 {isChosen ? (
                   <SkinPicture skin="inUse" />
                 ) : (
-                  <Painting makeDrawing={unchosen} style={{ width: 32, height: 32 }} />
+                  <Painting makeDrawing={emptyCircle} style={{ width: 32, height: 32 }} />
                 )}
               </Row>
             </FoodRow>
           );
         })
       ) : (
-        <Column justify="center" style={{ height: ROOM }}>
+        <Column justify="center" style={{ height: LIST_HEIGHT }}>
           <EmptyState icon="meal" text="No food in your bag" hint="You can buy some in the shop." />
         </Column>
       ),

@@ -24,10 +24,10 @@ import { foodOf } from './provisions';
 import { type FoodShopRow, foodShopTable } from './tables';
 
 const { muted, good, bad } = textColor.vellum;
-const USUAL = 20;
-/** Of what has no limit of its own. */
-const MOST = 9999;
-const ROOM = 674;
+const DEFAULT_COUNT = 20;
+/** Maximum count for foods without a limit of their own. */
+const DEFAULT_MAX_COUNT = 9999;
+const LIST_HEIGHT = 674;
 
 const Coin = ({ money, size }: { money: number; size: number }) => (
   <Image frame={GameUtils.getMoneyImg(money)} style={{ width: size, height: size }} />
@@ -35,12 +35,12 @@ const Coin = ({ money, size }: { money: number; size: number }) => (
 
 const isFood = ({ itemId }: Readonly<FoodShopRow>): boolean => getCfgById(itemId)?.packageType === ItemIndex.foodBag;
 
-/** More to eat, without a way to a shop. */
+/** Shop for food that can be opened from anywhere. */
 export class ZiDongShopDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly rows = foodShopTable.all().filter(isFood);
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
-  private readonly scroll = make(LongList, { longest: ROOM, children: this.foods });
+  private readonly scroll = make(LongList, { longest: LIST_HEIGHT, children: this.foods });
   private readonly stepper = new NumberStepper();
   private readonly sum = make(Row, { name: 'sum', gap: 8 });
   private readonly btnBuy = make(Button, {
@@ -75,9 +75,9 @@ export class ZiDongShopDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.stepper.value = USUAL;
-    this.stepper.resgiterCallBack(() => this.count());
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+    this.stepper.value = DEFAULT_COUNT;
+    this.stepper.resgiterCallBack(() => this.updatePrice());
+    drawnBy(this, () => this.updatePrice(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
   override refresh(): void {
@@ -87,24 +87,24 @@ export class ZiDongShopDlg extends BaseDialog {
   private draw(): void {
     this.foods.refill(
       this.rows.map((row) => (
-        <FoodRow food={foodOf(row.itemId)} isChosen={row === this.chosen} onChoose={() => this.choose(row)}>
+        <FoodRow food={foodOf(row.itemId)} isChosen={row === this.chosen} onChoose={() => this.selectFood(row)}>
           <Coin money={row.moneyType} size={36} />
           <Label look="heading" text={`${row.currPrice}`} />
         </FoodRow>
       )),
     );
-    const most = this.chosen?.maxBuyCount || MOST;
+    const most = this.chosen?.maxBuyCount || DEFAULT_MAX_COUNT;
     this.stepper.value = Math.min(this.stepper.value, most);
     this.stepper.init(most, 1, 1);
-    this.count();
+    this.updatePrice();
   }
 
-  private choose(row: Readonly<FoodShopRow>): void {
+  private selectFood(row: Readonly<FoodShopRow>): void {
     this.chosen = row;
     this.draw();
   }
 
-  private count(): void {
+  private updatePrice(): void {
     if (!this.chosen) return;
     const { moneyType, currPrice } = this.chosen;
     const price = currPrice * this.stepper.value;
@@ -125,7 +125,7 @@ export class ZiDongShopDlg extends BaseDialog {
     if (!this.chosen) return;
     const { shopId, itemId, itemCount } = this.chosen;
     const isNew = !getAllItemCountById(itemId);
-    // What joins a stack of food tells nothing by itself.
+    // Food that is added to an existing stack isn't reported by itself.
     ask(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {
       if (!isNew) tellGain(itemId, itemCount * value);
     });

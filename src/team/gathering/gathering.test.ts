@@ -55,14 +55,14 @@ test.each([
   [30, 'Barrow', true],
   [70, 'Barrow', true],
   [0, 'Barrow', false],
-])('on level %i it opens on %s', async (level, name, isOpen) => {
+])('at level %i the dialog starts with %s', async (level, name, isOpen) => {
   GlobalData.playerData.level = level;
   LayerManager.showDlgById(DialogName.JiheyuanzhengDlg);
   await see(name);
   expect([isShown('btnGo'), words().includes('Lv Require Not Met')]).toEqual([isOpen, !isOpen]);
 });
 
-test('the other places are one touch away, and "Go" leads to the form of the chosen one', async () => {
+test('arrows lead to the other dungeons, and "Go" opens the room form for the selected one', async () => {
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue();
   GlobalData.playerData.level = 45;
   LayerManager.showDlgById(DialogName.JiheyuanzhengDlg);

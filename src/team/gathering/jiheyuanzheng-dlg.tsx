@@ -26,9 +26,9 @@ import './icons';
 import { type ExpeditionRow, expeditionTable } from './tables';
 
 const { muted, good, bad } = textColor.vellum;
-const CELL = 92;
+const CELL_SIZE = 92;
 
-const arrow = (name: string, isBack: boolean, onTap: () => void): Button =>
+const arrowButton = (name: string, isBack: boolean, onTap: () => void): Button =>
   make(Button, {
     name,
     onTap,
@@ -37,7 +37,7 @@ const arrow = (name: string, isBack: boolean, onTap: () => void): Button =>
     children: <SkinPicture skin="more" mirrored={isBack} tint={color.ink7} />,
   });
 
-/** While it lasts all go to the heroic places: this is the right one for the player. */
+/** Dialog of the event for heroic dungeons. It starts with the dungeon that is recommended for the player's level. */
 export class JiheyuanzhengDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly cfgs = expeditionTable.all();
@@ -53,15 +53,15 @@ export class JiheyuanzhengDlg extends BaseDialog {
   });
   private readonly names = make(Row, { name: 'node1', align: 'flex-start' });
   private readonly levels = make(Row, { justify: 'center', gap: 10, style: { height: 48 } });
-  private readonly rewards = make(Row, { name: 'node2', gap: 10, style: { height: CELL } });
-  private readonly btnUp = arrow('btnUp', true, () => this.turn(-1));
-  private readonly btnDown = arrow('btnDown', false, () => this.turn(1));
+  private readonly rewards = make(Row, { name: 'node2', gap: 10, style: { height: CELL_SIZE } });
+  private readonly btnUp = arrowButton('btnUp', true, () => this.showNeighbour(-1));
+  private readonly btnDown = arrowButton('btnDown', false, () => this.showNeighbour(1));
   private readonly btnGo = make(Button, {
     name: 'btnGo',
     text: 'Go',
     look: 'primary',
     grow: 1,
-    onTap: () => this.go(),
+    onTap: () => this.openRoomForm(),
   });
   private readonly lowLv = make(Row, {
     name: 'lowLv',
@@ -103,16 +103,16 @@ export class JiheyuanzhengDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.turn(0);
+    this.showNeighbour(0);
   }
 
-  /** As the event manager has heard it last. */
+  /** Shows the remaining time that the event manager has last received. */
   private showTime(): void {
     const { intValue, strValue } = ActManager.getInstance().jiheyuanzhengData ?? {};
     this.timer.startTimer(intValue === 1 ? Number(strValue) - SvrTimeUtils.svrCurTime : 0);
   }
 
-  private turn(by: number): void {
+  private showNeighbour(by: number): void {
     const last = this.cfgs.length - 1;
     this.curShowIndex = Math.max(0, Math.min(this.curShowIndex + by, last));
     this.btnUp.active = this.curShowIndex > 0;
@@ -139,7 +139,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
       <Label look="heading" color={isBest ? good : muted} text={`Rec. Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
     ]);
     const cells = expedition[`rewards${vocation}`]?.map((tempId) => {
-      const cell = uiServices.createItemCell(CELL);
+      const cell = uiServices.createItemCell(CELL_SIZE);
       cell.init({ tempId });
       return cell;
     });
@@ -148,8 +148,8 @@ export class JiheyuanzhengDlg extends BaseDialog {
     this.lowLv.visible = !this.btnGo.visible;
   }
 
-  /** To the form for a new room there. */
-  private go(): void {
+  /** Opens the form for a new room in the selected dungeon. */
+  private openRoomForm(): void {
     FubenManager.jiheyuanzhengMapId = this.cfgs[this.curShowIndex]!.mapId;
     this.close();
     CmdUtils.doCmdOption(['mainbottom', 0, 0, 'yingxiong']);

@@ -1,14 +1,14 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Items, by the number of the class that gets them. */
+/** Ids of reward items, by the number of the class that gets them. */
 type Rewards = { readonly [list in `rewards${number}`]?: readonly string[] };
 
-/** A heroic place to which players are called. */
+/** Heroic dungeon that is part of the event. */
 export interface ExpeditionRow extends Rewards {
   mapId: string;
   bossIds: readonly string[];
-  /** The levels for which it is recommended, both included. */
+  /** Range of levels for which the dungeon is recommended. */
   tuijianLvs: readonly [lowest: number, highest: number];
 }
 

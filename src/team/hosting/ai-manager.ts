@@ -20,39 +20,39 @@ import type { Button } from '../../ui/kit/button';
 import { hasClaimable } from '../../ui/rewards/gift-state';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
-import { longerTable } from './tables';
+import { afkTimeTaskTable } from './tables';
 
 type Log = Body<'GuaJiLog'>['list'];
-type Told = Body<'RobotAccepttask'>['robotTask'][number];
+type AfkTask = Body<'RobotAccepttask'>['robotTask'][number];
 
 const { TASK_STATE_PASSED } = TASK_STATUS;
 
-/** So many lines are remembered. */
-const MEMORY = 100;
+/** Maximum number of log entries that are kept. */
+const MAX_LOG_ENTRIES = 100;
 const SECOND = 1000;
 const { instance: events } = EventCenter;
 
-/** Knows how the player's character gets along while he is left to himself. */
+/** Keeps the state of AFK hunting: its remaining time, log, statistics, loot and tasks. */
 export class AIManager extends Singleton {
   guaJiInfo = { startTime: 0 };
   guajiLogs: Log = [];
-  logtj: Omit<Body<'GuJiStatistics'>, '$typeName'> = noYield;
-  /** What lets him stay longer, as it is listed. */
-  tasks: Told[] = [];
+  logtj: Omit<Body<'GuJiStatistics'>, '$typeName'> = emptyStatistics;
+  /** Tasks that extend the AFK time, in the order of their list. */
+  tasks: AfkTask[] = [];
 
-  /** So many rare bosses he may go away for. */
+  /** Maximum number of rare bosses that the character may leave his spot for. */
   get tuoguanBossNum(): number {
     return ConfigManager.getConstantIntVal('tuoguanBossNum') || 3;
   }
 
-  /** Hours. */
+  /** Maximum AFK time in hours. */
   getTGMaxTime(): number {
     return (ConfigManager.getConstantIntVal('tuoguanTime') || 8) + GlobalData.playerData.tgTaskAddTime;
   }
 
   /**
-   * Milliseconds that he still stays; nothing while nobody knows since when. They are whole seconds, rounded up: clocks
-   * say "00:00" only once his time is over.
+   * Milliseconds of AFK time that are left; `undefined` while the start isn't known. Rounded up to whole seconds, so
+   * that clocks show "00:00" only at the end.
    */
   get left(): number | undefined {
     const { startTime } = this.guaJiInfo;
@@ -61,39 +61,39 @@ export class AIManager extends Singleton {
     return Math.max(0, Math.ceil((end - SvrTimeUtils.svrCurTime) / SECOND) * SECOND);
   }
 
-  /** The best comes first. */
-  get finds(): ItemInfo[] {
+  /** Items found during AFK hunting, the best ones first. */
+  get loot(): ItemInfo[] {
     const worth = ({ tempId }: ItemInfo) => getCfgById(tempId)?.quality ?? 0;
     return getRealItems(ItemIndex.tuoguan).sort((a, b) => worth(b) - worth(a) || b.zhanli - a.zhanli);
   }
 
-  /** Whether his finds can be claimed: while he is hosted only once his time is over. */
+  /** Whether the loot can be claimed: during AFK hunting only when its time is over. */
   get canClaim(): boolean {
     return (!GlobalData.playerData.isHosted || this.left === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
   }
 
-  askAll(): void {
+  requestAll(): void {
     NetClient.sendMsg(MsgId.C2S_404);
     NetClient.sendMsg(MsgId.C2S_410);
   }
 
-  // The night
+  // AFK hunting
 
-  /** Whoever leads him next may begin at once: until then he stands where the server was told last. */
-  leave(button: Button): void {
+  /** Starts AFK hunting. The server may move the character at once, so he stops and reports his position first. */
+  startAfk(button: Button): void {
     const control = PlayerControl.getInstance();
     const goOn = () => control.regainAllAction();
     control.stopAllAction(true);
     control.player?.report();
     ask(button, MsgId.C2S_402, { it: 0 });
-    // The button goes as soon as he is led.
+    // The button is removed when AFK hunting begins, so this callback doesn't depend on it.
     ask(anybody, MsgId.C2S_402, { it: 0 }, goOn, goOn, goOn);
   }
 
-  hearState({ it }: Body<'IntMsg'>): void {
+  handleState({ it }: Body<'IntMsg'>): void {
     const { playerData } = GlobalData;
     const control = PlayerControl.getInstance();
-    // Whatever he was about ends before somebody else leads him.
+    // The character ends whatever he is doing before the server controls him.
     if (it === 0) {
       control.takeOver();
       control.player?.report();
@@ -107,63 +107,63 @@ export class AIManager extends Singleton {
     events.emit(EventType.TUOGUAN_DATA);
   }
 
-  hearInfo({ startTime, log, statistics }: Body<'GuaJiInfoResp'>): void {
+  handleInfo({ startTime, log, statistics }: Body<'GuaJiInfoResp'>): void {
     this.guaJiInfo = { startTime };
     this.guajiLogs = log?.list ?? [];
-    this.logtj = statistics ?? noYield;
-    this.awaitMorning();
+    this.logtj = statistics ?? emptyStatistics;
+    this.queueReport();
     events.emit(EventType.TUOGUAN_DATA);
   }
 
-  /** Once his time is over he obeys as soon as the player has seen what he brings: so that comes by itself. */
-  private awaitMorning(): void {
+  /** Opens the AFK report by itself when the time is over: the player gets control back after he has seen it. */
+  private queueReport(): void {
     const morning = dialogTurn(DialogName.TuoGuanInfo);
     takeTurn('visitor', {
       ...morning,
       key: 'morning',
       isDue: () => this.left === 0,
       isOver: () => !GlobalData.playerData.isHosted || (this.left === 0 && !!morning.isShown?.()),
-      // He stands among those whom he has hunted, and lies there if need be: how he gets up is asked after that.
+      // The character may have been defeated. The revival dialog comes after the report.
       waitsFor: ['page', 'dialog', 'talk', 'feast', 'finger'],
     });
   }
 
-  hearLog({ list }: Body<'GuaJiLog'>): void {
-    this.guajiLogs = [...this.guajiLogs, ...list].slice(-MEMORY);
+  handleLog({ list }: Body<'GuaJiLog'>): void {
+    this.guajiLogs = [...this.guajiLogs, ...list].slice(-MAX_LOG_ENTRIES);
     events.emit(EventType.TUOGUAN_LOG);
   }
 
-  hearYield(statistics: Body<'GuJiStatistics'>): void {
+  handleStatistics(statistics: Body<'GuJiStatistics'>): void {
     this.logtj = statistics;
     events.emit(EventType.TUOGUAN_LOGTJ);
   }
 
-  // Longer nights
+  // Tasks for more AFK time
 
-  hearTasks({ robotTask }: Body<'RobotAccepttask'>): void {
+  handleTasks({ robotTask }: Body<'RobotAccepttask'>): void {
     this.tasks = robotTask.map((task) => ({ ...task }));
     GlobalData.playerData.tgTaskAddTime = robotTask
       .filter(({ status }) => status === TASK_STATE_PASSED)
-      .reduce((hours, { id }) => hours + hoursOf(id), 0);
-    this.tellTasks();
+      .reduce((hours, { id }) => hours + extraHoursOf(id), 0);
+    this.updateTasks();
   }
 
-  hearTask(task: Told): void {
+  handleTask(task: AfkTask): void {
     const at = this.tasks.findIndex(({ id }) => id === task.id);
     if (at < 0) return;
     this.tasks[at] = task;
-    this.tellTasks();
+    this.updateTasks();
   }
 
-  hearClaim({ str }: Body<'IdMsg'>): void {
+  handleClaim({ str }: Body<'IdMsg'>): void {
     const task = this.tasks.find(({ id }) => id === str);
     if (task?.status === TASK_STATE_PASSED) return;
     if (task) task.status = TASK_STATE_PASSED;
-    GlobalData.playerData.tgTaskAddTime += hoursOf(str);
-    this.tellTasks();
+    GlobalData.playerData.tgTaskAddTime += extraHoursOf(str);
+    this.updateTasks();
   }
 
-  private tellTasks(): void {
+  private updateTasks(): void {
     const { playerData } = GlobalData;
     this.tasks.sort(byStatus);
     playerData.tgAddTimeRed = hasClaimable(this.tasks);
@@ -173,5 +173,5 @@ export class AIManager extends Singleton {
   }
 }
 
-const hoursOf = (id: string): number => longerTable.get(id)?.addTimeLimit ?? 0;
-const noYield = { money: 0, moneyRate: 0, exp: 0, expRate: 0, monsterNum: 0, bossNum: 0 };
+const extraHoursOf = (id: string): number => afkTimeTaskTable.get(id)?.addTimeLimit ?? 0;
+const emptyStatistics = { money: 0, moneyRate: 0, exp: 0, expRate: 0, monsterNum: 0, bossNum: 0 };

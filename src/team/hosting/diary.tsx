@@ -15,27 +15,27 @@ import { noticeTable } from './tables';
 
 type Entry = Body<'GuaJiLog'>['list'][number];
 
-/** By what is told: each event has two sentences. */
-const icons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp'];
-const iconOf = ({ type }: Entry): IconName => icons[Math.ceil(type / 2) - 1] ?? 'notice';
+/** Icon of each event in the log. Two types of entries belong to each event. */
+const eventIcons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp'];
+const iconOf = ({ type }: Entry): IconName => eventIcons[Math.ceil(type / 2) - 1] ?? 'notice';
 
 const WIDTH = 550;
-const LINES = 4;
-const HEIGHT = 50;
-/** Seconds in which it scrolls, and for which it leaves itself to the finger. */
-const SCROLL = 0.1;
-const PATIENCE = 5;
+const VISIBLE_LINES = 4;
+const LINE_HEIGHT = 50;
+/** Seconds for scrolling to a new entry, and seconds after a touch in which the log doesn't scroll by itself. */
+const SCROLL_SECONDS = 0.1;
+const TOUCH_PAUSE_SECONDS = 5;
 
 const sentenceOf = ({ type, log }: Entry): string =>
   StringUtils.formatStr(noticeTable.get(`${type}`)?.des ?? '', ...log.split('@'));
 
-class Line extends ListItem<Entry> {
+class LogLine extends ListItem<Entry> {
   private readonly icon = make(Icon, { icon: 'time', size: 34 });
   private readonly words = make(RichText, { look: 'caption', maxWidth: WIDTH });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { minHeight: HEIGHT, alignItems: 'center', gap: 12 };
+    this.style = { minHeight: LINE_HEIGHT, alignItems: 'center', gap: 12 };
   }
 
   view = () => [this.icon, this.words];
@@ -47,22 +47,22 @@ class Line extends ListItem<Entry> {
   }
 }
 
-/** What he has to say. It keeps the newest in view, unless a finger has touched it lately. */
+/** Log of AFK hunting. It scrolls to the newest entry, unless the player has touched it lately. */
 export class Diary extends Column implements TouchListener {
-  private readonly list = new List<Line, Entry>({ name: 'listDongTai', cell: Line, gap: 0, uneven: true });
+  private readonly list = new List<LogLine, Entry>({ name: 'listDongTai', cell: LogLine, gap: 0, uneven: true });
   private isHeld = false;
   private timer = 0;
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { height: LINES * HEIGHT + 16, paddingHorizontal: 16, paddingVertical: 8 };
+    this.style = { height: VISIBLE_LINES * LINE_HEIGHT + 16, paddingHorizontal: 16, paddingVertical: 8 };
     this.append(this.list);
   }
 
   show(log: readonly Entry[], isAnew = false): void {
     this.list.setData(log);
-    if (isAnew || !this.isHeld) this.list.scrollView.scrollTo('end', SCROLL);
+    if (isAnew || !this.isHeld) this.list.scrollView.scrollTo('end', SCROLL_SECONDS);
   }
 
   onTouchStart(): void {
@@ -74,7 +74,7 @@ export class Diary extends Column implements TouchListener {
     TimeManager.clearTimer(this.timer);
     this.timer = TimeManager.doOnce(() => {
       this.isHeld = false;
-    }, PATIENCE);
+    }, TOUCH_PAUSE_SECONDS);
   }
 
   onTouchCancel(): void {

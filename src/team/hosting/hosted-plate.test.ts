@@ -16,7 +16,7 @@ import { AIManager } from './ai-manager';
 import { HostedPlate } from './hosted-plate';
 import '../../hud/offers/icons';
 
-test('finds get their dot at the moment when the time is over', async () => {
+test('the red dot for loot appears at the moment when the AFK time ends', async () => {
   await loadScene('main');
   const hide = { uuid: 'hide', tempId: 'hide', count: 1, currIndexX: ItemIndex.tuoguan, currIndexY: 0 };
   ItemManager.initItemInfo({ weidu: ItemIndex.tuoguan, items: [hide] } as never);

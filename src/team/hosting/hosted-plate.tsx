@@ -18,10 +18,13 @@ import { textColor } from '../../ui/kit/theme';
 import '../../dungeon/run/skins';
 import { AIManager } from './ai-manager';
 
-const WAY = 60;
-const COMING = 0.22;
+const SLIDE_DISTANCE = 60;
+const SLIDE_SECONDS = 0.22;
 
-/** While nobody leads him it lies between the thumbs: for how long still, and what is in his bag. A tap tells the rest. */
+/**
+ * Panel on the main screen during AFK hunting, with the remaining time and the number of items found. A tap opens the
+ * report.
+ */
 export class HostedPlate extends MyComponent {
   private readonly time = make(Label, { look: 'step', color: textColor.ink.text });
   private readonly finds = make(Label, { look: 'plate', color: textColor.ink.muted });
@@ -57,7 +60,7 @@ export class HostedPlate extends MyComponent {
 
   override update(): void {
     const { isHosted } = GlobalData.playerData;
-    if (isHosted !== this.plate.visible) this.come(isHosted);
+    if (isHosted !== this.plate.visible) this.setShown(isHosted);
     if (!isHosted) return;
     const { left = 0 } = AIManager.getInstance();
     const time = DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
@@ -68,14 +71,14 @@ export class HostedPlate extends MyComponent {
     this.more.visible = AIManager.getInstance().canClaim;
   }
 
-  /** From below. */
-  private come(isShown: boolean): void {
+  /** Shows the panel, which slides in from below, or hides it. */
+  private setShown(isShown: boolean): void {
     const { node } = this.plate;
     stopMotions(node);
     this.plate.visible = isShown;
     if (!isShown || motion.isReduced) return;
     node.alpha = 0;
-    node.y = WAY;
-    move(node).to(COMING, { alpha: 1, y: 0 }, 'cubicOut').start();
+    node.y = SLIDE_DISTANCE;
+    move(node).to(SLIDE_SECONDS, { alpha: 1, y: 0 }, 'cubicOut').start();
   }
 }

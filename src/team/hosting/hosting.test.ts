@@ -11,7 +11,7 @@ import { pass } from '../../world/things/testing';
 import { AIManager } from './ai-manager';
 import './register';
 
-test('taken back on his way, he stands where the server has left him, and has nothing to tell', async () => {
+test('after AFK hunting the character stands where the server has left him, and reports no position', async () => {
   setMaps('m1');
   const { player } = await enterWorld();
   const { x, y } = player.node;
@@ -21,10 +21,10 @@ test('taken back on his way, he stands where the server has left him, and has no
   const send = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   const ask = vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
   const button = new Button();
-  AIManager.getInstance().leave(button);
+  AIManager.getInstance().startAfk(button);
   expect(player.isHeld).toBe(true);
   messages.deliver(MsgId.S2C_402, { it: 0 });
-  // Its dialog closes with the news.
+  // The dialog with the button closes when the message arrives.
   button.node.destroy();
   ask.mock.lastCall![2]({ it: 0 }, 0);
   hear(13, x, x + 400);

@@ -8,11 +8,11 @@ import { wear } from '../../ui/kit/skin';
 import { BossLine } from '../rare/boss-line';
 import type { RareBoss } from '../rare/boss-manager';
 
-const TOUCH = 60;
+const TOUCH_HEIGHT = 60;
 
-/** A rare boss for whom he may leave his monsters. */
+/** Row for a rare boss that the player can select for AFK hunting. */
 export class HuntedBossRow extends BossLine {
-  /** Tells whether he is chosen by now. */
+  /** Called when the player taps the checkbox. Returns whether the boss is selected afterwards. */
   onChoose: (boss: RareBoss, isChosen: boolean) => boolean = () => false;
   onDrops?: (boss: RareBoss) => void;
   protected override readonly levelWord = 'Rec. Lv:';
@@ -34,7 +34,7 @@ export class HuntedBossRow extends BossLine {
     <Row
       name="btn_reward"
       justify="center"
-      style={{ width: 48, height: TOUCH }}
+      style={{ width: 48, height: TOUCH_HEIGHT }}
       onTap={() => this.dataSource && this.onDrops?.(this.dataSource)}
     >
       <Icon icon="chestClosed" size={44} />
@@ -45,15 +45,15 @@ export class HuntedBossRow extends BossLine {
   protected override updateByDataSource(): void {
     const { dataSource: boss } = this;
     if (!boss) return;
-    this.tell(boss);
-    this.mark(GlobalData.playerData.tuoGuanBossIds.includes(boss.config.monConfig));
+    this.showBoss(boss);
+    this.setSelected(GlobalData.playerData.tuoGuanBossIds.includes(boss.config.monConfig));
   }
 
   private choose(on: boolean): void {
-    if (this.dataSource) this.mark(this.onChoose(this.dataSource, on));
+    if (this.dataSource) this.setSelected(this.onChoose(this.dataSource, on));
   }
 
-  private mark(isChosen: boolean): void {
+  private setSelected(isChosen: boolean): void {
     wear(this, isChosen ? 'rowOwn' : 'row');
     this.toggle.on = isChosen;
   }

@@ -12,18 +12,19 @@ import { preyModel } from './prey';
 
 const HUNTER = { x: -88, size: 1.7 } as const;
 const PREY = { x: 96, size: -1.6 } as const;
-/** No prey is shown larger, or it would cover the title and the hunter. */
-const LARGEST_PREY = { width: 250, height: 250 } as const;
-/** How high he stands, and sits: the plaque lies before his feet. */
-const HEIGHT = { stands: 4, sits: -34 } as const;
-/** Seconds between two blows, and until one of them lands. */
-const BEAT = 1.6;
-/** Both have room in a theatre that is as high. */
-const ROOM = 385;
-const LANDS = 0.26;
+/** Maximum size of the prey. A larger one would cover the title and the hunter. */
+const MAX_PREY_SIZE = { width: 250, height: 250 } as const;
+/** Vertical position of the hunter while he stands and while he sits. The plaque lies in front of his feet. */
+const HUNTER_Y = { stands: 4, sits: -34 } as const;
+/** Seconds between two attacks. */
+const ATTACK_INTERVAL_SECONDS = 1.6;
+/** Height of the picture from which the figures have their full size. */
+const FULL_SIZE_HEIGHT = 385;
+/** Seconds until an attack hits the prey. */
+const HIT_DELAY_SECONDS = 0.26;
 
-/** The light of the hour: until then it is so. */
-const hours: readonly (readonly [until: number, mood: QualityId])[] = [
+/** Light of the scene by the time of day. Each one lasts until the given hour. */
+const moodsByHour: readonly (readonly [until: number, mood: QualityId])[] = [
   [6, 3],
   [9, 5],
   [17, 2],
@@ -31,7 +32,7 @@ const hours: readonly (readonly [until: number, mood: QualityId])[] = [
   [24, 3],
 ];
 
-/** The player's character at work. */
+/** Animated picture of the player's character, who hunts monsters or rests by a fire. */
 export class HuntingStage extends Column {
   readonly plaque = new Plaque();
   private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
@@ -49,7 +50,7 @@ export class HuntingStage extends Column {
   view = () => [this.theatre, this.plaque];
 
   override onResize(_width: number, height: number): void {
-    this.theatre.easel.scale.set(Math.min(1, height / ROOM));
+    this.theatre.easel.scale.set(Math.min(1, height / FULL_SIZE_HEIGHT));
   }
 
   onLoad(): void {
@@ -58,30 +59,30 @@ export class HuntingStage extends Column {
       [this.hunter, HUNTER],
     ] as const) {
       this.theatre.easel.addChild(node);
-      node.position.set(x, HEIGHT.stands);
+      node.position.set(x, HUNTER_Y.stands);
       node.scale.set(size, Math.abs(size));
     }
     this.fire.visible = false;
     this.fire.node.position.set(PREY.x, 0);
     this.theatre.easel.addChild(this.fire.node);
-    this.schedule(() => this.strike(), BEAT);
+    this.schedule(() => this.attack(), ATTACK_INTERVAL_SECONDS);
   }
 
-  /** Both as they look now. */
+  /** Shows the character, the prey and the light as they are now. */
   show(): void {
     const hour = new Date(SvrTimeUtils.svrCurTime).getHours();
-    this.theatre.mood = hours.find(([until]) => hour < until)![1];
+    this.theatre.mood = moodsByHour.find(([until]) => hour < until)![1];
     this.hunter.showPlayer();
     this.showPrey();
   }
 
-  /** His time is over, or there is nobody to hunt: he sits by a fire. */
+  /** Lets the character sit by a fire: his AFK time is over, or there is nothing to hunt. */
   set isResting(isResting: boolean) {
     if (isResting === this.rests) return;
     this.rests = this.hunter.isSeated = isResting;
     this.fire.visible = isResting;
     this.prey.visible = !isResting;
-    this.hunter.node.y = isResting ? HEIGHT.sits : HEIGHT.stands;
+    this.hunter.node.y = isResting ? HUNTER_Y.sits : HUNTER_Y.stands;
     this.hunter.showPlayer();
   }
 
@@ -94,14 +95,14 @@ export class HuntingStage extends Column {
 
   private fitPrey(): void {
     const { prey } = this;
-    const fitting = Math.min(LARGEST_PREY.width / prey.getModelWidth(), LARGEST_PREY.height / prey.getWornHeight());
+    const fitting = Math.min(MAX_PREY_SIZE.width / prey.getModelWidth(), MAX_PREY_SIZE.height / prey.getWornHeight());
     const size = Math.min(Math.abs(PREY.size), fitting);
     prey.node.scale.set(-size, size);
   }
 
-  private strike(): void {
+  private attack(): void {
     if (!this.shown || this.rests) return;
     this.hunter.strike();
-    this.prey.doFlash(LANDS);
+    this.prey.doFlash(HIT_DELAY_SECONDS);
   }
 }

@@ -19,15 +19,15 @@ import { TuoGuanInfoDlg } from './tuo-guan-info-dlg';
 const manager = () => AIManager.getInstance();
 
 startup.add('AIManager', { on: 'ENTER_GAME', step: 20, start: manager });
-inquiries.add('AIManager', { on: [EventType.DAY_UPDATE], ask: () => manager().askAll() });
+inquiries.add('AIManager', { on: [EventType.DAY_UPDATE], ask: () => manager().requestAll() });
 
-messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().hearState(state));
-messages.add(MsgId.S2C_404, 'AIManager', (info) => manager().hearInfo(info));
-messages.add(MsgId.S2C_406, 'AIManager', (log) => manager().hearLog(log));
-messages.add(MsgId.S2C_407, 'AIManager', (statistics) => manager().hearYield(statistics));
-messages.add(MsgId.S2C_410, 'AIManager', (tasks) => manager().hearTasks(tasks));
-messages.add(MsgId.S2C_411, 'AIManager', (task) => manager().hearTask(task));
-messages.add(MsgId.S2C_412, 'AIManager', (claim) => manager().hearClaim(claim));
+messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().handleState(state));
+messages.add(MsgId.S2C_404, 'AIManager', (info) => manager().handleInfo(info));
+messages.add(MsgId.S2C_406, 'AIManager', (log) => manager().handleLog(log));
+messages.add(MsgId.S2C_407, 'AIManager', (statistics) => manager().handleStatistics(statistics));
+messages.add(MsgId.S2C_410, 'AIManager', (tasks) => manager().handleTasks(tasks));
+messages.add(MsgId.S2C_411, 'AIManager', (task) => manager().handleTask(task));
+messages.add(MsgId.S2C_412, 'AIManager', (claim) => manager().handleClaim(claim));
 
 dialogs.add(DialogName.TuoGuanGuaJi, () => new TuoGuanGuaJiDlg());
 dialogs.add(DialogName.TuoGuanInfo, () => new TuoGuanInfoDlg());
@@ -40,7 +40,7 @@ redDots.add('checkTuoGuan', {
   ids: [RedPointId.tuoguan_addTime],
   gate: 'so_tuoguan',
   on: [EventType.TUOGUAN_ADDTIME_BTN, EventType.TUOGUAN_DATA],
-  // The time of a hosted character can't be made longer.
+  // During AFK hunting, its time can't be extended.
   check: () => !GlobalData.playerData.isHosted && GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {

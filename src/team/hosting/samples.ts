@@ -7,22 +7,22 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { AIManager } from './ai-manager';
 
-const finds = ['E0010007', 'E0010005', 'E0010004', 'I0020005', 'I0010001', 'I0030004', 'I0030002', 'I0010004'];
+const sampleLoot = ['E0010007', 'E0010005', 'E0010004', 'I0020005', 'I0010001', 'I0030004', 'I0030002', 'I0010004'];
 
-/** What he has brought along. */
-const pretendFinds = () =>
+/** Puts sample items into the AFK backpack. */
+const pretendLoot = () =>
   pretendThat(ItemStore.getInstance().itemsInfo, {
-    [ItemIndex.tuoguan]: finds.map((tempId) => ({ tempId, uuid: tempId, count: 1, zhanli: 0 })),
+    [ItemIndex.tuoguan]: sampleLoot.map((tempId) => ({ tempId, uuid: tempId, count: 1, zhanli: 0 })),
   } as never);
 
 samples.add(DialogName.TuoGuanBagDlg, () => {
-  pretendFinds();
+  pretendLoot();
   return [undefined];
 });
 
-/** After a night. */
+/** Shows the report after a night of AFK hunting. */
 samples.add(DialogName.TuoGuanInfo, () => {
-  pretendFinds();
+  pretendLoot();
   const list = [
     { type: 1, log: 'Amberfield' },
     { type: 11, log: '48' },
@@ -31,6 +31,6 @@ samples.add(DialogName.TuoGuanInfo, () => {
   ];
   const statistics = { money: 7140, moneyRate: 17, exp: 67_200, expRate: 160, monsterNum: 1204, bossNum: 2 };
   const startTime = SvrTimeUtils.svrCurTime - 7 * HOUR;
-  AIManager.getInstance().hearInfo({ startTime, log: { list }, statistics } as never);
+  AIManager.getInstance().handleInfo({ startTime, log: { list }, statistics } as never);
   return [undefined];
 });

@@ -2,12 +2,12 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { CountedRow } from '../../hud/tasks/counted-tasks';
 
-/** How he tells what has happened: "%s" stands for names and numbers. */
+/** Texts of the AFK log. "%s" stands for names and numbers. */
 export const noticeTable = table<{ id: string; des: string }>(DataFileName.TuoGuanNoticeData);
 
-/** What lets him stay longer. */
+/** Task that extends the AFK time. */
 export interface LongerRow extends CountedRow {
-  /** Hours. */
+  /** Additional hours. */
   addTimeLimit: number;
 }
-export const longerTable = table<LongerRow>(DataFileName.TuoGuanTimeLimitData);
+export const afkTimeTaskTable = table<LongerRow>(DataFileName.TuoGuanTimeLimitData);

@@ -20,27 +20,27 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { AIManager } from './ai-manager';
-import { longerTable } from './tables';
+import { afkTimeTaskTable } from './tables';
 
-const HIGH = 230;
-const LIST = 690;
-const between = seeded(8);
+const PICTURE_HEIGHT = 230;
+const LIST_HEIGHT = 690;
+const randomBetween = seeded(8);
 const stars: Drawing = Array.from({ length: 46 }, () => ({
-  d: circle(between(0, 654), between(0, 150), between(0.9, 2.6)),
+  d: circle(randomBetween(0, 654), randomBetween(0, 150), randomBetween(0.9, 2.6)),
   fill: '#FFF3D2',
-  alpha: between(0.3, 1),
+  alpha: randomBetween(0.3, 1),
 }));
 
-/** A night that could be longer. */
-const night: Drawing = [
-  { d: rect(0, 0, 654, HIGH), fill: fade(0, HIGH, '#101540', '#3A3C8C', '#8A74BE') },
+/** Night sky behind the AFK time. */
+const nightSky: Drawing = [
+  { d: rect(0, 0, 654, PICTURE_HEIGHT), fill: fade(0, PICTURE_HEIGHT, '#101540', '#3A3C8C', '#8A74BE') },
   ...stars,
   { d: crescent(120, 84, 50), fill: '#FFF3D2' },
   { d: 'M0 176Q110 128 240 170T470 158T654 174V230H0Z', fill: '#4A4C96' },
   { d: 'M0 206Q160 170 330 194T654 200V230H0Z', fill: '#2B3270' },
 ];
 
-/** What makes his nights longer. */
+/** Dialog with tasks that extend the AFK time. */
 export class TuoGuanAddTimeDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly lbTuoGuanTime = make(Label, {
@@ -62,8 +62,8 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
       style={{ width: 706 }}
       pageStyle={{ gap: 14, padding: 26, alignItems: 'stretch' }}
     >
-      <Box style={{ height: HIGH }}>
-        <Scene makeDrawing={() => night} />
+      <Box style={{ height: PICTURE_HEIGHT }}>
+        <Scene makeDrawing={() => nightSky} />
         <Row justify="center" gap={18} style={{ position: 'absolute', left: 60, right: 0, top: 0, bottom: 0 }}>
           <Icon icon="time" size={130} />
           <Column gap={2}>
@@ -72,7 +72,7 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
           </Column>
         </Row>
       </Box>
-      <Box style={{ height: LIST, flexDirection: 'column' }}>{this.rewardList}</Box>
+      <Box style={{ height: LIST_HEIGHT, flexDirection: 'column' }}>{this.rewardList}</Box>
     </Popup>
   );
 
@@ -93,15 +93,15 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
     this.lbTuoGuanTime.text = text;
     this.rewardList.setData(
       manager.tasks.flatMap(({ id, status, list }) => {
-        const row = longerTable.get(id);
+        const row = afkTimeTaskTable.get(id);
         if (!row) return [];
-        const task = taskOf(row, status, list[0]?.it2 ?? 0, () => this.leave());
+        const task = taskOf(row, status, list[0]?.it2 ?? 0, () => this.closeDialogs());
         return { ...task, gain: `+${row.addTimeLimit} Hour` };
       }),
     );
   }
 
-  private leave(): void {
+  private closeDialogs(): void {
     this.close();
     LayerManager.instance?.closeDlg(DialogName.TuoGuanGuaJi);
   }

@@ -26,7 +26,7 @@ test.each([
   [2, 'after'],
   [1, 'before'],
   [1, 'after'],
-])('it closes only when both finds had room: %i of them, told %s the answer', async (count, when) => {
+])('the dialog closes only if both items fitted into the bags: %i of them, sent %s the answer', async (count, when) => {
   await loadScene('main');
   await server.open();
   ItemManager.initItemInfo({ weidu: ItemIndex.tuoguan, items: finds } as never);

@@ -29,14 +29,14 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { AIManager } from './ai-manager';
 import { FindsGrid } from './finds-grid';
 
-const HIGH = 236;
-const BAG = 200;
-const GRID = 478;
-/** The page of settings in the dialog that dissolves. */
-const AUTO = 1;
+const PICTURE_HEIGHT = 236;
+const BAG_SIZE = 200;
+const GRID_HEIGHT = 478;
+/** Index of the page with automatic settings in the dialog for dismantling. */
+const AUTO_PAGE = 1;
 
-/** The first light of the morning, over the place where he has put it down. */
-const morning = (width: number, height: number): Drawing => {
+/** Landscape at sunrise behind the backpack. */
+const sunrise = (width: number, height: number): Drawing => {
   const [x, y] = [width / 2, height - 96];
   const hills = `M0 ${height - 76}Q${width * 0.2} ${height - 128} ${width * 0.45} ${height - 84}T${width} ${height - 96}V${height}H0Z`;
   return [
@@ -49,12 +49,12 @@ const morning = (width: number, height: number): Drawing => {
   ];
 };
 
-const dismantles = (): boolean => SetManager.getConfigVal('tuoguanDismantle', 0) === 1;
+const isDismantlingOn = (): boolean => SetManager.getConfigVal('tuoguanDismantle', 0) === 1;
 
-/** What he has found while nobody looked. */
+/** Dialog with the items that the character has found during AFK hunting. */
 export class TuoGuanBagDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly bag = make(Icon, { icon: 'bag', size: BAG });
+  private readonly bag = make(Icon, { icon: 'bag', size: BAG_SIZE });
   private readonly txtRoom = make(RichText, { look: 'heavy' });
   private readonly list = new FindsGrid('list');
   private readonly red = make(Seal, { count: 0 });
@@ -66,8 +66,8 @@ export class TuoGuanBagDlg extends BaseDialog {
       style={{ width: 718 }}
       pageStyle={{ gap: 10, padding: 22, paddingBottom: 8, alignItems: 'stretch' }}
     >
-      <Box style={{ height: HIGH }}>
-        <Scene makeDrawing={morning} />
+      <Box style={{ height: PICTURE_HEIGHT }}>
+        <Scene makeDrawing={sunrise} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 22 }}>
           {this.bag}
         </Row>
@@ -76,12 +76,12 @@ export class TuoGuanBagDlg extends BaseDialog {
         <Label look="small" color={textColor.vellum.muted} text="Click icon to view item details" />
         {this.txtRoom}
       </Row>
-      <Box style={{ height: GRID, flexDirection: 'column' }}>{this.list}</Box>
+      <Box style={{ height: GRID_HEIGHT, flexDirection: 'column' }}>{this.list}</Box>
       <SwitchLine
         text="Enable Dismantle"
         name="dismantle"
-        on={dismantles()}
-        onChange={(on: boolean) => this.dismantle(on)}
+        on={isDismantlingOn()}
+        onChange={(on: boolean) => this.setDismantling(on)}
       />
       <Foot>
         <Button name="btnClaim" text="Claim All" look="primary" grow={1} onTap={(button) => this.claim(button)}>
@@ -102,29 +102,32 @@ export class TuoGuanBagDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const { finds } = AIManager.getInstance();
-    this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, finds.length, sizeOf(ItemIndex.tuoguan));
-    this.list.setData(finds);
-    this.red.visible = finds.length > 0;
+    const { loot } = AIManager.getInstance();
+    this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, loot.length, sizeOf(ItemIndex.tuoguan));
+    this.list.setData(loot);
+    this.red.visible = loot.length > 0;
   }
 
-  /** What goes is what he has set for all finds: as long as nothing is, he is asked for that. */
-  private dismantle(on: boolean): void {
+  /**
+   * Turns automatic dismantling on or off. If the player hasn't set yet which items are dismantled, the dialog for that
+   * opens.
+   */
+  private setDismantling(on: boolean): void {
     SetManager.setConfig('tuoguanDismantle', on ? 1 : 0);
     const isSet = GlobalData.playerData.decomposeSetData?.qualityInfo.some(({ it1 }) => it1 === 1);
-    if (on && !isSet) LayerManager.showDlgById(DialogName.DecomposeDlg, AUTO);
+    if (on && !isSet) LayerManager.showDlgById(DialogName.DecomposeDlg, AUTO_PAGE);
   }
 
-  /** What finds no room in the bags stays here. */
+  /** Claims the loot. Items that don't fit into the player's bags stay here. */
   private claim(button: Button): void {
-    if (AIManager.getInstance().finds.length === 0) {
+    if (AIManager.getInstance().loot.length === 0) {
       MsgManager.showText('Nothing to claim');
       return;
     }
-    ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, ({ items }) => {
-      // What has gone may still lie here.
+    ask(button, MsgId.C2S_409, { it: isDismantlingOn() ? 1 : 0 }, ({ items }) => {
+      // Claimed items may still be in the list.
       const claimed = new Set(items.map(({ uuid }) => uuid));
-      if (AIManager.getInstance().finds.every(({ uuid }) => claimed.has(uuid))) this.close();
+      if (AIManager.getInstance().loot.every(({ uuid }) => claimed.has(uuid))) this.close();
       else MsgManager.showText('Your bags are full. The rest stays here.');
     });
   }

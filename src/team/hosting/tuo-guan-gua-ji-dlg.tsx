@@ -29,11 +29,11 @@ import { HuntedBossRow } from './hunted-boss-row';
 import { HuntingStage } from './hunting-stage';
 import { findPrey } from './prey';
 
-const corner = { position: 'absolute', top: 14 } as const;
+const cornerStyle = { position: 'absolute', top: 14 } as const;
 const manager = () => AIManager.getInstance();
 const bosses = () => BossManager.getInstance().getAllXiYouBoss();
 
-/** Before he is left alone: where he stays, for how long, and for whom he may go away. */
+/** Dialog to start AFK hunting: where, for how long, and which rare bosses the character may hunt. */
 export class TuoGuanGuaJiDlg extends BaseDialog {
   private readonly stage = new HuntingStage();
   private readonly red = make(Seal, { count: 0, visible: false });
@@ -60,7 +60,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       {this.red}
     </EdgeButton>
   );
-  /** Where there is nobody to hunt he reads where there is. */
+  /** Opens the list of recommended spots. Shown if there is nothing to hunt here. */
   private readonly btnWhere = (
     <EdgeButton
       name="btnWhere"
@@ -69,15 +69,15 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       onTap={() => LayerManager.showDlgById(DialogName.TuiJianGuaJi)}
     />
   );
-  /** The list begins with those who are worth the way. */
-  private isTurned = false;
+  /** Whether the list was scrolled to the bosses of the player's level. */
+  private hasScrolled = false;
   private readonly txtNum = make(Label, { name: 'txtNum', look: 'heavy', color: textColor.vellum.muted });
   private readonly listBoss = new List<HuntedBossRow, RareBoss>({
     name: 'listBoss',
     gap: 10,
     makeRow: () =>
       make(HuntedBossRow, {
-        onChoose: (boss: RareBoss, isChosen: boolean) => this.choose(boss, isChosen),
+        onChoose: (boss: RareBoss, isChosen: boolean) => this.selectBoss(boss, isChosen),
         onDrops: showDrops,
       }),
   });
@@ -91,10 +91,10 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     >
       <Column style={{ height: 400, minHeight: 300 }}>
         {this.stage}
-        <Column gap={12} style={{ ...corner, left: 10 }}>
+        <Column gap={12} style={{ ...cornerStyle, left: 10 }}>
           {[this.btnPrivilege, this.bagBtn]}
         </Column>
-        <Column gap={12} style={{ ...corner, right: 10 }}>
+        <Column gap={12} style={{ ...cornerStyle, right: 10 }}>
           {[this.btnAddTime, this.btnWhere]}
         </Column>
       </Column>
@@ -102,7 +102,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       {this.listBoss}
       <Foot>
         <Button name="btnQuick" text="Quick Select" grow={1} onTap={() => this.quickSelect()} />
-        <Button name="btnStart" text="Start AFK" look="primary" grow={1.5} onTap={(button) => this.begin(button)} />
+        <Button name="btnStart" text="Start AFK" look="primary" grow={1.5} onTap={(button) => this.startAfk(button)} />
       </Foot>
     </DialogFrame>
   );
@@ -115,13 +115,13 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       on: [XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER],
       attributes: [NET_ATT.net_lv],
     });
-    // He is left to himself now, and another dialog tells how he gets along.
+    // AFK hunting has begun: another dialog shows its progress.
     this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isHosted && this.close());
   }
 
   override refresh(): void {
     this.stage.show();
-    this.isTurned = false;
+    this.hasScrolled = false;
     this.draw();
   }
 
@@ -137,40 +137,42 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       facts: [{ icon: 'map', text: zoneTable.get(curMapId)?.name ?? '' }],
     });
     this.btnPrivilege.visible = !!dialogs.get(DialogName.HuoDongDlg);
-    this.bagBtn.visible = manager().finds.length > 0;
+    this.bagBtn.visible = manager().loot.length > 0;
     this.btnAddTime.visible = isShowTGAddTimeBtn;
     this.red.visible = tgAddTimeRed;
     this.listBoss.setData(bosses());
-    this.turnToOwnLevel();
-    this.count();
+    this.scrollToOwnLevel();
+    this.updateCount();
   }
 
-  /** Once: they may come later than the dialog, and afterwards he scrolls himself. */
-  private turnToOwnLevel(): void {
-    if (this.isTurned || !bosses().length) return;
-    this.isTurned = true;
+  /**
+   * Scrolls only once. The bosses may arrive after the dialog has opened, and afterwards the player scrolls himself.
+   */
+  private scrollToOwnLevel(): void {
+    if (this.hasScrolled || !bosses().length) return;
+    this.hasScrolled = true;
     this.listBoss.scrollView.scrollToRow(Math.max(0, bosses().findIndex(isAtOwnLevel)), 0, 'start');
   }
 
-  private count(): void {
+  private updateCount(): void {
     this.txtNum.text = `Selected: ${GlobalData.playerData.tuoGuanBossIds.length}/${bosses().length}`;
   }
 
-  private choose({ config: { monConfig } }: RareBoss, isChosen: boolean): boolean {
+  private selectBoss({ config: { monConfig } }: RareBoss, isChosen: boolean): boolean {
     const { playerData } = GlobalData;
     const others = playerData.tuoGuanBossIds.filter((id) => id !== monConfig);
     const isFull = isChosen && others.length >= manager().tuoguanBossNum;
     if (isFull) MsgManager.showText('Max AFK Capacity Reached');
     const accepts = isChosen && !isFull;
     playerData.tuoGuanBossIds = accepts ? [...others, monConfig] : others;
-    this.count();
+    this.updateCount();
     return accepts;
   }
 
   private quickSelect(): void {
     const { playerData } = GlobalData;
     const fit = bosses().filter(({ config }) => playerData.level >= config.openLv);
-    // They may be on their way still.
+    // The bosses may not have arrived yet.
     if (!bosses().length) return;
     if (fit.length === 0) {
       MsgManager.showText('Lv Require Too Low');
@@ -178,13 +180,13 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     }
     playerData.tuoGuanBossIds = fit.slice(0, manager().tuoguanBossNum).map(({ config }) => config.monConfig);
     this.listBoss.updateAll();
-    this.count();
+    this.updateCount();
   }
 
-  /** What he may do is kept first: he begins with it. */
-  private begin(button: Button): void {
+  /** Saves the settings, then starts AFK hunting with them. */
+  private startAfk(button: Button): void {
     const { playerData } = GlobalData;
-    if (manager().finds.length > 0) {
+    if (manager().loot.length > 0) {
       MsgManager.showText('Claim AFK Bag Items First');
       return;
     }
@@ -197,7 +199,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     ask(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {
       playerData.tuoGuanSet = settings;
       playerData.tuoGuanBossIds = [...settings.monsterId];
-      manager().leave(button);
+      manager().startAfk(button);
     });
   }
 

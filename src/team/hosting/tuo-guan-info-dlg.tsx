@@ -25,12 +25,12 @@ import { HuntingStage } from './hunting-stage';
 import { preyModel } from './prey';
 import { YieldCard } from './yield-card';
 
-const FINDS = 238;
+const LOOT_HEIGHT = 238;
 const { muted } = textColor.vellum;
 const manager = () => AIManager.getInstance();
 const perMinute = (rate: number): string => `${MyUtils.formatNum2(Math.round(rate))}/min`;
 
-/** What the character does while the player is away, and what he has found. */
+/** Dialog with the report of AFK hunting: time, log, statistics and loot. */
 export class TuoGuanInfoDlg extends BaseDialog {
   private readonly stage = new HuntingStage();
   private readonly money = make(YieldCard, { name: 'money', icon: 'boundCoins', caption: 'Gold Earned' });
@@ -45,7 +45,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
     grow: 1,
     onTap: (button) => ask(button, MsgId.C2S_402, { it: 1 }),
   });
-  private told = '';
+  private shownTime = '';
   private wasHosted = false;
 
   view = () => (
@@ -54,7 +54,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       <Row gap={12}>{[this.money, this.exp, this.monsterNum]}</Row>
       {this.listDongTai}
       <Heading text="Claim Rewards">{this.txtRoom}</Heading>
-      <Column style={{ height: FINDS, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
+      <Column style={{ height: LOOT_HEIGHT, marginTop: -10 }}>{[this.listReward, this.empty]}</Column>
       <Foot
         line={
           <Row justify="center" style={{ height: 34 }}>
@@ -72,27 +72,27 @@ export class TuoGuanInfoDlg extends BaseDialog {
     const { TUOGUAN_DATA, TUOGUAN_LOG, TUOGUAN_LOGTJ, ITEM_CHANGE, MAP_ENTER } = EventType;
     this.on.addEvent(TUOGUAN_DATA, () => this.draw());
     this.on.addEvent(TUOGUAN_LOG, () => this.listDongTai.show(manager().guajiLogs));
-    this.on.addEvent(TUOGUAN_LOGTJ, () => this.drawYield());
-    this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawFinds());
-    this.on.addEvent(MAP_ENTER, () => this.tellTime());
-    this.on.hear(MsgId.S2C_402, ({ it }) => it === 1 && this.end());
-    // It has ended while the connection was lost.
-    this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isHosted && this.end());
+    this.on.addEvent(TUOGUAN_LOGTJ, () => this.drawStatistics());
+    this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawLoot());
+    this.on.addEvent(MAP_ENTER, () => this.updateTime());
+    this.on.hear(MsgId.S2C_402, ({ it }) => it === 1 && this.showLootAndClose());
+    // AFK hunting has ended while the connection was lost.
+    this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isHosted && this.showLootAndClose());
   }
 
   override refresh(): void {
     this.wasHosted = GlobalData.playerData.isHosted;
     this.stage.show();
-    this.drawFinds();
+    this.drawLoot();
     this.draw(true);
   }
 
-  /** The other one belongs to the same button. */
+  /** Closes the dialog to start AFK hunting, too: both belong to the same button. */
   override preClose(): void {
     LayerManager.instance?.closeDlg(DialogName.TuoGuanGuaJi);
   }
 
-  /** Once his time is over, whoever puts the report away leads him again: what he has found waits in his backpack. */
+  /** When the time is over, closing the report ends AFK hunting. The loot stays in the AFK backpack. */
   override onClickCloseBtn(): void {
     if (GlobalData.playerData.isHosted && manager().left === 0) ask(anybody, MsgId.C2S_402, { it: 1 });
     super.onClickCloseBtn();
@@ -101,17 +101,17 @@ export class TuoGuanInfoDlg extends BaseDialog {
   override update(): void {
     const { left } = manager();
     const time = left === undefined ? '' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
-    if (time !== this.told) this.tellTime(time);
+    if (time !== this.shownTime) this.updateTime(time);
   }
 
   private draw(isAnew = false): void {
-    this.tellTime();
-    this.drawYield(isAnew);
+    this.updateTime();
+    this.drawStatistics(isAnew);
     this.listDongTai.show(manager().guajiLogs, true);
   }
 
-  private tellTime(time = this.told): void {
-    this.told = time;
+  private updateTime(time = this.shownTime): void {
+    this.shownTime = time;
     Object.assign(this.stage.plaque, {
       text: time,
       note: 'left',
@@ -121,30 +121,30 @@ export class TuoGuanInfoDlg extends BaseDialog {
       ],
     });
     const isOver = manager().left === 0;
-    const canClaim = isOver && manager().finds.length > 0;
+    const canClaim = isOver && manager().loot.length > 0;
     this.btnQuXiaoAI.text = canClaim ? 'Claim Rewards' : 'Cancel AFK';
     this.btnQuXiaoAI.look = canClaim ? 'primary' : 'secondary';
     this.stage.showPrey();
     this.stage.isResting = isOver || !preyModel();
   }
 
-  private drawYield(isAnew = false): void {
+  private drawStatistics(isAnew = false): void {
     const { money, moneyRate, exp, expRate, monsterNum, bossNum } = manager().logtj;
     this.money.show(money, perMinute(moneyRate), isAnew);
     this.exp.show(exp, perMinute(expRate), isAnew);
     this.monsterNum.show(monsterNum, `Rare Mobs: ${bossNum}`, isAnew);
   }
 
-  private drawFinds(): void {
-    const { finds } = manager();
-    this.txtRoom.text = `${finds.length}/${sizeOf(ItemIndex.tuoguan)}`;
-    this.listReward.visible = finds.length > 0;
-    this.empty.visible = finds.length === 0;
-    this.listReward.setData(finds);
+  private drawLoot(): void {
+    const { loot } = manager();
+    this.txtRoom.text = `${loot.length}/${sizeOf(ItemIndex.tuoguan)}`;
+    this.listReward.visible = loot.length > 0;
+    this.empty.visible = loot.length === 0;
+    this.listReward.setData(loot);
   }
 
-  private end(): void {
-    if (manager().finds.length > 0) LayerManager.showDlgById(DialogName.TuoGuanBagDlg);
+  private showLootAndClose(): void {
+    if (manager().loot.length > 0) LayerManager.showDlgById(DialogName.TuoGuanBagDlg);
     this.close();
   }
 }

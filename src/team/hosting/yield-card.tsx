@@ -9,7 +9,7 @@ import { textColor } from '../../ui/kit/theme';
 
 const { text, muted, good } = textColor.vellum;
 
-/** What the night has brought of something, and how fast it comes. */
+/** Card with the amount of something earned during AFK hunting, and how fast it grows. */
 export class YieldCard extends Row {
   icon: IconName = 'boundCoins';
   caption = '';
@@ -30,7 +30,7 @@ export class YieldCard extends Row {
     </Column>,
   ];
 
-  /** Opened after a night, numbers run up from nothing. */
+  /** `isAnew`: the dialog was just opened, so the number runs up from 0. */
   show(amount: number, note: string, isAnew = false): void {
     this.note.text = note;
     if (isAnew) this.amount.amount = 0;

@@ -32,45 +32,45 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { DaoShiManager, type MentorTask } from './dao-shi-manager';
 import { mentorRoad, ROAD } from './road';
-import { signs } from './signs';
+import { identityEmblems } from './signs';
 import { type IdentityRow, identityTable, mentorTextTable, rewardGroup } from './tables';
 
-const STAGE = 400;
-const EMBLEM = 168;
-const TOP = 84;
-/** What is left for the tasks on the lowest screen. */
-const TASKS = 400;
-const SMALL = 84;
-/** Whoever leads is ahead. */
+const STAGE_HEIGHT = 400;
+const EMBLEM_SIZE = 168;
+const EMBLEM_TOP = 84;
+/** Height that is left for the tasks on the lowest screen. */
+const TASK_LIST_HEIGHT = 400;
+const SMALL_EMBLEM_SIZE = 84;
+/** Positions of the mentor and a newcomer. The mentor goes ahead. */
 const walkers = [
   { x: 536, y: 352, size: 1.62 },
   { x: 122, y: 362, size: 1.3 },
 ] as const;
-/** Somebody who has just set out. */
+/** Look of the newcomer. */
 const newcomer: PlayerLook = { playerMsg: { race: 2, vocation: 5 } };
-/** The last identity comes when so many are activated. */
-const LAST = 6;
+/** Index of the last identity. It unlocks when the six before it are activated. */
+const LAST_IDENTITY = 6;
 const { vellum } = textColor;
 
 const manager = () => DaoShiManager.getInstance();
 
 const Emblem = ({ at, size, isPale }: { at: number; size: number; isPale: boolean }) => {
-  const [icon, ground] = signs[at]!;
+  const [icon, ground] = identityEmblems[at]!;
   const face = make(Medallion, { size, ground, icon });
   face.node.alpha = isPale ? 0.45 : 1;
   return face;
 };
 
-/** The road of those who lead others: an identity, its title, and what leads to both. */
+/** Dialog with the player's mentor identities, their titles, and the tasks for both. */
 export class DaoShiDlg extends BaseDialog<number> {
   private shown = 0;
   private readonly scene = new Scene();
-  /** Where they walk: it stays at the lower edge. */
+  /** Holds the two figures, at the lower edge of the picture. */
   private readonly ground = make(Box, { style: { position: 'absolute', left: 0, bottom: 0, width: 0, height: 0 } });
   private readonly walkers = walkers.map(() => new UserModelComp());
   private readonly emblem = make(Row, {
     justify: 'center',
-    style: { position: 'absolute', left: 0, right: 0, top: TOP },
+    style: { position: 'absolute', left: 0, right: 0, top: EMBLEM_TOP },
   });
   private readonly numTxt = make(RichText, { name: 'numTxt', look: 'plate', ground: 'ink' });
   private readonly plaque = new Plaque();
@@ -84,7 +84,7 @@ export class DaoShiDlg extends BaseDialog<number> {
         marksItems: true,
         onClaim: ({ id }, button) => ask(button, MsgId.C2S_1061, { str: id }),
       }),
-    style: { flexBasis: TASKS, flexShrink: 1 },
+    style: { flexBasis: TASK_LIST_HEIGHT, flexShrink: 1 },
   });
   private readonly shelf = make(Row, { justify: 'space-between', style: { marginTop: 4, paddingHorizontal: 4 } });
 
@@ -95,7 +95,7 @@ export class DaoShiDlg extends BaseDialog<number> {
       onRules={() => this.onRuleBtnEvent('daoshi')}
       pageStyle={{ gap: 14 }}
     >
-      <Column style={{ flexGrow: 1, flexBasis: STAGE + 48 }}>
+      <Column style={{ flexGrow: 1, flexBasis: STAGE_HEIGHT + 48 }}>
         <Box grow={1}>
           {[this.scene, this.ground, this.emblem]}
           <Row
@@ -118,14 +118,14 @@ export class DaoShiDlg extends BaseDialog<number> {
     for (const [i, { node }] of this.walkers.entries()) {
       const { x, y, size } = walkers[i]!;
       this.ground.node.addChild(node);
-      node.position.set(x, y - STAGE);
+      node.position.set(x, y - STAGE_HEIGHT);
       node.scale.set(size);
     }
     drawnBy(this, () => this.draw(), { on: [EventType.DAOSHIINFO_UP], attributes: [NET_ATT.net_lv] });
   }
 
   override refresh(tab = 0): void {
-    this.shown = manager().getFubenTypeOpen() ? LAST : Math.min(tab, Math.max(0, manager().typelv() - 1));
+    this.shown = manager().getFubenTypeOpen() ? LAST_IDENTITY : Math.min(tab, Math.max(0, manager().typelv() - 1));
     this.walkers[0]!.showPlayer();
     this.walkers[1]!.showPlayer(newcomer);
     this.draw();
@@ -143,7 +143,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     const find = (group: number) => manager().getMapGroupData(tasks, group);
     const [self] = find(rewardGroup.areaAward);
     this.drawRoad(stateOf(self?.status) !== 'open');
-    this.emblem.refill(<Emblem at={shown} size={EMBLEM} isPale={false} />);
+    this.emblem.refill(<Emblem at={shown} size={EMBLEM_SIZE} isPale={false} />);
     Object.assign(this.plaque, { text: identity.name, note: `Lv ${identity.tabUnlock}` });
     this.drawGains(self, find(rewardGroup.roleAward)[0]);
     this.list.setData(
@@ -152,19 +152,19 @@ export class DaoShiDlg extends BaseDialog<number> {
         items: task.awards,
       })),
     );
-    this.shelf.refill(this.steps.map((row, i) => this.makeStep(row, i)));
+    this.shelf.refill(this.visibleIdentities.map((row, i) => this.makeStep(row, i)));
   }
 
-  /** The last identity isn't seen before it can be had. */
-  private get steps(): readonly IdentityRow[] {
-    return identityTable.all().slice(0, manager().getFubenTypeOpen() ? undefined : LAST);
+  /** Identities that the player can see. The last one is hidden until it can be unlocked. */
+  private get visibleIdentities(): readonly IdentityRow[] {
+    return identityTable.all().slice(0, manager().getFubenTypeOpen() ? undefined : LAST_IDENTITY);
   }
 
   private drawRoad(isLit: boolean): void {
-    const part = this.shown / LAST;
+    const part = this.shown / LAST_IDENTITY;
     this.scene.makeDrawing = (width, height): Drawing => [
       { x: (width - ROAD.width) / 2, y: -(ROAD.height - height) * (1 - part), parts: mentorRoad },
-      ...(isLit ? [{ d: rays(width / 2, TOP + EMBLEM / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }] : []),
+      ...(isLit ? [{ d: rays(width / 2, EMBLEM_TOP + EMBLEM_SIZE / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }] : []),
     ];
   }
 
@@ -199,12 +199,12 @@ export class DaoShiDlg extends BaseDialog<number> {
         )}
       </Row>,
       state !== 'claimed' && (
-        <Row style={{ width: 226 }}>{claim('btn_jh', 'Activate', self, () => this.celebrate())}</Row>
+        <Row style={{ width: 226 }}>{claim('btn_jh', 'Activate', self, () => this.showRewardDialog())}</Row>
       ),
     ]);
   }
 
-  private celebrate(): void {
+  private showRewardDialog(): void {
     LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shown);
   }
 
@@ -220,7 +220,7 @@ export class DaoShiDlg extends BaseDialog<number> {
     return (
       <Column name={`identity${at + 1}`} align="center" gap={8} onTap={choose} isSelected={isShown}>
         <Box {...(isShown && { skin: 'rowOwn' })} style={{ padding: 4 }}>
-          <Emblem at={at} size={SMALL} isPale={!isOpen} />
+          <Emblem at={at} size={SMALL_EMBLEM_SIZE} isPale={!isOpen} />
           {isOpen && manager().isRedPoint(manager().tasksOf(id)) && <Seal count={0} />}
         </Box>
         <Label

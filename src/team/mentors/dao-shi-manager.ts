@@ -16,25 +16,25 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type Told = Pick<Body<'Accepttask'>, 'id' | 'status' | 'list'>;
-/** A row of the table with how far he is. */
+type TaskRecord = Pick<Body<'Accepttask'>, 'id' | 'status' | 'list'>;
+/** Row of the task table, with the state of the player's task. */
 export type MentorTask = MentorTaskRow & { status: number };
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;
 
-/** With so many identities the last one can be had. */
-const ROAD = 6;
+/** Number of activated identities that unlock the last one. */
+const REQUIRED_IDENTITIES = 6;
 
-/** How far the player has come among those who lead newcomers. */
+/** Keeps the player's progress as a mentor of newcomers. */
 export class DaoShiManager extends Singleton {
   readonly rewardGroup = rewardGroup;
-  /** What the server has told, by task. */
-  daoshiInfo = new Map<string, Told>();
-  /** By identity: its tasks, those that can be claimed first. */
+  /** State of each task as the server has sent it, by task id. */
+  daoshiInfo = new Map<string, TaskRecord>();
+  /** Tasks by identity, claimable ones first. */
   daoshiMapData: ReadonlyMap<string, readonly MentorTask[]> = new Map();
-  /** The place of the identity that was looked at last. */
+  /** Index of the identity that was shown last. */
   curMapIdx = 0;
-  /** What he has earned by it this week, and the most that he can. */
+  /** Points that the player has earned as a mentor this week, and their maximum. */
   yqMoneyNum = 0;
   yqMoneyNumMax = 1;
   isShowRedPoint = false;
@@ -43,25 +43,25 @@ export class DaoShiManager extends Singleton {
     rows.sort(byStatus);
   }
 
-  initData(records: readonly Told[]): void {
+  initData(records: readonly TaskRecord[]): void {
     this.daoshiInfo = new Map(records.map((record) => [record.id, record]));
-    this.rebuild();
+    this.updateTasks();
     NetClient.sendMsg(MsgId.C2S_1063);
-    this.tell();
+    this.emitUpdate();
   }
 
-  /** Tasks of which nobody has told before mean nothing. */
-  hearTask(task: Told): void {
+  /** Updates a task. Unknown tasks are ignored. */
+  handleTask(task: TaskRecord): void {
     if (!this.daoshiInfo.has(task.id)) return;
     this.daoshiInfo.set(task.id, task);
-    this.rebuild();
-    this.tell();
+    this.updateTasks();
+    this.emitUpdate();
   }
 
-  hearPoints({ it1, it2 }: Body<'Int2Msg'>): void {
+  handlePoints({ it1, it2 }: Body<'Int2Msg'>): void {
     this.yqMoneyNum = it1;
     this.yqMoneyNumMax = it2;
-    this.tell();
+    this.emitUpdate();
   }
 
   get mapId(): readonly string[] {
@@ -84,7 +84,7 @@ export class DaoShiManager extends Singleton {
     return rows.filter((row) => row.group === group);
   }
 
-  /** How often he has done what a task asks for. */
+  /** How often the player has done what a task asks for. */
   countOf(id: string): number {
     return this.daoshiInfo.get(id)?.list[0]?.it2 ?? 0;
   }
@@ -93,25 +93,29 @@ export class DaoShiManager extends Singleton {
     return hasClaimable(rows);
   }
 
-  /** So many identities are open to his level. */
+  /** Number of identities that the player's level unlocks. */
   typelv(): number {
     return identityTable.all().filter(({ tabUnlock }) => GlobalData.playerData.level >= tabUnlock).length;
   }
 
-  /** Whether the last one can be had. */
+  /** Whether the last identity is unlocked. */
   getFubenTypeOpen(): boolean {
-    const last = identityTable.all()[ROAD];
+    const last = identityTable.all()[REQUIRED_IDENTITIES];
     const isActive = (id: string) =>
       this.getMapGroupData(this.tasksOf(id), rewardGroup.areaAward).some(({ status }) => status === TASK_STATE_PASSED);
-    return !!last && GlobalData.playerData.level >= last.tabUnlock && this.mapId.filter(isActive).length >= ROAD;
+    return (
+      !!last &&
+      GlobalData.playerData.level >= last.tabUnlock &&
+      this.mapId.filter(isActive).length >= REQUIRED_IDENTITIES
+    );
   }
 
   onUpdateRed(): void {
-    const open = this.mapId.slice(0, this.getFubenTypeOpen() ? undefined : ROAD).slice(0, this.typelv());
+    const open = this.mapId.slice(0, this.getFubenTypeOpen() ? undefined : REQUIRED_IDENTITIES).slice(0, this.typelv());
     this.isShowRedPoint = open.some((id) => this.isRedPoint(this.tasksOf(id)));
   }
 
-  private rebuild(): void {
+  private updateTasks(): void {
     const rows = mentorTaskTable.all().toSorted((a, b) => (a.id < b.id ? -1 : 1));
     const tasks = rows.map((row) => ({ ...row, status: this.daoshiInfo.get(row.id)?.status ?? TASK_STATE_ACCEPTED }));
     DaoShiManager.sortByStatus(tasks);
@@ -120,7 +124,7 @@ export class DaoShiManager extends Singleton {
     );
   }
 
-  private tell(): void {
+  private emitUpdate(): void {
     this.onUpdateRed();
     EventCenter.instance.emit(EventType.DAOSHIINFO_UP);
   }

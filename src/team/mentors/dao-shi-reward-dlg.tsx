@@ -10,10 +10,10 @@ import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Scene } from '../../ui/kit/scene';
 import { color, textColor } from '../../ui/kit/theme';
-import { signs } from './signs';
+import { identityEmblems } from './signs';
 import { identityTable, mentorTextTable } from './tables';
 
-const SIZE = 250;
+const EMBLEM_SIZE = 250;
 const { muted } = textColor.vellum;
 
 const sky = (width: number, height: number): Drawing => [
@@ -23,11 +23,11 @@ const sky = (width: number, height: number): Drawing => [
   { d: circle(width / 2, height / 2, 154), fill: '#FFF4CF', alpha: 0.26 },
 ];
 
-/** Somebody has earned a sign of his own: by its place on the road. */
+/** Dialog that shows a newly activated mentor identity. Its parameter is the index of the identity. */
 export class DaoShiRewardDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly emblem = make(Medallion, { size: SIZE });
+  private readonly emblem = make(Medallion, { size: EMBLEM_SIZE });
   private readonly txtName = make(Label, { look: 'triumph', color: color.gold3 });
   private readonly news = make(Label, { look: 'heading', align: 'center', wrap: true });
   private readonly motto = make(Label, { color: muted, align: 'center', wrap: true, style: { marginTop: -8 } });
@@ -49,7 +49,7 @@ export class DaoShiRewardDlg extends BaseDialog<number> {
   );
 
   override refresh(place = 0): void {
-    const [icon, ground] = signs[place]!;
+    const [icon, ground] = identityEmblems[place]!;
     Object.assign(this.emblem, { icon, ground });
     const name = identityTable.all()[place]?.name ?? '';
     this.txtName.text = name;

@@ -51,29 +51,29 @@ beforeEach(async () => {
   manager().initData(tasks.map(({ id }) => told(id, 1)));
 });
 
-test('identities open by level, and the last one to whoever has six', () => {
+test('identities unlock by level, and the last one when six are activated', () => {
   expect([manager().typelv(), manager().getFubenTypeOpen()]).toEqual([2, false]);
   GlobalData.playerData.level = 60;
-  for (const { id } of identities.slice(0, 5)) manager().hearTask(told(`${id}1`, 3));
+  for (const { id } of identities.slice(0, 5)) manager().handleTask(told(`${id}1`, 3));
   expect([manager().typelv(), manager().getFubenTypeOpen()]).toEqual([7, false]);
-  manager().hearTask(told('ds061', 3));
+  manager().handleTask(told('ds061', 3));
   expect(manager().getFubenTypeOpen()).toBe(true);
 });
 
-test('what can be claimed comes first, and lights the dot only where he has come', () => {
-  manager().hearTask(told('ds0132', 2));
+test('claimable tasks come first, and light the red dot only for unlocked identities', () => {
+  manager().handleTask(told('ds0132', 2));
   const ids = manager()
     .getMapGroupData(manager().tasksOf('ds01'), 3)
     .map(({ id }) => id);
   expect([ids, manager().isShowRedPoint]).toEqual([['ds0132', 'ds0131'], true]);
-  manager().hearTask(told('ds0132', 3));
-  manager().hearTask(told('ds0331', 2));
-  manager().hearTask(told('unknown', 2));
+  manager().handleTask(told('ds0132', 3));
+  manager().handleTask(told('ds0331', 2));
+  manager().handleTask(told('unknown', 2));
   expect(manager().isShowRedPoint).toBe(false);
 });
 
-test('an identity is activated, and one that is too high says from when on', async () => {
-  manager().hearTask(told('ds021', 2));
+test('an identity can be activated, and a locked one says which level it needs', async () => {
+  manager().handleTask(told('ds021', 2));
   LayerManager.instance!.showDlg(DialogName.DaoShiDlg, 1);
   await see('Sign 2');
   await tap('Activate');

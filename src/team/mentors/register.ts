@@ -19,8 +19,8 @@ const manager = () => DaoShiManager.getInstance();
 startup.add('DaoShiManager', { on: 'INIT_MANAGER', step: 30, start: manager });
 
 messages.add(MsgId.S2C_4, 'DaoShiManager', ({ daoShiTasks }) => manager().initData(daoShiTasks));
-messages.add(MsgId.S2C_1062, 'DaoShiManager', (task) => manager().hearTask(task));
-messages.add(MsgId.S2C_1063, 'DaoShiManager', (points) => manager().hearPoints(points));
+messages.add(MsgId.S2C_1062, 'DaoShiManager', (task) => manager().handleTask(task));
+messages.add(MsgId.S2C_1063, 'DaoShiManager', (points) => manager().handlePoints(points));
 
 answer(dungeonServices, {
   mentorPoints: () => ({ now: manager().yqMoneyNum, most: manager().yqMoneyNumMax }),
@@ -39,5 +39,5 @@ redDots.add('checkDaoShi', {
     return manager().isShowRedPoint;
   },
 });
-// Whoever opens it in the world bears a sign.
+// The character in the world who opens this dialog shows the red dot, too.
 functionDots.add(DialogName.DaoShiDlg, [RedPointId.daoshi]);

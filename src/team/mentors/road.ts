@@ -1,35 +1,35 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
-/** One drawing for all seven; each identity shows its stretch of it. */
+/** Size of the drawing that all seven identities share. `stretch`: height of the part that each of them shows. */
 export const ROAD = { width: 658, height: 1620, stretch: 420 } as const;
 const { width, height } = ROAD;
 const TURNS = 7;
-const FOOT = 1560;
-const PEAK = 290;
+const FOOT_Y = 1560;
+const PEAK_Y = 290;
 
 type Point = readonly [x: number, y: number];
-const along = (t: number): Point => [
+const roadPointAt = (t: number): Point => [
   329 + (1 - t * 0.72) * 210 * Math.sin((t * TURNS + 0.1) * Math.PI),
-  FOOT - t * (FOOT - PEAK),
+  FOOT_Y - t * (FOOT_Y - PEAK_Y),
 ];
 
-/** A road of cut paper: narrower the higher it comes. */
-const road = (wide: number): string => {
+/** Outline of the road, which gets narrower towards the top. */
+const roadOutline = (wide: number): string => {
   const steps = Array.from({ length: 241 }, (_, i) => i / 240);
   const side = (way: number) =>
     steps.map((t) => {
-      const [x, y] = along(t);
+      const [x, y] = roadPointAt(t);
       return `${Math.round(x + way * wide * (1 - t * 0.66))} ${Math.round(y + way * wide * 0.5 * (1 - t * 0.66))}`;
     });
   return `M${side(-1).join('L')}L${side(1).reverse().join('L')}Z`;
 };
 
-const between = seeded(61);
+const randomBetween = seeded(61);
 const stars: Drawing = Array.from({ length: 90 }, () => ({
-  d: circle(between(0, width), between(0, 340), between(0.9, 3)),
+  d: circle(randomBetween(0, width), randomBetween(0, 340), randomBetween(0.9, 3)),
   fill: '#FFF3D2',
-  alpha: between(0.3, 1),
+  alpha: randomBetween(0.3, 1),
 }));
 
 const pine = (x: number, foot: number, size: number): Drawing => [
@@ -57,10 +57,10 @@ const pines = (
   ] as const
 ).flatMap(([x, foot, size]) => pine(x, foot, size));
 
-/** Lanterns at its edge, one for everybody who has been led so far. */
+/** Lanterns along the road. */
 const lamps = Array.from({ length: 26 }, (_, i): Drawing => {
   const t = (i + 0.4) / 26;
-  const [x, y] = along(t);
+  const [x, y] = roadPointAt(t);
   const size = 1 - t * 0.62;
   const side = i % 2 ? 1 : -1;
   return [
@@ -87,7 +87,7 @@ const fire: Drawing = [
   { d: 'M428 1566L512 1554M512 1566L428 1554', line: '#8A5636', width: 7 },
 ];
 
-/** Hills of cut paper behind each other, from the far and cold ones down to those by the fire. */
+/** Hills one behind the other, from the distant ones down to those near the camp fire. */
 const hills = [
   '#8C92DA',
   '#747FCE',
@@ -108,7 +108,7 @@ const hills = [
   ];
 });
 
-/** From a camp fire up to the stars. */
+/** Drawing of the mentor's road, from a camp fire up to the stars. */
 export const mentorRoad: Drawing = [
   { d: rect(0, 0, width, height), fill: fade(0, 420, '#0C1138', '#2A2F7C', '#8A6CB8') },
   ...stars,
@@ -117,8 +117,8 @@ export const mentorRoad: Drawing = [
   { d: 'M329 40L343 94L398 110L343 126L329 182L315 126L260 110L315 94Z', fill: '#FFF6DC' },
   ...hills,
   ...pines,
-  { d: road(46), fill: '#161C38', alpha: 0.4 },
-  { d: road(39), fill: fade(PEAK, FOOT, '#FFFDF0', '#F6DDA6', '#E0B06C') },
+  { d: roadOutline(46), fill: '#161C38', alpha: 0.4 },
+  { d: roadOutline(39), fill: fade(PEAK_Y, FOOT_Y, '#FFFDF0', '#F6DDA6', '#E0B06C') },
   ...lamps,
   ...fire,
 ];

@@ -9,11 +9,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { YongbingManager } from './yongbing-manager';
 
-/** So many teams fill a room. */
-const FULL = 5;
+/** Number of teams in a full room. */
+const TEAMS_PER_ROOM = 5;
 const { muted, good, bad } = textColor.vellum;
 
-/** What must be known before somebody is hired: how many teams are in the room, and how many he can still hire. */
+/** Shows how many teams are in the room, and how many more the player can hire. */
 export class Counts extends MyComponent {
   private readonly txtTeams = make(Label, { name: 'txt_teamNum', look: 'heavy' });
   private readonly teams = make(Row, {
@@ -35,7 +35,7 @@ export class Counts extends MyComponent {
     </Row>,
   ];
 
-  /** How the hires are called that are left. */
+  /** Label before the number of hires that are left. */
   set word(word: string) {
     this.txtWord.text = word;
   }
@@ -50,8 +50,8 @@ export class Counts extends MyComponent {
     const room = TeamFubenManager.getInstance().myRoomData;
     const { playersNum = 0 } = room ?? {};
     this.teams.visible = !!room;
-    this.txtTeams.text = `${playersNum}/${FULL}`;
-    this.txtTeams.color = playersNum < FULL ? bad : good;
+    this.txtTeams.text = `${playersNum}/${TEAMS_PER_ROOM}`;
+    this.txtTeams.color = playersNum < TEAMS_PER_ROOM ? bad : good;
     this.txtLeft.text = `${YongbingManager.getInstance().cacheRecruitNum}`;
   }
 }

@@ -5,7 +5,7 @@ import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-/** What something costs in each kind of money, beside what the player has of it. */
+/** Price in one or more currencies, each beside the amount that the player has. */
 export class Fees extends Row {
   private costs: readonly MoneyConsume[] = [];
 
@@ -14,7 +14,7 @@ export class Fees extends Row {
     this.style = { height: 56, gap: 16, justifyContent: 'center' };
   }
 
-  /** The same money may come more than once. */
+  /** Amounts of the same currency are added up. */
   set prices(prices: readonly (readonly [money: string, amount: number])[]) {
     const sums = new Map<string, number>();
     for (const [money, amount] of prices) sums.set(money, (sums.get(money) ?? 0) + amount);
@@ -26,7 +26,7 @@ export class Fees extends Row {
     this.refill([<Label color={textColor.vellum.muted} text="Cost:" />, ...this.costs]);
   }
 
-  get areSatisfied(): boolean {
+  get canAfford(): boolean {
     return this.costs.every(({ isSatisfy }) => isSatisfy);
   }
 }

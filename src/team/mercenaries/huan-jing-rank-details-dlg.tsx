@@ -16,16 +16,16 @@ import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
 
 type Ranked = Body<'DreamRankPlayer'> | Body<'SoldierTeamRankInfo'>;
-/** A party of a ranking, or a company. */
+/** Team in a ranking, or a mercenary company. */
 type Team = Ranked | Body<'SoldierRecruitInfo'>;
 
-interface Known extends Person {
+interface Member extends Person {
   id: string;
   serverId: string;
   power: number;
 }
 
-function membersOf(team: Team): Known[] {
+function membersOf(team: Team): Member[] {
   const players =
     'playerOtherInfo' in team ? playersOf(team) : team.playerInfo.flatMap(({ playerMsg }) => playerMsg ?? []);
   return players.map((player) => {
@@ -34,7 +34,7 @@ function membersOf(team: Team): Known[] {
   });
 }
 
-class KnownRow extends PersonRow<Known> {
+class MemberRow extends PersonRow<Member> {
   constructor(node?: Node) {
     super(node);
     this.about.gap = 6;
@@ -54,7 +54,7 @@ class KnownRow extends PersonRow<Known> {
   }
 }
 
-/** Who they are, one by one. */
+/** Dialog with the members of a team or of a mercenary company. */
 export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override kind = 'popup' as const;
   private readonly members = make(Column, { gap: 10 });
@@ -70,6 +70,6 @@ export class HuanJingRankDetailsDlg extends BaseDialog<Team> {
   override refresh(team?: Team): void {
     if (!team) return;
     this.frame.title = 'name' in team ? GameUtils.getRealName(team.name) : 'Team Members';
-    this.members.refill(membersOf(team).map((dataSource) => make(KnownRow, { name: dataSource.name, dataSource })));
+    this.members.refill(membersOf(team).map((dataSource) => make(MemberRow, { name: dataSource.name, dataSource })));
   }
 }

@@ -6,7 +6,7 @@ import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
   favourite: ['star-medal', 'ember'],
-  /** In place of a list without anybody in it. */
+  /** Shown in place of an empty list. */
   noHires: ['swap-bag', 'flat'],
 });
 

@@ -30,7 +30,7 @@ import { uiServices } from '../../ui/services';
 import '../raids/register';
 import { sampleRaid } from '../raids/rooms/sample-raid';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
-import { bandText } from './band-text';
+import { powerRangeText } from './band-text';
 import './register';
 import { sampleCompany, sampleRanked } from './sample-company';
 import { yongbingTable } from './tables';
@@ -83,7 +83,7 @@ beforeEach(async () => {
   TeamFubenManager.getInstance();
 });
 
-test('whoever has no company begins with a name, and what is none stays on the phone', async () => {
+test('a player without a company founds one first, and invalid names aren’t sent', async () => {
   open(DialogName.YongbingTeamFubenDlg);
   inquiries.get('YongbingManager')!.ask();
   askedFor(MsgId.C2S_1001)[0]!.answer({ recruitNum: 2, friendCoinMax: 300 });
@@ -108,7 +108,7 @@ const brannoc = { ...merrow!, playerMsg: { ...merrow!.playerMsg!, id: 'Brannoc',
 const partners = [sorrel!, merrow!, bramwell!, vesper!, brannoc];
 const five = partners.map(({ playerMsg }) => playerMsg!.id);
 
-test('five are chosen, the strongest on top, and whoever is not there any more is forgotten', async () => {
+test('five partners are selected from a list sorted by power, and missing ones are removed', async () => {
   const gone1 = { ...merrow!, playerMsg: { ...merrow!.playerMsg!, id: 'Elowen', name: 's1.Elowen' } };
   server.push(MsgId.S2C_1003, { list: [{ id: 'f4101', playerInfo: [...partners.slice(0, 4), gone1] }] });
   open(DialogName.YongbingRegisterDlg, yongbingTable.get('f4101'));
@@ -143,7 +143,7 @@ test('five are chosen, the strongest on top, and whoever is not there any more i
   await gone('Sign up');
 });
 
-test('an application for nobody leads to a raid, and one for whoever waits everywhere to what that has brought', async () => {
+test('quick apply without a team opens a raid, and with a team in all raids the earnings', async () => {
   server.push(MsgId.S2C_1001, company);
   open(DialogName.YongbingRegDlg);
   await see('First register five partners for one raid.');
@@ -154,7 +154,7 @@ test('an application for nobody leads to a raid, and one for whoever waits every
   await gone('Quick apply');
 });
 
-test('a raid without his team lights a dot, until those who were registered last wait there, too', async () => {
+test('a raid without a team lights the red dot until the latest team is registered there, too', async () => {
   RedPointManager.getInstance();
   EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
   const isLit = (id: keyof typeof RedPointId) => LitDots.getInstance().has(RedPointId[id]);
@@ -169,7 +169,7 @@ test('a raid without his team lights a dot, until those who were registered last
   await see('2d 0');
   server.push(MsgId.S2C_1003, { tuanbenGroupStatus: [{ intValue: 2, intValue2: 1 }] });
   await gone('2d 0');
-  // He is too young for it.
+  // The player's level is too low for this raid.
   await tap('place2');
   await see('Insufficient CP');
   await tap('f4201');
@@ -185,7 +185,7 @@ test('a raid without his team lights a dot, until those who were registered last
   await until(() => (isLit('yongbing_reward') ? null : 'no dot'));
 });
 
-test('whoever hires them is named, and what they have earned is claimed', async () => {
+test('shows who has hired the company, and its earnings can be claimed', async () => {
   const logTime = new Date(2027, 2, 7, 9, 5).getTime();
   expect(timeText(logTime)).toBe('Mar 7 09:05');
   server.push(MsgId.S2C_1001, company);
@@ -204,7 +204,7 @@ test.each([
   [[20, -1], 'Greater Than 200K'],
   [[5, 10], '50K-100K'],
 ] as const)('a band of power: %j', (band, text) => {
-  expect(bandText(band)).toBe(text);
+  expect(powerRangeText(band)).toBe(text);
 });
 
 const market = (...changes: Parameters<typeof sampleCompany>[0][]) => ({
@@ -214,7 +214,7 @@ const market = (...changes: Parameters<typeof sampleCompany>[0][]) => ({
 });
 const names = () => spy.texts().filter((text) => /^Team \w$/.test(text));
 
-test('favourites come first, and whoever was hired leaves the list', async () => {
+test('favourites come first, and a hired company leaves the list', async () => {
   server.push(MsgId.S2C_1001, { recruitNum: 3 });
   TeamFubenManager.getInstance().myRoomData = sampleRaid({ mapId: 'f4101' });
   open(DialogName.YongbingRecruitDlg, 'f4101');
@@ -261,7 +261,7 @@ test('favourites come first, and whoever was hired leaves the list', async () =>
   await see('No suitable teams available...');
 });
 
-test('what hired teams cost stands on the bill, and nobody sets out who cannot pay', async () => {
+test('the cost of hired teams is shown, and the raid doesn’t start without enough money', async () => {
   const room = sampleRaid({ mapId: 'f4101' });
   TeamFubenManager.getInstance().myRoomData = room;
   TeamFubenManager.myYongbingTeams.set('Maud', sampleCompany({ teamId: 'company' }));
@@ -276,7 +276,7 @@ test('what hired teams cost stands on the bill, and nobody sets out who cannot p
   await see('/ 4,000');
   await tap('btnConfirm');
   await see('Insufficient Currency');
-  // The last one was sent away.
+  // The last hired team was dismissed.
   const ginfoList = room.ginfoList.filter(({ isrobot }) => !isrobot);
   TeamFubenManager.getInstance().myRoomData = { ...room, ginfoList };
   await gone('Detected mercenaries in team');
@@ -284,9 +284,9 @@ test('what hired teams cost stands on the bill, and nobody sets out who cannot p
 
 test.each([
   [sampleRanked(), 's1'],
-  // How they look may be left out.
+  // The looks of the members may be missing.
   [sampleRanked({ playerInfo: [{ id: 'Isolde', name: 's1.Isolde', vocation: 3 }], playerOtherInfo: [] }), ''],
-])('the ranking leads to each of a company', async (ranked, serverId) => {
+])('the ranking opens the details of each member of a company', async (ranked, serverId) => {
   const look = vi.spyOn(uiServices, 'lookAtPlayer').mockReturnValue();
   open(DialogName.YongbingRankDlg);
   askedFor(MsgId.C2S_1009)[0]!.answer({ list: [] });

@@ -2,15 +2,15 @@ import type { PartyFigure } from '../../dungeon/party-scene';
 import { memberOf, type TeamMember } from '../../dungeon/team-member';
 import type { Body } from '../../net/bodies';
 
-type Seen = Body<'ViewPlayer'>;
+type ViewedPlayer = Body<'ViewPlayer'>;
 
-/** One of a company, as lists and stages show him. */
+/** Member of a mercenary company, as lists and pictures show him. */
 export interface Mercenary extends TeamMember {
   serverId: string;
   gearLevel: number;
 }
 
-export const mercenariesOf = (players: readonly Seen[]): Mercenary[] =>
+export const mercenariesOf = (players: readonly ViewedPlayer[]): Mercenary[] =>
   players.flatMap((player) => {
     const member = memberOf(player);
     const { serverId = '', equiplv: gearLevel = 0 } = player.playerMsg ?? {};

@@ -4,7 +4,7 @@ import { Image } from '../../engine/pictures/image';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 
-/** What one of several costs. */
+/** Price of a single entry in a list. */
 export const Price = ({ money, amount }: { money: string; amount: number }) => (
   <Row gap={10}>
     <Image frame={GameUtils.getMoneyImg(money)} style={{ width: 38, height: 38 }} />

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { Portrait } from '../../ui/kit/portrait';
 import type { YongbingRow } from './tables';
 
-/** Whoever waits at the end of a raid. Pale: nobody goes there yet. */
+/** Portrait of the last boss of a raid. `isPale`: the raid is locked for the player. */
 export function makeRaidHead(row: YongbingRow | undefined, size: number, isPale = false): Portrait {
   const portrait = make(Portrait, {
     size,

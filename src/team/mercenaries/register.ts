@@ -13,7 +13,7 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HuanJingRankDetailsDlg } from './huan-jing-rank-details-dlg';
-import { isMissing } from './registrable';
+import { hasRaidWithoutTeam } from './registrable';
 import { TeamRecruitDlg } from './team-recruit-dlg';
 import { YongbingCreateTeamDlg } from './yongbing-create-team-dlg';
 import { YongbingFubenStartDlg } from './yongbing-fuben-start-dlg';
@@ -26,21 +26,21 @@ import { YongbingRewardDlg } from './yongbing-reward-dlg';
 import { YongbingTeamFilterDlg } from './yongbing-team-filter-dlg';
 import { YongbingTeamFubenDlg } from './yongbing-team-fuben-dlg';
 
-/** The function of the game that opens them. */
-const SYSTEM = 'so_guyongbing';
+/** Function of the game that unlocks mercenary companies. */
+const FUNCTION_ID = 'so_guyongbing';
 
 const manager = () => YongbingManager.getInstance();
 
 startup.add('YongbingManager', { on: 'INIT_MANAGER', step: 24, start: manager });
-// Somebody may have hired his own meanwhile.
-inquiries.add('YongbingManager', { on: [MsgId.S2C_1002, EventType.DAY_UPDATE], ask: () => manager().askAll() });
+// Another player may have hired the company meanwhile.
+inquiries.add('YongbingManager', { on: [MsgId.S2C_1002, EventType.DAY_UPDATE], ask: () => manager().requestAll() });
 
-messages.add(MsgId.S2C_1001, 'YongbingManager', (info) => manager().hearInfo(info));
-messages.add(MsgId.S2C_1002, 'YongbingManager', (info) => manager().hearFounded(info));
-messages.add(MsgId.S2C_1003, 'YongbingManager', (teams) => manager().hearTeams(teams));
-messages.add(MsgId.S2C_1004, 'YongbingManager', (teams) => manager().hearRegistered(teams));
-messages.add(MsgId.S2C_1005, 'YongbingManager', (teams) => manager().hearQuickApply(teams));
-messages.add(MsgId.S2C_1007, 'YongbingManager', (wages) => manager().hearWages(wages));
+messages.add(MsgId.S2C_1001, 'YongbingManager', (info) => manager().handleInfo(info));
+messages.add(MsgId.S2C_1002, 'YongbingManager', (info) => manager().handleFounded(info));
+messages.add(MsgId.S2C_1003, 'YongbingManager', (teams) => manager().handleTeams(teams));
+messages.add(MsgId.S2C_1004, 'YongbingManager', (teams) => manager().handleRegistered(teams));
+messages.add(MsgId.S2C_1005, 'YongbingManager', (teams) => manager().handleQuickApply(teams));
+messages.add(MsgId.S2C_1007, 'YongbingManager', (wages) => manager().handleWages(wages));
 
 dialogs.add(DialogName.YongbingTeamFubenDlg, () => new YongbingTeamFubenDlg());
 dialogs.add(DialogName.YongbingCreateTeamDlg, () => new YongbingCreateTeamDlg());
@@ -56,18 +56,18 @@ dialogs.add(DialogName.HuanJingRankDetailsDlg, () => new HuanJingRankDetailsDlg(
 
 redDots.add('checkYongbingReward', {
   ids: [RedPointId.yongbing_reward],
-  gate: SYSTEM,
+  gate: FUNCTION_ID,
   on: [EventType.YONGBING_REWARD_INFO_CHANGE],
   check: () => !!SingletonManager.find(YongbingManager)?.hasWages,
 });
-// Whoever opens them in the world bears a sign when a wage waits.
+// The character in the world who opens the dialog shows a red dot when there are earnings to claim.
 functionDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);
 redDots.add('checkYongbingDengji', {
   ids: [RedPointId.yongbing_dengji],
-  gate: SYSTEM,
+  gate: FUNCTION_ID,
   on: [EventType.YONGBING_INFO_CHANGE],
   attributes: [NET_ATT.net_lv],
-  check: () => !!SingletonManager.find(YongbingManager) && isMissing(),
+  check: () => !!SingletonManager.find(YongbingManager) && hasRaidWithoutTeam(),
 });
 
 answer(hudServices, { mercenaryParty: () => manager().soldierInfo?.teamId ?? '' });

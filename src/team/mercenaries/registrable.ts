@@ -3,26 +3,29 @@ import { fubenTable, levelFor } from '../../dungeon/tables';
 import { type YongbingRow, yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
-/** From which level on the player's partners are strong enough for a raid: they are as experienced as he is. */
-export const levelOf = ({ id }: YongbingRow): number => levelFor(fubenTable.get(id)!);
+/**
+ * Character level from which the player's partners are strong enough for a raid: they have the level of their owner.
+ */
+export const requiredLevel = ({ id }: YongbingRow): number => levelFor(fubenTable.get(id)!);
 
-export const isTooWeak = (row: YongbingRow): boolean => GlobalData.playerData.level < levelOf(row);
+export const isTooWeak = (row: YongbingRow): boolean => GlobalData.playerData.level < requiredLevel(row);
 
-/** Nobody gets into its place now. */
-export const isShut = ({ id }: YongbingRow): boolean =>
+/** Whether the group to which a raid belongs is locked now. */
+export const isGroupLocked = ({ id }: YongbingRow): boolean =>
   YongbingManager.getInstance().getGroupStatusInfo(fubenTable.get(id)!.mainType!)?.intValue2 === 0;
 
-/** Raids for which he could register somebody. */
-export const registrable = (): YongbingRow[] => yongbingTable.all().filter((row) => !isShut(row) && !isTooWeak(row));
+/** Raids for which the player could register a team. */
+export const registrableRaids = (): YongbingRow[] =>
+  yongbingTable.all().filter((row) => !isGroupLocked(row) && !isTooWeak(row));
 
-/** One of them has none of his teams. */
-export function isMissing(): boolean {
+/** Whether the player has registered no team for one of these raids. */
+export function hasRaidWithoutTeam(): boolean {
   const manager = YongbingManager.getInstance();
-  return manager.hasCompany && registrable().some(({ id }) => !manager.getTeamInfoMap(id)?.playerInfo.length);
+  return manager.hasCompany && registrableRaids().some(({ id }) => !manager.getTeamInfoMap(id)?.playerInfo.length);
 }
 
-/** Where those could go who were registered last, and don't wait yet. */
-export function openToLatest(): YongbingRow[] {
+/** Raids for which the player could also register the team that he has registered last. */
+export function raidsForLatestTeam(): YongbingRow[] {
   const manager = YongbingManager.getInstance();
   const idsOf = (mapId: string) =>
     manager.getTeamInfoMap(mapId)?.playerInfo.map(({ playerMsg }) => playerMsg?.id) ?? [];
@@ -31,5 +34,5 @@ export function openToLatest(): YongbingRow[] {
   const ids = idsOf(latest.id);
   const power = latest.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
   const isNew = ({ id }: YongbingRow) => !ids.every((one) => idsOf(id).includes(one));
-  return registrable().filter((row) => isNew(row) && power >= row.combatRequire);
+  return registrableRaids().filter((row) => isNew(row) && power >= row.combatRequire);
 }

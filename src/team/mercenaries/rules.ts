@@ -1,19 +1,25 @@
-/** So many go into a raid for whoever pays. */
+/** Number of partners in a team for hire. */
 export const MEMBERS = 5;
 
-/** Of a company's name. */
-export const LETTERS = { least: 2, most: 18 };
-const NAME = new RegExp(`^(?=.{${LETTERS.least},${LETTERS.most}}$)[\\p{L}\\p{M}]+( [\\p{L}\\p{M}]+)*$`, 'u');
+/** Length of a company's name, in characters. */
+export const NAME_LENGTH = { least: 2, most: 18 };
+const NAME_PATTERN = new RegExp(
+  `^(?=.{${NAME_LENGTH.least},${NAME_LENGTH.most}}$)[\\p{L}\\p{M}]+( [\\p{L}\\p{M}]+)*$`,
+  'u',
+);
 
-export const isName = (name: string): boolean => NAME.test(name);
-export const NAME_RULE = `Team names have ${LETTERS.least} to ${LETTERS.most} letters or spaces.`;
+export const isName = (name: string): boolean => NAME_PATTERN.test(name);
+export const NAME_RULE = `Team names have ${NAME_LENGTH.least} to ${NAME_LENGTH.most} letters or spaces.`;
 
-/** Between which ends the power of a company lies, in tens of thousands. 0 below and −1 above: no end. */
+/** Range of a company's power, in tens of thousands. 0 as the lower end or -1 as the upper end: no limit. */
 export type Band = readonly [low: number, high: number];
 
 const UNIT = 10_000;
 
-/** Five for a raid: the weakest of them can just be registered for it. */
+/**
+ * Returns the five ranges by which companies for a raid can be filtered. The first one includes those that just meet
+ * its requirement.
+ */
 export function bandsFor(combatRequire: number): Band[] {
   const first = Math.floor(combatRequire / UNIT) + 1;
   return [[0, first], ...[0, 1, 2].map((i): Band => [first + i, first + i + 1]), [first + 3, -1]];

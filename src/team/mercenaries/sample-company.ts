@@ -6,22 +6,22 @@ import { sampleLook } from '../../ui/model/sample-look';
 
 const { WARRIOR, MAGE, PRIEST, HUNTER } = VOCATION;
 
-function somebody(name: string, race: number, vocation: number, zhanli: number): Body<'ViewPlayer'> {
+function samplePlayer(name: string, race: number, vocation: number, zhanli: number): Body<'ViewPlayer'> {
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const known = { id: name, name: `s1.${name}`, serverId: 's1', race, vocation, touxiangId };
   const playerMsg = { ...known, zhanli, lv: 60, equiplv: 61 };
   return create(ViewPlayerSchema, { playerMsg, equipList } as object) as unknown as Body<'ViewPlayer'>;
 }
 
-const five = () => [
-  somebody('Maud', 1, WARRIOR, 17_300),
-  somebody('Isolde', 2, PRIEST, 18_900),
-  somebody('Corin', 3, WARRIOR, 16_180),
-  somebody('Tamsin', 1, MAGE, 17_700),
-  somebody('Ines', 2, HUNTER, 16_320),
+const sampleMembers = () => [
+  samplePlayer('Maud', 1, WARRIOR, 17_300),
+  samplePlayer('Isolde', 2, PRIEST, 18_900),
+  samplePlayer('Corin', 3, WARRIOR, 16_180),
+  samplePlayer('Tamsin', 1, MAGE, 17_700),
+  samplePlayer('Ines', 2, HUNTER, 16_320),
 ];
 
-/** A company for hire. */
+/** Sample company that can be hired. */
 export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): Body<'SoldierRecruitInfo'> =>
   create(SoldierRecruitInfoSchema, {
     teamId: 'c1',
@@ -30,11 +30,11 @@ export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): B
     zhanli: 86_400,
     price: 2670,
     serverId: 's1',
-    playerInfo: five(),
+    playerInfo: sampleMembers(),
     ...change,
   } as object) as unknown as Body<'SoldierRecruitInfo'>;
 
-/** One of a ranking. */
+/** Sample company in the ranking. */
 export const sampleRanked = (change: Given<Body<'SoldierTeamRankInfo'>> = {}): Body<'SoldierTeamRankInfo'> =>
   create(SoldierTeamRankInfoSchema, {
     rank: 1,
@@ -42,6 +42,6 @@ export const sampleRanked = (change: Given<Body<'SoldierTeamRankInfo'>> = {}): B
     soldierNum: 27,
     collectNum: 14,
     friendCoin: 270,
-    playerOtherInfo: five(),
+    playerOtherInfo: sampleMembers(),
     ...change,
   } as object) as unknown as Body<'SoldierTeamRankInfo'>;

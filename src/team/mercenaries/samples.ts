@@ -6,12 +6,12 @@ import { sampleCompany, sampleRanked } from './sample-company';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
-const RAID = 'f4202';
+const RAID_ID = 'f4202';
 
-samples.add(DialogName.YongbingRegisterDlg, () => [yongbingTable.get(RAID)]);
-samples.add(DialogName.YongbingRecruitDlg, () => [RAID]);
-samples.add(DialogName.YongbingTeamFilterDlg, () => [{ id: RAID, zhanliMin: 6, zhanliMax: 7 }]);
-samples.add(DialogName.TeamRecruitDlg, () => [{ info: sampleCompany(), yongbingData: yongbingTable.get(RAID) }]);
+samples.add(DialogName.YongbingRegisterDlg, () => [yongbingTable.get(RAID_ID)]);
+samples.add(DialogName.YongbingRecruitDlg, () => [RAID_ID]);
+samples.add(DialogName.YongbingTeamFilterDlg, () => [{ id: RAID_ID, zhanliMin: 6, zhanliMax: 7 }]);
+samples.add(DialogName.TeamRecruitDlg, () => [{ info: sampleCompany(), yongbingData: yongbingTable.get(RAID_ID) }]);
 samples.add(DialogName.YongbingFubenStartDlg, () => [sampleRaid()]);
 samples.add(DialogName.HuanJingRankDetailsDlg, () => [sampleRanked()]);
 samples.add(DialogName.YongbingRegDlg, () => {

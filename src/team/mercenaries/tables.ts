@@ -2,17 +2,17 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import type { ConstantRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
-/** A raid that takes mercenaries: its key is the id of its map. */
+/** Raid for which mercenary teams can be registered. `id`: id of its map. */
 export interface YongbingRow {
   id: string;
   mapName: string;
-  /** The head of whoever waits at its end, in `images/monsterhead/`. */
+  /** Portrait of the last boss, in `images/monsterhead/`. */
   subPic: string;
-  /** What the five must have together. */
+  /** Power that the five members need together. */
   combatRequire: number;
-  /** What it costs to register them, by money and amount. */
+  /** Fee for registering a team, by currency and amount. */
   loginGold: readonly (readonly [money: string, amount: string])[];
-  /** The money with which others pay for them. */
+  /** Currencies in which other players pay for the team. */
   requireGold: readonly (readonly [money: string])[];
 }
 export const yongbingTable = table<YongbingRow>(DataFileName.YongbingData);

@@ -24,7 +24,7 @@ import type { Company } from './yongbing-recruit-item';
 
 const { muted } = textColor.vellum;
 
-/** One of them, in columns that can be compared at a glance. A tap shows all of him. */
+/** Column for one member of a company, so that members can be compared. A tap opens the details of the player. */
 const RecruitHuobanItem = ({ who }: { who: Mercenary }) => {
   const { id, serverId, name, vocation, level, power, gearLevel } = who;
   return (
@@ -51,7 +51,7 @@ interface Offer {
   yongbingData: YongbingRow;
 }
 
-/** The five of a company, and what they ask. */
+/** Dialog for hiring a mercenary company, with its five members and its price. */
 export class TeamRecruitDlg extends BaseDialog<Offer> {
   override kind = 'popup' as const;
   private offer?: Offer;
@@ -59,8 +59,8 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
   private readonly members = make(Row, { gap: 7 });
   private readonly txtPower = make(Label, { name: 'txt_power', look: 'heading' });
   private readonly cost = new Fees();
-  private readonly btnAdd = this.makeFavour('btn_shoucang', 'Add to favorites', 1);
-  private readonly btnRemove = this.makeFavour('btn_quxiao', 'Remove from favorites', 0);
+  private readonly btnAdd = this.makeFavouriteButton('btn_shoucang', 'Add to favorites', 1);
+  private readonly btnRemove = this.makeFavouriteButton('btn_quxiao', 'Remove from favorites', 0);
   private readonly btnRecruit = make(Button, {
     name: 'btnRecruit',
     text: 'Recruit',
@@ -114,25 +114,25 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     this.members.refill(members.map((who) => <RecruitHuobanItem who={who} />));
     this.txtPower.text = MyUtils.formatNum2(info.power);
     this.cost.prices = yongbingData.requireGold.map(([money]) => [money, info.price]);
-    this.showFavour(info.isCollect === 1);
+    this.showFavouriteState(info.isCollect === 1);
   }
 
-  private makeFavour(name: string, text: string, wish: 0 | 1): Button {
+  private makeFavouriteButton(name: string, text: string, wish: 0 | 1): Button {
     const style = { width: 296, paddingHorizontal: 8 };
-    return make(Button, { name, text, size: 'small', style, onTap: (button) => this.favour(button, wish) });
+    return make(Button, { name, text, size: 'small', style, onTap: (button) => this.setFavourite(button, wish) });
   }
 
-  private showFavour(isFavourite: boolean): void {
+  private showFavouriteState(isFavourite: boolean): void {
     this.btnAdd.visible = !isFavourite;
     this.btnRemove.visible = isFavourite;
   }
 
-  private favour(button: Button, intValue: 0 | 1): void {
+  private setFavourite(button: Button, intValue: 0 | 1): void {
     if (!this.offer) return;
     const { info, yongbingData } = this.offer;
     const wish = { intValue, strValue: info.teamId, strValue2: info.serverId, strValue3: yongbingData.id };
     ask(button, MsgId.C2S_1011, wish, () => {
-      this.showFavour(intValue === 1);
+      this.showFavouriteState(intValue === 1);
       MsgManager.showText(intValue ? 'Favorited' : 'Remove from favorites');
     });
   }
@@ -140,7 +140,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
   private recruit(): void {
     const { info } = this.offer ?? {};
     if (!info) return;
-    if (!this.cost.areSatisfied) MsgManager.showText('Insufficient Currency');
+    if (!this.cost.canAfford) MsgManager.showText('Insufficient Currency');
     else if (YongbingManager.getInstance().cacheRecruitNum <= 0) MsgManager.showText('Weekly Recruits Exhausted');
     else
       ask(this.btnRecruit, MsgId.C2S_1012, { strValue: info.teamId, intValue: 0 }, () => {

@@ -14,10 +14,10 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor, type } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import './icons';
-import { isName, LETTERS, NAME_RULE } from './rules';
+import { isName, NAME_LENGTH, NAME_RULE } from './rules';
 
-/** A board outside an inn, with room for one more name. */
-const board = (width: number, height: number): Drawing => {
+/** Drawing of a notice board outside an inn, with free space in the middle. */
+const noticeBoard = (width: number, height: number): Drawing => {
   const x = width / 2;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#2E4A7E', '#7D8FB8', '#F4D6A6') },
@@ -47,18 +47,18 @@ const board = (width: number, height: number): Drawing => {
   ];
 };
 
-/** A company begins with a name. */
+/** Dialog in which the player founds a mercenary company and names it. */
 export class YongbingCreateTeamDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly editName = make(Input, {
     name: 'editName',
     placeholder: 'Name your team',
-    maxLength: LETTERS.most,
+    maxLength: NAME_LENGTH.most,
     font: type.heading,
     align: 'center',
     style: { height: 76 },
     onChange: () => this.drawButton(),
-    onSubmit: () => this.found(),
+    onSubmit: () => this.createCompany(),
   });
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
@@ -66,8 +66,8 @@ export class YongbingCreateTeamDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onTap: () => this.found(),
-    onRefuse: () => this.found(),
+    onTap: () => this.createCompany(),
+    onRefuse: () => this.createCompany(),
   });
 
   view = () => (
@@ -78,7 +78,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
       pageStyle={{ gap: 18, padding: 26, alignItems: 'stretch' }}
     >
       <Box style={{ height: 290 }}>
-        <Scene makeDrawing={board} />
+        <Scene makeDrawing={noticeBoard} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 78 }}>
           <Icon icon="hired" size={112} />
         </Row>
@@ -110,8 +110,8 @@ export class YongbingCreateTeamDlg extends BaseDialog {
     this.btnConfirm.active = isName(this.editName.text.trim());
   }
 
-  /** The answer leads on to the company. What is no name needn't go as far as the server. */
-  private found(): void {
+  /** Creates the company, whose dialog opens with the answer. Invalid names aren't sent to the server. */
+  private createCompany(): void {
     const str = this.editName.text.trim();
     if (isName(str)) {
       ask(this.btnConfirm, MsgId.C2S_1002, { str }, undefined, () => this.editName.refuse());

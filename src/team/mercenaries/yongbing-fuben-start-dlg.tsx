@@ -23,20 +23,20 @@ import { yongbingTable } from './tables';
 
 type Group = Body<'GroupInfo'>;
 
-/** The name of a hired company; after a lost connection only its owner's is known. */
-const nameOf = ({ gid, owner }: Group): string => {
+/** Name of a hired company. After a lost connection, only the name of its owner is known. */
+const companyName = ({ gid, owner }: Group): string => {
   const company = [...TeamFubenManager.myYongbingTeams.values()].find(({ teamId }) => teamId === gid);
   return GameUtils.getRealName(company?.name ?? owner?.name ?? '');
 };
 
-const Bill = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
+const TeamCost = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
   const head = make(Head, { size: 66 });
   if (team.owner) head.show(personOf(team.owner));
   return (
     <Row name={team.gid} skin="rowHired" gap={14} style={{ height: 92, paddingHorizontal: 16, paddingBottom: 4 }}>
       {head}
       <Column grow={1} gap={5} style={{ minWidth: 0 }}>
-        <Label look="heavy" text={nameOf(team)} fit />
+        <Label look="heavy" text={companyName(team)} fit />
         <Label look="caption" color={textColor.vellum.muted} text={`Power ${MyUtils.formatNum2(team.zhanli)}`} />
       </Column>
       {monies.map((money) => (
@@ -46,7 +46,7 @@ const Bill = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
   );
 };
 
-/** They go when they are paid. */
+/** Dialog before a raid with hired teams, which shows what they cost. */
 export class YongbingFubenStartDlg extends BaseDialog<Room> {
   override kind = 'popup' as const;
   private room?: Room;
@@ -57,7 +57,7 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
     text: 'Confirm',
     look: 'primary',
     grow: 1.4,
-    onTap: () => this.setOut(),
+    onTap: () => this.startRaid(),
   });
 
   view = () => (
@@ -79,7 +79,7 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.ROOM_TEAM_UPDATE, () => this.follow());
+    this.on.addEvent(EventType.ROOM_TEAM_UPDATE, () => this.updateRoom());
   }
 
   override refresh(room?: Room): void {
@@ -87,20 +87,20 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
     this.room = room;
     const monies = yongbingTable.get(room.mapId)?.requireGold.map(([money]) => money) ?? [];
     const hired = room.ginfoList.filter(({ isrobot }) => isrobot === 1);
-    this.bills.refill(hired.map((team) => <Bill team={team} monies={monies} />));
+    this.bills.refill(hired.map((team) => <TeamCost team={team} monies={monies} />));
     this.cost.prices = hired.flatMap(({ price }) => monies.map((money) => [money, price] as const));
   }
 
-  /** Others come and go meanwhile; without hired ones there is nothing to pay. */
-  private follow(): void {
+  /** Updates the costs when teams join or leave. Without hired teams there is nothing to pay. */
+  private updateRoom(): void {
     const room = TeamFubenManager.getInstance().myRoomData;
     if (room?.ginfoList.some(({ isrobot }) => isrobot === 1)) this.refresh(room);
     else this.close();
   }
 
-  private setOut(): void {
+  private startRaid(): void {
     const { mapId, roomId } = this.room ?? {};
-    if (!this.cost.areSatisfied) MsgManager.showText('Insufficient Currency');
+    if (!this.cost.canAfford) MsgManager.showText('Insufficient Currency');
     else ask(this.btnConfirm, MsgId.C2S_709, { mapId, roomId }, () => this.close());
   }
 }

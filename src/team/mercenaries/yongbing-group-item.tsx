@@ -15,7 +15,7 @@ import './icons';
 
 const HEIGHT = 84;
 
-/** When it opens, as long as that lies ahead. */
+/** Countdown until a group of raids opens, if it is still locked. */
 function makeTimer(openTime: number, onOpen: () => void): TimerComp | undefined {
   const left = openTime - SvrTimeUtils.svrCurTime;
   if (left <= 0) return undefined;
@@ -26,14 +26,14 @@ function makeTimer(openTime: number, onOpen: () => void): TimerComp | undefined 
 }
 
 interface GroupProps {
-  /** The first raid there. */
+  /** First raid of the group. */
   card: FubenRow;
   status?: Body<'Int2StrMsg'>;
   onTap: () => void;
   onOpen: () => void;
 }
 
-/** A place with raids for which mercenaries are wanted. One that is shut is dark. */
+/** Header of a group of raids for which teams can be registered. A locked group is dark. */
 export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) => {
   const { id, name, mainType, mainTypeName = name } = card;
   const isShut = status?.intValue2 === 0;

@@ -11,13 +11,13 @@ import { yongbingConstTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player's company is another one, or waits elsewhere. */
+    /** The player's company or its registered teams have changed. */
     YONGBING_INFO_CHANGE: [];
-    /** He can hire more companies this week, or fewer. */
+    /** The number of companies that the player can still hire this week has changed. */
     YONGBING_RECRUIT_NUM_CHANGE: [];
-    /** Somebody has hired his own, or he has claimed what that has brought. */
+    /** The player's company was hired, or he has claimed its earnings. */
     YONGBING_REWARD_INFO_CHANGE: [];
-    /** Somebody else is chosen for a raid. */
+    /** The selection of partners for a raid has changed. */
     YONGBING_PARTNER_NUM_CHANGE: [];
   }
 }
@@ -25,9 +25,12 @@ declare module '../../core/events/event-center' {
 type Partner = Body<'ViewPlayer'>;
 type Registration = Body<'TeamDungeonMercenaryInfoList'>['list'][number];
 
-/** The player's mercenary company: where it can be hired, what it earns, and how many others he can hire himself. */
+/**
+ * Keeps the player's mercenary company: where it can be hired, what it earns, and how many companies he can hire
+ * himself.
+ */
 export class YongbingManager extends Singleton {
-  /** Who is chosen in the open registration, by their ids. */
+  /** Partners that are selected in the open registration dialog, by id. */
   static readonly cachePlayerInfoMap = new Map<string, Partner>();
 
   soldierInfo: Body<'SoldierInfo'> | null = null;
@@ -38,7 +41,7 @@ export class YongbingManager extends Singleton {
   private readonly registered = new Map<string, Registration>();
   private recruitsLeft = 0;
 
-  /** How many companies he can still hire this week. */
+  /** Number of companies that the player can still hire this week. */
   get cacheRecruitNum(): number {
     return this.recruitsLeft;
   }
@@ -52,13 +55,13 @@ export class YongbingManager extends Singleton {
     return !!this.soldierInfo?.teamId;
   }
 
-  /** Something can be claimed for hires of his company. */
+  /** Whether the player can claim earnings of his company. */
   get hasWages(): boolean {
     const { canReceiveBindCoin = 0, canReceiveFriendCoin = 0 } = this.soldierRewardInfoList ?? {};
     return canReceiveBindCoin > 0 || canReceiveFriendCoin > 0;
   }
 
-  /** All that he has registered, the last one at the end. */
+  /** All teams that the player has registered, the last one at the end. */
   getAllTeamArr(): Registration[] {
     return [...this.registered.values()];
   }
@@ -67,7 +70,7 @@ export class YongbingManager extends Singleton {
     return this.registered.get(mapId);
   }
 
-  /** Whether a place is open, and when it will be. */
+  /** Returns whether a group of raids is open, and when it will be. */
   getGroupStatusInfo(group: number): Body<'Int2StrMsg'> | undefined {
     return this.soldierDengjiList?.tuanbenGroupStatus.find(({ intValue }) => intValue === group);
   }
@@ -80,49 +83,49 @@ export class YongbingManager extends Singleton {
     NetClient.sendMsg(MsgId.C2S_1001);
   }
 
-  /** Where his own wait, and which places are open. */
+  /** Requests the registered teams, and which groups of raids are open. */
   onAskTeams(): void {
     NetClient.sendMsg(MsgId.C2S_1003);
   }
 
-  // What the server tells
+  // Messages from the server
 
-  hearInfo(info: Body<'SoldierInfo'>): void {
+  handleInfo(info: Body<'SoldierInfo'>): void {
     this.friendCoin = info.friendCoin;
     this.ybFriendCoinMax = info.friendCoinMax;
-    this.keep(info);
+    this.storeInfo(info);
   }
 
-  hearFounded(info: Body<'SoldierInfo'>): void {
-    this.keep(info);
+  handleFounded(info: Body<'SoldierInfo'>): void {
+    this.storeInfo(info);
     LayerManager.instance?.closeDlg(DialogName.YongbingCreateTeamDlg);
     MsgManager.showText('Team creation successfully');
     LayerManager.showDlgById(DialogName.YongbingTeamFubenDlg);
   }
 
-  private keep(info: Body<'SoldierInfo'>): void {
+  private storeInfo(info: Body<'SoldierInfo'>): void {
     this.soldierInfo = info;
     this.cacheRecruitNum = Number(this.getYongbingConst('weekRecruitTimes')) - info.recruitNum;
     EventCenter.instance.emit(EventType.YONGBING_INFO_CHANGE);
   }
 
-  askAll(): void {
+  requestAll(): void {
     this.onGetYongbingRewardInfo();
     this.onAskTeams();
     NetClient.sendMsg(MsgId.C2S_1007);
   }
 
-  hearTeams(teams: Body<'TeamDungeonMercenaryInfoList'>): void {
+  handleTeams(teams: Body<'TeamDungeonMercenaryInfoList'>): void {
     this.soldierDengjiList = teams;
-    this.hearRegistered(teams);
+    this.handleRegistered(teams);
   }
 
-  hearQuickApply(teams: Body<'TeamDungeonMercenaryInfoList'>): void {
-    this.hearRegistered(teams);
+  handleQuickApply(teams: Body<'TeamDungeonMercenaryInfoList'>): void {
+    this.handleRegistered(teams);
     LayerManager.instance?.closeDlg(DialogName.YongbingRegDlg);
   }
 
-  hearRegistered({ list }: Body<'TeamDungeonMercenaryInfoList'>): void {
+  handleRegistered({ list }: Body<'TeamDungeonMercenaryInfoList'>): void {
     for (const team of list) {
       this.registered.delete(team.id);
       this.registered.set(team.id, team);
@@ -130,7 +133,7 @@ export class YongbingManager extends Singleton {
     EventCenter.instance.emit(EventType.YONGBING_INFO_CHANGE);
   }
 
-  hearWages(wages: Body<'SoldierRewardInfoList'>): void {
+  handleWages(wages: Body<'SoldierRewardInfoList'>): void {
     this.soldierRewardInfoList = wages;
     EventCenter.instance.emit(EventType.YONGBING_REWARD_INFO_CHANGE);
   }

@@ -13,25 +13,25 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import './icons';
 import { mercenariesOf } from './mercenary';
 import { makeRaidHead } from './raid-head';
-import { isTooWeak, levelOf } from './registrable';
+import { isTooWeak, requiredLevel } from './registrable';
 import type { YongbingRow } from './tables';
 
 const { muted, bad } = textColor.vellum;
 
 interface MapProps {
   row: YongbingRow;
-  /** Who waits there to be hired. */
+  /** Registered team, which other players can hire. */
   team?: Body<'TeamDungeonMercenaryInfoList'>['list'][number];
-  /** Of each face that has just come there. */
+  /** Called with each portrait, to animate a newly registered team. */
   onFace?: (face: Component, place: number) => void;
 }
 
-/** A raid, and the five who wait there to be hired. */
+/** Row for a raid, with the team that the player has registered for it. */
 export const YongbingMapItem = ({ row, team, onFace }: MapProps) => {
   const { id, mapName } = row;
   const members = mercenariesOf(team?.playerInfo ?? []);
   const isLocked = isTooWeak(row);
-  const tellWhy = () => MsgManager.showText(`You can register partners here from Lv ${levelOf(row)}.`);
+  const tellWhy = () => MsgManager.showText(`You can register partners here from Lv ${requiredLevel(row)}.`);
   return (
     <Row
       name={id}

@@ -29,7 +29,7 @@ import { mercenariesOf } from './mercenary';
 
 type Ranked = Body<'SoldierTeamRankInfo'>;
 
-const WINNERS = 3;
+const PODIUM_SIZE = 3;
 const { muted } = textColor.vellum;
 
 function openMenu(company: Ranked | undefined, target?: Node): void {
@@ -37,7 +37,7 @@ function openMenu(company: Ranked | undefined, target?: Node): void {
   if (leader) uiServices.openPlayerMenu(leader, { target, isHof: true });
 }
 
-/** What a number counts is written once, over the list. */
+/** Number with an icon that says what it counts. The legend over the list explains the icons. */
 const Count = ({ icon, label }: { icon: IconName; label: Label }) => (
   <Row gap={5}>
     <Icon icon={icon} size={26} />
@@ -94,7 +94,7 @@ class YongbingRankItem extends ListRow<Ranked> {
   }
 }
 
-/** What the signs in the rows stand for. */
+/** Explains the icons in the rows of the list. */
 const Legend = () => (
   <Row justify="space-between" style={{ height: 32, paddingHorizontal: 8 }}>
     {(
@@ -112,7 +112,7 @@ const Legend = () => (
   </Row>
 );
 
-/** Whose people were wanted most this week. */
+/** Dialog with this week's ranking of mercenary companies. */
 export class YongbingRankDlg extends BaseDialog {
   private readonly podium = make(Podium, { onWinner: (place) => openMenu(this.list.dataList[place]) });
   private readonly list = new List({ name: 'list', gap: 10, cell: YongbingRankItem });
@@ -160,7 +160,7 @@ export class YongbingRankDlg extends BaseDialog {
   }
 
   private showRanking(companies: readonly Ranked[]): void {
-    this.podium.winners = companies.slice(0, WINNERS).map((company) => {
+    this.podium.winners = companies.slice(0, PODIUM_SIZE).map((company) => {
       const [leader] = playersOf(company);
       if (!leader) return undefined;
       const look = mercenariesOf(company.playerOtherInfo)[0]?.look ?? { playerMsg: leader };

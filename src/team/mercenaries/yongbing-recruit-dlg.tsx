@@ -18,24 +18,24 @@ import { CdButton } from '../../ui/widgets/cd-button';
 import { List } from '../../ui/widgets/list';
 import { takeOut } from '../../ui/widgets/take-out';
 import './icons';
-import { bandText } from './band-text';
+import { powerRangeText } from './band-text';
 import { Counts } from './counts';
 import type { Band } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingManager } from './yongbing-manager';
 import { type Company, YongbingRecruitItem } from './yongbing-recruit-item';
 
-/** Seconds between two looks at who is free. */
-const REST = 5;
+/** Cooldown of the refresh button, in seconds. */
+const REFRESH_SECONDS = 5;
 
-/** Favourites come first, then whoever is strongest. */
-const sorted = (companies: readonly Company[]): Company[] =>
+/** Sorts companies: favourites first, then by power. */
+const sortCompanies = (companies: readonly Company[]): Company[] =>
   companies.toSorted((a, b) => b.isCollect - a.isCollect || b.zhanli - a.zhanli);
 
-/** Who can be hired for a raid. */
+/** Dialog with the mercenary companies that can be hired for a raid. */
 export class YongbingRecruitDlg extends BaseDialog<string> {
   private mapId = '';
-  private band: Band = [0, 0];
+  private powerRange: Band = [0, 0];
   private companies: readonly Company[] = [];
   private readonly frame = make(DialogFrame, {
     onClose: this.onClickCloseBtn,
@@ -52,8 +52,8 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     name: 'btn_refresh',
     text: 'Refresh',
     grow: 1,
-    cdTime: REST,
-    onClickCallback: () => this.lookAgain(),
+    cdTime: REFRESH_SECONDS,
+    onClickCallback: () => this.refreshCompanies(),
   });
   private readonly list = new List<YongbingRecruitItem, Company>({
     name: 'playerList',
@@ -85,29 +85,29 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_1010, (market) => this.showMarket(market));
-    this.on.hear(MsgId.S2C_1011, (wish) => this.mark(wish.strValue, wish.intValue));
-    this.on.hear(MsgId.S2C_1012, ({ str }) => this.takeOut(str));
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askForThem(0));
+    this.on.hear(MsgId.S2C_1011, (wish) => this.setFavourite(wish.strValue, wish.intValue));
+    this.on.hear(MsgId.S2C_1012, ({ str }) => this.removeHired(str));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestCompanies(0));
   }
 
   override refresh(mapId = ''): void {
     this.mapId = mapId;
     this.frame.title = `Mercenary Info: ${yongbingTable.get(mapId)?.mapName ?? ''}`;
-    this.band = [0, 0];
+    this.powerRange = [0, 0];
     this.btnFilter.text = 'All';
     this.showAll([]);
-    this.askForThem(0);
+    this.requestCompanies(0);
   }
 
-  /** 1: he would like to see others. */
-  private askForThem(intValue: 0 | 1): void {
-    const [intValue2, intValue3] = this.band;
+  /** `intValue` 1: requests other companies than those in the list. */
+  private requestCompanies(intValue: 0 | 1): void {
+    const [intValue2, intValue3] = this.powerRange;
     look(this, MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
   }
 
   private showMarket({ list, leftZhanli, rightZhanli }: Body<'SoldierRecruitInfoList'>): void {
-    this.band = [leftZhanli, rightZhanli];
-    this.btnFilter.text = bandText(this.band);
+    this.powerRange = [leftZhanli, rightZhanli];
+    this.btnFilter.text = powerRangeText(this.powerRange);
     this.showAll(list);
     this.list.scrollTo(0);
   }
@@ -116,23 +116,23 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     this.companies = companies;
     this.notips.visible = !companies.length;
     this.list.visible = companies.length > 0;
-    takeOut(this.list, sorted(companies), ({ teamId }) => teamId);
+    takeOut(this.list, sortCompanies(companies), ({ teamId }) => teamId);
   }
 
-  private mark(id: string, isCollect: number): void {
+  private setFavourite(id: string, isCollect: number): void {
     this.showAll(this.companies.map((one) => (one.teamId === id ? { ...one, isCollect } : one)));
-    for (const [row] of this.list.scrollView.rows) if (isCollect && row.dataSource?.teamId === id) row.honour();
+    for (const [row] of this.list.scrollView.rows) if (isCollect && row.dataSource?.teamId === id) row.highlightMedal();
   }
 
-  private takeOut(hired: string): void {
+  private removeHired(hired: string): void {
     this.showAll(this.companies.filter(({ teamId }) => teamId !== hired));
     const manager = YongbingManager.getInstance();
     if (manager.cacheRecruitNum > 0) manager.cacheRecruitNum--;
   }
 
-  private lookAgain(): void {
+  private refreshCompanies(): void {
     if (YongbingManager.getInstance().cacheRecruitNum > 0) {
-      this.askForThem(1);
+      this.requestCompanies(1);
       return;
     }
     MsgManager.showText('Weekly Recruits Exhausted');
@@ -140,7 +140,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   }
 
   private openFilter(): void {
-    const [zhanliMin, zhanliMax] = this.band;
+    const [zhanliMin, zhanliMax] = this.powerRange;
     LayerManager.showDlgById(DialogName.YongbingTeamFilterDlg, { id: this.mapId, zhanliMin, zhanliMax });
   }
 

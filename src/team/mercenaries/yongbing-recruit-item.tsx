@@ -19,7 +19,7 @@ import './icons';
 
 export type Company = Body<'SoldierRecruitInfo'>;
 
-/** A company for hire. Favourites wear a medal. */
+/** Row for a mercenary company that can be hired. Favourites have a medal. */
 export class YongbingRecruitItem extends ListRow<Company> {
   onRecruit?: (company: Company) => void;
   private readonly head = make(Head, { size: 80 });
@@ -61,8 +61,8 @@ export class YongbingRecruitItem extends ListRow<Company> {
     />,
   ];
 
-  /** He has just become a favourite. */
-  honour(): void {
+  /** Highlights the medal of a company that has just become a favourite. */
+  highlightMedal(): void {
     swell(this.medal.node, this);
   }
 

@@ -17,7 +17,7 @@ import { Fees } from './fees';
 import './icons';
 import { Price } from './price';
 import { makeRaidHead } from './raid-head';
-import { openToLatest, registrable } from './registrable';
+import { raidsForLatestTeam, registrableRaids } from './registrable';
 import type { YongbingRow } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
@@ -33,10 +33,10 @@ const RaidFee = ({ row }: { row: YongbingRow }) => (
   </Row>
 );
 
-/** Why nobody can be sent anywhere, and what can be done instead. */
-const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => void }) => {
+/** Explains why there is no raid to apply for, and offers the next step. */
+const NoRaids = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => void }) => {
   const hasTeam = YongbingManager.getInstance().getAllTeamArr().length > 0;
-  const raid = registrable().at(-1);
+  const raid = registrableRaids().at(-1);
   if (hasTeam)
     return (
       <EmptyState icon="noHires" text="Your latest team is already registered for every raid open to it.">
@@ -60,7 +60,7 @@ const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => voi
   );
 };
 
-/** Those who were registered last go wherever they may. */
+/** Dialog that registers the player's latest team for all other raids that it may enter. */
 export class YongbingRegDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly raids = make(Column, { gap: 8 });
@@ -72,7 +72,7 @@ export class YongbingRegDlg extends BaseDialog {
     look: 'primary',
     grow: 1.4,
     onLost: () => this.close(),
-    onTap: () => this.apply(),
+    onTap: () => this.registerTeam(),
   });
 
   private readonly offer = make(Column, {
@@ -110,24 +110,24 @@ export class YongbingRegDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const rows = openToLatest();
+    const rows = raidsForLatestTeam();
     this.offer.visible = rows.length > 0;
     this.nothing.visible = !rows.length;
-    this.nothing.refill(!rows.length && <Nothing onGo={(dialog, params) => this.go(dialog, params)} />);
+    this.nothing.refill(!rows.length && <NoRaids onGo={(dialog, params) => this.openDialog(dialog, params)} />);
     this.raids.refill(rows.map((row) => <RaidFee row={row} />));
     this.fees.prices = rows.flatMap(({ loginGold }) =>
       loginGold.map(([money, amount]) => [money, Number(amount)] as const),
     );
   }
 
-  private go(dialog: DialogName, params?: unknown): void {
+  private openDialog(dialog: DialogName, params?: unknown): void {
     this.close();
     LayerManager.showDlgById(dialog, params);
   }
 
-  /** The answer closes it. */
-  private apply(): void {
-    if (this.fees.areSatisfied) ask(this.btnConfirm, MsgId.C2S_1005, {});
+  /** Registers the team for these raids. The dialog closes with the answer. */
+  private registerTeam(): void {
+    if (this.fees.canAfford) ask(this.btnConfirm, MsgId.C2S_1005, {});
     else MsgManager.showText('Insufficient Currency');
   }
 }

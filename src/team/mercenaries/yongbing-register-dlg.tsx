@@ -25,12 +25,12 @@ import type { YongbingRow } from './tables';
 import { YongbingManager } from './yongbing-manager';
 
 const { muted, text, good, bad } = textColor.vellum;
-const chosen = YongbingManager.cachePlayerInfoMap;
+const selectedPartners = YongbingManager.cachePlayerInfoMap;
 
-const tellChoice = () => EventCenter.instance.emit(EventType.YONGBING_PARTNER_NUM_CHANGE);
+const emitSelectionChange = () => EventCenter.instance.emit(EventType.YONGBING_PARTNER_NUM_CHANGE);
 
-/** The strongest first, each with his skill sets. */
-function sorted({ players, skillPrograms }: Body<'Partners'>): Body<'Partners'> {
+/** Sorts partners by their power, each together with his skill sets. */
+function sortPartners({ players, skillPrograms }: Body<'Partners'>): Body<'Partners'> {
   const both = players.map((player, i) => ({ player, sets: skillPrograms[i]! }));
   const by = (key: 'zhanli' | 'equiplv') => (a: (typeof both)[number], b: (typeof both)[number]) =>
     (b.player.playerMsg?.[key] ?? 0) - (a.player.playerMsg?.[key] ?? 0);
@@ -38,10 +38,10 @@ function sorted({ players, skillPrograms }: Body<'Partners'>): Body<'Partners'> 
   return { players: both.map(({ player }) => player), skillPrograms: both.map(({ sets }) => sets) };
 }
 
-/** Which five of the player's partners go into a raid for whoever pays. */
+/** Dialog in which the player registers five partners as a team for hire. */
 export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   private row?: YongbingRow;
-  /** Those who wait there already, as `choice` writes them. */
+  /** Team that is already registered for the raid, in the format of `selectionKey`. */
   private registered = '';
   private readonly scene = new PartyScene();
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
@@ -54,7 +54,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onRefuse: () => this.refuse(),
+    onRefuse: () => this.explainRefusal(),
     onTap: () => this.signUp(),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
@@ -78,7 +78,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.YONGBING_PARTNER_NUM_CHANGE, () => this.showChoice());
+    this.on.addEvent(EventType.YONGBING_PARTNER_NUM_CHANGE, () => this.showSelection());
   }
 
   override refresh(row?: YongbingRow): void {
@@ -88,61 +88,61 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     this.frame.title = mapName;
     this.scene.mapId = id;
     this.fees.prices = loginGold.map(([money, amount]) => [money, Number(amount)]);
-    chosen.clear();
+    selectedPartners.clear();
     for (const player of YongbingManager.getInstance().getTeamInfoMap(id)?.playerInfo ?? [])
-      if (player.playerMsg) chosen.set(player.playerMsg.id, player);
-    this.registered = this.choice;
-    this.showChoice();
-    this.list.show(this.partnersFor(row), this.party);
+      if (player.playerMsg) selectedPartners.set(player.playerMsg.id, player);
+    this.registered = this.selectionKey;
+    this.showSelection();
+    this.list.show(this.partnersFor(row), this.selection);
   }
 
-  private get party() {
-    return { ids: [...chosen.keys()], isFull: chosen.size >= MEMBERS };
+  private get selection() {
+    return { ids: [...selectedPartners.keys()], isFull: selectedPartners.size >= MEMBERS };
   }
 
-  /** Who goes, and with which skill sets. */
-  private get choice(): string {
-    return Array.from(chosen.keys(), (id) => `${id} ${TeamFubenManager.getPartnerProgramIndex(id)}`)
+  /** Ids of the selected partners with their skill sets, to compare two selections. */
+  private get selectionKey(): string {
+    return Array.from(selectedPartners.keys(), (id) => `${id} ${TeamFubenManager.getPartnerProgramIndex(id)}`)
       .sort()
       .join();
   }
 
-  /** Whoever isn't there any more can't go either. */
+  /** Partners for the list. Selected partners that the server no longer names are removed from the selection. */
   private partnersFor({ id: mapId }: YongbingRow): PartnerSource {
     const known = new Map<string, Body<'ViewPlayer'>>();
     return {
       ask: (hear) =>
         look(this, MsgId.C2S_1006, { str: mapId }, (answer) => {
           for (const player of answer.players) if (player.playerMsg) known.set(player.playerMsg.id, player);
-          for (const id of chosen.keys()) {
+          for (const id of selectedPartners.keys()) {
             const player = known.get(id);
-            if (player) chosen.set(id, player);
-            else chosen.delete(id);
+            if (player) selectedPartners.set(id, player);
+            else selectedPartners.delete(id);
           }
-          hear(partnersOf(sorted(answer)));
-          tellChoice();
+          hear(partnersOf(sortPartners(answer)));
+          emitSelectionChange();
         }),
       add(_button, { id }) {
-        chosen.set(id, known.get(id)!);
-        tellChoice();
+        selectedPartners.set(id, known.get(id)!);
+        emitSelectionChange();
       },
       remove(_button, { id }) {
-        chosen.delete(id);
-        tellChoice();
+        selectedPartners.delete(id);
+        emitSelectionChange();
       },
       change(_button, { id }, set, _isIn, done) {
         TeamFubenManager.setPartnerProgramIndex(id, set);
         done();
-        tellChoice();
+        emitSelectionChange();
       },
       setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
     };
   }
 
-  /** Whoever is chosen steps onto the stage. */
-  private showChoice(): void {
+  /** Shows the selected partners in the picture, and whether they are enough. */
+  private showSelection(): void {
     const { combatRequire = 0 } = this.row ?? {};
-    const members = mercenariesOf([...chosen.values()]);
+    const members = mercenariesOf([...selectedPartners.values()]);
     const isFull = members.length >= MEMBERS;
     const power = members.reduce((sum, one) => sum + one.power, 0);
     this.scene.party = members.slice(0, MEMBERS).map(figureOf);
@@ -150,21 +150,21 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     this.txtPower.color = isFull && power < combatRequire ? bad : text;
     this.txtCount.text = `Partners: ${members.length}/${MEMBERS}`;
     this.txtCount.color = isFull ? good : bad;
-    this.btnSign.active = isFull && this.choice !== this.registered;
-    this.list.follow(this.party);
+    this.btnSign.active = isFull && this.selectionKey !== this.registered;
+    this.list.follow(this.selection);
   }
 
-  private refuse(): void {
-    const isFull = chosen.size >= MEMBERS;
+  private explainRefusal(): void {
+    const isFull = selectedPartners.size >= MEMBERS;
     MsgManager.showText(isFull ? 'These five are already registered here' : 'Not Enough Members');
   }
 
   private signUp(): void {
     const { id: mapId = '' } = this.row ?? {};
-    if (chosen.size > MEMBERS) MsgManager.showText('Too Many Members');
-    else if (!this.fees.areSatisfied) MsgManager.showText('Insufficient Currency');
+    if (selectedPartners.size > MEMBERS) MsgManager.showText('Too Many Members');
+    else if (!this.fees.canAfford) MsgManager.showText('Insufficient Currency');
     else {
-      const partnerIds = Array.from(chosen.keys(), (id) => ({
+      const partnerIds = Array.from(selectedPartners.keys(), (id) => ({
         strValue: id,
         intValue: TeamFubenManager.getPartnerProgramIndex(id),
       }));

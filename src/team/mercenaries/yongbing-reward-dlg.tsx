@@ -36,11 +36,11 @@ type Hire = Body<'SoldierRewardInfoList'>['list'][number];
 
 const { muted } = textColor.vellum;
 
-/** "Mar 7 09:05", where the player is. */
+/** Time such as "Mar 7 09:05", in the player's time zone. */
 export const timeText = (ms: number): string =>
   `${DateUtils.dayOf(ms)} ${DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7)}`;
 
-/** Who has hired them, for which raid, and when. */
+/** Row for one hire: who has hired the company, for which raid, and when. */
 class YongbingRewardItem extends ListRow<Hire> {
   private readonly head = make(Portrait, { size: 66, color: 'Teal' });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heavy', fit: true });
@@ -78,7 +78,7 @@ class YongbingRewardItem extends ListRow<Hire> {
   }
 }
 
-/** Who has hired the player's company, and what that has brought. */
+/** Dialog with the hires of the player's company, and its earnings. */
 export class YongbingRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly list = new List({ name: 'hires', cell: YongbingRewardItem, gap: 8 });
@@ -122,7 +122,7 @@ export class YongbingRewardDlg extends BaseDialog {
     super.onLoad();
     const on = [EventType.YONGBING_REWARD_INFO_CHANGE, EventType.YONGBING_INFO_CHANGE];
     drawnBy(this, () => this.refresh(), { on });
-    YongbingManager.getInstance().askAll();
+    YongbingManager.getInstance().requestAll();
   }
 
   override refresh(): void {
@@ -144,7 +144,7 @@ export class YongbingRewardDlg extends BaseDialog {
     this.shelf.visible = this.btnClaim.active = this.items.length > 0;
   }
 
-  /** What waits for him. */
+  /** Earnings that the player can claim. */
   private get items() {
     const { canReceiveFriendCoin = 0, canReceiveBindCoin = 0 } =
       YongbingManager.getInstance().soldierRewardInfoList ?? {};
@@ -158,7 +158,7 @@ export class YongbingRewardDlg extends BaseDialog {
     const { items } = this;
     ask(this.btnClaim, MsgId.C2S_1008, {}, () => {
       PopManager.showRewardPanel(items);
-      YongbingManager.getInstance().askAll();
+      YongbingManager.getInstance().requestAll();
     });
   }
 }

@@ -7,23 +7,23 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { bandText } from './band-text';
+import { powerRangeText } from './band-text';
 import { type Band, bandsFor } from './rules';
 import { yongbingTable } from './tables';
 
 interface Filter {
-  /** The map of the raid. */
+  /** Id of the raid's map. */
   id: string;
   zhanliMin: number;
   zhanliMax: number;
 }
 
-/** How strong those should be who are for hire. */
+/** Dialog that filters the companies for hire by their power. */
 export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
   override kind = 'popup' as const;
   private mapId = '';
-  private bands: readonly Band[] = [];
-  private chosen = 0;
+  private ranges: readonly Band[] = [];
+  private selectedIndex = 0;
   private readonly choices = make(Column, { gap: 10 });
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
@@ -48,38 +48,38 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
     const row = filter && yongbingTable.get(filter.id);
     if (!row) return;
     this.mapId = row.id;
-    this.bands = bandsFor(row.combatRequire);
+    this.ranges = bandsFor(row.combatRequire);
     const { zhanliMin, zhanliMax } = filter;
-    this.choose(
+    this.select(
       Math.max(
         0,
-        this.bands.findIndex(([low, high]) => low === zhanliMin && high === zhanliMax),
+        this.ranges.findIndex(([low, high]) => low === zhanliMin && high === zhanliMax),
       ),
     );
   }
 
-  private choose(chosen: number): void {
-    this.chosen = chosen;
+  private select(chosen: number): void {
+    this.selectedIndex = chosen;
     this.choices.refill(
-      this.bands.map((band, i) => (
+      this.ranges.map((band, i) => (
         <Row
           name={`band${i + 1}`}
           skin={i === chosen ? 'rowOwn' : 'row'}
           gap={12}
           style={{ height: 76, paddingHorizontal: 22, paddingBottom: 4 }}
-          onTap={() => this.choose(i)}
+          onTap={() => this.select(i)}
         >
           <Icon icon="power" size={34} />
-          <Label look="heading" text={bandText(band)} style={{ flexGrow: 1 }} />
+          <Label look="heading" text={powerRangeText(band)} style={{ flexGrow: 1 }} />
           {i === chosen && <Icon icon="done" size={40} />}
         </Row>
       )),
     );
   }
 
-  /** The list behind it follows the answer. */
+  /** Requests the companies in the selected range. The list behind the dialog shows the answer. */
   private confirm(): void {
-    const [intValue2, intValue3] = this.bands[this.chosen]!;
+    const [intValue2, intValue3] = this.ranges[this.selectedIndex]!;
     const wish = { strValue: this.mapId, intValue: 0, intValue2, intValue3 };
     ask(this.btnConfirm, MsgId.C2S_1010, wish, () => this.close());
   }

@@ -22,24 +22,24 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import './icons';
 import { figureOf, mercenariesOf } from './mercenary';
-import { isShut, isTooWeak } from './registrable';
+import { isGroupLocked, isTooWeak } from './registrable';
 import { MEMBERS } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingGroupItem } from './yongbing-group-item';
 import { YongbingManager } from './yongbing-manager';
 import { YongbingMapItem } from './yongbing-map-item';
 
-/** Clear of the plaque that hangs over the stage. */
-const LOW = 50;
-const NOBODY = Array.from({ length: MEMBERS }, () => undefined);
-/** Seconds in which a place that has unfolded comes into view. */
-const UNFOLD = 0.2;
-/** Seconds between two faces that come to a raid. */
-const BEAT = 0.04;
+/** Space below the figures, for the plaque that hangs there. */
+const FIGURES_BOTTOM = 50;
+const EMPTY_PARTY = Array.from({ length: MEMBERS }, () => undefined);
+/** Seconds for scrolling to a group of raids that was unfolded. */
+const SCROLL_SECONDS = 0.2;
+/** Seconds between two portraits of a team that appear. */
+const PORTRAIT_DELAY = 0.04;
 
-/** The player's own company: where others can hire it, and what that brings. */
+/** Dialog with the player's mercenary company: for which raids it can be hired, and what it earns. */
 export class YongbingTeamFubenDlg extends BaseDialog {
-  private readonly scene = make(PartyScene, { low: LOW });
+  private readonly scene = make(PartyScene, { low: FIGURES_BOTTOM });
   private readonly plaque = new Plaque();
   private readonly groups = make(Column, { gap: 10 });
   private readonly list = make(ScrollView, {
@@ -47,11 +47,11 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     contentStyle: { padding: 12 },
     children: this.groups,
   });
-  /** The number of the place that is unfolded. */
-  private open = 0;
-  private opened?: Component;
-  /** Raids where somebody has waited before. */
-  private known?: ReadonlySet<string>;
+  /** `mainType` of the unfolded group of raids; 0: none. */
+  private openGroup = 0;
+  private openedGroup?: Component;
+  /** Raids for which a team was registered before. */
+  private knownRaids?: ReadonlySet<string>;
   private readonly btnReward = make(Button, {
     name: 'btnReward',
     text: 'Commission',
@@ -104,18 +104,18 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    // Places open and shut meanwhile, and somebody may have hired his own.
-    YongbingManager.getInstance().askAll();
-    this.open = this.chooseGroup();
-    this.known = undefined;
+    // Groups of raids may have opened or closed meanwhile, and another player may have hired the company.
+    YongbingManager.getInstance().requestAll();
+    this.openGroup = this.chooseGroup();
+    this.knownRaids = undefined;
     this.draw();
-    this.reveal(0);
+    this.scrollToOpened(0);
   }
 
-  /** Where he can do something, or else where somebody was registered last. */
+  /** Returns the group with a raid that has no team yet, or else that of the latest registration. */
   private chooseGroup(): number {
     const manager = YongbingManager.getInstance();
-    const rows = yongbingTable.all().filter((row) => !isShut(row) && !isTooWeak(row));
+    const rows = yongbingTable.all().filter((row) => !isGroupLocked(row) && !isTooWeak(row));
     const free = rows.findLast(({ id }) => !manager.getTeamInfoMap(id)?.playerInfo.length);
     const mapId = free?.id ?? manager.getAllTeamArr().at(-1)?.id ?? '';
     return fubenTable.get(mapId)?.mainType ?? 0;
@@ -125,18 +125,18 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     const manager = YongbingManager.getInstance();
     const { soldierInfo, friendCoin, ybFriendCoinMax } = manager;
     if (soldierInfo && !manager.hasCompany) {
-      // A company begins with a name.
+      // A player without a company has to found one first.
       this.close();
       LayerManager.showDlgById(DialogName.YongbingCreateTeamDlg);
       return;
     }
-    // It has shut meanwhile.
-    if (manager.getGroupStatusInfo(this.open)?.intValue2 === 0) this.open = this.chooseGroup();
+    // The group was locked meanwhile.
+    if (manager.getGroupStatusInfo(this.openGroup)?.intValue2 === 0) this.openGroup = this.chooseGroup();
     const latest = manager.getAllTeamArr().at(-1);
     const figures = mercenariesOf(latest?.playerInfo ?? []).map(figureOf);
     const groups = TeamFubenManager.getInstance().typeTeam.filter((card) => this.raidsOf(card).length);
-    this.scene.mapId = (groups.find(({ mainType }) => mainType === this.open) ?? groups[0])?.id ?? '';
-    this.scene.party = figures.length ? figures : NOBODY;
+    this.scene.mapId = (groups.find(({ mainType }) => mainType === this.openGroup) ?? groups[0])?.id ?? '';
+    this.scene.party = figures.length ? figures : EMPTY_PARTY;
     Object.assign(this.plaque, {
       text: soldierInfo?.name ?? '',
       note: 'Team Name',
@@ -146,9 +146,9 @@ export class YongbingTeamFubenDlg extends BaseDialog {
       ],
     });
     this.btnReward.look = manager.hasWages ? 'primary' : 'secondary';
-    this.opened = undefined;
+    this.openedGroup = undefined;
     this.groups.refill(groups.map((card) => this.makeGroup(card)));
-    this.known = new Set(manager.getAllTeamArr().map(({ id }) => id));
+    this.knownRaids = new Set(manager.getAllTeamArr().map(({ id }) => id));
   }
 
   private raidsOf({ mainType = 0 }: FubenRow) {
@@ -160,45 +160,45 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     const { mainType = 0 } = card;
     const manager = YongbingManager.getInstance();
     const status = manager.getGroupStatusInfo(mainType);
-    const isOpen = this.open === mainType && status?.intValue2 !== 0;
+    const isOpen = this.openGroup === mainType && status?.intValue2 !== 0;
     const group = (
       <Column gap={8}>
         <YongbingGroupItem
           card={card}
           status={status}
-          onTap={() => this.unfold(mainType)}
+          onTap={() => this.toggleGroup(mainType)}
           onOpen={() => manager.onAskTeams()}
         />
         {isOpen &&
           this.raidsOf(card).map((row) => {
             const team = manager.getTeamInfoMap(row.id);
-            const isNew = this.known && !this.known.has(row.id);
-            return <YongbingMapItem row={row} team={team} onFace={isNew ? comeInTurn : undefined} />;
+            const isNew = this.knownRaids && !this.knownRaids.has(row.id);
+            return <YongbingMapItem row={row} team={team} onFace={isNew ? animatePortrait : undefined} />;
           })}
       </Column>
     );
-    if (isOpen) this.opened = group;
+    if (isOpen) this.openedGroup = group;
     return group;
   }
 
-  /** One sees all of what is unfolded. */
-  private reveal(seconds: number): void {
-    if (this.opened) this.list.reveal(this.opened, seconds);
+  /** Scrolls until the whole unfolded group is visible. */
+  private scrollToOpened(seconds: number): void {
+    if (this.openedGroup) this.list.reveal(this.openedGroup, seconds);
   }
 
-  private unfold(place: number): void {
-    this.open = this.open === place ? 0 : place;
+  private toggleGroup(place: number): void {
+    this.openGroup = this.openGroup === place ? 0 : place;
     this.draw();
-    this.reveal(UNFOLD);
+    this.scrollToOpened(SCROLL_SECONDS);
   }
 }
 
-/** Who was registered comes one after the other. */
-function comeInTurn({ node }: Component, place: number): void {
+/** Lets the portraits of a newly registered team appear one after the other. */
+function animatePortrait({ node }: Component, place: number): void {
   if (motion.isReduced) return;
   node.scale.set(0);
   move(node)
-    .delay(place * BEAT)
+    .delay(place * PORTRAIT_DELAY)
     .to(0.2, { scale: 1 }, 'backOut')
     .start();
 }

@@ -18,7 +18,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RaceCard } from './race-card';
 import { type Race, RaceManager } from './race-manager';
 
-/** Who was the first of the whole server. */
+/** Dialog with the races for the first victory on the server, in dungeons and over rare bosses. */
 export class JingzhuDlg extends BaseDialog {
   private readonly manager = RaceManager.getInstance();
   private readonly tabs = make(Tab, {
@@ -36,7 +36,7 @@ export class JingzhuDlg extends BaseDialog {
     </Column>
   );
   private touchedAt = 0;
-  /** Nothing moves away while one looks at it. */
+  /** Order of the races when their tab was opened: rows don't move while the player looks at them. */
   private order: readonly string[] = [];
 
   view = () => (
@@ -68,12 +68,12 @@ export class JingzhuDlg extends BaseDialog {
     drawnBy(this, () => this.draw(), { on: [SHOU_TONG_STATUS_CHANGE, SHOU_TONG_ACTIVE_CHANGE] });
   }
 
-  /** Where something waits. */
+  /** Opens the tab in which a prize can be claimed. */
   override refresh(): void {
     NetClient.sendMsg(MsgId.C2S_1471);
     this.tabs.selectIndex = Math.max(
       0,
-      [0, 1].findIndex((kind) => this.manager.hasDue(kind)),
+      [0, 1].findIndex((kind) => this.manager.hasClaimableRace(kind)),
     );
   }
 

@@ -11,23 +11,23 @@ import { toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 import type { Prize } from './tables';
 
-const CELL = 66;
-const TICK = 40;
-const TAKEN = 0x6a6580;
+const CELL_SIZE = 66;
+const TICK_SIZE = 40;
+const CLAIMED_TINT = 0x6a6580;
 
 function makePrize(prize: Prize, state: number): Box {
-  const cell = uiServices.createItemCell(CELL);
+  const cell = uiServices.createItemCell(CELL_SIZE);
   cell.init(toItem(prize));
   const isTaken = state > RewardState.CLAIMABLE;
-  if (isTaken) cell.node.tint = TAKEN;
+  if (isTaken) cell.node.tint = CLAIMED_TINT;
   return make(Box, {
     children: [
       cell,
       isTaken && (
         <Icon
           icon="done"
-          size={TICK}
-          style={{ position: 'absolute', left: (CELL - TICK) / 2, top: (CELL - TICK) / 2 }}
+          size={TICK_SIZE}
+          style={{ position: 'absolute', left: (CELL_SIZE - TICK_SIZE) / 2, top: (CELL_SIZE - TICK_SIZE) / 2 }}
         />
       ),
       state === RewardState.CLAIMABLE && <Seal count={0} />,
@@ -37,18 +37,18 @@ function makePrize(prize: Prize, state: number): Box {
 
 interface PrizesProps {
   icon: IconName;
-  /** Whom they are for. */
+  /** Short text that says who gets the prizes. */
   text: string;
   prizes: readonly Prize[];
   state: number;
-  /** So many find room side by side. */
+  /** Maximum number of cells. The last one stands for the rest. */
   places?: number;
 }
 
-/** What a first victory brings to somebody: it waits, or he has it already. */
+/** Prizes of a race for one group of players. Claimed prizes have a tick. */
 export const Prizes = ({ icon, text, prizes, state, places = prizes.length }: PrizesProps) => {
   const seen = prizes.length > places ? prizes.slice(0, places - 1) : prizes;
-  const more = seen.length < prizes.length && make(MoreCell, { size: CELL });
+  const more = seen.length < prizes.length && make(MoreCell, { size: CELL_SIZE });
   if (more) more.show(prizes.length - seen.length, prizes);
   return (
     <Row gap={8}>

@@ -23,33 +23,33 @@ import { ListItem } from '../../ui/widgets/list-item';
 import { zoneTable } from '../../world/maps/map-tables';
 import { creatureTable } from '../../world/things/tables';
 import { Prizes } from './prizes';
-import { isDue, type Race, RaceManager, type Victory } from './race-manager';
+import { hasClaimablePrize, type Race, RaceManager, type Victory } from './race-manager';
 import type { RaceRow } from './tables';
 
-export const CARD = 278;
-const STRIP = 92;
-const HEAD = 62;
-/** So many prizes find room beside the button. */
-const PRIZES = 5;
-/** Seconds in which a face drops into its place, and until the next one does. */
-const DROP = { seconds: 0.2, apart: 0.04, way: 40 };
+export const CARD_HEIGHT = 278;
+const PICTURE_HEIGHT = 92;
+const PORTRAIT_SIZE = 62;
+/** Maximum number of prizes that fit beside the button. */
+const MAX_PRIZES = 5;
+/** How the portraits of winners drop in: seconds for each, seconds between two of them, and distance in pixels. */
+const PORTRAIT_DROP = { seconds: 0.2, apart: 0.04, way: 40 };
 const { ink, vellum } = textColor;
 
-/** Behind the name, darkest at the left. */
+/** Shade behind the name, darkest at the left. */
 const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
-  d: rect(0, 0, 500 - i * 14, STRIP),
+  d: rect(0, 0, 500 - i * 14, PICTURE_HEIGHT),
   fill: '#161C38',
   alpha: 0.036,
 }));
 
-/** To the boss in his list, or to the place in the hall. */
-function lead({ mapId, boss }: RaceRow): void {
+/** Opens the list of rare bosses or the hall with the dungeon in which the race can be won. */
+function openRace({ mapId, boss }: RaceRow): void {
   const raids = fubenTable.get(mapId)?.mainType;
   if (boss) LayerManager.showDlgById(DialogName.XiYouBossDlg, boss);
   else CmdUtils.doCmdOption(raids ? ['mainbottom', 0, 2, `${raids}`] : ['mainbottom', 0, 0, mapId]);
 }
 
-/** Who was first there, and what it brings them and everybody. */
+/** Card for a race for the first victory, with the winners and the prizes. */
 export class RaceCard extends ListItem<Race> {
   private readonly scene = make(PlaceScene, { makeShade: () => shade });
   private readonly txtKind = make(Label, { look: 'nameTag', color: ink.gold });
@@ -69,25 +69,25 @@ export class RaceCard extends ListItem<Race> {
     text: 'Go',
     size: 'small',
     style: { width: 112 },
-    onTap: () => lead(this.dataSource!.row),
+    onTap: () => openRace(this.dataSource!.row),
   });
-  private before?: Race;
+  private shownRace?: Race;
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: CARD };
+    this.style = { height: CARD_HEIGHT };
   }
 
   view = () => (
     <Column skin="row" grow={1} gap={12} style={{ padding: 12, paddingBottom: 20 }}>
-      <Box style={{ height: STRIP }}>
+      <Box style={{ height: PICTURE_HEIGHT }}>
         {this.scene}
         <Column gap={2} style={{ position: 'absolute', left: 18, top: 10 }}>
           {this.txtKind}
           {this.txtName}
         </Column>
       </Box>
-      <Row gap={16} style={{ height: HEAD + 4, paddingHorizontal: 8 }}>
+      <Row gap={16} style={{ height: PORTRAIT_SIZE + 4, paddingHorizontal: 8 }}>
         <Label color={vellum.muted} text="1st Clear:" />
         {this.winners}
       </Row>
@@ -98,9 +98,9 @@ export class RaceCard extends ListItem<Race> {
   );
 
   protected override updateByDataSource(): void {
-    const { dataSource: race, before } = this;
+    const { dataSource: race, shownRace: before } = this;
     if (!race) return;
-    this.before = race;
+    this.shownRace = race;
     const { row, victory } = race;
     const isSame = before?.row === row;
     this.name = row.mapId;
@@ -112,19 +112,19 @@ export class RaceCard extends ListItem<Race> {
     if (!isSame || before.victory?.players.length !== victory?.players.length)
       this.showWinners(victory, isSame && !before.victory);
     const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};
-    const [forThem, forAll] = row.own.length + row.all.length > PRIZES ? [3, 2] : [];
+    const [forThem, forAll] = row.own.length + row.all.length > MAX_PRIZES ? [3, 2] : [];
     this.prizes.refill([
       <Prizes icon="account" text="1st" prizes={row.own} state={own} places={forThem} />,
       <Prizes icon="friends" text="All" prizes={row.all} state={all} places={forAll} />,
     ]);
-    this.btnClaim.visible = isDue(race);
-    this.btnGo.visible = !isDue(race) && !RaceManager.getInstance().isOver;
+    this.btnClaim.visible = hasClaimablePrize(race);
+    this.btnGo.visible = !hasClaimablePrize(race) && !RaceManager.getInstance().isOver;
   }
 
-  /** `isNew`: it happens while somebody looks. */
+  /** `isNew`: the race was won while the card was visible, so the portraits are animated. */
   private showWinners(victory: Victory | undefined, isNew: boolean): void {
     const faces = victory?.players.map((player, i) => {
-      const head = make(Head, { size: HEAD });
+      const head = make(Head, { size: PORTRAIT_SIZE });
       head.show(personOf(player));
       return (
         <Box>
@@ -136,11 +136,11 @@ export class RaceCard extends ListItem<Race> {
     this.winners.refill(faces ?? <Label look="heavy" text="None" />);
     if (!isNew || motion.isReduced) return;
     for (const [i, { node }] of (faces ?? []).entries()) {
-      node.pivot.y = DROP.way;
+      node.pivot.y = PORTRAIT_DROP.way;
       node.alpha = 0;
       move(node, this)
-        .delay(i * DROP.apart)
-        .to(DROP.seconds, { alpha: 1, pivot: { y: 0 } }, 'backOut')
+        .delay(i * PORTRAIT_DROP.apart)
+        .to(PORTRAIT_DROP.seconds, { alpha: 1, pivot: { y: 0 } }, 'backOut')
         .start();
     }
   }

@@ -9,7 +9,7 @@ import { type RaceRow, raceTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Somebody was the first, or the player has claimed something. */
+    /** A race was won, or the player has claimed a prize. */
     SHOU_TONG_STATUS_CHANGE: [];
     /** The races have begun, or are over. */
     SHOU_TONG_ACTIVE_CHANGE: [];
@@ -18,21 +18,21 @@ declare module '../../core/events/event-center' {
 
 export type Victory = Body<'ShoutongRes'>['list'][number];
 
-/** Something to be the first in, and who was; nobody yet, when there is no victory. */
+/** Race for a first victory on the server. Without a `victory`, nobody has won it yet. */
 export interface Race {
   row: RaceRow;
   victory?: Victory;
 }
 
-export const isDue = ({ victory }: Race): boolean =>
+export const hasClaimablePrize = ({ victory }: Race): boolean =>
   victory?.own === RewardState.CLAIMABLE || victory?.all === RewardState.CLAIMABLE;
 
-/** What waits comes first, then what nobody has done, then the rest. */
-const rankOf = (race: Race): number => (isDue(race) ? 0 : race.victory ? 2 : 1);
+/** Sort rank: first races with a prize to claim, then those that nobody has won, then the rest. */
+const sortRankOf = (race: Race): number => (hasClaimablePrize(race) ? 0 : race.victory ? 2 : 1);
 
-/** The races for the first victory. */
+/** Keeps the races for first victories on the server. */
 export class RaceManager extends Singleton {
-  /** In milliseconds of the server's clock. */
+  /** End of the races, in milliseconds of the server's clock. */
   endTime = 0;
   private victories: ReadonlyMap<string, Victory> = new Map();
   private timer = 0;
@@ -41,20 +41,20 @@ export class RaceManager extends Singleton {
     return SvrTimeUtils.svrCurTime >= this.endTime;
   }
 
-  /** Of one tab, as its board shows them. */
+  /** Returns the races of one tab in the order of the list. */
   racesOf(kind: number): Race[] {
     return raceTable
       .all()
       .filter((row) => row.kind === kind)
       .map((row) => ({ row, victory: this.victories.get(row.id) }))
-      .sort((a, b) => rankOf(a) - rankOf(b));
+      .sort((a, b) => sortRankOf(a) - sortRankOf(b));
   }
 
-  hasDue(kind: number): boolean {
-    return this.racesOf(kind).some(isDue);
+  hasClaimableRace(kind: number): boolean {
+    return this.racesOf(kind).some(hasClaimablePrize);
   }
 
-  hear({ endTime, list }: Body<'ShoutongRes'>): void {
+  handleRaces({ endTime, list }: Body<'ShoutongRes'>): void {
     this.victories = new Map(list.map((victory) => [victory.id, victory]));
     const { instance: events } = EventCenter;
     if (endTime !== this.endTime) {

@@ -54,7 +54,7 @@ beforeEach(async () => {
   setTable(DataFileName.TouXiangData, []);
 });
 
-test('what waits stands first, and stays there when it was claimed', async () => {
+test('races with a prize to claim come first, and keep their position after the claim', async () => {
   await tell(won('1', 0, 2, 'Maud'), won('3', 0, 1, 'Ines'));
   const lit = () => redDots.get('checkShouTongRed')!.check();
   expect(lit()).toEqual([true, false]);
@@ -74,7 +74,7 @@ test('what waits stands first, and stays there when it was claimed', async () =>
   await see('No elites have been seen yet.');
 });
 
-test('each race leads to its place, until they are over', async () => {
+test('each race leads to its dungeon or boss, until the races are over', async () => {
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue();
   await tell(won('1', 0, 2, 'Maud'), won('2', 0, 2, 'Maud'));
   LayerManager.showDlgById(DialogName.JingzhuDlg);

@@ -14,8 +14,8 @@ import { JingzhuDlg } from './jingzhu-dlg';
 import { RaceManager } from './race-manager';
 import { RaceKind } from './tables';
 
-/** The function of the game that opens it. */
-const SYSTEM = 'so_jingzhu';
+/** Function of the game that unlocks the races. */
+const FUNCTION_ID = 'so_jingzhu';
 const ids = [RedPointId.ST_fuben_red, RedPointId.ST_xiyou_red];
 
 startup.add('RaceManager', { on: 'INIT_MANAGER', step: 26, start: () => RaceManager.getInstance() });
@@ -25,17 +25,17 @@ inquiries.add('RaceManager', {
   ask: () => NetClient.sendMsg(MsgId.C2S_1471),
 });
 for (const id of [MsgId.S2C_1471, MsgId.S2C_1472] as const)
-  messages.add(id, 'RaceManager', (races) => RaceManager.getInstance().hear(races));
+  messages.add(id, 'RaceManager', (races) => RaceManager.getInstance().handleRaces(races));
 
 dialogs.add(DialogName.JingzhuDlg, () => new JingzhuDlg());
 
 redDots.add('checkShouTongRed', {
   ids,
-  gate: SYSTEM,
+  gate: FUNCTION_ID,
   on: [EventType.SHOU_TONG_STATUS_CHANGE, EventType.SHOU_TONG_ACTIVE_CHANGE],
   check: () => {
     const manager = SingletonManager.find(RaceManager);
-    return [RaceKind.DUNGEON, RaceKind.ELITE].map((kind) => manager?.hasDue(kind) ?? false);
+    return [RaceKind.DUNGEON, RaceKind.ELITE].map((kind) => manager?.hasClaimableRace(kind) ?? false);
   },
 });
-functionDots.add(SYSTEM, ids);
+functionDots.add(FUNCTION_ID, ids);

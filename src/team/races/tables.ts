@@ -1,20 +1,20 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** An item, and how many. */
+/** Id of an item, and its count. */
 export type Prize = readonly [item: string, count: string];
 
-/** In the order of their tabs. */
+/** Kinds of races, in the order of their tabs. */
 export const RaceKind = { DUNGEON: 0, ELITE: 1 } as const;
 
-/** Something that only one party can be the first to do while the races last. */
+/** Race that only one party on the server can win. */
 export interface RaceRow {
   id: string;
   kind: number;
   mapId: string;
-  /** The rare boss whom it is about; mostly none. */
+  /** Id of the rare boss to defeat; `undefined` if the race is about a dungeon. */
   boss?: string;
-  /** For those who did it, and for everybody. */
+  /** Prizes for the winners, and for everybody. */
   own: readonly Prize[];
   all: readonly Prize[];
 }

@@ -1,7 +1,7 @@
 import type { Room } from '../../dungeon/rooms/room-kinds';
 import type { Body } from '../../net/bodies';
 
-/** A team in a room, with its number there. */
+/** Team in a raid room, with its number there. */
 export type Group = Body<'GroupInfo'> & { index: number };
 
 export const groupsOf = ({ ginfoList }: Pick<Room, 'ginfoList'>): Group[] =>

@@ -1,4 +1,4 @@
 import { yongbingTable } from '../mercenaries/tables';
 
-/** Whether companies can be hired for that raid. */
+/** Whether mercenary companies can be hired for a raid. */
 export const hasMercenaries = (mapId: string): boolean => !!yongbingTable.get(mapId);

@@ -1,7 +1,7 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
-  /** Whoever is paid for it. */
+  /** Marks hired teams. */
   hired: ['swap-bag', 'leather'],
 });
 

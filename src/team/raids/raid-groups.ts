@@ -2,11 +2,11 @@ import type { FubenRow } from '../../dungeon/tables';
 
 type Groups = readonly [cards: readonly FubenRow[], groups: ReadonlyMap<number, readonly FubenRow[]>];
 
-/** As they stand in lists. */
-export const inOrder = (raids: readonly FubenRow[]): readonly FubenRow[] =>
+/** Sorts raids as lists show them. */
+export const sortRaids = (raids: readonly FubenRow[]): readonly FubenRow[] =>
   raids.toSorted((one, other) => (one.sortIndex ?? 0) - (other.sortIndex ?? 0));
 
-/** Raids by the number of their place, and of each place the first: its card. */
+/** Groups raids by their `mainType`. The first raid of each group is its card. */
 export function groupRaids(rows: readonly FubenRow[], isInAbyss: boolean): Groups {
   const groups = new Map<number, FubenRow[]>();
   for (const row of rows) {

@@ -17,19 +17,19 @@ startup.add('TeamFubenManager', { on: 'INIT_MANAGER', step: 25, start: manager }
 inquiries.add('raids', { on: [EventType.DAY_UPDATE], ask: () => manager().onGetFuBenStatus() });
 roomKinds.add('raids', rooms);
 
-messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().hearRoom(room));
+messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().handleRoom(room));
 messages.add(MsgId.S2C_708, 'TeamFubenManager', ({ playerId }) => rooms().hearOut(playerId));
 messages.add(MsgId.S2C_709, 'TeamFubenManager', () => rooms().hearStart());
 messages.add(MsgId.S2C_711, 'TeamFubenManager', (room) => rooms().hearPlaced(room));
 messages.add(MsgId.S2C_713, 'TeamFubenManager', ({ playerInfo }) => rooms().hearApplicants(playerInfo.length));
-messages.add(MsgId.S2C_721, 'TeamFubenManager', (statuses) => manager().hearStatuses(statuses));
-messages.add(MsgId.S2C_722, 'TeamFubenManager', (status) => manager().hearStatus(status));
-messages.add(MsgId.S2C_331, 'TeamFubenManager', (offer) => manager().hearOffer(offer));
+messages.add(MsgId.S2C_721, 'TeamFubenManager', (statuses) => manager().handleStatuses(statuses));
+messages.add(MsgId.S2C_722, 'TeamFubenManager', (status) => manager().handleStatus(status));
+messages.add(MsgId.S2C_331, 'TeamFubenManager', (offer) => manager().handleOffer(offer));
 messages.add(MsgId.S2C_332, 'TeamFubenManager', () => manager().endOffer());
 
 answer(hudServices, { isRaidMap: (mapId) => TeamFubenManager.isTeamFuBenMap(mapId) });
 
-/** The room for a raid that he is in, with whoever has brought a team. */
+/** Raid room of the player, with the owner of each team. */
 gameState.set('raidRoom', () => {
   const held = SingletonManager.find(TeamFubenManager)?.myRoomData;
   return held && { mapId: held.mapId, teams: held.ginfoList.map(({ owner }) => owner?.name) };

@@ -2,7 +2,7 @@ import { addSkins, lip, shape } from '../../ui/kit/skins';
 import { radius } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** Of those who are paid, and of those who only help. */
+  /** Cards of hired teams, and of supporters. */
   rowHired: {
     radius: radius.row,
     height: 124,

@@ -22,11 +22,11 @@ import { groupRaids } from './raid-groups';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Of one raid, by its map, or of "all" there is news. */
+    /** The status of raids has changed. `fbId`: map id of one raid, or "all". */
     TEAMFUBEN_SING_UPDATE: [about: { fbId: string }];
-    /** The own room is another one, or different now. */
+    /** The player's raid room has changed. */
     ROOM_TEAM_UPDATE: [];
-    /** A boss has more for whoever pays for it, or that is over. */
+    /** A boss offers extra loot for a payment, or the offer is over. */
     TEAMFB_EWAI_REWARD: [about: { type: 'start' | 'end' }];
   }
 }
@@ -34,7 +34,7 @@ declare module '../../core/events/event-center' {
 type Status = Body<'TeamFuBenStatus'>['teamFubenlist'][number];
 type Hired = Body<'SoldierRecruitInfo'>;
 
-const ids: RoomIds = {
+const roomMessageIds: RoomIds = {
   list: MsgId.C2S_701,
   create: MsgId.C2S_702,
   open: MsgId.C2S_703,
@@ -53,7 +53,10 @@ const ids: RoomIds = {
 
 const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTuan, 'TeamFubenManger ---');
 
-/** Raids: the player's room, what he may still enter this week, and what a boss offers him. */
+/**
+ * Keeps the state of raids: the player's room, the attempts that are left this week, and the current offer of extra
+ * loot.
+ */
 export class TeamFubenManager extends Singleton {
   static readonly TeamFuBenQuanId = 'I0020002';
   static readonly TeamFuLimitBenQuanId = 'I0020007';
@@ -64,16 +67,16 @@ export class TeamFubenManager extends Singleton {
   static readonly giftId = '132';
   static readonly sygiftId = '133';
   static readonly teamBuffId = 'tbjdbybuff';
-  /** The party in the yard, as the server has told it last. Its `time` is when it ends, on the server's clock. */
+  /** Last known team at the training ground. `time`: when its time ends, on the server's clock. */
   static muZhuangTeam: Body<'MzTeam'> | null = null;
-  /** Those that he has hired into his room, by the id of their first member. */
+  /** Companies that the player has hired into his room, by the id of their first member. */
   static readonly myYongbingTeams = new Map<string, Hired>();
 
   readonly rooms = new Rooms(this.makeKind());
   teamFubenStatus: Status[] = [];
-  /** What a boss offers now. */
+  /** Current offer of extra loot from a boss. */
   ewaiReward: Body<'TeamOtherReward'> | null = null;
-  /** The first raid of each place, and by its number all of them; the same for the abyss. */
+  /** First raid of each group, and all raids by `mainType`. Then the same for the abyss. */
   typeTeam: readonly FubenRow[] = [];
   teamGroup: ReadonlyMap<number, readonly FubenRow[]> = new Map();
   syTypeTeam: readonly FubenRow[] = [];
@@ -83,9 +86,9 @@ export class TeamFubenManager extends Singleton {
     [this.typeTeam, this.teamGroup] = groupRaids(fubenTable.all(), false);
     [this.syTypeTeam, this.syTeamGroup] = groupRaids(fubenTable.all(), true);
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (isDungeon(mapId)) this.setOut(mapId);
+      if (isDungeon(mapId)) this.enterRaid(mapId);
     });
-    // The server tells anew what there still is.
+    // After a reconnect, the server sends the present state again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
       this.rooms.drop();
       this.endOffer();
@@ -108,7 +111,7 @@ export class TeamFubenManager extends Singleton {
     NetClient.sendMsg(MsgId.C2S_721);
   }
 
-  /** How often he may still enter one this week, and whether he may at all. */
+  /** Returns how often the player may still enter a raid this week, and whether he may enter it at all. */
   getSingFuBenStatus(mapId: string): Status | null {
     return this.teamFubenStatus.findLast(({ strValue }) => strValue === mapId) ?? null;
   }
@@ -121,32 +124,32 @@ export class TeamFubenManager extends Singleton {
     this.rooms.open(roomId, '');
   }
 
-  /** 1: a mentor, 2: a trainee; 0: neither. */
+  /** Returns 1 for a mentor, 2 for a trainee, 0 for others. */
   getPlayerPos(playerId: string): number {
     return postOf(this.myRoomData, playerId);
   }
 
-  // What the server tells
+  // Messages from the server
 
-  /** Whoever hires others wants to know how many teams there are now. */
-  hearRoom(room: Room): void {
+  /** Updates the room. Also emits the event that updates the number of teams in the dialogs for hiring. */
+  handleRoom(room: Room): void {
     const wasThere = !!this.myRoomData;
     this.rooms.hear(room);
     if (wasThere && this.myRoomData === room) EventCenter.instance.emit(EventType.FB_ROOM_TEAM, room);
   }
 
-  hearStatuses({ teamFubenlist }: Body<'TeamFuBenStatus'>): void {
+  handleStatuses({ teamFubenlist }: Body<'TeamFuBenStatus'>): void {
     this.teamFubenStatus = teamFubenlist;
     EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId: 'all' });
   }
 
-  hearStatus(status: Status): void {
+  handleStatus(status: Status): void {
     const { strValue: fbId } = status;
     this.teamFubenStatus = this.teamFubenStatus.map((one) => (one.strValue === fbId ? status : one));
     EventCenter.instance.emit(EventType.TEAMFUBEN_SING_UPDATE, { fbId });
   }
 
-  hearOffer(offer: Body<'TeamOtherReward'>): void {
+  handleOffer(offer: Body<'TeamOtherReward'>): void {
     if (!TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId)) return;
     this.ewaiReward = offer;
     EventCenter.instance.emit(EventType.TEAMFB_EWAI_REWARD, { type: 'start' });
@@ -157,7 +160,7 @@ export class TeamFubenManager extends Singleton {
     EventCenter.instance.emit(EventType.TEAMFB_EWAI_REWARD, { type: 'end' });
   }
 
-  private setOut(mapId: string): void {
+  private enterRaid(mapId: string): void {
     const room = this.myRoomData;
     const power = room?.ginfoList.reduce((sum, { zhanli }) => sum + zhanli, 0);
     if (room) reportParty(mapId, room, power!);
@@ -168,14 +171,14 @@ export class TeamFubenManager extends Singleton {
     const { isTeamFuBenMap } = TeamFubenManager;
     return {
       text: 'Raids',
-      idsFor: () => ids,
+      idsFor: () => roomMessageIds,
       isFor: isTeamFuBenMap,
       isMine: ({ ginfoList, zzIds }) =>
         ginfoList.some(({ gid, isrobot }) => gid === GlobalData.selfId && !isrobot) ||
         zzIds.includes(GlobalData.selfId),
       size: ({ playersNum }) => playersNum,
       keep(room) {
-        // Who is hired into it is known only as long as he is there.
+        // Hired companies are known only as long as they are in the room.
         const teams = new Set(room && groupsOf(room).map(({ gid }) => gid));
         for (const [id, { teamId }] of TeamFubenManager.myYongbingTeams)
           if (!teams.has(teamId)) TeamFubenManager.myYongbingTeams.delete(id);
@@ -196,9 +199,9 @@ export class TeamFubenManager extends Singleton {
     };
   }
 
-  // What all ask of raids
+  // Raids in general
 
-  /** So many a week cost nothing. The privilege brings one more, but not in the abyss. */
+  /** Number of free attempts per week. The privilege adds one, but not in the abyss. */
   static getFuBenchallengeCount({ challengeCount = 0, isTuanBenSy }: FubenRow): number {
     return challengeCount + Number(!isTuanBenSy && GlobalData.playerData.isMysteryDiantang);
   }
@@ -207,7 +210,7 @@ export class TeamFubenManager extends Singleton {
     return tickets.at(-1);
   }
 
-  /** Whether he has tickets enough, of whatever kind. */
+  /** Whether the player has enough tickets, all kinds together. */
   static isCanEnterTuanBen({ tickets }: FubenRow): boolean {
     const owned = tickets.reduce((sum, [id]) => sum + getAllItemCountById(id, false), 0);
     return owned >= Number(tickets.at(-1)?.[1] ?? 0);
@@ -230,13 +233,16 @@ export class TeamFubenManager extends Singleton {
     return !!fubenTable.get(mapId)?.maxCeng;
   }
 
-  /** When a raid opens, as long as that lies ahead. */
+  /** Date on which a raid opens; "" if it is open already. */
   static isOverTime({ opentime = 0 }: FubenRow): string {
     const isAhead = opentime > 0 && SvrTimeUtils.svrCurTime < opentime * 1000;
     return isAhead ? DateUtils.dayOf(opentime * 1000) : '';
   }
 
-  /** The skill set that he has chosen for a partner: in raids, in the illusion realm and among mercenaries. */
+  /**
+   * Index of the skill set that the player has chosen for a partner. It counts in raids, in the illusion realm and for
+   * mercenaries.
+   */
   static getPartnerProgramIndex(partnerId: string): number {
     return chosenSets.get(partnerId);
   }

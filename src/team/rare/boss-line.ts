@@ -12,9 +12,11 @@ import { isAwake, type RareBoss } from './boss-manager';
 
 const { good, bad, muted } = textColor.vellum;
 
-/** What every list tells of a rare boss: who and where he is, for whom, and whether he is awake. */
+/**
+ * Row with the data of a rare boss that all lists show: name, map, recommended level, and whether the boss is awake.
+ */
 export abstract class BossLine extends ListItem<RareBoss> {
-  /** Stands before the level that is recommended. */
+  /** Label before the recommended level. */
   protected readonly levelWord: string = 'Lv';
   protected readonly head = make(Portrait, { name: 'img_head', size: 88 });
   protected readonly txtLeader = make(Label, { name: 'txtLeader', look: 'heading', fit: true });
@@ -22,7 +24,7 @@ export abstract class BossLine extends ListItem<RareBoss> {
   protected readonly txtLevel = make(Label, { name: 'txt_lv', look: 'caption' });
   protected readonly txtCdt = make(TimerComp, { name: 'txtCdt', look: 'heavy' });
 
-  protected tell(boss: RareBoss): void {
+  protected showBoss(boss: RareBoss): void {
     const { monsterConfig, config, time } = boss;
     const awake = isAwake(boss);
     const { head, txtLevel, txtCdt } = this;

@@ -16,52 +16,52 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { zoneTable } from '../../world/maps/map-tables';
-import { type HauntRow, hauntTable, type RareRow, rareTable } from './tables';
+import { type HauntRow, type RareRow, rareTable, spawnTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Of one boss, or of all. */
+    /** The state of one rare boss has changed or, without `change`, that of all. */
     XIYOU_BOSS_REFRESH: [change?: Body<'Int2StrMsg'>];
   }
 }
 
-/** A rare boss, and how he is. */
+/** Rare boss with its present state. */
 export interface RareBoss {
   id: string;
   config: Readonly<HauntRow>;
   monsterConfig: Readonly<RareRow>;
-  /** He is awake. */
+  /** Whether the boss is awake. */
   status: boolean;
-  /** When he wakes, in milliseconds of the server's clock; 0: nobody knows. */
+  /** When the boss wakes, in milliseconds of the server's clock; 0: unknown. */
   time: number;
-  /** How often the player has had him woken today. */
+  /** How often the player has paid to wake the boss today. */
   refreshTimes: number;
 }
 
-/** Also when his time has come, and the server hasn't said so yet. */
+/** Whether the boss is awake. If its time has come, the server may not have said so yet. */
 export const isAwake = ({ status, time }: RareBoss): boolean => status || time <= SvrTimeUtils.svrCurTime;
 
-/** Levels by which somebody may be above a boss who is still worth the way. */
-const NEAR = 10;
-/** The player may go to him. */
-const isOpen = ({ monsterConfig: { lv } }: RareBoss): boolean => GlobalData.playerData.level >= lv;
+/** Maximum number of levels that the player may be above a boss that is worth hunting. */
+const MAX_LEVELS_ABOVE = 10;
+/** Whether the player's level is high enough for the boss. */
+const isLevelHighEnough = ({ monsterConfig: { lv } }: RareBoss): boolean => GlobalData.playerData.level >= lv;
 
-/** And he isn't child's play. */
+/** Whether the boss is neither too strong nor too weak for the player. */
 export const isAtOwnLevel = (boss: RareBoss): boolean =>
-  isOpen(boss) && GlobalData.playerData.level <= boss.monsterConfig.lv + NEAR;
+  isLevelHighEnough(boss) && GlobalData.playerData.level <= boss.monsterConfig.lv + MAX_LEVELS_ABOVE;
 
 const { XiyouBoss } = ShortcutBtnType;
 const inMs = (seconds: number): number => Math.max(0, seconds) * 1000;
 
-/** Knows which rare bosses are awake, and tells the player of each who wakes and whom he may go to. */
+/** Keeps the state of the rare bosses, and asks the player whether he wants to go to a boss that has woken. */
 export class BossManager extends Singleton {
   private readonly bosses = new Map<string, RareBoss>();
-  /** Who has woken, and hasn't been answered yet: the first one is asked about first. */
+  /** Bosses that have woken, about which the player hasn't decided yet. He is asked about the first one first. */
   private woken: readonly Readonly<RareRow>[] = [];
-  /** About whom the player is being asked. */
-  private asked = '';
+  /** Id of the boss about which the player is being asked; "": none. */
+  private askedBossId = '';
 
-  /** In the order of their lists. */
+  /** All rare bosses, in the order of their list. */
   getAllXiYouBoss(): RareBoss[] {
     return [...this.bosses.values()].sort((one, other) => one.config.index - other.config.index);
   }
@@ -70,30 +70,30 @@ export class BossManager extends Singleton {
     return this.bosses.get(id);
   }
 
-  askAll(): void {
+  requestAll(): void {
     NetClient.sendMsg(MsgId.C2S_401, { it: 1 });
   }
 
-  takeAll({ list }: Body<'BossPanelResp'>): void {
+  handleBosses({ list }: Body<'BossPanelResp'>): void {
     this.bosses.clear();
     for (const { strValue: id, intValue, intValue2, intValue3: refreshTimes } of list) {
-      const [config, monsterConfig] = [hauntTable.get(id), rareTable.get(id)];
+      const [config, monsterConfig] = [spawnTable.get(id), rareTable.get(id)];
       if (!config || !monsterConfig || config.ignore === 1) continue;
       const status = intValue === 0;
       this.bosses.set(id, { id, config, monsterConfig, status, time: inMs(intValue2), refreshTimes });
-      if (!status) this.forget(id);
+      if (!status) this.removeQuestion(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH);
   }
 
-  takeOne(change: Body<'Int2StrMsg'>): void {
+  handleChange(change: Body<'Int2StrMsg'>): void {
     const { strValue: id, intValue, intValue2 } = change;
     const boss = this.bosses.get(id);
     if (boss) {
       boss.status = intValue === 0;
       boss.time = inMs(intValue2);
-      if (boss.status && isOpen(boss)) this.announce(boss);
-      else if (!boss.status) this.forget(id);
+      if (boss.status && isLevelHighEnough(boss)) this.announce(boss);
+      else if (!boss.status) this.removeQuestion(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH, change);
   }
@@ -104,10 +104,10 @@ export class BossManager extends Singleton {
     LayerManager.instance?.addTipsByShortcutBtn(XiyouBoss, () => this.askToGo(), '', 1, false, id);
   }
 
-  /** He was answered, or has fallen: nobody is led to an empty place. */
-  private forget(id: string): void {
-    if (this.asked === id) {
-      this.asked = '';
+  /** Removes the question about a boss, as the player has answered it or the boss is dead. */
+  private removeQuestion(id: string): void {
+    if (this.askedBossId === id) {
+      this.askedBossId = '';
       LayerManager.instance?.closeDlg(DialogName.XiYouFuHuoPopDlg);
     }
     if (!this.woken.some((one) => one.id === id)) return;
@@ -119,20 +119,20 @@ export class BossManager extends Singleton {
     const [first] = this.woken;
     if (!first) return;
     const { id, name, monsteHead } = first;
-    const place = zoneTable.get(hauntTable.get(id)?.mapId ?? '')?.name ?? '';
+    const place = zoneTable.get(spawnTable.get(id)?.mapId ?? '')?.name ?? '';
     const answer = (run: () => void) => () => {
-      this.asked = '';
+      this.askedBossId = '';
       run();
     };
     const go = () => {
       CmdUtils.doCmdOption(['monster', id]);
-      this.forget(id);
+      this.removeQuestion(id);
     };
-    this.asked = id;
+    this.askedBossId = id;
     PopManager.showPop(
       StringUtils.formatStr(LanguageConst.xiyouBossNotice, place, name),
       answer(() => whileFree(go)),
-      answer(() => this.forget(id)),
+      answer(() => this.removeQuestion(id)),
       { monsteHead },
       false,
       true,

@@ -12,35 +12,35 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { wear } from '../../ui/kit/skin';
 import { BossLine } from './boss-line';
 import { isAwake, type RareBoss } from './boss-manager';
-import { flyTo, priceOf, wake, walkTo } from './ways';
+import { nextWakePrice, teleportToBoss, wakeBoss, walkToBoss } from './ways';
 
-/** Seconds in which the row turns when he wakes. */
-const TURN = 0.08;
+/** Seconds for each half of the flip with which a row changes when the boss wakes. */
+const FLIP_SECONDS = 0.08;
 
-/** What a journey costs; nothing for those who travel free. */
-const fare = (): number =>
+/** Price of a teleport; 0 if the player travels for free. */
+const teleportPrice = (): number =>
   GlobalData.playerData.isFreeChuanSong ? 0 : ConfigManager.getConstantIntVal('transferMoney') || 0;
 
-/** Over a button, for what it costs. */
-const tag = { position: 'absolute', left: 0, right: 0, top: -9 } as const;
+/** Style of a price tag above a button. */
+const priceTagStyle = { position: 'absolute', left: 0, right: 0, top: -9 } as const;
 const actionStyle = (width: number) => ({ width, paddingHorizontal: 6, marginTop: 20 });
 
-/** A rare boss: where he is, and the way to him, or how long he still sleeps. */
+/** Row for a rare boss, with buttons to go there or, while the boss sleeps, to wake it. */
 export class RareBossRow extends BossLine {
-  /** The player wants to see more of him, or what he leaves. */
+  /** Called when the player taps the row; `onDrops`: when he taps the portrait. */
   onLook?: (boss: RareBoss) => void;
   onDrops?: (boss: RareBoss) => void;
   onLeave: () => void = () => {};
   private readonly sleep = make(Row, { gap: 6, children: [<Icon icon="time" size={30} />, this.txtCdt] });
-  private readonly wakePrice = make(Box, { style: tag });
-  private readonly moneyConsume = make(Box, { name: 'MoneyConsume', style: tag });
+  private readonly wakePrice = make(Box, { style: priceTagStyle });
+  private readonly moneyConsume = make(Box, { name: 'MoneyConsume', style: priceTagStyle });
   private readonly btnUpdate = make(Button, {
     name: 'btnUpdate',
     text: 'Refresh',
     style: actionStyle(126),
     children: this.wakePrice,
     size: 'small',
-    onTap: (button: Button) => this.with((boss) => wake(boss, button)),
+    onTap: (button: Button) => this.withBoss((boss) => wakeBoss(boss, button)),
   });
   private readonly btnChuansong = make(Button, {
     name: 'btnChuansong',
@@ -48,7 +48,7 @@ export class RareBossRow extends BossLine {
     style: actionStyle(132),
     children: this.moneyConsume,
     size: 'small',
-    onTap: () => this.with((boss) => flyTo(boss, this.onLeave)),
+    onTap: () => this.withBoss((boss) => teleportToBoss(boss, this.onLeave)),
   });
   private readonly btnGo = make(Button, {
     name: 'btnGo',
@@ -56,7 +56,7 @@ export class RareBossRow extends BossLine {
     style: actionStyle(92),
     look: 'primary',
     size: 'small',
-    onTap: () => this.with((boss) => walkTo(boss, this.onLeave)),
+    onTap: () => this.withBoss((boss) => walkToBoss(boss, this.onLeave)),
   });
   private shown?: { id: string; awake: boolean };
 
@@ -67,10 +67,10 @@ export class RareBossRow extends BossLine {
   }
 
   view = () => [
-    <Row name="btnHead" onTap={() => this.with((boss) => this.onDrops?.(boss))}>
+    <Row name="btnHead" onTap={() => this.withBoss((boss) => this.onDrops?.(boss))}>
       {this.head}
     </Row>,
-    <Column grow={1} gap={8} style={{ flexBasis: 0 }} onTap={() => this.with((boss) => this.onLook?.(boss))}>
+    <Column grow={1} gap={8} style={{ flexBasis: 0 }} onTap={() => this.withBoss((boss) => this.onLook?.(boss))}>
       {this.txtLeader}
       <Row gap={10}>{[this.mapName, this.txtLevel]}</Row>
     </Column>,
@@ -81,37 +81,37 @@ export class RareBossRow extends BossLine {
   ];
 
   protected override updateByDataSource(): void {
-    this.with((boss) => {
+    this.withBoss((boss) => {
       const awake = isAwake(boss);
       const hasWoken = this.shown?.id === boss.id && awake && !this.shown.awake;
       this.shown = { id: boss.id, awake };
-      if (hasWoken && !motion.isReduced) this.turn(() => this.draw(boss, awake));
+      if (hasWoken && !motion.isReduced) this.flip(() => this.draw(boss, awake));
       else this.draw(boss, awake);
     });
   }
 
   private draw(boss: RareBoss, awake: boolean): void {
-    this.tell(boss);
+    this.showBoss(boss);
     this.btnGo.visible = this.btnChuansong.visible = awake;
     this.sleep.visible = this.btnUpdate.visible = !awake;
-    const price = priceOf(boss);
+    const price = nextWakePrice(boss);
     this.wakePrice.refill(price !== undefined && <PriceTag icon="boundGems" text={`${price}`} />);
-    this.moneyConsume.refill(fare() > 0 && <PriceTag icon="boundCoins" text={`${fare()}`} />);
+    this.moneyConsume.refill(teleportPrice() > 0 && <PriceTag icon="boundCoins" text={`${teleportPrice()}`} />);
   }
 
-  /** His side of the page turns up. */
-  private turn(show: () => void): void {
+  /** Flips the row. `show` changes it in the middle of the flip. */
+  private flip(show: () => void): void {
     const { scale } = this.node;
     stopMotions(scale);
     move(scale, this)
-      .to(TURN, { y: 0 }, 'sineIn')
+      .to(FLIP_SECONDS, { y: 0 }, 'sineIn')
       .call(show)
-      .to(TURN, { y: 1 }, 'sineOut')
+      .to(FLIP_SECONDS, { y: 1 }, 'sineOut')
       .call(() => swell(this.head.node, this.head))
       .start();
   }
 
-  private with(run: (boss: RareBoss) => void): void {
+  private withBoss(run: (boss: RareBoss) => void): void {
     if (this.dataSource) run(this.dataSource);
   }
 }

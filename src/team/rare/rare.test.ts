@@ -27,8 +27,8 @@ const ids = ['hop', 'clock', 'uncle', 'ghost'];
 const inSeconds = (seconds: number) => Math.ceil(SvrTimeUtils.svrCurTime / 1000) + seconds;
 const flush = () => new Promise(setImmediate);
 
-/** 0: awake; else the seconds until he wakes. */
-async function tellAll(...states: readonly number[]): Promise<void> {
+/** Sends the state of all bosses: 0 if a boss is awake, otherwise the seconds until it wakes. */
+async function pushBosses(...states: readonly number[]): Promise<void> {
   const list = states.map((left, i) => ({
     strValue: ids[i]!,
     intValue: Number(left > 0),
@@ -68,14 +68,14 @@ beforeEach(async () => {
   BossManager.getInstance();
 });
 
-test('each who wakes and can be reached is asked about once, in their order, and nobody who has fallen again', async () => {
+test('the player is asked once about each boss that wakes, in order, but not about dead ones', async () => {
   GlobalData.playerData.level = 4;
-  await tellAll(5, 5, 5, 5);
+  await pushBosses(5, 5, 5, 5);
   await change('uncle', true);
   expect(notices()).toEqual([]);
   GlobalData.playerData.level = 10;
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue();
-  await tellAll(5, 5, 5, 5);
+  await pushBosses(5, 5, 5, 5);
   expect(
     BossManager.getInstance()
       .getAllXiYouBoss()
@@ -111,15 +111,15 @@ test.each([
   [4, 0],
   [5, 1],
   [40, 1],
-])('at level %i somebody is told of %i bosses when one of level 5 wakes', async (level, count) => {
+])('at level %i the player is asked about %i bosses when one of level 5 wakes', async (level, count) => {
   GlobalData.playerData.level = level;
-  await tellAll(5, 5, 5, 5);
+  await pushBosses(5, 5, 5, 5);
   await change('clock', true);
   expect(notices()).toHaveLength(count);
 });
 
-test('whoever sleeps can be woken for a price that is asked anew; whoever is awake can be reached', async () => {
-  await tellAll(0, 90, 0);
+test('a sleeping boss can be woken for a price that is updated; the player can go to one that is awake', async () => {
+  await pushBosses(0, 90, 0);
   LayerManager.showDlgById(DialogName.XiYouBossDlg);
   await see('01:30');
   const before = askedFor(MsgId.C2S_401).length;
@@ -137,7 +137,7 @@ test('whoever sleeps can be woken for a price that is asked anew; whoever is awa
   wait(0.2);
   await tap('btnUpdate');
   await see('Daily refresh limit reached for this rare elite');
-  // His time has come, and the server hasn't said so yet.
+  // The boss should be awake by now, but the server hasn't said so yet.
   server.push(MsgId.S2C_401, { list: [{ strValue: 'clock', intValue: 1, intValue2: 0, intValue3: 2 }] });
   await flush();
   await see('Teleport');

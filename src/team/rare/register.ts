@@ -14,9 +14,9 @@ startup.add('BossManager', { on: 'INIT_MANAGER', step: 14, start: manager });
 inquiries.add('BossManager', {
   shownIn: [DialogName.XiYouBossDlg],
   on: [EventType.DAY_UPDATE],
-  ask: () => manager().askAll(),
+  ask: () => manager().requestAll(),
 });
-messages.add(MsgId.S2C_401, 'BossManager', (bosses) => manager().takeAll(bosses));
-messages.add(MsgId.S2C_405, 'BossManager', (change) => manager().takeOne(change));
+messages.add(MsgId.S2C_401, 'BossManager', (bosses) => manager().handleBosses(bosses));
+messages.add(MsgId.S2C_405, 'BossManager', (change) => manager().handleChange(change));
 
 dialogs.add(DialogName.XiYouBossDlg, () => new XiYouBossDlg());

@@ -3,32 +3,32 @@ import { table } from '../../core/tables/table';
 import type { CreatureRow } from '../../world/things/tables';
 import type { PreyRow } from '../../world/travel/zone-map/map-tables';
 
-/** Where a rare boss wakes. The player's faction has rows of its own. */
+/** Place where a rare boss appears. Each faction has its own rows. */
 export interface HauntRow {
-  /** The same as that of his monster. */
+  /** Id of the row, the same as that of the monster. */
   id: string;
-  /** His place in lists. Monsters that are always there have none. */
+  /** Position in the list. Monsters that are always present have none. */
   index: number;
   mapId: string;
   x: number;
   y: number;
-  /** The level that is recommended. */
+  /** Recommended level. */
   openLv: number;
-  /** The monster by which whoever hunts alone knows him. */
+  /** Id by which AFK hunting knows the monster. */
   monConfig: string;
-  /** 1: nobody shall know of him. */
+  /** 1: the boss is hidden from players. */
   ignore: number;
 }
 
-/** What waking him costs: the money, then how much each time on a day. */
+/** Price for waking a boss: the currency, and the price for each time on the same day. */
 export interface RevivalRow {
   id: string;
   cost: readonly [money: readonly number[], prices: readonly number[]];
 }
 
-/** His monster. */
+/** Monster row of a rare boss. */
 export type RareRow = PreyRow & CreatureRow;
 
-export const hauntTable = table<HauntRow>(DataFileName.MonsterPointData);
+export const spawnTable = table<HauntRow>(DataFileName.MonsterPointData);
 export const rareTable = table<RareRow>(DataFileName.MonsterData);
-export const revivalTable = table<RevivalRow>(DataFileName.xiyoushuaxinData);
+export const wakePriceTable = table<RevivalRow>(DataFileName.xiyoushuaxinData);

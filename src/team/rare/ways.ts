@@ -10,46 +10,46 @@ import { whileFree } from '../../ui/messages/while-free';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { MapManager } from '../../world/maps/map-manager';
 import { BossManager, type RareBoss } from './boss-manager';
-import { revivalTable } from './tables';
+import { wakePriceTable } from './tables';
 
-/** What waking him costs next; nothing: he will sleep on today. */
-export const priceOf = ({ id, refreshTimes }: RareBoss): number | undefined =>
-  revivalTable.get(id)?.cost[1]?.[refreshTimes];
+/** Price for waking the boss once more; `undefined`: not possible any more today. */
+export const nextWakePrice = ({ id, refreshTimes }: RareBoss): number | undefined =>
+  wakePriceTable.get(id)?.cost[1]?.[refreshTimes];
 
 export function showDrops({ monsterConfig: { rewards } }: RareBoss): void {
   if (rewards?.length) PopManager.showMonsterDropPanel(rewards);
   else MsgManager.showText('No Reward Preview');
 }
 
-const whenStrong = ({ monsterConfig: { lv } }: RareBoss, go: () => void): void =>
+const runIfStrongEnough = ({ monsterConfig: { lv } }: RareBoss, go: () => void): void =>
   whileFree(() => {
     if (GlobalData.playerData.level < lv) MsgManager.showText(LanguageConst.xiYouBossLvHint);
     else go();
   });
 
-export const walkTo = (boss: RareBoss, leave: () => void): void =>
-  whenStrong(boss, () => {
+export const walkToBoss = (boss: RareBoss, leave: () => void): void =>
+  runIfStrongEnough(boss, () => {
     CmdUtils.doCmdOption(['monster', boss.monsterConfig.id]);
     leave();
   });
 
-export const flyTo = (boss: RareBoss, leave: () => void): void =>
-  whenStrong(boss, () => {
+export const teleportToBoss = (boss: RareBoss, leave: () => void): void =>
+  runIfStrongEnough(boss, () => {
     MapManager.getInstance().sendMapFly('', boss.monsterConfig.id);
     leave();
   });
 
-export const wake = (boss: RareBoss, button: Button): void =>
+export const wakeBoss = (boss: RareBoss, button: Button): void =>
   whileFree(() => {
-    const price = priceOf(boss);
+    const price = nextWakePrice(boss);
     if (price === undefined) {
       MsgManager.showText(LanguageConst.xiyouBossNoHaveUpdateTime);
       return;
     }
     const pay = () => {
       if (GlobalData.playerData.bindGold < price) MsgManager.showText(LanguageConst.vocation_talent_tips_2);
-      // Only the whole list tells what the next time costs.
-      else ask(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().askAll());
+      // Only the whole list contains the price for the next time.
+      else ask(button, MsgId.C2S_215, { str: boss.id }, () => BossManager.getInstance().requestAll());
     };
     PopManager.showPop(StringUtils.formatStr(LanguageConst.xiyouBossUpdateTime_tips, price), pay, null, {
       currency: 1,

@@ -16,15 +16,15 @@ import { BossManager, isAwake, type RareBoss } from './boss-manager';
 import { RareBossRow } from './rare-boss-row';
 import { showDrops } from './ways';
 
-/** The evenings before which they stand, by turns. */
+/** Colours of the light on the stage. The bosses have them by turns. */
 const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
 
-/** The strongest whom somebody of that level can meet. */
+/** Strongest boss for a player of a given level. */
 const bestFor = (level: number, bosses: readonly RareBoss[]): RareBoss | undefined =>
   bosses.filter(({ config }) => config.openLv <= level).toSorted((a, b) => b.config.openLv - a.config.openLv)[0] ??
   bosses[0];
 
-/** Those who wake now and then: one of them in full, and the way to each. */
+/** Dialog with the rare bosses: one of them as a figure, and a list with buttons to go to each. */
 export class XiYouBossDlg extends BaseDialog<string> {
   private readonly stage = make(Stage, {
     right: <Button name="btnDrops" text="View drops" size="small" onTap={() => this.shown && showDrops(this.shown)} />,
@@ -34,9 +34,9 @@ export class XiYouBossDlg extends BaseDialog<string> {
     gap: 10,
     makeRow: () =>
       make(RareBossRow, {
-        onLook: (boss: RareBoss) => this.look(boss),
+        onLook: (boss: RareBoss) => this.selectBoss(boss),
         onDrops: (boss: RareBoss) => {
-          this.look(boss);
+          this.selectBoss(boss);
           showDrops(boss);
         },
         onLeave: () => this.close(),
@@ -44,7 +44,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
   });
   private shown?: RareBoss;
   private wanted?: string;
-  private told = '';
+  private shownStateText = '';
 
   view = () => (
     <DialogFrame title="Rare Elite" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16 }}>
@@ -58,7 +58,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
     this.on.addEvent(EventType.XIYOU_BOSS_REFRESH, () => this.draw());
   }
 
-  /** It is opened with the id of the monster that somebody looks for, or without. */
+  /** `wanted`: id of the monster that is shown first. */
   override refresh(wanted?: string): void {
     this.wanted = wanted;
     this.shown = undefined;
@@ -66,7 +66,7 @@ export class XiYouBossDlg extends BaseDialog<string> {
   }
 
   override update(): void {
-    if (this.shown) this.tellState(this.shown);
+    if (this.shown) this.updateState(this.shown);
   }
 
   private draw(): void {
@@ -76,11 +76,11 @@ export class XiYouBossDlg extends BaseDialog<string> {
     const wanted = bosses.find(({ monsterConfig }) => monsterConfig.id === this.wanted);
     const boss = same ?? wanted ?? bestFor(GlobalData.playerData.level, bosses);
     if (!boss) return;
-    this.look(boss);
+    this.selectBoss(boss);
     if (!same) this.listBoss.scrollTo(bosses.indexOf(boss));
   }
 
-  private look(boss: RareBoss): void {
+  private selectBoss(boss: RareBoss): void {
     const { monsterConfig, config } = boss;
     this.shown = boss;
     this.stage.show({
@@ -91,15 +91,15 @@ export class XiYouBossDlg extends BaseDialog<string> {
       state: 'owned',
       note: zoneTable.get(config.mapId)?.name ?? '',
     });
-    this.told = '';
-    this.tellState(boss);
+    this.shownStateText = '';
+    this.updateState(boss);
   }
 
-  private tellState(boss: RareBoss): void {
+  private updateState(boss: RareBoss): void {
     const left = Math.ceil((boss.time - SvrTimeUtils.svrCurTime) / 1000) * 1000;
     const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
-    if (state === this.told) return;
-    this.told = state;
+    if (state === this.shownStateText) return;
+    this.shownStateText = state;
     this.stage.plaque.facts = [
       { icon: 'levelUp', text: `Rec. Lv: ${boss.config.openLv}` },
       { icon: 'time', text: state },

@@ -1,10 +1,10 @@
 import { HOUR, MINUTE } from '../../core/time/time-display';
 import type { Amount } from './tables';
 
-/** How long it fills when nobody comes, and how many floors make that an hour more. */
+/** Minimum and maximum hours in which the chest fills, and the number of cleared floors that add an hour. */
 const HOURS = { least: 12, most: 24, floors: 10 };
 
-/** Since when it fills, and the highest floor of each mode. */
+/** Time since which the chest fills, and the highest cleared floor of each mode. */
 interface Realm {
   boxFrom: number;
   modes: readonly { type: number; floor: number }[];
@@ -15,7 +15,7 @@ export const chestHours = ({ modes }: Pick<Realm, 'modes'>): number => {
   return Math.min(HOURS.most, HOURS.least + Math.floor(floors / HOURS.floors));
 };
 
-/** What it earns a minute, each thing once. `speedOf`: what a floor brings. */
+/** Earnings of the chest per minute, with one entry for each item. `speedOf`: earnings for one floor. */
 export function chestRates(
   { modes }: Pick<Realm, 'modes'>,
   speedOf: (type: number, floor: number) => readonly Amount[],
@@ -26,10 +26,10 @@ export function chestRates(
   return [...rates];
 }
 
-/** What it holds by then: whole things only, and those first that it has begun with. */
+/** Content of the chest at the time `now`, in whole items. */
 export function reckonChest(realm: Realm, speedOf: Parameters<typeof chestRates>[1], now: number): Amount[] {
   const time = Math.min(Math.max(0, now - realm.boxFrom), chestHours(realm) * HOUR);
   const minutes = Math.floor(time / MINUTE);
-  // Rates are parts of an hour: without the little bit more, sixty of them would miss a whole.
+  // Rates are fractions of an hour: without the tolerance, sixty minutes could fall short of a whole item.
   return chestRates(realm, speedOf).map(([item, amount]) => [item, Math.floor(amount * minutes + 1e-6)]);
 }

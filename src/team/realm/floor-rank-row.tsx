@@ -9,7 +9,7 @@ import { PersonRow } from '../../ui/kit/person-row';
 import { RankBadge } from '../../ui/kit/rank-badge';
 import { textColor } from '../../ui/kit/theme';
 
-export interface Climber extends Person {
+export interface RankedPlayer extends Person {
   entry: TeamEntry;
   floor: string;
   time: string;
@@ -17,8 +17,8 @@ export interface Climber extends Person {
   isOwn: boolean;
 }
 
-/** Who came so far alone. */
-export class FloorRankRow extends PersonRow<Climber> {
+/** Row in the ranking of the solo mode. */
+export class FloorRankRow extends PersonRow<RankedPlayer> {
   private readonly badge = new RankBadge();
   private readonly txtTower = make(Label, { name: 'txt_tower', look: 'heading' });
   private readonly txtTime = make(Label, { name: 'txt_time', look: 'caption', color: textColor.vellum.muted });

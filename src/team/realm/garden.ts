@@ -1,7 +1,7 @@
 import type { Point } from '../../world/geometry/thing-utils';
 import type { HuanJingType } from './huanjing-manager';
 
-/** Where the garden is, for each half of the world. */
+/** Map ids of the garden, one for each half of the world. */
 export const gardens: readonly string[] = ['m1101', 'm2101'];
 export const isGarden = (mapId: string): boolean => gardens.includes(mapId);
 
@@ -9,21 +9,21 @@ export type TargetName = 'rankNode' | 'oneNode' | 'threeNode' | 'fiveNode' | 'bo
 
 export interface Target {
   name: TargetName;
-  /** The middle of its foot, in pixels of the map. */
+  /** Middle of the lower edge, in map pixels. */
   foot: Point;
-  /** What can be touched of it, from the foot. */
+  /** Area that can be touched: its width, and its height above and below the foot. */
   width: number;
   above: number;
   below: number;
-  /** Where somebody stands who has come to it, and hides nothing that can be read. */
+  /** Cell on which the player stands in front of the target without hiding any text. */
   cell: Point;
-  /** Behind it, somebody may go in. */
+  /** Mode of the illusion realm to which the target leads. */
   mode?: HuanJingType;
 }
 
 const mirror = { width: 190, above: 350, below: 64 };
 
-/** In the order in which a touch is tried on them. */
+/** Things in the garden that the player can touch, in the order in which a touch is tested. */
 export const targets: readonly Target[] = [
   { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
   { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirror, cell: { x: 13, y: 15 }, mode: 1 },
@@ -33,16 +33,16 @@ export const targets: readonly Target[] = [
 ];
 
 /**
- * What the camera looks at in the garden: from there all five are seen between the plates and buttons of the main screen.
- * It goes along with whoever walks farther from it than that.
+ * Area of the garden that the camera shows, so that all five targets are visible between the panels of the main screen.
+ * The camera follows the player only when he leaves this area.
  */
-export const outlook = { x: 1080, y: 951, width: 300, height: 170 };
+export const cameraArea = { x: 1080, y: 951, width: 300, height: 170 };
 
-export const touchedAt = ({ x, y }: Point): Target[] =>
+export const targetsAtPoint = ({ x, y }: Point): Target[] =>
   targets.filter(
     ({ foot, width, above, below }) => Math.abs(x - foot.x) <= width / 2 && y >= foot.y - above && y <= foot.y + below,
   );
 
-/** What somebody on that cell has come to. */
-export const reachedAt = ({ x, y }: Point): Target | undefined =>
+/** Returns the target in front of which a player on that cell stands. */
+export const targetAtCell = ({ x, y }: Point): Target | undefined =>
   targets.find(({ cell }) => cell.x === x && cell.y === y);

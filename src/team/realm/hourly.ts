@@ -1,2 +1,2 @@
-/** What comes in an hour of something that is counted by the minute: "0.75", "30". */
-export const hourly = (aMinute: number): string => (aMinute * 60).toFixed(2).replace(/\.00$/, '');
+/** Formats an amount per minute as an amount per hour, such as "0.75" or "30". */
+export const hourlyText = (aMinute: number): string => (aMinute * 60).toFixed(2).replace(/\.00$/, '');

@@ -13,7 +13,7 @@ import { type QualityId, textColor } from '../../ui/kit/theme';
 import { creatureTable } from '../../world/things/tables';
 import type { HuanJingModel } from './huanjing-manager';
 
-interface Kind {
+interface EnemyKind {
   id: string;
   count: number;
   values: readonly number[];
@@ -21,7 +21,7 @@ interface Kind {
 
 const moods: readonly QualityId[] = [4, 3, 5, 2];
 
-/** Who waits on this floor, one after the other, and what they can do. */
+/** Dialog with the enemies on a floor of the illusion realm, and their stats. */
 export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
   override kind = 'popup' as const;
   private readonly stage = new Stage();
@@ -44,10 +44,10 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
 
   override refresh(model?: HuanJingModel): void {
     const kinds = model ? kindsOf(model) : [];
-    if (kinds.length > 0) this.look(kinds, 0);
+    if (kinds.length > 0) this.selectKind(kinds, 0);
   }
 
-  private look(kinds: readonly Kind[], chosen: number): void {
+  private selectKind(kinds: readonly EnemyKind[], chosen: number): void {
     const { id, values } = kinds[chosen]!;
     const { name = '', resId = '' } = creatureTable.get(id) ?? {};
     const note = `Enemy ${chosen + 1} of ${kinds.length}`;
@@ -55,7 +55,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
     this.stage.show({ name, model: `monster/${resId}`, picture: '', quality, state: 'owned', note });
     this.heads.refill(
       kinds.map((kind, i) => (
-        <Column name={`kind${i + 1}`} align="center" gap={8} onTap={() => this.look(kinds, i)}>
+        <Column name={`kind${i + 1}`} align="center" gap={8} onTap={() => this.selectKind(kinds, i)}>
           <Box {...(i === chosen && { skin: 'rowOwn' })} style={{ padding: 6 }}>
             <Portrait size={84} color="Violet" src={monsterHead(creatureTable.get(kind.id)?.monsteHead)} />
           </Box>
@@ -75,9 +75,9 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
   }
 }
 
-/** Several of a kind are one of them. */
-function kindsOf({ nextTempData: { monsterArr, monsterAttr } }: HuanJingModel): Kind[] {
-  const kinds = new Map<string, Kind>();
+/** Groups the enemies by kind, with the count of each kind. */
+function kindsOf({ nextTempData: { monsterArr, monsterAttr } }: HuanJingModel): EnemyKind[] {
+  const kinds = new Map<string, EnemyKind>();
   for (const [i, id] of monsterArr.entries()) {
     const { count = 0, values = monsterAttr?.[i] ?? [] } = kinds.get(id) ?? {};
     kinds.set(id, { id, count: count + 1, values });

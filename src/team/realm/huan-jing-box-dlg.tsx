@@ -24,18 +24,18 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { chestHours, chestRates, reckonChest } from './chest';
-import { hourly } from './hourly';
+import { hourlyText } from './hourly';
 import { HuanjingManager } from './huanjing-manager';
 import { floorOf } from './tables';
 
-const CHEST = 224;
-const CELL = 96;
-/** Seconds between two looks at what lies in it. */
-const LOOK = 1;
+const CHEST_SIZE = 224;
+const CELL_SIZE = 96;
+/** Seconds between two updates of the content. */
+const REFRESH_SECONDS = 1;
 const { muted, good } = textColor.vellum;
 const speedOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? [];
 
-/** Light out of a chest, over a stone in the garden. */
+/** Drawing of a lit stone in the garden, on which the chest stands. */
 const glow = (width: number, height: number): Drawing => {
   const [x, y] = [width / 2, height - 110];
   return [
@@ -49,13 +49,13 @@ const glow = (width: number, height: number): Drawing => {
   ];
 };
 
-/** The chest of the garden: what has gathered in it, and how fast. */
+/** Dialog with the chest of the garden: what it holds, and how fast it fills. */
 export class HuanJingBoxDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST });
+  private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
   private readonly txtMost = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly txtHours = make(Label, { name: 'txtHours', look: 'heavy', color: good });
-  private readonly cells = make(Row, { justify: 'space-around', style: { minHeight: CELL + 34 } });
+  private readonly cells = make(Row, { justify: 'space-around', style: { minHeight: CELL_SIZE + 34 } });
   private readonly red = make(Seal, { count: 0 });
   private readonly btnClaim = make(Button, {
     name: 'btnClaim',
@@ -98,7 +98,7 @@ export class HuanJingBoxDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.refresh());
-    this.schedule(() => this.refresh(), LOOK);
+    this.schedule(() => this.refresh(), REFRESH_SECONDS);
   }
 
   override refresh(): void {
@@ -124,12 +124,12 @@ export class HuanJingBoxDlg extends BaseDialog {
     this.cells.refill(
       things.length > 0 ? (
         things.map(([item, count]) => {
-          const cell = uiServices.createItemCell(CELL);
+          const cell = uiServices.createItemCell(CELL_SIZE);
           cell.init({ tempId: item, count });
           return (
             <Column align="center" gap={6}>
               {cell}
-              <Label look="small" color={good} text={`${hourly(rates.get(item) ?? 0)}/hour`} />
+              <Label look="small" color={good} text={`${hourlyText(rates.get(item) ?? 0)}/hour`} />
             </Column>
           );
         })

@@ -21,7 +21,7 @@ const floorRun: RunKind = {
   questions: [[() => true, 'Leave unfinished Phantom Realm?']],
 };
 
-/** Over a floor behind the mirrors. */
+/** Screen during a run on a floor of the illusion realm. */
 export class HuanJingFubenView extends RunView {
   private readonly count = new MonsterCount();
 
@@ -36,7 +36,7 @@ export class HuanJingFubenView extends RunView {
     });
   }
 
-  /** The plate of a boss takes its place. */
+  /** The panel of a boss takes the place of the monster count. */
   override update(): void {
     super.update();
     this.count.visible = this.run.monsters !== undefined && !uiServices.isBossThere();

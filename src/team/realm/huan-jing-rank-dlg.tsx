@@ -9,7 +9,7 @@ import { SingRankView } from './sing-rank-view';
 
 const modes = [HuanJingType.One, HuanJingType.three, HuanJingType.five] as const;
 
-/** How far others came behind the mirrors: alone, with two, with four. */
+/** Dialog with the rankings of the illusion realm: for one, three and five players. */
 export class HuanJingRankDlg extends BaseDialog {
   private readonly tabs = make(Tab, { tabs: ['Solo', '3-Player', '5-Player'] });
   private readonly views = [
@@ -27,21 +27,21 @@ export class HuanJingRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.tabs.bindSelectHandler((open) => this.turnTo(open));
+    this.tabs.bindSelectHandler((open) => this.showTab(open));
     this.on.addEvent(EventType.HUANJING_RANK_INFO_LIST, () => this.draw());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.turnTo(this.open));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.showTab(this.open));
   }
 
   override refresh(): void {
     this.tabs.selectIndexWithoutNotify(0);
-    this.turnTo(0);
+    this.showTab(0);
   }
 
-  private turnTo(open: number): void {
+  private showTab(open: number): void {
     this.open = open;
     for (const [i, view] of this.views.entries()) view.visible = i === open;
     this.draw();
-    HuanjingManager.getInstance().askRanking(this.views[open]!, modes[open]!);
+    HuanjingManager.getInstance().requestRanking(this.views[open]!, modes[open]!);
   }
 
   private draw(): void {

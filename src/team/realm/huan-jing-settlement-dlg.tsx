@@ -21,32 +21,32 @@ import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { uiServices } from '../../ui/services';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { hourly } from './hourly';
+import { hourlyText } from './hourly';
 import { type HuanJingType, HuanjingManager } from './huanjing-manager';
 import { floorOf } from './tables';
 
-const CELL = 88;
-/** Milliseconds after which he is led back. */
-const STAY = 10_000;
+const CELL_SIZE = 88;
+/** Milliseconds after which the player is led back to the garden. */
+const RETURN_MS = 10_000;
 const { good, muted } = textColor.vellum;
-const comforts = [
+const defeatTexts = [
   'Even your reflection needs a moment.',
   'The mirror says you nearly had them.',
   'Same floor, new plan. They will not expect that.',
 ];
 
-/** Whoever went with free places had help that he didn't take. */
+/** Hint after a defeat, if there were free places in the team. */
 function partyHint(mode: number): string | undefined {
   const free = mode - heroesOf().length;
   if (free > 0) return `Tap + to bring up to ${free} partners.`;
 }
 
-/** A floor is over: what it brings once, and what the chest earns from now on. */
+/** Dialog after a floor of the illusion realm: the reward for the first clear, and what the chest earns from now on. */
 export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
   override staysOnMapChange = false;
   private readonly frame = make(DialogFrame, { title: '', pageStyle: { gap: 14 } });
   private readonly stage = make(Column, { grow: 1 });
-  private readonly rewards = make(GiftCells, { size: CELL, items: [] });
+  private readonly rewards = make(GiftCells, { size: CELL_SIZE, items: [] });
   private readonly firstClear = (
     <Panel style={{ paddingTop: 6 }}>
       <Heading text="First Clear" />
@@ -121,14 +121,14 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     this.failNode.visible = !isWon;
     if (isWon) this.showGains(mode as HuanJingType, floor);
     else {
-      this.comfort.text = partyHint(mode) ?? comforts[floor % comforts.length]!;
+      this.comfort.text = partyHint(mode) ?? defeatTexts[floor % defeatTexts.length]!;
       this.advice.refill(combatServices.waysToGrow());
     }
     this.txtLeft.init('{0} s', '0 s', TimeDisplay.Display_9, () => this.onClickCloseBtn());
-    this.txtLeft.startTimer(STAY);
+    this.txtLeft.startTimer(RETURN_MS);
   }
 
-  /** Leads back to the garden. */
+  /** Leads the player back to the garden. */
   override onClickCloseBtn(): void {
     NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId });
     this.close();
@@ -142,14 +142,14 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     const before = new Map(floorOf(mode, floor - 1)?.speed);
     this.rates.refill(
       (floorOf(mode, floor)?.speed ?? []).map(([item, aMinute]) => {
-        const cell = uiServices.createItemCell(CELL);
+        const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init({ tempId: item }, { showCount: false });
         return (
           <Column align="center" gap={8}>
             {cell}
             <Row gap={6}>
-              <Label look="small" color={muted} text={`${hourly(before.get(item) ?? 0)} →`} />
-              <Label look="heavy" color={good} text={`${hourly(aMinute)}/h`} />
+              <Label look="small" color={muted} text={`${hourlyText(before.get(item) ?? 0)} →`} />
+              <Label look="heavy" color={good} text={`${hourlyText(aMinute)}/h`} />
             </Row>
           </Column>
         );

@@ -19,44 +19,44 @@ import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { uiServices } from '../../ui/services';
-import { hourly } from './hourly';
+import { hourlyText } from './hourly';
 import { type HuanJingModel, HuanJingType, HuanjingManager } from './huanjing-manager';
 import { MonsterStage } from './monster-stage';
 import { partnersFor } from './partners';
 import { type Member, Seat } from './seat';
 import type { Amount } from './tables';
 
-const CELL = 84;
-const PARTNERS = 400;
+const CELL_SIZE = 84;
+const PARTNER_LIST_HEIGHT = 400;
 const { good, muted } = textColor.vellum;
-/** The light of each mirror. */
-const lights: Readonly<Record<HuanJingType, QualityId>> = { 1: 3, 3: 4, 5: 5 };
+/** Colour of the light on the stage for each mode. */
+const lightsByMode: Readonly<Record<HuanJingType, QualityId>> = { 1: 3, 3: 4, 5: 5 };
 
 const Rate = ({ rate: [item, aMinute] }: { rate: Amount }) => {
-  const cell = uiServices.createItemCell(CELL);
+  const cell = uiServices.createItemCell(CELL_SIZE);
   cell.init({ tempId: item }, { showCount: false });
   return (
     <Column align="center" gap={6}>
       {cell}
-      <Label look="chip" color={good} text={`${hourly(aMinute)}/h`} />
+      <Label look="chip" color={good} text={`${hourlyText(aMinute)}/h`} />
     </Column>
   );
 };
 
-/** The next floor: who waits there, what it brings, and who goes in. */
+/** Dialog before a floor of the illusion realm: the enemies, the rewards and the team. */
 export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   curModel?: HuanJingModel;
   teamDatas: readonly Member[] = [];
   private readonly frame = make(DialogFrame, { title: '', pageStyle: { gap: 14 }, onClose: this.onClickCloseBtn });
   private readonly stage = new MonsterStage();
-  private readonly once = make(GiftCells, { size: CELL, items: [] });
+  private readonly firstClearAwards = make(GiftCells, { size: CELL_SIZE, items: [] });
   private readonly hourly = make(Row, { gap: 9, style: { flexWrap: 'wrap' } });
   private readonly firstClear = (
     <Column gap={10} style={{ flexShrink: 1 }}>
       <Row style={{ height: 30 }}>
         <Label look="caption" color={muted} text="First Clear" />
       </Row>
-      {this.once}
+      {this.firstClearAwards}
     </Column>
   );
   private readonly gains = (
@@ -75,7 +75,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   private readonly huobanView = make(Column, {
     name: 'huobanView',
     visible: false,
-    style: { height: PARTNERS },
+    style: { height: PARTNER_LIST_HEIGHT },
     children: [
       <Heading text="Partners">
         <Button name="btnClosePartners" text="Close" size="small" onTap={() => this.togglePartners()} />
@@ -89,7 +89,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     text: 'Start',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.begin(button),
+    onTap: (button: Button) => this.startFloor(button),
   });
 
   view = () => {
@@ -114,8 +114,8 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
       this.teamDatas = team.players.flatMap(({ playerMsg }) => playerMsg ?? []);
       this.showTeam();
     });
-    for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.hear(id, () => this.askTeam());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.curModel && this.askTeam());
+    for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.hear(id, () => this.requestTeam());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.curModel && this.requestTeam());
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.curModel && this.refresh(this.curModel.type));
   }
 
@@ -127,14 +127,14 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     if (!manager.dreamPanelInfo || isSame) return;
     const { title, nextTempData, isDone } = model;
     const { ceng, monsterArr } = nextTempData;
-    this.askTeam();
+    this.requestTeam();
     this.frame.title = title;
-    this.stage.mood = lights[type];
+    this.stage.mood = lightsByMode[type];
     this.stage.show(nextTempData);
-    Object.assign(this.stage.plaque, { text: `Floor ${ceng}`, note: countOf(monsterArr.length) });
+    Object.assign(this.stage.plaque, { text: `Floor ${ceng}`, note: monsterCountText(monsterArr.length) });
     const awards = isDone ? undefined : manager.getHuanjingFirstClearReward(type, ceng)?.awards;
     this.firstClear.visible = !!awards;
-    this.once.items = awards ?? [];
+    this.firstClearAwards.items = awards ?? [];
     this.hourly.refill(manager.getHuanjingSpeedArr(type, ceng, false).map((rate) => <Rate rate={rate} />));
     this.huobanView.visible = false;
     this.gains.visible = true;
@@ -143,7 +143,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     this.showTeam();
   }
 
-  private askTeam(): void {
+  private requestTeam(): void {
     const { type, floor } = this.curModel!;
     look(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
   }
@@ -162,7 +162,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     return { ids: this.teamDatas.map(({ id }) => id), isFull: this.teamDatas.length >= (this.curModel?.type ?? 0) };
   }
 
-  /** They take the place of what the floor brings. */
+  /** Shows the partners in place of the rewards, or hides them. */
   private togglePartners(): void {
     const isShown = !this.huobanView.visible;
     this.huobanView.visible = isShown;
@@ -178,7 +178,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     LayerManager.instance?.showOrHideDlg(DialogName.HuanJingBossInfo, this.curModel);
   }
 
-  private begin(button: Button): void {
+  private startFloor(button: Button): void {
     if (!this.curModel) return;
     const { type, nextTempData } = this.curModel;
     const { ceng, mapId } = nextTempData;
@@ -186,4 +186,4 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   }
 }
 
-const countOf = (count: number): string => `${count} ${count === 1 ? 'monster' : 'monsters'}`;
+const monsterCountText = (count: number): string => `${count} ${count === 1 ? 'monster' : 'monsters'}`;

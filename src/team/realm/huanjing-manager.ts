@@ -15,12 +15,12 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** Its value is the size of the team. */
+/** Modes of the illusion realm. The value is the size of the team. */
 export const HuanJingType = { One: 1, three: 3, five: 5 } as const;
 export type HuanJingType = (typeof HuanJingType)[keyof typeof HuanJingType];
 
-/** Whoever wants the next mirror has to know the one before so well. */
-const ENOUGH = 5;
+/** Number of floors that must be cleared in a mode to unlock the next one. */
+const FLOORS_TO_UNLOCK = 5;
 const modes: Record<HuanJingType, { title: string; before?: HuanJingType }> = {
   [HuanJingType.One]: { title: 'Solo Mode' },
   [HuanJingType.three]: { title: 'Three-Player Mode', before: HuanJingType.One },
@@ -34,34 +34,37 @@ export interface NextFloor extends Pick<FloorRow, 'mapId' | 'monsterArr' | 'mons
 export interface HuanJingModel {
   type: HuanJingType;
   title: string;
-  /** The highest that is cleared. */
+  /** Highest cleared floor. */
   floor: number;
   isOpen: boolean;
   unlockDesc: string;
   nextTempData: NextFloor;
-  /** There is no next one. */
+  /** Whether there is no next floor. */
   isDone: boolean;
 }
 
-const nowhere = { mapId: '', monsterArr: [], monsterScale: [], monsterAttr: [] } as const;
+const emptyFloor = { mapId: '', monsterArr: [], monsterScale: [], monsterAttr: [] } as const;
 
-/** How far the player has come behind the mirrors. */
+/** Keeps the player's progress in the illusion realm. */
 export class HuanjingManager extends Singleton {
-  /** Of the run in which he is. */
+  /** Floor of the current run. */
   static huanjingFloor = 0;
-  /** By partner: whether he is in the team. */
+  /** Whether each partner is in the team, by partner id. */
   static readonly cacheHuobanState = new Map<string, boolean>();
   dreamPanelInfo: Body<'DreamPanelInfo'> | null = null;
   readonly rankMap = new Map<number, Body<'DreamRankResp'>>();
 
-  /** The chest can be claimed a day after it was emptied. */
-  hearPanel(info: Body<'DreamPanelInfo'>): void {
+  /**
+   * Stores the player's progress. If the server leaves out since when the chest fills, that is a day before it can be
+   * claimed.
+   */
+  handlePanel(info: Body<'DreamPanelInfo'>): void {
     this.dreamPanelInfo = { ...info, boxFrom: info.boxFrom || info.boxTime - DAY };
     EventCenter.instance.emit(EventType.HUANJING_MAP_INFO_CHANGE);
   }
 
-  /** For as long as `viewer` is there. The answer needn't say of which mode it is. */
-  askRanking(viewer: object, type: HuanJingType): void {
+  /** Requests the ranking of a mode as long as `viewer` exists. The answer may leave out the mode. */
+  requestRanking(viewer: object, type: HuanJingType): void {
     look(viewer, MsgId.C2S_942, { it: type }, (ranking) => {
       this.rankMap.set(type, ranking);
       EventCenter.instance.emit(EventType.HUANJING_RANK_INFO_LIST);
@@ -70,20 +73,20 @@ export class HuanjingManager extends Singleton {
 
   getHuanJingModelByType(type: HuanJingType): HuanJingModel {
     const { title, before } = modes[type];
-    const floor = this.floorIn(type);
+    const floor = this.clearedFloorOf(type);
     const next = floorOf(type, floor + 1);
     return {
       type,
       title,
       floor,
       isDone: floor > 0 && !next,
-      isOpen: !before || this.floorIn(before) >= ENOUGH,
-      unlockDesc: before ? `Clear floor ${ENOUGH} in ${modes[before].title} first` : '',
-      nextTempData: { ...(next ?? floorOf(type, floor) ?? nowhere), ceng: next || !floor ? floor + 1 : floor },
+      isOpen: !before || this.clearedFloorOf(before) >= FLOORS_TO_UNLOCK,
+      unlockDesc: before ? `Clear floor ${FLOORS_TO_UNLOCK} in ${modes[before].title} first` : '',
+      nextTempData: { ...(next ?? floorOf(type, floor) ?? emptyFloor), ceng: next || !floor ? floor + 1 : floor },
     };
   }
 
-  /** What the chest earns with a floor, a minute; with `addsOnly` what that is more than with the one before. */
+  /** Earnings of the chest per minute for a floor. `addsOnly`: only the increase compared with the floor before. */
   getHuanjingSpeedArr(type: HuanJingType, floor: number, addsOnly: boolean): Amount[] {
     const before = new Map(addsOnly ? floorOf(type, floor - 1)?.speed : []);
     return (floorOf(type, floor)?.speed ?? [])
@@ -96,7 +99,7 @@ export class HuanjingManager extends Singleton {
     return row?.awards.length ? row : undefined;
   }
 
-  private floorIn(type: HuanJingType): number {
+  private clearedFloorOf(type: HuanJingType): number {
     return this.dreamPanelInfo?.modes.find((mode) => mode.type === type)?.floor ?? 0;
   }
 }

@@ -27,19 +27,22 @@ import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { CELL, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { MainScene } from '../../world/scene/main-scene';
-import { reachedAt, type Target, type TargetName, targets, touchedAt } from './garden';
+import { type Target, type TargetName, targetAtCell, targets, targetsAtPoint } from './garden';
 import { HuanJingType, HuanjingManager } from './huanjing-manager';
 import { RealmMirror } from './realm-mirror';
 
-const PRESS = 0.1;
-const BREATH = 0.5;
-const CHEST = 140;
-const PLATE = 220;
-const BEST = 3;
+const PRESS_SECONDS = 0.1;
+const PULSE_SECONDS = 0.5;
+const CHEST_SIZE = 140;
+const PLATE_WIDTH = 220;
+const SHOWN_RANKS = 3;
 const { One, three, five } = HuanJingType;
 const manager = () => HuanjingManager.getInstance();
 
-/** The garden's mirrors, its stone and its chest. They stand in the world, and whoever walks up to one of them opens it. */
+/**
+ * Mirrors, ranking stone and chest of the garden. They stand in the world, and open a dialog when the player walks up
+ * to them.
+ */
 export class HuanjingMapDlg extends BaseDialog {
   override kind = 'plain' as const;
   private readonly mirrors = {
@@ -55,11 +58,11 @@ export class HuanjingMapDlg extends BaseDialog {
     skin: 'plate',
     justify: 'center',
     visible: false,
-    style: { width: PLATE, height: 44 },
+    style: { width: PLATE_WIDTH, height: 44 },
     children: this.txtTime,
   });
   private readonly things = new Map<TargetName, Component>();
-  /** Something was touched, and he is on his way to it. */
+  /** Whether the player has touched one of these things, and his character is on the way there. */
   private isTapped = false;
   private walker?: Node;
   private next = 0;
@@ -67,15 +70,15 @@ export class HuanjingMapDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.style = { right: '100%', bottom: '100%' };
-    this.furnish();
+    this.addThings();
     this.walker = PlayerControl.getInstance().player?.node;
     this.walker?.on(EventType.AUTOMOVE_END, this.onWalkEnd, this);
     this.on.addEvent(EventType.ROCKER_MOUSE_CLICK, (_point, place) => this.onTap(place));
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.refresh());
-    this.on.addEvent(EventType.HUANJING_RANK_INFO_LIST, () => this.engrave());
+    this.on.addEvent(EventType.HUANJING_RANK_INFO_LIST, () => this.showBestPlayers());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
     NetClient.sendMsg(MsgId.C2S_941);
-    manager().askRanking(this, One);
+    manager().requestRanking(this, One);
   }
 
   override onDestroy(): void {
@@ -93,12 +96,12 @@ export class HuanjingMapDlg extends BaseDialog {
     this.showChest(info.boxTime - SvrTimeUtils.svrCurTime);
   }
 
-  private furnish(): void {
+  private addThings(): void {
     const scene = MainScene.instance;
     if (!scene) return;
     const chest = new Cutout();
-    const face = make(Icon, { icon: 'chestClosed', size: CHEST });
-    face.node.position.set(-CHEST / 2, 14 - CHEST);
+    const face = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
+    face.node.position.set(-CHEST_SIZE / 2, 14 - CHEST_SIZE);
     this.hand.node.position.set(-110, -166);
     chest.node.addChild(face.node, this.hand.node);
     const stone = make(Cutout, { cut: { ...STELE, drawing: stele } });
@@ -114,22 +117,22 @@ export class HuanjingMapDlg extends BaseDialog {
       scene.thingNode.setOrder(thing.node, foot.y);
       this.things.set(name, thing);
     }
-    this.hangPlate(scene);
-    this.engrave();
+    this.addTimePlate(scene);
+    this.showBestPlayers();
   }
 
-  /** Whoever stands before the chest doesn't hide when it can be claimed. */
-  private hangPlate({ thingNode }: MainScene): void {
+  /** Adds the plate with the countdown. It is drawn in front of players who stand before the chest. */
+  private addTimePlate({ thingNode }: MainScene): void {
     const { x, y } = targets.find(({ name }) => name === 'boxNode')!.foot;
     const { node } = this.timeNode;
     thingNode.addChild(node);
-    node.position.set(x - PLATE / 2, y + 8);
+    node.position.set(x - PLATE_WIDTH / 2, y + 8);
     thingNode.setOrder(node, y + 2 * CELL);
   }
 
-  /** The first three of those who went alone. */
-  private engrave(): void {
-    const best = manager().rankMap.get(One)?.DreamRankPlayer.slice(0, BEST) ?? [];
+  /** Shows the first three players of the solo mode on the stone. */
+  private showBestPlayers(): void {
+    const best = manager().rankMap.get(One)?.DreamRankPlayer.slice(0, SHOWN_RANKS) ?? [];
     this.names.refill([
       <Icon icon="first" size={40} />,
       ...best.map(({ rank, playerInfo }) => (
@@ -141,7 +144,7 @@ export class HuanjingMapDlg extends BaseDialog {
     ]);
   }
 
-  /** Alone, or with the two who would stand behind him. */
+  /** Looks of the figures in a mirror: the player himself and, in modes for a team, two others. */
   private looksFor(type: HuanJingType): PlayerLook[] {
     const self = ownLook();
     const { race, vocation = 1 } = self.playerMsg;
@@ -154,7 +157,7 @@ export class HuanjingMapDlg extends BaseDialog {
 
   private showChest(left: number): void {
     const canClaim = left <= 0;
-    // Until a floor is cleared nothing comes into the chest.
+    // The chest stays empty until the player has cleared a floor.
     this.timeNode.visible = !canClaim && !!manager().dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
     if (canClaim) this.txtTime.clear();
     else {
@@ -169,8 +172,8 @@ export class HuanjingMapDlg extends BaseDialog {
     node.scale.set(1);
     if (!canClaim || motion.isReduced) return;
     move(node, this.hand)
-      .to(BREATH, { scale: 1.2 }, 'sineInOut')
-      .to(BREATH, { scale: 1 }, 'sineInOut')
+      .to(PULSE_SECONDS, { scale: 1.2 }, 'sineInOut')
+      .to(PULSE_SECONDS, { scale: 1 }, 'sineInOut')
       .repeat()
       .start();
   }
@@ -178,42 +181,42 @@ export class HuanjingMapDlg extends BaseDialog {
   private onTap(place: Point): void {
     TimeManager.clearTimer(this.next);
     this.isTapped = false;
-    for (const target of touchedAt(place)) {
+    for (const target of targetsAtPoint(place)) {
       const { node } = this.things.get(target.name)!;
       stopMotions(node);
-      move(node, this).to(PRESS, { scale: 1.2 }).to(PRESS, { scale: 1 }).start();
-      if (this.isShut(target)) PlayerControl.getInstance().stopMoveAndFight();
-      else this.next = TimeManager.doOnce(() => this.goTo(target), PRESS);
+      move(node, this).to(PRESS_SECONDS, { scale: 1.2 }).to(PRESS_SECONDS, { scale: 1 }).start();
+      if (this.isLocked(target)) PlayerControl.getInstance().stopMoveAndFight();
+      else this.next = TimeManager.doOnce(() => this.walkToTarget(target), PRESS_SECONDS);
     }
   }
 
-  /** Tells why, when it is. */
-  private isShut({ mode }: Target): boolean {
+  /** Whether the mode behind a mirror is locked. If so, the player is told why. */
+  private isLocked({ mode }: Target): boolean {
     const model = mode && manager().getHuanJingModelByType(mode);
     if (!model || model.isOpen) return false;
     MsgManager.showText(model.unlockDesc);
     return true;
   }
 
-  private goTo({ cell: { x, y } }: Target): void {
+  private walkToTarget({ cell: { x, y } }: Target): void {
     const { curMapId } = GlobalData.playerData;
     this.isTapped = true;
     PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.default, null, undefined, false);
   }
 
-  /** By the next frame he stands where he will stay. */
+  /** In the next frame the character has reached his final position. */
   private onWalkEnd(): void {
-    if (this.isTapped) this.next = TimeManager.doOnce(() => this.arrive(), 0);
+    if (this.isTapped) this.next = TimeManager.doOnce(() => this.openReachedTarget(), 0);
   }
 
-  private arrive(): void {
+  private openReachedTarget(): void {
     this.isTapped = false;
     const cell = PlayerControl.getInstance().player?.getLogicPos();
-    const target = cell && reachedAt(cell);
-    if (!target || this.isShut(target)) return;
+    const target = cell && targetAtCell(cell);
+    if (!target || this.isLocked(target)) return;
     const { HuanJingRankDlg, HuanJingTiaoZhanDlg, HuanJingBoxDlg } = DialogName;
     if (target.mode) {
-      this.mirrors[target.mode].greet();
+      this.mirrors[target.mode].raiseWeapon();
       LayerManager.showDlgById(HuanJingTiaoZhanDlg, target.mode);
     } else LayerManager.showDlgById(target.name === 'boxNode' ? HuanJingBoxDlg : HuanJingRankDlg);
   }

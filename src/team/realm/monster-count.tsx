@@ -8,7 +8,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-/** What is left to do on this floor, where other runs name the next boss. */
+/** Panel with the floor and the number of monsters that are left. Other runs show the next boss in this place. */
 export class MonsterCount extends Row {
   private readonly txtFloor = make(Label, { name: 'txtFloor', look: 'heading', color: textColor.ink.gold });
   private readonly txtCount = make(Label, { name: 'txt_count', look: 'heavy', color: textColor.ink.text });

@@ -9,25 +9,27 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { creatureTable } from '../../world/things/tables';
 import type { NextFloor } from './huanjing-manager';
 
-const ROW = 4;
-/** Between two of them, and between two rows: with more of them all are smaller. */
-const STEP = 190;
-const BACK = 70;
-const WIDE = 640;
-/** Against their size in the world. */
-const NEAR = 1.5;
+const MAX_PER_ROW = 4;
+/** Pixels between two figures, and between two rows. With many figures, all distances and sizes are smaller. */
+const FIGURE_DISTANCE = 190;
+const ROW_DISTANCE = 70;
+const MAX_WIDTH = 640;
+/** Scale of the figures compared with their size in the world. */
+const BASE_SCALE = 1.5;
 
-/** The smallest row stands furthest back, and the first one of them in front. */
+/** Distributes items over rows of up to four. Smaller rows come first, at the back. */
 export function rowsOf<Item>(items: readonly Item[]): Item[][] {
-  const rows = Array.from({ length: Math.ceil(items.length / ROW) }, (_, i) => items.slice(i * ROW, (i + 1) * ROW));
+  const rows = Array.from({ length: Math.ceil(items.length / MAX_PER_ROW) }, (_, i) =>
+    items.slice(i * MAX_PER_ROW, (i + 1) * MAX_PER_ROW),
+  );
   return rows.reverse().sort((a, b) => a.length - b.length);
 }
 
-/** Whoever waits on a floor. */
+/** Stage with the monsters of a floor. */
 export class MonsterStage extends Column {
   readonly plaque = new Plaque();
   private readonly theatre = make(Theatre, { isOpen: true, style: { flexGrow: 1, flexBasis: 0 } });
-  /** How large each of them would be, if there were room. */
+  /** Scale that each figure would have with enough room. */
   private readonly figures = new Map<UISpineComp, number>();
 
   constructor(node?: Node) {
@@ -38,7 +40,7 @@ export class MonsterStage extends Column {
   view = () => [this.theatre, this.plaque];
 
   onLoad(): void {
-    this.theatre.onScale = () => this.fit();
+    this.theatre.onScale = () => this.scaleFigures();
   }
 
   set mood(mood: QualityId) {
@@ -54,21 +56,21 @@ export class MonsterStage extends Column {
     }));
     const rows = rowsOf(monsters);
     const widest = Math.max(...rows.map(({ length }) => length), 1);
-    const part = Math.min(1, WIDE / (widest * STEP));
+    const part = Math.min(1, MAX_WIDTH / (widest * FIGURE_DISTANCE));
     for (const [k, row] of rows.entries()) {
       for (const [i, { model, scale }] of row.entries()) {
         const figure = UISpineComp.create(this.theatre.easel);
-        const x = (i - (row.length - 1) / 2) * STEP * part;
-        figure.node.position.set(x, 6 - (rows.length - 1 - k) * BACK);
-        this.figures.set(figure, scale * NEAR * part);
-        figure.play(`monster/${model}`, 'idle', () => this.fit());
+        const x = (i - (row.length - 1) / 2) * FIGURE_DISTANCE * part;
+        figure.node.position.set(x, 6 - (rows.length - 1 - k) * ROW_DISTANCE);
+        this.figures.set(figure, scale * BASE_SCALE * part);
+        figure.play(`monster/${model}`, 'idle', () => this.scaleFigures());
       }
     }
-    this.fit();
+    this.scaleFigures();
   }
 
-  /** Giants are no larger than the picture. */
-  private fit(): void {
+  /** Scales the figures so that none is taller than the picture. */
+  private scaleFigures(): void {
     for (const [figure, wanted] of this.figures) {
       const { x, y } = figure.node;
       const room = this.theatre.node.height - GROUND + y;

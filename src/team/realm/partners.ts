@@ -4,7 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import { type HuanJingModel, HuanjingManager } from './huanjing-manager';
 
-/** Who could come along behind a mirror. The skill set that was chosen for somebody is the one that he has in raids. */
+/** Partners for a floor of the illusion realm. They use the skill sets that were chosen for raids. */
 export function partnersFor(
   { type, nextTempData: { mapId } }: HuanJingModel,
   team: () => readonly string[],

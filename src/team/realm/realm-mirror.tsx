@@ -13,30 +13,30 @@ const skies = {
   3: ['#46318C', '#A67FD8', '#F6CFE0'],
   5: ['#7A3A4E', '#E2936E', '#FCE5B4'],
 } as const;
-const dark = ['#27304F', '#3A4468', '#566187'];
-/** Behind glass everybody is paler and bluer. */
-const PALE = '#C4DAF4';
-const PLATE = 168;
-const places = [
+const lockedSky = ['#27304F', '#3A4468', '#566187'];
+/** Tint of the figures behind the glass. */
+const REFLECTION_TINT = '#C4DAF4';
+const PLATE_WIDTH = 168;
+const figurePositions = [
   { x: 0, y: 0, size: 1.12 },
   { x: -30, y: -34, size: 0.8 },
   { x: 30, y: -34, size: 0.8 },
 ] as const;
 
-/** A mirror of the garden: whoever may go in is seen in it already. */
+/** Mirror in the garden that leads to a mode of the illusion realm. It reflects the player's team. */
 export class RealmMirror extends Cutout {
   private readonly txtFloor = make(Label, { name: 'txt_ceng', look: 'heavy' });
-  /** The floor is won: the next one waits behind the glass. */
-  private readonly won = make(Icon, { icon: 'done', size: 30 });
+  /** Mark for a cleared floor. */
+  private readonly clearedMark = make(Icon, { icon: 'done', size: 30 });
   private readonly lock = make(Icon, { icon: 'lock', size: 72 });
   private figures: UserModelComp[] = [];
-  private isShut?: boolean;
+  private isLocked?: boolean;
 
   constructor(private readonly seats: 1 | 3 | 5) {
     super();
     const plate = (
-      <Column skin="plate" align="center" gap={4} style={{ width: PLATE, paddingVertical: 8 }}>
-        <Row gap={6}>{[this.txtFloor, this.won]}</Row>
+      <Column skin="plate" align="center" gap={4} style={{ width: PLATE_WIDTH, paddingVertical: 8 }}>
+        <Row gap={6}>{[this.txtFloor, this.clearedMark]}</Row>
         <Row justify="center">
           {Array.from({ length: seats }, () => (
             <Icon icon="account" size={28} />
@@ -44,35 +44,35 @@ export class RealmMirror extends Cutout {
         </Row>
       </Column>
     );
-    plate.node.position.set(-PLATE / 2, -14);
+    plate.node.position.set(-PLATE_WIDTH / 2, -14);
     this.lock.node.position.set(-36, -(GLASS.low + GLASS.high) / 2 - 30);
     this.node.addChild(plate.node, this.lock.node);
   }
 
   show({ isOpen, floor }: HuanJingModel, looks: readonly PlayerLook[]): void {
     this.txtFloor.text = `Floor ${floor || 1}`;
-    this.won.visible = floor > 0;
+    this.clearedMark.visible = floor > 0;
     this.txtFloor.color = isOpen ? textColor.ink.gold : textColor.ink.disabled;
-    if (this.isShut === !isOpen) return;
-    this.isShut = !isOpen;
+    if (this.isLocked === !isOpen) return;
+    this.isLocked = !isOpen;
     this.lock.visible = !isOpen;
-    this.cut = { ...MIRROR, drawing: mirror(isOpen ? skies[this.seats] : dark, !isOpen) };
+    this.cut = { ...MIRROR, drawing: mirror(isOpen ? skies[this.seats] : lockedSky, !isOpen) };
     for (const figure of this.figures) figure.destroy();
-    this.figures = isOpen ? looks.map((look, i) => this.reflect(look, i, looks.length)).reverse() : [];
+    this.figures = isOpen ? looks.map((look, i) => this.createReflection(look, i, looks.length)).reverse() : [];
     for (const { node } of this.figures) this.node.addChild(node);
   }
 
-  /** His image raises its weapon. */
-  greet(): void {
+  /** Lets the player's reflection raise the weapon. */
+  raiseWeapon(): void {
     this.figures.at(-1)?.strike();
   }
 
-  private reflect(look: PlayerLook, i: number, count: number): UserModelComp {
-    const { x, y, size } = places[i]!;
+  private createReflection(look: PlayerLook, i: number, count: number): UserModelComp {
+    const { x, y, size } = figurePositions[i]!;
     const scale = count > 1 ? size * 0.84 : size;
     const figure = new UserModelComp();
     figure.showPlayer(look);
-    figure.setColor(PALE);
+    figure.setColor(REFLECTION_TINT);
     figure.node.position.set(x, y - GLASS.low - 10);
     figure.node.scale.set(-scale, scale);
     return figure;

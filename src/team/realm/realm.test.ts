@@ -24,7 +24,7 @@ beforeEach(async () => {
   await server.open();
 });
 
-test('each ranking stands under the mode that was asked for, with the names of those who are in it', async () => {
+test('each ranking is shown under the requested mode, with the names of its players', async () => {
   LayerManager.showDlgById(DialogName.HuanJingRankDlg);
   await tap('3-Player');
   for (const [i, { body, answer }] of askedFor(MsgId.C2S_942).entries()) {
@@ -37,7 +37,7 @@ test('each ranking stands under the mode that was asked for, with the names of t
   for (const text of ['Floor 20', 'Ines 1']) await see(text);
 });
 
-test('a chest of which nobody says since when it fills was emptied a day before it can be claimed', async () => {
+test('without a start time from the server, the chest fills since a day before it can be claimed', async () => {
   server.push(MsgId.S2C_941, { boxTime: SvrTimeUtils.svrCurTime + DAY - 2 * HOUR, modes: [{ type: 1, floor: 1 }] });
   LayerManager.showDlgById(DialogName.HuanJingBoxDlg);
   await see('02:00:00');

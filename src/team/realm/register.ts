@@ -18,7 +18,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { uiServices } from '../../ui/services';
 import { travellers } from '../../world/maps/map-change';
 import { MainScene } from '../../world/scene/main-scene';
-import { isGarden, outlook } from './garden';
+import { cameraArea, isGarden } from './garden';
 import { HuanJingBossInfo } from './huan-jing-boss-info';
 import { HuanJingBoxDlg } from './huan-jing-box-dlg';
 import { HuanJingFubenView } from './huan-jing-fuben-view';
@@ -33,7 +33,7 @@ const known = () => SingletonManager.find(HuanjingManager);
 
 startup.add('HuanjingManager', { on: 'INIT_MANAGER', step: 31, start: manager });
 
-messages.add(MsgId.S2C_941, 'HuanjingManager', (info) => manager().hearPanel(info));
+messages.add(MsgId.S2C_941, 'HuanjingManager', (info) => manager().handlePanel(info));
 
 dialogs.add(DialogName.HuanjingMapDlg, () => new HuanjingMapDlg());
 dialogs.add(DialogName.HuanJingTiaoZhanDlg, () => new HuanJingTiaoZhanDlg());
@@ -47,7 +47,7 @@ answer(uiServices, { hasSights: isGarden });
 
 travellers.add('HuanjingMapDlg', {
   leave() {
-    MainScene.instance!.camera.outlook = isGarden(GlobalData.playerData.curMapId) ? outlook : undefined;
+    MainScene.instance!.camera.outlook = isGarden(GlobalData.playerData.curMapId) ? cameraArea : undefined;
   },
 });
 
@@ -55,7 +55,7 @@ EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
 });
 
-// A floor that is cleared fills the chest faster.
+// Each cleared floor makes the chest fill faster.
 inquiries.add('HuanjingManager', {
   on: [EventType.DAY_UPDATE, MsgId.S2C_943, MsgId.S2C_952],
   until: () => manager().dreamPanelInfo?.boxTime,
@@ -74,7 +74,7 @@ redDots.add('checkHuanjingBox', {
 });
 
 gameState.set('realm', () => ({
-  /** By mode: the highest that is cleared. */
+  /** Highest cleared floor of each mode. */
   floors: Object.fromEntries(known()?.dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
   canClaim: canClaim(),
 }));

@@ -2,7 +2,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { floorOf } from './tables';
 
-/** A floor for one alone, after a minute and a half. */
+/** Result of floor 12 in the solo mode, after a minute and a half. */
 const floor = { intValue2: 12, intValue3: 1, strValue: '94000' };
 
 samples.add(DialogName.HuanJingSettlementDlg, () => [

@@ -13,19 +13,19 @@ import { personOf } from '../../ui/model/person-of';
 
 export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
 
-const SIZE = 92;
-/** At the edge of his head: with five of them there is no room beside it. */
-const MARK = { position: 'absolute', right: -10, bottom: -6 } as const;
-const SIGN = { position: 'absolute', left: -9, top: -2, width: 32, height: 32 } as const;
+const PORTRAIT_SIZE = 92;
+/** Style of the mark at the edge of the portrait. With five seats there is no room beside the portrait. */
+const CHANGE_MARK_STYLE = { position: 'absolute', right: -10, bottom: -6 } as const;
+const CLASS_SIGN_STYLE = { position: 'absolute', left: -9, top: -2, width: 32, height: 32 } as const;
 const { muted } = textColor.vellum;
 
-function headOf(person: Parameters<Head['show']>[0]): Head {
-  const head = make(Head, { size: SIZE });
+function portraitOf(person: Parameters<Head['show']>[0]): Head {
+  const head = make(Head, { size: PORTRAIT_SIZE });
   head.show(person);
   return head;
 }
 
-/** A place in the party: whoever fills it can be changed, but for the player himself. */
+/** Seat in the team. A tap lets the player change the partner on it; his own seat stays. */
 export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap: () => void }) => {
   const isSelf = who?.id === GlobalData.selfId;
   const person = who && personOf(who);
@@ -42,9 +42,9 @@ export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap
       {who && person ? (
         [
           <Row>
-            {headOf(person)}
-            <VocationSign vocation={person.vocation} style={SIGN} />
-            {!isSelf && make(Medallion, { size: 42, ground: 'portraitInk', icon: 'refresh', style: MARK })}
+            {portraitOf(person)}
+            <VocationSign vocation={person.vocation} style={CLASS_SIGN_STYLE} />
+            {!isSelf && make(Medallion, { size: 42, ground: 'portraitInk', icon: 'refresh', style: CHANGE_MARK_STYLE })}
           </Row>,
           <Row justify="center" style={{ alignSelf: 'stretch', paddingHorizontal: 8 }}>
             <Label look="heavy" text={person.name} fit />

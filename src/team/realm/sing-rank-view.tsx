@@ -14,11 +14,11 @@ import { Podium } from '../../ui/model/podium';
 import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
 import { titleAddress } from '../../world/heads/titles';
-import { type Climber, FloorRankRow } from './floor-rank-row';
+import { FloorRankRow, type RankedPlayer } from './floor-rank-row';
 
-const BEST = 3;
+const PODIUM_SIZE = 3;
 
-const climberOf = (entry: TeamEntry): Climber[] => {
+const rankedPlayerOf = (entry: TeamEntry): RankedPlayer[] => {
   const { reached, time, players } = teamOf(entry);
   const [info] = entry.playerInfo;
   const [player] = players;
@@ -28,17 +28,17 @@ const climberOf = (entry: TeamEntry): Climber[] => {
   return [{ ...person, entry, floor: reached, time, power: MyUtils.formatNum2(info.zhanli), isOwn }];
 };
 
-function openMenu(climber?: Climber, target?: Node): void {
+function openMenu(climber?: RankedPlayer, target?: Node): void {
   const player = climber && teamOf(climber.entry).players[0];
   if (player && target) uiServices.openPlayerMenu(player, { target, isHof: true });
 }
 
-/** Those who went alone: the first three in full figure, and all of them below. */
+/** Ranking of the solo mode: the first three players as figures, and a list of all. */
 export class SingRankView extends Column {
   private readonly podium = make(Podium, {
     onWinner: (place) => openMenu(this.rankList.dataList[place], this.podium.node),
   });
-  private readonly rankList = new List<FloorRankRow, Climber>({
+  private readonly rankList = new List<FloorRankRow, RankedPlayer>({
     name: 'rankList',
     gap: 10,
     cell: FloorRankRow,
@@ -64,9 +64,9 @@ export class SingRankView extends Column {
 
   show({ DreamRankPlayer: entries, myRank }: Body<'DreamRankResp'>): void {
     this.myRankNum.text = myRank >= 1 ? `${myRank}` : LanguageConst.rank_no_ranking;
-    this.rankList.setData(entries.flatMap(climberOf));
+    this.rankList.setData(entries.flatMap(rankedPlayerOf));
     this.rankList.scrollTo(0);
-    this.podium.winners = entries.slice(0, BEST).map(({ playerInfo: [info], playerOtherInfo: [seen] }) => {
+    this.podium.winners = entries.slice(0, PODIUM_SIZE).map(({ playerInfo: [info], playerOtherInfo: [seen] }) => {
       if (!info || !seen?.playerMsg) return undefined;
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };

@@ -1,34 +1,34 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A thing, and how much of it. */
+/** Id of an item, and its amount. */
 export type Amount = readonly [item: string, amount: number];
 
 export interface FloorRow {
-  /** The mode and the floor: "3_12". */
+  /** Mode and floor, such as "3_12". */
   id: string;
   mapId: string;
-  /** One for each that waits there, with how large it is shown and what it can do. */
+  /** Monsters on the floor, then their scales and stats in the same order. */
   monsterArr: readonly string[];
   monsterScale: readonly (number | string)[];
   monsterAttr: readonly (readonly number[])[];
-  /** For whoever clears it first. */
+  /** Reward for clearing the floor for the first time. */
   awards: readonly Amount[];
-  /** What the chest earns from then on, a minute. */
+  /** What the chest earns per minute once the floor is cleared. */
   speed: readonly Amount[];
 }
 
-/** Lists hold either texts or numbers. */
-type Written = readonly (readonly [item: string, amount: string])[];
+/** Amounts are texts in the table, since its lists can't mix texts and numbers. */
+type RawAmounts = readonly (readonly [item: string, amount: string])[];
 export interface WrittenFloor extends Omit<FloorRow, 'awards' | 'speed'> {
-  awards: Written;
-  speed: Written;
+  awards: RawAmounts;
+  speed: RawAmounts;
 }
 const floorTable = table<WrittenFloor>(DataFileName.HuanjingPassRewardData);
 
-const read = (list: Written): Amount[] => list.map(([item, amount]) => [item, Number(amount)]);
+const parseAmounts = (list: RawAmounts): Amount[] => list.map(([item, amount]) => [item, Number(amount)]);
 
 export function floorOf(type: number, floor: number): Readonly<FloorRow> | undefined {
   const row = floorTable.get(`${type}_${floor}`);
-  return row && { ...row, awards: read(row.awards), speed: read(row.speed) };
+  return row && { ...row, awards: parseAmounts(row.awards), speed: parseAmounts(row.speed) };
 }

@@ -1,12 +1,15 @@
-interface Demand {
+interface Requirements {
   stamina: number;
   armor: number;
 }
 
-/** The hardest place for which somebody is strong enough; nothing when he is too weak even for the first one. */
-export function bestSpot<Spot extends Demand>(
+/**
+ * Returns the hardest spot for which a character is strong enough; `undefined` if he is too weak even for the first
+ * one.
+ */
+export function bestSpot<Spot extends Requirements>(
   spots: readonly Spot[],
-  { stamina, armor }: Readonly<Demand>,
+  { stamina, armor }: Readonly<Requirements>,
 ): Spot | undefined {
   const last = spots.at(-1);
   for (const [i, spot] of spots.entries()) {

@@ -21,7 +21,7 @@ test.each([
   [900, 900, ['5']],
   [900, 60, ['1', '2', '3', '4']],
   [50, 900, []],
-])('with %i stamina and %i armour', (stamina, armor, ids) => {
+])('finds the spots for %i stamina and %i armour', (stamina, armor, ids) => {
   setTable(
     DataFileName.TuijianGuajiMonster,
     demands.map(([stamina, armor], i) => ({

@@ -1,16 +1,16 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A place to hunt, with what it asks of whoever goes there. Each asks for more than the one before. */
+/** Hunting spot, and the strength that it requires. Each spot requires more than the one before. */
 export interface HuntRow {
-  /** A number. */
+  /** Number of the spot. */
   id: string;
   monsterId: string;
-  /** The map and the cell. */
+  /** Map id and cell. */
   zuobiao: readonly [mapId: string, x: string, y: string];
   stamina: number;
   armor: number;
 }
 
-/** The player's faction has rows of its own. */
+/** Hunting spots. Each faction has its own rows. */
 export const huntTable = table<HuntRow>(DataFileName.TuijianGuajiMonster);

@@ -19,35 +19,35 @@ import { HerdStage } from '../herd-stage';
 import { type HuntSpot, ownStrength, TuijianGuajiManager } from './tuijian-guaji-manager';
 
 const { good, bad, muted } = textColor.vellum;
-const CHALLENGES = 3;
-const ROW = 116;
+const MAX_CHALLENGES = 3;
+const ROW_HEIGHT = 116;
 const GAP = 10;
-/** The evenings of the places, from the first to the last. */
+/** Colour of the light for each spot, from the first to the last. */
 const moods: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
 
 const CONTESTED = 'Players can attack each other here.';
 
-const write = (value: number): string => value.toLocaleString('en');
+const formatValue = (value: number): string => value.toLocaleString('en');
 
-/** The levels of the gear that is found there. */
-const gearOf = ({ dongtaiLevel: levels = [] }: HuntSpot): string =>
+/** Range of gear levels that the player can find at a spot. */
+const gearLevelsOf = ({ dongtaiLevel: levels = [] }: HuntSpot): string =>
   levels.length ? `Gear Lv ${levels[0]}-${levels.at(-1)}` : '';
 
-interface Demand {
+interface Requirement {
   icon: IconName;
   need: number;
   has: number;
 }
 
-/** Red is what the player lacks. */
-const demandsOf = ({ stamina, armor }: HuntSpot): readonly [stamina: Demand, armor: Demand] => {
+/** Stamina and armour that a spot requires, with the player's own values. */
+const requirementsOf = ({ stamina, armor }: HuntSpot): readonly [stamina: Requirement, armor: Requirement] => {
   const own = ownStrength();
   return [
     { icon: 'stamina', need: stamina, has: own.stamina },
     { icon: 'armour', need: armor, has: own.armor },
   ];
 };
-const colorOf = ({ need, has }: Demand): string => (has >= need ? good : bad);
+const colorOf = ({ need, has }: Requirement): string => (has >= need ? good : bad);
 
 const Fact = ({ icon, text, value, color = good }: { icon: IconName; text: string; value: string; color?: string }) => (
   <Row skin="row" justify="center" gap={8} style={{ flexGrow: 1, flexBasis: 0, height: 84, paddingBottom: 4 }}>
@@ -59,15 +59,15 @@ const Fact = ({ icon, text, value, color = good }: { icon: IconName; text: strin
   </Row>
 );
 
-const Need = ({ demand }: { demand: Demand }) => (
+const Need = ({ demand }: { demand: Requirement }) => (
   <Row gap={4}>
     <Icon icon={demand.icon} size={28} />
-    <Label look="heavy" color={colorOf(demand)} text={write(demand.need)} />
+    <Label look="heavy" color={colorOf(demand)} text={formatValue(demand.need)} />
   </Row>
 );
 
 const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
-  <Row skin="row" gap={14} style={{ height: ROW, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}>
+  <Row skin="row" gap={14} style={{ height: ROW_HEIGHT, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}>
     <Portrait size={84} color="Violet" src={monsterHead(spot.avatar)} level={spot.lv ?? 0} />
     <Column grow={1} gap={9}>
       <Row gap={10}>
@@ -75,20 +75,20 @@ const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
         <Label look="caption" color={spot.isContested ? bad : muted} text={spot.mapName} />
       </Row>
       <Row gap={14}>
-        {demandsOf(spot).map((demand) => (
+        {requirementsOf(spot).map((demand) => (
           <Need demand={demand} />
         ))}
-        <Label look="caption" color={muted} text={gearOf(spot)} />
+        <Label look="caption" color={muted} text={gearLevelsOf(spot)} />
       </Row>
     </Column>
     <Button name="btnGo" text="Go" size="small" style={{ width: 92 }} onTap={onGo} />
   </Row>
 );
 
-/** A place for something harder that there isn't. */
-const NoChallenge = () => <Row skin="sunk" style={{ height: ROW }} />;
+/** Empty row for a harder spot that doesn't exist. */
+const NoChallenge = () => <Row skin="sunk" style={{ height: ROW_HEIGHT }} />;
 
-/** Where the player is just strong enough, and up to three places where he isn't yet. */
+/** Dialog with the recommended hunting spot, and up to three harder ones. */
 export class TuiJianGuajiDlg extends BaseDialog {
   private readonly stage = new HerdStage();
   private readonly listTuijian = make(Column, { name: 'listTuijian', gap: 14 });
@@ -96,9 +96,9 @@ export class TuiJianGuajiDlg extends BaseDialog {
   private readonly tipNode = make(Column, {
     name: 'tipNode',
     justify: 'center',
-    style: { height: CHALLENGES * (ROW + GAP) - GAP },
+    style: { height: MAX_CHALLENGES * (ROW_HEIGHT + GAP) - GAP },
   });
-  /** Nothing is weak enough for him. */
+  /** Shown if the player is too weak for every spot. */
   private readonly nullNode = make(Column, {
     name: 'nullNode',
     grow: 1,
@@ -124,7 +124,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
     this.tipNode.refill(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
     this.listChallenge.visible = harder.length > 0;
     this.listChallenge.refill(
-      Array.from({ length: CHALLENGES }, (_, i) => {
+      Array.from({ length: MAX_CHALLENGES }, (_, i) => {
         const spot = harder[i];
         return spot ? <Challenge spot={spot} onGo={() => this.go(spot)} /> : <NoChallenge />;
       }),
@@ -133,7 +133,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
 
   private recommend(spot: HuntSpot): void {
     const { stage } = this;
-    const [stamina, armor] = demandsOf(spot);
+    const [stamina, armor] = requirementsOf(spot);
     stage.mood = moods[Number(spot.id) % moods.length]!;
     stage.show(`monster/${spot.resId}`, spot.scale);
     Object.assign(stage.plaque, { text: spot.name, note: 'Rec.' });
@@ -141,11 +141,11 @@ export class TuiJianGuajiDlg extends BaseDialog {
       { icon: 'map', text: spot.mapName },
       { icon: 'levelUp', text: `Lv.${spot.lv}` },
     ];
-    const gear = gearOf(spot);
+    const gear = gearLevelsOf(spot);
     this.listTuijian.refill([
       <Row gap={12}>
-        <Fact icon="stamina" text="STA:" value={write(stamina.need)} color={colorOf(stamina)} />
-        <Fact icon="armour" text="Rec. Armor:" value={write(armor.need)} color={colorOf(armor)} />
+        <Fact icon="stamina" text="STA:" value={formatValue(stamina.need)} color={colorOf(stamina)} />
+        <Fact icon="armour" text="Rec. Armor:" value={formatValue(armor.need)} color={colorOf(armor)} />
         {gear && <Fact icon="bag" text="Drops:" value={gear} />}
       </Row>,
       spot.isContested && (

@@ -7,9 +7,9 @@ import { type PreyRow, preyTable } from '../../world/travel/zone-map/map-tables'
 import { bestSpot } from './best-spot';
 import { type HuntRow, huntTable } from './tables';
 
-const MOST = 3;
+const MAX_HARDER_SPOTS = 3;
 
-/** A place to hunt, with all that is known of who lives there. `isContested`: players may strike each other. */
+/** Hunting spot with the data of its monster. `isContested`: players can attack each other there. */
 export type HuntSpot = Readonly<HuntRow> & { avatar: string; mapName: string; isContested: boolean } & Partial<
     Pick<PreyRow & CreatureRow, 'name' | 'dongtaiLevel' | 'lv' | 'resId' | 'scale'>
   >;
@@ -20,7 +20,7 @@ export const ownStrength = () => {
   return { stamina: playerData.getNetNumber(NET_ATT.net_naiLi), armor: playerData.getNetNumber(NET_ATT.net_defense) };
 };
 
-/** Knows where the player's character is just strong enough, and where he isn't yet. */
+/** Finds the hunting spot that suits the player's strength, and the next harder ones. */
 export class TuijianGuajiManager extends Singleton {
   static getTuijianMonster(): Readonly<HuntRow> | undefined {
     return bestSpot(huntTable.all(), ownStrength());
@@ -30,17 +30,17 @@ export class TuijianGuajiManager extends Singleton {
     return huntTable
       .all()
       .filter((row) => Number(row.id) > Number(id))
-      .slice(0, MOST);
+      .slice(0, MAX_HARDER_SPOTS);
   }
 
-  /** The recommended one first. */
+  /** Returns the recommended spot first, then harder ones. */
   static getGuajiMonster(): HuntSpot[] {
     const best = TuijianGuajiManager.getTuijianMonster();
-    return best ? [best, ...TuijianGuajiManager.getChallengeMonster(best.id)].map(completed) : [];
+    return best ? [best, ...TuijianGuajiManager.getChallengeMonster(best.id)].map(withMonsterData) : [];
   }
 }
 
-function completed(row: Readonly<HuntRow>): HuntSpot {
+function withMonsterData(row: Readonly<HuntRow>): HuntSpot {
   const { name, monsteHead = '', dongtaiLevel, lv, ...prey } = preyTable.get(row.monsterId) ?? {};
   const { resId, scale } = prey as Partial<CreatureRow>;
   const { name: mapName = '', pvp } = zoneTable.get(row.zuobiao[0]) ?? {};

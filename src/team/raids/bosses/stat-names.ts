@@ -1,4 +1,4 @@
-/** What is told of bosses and dummies, in this order. */
+/** Names of the stats that are shown for bosses and training dummies, in this order. */
 export const statNames = [
   'HP',
   'Attack',

@@ -19,21 +19,21 @@ import { uiServices } from '../../../ui/services';
 import { creatureTable } from '../../../world/things/tables';
 import { statNames } from './stat-names';
 
-const CELL = 86;
-/** The light in which the last one of a raid stands, and the others. */
+const CELL_SIZE = 86;
+/** Colour of the light on the last boss of a raid, and on the others. */
 const MOOD = { last: 5, others: 4 } as const;
 const WIDTH = 550;
 const { muted } = textColor.vellum;
-/** Of the stage, for a boss of ordinary size. */
-const USUAL = 0.85;
+/** Size on the stage of a boss whose scale is 1. */
+const DEFAULT_SIZE = 0.85;
 
-/** A boss: what he leaves, what he does, and his numbers, in this order. */
+/** Dialog about a raid boss: loot, skills and stats. */
 export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
   private readonly stage = new Stage();
   private readonly drops = make(Row, { name: 'drops', gap: 10 });
-  /** Explains the mark on pieces for others. */
-  private readonly barred = make(Row, {
+  /** Explains the mark on gear that the player can't wear. */
+  private readonly cannotWearHint = make(Row, {
     gap: 6,
     children: [
       <Icon icon="refused" size={26} />,
@@ -52,7 +52,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     dressScroller(about, 'page');
     this.frame.children = [
       <Column style={{ height: 470 }}>{this.stage}</Column>,
-      <Heading text="Loot">{this.barred}</Heading>,
+      <Heading text="Loot">{this.cannotWearHint}</Heading>,
       make(Strip, { ground: 'page', children: this.drops }),
       about,
     ];
@@ -67,7 +67,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     this.stage.show({
       name,
       model: `monster/${model}`,
-      size: Math.min(1, USUAL * (scale || 1)),
+      size: Math.min(1, DEFAULT_SIZE * (scale || 1)),
       picture: '',
       state: 'owned',
       quality: raid?.boss.at(-1) === id ? MOOD.last : MOOD.others,
@@ -75,12 +75,12 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     });
     this.drops.refill(
       drops.map(([tempId]) => {
-        const cell = uiServices.createItemCell(CELL);
+        const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init({ tempId }, { showBetter: true, showNotWear: true });
         return cell;
       }),
     );
-    this.barred.visible = drops.some(([tempId]) => {
+    this.cannotWearHint.visible = drops.some(([tempId]) => {
       const piece = pieceOf({ tempId });
       return piece && !canWear(piece);
     });

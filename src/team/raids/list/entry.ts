@@ -7,14 +7,14 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { TeamFubenManager } from '../team-fuben-manager';
 
-/** How often somebody may still enter this week. Of a raid that the server hasn't named: as often as anybody. */
-export const attemptsFor = (row: FubenRow): number =>
+/** Returns how often the player may still enter a raid this week. If the server hasn't sent it, the weekly limit. */
+export const attemptsLeft = (row: FubenRow): number =>
   TeamFubenManager.getInstance().getSingFuBenStatus(row.id)?.intValue ?? TeamFubenManager.getFuBenchallengeCount(row);
 
 export const isLocked = ({ id }: FubenRow): boolean =>
   TeamFubenManager.getInstance().getSingFuBenStatus(id)?.intValue2 === 0;
 
-/** The first thing that he lacks for it. Empty: there is nothing that he could do about it. */
+/** Returns the first condition that the player doesn't meet; "" if there is nothing that he could do. */
 export function whyLocked(row: FubenRow): string {
   const { playerData } = GlobalData;
   const date = TeamFubenManager.isOverTime(row);
@@ -28,10 +28,10 @@ export function whyLocked(row: FubenRow): string {
   return prior ? `Unlock after Clearing ${prior.name}${isTuanBenSy ? ' with no death' : ''}` : '';
 }
 
-/** Does it if he may enter, and else says what is missing. */
-export function whileOpen(row: FubenRow, action: () => void): void {
+/** Runs an action if the player may enter the raid. Otherwise it tells him what is missing. */
+export function runIfEnterable(row: FubenRow, action: () => void): void {
   if (isLocked(row)) MsgManager.showErrorText(whyLocked(row) || 'Dungeon Locked');
-  else if (attemptsFor(row) > 0 || TeamFubenManager.isCanEnterTuanBen(row)) action();
+  else if (attemptsLeft(row) > 0 || TeamFubenManager.isCanEnterTuanBen(row)) action();
   else offerTicket(row);
 }
 

@@ -3,7 +3,7 @@ import { addSkins, shape } from '../../../ui/kit/skins';
 
 const icons = addIcons({ abyss: ['tentacles-skull', 'vellum'] });
 const skins = addSkins({
-  /** Over the picture of a place that is shut. */
+  /** Shade over the picture of a locked group of raids. */
   shutPlace: { radius: 18, layers: [shape('#0F1530A6')] },
 });
 

@@ -25,7 +25,7 @@ import '../../event/register';
 import { TBActivityManager } from '../../event/tb-activity-manager';
 import '../register';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { whileOpen } from './entry';
+import { runIfEnterable } from './entry';
 import './register';
 import { TeamFuBenView } from './team-fu-ben-view';
 
@@ -63,8 +63,8 @@ const other = raid('f4201', { mainType: 2, mainTypeName: 'The Palace' });
 
 const tickets = vi.spyOn(holdings, 'getAllItemCountById');
 const manager = () => TeamFubenManager.getInstance();
-/** Attempts that are left, and whether it is open. */
-const tell = (id: string, left: number, isOpen = 1) => ({
+/** Status of a raid: how many attempts are left, and whether it is open. */
+const raidStatus = (id: string, left: number, isOpen = 1) => ({
   strValue: id,
   intValue: left,
   intValue2: isOpen,
@@ -88,26 +88,31 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['free', first, { left: 1 }, 'enters'],
-  ['a ticket, when it no longer is', first, { left: 0, tickets: 1 }, 'enters'],
-  ['neither', first, { left: 0 }, /^Not enough/],
-  ['too low', second, { isShut: true, level: 34 }, 'Unlock Lv 35'],
-  ['gear', second, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Raid'],
-  ['gear, in the abyss', deep, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Abyss Raid'],
-  ['the one before', second, { isShut: true }, 'Unlock after Clearing Boss f4101'],
-  ['the same in the abyss', deep, { isShut: true }, 'Unlock after Clearing Boss f4102 with no death'],
-  ['a date, before all else', late, { isShut: true, level: 1 }, 'Open when: Sep 30'],
-  ['something that only the server knows', first, { isShut: true }, 'Dungeon Locked'],
-] as const)('who may enter: %s', (_what, row, given: Record<string, number | boolean>, outcome) => {
+  ['a free attempt', first, { left: 1 }, 'enters'],
+  ['a ticket after the free attempts', first, { left: 0, tickets: 1 }, 'enters'],
+  ['neither attempts nor tickets', first, { left: 0 }, /^Not enough/],
+  ['a level that is too low', second, { isShut: true, level: 34 }, 'Unlock Lv 35'],
+  ['gear that is too weak', second, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Raid'],
+  ['gear that is too weak for the abyss', deep, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Abyss Raid'],
+  ['a raid that must be cleared first', second, { isShut: true }, 'Unlock after Clearing Boss f4101'],
+  [
+    'a raid that must be cleared first in the abyss',
+    deep,
+    { isShut: true },
+    'Unlock after Clearing Boss f4102 with no death',
+  ],
+  ['a later date, which counts before all other conditions', late, { isShut: true, level: 1 }, 'Open when: Sep 30'],
+  ['a condition that only the server knows', first, { isShut: true }, 'Dungeon Locked'],
+] as const)('checks before entering a raid: %s', (_what, row, given: Record<string, number | boolean>, outcome) => {
   const { left = 2, isShut = false, level = 40, gear = 40 } = given;
-  manager().hearStatuses({ teamFubenlist: [tell(row.id, Number(left), isShut ? 0 : 1)] });
+  manager().handleStatuses({ teamFubenlist: [raidStatus(row.id, Number(left), isShut ? 0 : 1)] });
   GlobalData.playerData.level = Number(level);
   GlobalData.playerData.netData.setValue(NET_ATT.net_historyEquipLv, Number(gear));
   tickets.mockReturnValue(Number(given.tickets ?? 0));
   const said = [vi.spyOn(MsgManager, 'showErrorText'), vi.spyOn(MsgManager, 'showText')];
   for (const spy of said) spy.mockClear();
   const enter = vi.fn();
-  whileOpen(row, enter);
+  runIfEnterable(row, enter);
   if (outcome === 'enters') expect(enter).toHaveBeenCalledOnce();
   else {
     expect(enter).not.toHaveBeenCalled();
@@ -116,7 +121,7 @@ test.each([
   }
 });
 
-test('of the places the hardest is open that he can enter, or the one to which he is sent', async () => {
+test('opens the hardest group that the player can enter, or the wanted one', async () => {
   const harder = { ...other, conditionMagicPars: ['40'] };
   const hardest = raid('f4301', { mainType: 3, conditionMagicPars: ['60'] });
   const typeTeam = [first, harder, hardest];
@@ -125,15 +130,17 @@ test('of the places the hardest is open that he can enter, or the one to which h
   const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
   stage.addChild(view.node);
   view.refresh();
-  // He may be faster than what tells where he can enter.
-  manager().hearStatuses({ teamFubenlist: [tell('f4101', 2), tell('f4201', 2), tell('f4301', 2, 0)] });
+  // The player may open the page before the server has sent which raids he can enter.
+  manager().handleStatuses({
+    teamFubenlist: [raidStatus('f4101', 2), raidStatus('f4201', 2), raidStatus('f4301', 2, 0)],
+  });
   await see('Boss f4201');
   view.refresh('3');
   await see('Boss f4301');
   view.destroy();
 });
 
-test('a raid is seen in the pictures that its row names', async () => {
+test('a raid shows the pictures from the table', async () => {
   const { asked } = serve({});
   const row = raid('f4901', { mainTypeImg: 'place', subTypeImg: 'hall', subBossTypeImg: 'king' });
   setTable(DataFileName.FubenConfig, [row]);
@@ -146,30 +153,30 @@ test('a raid is seen in the pictures that its row names', async () => {
   view.destroy();
 });
 
-test('one place is open at a time, and each raid shows what is left of the week', async () => {
+test('one group is open at a time, and each raid shows the attempts left this week', async () => {
   const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
   stage.addChild(view.node);
   view.refresh();
   expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
-  // The first one is open already.
+  // The first group is open already.
   await see('Boss f4102');
   await tap('place2');
   await gone('Boss f4102');
-  manager().hearStatus(tell('f4201', 0));
-  manager().hearStatuses({ teamFubenlist: [tell('f4201', 1)] });
+  manager().handleStatus(raidStatus('f4201', 0));
+  manager().handleStatuses({ teamFubenlist: [raidStatus('f4201', 1)] });
   await see('1/2');
-  manager().hearStatus(tell('f4201', 0));
+  manager().handleStatus(raidStatus('f4201', 0));
   await tap('btnAttempts');
   expect(LayerManager.instance!.isOpened(DialogName.TeamFuBenBuyDlg)).toBe(true);
   LayerManager.instance!.closeDlg(DialogName.TeamFuBenBuyDlg);
   const list = [{ mainType: 2, isSy: 0, isOpen: 0, type: 4, openTime: (NOW + DAY) * 1000 }];
-  TBActivityManager.getInstance().hearStatus({ endTime: (NOW + DAY) * 1000, nextTime: 0, list });
+  TBActivityManager.getInstance().handleStatus({ endTime: (NOW + DAY) * 1000, nextTime: 0, list });
   await gone('Boss f4201');
   await see('Dungeon unlocks in');
   await tap('Abyss');
   await see('Boss f5101');
-  // A grey button says why.
-  manager().hearStatuses({ teamFubenlist: [tell('f5101', 2, 0)] });
+  // A disabled button says why.
+  manager().handleStatuses({ teamFubenlist: [raidStatus('f5101', 2, 0)] });
   await see('with no death');
   const say = vi.spyOn(MsgManager, 'showErrorText').mockClear();
   await tap('f5101/btnMatch');

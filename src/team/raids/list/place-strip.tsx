@@ -13,16 +13,16 @@ import { textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
 
-const HEIGHT = 158;
-/** The lock beside them stands still while the time runs. */
-const WORDS = 200;
+const STRIP_HEIGHT = 158;
+/** Fixed width of the text, so that the lock beside it doesn't move while the time runs. */
+const TEXT_WIDTH = 200;
 const { title, text, gold } = textColor.ink;
 
-/** Darker where the name stands. */
+/** Shade behind the name, darkest at the left. */
 export const shade = (height: number): Drawing =>
   Array.from({ length: 24 }, (_, i) => ({ d: rect(0, 0, 470 - i * 14, height), fill: '#161C38', alpha: 0.034 }));
 
-/** How long a place stays shut, and what opens it. */
+/** Shows how long a group of raids stays locked, or a link to the conditions. */
 function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
   const left = openEndTime - SvrTimeUtils.svrCurTime;
   if (left <= 0)
@@ -37,7 +37,7 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
     look: 'nameTag',
     ground: 'map',
     align: 'right',
-    style: { width: WORDS },
+    style: { width: TEXT_WIDTH },
   });
   timer.init(
     `${isShared ? '<u>Click to participate</u>\n' : ''}Dungeon unlocks in\n<color=#2eef15>{0}</color>`,
@@ -54,19 +54,19 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
 }
 
 interface PlaceProps {
-  /** Its first raid. */
+  /** First raid of the group. */
   row: FubenRow;
-  /** An event has to do with it. */
+  /** Set if an event locks the group or has opened it. */
   info?: TBOpenInfo;
   onTap: () => void;
 }
 
-/** A place with raids, as one sees it from afar. */
+/** Header of a group of raids in the list. */
 export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   const { mainTypeName = row.name, equipLv, zhuEnterCount, isTuanBenSy } = row;
   const isShut = info?.openState === false;
   return (
-    <Box name={`place${row.mainType}`} style={{ height: HEIGHT }} onTap={onTap}>
+    <Box name={`place${row.mainType}`} style={{ height: STRIP_HEIGHT }} onTap={onTap}>
       <PlaceScene makeShade={shade} place={row.id} />
       {isShut && <Box skin="shutPlace" style={whole} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>

@@ -5,15 +5,15 @@ import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { PopManager } from '../../../ui/popups/pop-manager';
 
-/** The row of the privilege that brings more of raids. */
-export const RAIDS = '4';
+/** Id of the privilege that brings advantages in raids. */
+export const RAID_PRIVILEGE = '4';
 const DIAMONDS = '10003';
-/** What the store calls raid supplies, and the privileges that come with diamonds. */
+/** Ids in the store: raid supplies, and privileges that come with diamonds. */
 const supplies = ['4114', '4127'];
-const privileges: Readonly<Record<string, string>> = { 4115: RAIDS, 4003: '3' };
+const privileges: Readonly<Record<string, string>> = { 4115: RAID_PRIVILEGE, 4003: '3' };
 
-/** Shows what somebody has just bought for his raids. */
-export function hearPurchase({ strValue: id }: { strValue: string }, _isFirstCharge: boolean, isAgain: boolean): void {
+/** Shows what the player has just bought for his raids. */
+export function showPurchase({ strValue: id }: { strValue: string }, _isFirstCharge: boolean, isAgain: boolean): void {
   const thank = (gains: Reward[]) => {
     if (!isAgain) PopManager.showRewardPanel(gains);
   };

@@ -11,21 +11,25 @@ import { Poster } from '../../../ui/kit/poster';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
 const HEIGHT = 206;
-/** How high a boss stands in his cell at most, without what he wears on his head. */
-const FIGURE = 112;
-const WIDEST = 160;
-/** Where his feet are. */
-const GROUND = 138;
+/** Maximum height of a boss in his cell, without headgear. */
+const MAX_FIGURE_HEIGHT = 112;
+const MAX_FIGURE_WIDTH = 160;
+/** Vertical position of the feet. */
+const FEET_Y = 138;
 
 const Boss = ({ id }: { id: string }) => {
   const row = fubenBossTable.get(id);
   const figure = UISpineComp.create();
-  const stage = make(Box, { style: { height: GROUND + 6, width: '100%' } });
+  const stage = make(Box, { style: { height: FEET_Y + 6, width: '100%' } });
   stage.node.addChild(figure.node);
-  figure.style = { position: 'absolute', left: '50%', top: GROUND, width: 0, height: 0 };
+  figure.style = { position: 'absolute', left: '50%', top: FEET_Y, width: 0, height: 0 };
   figure.play(`monster/${row?.model}`, 'idle', () =>
     figure.node.scale.set(
-      Math.min(1.4 * (row?.scale || 1), FIGURE / figure.getModelHeight(), WIDEST / figure.getModelWidth()),
+      Math.min(
+        1.4 * (row?.scale || 1),
+        MAX_FIGURE_HEIGHT / figure.getModelHeight(),
+        MAX_FIGURE_WIDTH / figure.getModelWidth(),
+      ),
     ),
   );
   return (
@@ -45,10 +49,10 @@ const Boss = ({ id }: { id: string }) => {
   );
 };
 
-/** Who waits in a raid, each with all that is known of him, and what there is to win. */
+/** Row with the bosses of a raid and the dungeon rewards. A tap opens the details. */
 export const RaidBosses = ({ row }: { row: FubenRow }) => (
   <Row name="bosses" skin="sunk" gap={8} style={{ height: HEIGHT, paddingHorizontal: 12 }}>
-    <Poster src={raidPicture(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: GROUND + 14 }} />
+    <Poster src={raidPicture(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: FEET_Y + 14 }} />
     {row.boss.map((entry) => (
       <Boss id={entry.split(',')[0]!} />
     ))}
@@ -59,7 +63,7 @@ export const RaidBosses = ({ row }: { row: FubenRow }) => (
       style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}
       onTap={() => showDrops(row.boss.at(-1)!.split(',')[0]!, true)}
     >
-      <Row justify="center" style={{ height: GROUND + 6 }}>
+      <Row justify="center" style={{ height: FEET_Y + 6 }}>
         <Icon icon="chestClosed" size={104} />
       </Row>
       <Label look="heavy" text="Dungeon rewards" fit />

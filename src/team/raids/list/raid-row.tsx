@@ -16,18 +16,20 @@ import { textColor } from '../../../ui/kit/theme';
 import { whileFree } from '../../../ui/messages/while-free';
 import { Attempts } from '../rooms/attempts';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { attemptsFor, isLocked, whileOpen, whyLocked } from './entry';
+import { attemptsLeft, isLocked, runIfEnterable, whyLocked } from './entry';
 
-const HEAD = 76;
-const WORD = { width: 104, paddingHorizontal: 8 };
+const PORTRAIT_SIZE = 76;
+const BUTTON_STYLE = { width: 104, paddingHorizontal: 8 };
 const { muted, bad } = textColor.vellum;
 
-/** How often he may still enter; then what that costs, and the way to more of it. */
+/**
+ * Shows how often the player may still enter. After that it shows the cost of another entry, and leads to the tickets.
+ */
 const AttemptsButton = ({ row }: { row: FubenRow }) => {
   const { TeamSyFuBenBuyDlg, TeamFuBenBuyDlg } = DialogName;
-  const isOver = attemptsFor(row) <= 0;
+  const isOver = attemptsLeft(row) <= 0;
   const buy = () => LayerManager.showDlgById(row.isTuanBenSy ? TeamSyFuBenBuyDlg : TeamFuBenBuyDlg);
-  // A cost that he can't pay stands on a ground of its own.
+  // A cost that the player can't pay has its own background, which is higher.
   const height = isOver ? 48 : 30;
   const attempts = make(Attempts, { dataSource: row, style: { height } });
   attempts.node.ignoresTouch = true;
@@ -44,30 +46,30 @@ const AttemptsButton = ({ row }: { row: FubenRow }) => {
   );
 };
 
-/** Why he can't enter yet, or when everybody can. */
-function lockOf(row: FubenRow): string {
+/** Why the player can't enter yet, or when the raid opens for everybody. */
+function lockText(row: FubenRow): string {
   const date = TeamFubenManager.isOverTime(row);
   return date ? `${date} to open` : whyLocked(row) || 'Dungeon Locked';
 }
 
 interface RaidProps {
   row: FubenRow;
-  /** Its bosses are shown below it. */
+  /** Whether the bosses of the raid are shown below the row. */
   isOpen: boolean;
   onLook: () => void;
 }
 
-/** What can be done in a raid, or in red why not yet. */
+/** Row for a raid, with buttons to create or find a team. For a locked raid it says in red why. */
 export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
   const isShut = isLocked(row);
-  const head = makeBossHead(row.boss.at(-1) ?? '', HEAD, isShut);
-  /** Grey ones say why. */
+  const head = makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE, isShut);
+  /** Disabled buttons say why. */
   const enter = (action: () => void) => {
     const run = () => {
       const rooms = ownRooms();
-      // He would fill in a form, only to read that he is in a team.
+      // Without this, the player would fill in a form and only then learn that he is in a team already.
       if (rooms?.held) rooms.openOwn();
-      else whileOpen(row, action);
+      else runIfEnterable(row, action);
     };
     return { active: !isShut, onTap: run, onRefuse: run };
   };
@@ -78,14 +80,14 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
       gap={10}
       style={{ minHeight: 108, paddingHorizontal: 12, paddingTop: 4, paddingBottom: 8 }}
     >
-      <Box style={{ width: HEAD, height: HEAD }}>
+      <Box style={{ width: PORTRAIT_SIZE, height: PORTRAIT_SIZE }}>
         {head}
         <Poster over={[head]} src={raidPicture(row.subBossTypeImg)} />
       </Box>
       <Column grow={1} gap={4} style={{ minWidth: 0 }}>
         <Label look="heavy" text={row.name} fit />
         {isShut ? (
-          <Label name="lock" look="caption" color={bad} text={lockOf(row)} wrap />
+          <Label name="lock" look="caption" color={bad} text={lockText(row)} wrap />
         ) : (
           [
             <Row gap={6}>
@@ -97,13 +99,13 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
         )}
       </Column>
       <IconButton name="btnLook" icon="view" {...(isOpen && { skin: 'sunk' })} onTap={onLook} />
-      <Button name="btnCreate" text="Create" size="small" style={WORD} {...enter(() => createRoom(row))} />
+      <Button name="btnCreate" text="Create" size="small" style={BUTTON_STYLE} {...enter(() => createRoom(row))} />
       <Button
         name="btnMatch"
         text="Match"
         look="primary"
         size="small"
-        style={WORD}
+        style={BUTTON_STYLE}
         {...enter(() => whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)))}
       />
     </Row>

@@ -9,7 +9,7 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { TeamFubenBossShowDlg } from '../bosses/team-fuben-boss-show-dlg';
 import { TeamFubenManager } from '../team-fuben-manager';
 import './icons';
-import { hearPurchase, RAIDS } from './purchases';
+import { RAID_PRIVILEGE, showPurchase } from './purchases';
 import { SupplyDlg } from './supply-dlg';
 import { TeamFuBenView } from './team-fu-ben-view';
 
@@ -21,11 +21,13 @@ dialogs.add(DialogName.TeamSyFuBenBuyDlg, () => new SupplyDlg(TeamFubenManager.s
 startup.add('raid purchases', {
   on: 'INIT_MANAGER',
   step: 26,
-  start: () => TeamFubenManager.getInstance().on.addEvent(EventType.RECHARGE_SUCCESS, hearPurchase),
+  start: () => TeamFubenManager.getInstance().on.addEvent(EventType.RECHARGE_SUCCESS, showPurchase),
 });
 
 answer(dungeonServices, {
-  // Whoever hasn't got it reads what it would bring him.
+  // Players without the privilege are told about it.
   raidPrivilege: () =>
-    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? premiumTable.get(RAIDS)?.name : undefined,
+    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId)
+      ? premiumTable.get(RAID_PRIVILEGE)?.name
+      : undefined,
 });

@@ -16,24 +16,24 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 
 const { muted, good } = textColor.vellum;
-/** Six rows, and a part of the next one. */
-const LONGEST = 680;
+/** Maximum height of the list: six rows, and a part of the next one. */
+const MAX_LIST_HEIGHT = 680;
 
-const dawn = (width: number, height: number): Drawing => [
+const sunrise = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4C66', '#4E94A0', '#F4DDB4') },
   { d: rays(width / 2, height, 22, width, 0.5), fill: '#FFF6D8', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 96), fill: '#FFF6D8', alpha: 0.32 },
 ];
 
 const nameOf = (id: string): string => getCfgById(id)?.name ?? '';
-const limit = () => (
+const limitText = () => (
   <Row gap={8} justify="center">
     <Label color={muted} text="Limit:" />
     <Label color={muted} text="Account Weekly 15 purchases" />
   </Row>
 );
 
-/** Tickets for whoever has used up his attempts, by the row of their pack. */
+/** Dialog for buying raid tickets. `giftId`: id of the pack. */
 export class SupplyDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly contents = make(Column, { gap: 10 });
@@ -59,11 +59,11 @@ export class SupplyDlg extends BaseDialog {
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
       <Box style={{ height: 190 }} justify="center" align="center">
-        <Scene makeDrawing={dawn} />
+        <Scene makeDrawing={sunrise} />
         <Icon icon="gifts" size={140} />
       </Box>
-      <LongList longest={LONGEST}>{this.contents}</LongList>
-      <Foot line={limit()}>{this.btnBuy}</Foot>
+      <LongList longest={MAX_LIST_HEIGHT}>{this.contents}</LongList>
+      <Foot line={limitText()}>{this.btnBuy}</Foot>
     </Popup>
   );
 

@@ -19,7 +19,7 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { TBActivityManager } from '../../event/tb-activity-manager';
-import { inOrder } from '../raid-groups';
+import { sortRaids } from '../raid-groups';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { isLocked } from './entry';
 import './icons';
@@ -27,12 +27,12 @@ import { PlaceStrip } from './place-strip';
 import { RaidBosses } from './raid-bosses';
 import { RaidRow } from './raid-row';
 
-const ABYSS = 1;
-/** Seconds in which what has opened comes into sight. */
-const GLIDE = 0.25;
+const ABYSS_TAB = 1;
+/** Seconds for scrolling to what was opened. */
+const SCROLL_SECONDS = 0.25;
 const { muted } = textColor.vellum;
 
-/** All places with raids; the open one shows what can be done there. */
+/** Page with all groups of raids. The open group shows its raids. */
 export class TeamFuBenView extends BaseView {
   private readonly tab = make(Tab, { name: 'tab', look: 'inner', tabs: ['Normal', 'Abyss'], style: { width: 280 } });
   private readonly txtTime = make(TimerComp, { name: 'txtTime', look: 'caption', color: muted });
@@ -41,14 +41,18 @@ export class TeamFuBenView extends BaseView {
     style: { flexGrow: 1, flexBasis: 0, margin: -14, marginBottom: -12 },
     contentStyle: { padding: 14, gap: 12 },
   });
-  private shelves: readonly { card: FubenRow; raids: Column; place: Column }[] = [];
-  /** What the places show. */
-  private shown = '';
-  /** The number of the place that is open, and the raid whose bosses are shown. */
-  private open = 0;
-  /** Nobody has told yet which raids he can enter, and he hasn't chosen one. */
+  private groupRows: readonly { card: FubenRow; raids: Column; place: Column }[] = [];
+  /** State of the groups as they were last drawn. */
+  private shownState = '';
+  /** `mainType` of the open group. */
+  private openGroup = 0;
+  /**
+   * The open group is only a guess: the server hasn't sent yet which raids the player can enter, and he hasn't chosen a
+   * group.
+   */
   private isGuess = false;
-  private looked = '';
+  /** Id of the raid whose bosses are shown. */
+  private shownRaidId = '';
   private bosses: Component = this.places;
 
   view = () => {
@@ -84,87 +88,87 @@ export class TeamFuBenView extends BaseView {
     });
   }
 
-  /** Whoever is sent to one place brings its number. */
+  /** `wanted`: `mainType` of the group to open. */
   override refresh(wanted?: unknown): void {
     this.txtTime.startRounds(() => restOf('week'));
     this.tab.selectIndexWithoutNotify(0);
     this.showTab(Number(wanted));
   }
 
-  /** Without a wish the hardest place is open that he can enter. */
+  /** Without `wanted`, the hardest group opens that the player can enter. */
   private showTab(wanted = 0): void {
-    const open = this.cards.filter((card) => !isShut(card));
+    const open = this.cards.filter((card) => !isLockedByEvent(card));
     const [hardest] = open
       .filter((card) => raidsOf(card).some((row) => !isLocked(row)))
       .sort((one, other) => levelFor(other) - levelFor(one));
     const wish = open.find(({ mainType }) => mainType === wanted);
     const first = wish ?? hardest ?? open[0];
-    this.open = first?.mainType ?? 0;
+    this.openGroup = first?.mainType ?? 0;
     this.isGuess = !wish && !TeamFubenManager.getInstance().teamFubenStatus.length;
-    this.looked = '';
-    TBActivityManager.getInstance().ask();
+    this.shownRaidId = '';
+    TBActivityManager.getInstance().requestStatus();
     this.draw();
-    const place = this.shelves.find(({ card }) => card === first)?.place;
+    const place = this.groupRows.find(({ card }) => card === first)?.place;
     if (place) this.scroller.reveal(place);
   }
 
-  private unfold(card: FubenRow): void {
-    if (isShut(card)) MsgManager.showText('Dungeon Locked');
-    this.open = isShut(card) || this.open === card.mainType ? 0 : card.mainType!;
+  private toggleGroup(card: FubenRow): void {
+    if (isLockedByEvent(card)) MsgManager.showText('Dungeon Locked');
+    this.openGroup = isLockedByEvent(card) || this.openGroup === card.mainType ? 0 : card.mainType!;
     this.isGuess = false;
-    this.looked = '';
+    this.shownRaidId = '';
     this.draw();
-    const place = this.shelves.find(({ raids }) => raids.visible)?.place;
-    if (place) this.scroller.reveal(place, GLIDE);
+    const place = this.groupRows.find(({ raids }) => raids.visible)?.place;
+    if (place) this.scroller.reveal(place, SCROLL_SECONDS);
   }
 
-  private look(raid: string): void {
-    this.looked = this.looked === raid ? '' : raid;
+  private toggleBosses(raid: string): void {
+    this.shownRaidId = this.shownRaidId === raid ? '' : raid;
     this.draw();
-    if (this.looked) this.scroller.reveal(this.bosses, GLIDE);
+    if (this.shownRaidId) this.scroller.reveal(this.bosses, SCROLL_SECONDS);
   }
 
   private draw(): void {
-    this.showPlaces();
-    for (const { card, raids } of this.shelves) {
-      raids.visible = this.open === card.mainType && !isShut(card);
+    this.drawGroups();
+    for (const { card, raids } of this.groupRows) {
+      raids.visible = this.openGroup === card.mainType && !isLockedByEvent(card);
       raids.refill(raids.visible && raidsOf(card).map((row) => this.makeRaid(row)));
     }
   }
 
   private get cards(): readonly FubenRow[] {
     const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
-    return this.tab.selectIndex === ABYSS ? syTypeTeam : typeTeam;
+    return this.tab.selectIndex === ABYSS_TAB ? syTypeTeam : typeTeam;
   }
 
-  /** Their pictures are painted anew only when something else is shut. */
-  private showPlaces(): void {
+  /** Draws the groups. Their pictures are rendered again only if a lock has changed. */
+  private drawGroups(): void {
     const { cards } = this;
-    const waits = (card: FubenRow) => (lockOf(card)?.openEndTime ?? 0) > SvrTimeUtils.svrCurTime;
-    const shown = JSON.stringify(cards.map((card) => [card.id, lockOf(card), waits(card)]));
-    if (shown === this.shown) return;
-    this.shown = shown;
-    this.shelves = cards.map((card) => {
+    const waits = (card: FubenRow) => (eventLockOf(card)?.openEndTime ?? 0) > SvrTimeUtils.svrCurTime;
+    const shown = JSON.stringify(cards.map((card) => [card.id, eventLockOf(card), waits(card)]));
+    if (shown === this.shownState) return;
+    this.shownState = shown;
+    this.groupRows = cards.map((card) => {
       const raids = make(Column, { gap: 10 });
-      const strip = <PlaceStrip row={card} info={lockOf(card)} onTap={() => this.unfold(card)} />;
+      const strip = <PlaceStrip row={card} info={eventLockOf(card)} onTap={() => this.toggleGroup(card)} />;
       return { card, raids, place: make(Column, { gap: 10, children: [strip, raids] }) };
     });
-    this.places.refill(this.shelves.map(({ place }) => place));
+    this.places.refill(this.groupRows.map(({ place }) => place));
   }
 
   private makeRaid(row: FubenRow) {
-    const isOpen = this.looked === row.id;
+    const isOpen = this.shownRaidId === row.id;
     if (isOpen) this.bosses = <RaidBosses row={row} />;
-    return [<RaidRow row={row} isOpen={isOpen} onLook={() => this.look(row.id)} />, isOpen && this.bosses];
+    return [<RaidRow row={row} isOpen={isOpen} onLook={() => this.toggleBosses(row.id)} />, isOpen && this.bosses];
   }
 }
 
-/** What an event has to do with a place. */
-const lockOf = ({ mainType, isTuanBenSy }: FubenRow) =>
+/** State of a group of raids that an event locks; `undefined`: no event does. */
+const eventLockOf = ({ mainType, isTuanBenSy }: FubenRow) =>
   TBActivityManager.getInstance().getTBOpenInfoById(mainType!, isTuanBenSy);
-const isShut = (card: FubenRow): boolean => lockOf(card)?.openState === false;
+const isLockedByEvent = (card: FubenRow): boolean => eventLockOf(card)?.openState === false;
 
 function raidsOf({ mainType, isTuanBenSy }: FubenRow): readonly FubenRow[] {
   const { teamGroup, syTeamGroup } = TeamFubenManager.getInstance();
-  return inOrder((isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? []);
+  return sortRaids((isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? []);
 }

@@ -7,14 +7,14 @@ import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { ItemConsume } from '../../../items/widgets/item-consume';
 import { RichText } from '../../../ui/kit/rich-text';
-import { attemptsFor } from '../list/entry';
+import { attemptsLeft } from '../list/entry';
 import { TeamFubenManager } from '../team-fuben-manager';
 
-const GOOD = '#2eef15';
+const ATTEMPTS_LEFT_COLOR = '#2eef15';
 
-/** How often somebody may still enter a raid this week; after that what it costs. */
+/** Shows how often the player may still enter a raid this week, and after that what it costs. */
 export class Attempts extends MyComponent<FubenRow> {
-  /** Where there is room one reads both, side by side. */
+  /** Whether there is room to show both side by side. */
   isWide = false;
   private readonly words = make(RichText, { name: 'limitTxt', look: 'heavy' });
   private readonly cost = make(ItemConsume, { name: 'consume', style: {} });
@@ -32,14 +32,19 @@ export class Attempts extends MyComponent<FubenRow> {
   protected override updateByDataSource(): void {
     const { dataSource: row } = this;
     if (!row) return;
-    const left = attemptsFor(row);
+    const left = attemptsLeft(row);
     const [ticket = '', need = 0] = TeamFubenManager.getFuBenEnterCost(row) ?? [];
     const costs = left <= 0 && !!ticket;
     this.words.visible = this.isWide || !costs;
     this.cost.visible = costs;
     if (this.words.visible) {
       const most = TeamFubenManager.getFuBenchallengeCount(row);
-      this.words.text = StringUtils.formatStr(LanguageConst.teamfuben_txt1, left > 0 ? GOOD : '#FF5A75', left, most);
+      this.words.text = StringUtils.formatStr(
+        LanguageConst.teamfuben_txt1,
+        left > 0 ? ATTEMPTS_LEFT_COLOR : '#FF5A75',
+        left,
+        most,
+      );
     }
     if (costs) this.cost.init(ticket, Number(need), { checkMoreItem: row.tickets.map(([id]) => id) });
   }

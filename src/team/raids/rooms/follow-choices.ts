@@ -6,9 +6,9 @@ import { MsgId } from '../../../net/message-proto';
 import { groupsOf } from '../groups';
 import { isRegular, type TeamView, titleOfTeam } from './teams';
 
-/** With whom a hired team goes: any that somebody has brought. */
+/** List from which the leader chooses the team that a hired team follows. */
 export class FollowChoices extends Choices {
-  offer(room: Room, { gid, follows }: TeamView, { node }: Component): void {
+  showChoices(room: Room, { gid, follows }: TeamView, { node }: Component): void {
     const choices = groupsOf(room)
       .filter(isRegular)
       .map((team) => {

@@ -3,25 +3,25 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import { TeamFubenManager } from '../team-fuben-manager';
 import type { TeamView } from './teams';
 
-/** What a room for a raid has to offer to whoever looks at one of its teams. */
-export type RaidOffer =
+/** What a player can do in a raid room, depending on the team that he looks at. */
+export type RaidAction =
   | ('dismiss' | 'start' | 'leave' | 'return' | 'applicants' | 'partners' | 'password' | 'share')
   | ('join' | 'joinSupport' | 'apply' | 'applySupport' | 'withdraw');
 
-const OPEN = 0;
-const BY_APPLICATION = 1;
+const JOIN_OPEN = 0;
+const JOIN_BY_APPLICATION = 1;
 
-export function raidOffers(room: Room, isMember: boolean, team: TeamView | undefined): ReadonlySet<RaidOffer> {
+export function availableActions(room: Room, isMember: boolean, team: TeamView | undefined): ReadonlySet<RaidAction> {
   const { leaderId, pwd, join, myApplyStatus, mapId, zzIds } = room;
   const { selfId } = GlobalData;
   const isLeader = isMember && leaderId === selfId;
   const isOwn = isMember && team?.kind === 'own';
   const isHis = isOwn || (isMember && team?.kind === 'support' && zzIds.includes(selfId));
   const isGuest = !isMember && !myApplyStatus;
-  // Where a password is needed, it is "Join" that asks for it.
-  const canEnter = join === OPEN || pwd === 1;
+  // In a room with a password, the button "Join" asks for it.
+  const canEnter = join === JOIN_OPEN || pwd === 1;
   const canSupport = !TeamFubenManager.isTeamFuBenSyMap(mapId);
-  const wishes: Record<RaidOffer, boolean> = {
+  const wishes: Record<RaidAction, boolean> = {
     dismiss: isLeader && isOwn,
     start: isLeader && isOwn,
     leave: !isLeader && isHis,
@@ -32,9 +32,9 @@ export function raidOffers(room: Room, isMember: boolean, team: TeamView | undef
     share: isMember,
     join: isGuest && canEnter,
     joinSupport: isGuest && canEnter && canSupport,
-    apply: isGuest && join === BY_APPLICATION,
-    applySupport: isGuest && join === BY_APPLICATION && canSupport,
+    apply: isGuest && join === JOIN_BY_APPLICATION,
+    applySupport: isGuest && join === JOIN_BY_APPLICATION && canSupport,
     withdraw: !isMember && !!myApplyStatus,
   };
-  return new Set((Object.keys(wishes) as RaidOffer[]).filter((offer) => wishes[offer]));
+  return new Set((Object.keys(wishes) as RaidAction[]).filter((offer) => wishes[offer]));
 }

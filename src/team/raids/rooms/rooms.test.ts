@@ -30,7 +30,7 @@ import { LitDots } from '../../../ui/red-dots/lit-dots';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import '../register';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { raidOffers } from './raid-offers';
+import { availableActions } from './raid-offers';
 import './register';
 import { sampleRaid } from './sample-raid';
 import { ownGid, viewTeams } from './teams';
@@ -55,16 +55,16 @@ const raid = {
   conditionMagicList: ['checkLv'],
   conditionMagicPars: ['35'],
 };
-const another = { leaderId: 'Maud' };
-/** He is among those who support the others. */
-const supporting = { ...another, zzIds: ['me'], ginfoList: sampleRaid().ginfoList.slice(1) };
+const otherRoom = { leaderId: 'Maud' };
+/** The player is one of the supporters. */
+const supporting = { ...otherRoom, zzIds: ['me'], ginfoList: sampleRaid().ginfoList.slice(1) };
 
 const { players } = samplePartners();
-/** Without him. */
+/** Without the player. */
 const strangers = { ...supporting, zzIds: [], playersNum: 3 };
 
-/** Who the server says is in a team. */
-const answer = (gid: string, count = 5) => {
+/** Answers the request for the members of a team. */
+const answerMembers = (gid: string, count = 5) => {
   const question = askedFor(MsgId.C2S_720).findLast(({ body }) => body.strValue === gid);
   question!.answer({ players: players.slice(0, count) });
 };
@@ -90,29 +90,34 @@ beforeEach(async () => {
 });
 
 test.each([
-  ['its leader, over his own team', {}, true, 'me', 'dismiss start applicants partners share'],
-  ['its leader, who has a password', { pwd: 1 }, true, 'me', 'dismiss start applicants partners password share'],
-  ['its leader, over another team', { pwd: 1 }, true, 'Maud', 'return applicants share'],
-  ['a member', another, true, 'me', 'leave partners share'],
-  ['a member, over another team', another, true, 'company', 'return share'],
-  ['whoever supports the others', supporting, true, 'support', 'leave share'],
-  ['others', another, false, 'Maud', 'join joinSupport'],
-  ['others, in the abyss', { ...another, mapId: 'f5202' }, false, 'Maud', 'join'],
-  ['others, where one applies', { ...another, join: 1 }, false, 'Maud', 'apply applySupport'],
-  ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'Maud', 'withdraw'],
-  ['others, where nobody else comes in', { ...another, join: 2 }, false, 'Maud', ''],
-])('a room offers to %s: %#', (_who, change, isMember, gid, offers) => {
+  ['the leader, for his own team', {}, true, 'me', 'dismiss start applicants partners share'],
+  ['the leader of a room with a password', { pwd: 1 }, true, 'me', 'dismiss start applicants partners password share'],
+  ['the leader, for another team', { pwd: 1 }, true, 'Maud', 'return applicants share'],
+  ['a member', otherRoom, true, 'me', 'leave partners share'],
+  ['a member, for another team', otherRoom, true, 'company', 'return share'],
+  ['a supporter', supporting, true, 'support', 'leave share'],
+  ['players outside', otherRoom, false, 'Maud', 'join joinSupport'],
+  ['players outside, in the abyss', { ...otherRoom, mapId: 'f5202' }, false, 'Maud', 'join'],
+  ['players outside, if an application is needed', { ...otherRoom, join: 1 }, false, 'Maud', 'apply applySupport'],
+  ['players outside who have applied', { ...otherRoom, join: 1, myApplyStatus: 1 }, false, 'Maud', 'withdraw'],
+  ['players outside, if nobody can join', { ...otherRoom, join: 2 }, false, 'Maud', ''],
+])('a room offers actions to %s: %#', (_who, change, isMember, gid, offers) => {
   const room = sampleRaid(change);
   const team = viewTeams(room).find((one) => one.gid === gid);
-  expect([...raidOffers(room, isMember, team)].join(' ')).toBe(offers);
+  expect([...availableActions(room, isMember, team)].join(' ')).toBe(offers);
 });
 
 test.each([
-  ['his own team', {}, true, 'me'],
-  ['a hired one with his id is not his', { ginfoList: [{ gid: 'me', isrobot: 1 }] }, false, 'support'],
-  ['a seat among those who support the others', supporting, true, 'support'],
-  ['none of them', strangers, false, 'support'],
-])('whose room it is: %s', (_what, change, isHis, gid) => {
+  ['a room with the player’s own team', {}, true, 'me'],
+  [
+    'not a room with a hired team that has the player’s id',
+    { ginfoList: [{ gid: 'me', isrobot: 1 }] },
+    false,
+    'support',
+  ],
+  ['a room that the player supports', supporting, true, 'support'],
+  ['not a room without the player', strangers, false, 'support'],
+])('the player’s own room: %s', (_what, change, isHis, gid) => {
   const told = vi.fn();
   EventCenter.instance.on(EventType.FB_ROOM_TEAM, told);
   for (const roomId of ['1', '2']) server.push(MsgId.S2C_703, sampleRaid({ ...change, roomId }));
@@ -121,7 +126,7 @@ test.each([
   if (isHis) expect(ownGid(manager().myRoomData!, true)).toBe(gid);
 });
 
-test('a new room is made with the form of the last one, and shown', async () => {
+test('a new room is created with the settings of the last one, and shown', async () => {
   open(TeamFubenCreateRoomDlg, fubenTable.get('f4202'));
   await see('1,400');
   await see('2/2');
@@ -136,26 +141,26 @@ test('a new room is made with the form of the last one, and shown', async () => 
   wish!.answer(sampleRaid());
   await see('Dismiss Team');
   expect([isOpen(TeamFubenCreateRoomDlg), ownRooms()]).toEqual([false, manager().rooms]);
-  manager().hearStatuses({ teamFubenlist: [{ strValue: 'f5202', intValue2: 1 } as never] });
+  manager().handleStatuses({ teamFubenlist: [{ strValue: 'f5202', intValue2: 1 } as never] });
   open(TeamFubenCreateRoomDlg, fubenTable.get('f5202'));
   await see('Any power');
   await see('72');
   await gone('Attempt: 0');
 });
 
-test('whoever is shown belongs to the chosen team, which stays chosen as long as it is there', async () => {
+test('shows the members of the selected team, which stays selected as long as it exists', async () => {
   manager().rooms.enter(sampleRaid());
   open(TeamFubenRoomDlg);
   await tap('Team2');
   await tap('Team3');
-  answer('Perrin', 1);
+  answerMembers('Perrin', 1);
   await see('Merrow');
-  answer('Maud', 4);
+  answerMembers('Maud', 4);
   await until(() => (spy.texts().includes('Vesper') ? 'Those of another team stand there.' : null));
   const { ginfoList } = sampleRaid();
   server.push(MsgId.S2C_703, sampleRaid({ ginfoList: ginfoList.toSpliced(1, 1), playersNum: 3 }));
   await see('3/5');
-  answer('Perrin', 2);
+  answerMembers('Perrin', 2);
   await see('Sorrel');
   await tap('btnTi');
   expect(askedFor(MsgId.C2S_707)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', playerId: 'Merrow' });
@@ -163,7 +168,7 @@ test('whoever is shown belongs to the chosen team, which stays chosen as long as
   await see('Dismiss Team');
 });
 
-test('a hired team follows another one, goes as a whole, and is paid for before all set out', async () => {
+test('a hired team follows another one, is dismissed as a whole, and is paid for before the start', async () => {
   manager().rooms.enter(sampleRaid());
   open(TeamFubenRoomDlg);
   await tap('btnFollow');
@@ -178,21 +183,21 @@ test('a hired team follows another one, goes as a whole, and is paid for before 
   expect(show).toHaveBeenLastCalledWith(DialogName.YongbingFubenStartDlg, manager().myRoomData);
   expect(askedFor(MsgId.C2S_709)).toEqual([]);
   await tap('Team4');
-  answer('company', 1);
+  answerMembers('company', 1);
   await tap('btnTi');
   await tap('btnOk');
   expect(askedFor(MsgId.C2S_1012)[0]!.body).toMatchObject({ strValue: 'company', intValue: 1 });
-  const { ginfoList } = sampleRaid(another);
-  server.push(MsgId.S2C_703, sampleRaid({ ...another, ginfoList }));
+  const { ginfoList } = sampleRaid(otherRoom);
+  server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ginfoList }));
   await tap('btnFollow');
   await see('Only leader can set follow team');
   expect(spy.find('recruit')).toBeNull();
 });
 
-test('partners join the own team with the skill set that was chosen for them', async () => {
+test('partners join the player’s team with the skill set that was chosen for them', async () => {
   manager().rooms.enter(sampleRaid());
   open(TeamFubenRoomDlg);
-  answer('me', 1);
+  answerMembers('me', 1);
   await tap('btnHuoban');
   askedFor(MsgId.C2S_717)[0]!.answer({ players: players.slice(1, 2), skillPrograms: [{ list: [] }] });
   await tap('btnSets');
@@ -202,20 +207,20 @@ test('partners join the own team with the skill set that was chosen for them', a
   expect(wish!.body).toEqual({ strValue: 'Sorrel', intValue: 1 });
   wish!.answer();
   await until(() => (spy.find('btnJoin') ? 'He still waits.' : null));
-  // For somebody who is there the server has to agree.
+  // For a partner who is in the team already, the server has to confirm the change.
   await tap('btnSets');
   await tap('set1');
   askedFor(MsgId.C2S_723)[0]!.refuse();
   expect(TeamFubenManager.getPartnerProgramIndex('Sorrel')).toBe(1);
   server.push(MsgId.S2C_703, sampleRaid());
-  answer('me', 1);
+  answerMembers('me', 1);
   await see('btnJoin');
   await tap('btnHuoban');
   await see('Team Count:');
 });
 
-test('visitors take a seat, with a password where one is asked for, and then see their own room', async () => {
-  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1, join: 2, zhanli: 0 }) });
+test('players join a room, with a password if needed, and then see it as their own', async () => {
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...otherRoom, pwd: 1, join: 2, zhanli: 0 }) });
   await see('Password Required');
   await tap('btn8');
   await see('Confirm');
@@ -225,27 +230,27 @@ test('visitors take a seat, with a password where one is asked for, and then see
   expect(join().body).toMatchObject({ roomId: '1', pwd: '7249', iszhuzhan: 1 });
   join().answer();
   await gone('Confirm');
-  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, join: 1 }) });
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...otherRoom, join: 1 }) });
   await tap('btn7');
   expect(join().body).toMatchObject({ roomId: '1', pwd: '', iszhuzhan: 0 });
   join().answer();
   await tap('btn6');
   askedFor(MsgId.C2S_716)[0]!.answer();
   await see('Apply for Support');
-  server.push(MsgId.S2C_711, sampleRaid(another));
+  server.push(MsgId.S2C_711, sampleRaid(otherRoom));
   await see('Leave Team');
   await server.lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   expect([isOpen(TeamFubenRoomDlg), manager().myRoomData]).toEqual([false, null]);
 });
 
-test('whoever wants to join a raid finds a room himself, or is placed in one', async () => {
+test('a player finds a raid room in the list, or by matching', async () => {
   const finder = make(TeamFinder, { style: { position: 'absolute', width: 700, height: 900 } });
   stage.addChild(finder.node);
   await tap('Raids');
   askedFor(MsgId.C2S_701)[0]!.answer({ room: [sampleRaid(strangers)] });
   await see('3/5');
-  // So many guard.
+  // Number of members whose duty is to guard.
   await see('7');
   await tap('btnLookRoom');
   askedFor(MsgId.C2S_703)[0]!.answer(sampleRaid(strangers));
@@ -258,14 +263,14 @@ test('whoever wants to join a raid finds a room himself, or is placed in one', a
   search!.answer();
   finder.draw();
   await see('Matching...');
-  server.push(MsgId.S2C_711, sampleRaid(another));
+  server.push(MsgId.S2C_711, sampleRaid(otherRoom));
   await see('Join raid 【Queen Pippin】 team. Go and check it？');
   finder.draw();
   expect([isOpen(DialogName.FubenMatchDlg), !!spy.find('btnMyTeam')]).toEqual([false, true]);
   finder.destroy();
 });
 
-test('the leader is told of those who would like to come, and answers them', async () => {
+test('the leader sees the applications and answers them', async () => {
   const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
   expect(isLit()).toBe(false);
   manager().rooms.enter(sampleRaid());
@@ -285,20 +290,20 @@ test('the leader is told of those who would like to come, and answers them', asy
   expect([isOpen(TeamFubenApplyDlg), isOpen(TeamFubenRoomDlg), isLit()]).toEqual([false, false, false]);
 });
 
-test('before all set out one sees which team keeps the others waiting, and who of it', async () => {
-  manager().rooms.enter(sampleRaid({ ...another, ready: ['Maud'] }));
+test('before the start, the dialog shows which teams and members aren’t ready', async () => {
+  manager().rooms.enter(sampleRaid({ ...otherRoom, ready: ['Maud'] }));
   server.push(MsgId.S2C_709);
   askedFor(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
-  answer('me', 1);
+  answerMembers('me', 1);
   await see('readyMerrow');
   await tap('readyTeam 3');
-  answer('me', 2);
-  answer('Perrin', 4);
+  answerMembers('me', 2);
+  answerMembers('Perrin', 4);
   await see('readyVesper');
   const isReady = (who: string) => !!spy.find(`ready${who}/isReady`);
   const seen = () => ['Team 2', 'Team 3', 'Team 4', 'Merrow', 'Vesper'].filter(isReady).join();
   expect(seen()).toBe('Team 2,Team 4');
-  server.push(MsgId.S2C_703, sampleRaid({ ...another, ready: ['Maud', 'Perrin', 'Vesper'] }));
+  server.push(MsgId.S2C_703, sampleRaid({ ...otherRoom, ready: ['Maud', 'Perrin', 'Vesper'] }));
   await until(() => (seen() === 'Team 2,Team 3,Team 4,Vesper' ? null : seen()));
   await tap('btnReady');
   expect(askedFor(MsgId.C2S_705)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', type: 0 });

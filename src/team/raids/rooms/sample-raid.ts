@@ -9,26 +9,26 @@ import { sampleLook } from '../../../ui/model/sample-look';
 type Group = Given<Body<'GroupInfo'>>;
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
-/** Vocation and page of talents of five who go well together. */
-const five = [`${PALADIN},1`, `${PRIEST},1`, `${WARRIOR},3`, `${MAGE},1`, `${HUNTER},1`];
+/** Class and talent page of five characters who complement each other. */
+const balancedTeam = [`${PALADIN},1`, `${PRIEST},1`, `${WARRIOR},3`, `${MAGE},1`, `${HUNTER},1`];
 
-function bring(name: string, race: number, vocation: number, zhanli: number, group: Group = {}): Group {
+function sampleTeam(name: string, race: number, vocation: number, zhanli: number, group: Group = {}): Group {
   const { touxiangId } = sampleLook(race, vocation);
   const owner = { id: name, name: `s1.${name}`, race, vocation, touxiangId, lv: 47 };
-  return { gid: name, owner, zhanli, vocations: five, ...group };
+  return { gid: name, owner, zhanli, vocations: balancedTeam, ...group };
 }
 
-const supporters: Group = { gid: 'support', iszhuzhan: 1, zhanli: 158_300, vocations: five.slice(1, 4) };
+const supporters: Group = { gid: 'support', iszhuzhan: 1, zhanli: 158_300, vocations: balancedTeam.slice(1, 4) };
 
-/** With a place free, one team hired, and three who support the others. The player leads it unless it says otherwise. */
+/** Sample room with a free place, a hired team and three supporters. By default the player leads it. */
 export function sampleRaid(change: Given<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
-  const own = bring(playerData.name, playerData.race, playerData.vocation, 269_800);
+  const own = sampleTeam(playerData.name, playerData.race, playerData.vocation, 269_800);
   const ginfoList = [
     { ...own, gid: selfId, owner: { ...own.owner, id: selfId } },
-    bring('Maud', 1, WARRIOR, 282_400),
-    bring('Perrin', 6, ROGUE, 231_700, { vocations: five.slice(0, 4) }),
-    bring('Corin', 3, PALADIN, 240_000, { gid: 'company', isrobot: 1, followGid: selfId, price: 1200 }),
+    sampleTeam('Maud', 1, WARRIOR, 282_400),
+    sampleTeam('Perrin', 6, ROGUE, 231_700, { vocations: balancedTeam.slice(0, 4) }),
+    sampleTeam('Corin', 3, PALADIN, 240_000, { gid: 'company', isrobot: 1, followGid: selfId, price: 1200 }),
     supporters,
   ];
   const terms = { roomId: '1', mapId: 'f4202', leaderId: selfId, zhanli: 1, playersNum: 4, zzIds: ['Isolde'] };

@@ -9,7 +9,7 @@ import { TeamFubenManager } from '../team-fuben-manager';
 import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
-/** Who has brought the first team, and his partners. */
+/** Sample room whose first team has the given members. */
 function raidOf(change: Parameters<typeof sampleRaid>[0], members: readonly Member[]) {
   const room = sampleRaid(change);
   const [first, ...others] = room.ginfoList;
@@ -18,15 +18,15 @@ function raidOf(change: Parameters<typeof sampleRaid>[0], members: readonly Memb
   return { ...room, ginfoList: [{ ...first!, vocations, zhanli }, ...others] };
 }
 
-/** Another team is Maud's. */
+/** Members of the player's own team. Maud has another one. */
 const ownTeam = () => sampleRoom().playerInfo.filter(({ playerMsg }) => playerMsg?.id !== 'Maud');
 
-function own(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+function ownRoom(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const members = ownTeam();
   return { viewType: 1, roomData: raidOf(change, members), members };
 }
-/** The player isn't in it yet. */
-function another(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+/** Room that the player hasn't joined. */
+function otherRoom(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const ginfoList = sampleRaid()
     .ginfoList.slice(1)
     .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
@@ -38,30 +38,30 @@ function another(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   };
 }
 
-const tellApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
+const pretendApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
 
-/** Who is in a team is asked for once somebody looks at it. */
-const tellMembers = () => pretendAnswer(MsgId.C2S_720, { players: ownTeam() });
+/** Members are requested when the player looks at a team. */
+const pretendMembers = () => pretendAnswer(MsgId.C2S_720, { players: ownTeam() });
 
 samples.add(DialogName.TeamFubenRoomDlg, () => {
-  tellApplicants();
-  // Each sample brings its members along.
+  pretendApplicants();
+  // Each sample brings its own members.
   pretendAnswer(MsgId.C2S_720, undefined as never);
   return [
-    own({ pwd: 1, realPwd: '7249', join: 2 }),
-    another({ pwd: 1, join: 2 }),
-    another({ join: 1, mapId: 'f5101' }),
+    ownRoom({ pwd: 1, realPwd: '7249', join: 2 }),
+    otherRoom({ pwd: 1, join: 2 }),
+    otherRoom({ join: 1, mapId: 'f5101' }),
   ];
 });
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
 samples.add(DialogName.TeamFubenApplyDlg, () => {
-  tellApplicants();
+  pretendApplicants();
   pretend(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRaid() }];
 });
 samples.add(DialogName.TeamFubenEnterDlg, () => {
   pretendThat(TeamFubenManager.getInstance().rooms, { held: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
-  tellMembers();
+  pretendMembers();
   pretendAnswer(MsgId.C2S_715, { it: 14_000 });
   return [undefined];
 });

@@ -8,23 +8,23 @@ import { swell } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { type FreePlace, TeamCard } from './team-card';
-import { NOBODY, type TeamView } from './teams';
+import { NO_TEAM, type TeamView } from './teams';
 
 interface Board {
   teams: readonly TeamView[];
   chosen: string;
-  /** He may hire others. */
+  /** Whether the player may hire teams. */
   canRecruit: boolean;
-  /** There are seats for those who support the others. */
+  /** Whether the raid has seats for supporters. */
   hasSupport: boolean;
 }
 
-/** Where those sit who support the others, before there are any. */
-const noSupport: TeamView = { gid: NOBODY, kind: 'support', title: 'Support', duties: [], power: 0 };
-const HALF = 3;
+/** Card for the supporters while there are none. */
+const noSupport: TeamView = { gid: NO_TEAM, kind: 'support', title: 'Support', duties: [], power: 0 };
+const CARDS_PER_ROW = 3;
 const { muted, good, bad } = textColor.vellum;
 
-/** All teams of a raid at once: whoever leads it asks who is still missing. */
+/** Cards of all teams in a raid room, with the number of teams and their duties. */
 export class TeamBoard extends Column {
   onChoose?: (team: TeamView) => void;
   onFollow?: (team: TeamView, button: Component) => void;
@@ -38,7 +38,7 @@ export class TeamBoard extends Column {
   );
   private readonly count = make(Label, { name: 'count', look: 'heavy' });
   private readonly duties = new DutyCounts();
-  private known?: ReadonlySet<string>;
+  private knownTeams?: ReadonlySet<string>;
 
   constructor(node?: Node) {
     super(node);
@@ -51,17 +51,17 @@ export class TeamBoard extends Column {
         </Row>
         {this.duties}
       </Row>,
-      [0, HALF].map((from) => (
+      [0, CARDS_PER_ROW].map((from) => (
         <Row gap={12} justify="center">
-          {this.cards.slice(from, from + HALF)}
+          {this.cards.slice(from, from + CARDS_PER_ROW)}
         </Row>
       )),
     ]);
   }
 
-  /** Another room: nobody has come there just now. */
-  forget(): void {
-    this.known = undefined;
+  /** Called before another room is shown: its teams don't count as new. */
+  reset(): void {
+    this.knownTeams = undefined;
   }
 
   show({ teams, chosen, canRecruit, hasSupport }: Board): void {
@@ -72,17 +72,17 @@ export class TeamBoard extends Column {
       const team = place < FULL ? (others[place] ?? free(place)) : support;
       card.show(team);
       card.isChosen = typeof team !== 'string' && team.gid === chosen;
-      if (this.known && typeof team !== 'string' && team.gid && !this.known.has(team.gid)) card.arrive();
+      if (this.knownTeams && typeof team !== 'string' && team.gid && !this.knownTeams.has(team.gid)) card.arrive();
     }
     this.cards[FULL]!.visible = hasSupport;
     this.duties.duties = teams.flatMap(({ duties }) => duties);
     this.countTeams(others.length);
-    this.known = new Set(teams.map(({ gid }) => gid));
+    this.knownTeams = new Set(teams.map(({ gid }) => gid));
   }
 
   private countTeams(count: number): void {
     const text = `${count}/${FULL}`;
-    if (this.known && count === FULL && text !== this.count.text) swell(this.count.node, this.count);
+    if (this.knownTeams && count === FULL && text !== this.count.text) swell(this.count.node, this.count);
     this.count.text = text;
     this.count.color = count === FULL ? good : bad;
   }

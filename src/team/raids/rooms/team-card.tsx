@@ -16,18 +16,18 @@ import '../skins';
 import type { TeamView } from './teams';
 
 const { muted, good, bad } = textColor.vellum;
-const grounds = { own: 'rowOwn', guest: 'row', hired: 'rowHired', support: 'rowSupport' } as const;
-const SIZE = { flexGrow: 1, flexBasis: 0, maxWidth: 212, height: 158 } as const;
-/** Seconds between two of its signs, when a team comes. */
-const BEAT = 0.04;
+const skinsByKind = { own: 'rowOwn', guest: 'row', hired: 'rowHired', support: 'rowSupport' } as const;
+const CARD_STYLE = { flexGrow: 1, flexBasis: 0, maxWidth: 212, height: 158 } as const;
+/** Seconds between two duty signs that appear when a team joins. */
+const SIGN_DELAY = 0.04;
 
-/** Where another team could be: for whoever may hire one it leads to them. */
+/** Free place for a team. `recruit`: the player may hire a team for it. */
 export type FreePlace = 'recruit' | 'free';
 
-/** One team of a raid: who has brought it, what its five can do, and how strong they are. */
+/** Card of a team in a raid room: its owner, the duties of its members and their power. */
 export class TeamCard extends Column {
   onChoose?: (team: TeamView) => void;
-  /** Another team for a hired one to follow. */
+  /** Called to choose the team that a hired team follows. */
   onFollow?: (team: TeamView, button: Component) => void;
   onRecruit?: () => void;
   private team?: TeamView;
@@ -73,7 +73,7 @@ export class TeamCard extends Column {
     children: [<SkinPicture skin="add" />, <Label look="heavy" color={muted} text="Recruit" />],
     onTap: () => this.onRecruit?.(),
   });
-  /** Its seats, when nobody has taken them. */
+  /** Seats of a free place. */
   private readonly seats = make(Row, {
     justify: 'center',
     style: { flexGrow: 1 },
@@ -86,7 +86,7 @@ export class TeamCard extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = SIZE;
+    this.style = CARD_STYLE;
     this.body.children = [
       <Row gap={10} style={{ height: 56 }}>
         {[this.head, this.support, this.purse]}
@@ -115,7 +115,7 @@ export class TeamCard extends Column {
     this.body.visible = !isFree;
     this.recruit.visible = team === 'recruit';
     this.seats.visible = team === 'free';
-    this.skin = isFree ? 'sunk' : grounds[team.kind];
+    this.skin = isFree ? 'sunk' : skinsByKind[team.kind];
     this.name = isFree ? '' : team.title.replace(' ', '');
     if (!isFree) this.write(team);
   }
@@ -139,7 +139,7 @@ export class TeamCard extends Column {
     this.txtFollow.text = follows ? `Follow ${follows}` : '';
   }
 
-  /** The team has just come, and shows what it can do. */
+  /** Animates a team that has just joined. */
   arrive(): void {
     appear(this.node, 'gain');
     if (motion.isReduced) return;
@@ -147,7 +147,7 @@ export class TeamCard extends Column {
       stopMotions(node);
       node.scale.set(0);
       move(node, this)
-        .delay((i + 1) * BEAT)
+        .delay((i + 1) * SIGN_DELAY)
         .to(0.2, { scale: 1 }, 'backOut')
         .start();
     }

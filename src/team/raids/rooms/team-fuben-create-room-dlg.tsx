@@ -11,11 +11,11 @@ import { PicturePlate } from '../../../ui/kit/picture-plate';
 import { textColor } from '../../../ui/kit/theme';
 import { Attempts } from './attempts';
 
-const HIGH = 170;
-const HEAD = 104;
+const PICTURE_HEIGHT = 170;
+const PORTRAIT_SIZE = 104;
 const { TUANBEN } = FuBenSave.FUBENTYPE;
 
-/** A new room for a raid: what it asks of those who join, and how its loot is shared. */
+/** Dialog for creating a raid room: requirements for players who join, and how loot is shared. */
 export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   private readonly scene = new PlaceScene();
   private readonly boss = make(Row, {});
@@ -30,7 +30,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     super.refresh(row);
     if (!row) return;
     this.scene.place = row.id;
-    this.boss.refill(makeBossHead(row.boss.at(-1) ?? '', HEAD));
+    this.boss.refill(makeBossHead(row.boss.at(-1) ?? '', PORTRAIT_SIZE));
     this.attempts.dataSource = row;
   }
 
@@ -38,7 +38,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     this.txtName.look = 'title';
     this.txtName.color = textColor.ink.title;
     return (
-      <Box style={{ height: HIGH, paddingHorizontal: 24 }} justify="center" align="center">
+      <Box style={{ height: PICTURE_HEIGHT, paddingHorizontal: 24 }} justify="center" align="center">
         {this.scene}
         <PicturePlate>{[this.boss, this.txtName]}</PicturePlate>
       </Box>
@@ -49,7 +49,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     return FuBenSave.getFubenEnterData(TUANBEN);
   }
 
-  /** The same for every way of sharing. */
+  /** The cost is the same for every way of sharing loot. */
   protected override drawCost(): void {}
 
   protected override create(): void {

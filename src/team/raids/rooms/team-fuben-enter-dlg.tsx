@@ -5,19 +5,22 @@ import { askedIn } from '../../../dungeon/team-member';
 import { Parties } from './parties';
 import { ownGid, viewTeams } from './teams';
 
-/** The same before a raid: one sees at once for which team all others wait, and a tap shows who of it isn't ready. */
+/**
+ * Dialog in which all players confirm that they are ready for a raid. It shows which teams aren't ready, and after a
+ * tap which members.
+ */
 export class TeamFubenEnterDlg extends FubenEnterDlg {
   private readonly parties = new Parties();
 
   override onLoad(): void {
     super.onLoad();
-    this.check.onLook = (team) => this.room && this.look(this.room, this.room.ginfoList[team]?.gid ?? '');
+    this.check.onLook = (team) => this.room && this.showTeam(this.room, this.room.ginfoList[team]?.gid ?? '');
   }
 
   protected override begin(room: Room): void {
     const gid = ownGid(room, true);
     this.check.begin(room.ginfoList.findLastIndex((team) => team.gid === gid));
-    this.look(room, gid);
+    this.showTeam(room, gid);
   }
 
   protected override teamsOf(room: Room): ReadyTeam[] {
@@ -25,7 +28,7 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
     return viewTeams(room).map(({ gid, kind, title: name, chief = nobody }) => {
       const isHired = kind === 'hired';
       const players = kind === 'support' ? zzIds : [gid];
-      const members = askedIn({ playerInfo: [...this.parties.of(gid)], leaderId, ready });
+      const members = askedIn({ playerInfo: [...this.parties.membersOf(gid)], leaderId, ready });
       return {
         name,
         chief,
@@ -35,7 +38,7 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
     });
   }
 
-  private look(room: Room, gid: string): void {
-    this.parties.ask(room, gid, () => this.isValid && this.draw());
+  private showTeam(room: Room, gid: string): void {
+    this.parties.requestMembers(room, gid, () => this.isValid && this.draw());
   }
 }

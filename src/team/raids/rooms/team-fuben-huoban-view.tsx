@@ -29,17 +29,17 @@ const partners: PartnerSource = {
   setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
 };
 
-/** As much as all teams of a raid take. */
-const HIGH = 380;
+/** Height of the board with all teams, which this list replaces. */
+const VIEW_HEIGHT = 380;
 
-/** Those whom the player could bring along in his own team. */
+/** List of partners that the player can add to his own team. */
 export class TeamFubenHuobanView extends Column {
   private readonly txtTeam = make(RichText, { name: 'txtTeam', look: 'heavy' });
   private readonly list = new PartnerList();
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HIGH, gap: 8 };
+    this.style = { height: VIEW_HEIGHT, gap: 8 };
     this.append([
       <Row justify="space-between" style={{ height: 40, paddingHorizontal: 4 }}>
         <Label look="heading" text="Partners" />
@@ -49,22 +49,22 @@ export class TeamFubenHuobanView extends Column {
     ]);
   }
 
-  /** Asks anew who would come. */
+  /** Requests the available partners and shows them. */
   open(team: string, members: readonly Member[]): void {
-    this.list.show(partners, this.count(team, members));
+    this.list.show(partners, this.updateTeamCount(team, members));
   }
 
-  /** Somebody has come or gone. */
-  follow(team: string, members: readonly Member[]): void {
-    this.list.follow(this.count(team, members));
+  /** Called when a member has joined or left the team. */
+  updateMembers(team: string, members: readonly Member[]): void {
+    this.list.follow(this.updateTeamCount(team, members));
   }
 
-  /** There is a place for one of them. */
-  beckon(): void {
+  /** Highlights the partners, as there is a free place for one of them. */
+  highlightPartners(): void {
     this.list.beckon();
   }
 
-  private count(team: string, members: readonly Member[]) {
+  private updateTeamCount(team: string, members: readonly Member[]) {
     const { length } = members;
     const isFull = length >= FULL;
     const color = isFull ? '#2eef15' : '#FF5A75';

@@ -32,42 +32,47 @@ import { hasMercenaries } from '../has-mercenaries';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { Attempts } from './attempts';
 import { FollowChoices } from './follow-choices';
-import { type RaidOffer, raidOffers } from './raid-offers';
+import { availableActions, type RaidAction } from './raid-offers';
 import { TeamBoard } from './team-board';
 import { TeamFubenHuobanView } from './team-fuben-huoban-view';
 import { TeamStage } from './team-stage';
-import { NOBODY, ownGid, type TeamView, viewTeams } from './teams';
+import { NO_TEAM, ownGid, type TeamView, viewTeams } from './teams';
 
-const corner = { position: 'absolute', top: 14 } as const;
-/** Buttons stand side by side: below them there is room for high hats. */
-const GAP = 22;
-/** A seat among those who support the others. */
-const SUPPORT = { iszhuzhan: 1 };
+const cornerStyle = { position: 'absolute', top: 14 } as const;
+/** Gap between two buttons. They are side by side, so that tall figures fit below them. */
+const BUTTON_GAP = 22;
+/** Parameter for joining as a supporter. */
+const SUPPORT_SEAT = { iszhuzhan: 1 };
 
-/** Another player's room, or without them the own one. */
+/**
+ * Parameters of the dialog. `viewType` 0: room of another player. Without parameters, the player's own room is shown.
+ */
 export interface RaidParams {
   viewType: 0 | 1;
   roomData: Room;
-  /** Who is in the team that is shown first, if that is known. */
+  /** Members of the team that is shown first, if they are known. */
   members?: readonly Member[];
 }
 
-/** All teams before a raid at once, and one of them in full figure. Others see whether there is a place for them. */
+/**
+ * Dialog with a raid room: all teams as cards, and the members of the selected team as figures. Other players can join
+ * here.
+ */
 export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   private room!: Room;
   private isMember = true;
-  private gid = NOBODY;
+  private gid = NO_TEAM;
   private teams: readonly TeamView[] = [];
-  private offers: ReadonlySet<RaidOffer> = new Set();
+  private offers: ReadonlySet<RaidAction> = new Set();
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
   private readonly stage = make(TeamStage, {
     deeds: {
       onMember: (member) => openMemberMenu(this.stage.members, member),
-      onGo: (member, button) => this.sendAway(member, button),
+      onGo: (member, button) => this.removeMember(member, button),
       onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
-      onEmpty: () => (this.partners.visible ? this.partners.beckon() : this.showPartners(true)),
+      onEmpty: () => (this.partners.visible ? this.partners.highlightPartners() : this.showPartners(true)),
     },
-    onMembers: () => this.partners.visible && this.partners.follow(this.team?.title ?? '', this.stage.members),
+    onMembers: () => this.partners.visible && this.partners.updateMembers(this.team?.title ?? '', this.stage.members),
   });
   private readonly bubble = new Bubble();
   private readonly choices = new FollowChoices();
@@ -105,26 +110,26 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     children: <EdgeButton icon="horn" text="Share" onTap={() => offerShares(this.room, this.btnShare.node)} />,
   });
   private readonly board = make(TeamBoard, {
-    onChoose: ({ gid }) => this.choose(gid),
+    onChoose: ({ gid }) => this.selectTeam(gid),
     onFollow: (team, button) => this.chooseLeader(team, button),
     onRecruit: () => LayerManager.showDlgById(DialogName.YongbingRecruitDlg, this.room.mapId),
   });
   private readonly partners = make(TeamFubenHuobanView, { visible: false });
   private readonly terms = make(RoomTerms, { gap: 18 });
-  private readonly ways = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
+  private readonly joinHint = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
   private readonly attempts = make(Attempts, { isWide: true });
-  private readonly buttons: Partial<Record<RaidOffer, Button>> = {
+  private readonly buttons: Partial<Record<RaidAction, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
       requests.dismiss(button, this.room, () => this.quit()),
     ),
     leave: this.makeButton('btn2', 'Leave Team', (button) => requests.leave(button, this.room, () => this.quit())),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
-      requests.withdraw(button, this.room, () => this.take({ ...this.room, myApplyStatus: 0 })),
+      requests.withdraw(button, this.room, () => this.showRoom({ ...this.room, myApplyStatus: 0 })),
     ),
-    joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.join(button, SUPPORT)),
-    applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.apply(button, SUPPORT)),
-    return: this.makeButton('btn_fanhui', 'Return', () => this.choose(ownGid(this.room, true)), true),
-    start: this.makeButton('btn3', 'Start Dungeon', (button) => this.begin(button), true),
+    joinSupport: this.makeButton('btn8', 'Join Support', (button) => this.join(button, SUPPORT_SEAT)),
+    applySupport: this.makeButton('btn9', 'Apply for Support', (button) => this.apply(button, SUPPORT_SEAT)),
+    return: this.makeButton('btn_fanhui', 'Return', () => this.selectTeam(ownGid(this.room, true)), true),
+    start: this.makeButton('btn3', 'Start Dungeon', (button) => this.startRaid(button), true),
     join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
     apply: this.makeButton('btn7', 'Apply', (button) => this.apply(button), true),
   };
@@ -133,10 +138,10 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.frame.children = [
       <Column grow={1}>
         {this.stage}
-        <Row align="flex-start" gap={GAP} style={{ ...corner, left: 26 }}>
+        <Row align="flex-start" gap={BUTTON_GAP} style={{ ...cornerStyle, left: 26 }}>
           {[this.btnPartners, this.btnPassword, this.needsPassword]}
         </Row>
-        <Row align="flex-start" gap={GAP} style={{ ...corner, right: 26 }}>
+        <Row align="flex-start" gap={BUTTON_GAP} style={{ ...cornerStyle, right: 26 }}>
           {[this.btnShare, this.btnApplyList]}
         </Row>
         {this.plaque}
@@ -147,7 +152,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
           <Row justify="space-between" style={{ height: 48, paddingHorizontal: 10 }}>
             {[this.terms, this.attempts]}
           </Row>,
-          this.ways,
+          this.joinHint,
         ]}
       >
         {Object.values(this.buttons)}
@@ -161,10 +166,10 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     const { on } = this;
     on.addEvent(MsgId.S2C_703, () => {
       const { myRoomData } = TeamFubenManager.getInstance();
-      if (this.isMember && myRoomData) this.take(myRoomData);
+      if (this.isMember && myRoomData) this.showRoom(myRoomData);
     });
     for (const id of requests.partings) on.hear(id, () => this.isMember && this.close());
-    // The room may be gone. If it isn't, its button comes back.
+    // The room may be gone. If it isn't, the button that leads to it comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
 
@@ -177,11 +182,11 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       return;
     }
     this.isMember = params?.viewType !== 0;
-    this.gid = NOBODY;
-    this.board.forget();
+    this.gid = NO_TEAM;
+    this.board.reset();
     this.partners.visible = false;
-    if (params?.members) this.stage.parties.know(room, ownGid(room, this.isMember), params.members);
-    this.take(room);
+    if (params?.members) this.stage.parties.setMembers(room, ownGid(room, this.isMember), params.members);
+    this.showRoom(room);
     if (this.isMember) rooms.isCalling = false;
     if (this.offers.has('applicants')) this.btnApplyList.ask(room);
   }
@@ -190,28 +195,28 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     return this.teams.find(({ gid }) => gid === this.gid);
   }
 
-  /** The room as it is now. The same team stays chosen as long as it is there. */
-  private take(room: Room): void {
+  /** Shows the present state of the room. The selected team stays selected as long as it is there. */
+  private showRoom(room: Room): void {
     this.room = room;
     this.teams = viewTeams(room);
     const row = fubenTable.get(room.mapId);
     this.frame.title = titleOf(room);
     this.stage.boss = fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '';
-    // The password has a place of its own.
+    // The password is shown separately.
     this.terms.show({ ...room, pwd: 0 }, this.isMember);
     this.attempts.dataSource = row;
-    // Whoever only supports the others pays nothing.
+    // Supporters pay nothing.
     this.attempts.visible = !this.isMember || !room.zzIds.includes(GlobalData.selfId);
-    this.choose(this.team ? this.gid : ownGid(room, this.isMember));
+    this.selectTeam(this.team ? this.gid : ownGid(room, this.isMember));
   }
 
-  private choose(gid: string): void {
+  private selectTeam(gid: string): void {
     const { room, isMember } = this;
     this.gid = gid;
     const { team } = this;
-    const offers = raidOffers(room, isMember, team);
+    const offers = availableActions(room, isMember, team);
     this.offers = offers;
-    this.stage.look(room, gid, isMember, offers.has('partners'));
+    this.stage.showTeam(room, gid, isMember, offers.has('partners'));
     this.board.show({
       teams: this.teams,
       chosen: gid,
@@ -226,13 +231,15 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.btnApplyList.visible = offers.has('applicants');
     this.btnShare.visible = offers.has('share');
     const canSupport = offers.has('joinSupport') || offers.has('applySupport');
-    this.ways.visible = canSupport || offers.has('join') || offers.has('apply');
-    this.ways.text = canSupport ? 'Join with your own team, or help alone in Support' : 'You join with your own team';
-    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RaidOffer);
+    this.joinHint.visible = canSupport || offers.has('join') || offers.has('apply');
+    this.joinHint.text = canSupport
+      ? 'Join with your own team, or help alone in Support'
+      : 'You join with your own team';
+    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RaidAction);
     this.showPartners(offers.has('partners') && this.partners.visible);
   }
 
-  /** They take the room of the teams: whoever comes steps onto the stage above them. */
+  /** Shows the partners in place of the teams. Partners who join appear as figures above the list. */
   private showPartners(isOpen: boolean): void {
     if (isOpen && !this.partners.visible) this.partners.open(this.team?.title ?? '', this.stage.members);
     this.partners.visible = isOpen;
@@ -249,27 +256,27 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     TeamFubenManager.getInstance().rooms.leave();
   }
 
-  /** Whoever has hired others sees first what they cost. */
-  private begin(button: Component): void {
+  /** Starts the raid. If teams were hired, a dialog shows their cost first. */
+  private startRaid(button: Component): void {
     if (this.teams.some(({ kind }) => kind === 'hired'))
       LayerManager.showDlgById(DialogName.YongbingFubenStartDlg, this.room);
     else requests.start(button, this.room);
   }
 
-  /** Once he is in, the same dialog shows it as his own room. */
-  private join(button: Component, seat?: typeof SUPPORT): void {
+  /** Once the player has joined, the dialog shows the room as his own. */
+  private join(button: Component, seat?: typeof SUPPORT_SEAT): void {
     if (this.room.pwd === 1) requests.joinByPassword(this.room, seat);
     else requests.join(button, this.room, undefined, seat);
   }
 
-  private apply(button: Component, seat?: typeof SUPPORT): void {
+  private apply(button: Component, seat?: typeof SUPPORT_SEAT): void {
     const { room } = this;
-    const wait = () => !this.isMember && this.take({ ...room, myApplyStatus: 1 });
+    const wait = () => !this.isMember && this.showRoom({ ...room, myApplyStatus: 1 });
     requests.join(button, room, wait, seat);
   }
 
-  /** A hired team only goes as a whole. */
-  private sendAway({ id, master }: TeamMember, button: Component): void {
+  /** Removes a member. Hired teams can only be dismissed as a whole. */
+  private removeMember({ id, master }: TeamMember, button: Component): void {
     const { team, room } = this;
     const dismiss = (gid: string) =>
       ask([button, anybody], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
@@ -281,7 +288,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   }
 
   private chooseLeader(team: TeamView, button: Component): void {
-    if (this.offers.has('applicants')) this.choices.offer(this.room, team, button);
+    if (this.offers.has('applicants')) this.choices.showChoices(this.room, team, button);
     else MsgManager.showText('Only leader can set follow team');
   }
 }

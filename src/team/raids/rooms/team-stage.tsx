@@ -5,17 +5,17 @@ import type { Node } from '../../../engine/node';
 import type { Hold } from '../../../engine/pictures/assets';
 import { SpineDataManager } from '../../../ui/model/spine-data-manager';
 import { Parties } from './parties';
-import { NOBODY } from './teams';
+import { NO_TEAM } from './teams';
 
-/** One team of a raid in full figure. */
+/** Shows the members of one team in a raid room as figures. */
 export class TeamStage extends LineUp {
-  /** The server has told who is in the team that is shown. */
+  /** Called when the server has sent the members of the shown team. */
   onMembers?: () => void;
   protected override readonly figureScale = 0.86;
-  private gid = NOBODY;
+  private gid = NO_TEAM;
   readonly parties = new Parties();
-  /** Models of those who have stood here: they may come back. */
-  private readonly kept = new Map<string, Hold>();
+  /** Models of members who were shown before. They stay loaded, as the player may look at their team again. */
+  private readonly keptModels = new Map<string, Hold>();
 
   constructor(node?: Node) {
     super(node);
@@ -23,15 +23,15 @@ export class TeamStage extends LineUp {
   }
 
   onDestroy(): void {
-    for (const hold of this.kept.values()) hold.release();
+    for (const hold of this.keptModels.values()) hold.release();
   }
 
   get members(): readonly Member[] {
-    return this.parties.of(this.gid);
+    return this.parties.membersOf(this.gid);
   }
 
-  /** `isMember`: in his own room the player may send some away. `isOpen`: he could bring others along. */
-  look(room: Room, gid: string, isMember: boolean, isOpen: boolean): void {
+  /** `isMember`: the player is in the room, and may remove members. `isOpen`: he can add partners. */
+  showTeam(room: Room, gid: string, isMember: boolean, isOpen: boolean): void {
     const { leaderId, daoshi } = room;
     const draw = (isTurn: boolean) => {
       const party = { playerInfo: [...this.members], leaderId, daoshi };
@@ -40,8 +40,8 @@ export class TeamStage extends LineUp {
     const isTurn = gid !== this.gid;
     if (isTurn) this.keepModels();
     this.gid = gid;
-    if (gid !== NOBODY)
-      this.parties.ask(room, gid, (isFirst) => {
+    if (gid !== NO_TEAM)
+      this.parties.requestMembers(room, gid, (isFirst) => {
         if (!this.isValid || gid !== this.gid) return;
         draw(isFirst);
         this.onMembers?.();
@@ -51,7 +51,7 @@ export class TeamStage extends LineUp {
 
   private keepModels(): void {
     for (const { figure } of this.cards)
-      if (figure.resId && !this.kept.has(figure.resId))
-        this.kept.set(figure.resId, SpineDataManager.loadSpine(figure.resId));
+      if (figure.resId && !this.keptModels.has(figure.resId))
+        this.keptModels.set(figure.resId, SpineDataManager.loadSpine(figure.resId));
   }
 }

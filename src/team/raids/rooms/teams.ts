@@ -7,30 +7,30 @@ import type { Person } from '../../../ui/kit/head';
 import { personOf } from '../../../ui/model/person-of';
 import { type Group, groupsOf } from '../groups';
 
-/** A team as its card shows it. */
+/** Content of a team's card. */
 export interface TeamView {
   gid: string;
   kind: 'own' | 'guest' | 'hired' | 'support';
   title: string;
-  /** Who has brought it. Nobody brings those who support the others. */
+  /** Owner of the team; `undefined` for the supporters. */
   chief?: Person;
   duties: readonly Duty[];
   power: number;
   post?: TeamMember['post'];
-  /** Of a hired one: the title of the team that it follows. */
+  /** Only for a hired team: title of the team that it follows. */
   follows?: string;
 }
 
-/** Of the card for those who support the others, as long as nobody does. */
-export const NOBODY = '';
+/** `gid` on the card of the supporters, while there are none. */
+export const NO_TEAM = '';
 
 export const isRegular = ({ isrobot, iszhuzhan }: Group): boolean => !isrobot && !iszhuzhan;
 const isOwn = (team: Group): boolean => isRegular(team) && team.gid === GlobalData.selfId;
 export const titleOfTeam = ({ index }: Pick<Group, 'index'>): string => `Team ${index}`;
 
-const posts = { 1: 'mentor', 2: 'trainee' } as const;
+const postNames = { 1: 'mentor', 2: 'trainee' } as const;
 
-/** In the order in which they came, those who support the others last. */
+/** Returns the teams in the order in which they have joined, the supporters last. */
 export function viewTeams(room: Room): TeamView[] {
   const teams = groupsOf(room);
   return teams.map((team) => {
@@ -40,7 +40,7 @@ export function viewTeams(room: Room): TeamView[] {
       gid,
       power,
       duties: dutiesOf(team),
-      post: posts[postOf(room, gid) as 1 | 2],
+      post: postNames[postOf(room, gid) as 1 | 2],
       kind: iszhuzhan ? 'support' : isrobot ? 'hired' : isOwn(team) ? 'own' : 'guest',
       title: iszhuzhan ? 'Support' : titleOfTeam(team),
       chief: owner && personOf(owner),
@@ -49,9 +49,9 @@ export function viewTeams(room: Room): TeamView[] {
   });
 }
 
-/** The team in which the player is; of a room that he only looks at the first one. */
+/** Id of the player's own team. In a room that he hasn't joined, that of the first team. */
 export function ownGid(room: Room, isMember: boolean): string {
   const teams = groupsOf(room);
   const team = isMember ? (teams.findLast(isOwn) ?? teams.at(-1)) : teams[0];
-  return team?.gid ?? NOBODY;
+  return team?.gid ?? NO_TEAM;
 }

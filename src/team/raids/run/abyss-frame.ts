@@ -4,17 +4,17 @@ import { make } from '../../../engine/make';
 import { whole } from '../../../ui/kit/box';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
-/** Where each of them comes from, as a part of the screen. */
-const arms = {
+/** Where on the edge of the screen each arm begins, as a share of the screen's size. */
+const armOrigins = {
   'other/chushou_up': { x: 0.5, y: 0 },
   'other/chushou_down': { x: 0.5, y: 1 },
   'other/chushou_left': { x: 0, y: 0.5 },
   'other/chushou_right': { x: 1, y: 0.5 },
 } as const;
 
-/** Black arms that reach in from all edges of the screen. */
+/** Black arms that reach in from all edges of the screen during an abyss raid. */
 export class AbyssFrame extends Component {
-  private readonly spGradeAnim = Object.entries(arms).map(([model, from]) => ({
+  private readonly spGradeAnim = Object.entries(armOrigins).map(([model, from]) => ({
     model,
     from,
     arm: make(UISpineComp, { name: model }),
@@ -32,7 +32,7 @@ export class AbyssFrame extends Component {
     for (const { arm, model } of this.spGradeAnim) arm.play(model, 'animation', undefined, 'default');
   }
 
-  /** They are drawn for a screen of the usual size: each is as long as its edge. */
+  /** The arms are drawn for the default size of the screen: each one is stretched to the length of its edge. */
   onResize(width: number, height: number): void {
     const { designInitSize: usual } = GlobalConfig;
     for (const { arm, from } of this.spGradeAnim) {

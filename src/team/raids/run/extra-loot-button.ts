@@ -5,30 +5,33 @@ import type { Node } from '../../../engine/node';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
-import { openOffer } from './open-offer';
+import { currentOffer } from './open-offer';
 
-/** For whoever reads how a raid has ended, and doesn't see what is asked over the world. */
+/**
+ * Button in the result dialog of a raid that opens the offer of extra loot. The dialog covers the question in the
+ * world.
+ */
 export class ExtraLootButton extends Button {
-  private readonly forget = EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, () => this.count());
+  private readonly unsubscribe = EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, () => this.updateCountdown());
 
   constructor(node?: Node) {
     super(node);
     this.name = 'btnExtraLoot';
     this.style = { flexGrow: 1, paddingHorizontal: 14 };
     this.onTap = () => LayerManager.showDlgById(DialogName.TeamOtherRewardDlg);
-    this.count();
+    this.updateCountdown();
   }
 
   update(): void {
-    this.count();
+    this.updateCountdown();
   }
 
   onDestroy(): void {
-    this.forget();
+    this.unsubscribe();
   }
 
-  private count(): void {
-    const left = (openOffer()?.endTime ?? 0) - SvrTimeUtils.svrCurTime;
+  private updateCountdown(): void {
+    const left = (currentOffer()?.endTime ?? 0) - SvrTimeUtils.svrCurTime;
     this.visible = left > 0;
     if (left > 0) this.text = `Extra Loot (${Math.ceil(left / 1000)})`;
   }

@@ -6,52 +6,52 @@ import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { askInPassing } from '../../../ui/turns/question-row';
-import { OFFERED, openOffer } from './open-offer';
+import { currentOffer, OFFER_DURATION_MS } from './open-offer';
 
 const { TeamOtherRewardDlg } = DialogName;
-const HEAD = 72;
+const PORTRAIT_SIZE = 72;
 
-/** The end of the offer that is shown below the player, and what takes it from there. */
-let shown = 0;
-let takeBack = () => {};
+/** End time of the offer that is shown below the player, and the function that removes it. */
+let shownEndTime = 0;
+let removeOffer = () => {};
 
-const hide = (): void => {
-  shown = 0;
-  takeBack();
+const hideOffer = (): void => {
+  shownEndTime = 0;
+  removeOffer();
 };
 
-/** The server tells it anew whenever the screen opens: then it stays as it is. */
-function show(): void {
-  const { bossId = '', endTime = 0 } = openOffer() ?? {};
-  if (endTime === shown) return;
-  hide();
+/** Shows the current offer. The server repeats it whenever the screen opens: then nothing changes. */
+function showOffer(): void {
+  const { bossId = '', endTime = 0 } = currentOffer() ?? {};
+  if (endTime === shownEndTime) return;
+  hideOffer();
   if (!endTime || LayerManager.instance?.isOpened(TeamOtherRewardDlg)) return;
-  shown = endTime;
-  takeBack = askInPassing({
+  shownEndTime = endTime;
+  removeOffer = askInPassing({
     key: 'extraLoot',
     name: 'Extra Loot',
     button: 'Open',
     waitsFor: [],
     endsAt: endTime,
-    seconds: OFFERED / 1000,
-    picture: () => makeBossHead(bossId, HEAD),
-    isOver: () => openOffer()?.endTime !== endTime,
-    onAgree: () => openOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
-    onDecline: () => decide(anybody, bossId, false),
+    seconds: OFFER_DURATION_MS / 1000,
+    picture: () => makeBossHead(bossId, PORTRAIT_SIZE),
+    isOver: () => currentOffer()?.endTime !== endTime,
+    onAgree: () => currentOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),
+    onDecline: () => answerOffer(anybody, bossId, false),
   });
 }
 
-/** Whoever closes its window without a word, or is refused, finds it there again. */
-function showAgain(): void {
-  hide();
-  show();
+/** Shows the offer again after its dialog was closed without an answer, or the answer was refused. */
+function showOfferAgain(): void {
+  hideOffer();
+  showOffer();
 }
 
-/** For one coin he gets another look into the pockets of the boss. */
-export const decide = (asker: Asker, strValue: string, isWanted: boolean): void =>
-  ask(asker, MsgId.C2S_332, { intValue: Number(isWanted), strValue }, undefined, showAgain, showAgain);
+/** Tells the server whether the player wants extra loot of a boss, which costs one coin. */
+export const answerOffer = (asker: Asker, strValue: string, isWanted: boolean): void =>
+  ask(asker, MsgId.C2S_332, { intValue: Number(isWanted), strValue }, undefined, showOfferAgain, showOfferAgain);
 
 export function watchOffers(): void {
-  EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, show);
-  EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => name === TeamOtherRewardDlg && showAgain());
+  EventCenter.instance.on(EventType.TEAMFB_EWAI_REWARD, showOffer);
+  EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => name === TeamOtherRewardDlg && showOfferAgain());
 }

@@ -1,4 +1,4 @@
-/** Who falls more often in a raid loses the chest at its end. */
-export const MOST_DEATHS = 5;
+/** Number of deaths in a raid up to which a player gets the chest at its end. */
+export const MAX_DEATHS = 5;
 
-export const isGloryLost = (deaths: number): boolean => deaths > MOST_DEATHS;
+export const isChestLost = (deaths: number): boolean => deaths > MAX_DEATHS;

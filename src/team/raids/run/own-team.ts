@@ -4,14 +4,14 @@ import { GlobalData } from '../../../core/record/global-data';
 import type { Body } from '../../../net/bodies';
 import { TeamFubenManager } from '../team-fuben-manager';
 
-const nobody: ReadonlySet<string> = new Set();
-let team = nobody;
+const emptyTeam: ReadonlySet<string> = new Set();
+let team = emptyTeam;
 
-/** Those with whom the player has come into this raid, and he himself; elsewhere nothing. */
+/** Ids of the team with which the player has entered this raid, with his own; `undefined` outside raids. */
 export const ownTeam = (): ReadonlySet<string> | undefined =>
   TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? team : undefined;
 
-export function hearTeams({ players }: Body<'TeamFuBenPlayer'>): void {
+export function handleTeams({ players }: Body<'TeamFuBenPlayer'>): void {
   const own = players.find(({ teamGroup }) => teamGroup.some(({ id }) => id === GlobalData.selfId));
   const ids = new Set(own?.teamGroup.map(({ id }) => id));
   if (ids.size === team.size && [...ids].every((id) => team.has(id))) return;
@@ -19,6 +19,6 @@ export function hearTeams({ players }: Body<'TeamFuBenPlayer'>): void {
   EventCenter.instance.emit(EventType.PLAYER_GROUP_CHANGED);
 }
 
-export function forgetTeam(): void {
-  team = nobody;
+export function clearTeam(): void {
+  team = emptyTeam;
 }

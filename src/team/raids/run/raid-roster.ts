@@ -7,11 +7,14 @@ import { textColor } from '../../../ui/kit/theme';
 import { SquadRow } from './squad-row';
 import type { Squad } from './squads';
 
-/** The own team with faces, and below it everybody else as a field of bars. A tap folds it to the own team. */
+/**
+ * List of all players in a raid: the own team with portraits, and below it the others as health bars. A tap hides the
+ * others.
+ */
 export class RaidRoster extends Column {
   private readonly own = new SquadRow(true);
   private readonly others: SquadRow[] = [];
-  private readonly field = make(Column, { name: 'otherSquads', gap: 6, visible: false });
+  private readonly otherTeams = make(Column, { name: 'otherSquads', gap: 6, visible: false });
   private readonly arrow = make(SkinPicture, { name: 'img_arrow', skin: 'unfold', tint: textColor.ink.muted });
 
   constructor(node?: Node) {
@@ -23,26 +26,26 @@ export class RaidRoster extends Column {
       this.headStatus = !this.headStatus;
     };
     const foot = make(Row, { justify: 'center', style: { height: 20 }, children: this.arrow });
-    this.append([this.own, this.field, foot]);
-    this.schedule(() => this.look(), LOOK);
+    this.append([this.own, this.otherTeams, foot]);
+    this.schedule(() => this.updateBars(), LOOK);
   }
 
-  /** Whether all teams are seen. */
+  /** Whether all teams are visible. */
   get headStatus(): boolean {
-    return this.field.visible;
+    return this.otherTeams.visible;
   }
 
   set headStatus(isUnfolded: boolean) {
-    this.field.visible = isUnfolded;
+    this.otherTeams.visible = isUnfolded;
     this.arrow.skin = isUnfolded ? 'fold' : 'unfold';
-    this.look();
+    this.updateBars();
   }
 
   set squads([own, ...others]: readonly Squad[]) {
     this.visible = !!own?.members.length;
     if (own) this.own.squad = own;
     while (this.others.length < others.length) this.others.push(new SquadRow());
-    this.field.children = this.others.filter(({ node }) => !node.parentNode);
+    this.otherTeams.children = this.others.filter(({ node }) => !node.parentNode);
     for (const [i, row] of this.others.entries()) {
       const squad = others[i];
       if (squad) row.squad = squad;
@@ -50,8 +53,8 @@ export class RaidRoster extends Column {
     }
   }
 
-  private look(): void {
-    this.own.look();
-    if (this.headStatus) for (const row of this.others) if (row.visible) row.look();
+  private updateBars(): void {
+    this.own.updateBars();
+    if (this.headStatus) for (const row of this.others) if (row.visible) row.updateBars();
   }
 }

@@ -7,11 +7,11 @@ import { ThingManager } from '../../../world/things/thing-manager';
 import type { Raider } from './squads';
 import './icons';
 
-/** So finely a bar can be read: about a pixel each. */
-const STEPS = 36;
-const PALE = 0.45;
+/** Number of steps in which health is shown: about one pixel each. */
+const HEALTH_STEPS = 36;
+const FAR_OPACITY = 0.45;
 
-/** One of thirty: green and quiet, until he needs somebody. */
+/** Health bar of one player in a raid. It stays green until he needs help. */
 export class RaiderBar extends ProgressBar {
   private raider?: Raider;
   private steps = -1;
@@ -21,11 +21,11 @@ export class RaiderBar extends ProgressBar {
   set member(raider: Raider) {
     if (raider.id !== this.raider?.id) this.steps = -1;
     this.raider = raider;
-    this.look();
+    this.updateHealth();
   }
 
-  /** Draws what has changed. Whoever is far away keeps what was last seen of him. */
-  look(): void {
+  /** Draws what has changed. For a player out of sight, the last known state stays. */
+  updateHealth(): void {
     const { raider, steps } = this;
     if (!raider) return;
     const thing = ThingManager.instance.getThing(raider.id);
@@ -33,8 +33,9 @@ export class RaiderBar extends ProgressBar {
     const isDead = thing ? thing.isDead() : raider.death === 1;
     const most = bag?.getNumber(NET_ATT.net_maxHp);
     const health = most ? bag!.getNumber(NET_ATT.net_currHp) / most : undefined;
-    // Who has been felled unseen stands somewhere again: nobody knows how well.
-    const known = health === undefined ? (steps > 0 ? steps : STEPS) : Math.max(1, Math.ceil(health * STEPS));
+    // A player who died out of sight may have been revived. His health isn't known then, and is shown as full.
+    const known =
+      health === undefined ? (steps > 0 ? steps : HEALTH_STEPS) : Math.max(1, Math.ceil(health * HEALTH_STEPS));
     this.showHealth(isDead ? 0 : known);
     this.showFar(!thing);
   }
@@ -43,7 +44,7 @@ export class RaiderBar extends ProgressBar {
     if (steps === this.steps) return;
     const isFirst = this.steps < 0;
     this.steps = steps;
-    const part = steps / STEPS;
+    const part = steps / HEALTH_STEPS;
     this.kind = urgency(part);
     if (isFirst) this.part = part;
     else this.runTo(part);
@@ -57,6 +58,6 @@ export class RaiderBar extends ProgressBar {
   private showFar(isFar: boolean): void {
     if (isFar === this.isFar) return;
     this.isFar = isFar;
-    this.node.alpha = isFar ? PALE : 1;
+    this.node.alpha = isFar ? FAR_OPACITY : 1;
   }
 }

@@ -14,7 +14,7 @@ import { worldServices } from '../../../world/services';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { watchOffers } from './extra-loot';
 import { ExtraLootButton } from './extra-loot-button';
-import { forgetTeam, hearTeams, ownTeam } from './own-team';
+import { clearTeam, handleTeams, ownTeam } from './own-team';
 import { TeamFuBenLookPlayer } from './team-fu-ben-look-player';
 import { TeamFubenBuffDlg } from './team-fuben-buff-dlg';
 import { TeamFubenDeadRewardDlg } from './team-fuben-dead-reward-dlg';
@@ -27,7 +27,7 @@ dialogs.add(DialogName.TeamFubenBuffDlg, () => new TeamFubenBuffDlg());
 dialogs.add(DialogName.TeamOtherRewardDlg, () => new TeamOtherRewardDlg());
 dialogs.add(DialogName.TeamFubenDeadRewardDlg, () => new TeamFubenDeadRewardDlg());
 
-messages.add(MsgId.S2C_330, 'OwnTeam', hearTeams);
+messages.add(MsgId.S2C_330, 'OwnTeam', handleTeams);
 answer(worldServices, { ownRaidTeam: ownTeam });
 answer(dungeonServices, {
   makeLastOffer: () =>
@@ -35,10 +35,11 @@ answer(dungeonServices, {
 });
 
 watchOffers();
-// Whoever leaves can't take what was offered. A raid is seen from farther away, before anybody can see it come.
+// An offer of extra loot ends when the player leaves the map. The camera zooms out for a raid before the new map is
+// visible.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
   SetManager.setSceneZoom(TeamFubenManager.isTeamFuBenMap(mapId) ? GlobalConfig.zoomScene : 1);
-  forgetTeam();
+  clearTeam();
   const manager = SingletonManager.find(TeamFubenManager);
   if (manager?.ewaiReward) manager.endOffer();
 });

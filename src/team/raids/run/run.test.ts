@@ -27,7 +27,7 @@ import { QuestionRow } from '../../../ui/turns/question-row';
 import { worldServices } from '../../../world/services';
 import '../register';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { openOffer } from './open-offer';
+import { currentOffer } from './open-offer';
 import './register';
 import { TeamMapFubenView } from './team-map-fuben-view';
 
@@ -73,8 +73,8 @@ async function enter(mapId = RAID!): Promise<void> {
   await new Promise(setImmediate);
 }
 
-/** Teams by the names of their members; the last one may support the others. */
-function tellTeams(teams: string, hasSupport = false): void {
+/** Sends the teams, by the names of their members. `hasSupport`: the last team supports the others. */
+function pushTeams(teams: string, hasSupport = false): void {
   const players = teams.split(' | ').map((team, i, all) => ({
     iszhuzhan: Number(hasSupport && i === all.length - 1),
     teamGroup: team
@@ -86,8 +86,8 @@ function tellTeams(teams: string, hasSupport = false): void {
   wait(0.1);
 }
 
-/** A digit for each boss: 1 has fallen. */
-function tellBosses(bosses: string, boxCount = 0): void {
+/** Sends the state of the bosses: a digit for each, 1 for a defeated boss. */
+function pushBosses(bosses: string, boxCount = 0): void {
   const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
   server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount } as AnswerGiven<321>);
   wait(0.1);
@@ -100,15 +100,15 @@ const offer = (bossId: string, seconds: number): void => {
 
 const withoutAnswers = () => asked.map(({ id }) => id).filter((id) => [330, 336, 321, 1063].includes(id));
 
-test('it asks for what it shows, from farther away', async () => {
+test('requests the data of the raid, and zooms the camera out', async () => {
   await enter();
   expect(withoutAnswers()).toEqual([330, 336, 321, 1063]);
   expect(stage.find('main/scene')!.scale.x).toBe(0.8);
 });
 
-test('the own team is there at once, and one tap brings all others', async () => {
+test('shows the player’s own team at once, and all others after a tap', async () => {
   await enter();
-  tellTeams('maud | orrin me sable† | perrin | | corin', true);
+  pushTeams('maud | orrin me sable† | perrin | | corin', true);
   const numbers = () =>
     words()
       .match(/(?<!\S)[\d+](?!\S)/g)
@@ -117,30 +117,30 @@ test('the own team is there at once, and one tap brings all others', async () =>
   expect(stage.find('roleTeamLayout')!.find('dead')?.isShown).toBe(true);
   await tap('roleTeamLayout');
   await until(() => (numbers() === '213+' ? null : words()));
-  // Who comes later takes his place in the same row.
-  tellTeams('maud | orrin me | perrin | wren | corin', true);
+  // A player who arrives later takes his place in the same row.
+  pushTeams('maud | orrin me | perrin | wren | corin', true);
   expect(numbers()).toBe('2134+');
   expect(stage.find('roleTeamLayout')!.find('dead')?.isShown).toBe(false);
-  // It stays so when the interface is shown again.
+  // The teams stay visible when the interface is shown again.
   view.refresh();
   expect(numbers()).toBe('2134+');
 });
 
-test('only the own team wears names in a raid', async () => {
+test('in a raid, only members of the player’s own team have names', async () => {
   await enter();
-  tellTeams('maud | orrin me');
+  pushTeams('maud | orrin me');
   expect([...worldServices.ownRaidTeam()!]).toEqual(['orrin', 'me']);
   GlobalData.playerData.curMapId = 'm1001';
   expect(worldServices.ownRaidTeam()).toBe(undefined);
 });
 
-test('all who are there are told by teams, also while that is open', async () => {
+test('lists all players by teams, and updates the open list', async () => {
   await enter();
-  tellTeams('maud | me | corin', true);
+  pushTeams('maud | me | corin', true);
   await tap('lookteam');
   await see('Support Team');
   expect(words()).toMatch(/Team 2.*Team 1.*Support Team/);
-  tellTeams('maud ines | me | corin', true);
+  pushTeams('maud ines | me | corin', true);
   await see('ines');
   await tap('btnConfirm');
   await gone('Support Team');
@@ -154,35 +154,38 @@ test.each([
   { bosses: '11', chests: 1, isSupport: true },
   { bosses: '11' },
   { bosses: '' },
-])('whoever leaves is asked by what he would lose: %j', async ({ bosses, chests, isSupport = false, question }) => {
-  const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
-  pop.mockClear();
-  await enter();
-  tellTeams('maud | me', isSupport);
-  tellBosses(bosses, chests);
-  await tap('tuichuBtn');
-  expect(pop.mock.lastCall?.[0]).toBe(question);
-  pop.mock.lastCall?.[2]?.();
-  await until(() => (askedFor(MsgId.C2S_214).length ? null : 'He is still there.'));
-});
+])(
+  'the question before leaving depends on what the player would lose: %j',
+  async ({ bosses, chests, isSupport = false, question }) => {
+    const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
+    pop.mockClear();
+    await enter();
+    pushTeams('maud | me', isSupport);
+    pushBosses(bosses, chests);
+    await tap('tuichuBtn');
+    expect(pop.mock.lastCall?.[0]).toBe(question);
+    pop.mock.lastCall?.[2]?.();
+    await until(() => (askedFor(MsgId.C2S_214).length ? null : 'He is still there.'));
+  },
+);
 
 test.each([
   { mapId: RAID!, isSupport: false, deaths: true, buff: true },
   { mapId: RAID!, isSupport: true, deaths: false, buff: false },
   { mapId: ABYSS!, isSupport: false, deaths: false, buff: true },
-])('deaths, and what they bring, are told to whom they concern: %j', async ({ mapId, isSupport, deaths, buff }) => {
+])('deaths and their buff are shown only where they matter: %j', async ({ mapId, isSupport, deaths, buff }) => {
   hasBuff.mockReturnValue({ count: 3, model: { icon: 'wings' } } as never);
   await enter(mapId);
   server.push(MsgId.S2C_336, { it: 3 });
   expect([isShown('deadBtn'), isShown('buffnode')]).toEqual([false, false]);
-  tellTeams('maud | me', isSupport);
+  pushTeams('maud | me', isSupport);
   expect([isShown('deadBtn'), isShown('buffnode')]).toEqual([deaths, buff]);
   expect(isShown('txt_deadcount')).toBe(deaths);
 });
 
-test('with the sixth death the chest is lost, and courage grows', async () => {
+test('with the sixth death the chest is lost, and the buff grows', async () => {
   await enter();
-  tellTeams('me');
+  pushTeams('me');
   await tap('deadBtn');
   const isBright = () => stage.find('cell0')!.tint === 0xffffff;
   for (const it of [5, 6]) {
@@ -200,15 +203,15 @@ test('with the sixth death the chest is lost, and courage grows', async () => {
   expect(words()).toMatch(/Attack Power \+: \| 30%.*DMG Taken -: \| 15%/);
 });
 
-test('extra loot waits below the player until he has decided', async () => {
+test('the offer of extra loot stays below the player until he has decided', async () => {
   await enter();
   offer('guard', 30);
   expect(words()).toContain('Extra Loot');
-  // The server tells it again to a screen that opens anew.
+  // The server repeats the offer when the screen opens again.
   view.refresh();
   await tap('btnAgree');
   await see('The Hollow Guard');
-  // Another boss offers something meanwhile.
+  // Meanwhile another boss makes an offer.
   offer('king', 30);
   await see('The Barrow King');
   await tap('btnuse');
@@ -222,15 +225,15 @@ test('extra loot waits below the player until he has decided', async () => {
   expect(answer.body).toEqual({ intValue: 0, strValue: 'king' });
   answer.answer();
   await gone('Extra Loot');
-  expect(openOffer()).toBe(null);
+  expect(currentOffer()).toBe(null);
 });
 
-test.each(['its time', 'the run'])('the offer ends with %s', async (end) => {
+test.each(['the time limit', 'the run'])('the offer ends with %s', async (end) => {
   await enter();
   offer('king', 4);
   await tap('btnAgree');
   await see('The Barrow King');
-  // Closed without a word, it can be had again.
+  // After closing the dialog without an answer, the player can open the offer again.
   LayerManager.instance!.closeDlg(DialogName.TeamOtherRewardDlg);
   wait(0.8);
   expect(words()).toContain('Extra Loot');
@@ -238,5 +241,5 @@ test.each(['its time', 'the run'])('the offer ends with %s', async (end) => {
   else wait(4);
   wait(0.5);
   expect(words()).not.toContain('Extra Loot');
-  expect(openOffer()).toBe(null);
+  expect(currentOffer()).toBe(null);
 });

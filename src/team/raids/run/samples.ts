@@ -8,12 +8,12 @@ import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 import type { Buff } from '../../../world/things/buff';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { OFFERED } from './open-offer';
+import { OFFER_DURATION_MS } from './open-offer';
 import { type Raider, type Roster, rosterOf } from './squads';
 
 const names = ['Bramwell', 'Isolde', 'Tamsin', 'Ines', 'Maud', 'Orrin', 'Sable', 'نور', 'Ярик', 'Perrin', 'Corin'];
 
-/** So many of each team; the last one supports the others. */
+/** Sample teams with the given numbers of members. The last team supports the others. */
 function sampleRoster(...sizes: readonly number[]): Roster {
   const { selfId, playerData } = GlobalData;
   const raiderAt = (i: number) => ({
@@ -41,7 +41,7 @@ samples.add(DialogName.TeamFubenBuffDlg, () => {
 samples.add(DialogName.TeamOtherRewardDlg, () => {
   const raid = fubenTable.all().find(({ mainType }) => mainType);
   const bossId = raid?.boss.at(-1);
-  const endTime = SvrTimeUtils.svrCurTime + OFFERED * 0.7;
+  const endTime = SvrTimeUtils.svrCurTime + OFFER_DURATION_MS * 0.7;
   if (bossId) Object.assign(TeamFubenManager.getInstance(), { ewaiReward: { bossId, endTime } });
   return [undefined];
 });

@@ -2,7 +2,7 @@ import { addSkins, lip, shape } from '../../../ui/kit/skins';
 import { color, radius } from '../../../ui/kit/theme';
 
 const rows = addSkins({
-  /** A team, and that of the player. */
+  /** Background of a team, and of the player's own team. */
   raidTeam: {
     radius: radius.row,
     layers: [shape(color.vellum4, 2), shape(['#FFFDF6', '#F7EDD7']), lip(5, '#E6D7B4')],

@@ -7,41 +7,41 @@ import { personOf } from '../../../ui/model/person-of';
 import { RaiderBar } from './raider-bar';
 import type { Squad } from './squads';
 
-const WIDTH = 42;
+const BAR_WIDTH = 42;
 const GAP = 5;
 
-/** In place of the number of the team that helps all others. */
-const SUPPORT = '+';
+/** Shown in place of a number for the team that supports the others. */
+const SUPPORT_SIGN = '+';
 
-class Place extends Column {
+class MemberSlot extends Column {
   readonly bar = new RaiderBar();
   readonly head?: Head;
 
   constructor(hasFace: boolean) {
     super();
     this.gap = GAP;
-    this.bar.style = { width: WIDTH, height: hasFace ? 16 : 22 };
-    if (hasFace) this.head = make(Head, { size: WIDTH });
+    this.bar.style = { width: BAR_WIDTH, height: hasFace ? 16 : 22 };
+    if (hasFace) this.head = make(Head, { size: BAR_WIDTH });
     this.append([this.head, this.bar]);
   }
 }
 
-/** How the members of a team are. */
+/** Row with the health bars of a team's members. */
 export class SquadRow extends Row {
   private readonly txtNumber = make(Label, { look: 'chip' });
-  private readonly places: readonly Place[];
+  private readonly places: readonly MemberSlot[];
 
   constructor(hasFaces = false) {
     super();
     this.gap = GAP;
     this.txtNumber.color = hasFaces ? textColor.ink.gold : textColor.ink.muted;
-    this.places = Array.from({ length: 5 }, () => new Place(hasFaces));
+    this.places = Array.from({ length: 5 }, () => new MemberSlot(hasFaces));
     this.append([make(Row, { justify: 'center', style: { width: 20 }, children: this.txtNumber }), this.places]);
   }
 
   set squad({ duiwuIndex, isSupport, members }: Squad) {
     this.visible = members.length > 0;
-    this.txtNumber.text = isSupport ? SUPPORT : `${duiwuIndex}`;
+    this.txtNumber.text = isSupport ? SUPPORT_SIGN : `${duiwuIndex}`;
     for (const [i, place] of this.places.entries()) {
       const raider = members[i];
       place.visible = !!raider;
@@ -51,7 +51,7 @@ export class SquadRow extends Row {
     }
   }
 
-  look(): void {
-    for (const { visible, bar } of this.places) if (visible) bar.look();
+  updateBars(): void {
+    for (const { visible, bar } of this.places) if (visible) bar.updateHealth();
   }
 }

@@ -4,14 +4,14 @@ export type Raider = Body<'Raider'>;
 
 /** A team in a raid. */
 export interface Squad {
-  /** As the room has numbered it. */
+  /** Number of the team in the raid room, from 1. */
   duiwuIndex: number;
   isSupport: boolean;
   isOwn: boolean;
   members: readonly Raider[];
 }
 
-/** All who are in a raid, the player's own team first. */
+/** All teams in a raid, the player's own team first. */
 export interface Roster {
   leaderId: string;
   squads: readonly Squad[];

@@ -19,17 +19,17 @@ import '../../../dungeon/room-dialogs/icons';
 import './icons';
 import './skins';
 
-const HEAD = 78;
-const HIGH = 800;
-/** `dis` of somebody who isn't there any more. */
-const GONE = 2;
-const SIGN = { position: 'absolute', right: -8, bottom: -4, width: 30, height: 30 } as const;
+const PORTRAIT_SIZE = 78;
+const MAX_LIST_HEIGHT = 800;
+/** `dis` of a player who has left the raid. */
+const DIS_LEFT = 2;
+const CLASS_SIGN_STYLE = { position: 'absolute', right: -8, bottom: -4, width: 30, height: 30 } as const;
 const { muted, text, bad } = textColor.vellum;
 
 const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean }) => {
   const { id, name, lv, vocation, dis, death } = raider;
   const isDead = death === 1;
-  const head = make(Head, { size: HEAD, away: isDead || dis > 0 });
+  const head = make(Head, { size: PORTRAIT_SIZE, away: isDead || dis > 0 });
   head.show(personOf({ ...raider, race: 0 }));
   return (
     <Column align="center" gap={5} style={{ width: 116 }}>
@@ -38,7 +38,7 @@ const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean })
         {isLeader && (
           <Icon name="fb_dui" icon="leader" size={38} style={{ position: 'absolute', left: -12, top: -10 }} />
         )}
-        <VocationSign vocation={vocation} style={SIGN} />
+        <VocationSign vocation={vocation} style={CLASS_SIGN_STYLE} />
         {isDead && <Icon name="dead" icon="fallen" size={44} style={{ position: 'absolute', left: 17, top: 17 }} />}
       </Box>
       <Label
@@ -48,7 +48,7 @@ const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean })
         fit
         style={{ maxWidth: 112 }}
       />
-      <Label look="small" color={muted} text={dis === GONE ? 'left' : `Lv.${lv}`} />
+      <Label look="small" color={muted} text={dis === DIS_LEFT ? 'left' : `Lv.${lv}`} />
     </Column>
   );
 };
@@ -68,7 +68,7 @@ const SquadCard = ({ squad, leaderId }: { squad: Squad; leaderId: string }) => (
   </Column>
 );
 
-/** All who are in this raid, the own team first. */
+/** Dialog with all players in the raid, the player's own team first. */
 export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -77,7 +77,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
 
   view = () => {
     const list = make(ScrollView, {
-      style: { maxHeight: HIGH, margin: -10 },
+      style: { maxHeight: MAX_LIST_HEIGHT, margin: -10 },
       contentStyle: { padding: 10 },
       children: this.squads,
     });
@@ -102,7 +102,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
     this.on.hear(MsgId.S2C_330, (teams) => this.refresh(rosterOf(teams, GlobalData.selfId)));
   }
 
-  /** Most news change nothing here. */
+  /** Most messages bring no change that is visible here. */
   override refresh(roster?: Roster): void {
     const shown = JSON.stringify(roster);
     if (!roster || shown === this.shown) return;

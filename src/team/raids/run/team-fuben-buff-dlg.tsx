@@ -14,7 +14,7 @@ const { good, muted } = textColor.vellum;
 const { teamBuffId } = TeamFubenManager;
 const names = ['Attack Power +:', 'Spell Power +:', 'DMG Taken -:'] as const;
 
-/** What makes whoever has fallen in a raid stronger, as often as it lies on him now. */
+/** Dialog about the buff that characters get when they die in a raid, with its present number of stacks. */
 export class TeamFubenBuffDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;

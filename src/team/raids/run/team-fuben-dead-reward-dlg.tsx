@@ -15,15 +15,15 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
-import { isGloryLost, MOST_DEATHS } from './glory';
+import { isChestLost, MAX_DEATHS } from './glory';
 import './icons';
 
-const CHEST = 190;
-const CELL = 92;
-const SPENT = '#A79B8C';
+const CHEST_SIZE = 190;
+const CELL_SIZE = 92;
+const LOST_TINT = '#A79B8C';
 const { good, bad, muted } = textColor.vellum;
 
-const hall =
+const chestHall =
   (isLost: boolean) =>
   (width: number, height: number): Drawing => {
     const [x, y] = [width / 2, height - 96];
@@ -37,15 +37,17 @@ const hall =
     ];
   };
 
-/** The chest for those who hardly ever fall, and how often he has. */
+/** Dialog about the reward chest for players with few deaths, and how often the player has died. */
 export class TeamFubenDeadRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly scene = make(Scene, { makeDrawing: hall(false) });
-  private readonly img_show = make(Icon, { name: 'img_show', icon: 'chestClosed', size: CHEST });
-  private readonly skulls = Array.from({ length: MOST_DEATHS }, () => make(Icon, { icon: 'fallen', size: 52 }));
+  private readonly scene = make(Scene, { makeDrawing: chestHall(false) });
+  private readonly img_show = make(Icon, { name: 'img_show', icon: 'chestClosed', size: CHEST_SIZE });
+  private readonly skulls = Array.from({ length: MAX_DEATHS }, () => make(Icon, { icon: 'fallen', size: 52 }));
   private readonly txt_deadcount = make(Label, { name: 'txt_deadcount', look: 'heading', color: good, text: '0' });
-  private readonly cells = ['cell0', 'cell1'].map((name) => Object.assign(uiServices.createItemCell(CELL), { name }));
+  private readonly cells = ['cell0', 'cell1'].map((name) =>
+    Object.assign(uiServices.createItemCell(CELL_SIZE), { name }),
+  );
 
   view = () => (
     <Popup
@@ -100,14 +102,14 @@ export class TeamFubenDeadRewardDlg extends BaseDialog {
     }
   }
 
-  /** One too many, and the light goes out: nobody has to read the rule. */
+  /** Shows the number of deaths. With too many, the picture turns dark, as the chest is lost. */
   private showDeaths(count: number): void {
-    const isLost = isGloryLost(count);
-    this.scene.makeDrawing = hall(isLost);
-    this.img_show.tint = isLost ? SPENT : '#FFFFFF';
+    const isLost = isChestLost(count);
+    this.scene.makeDrawing = chestHall(isLost);
+    this.img_show.tint = isLost ? LOST_TINT : '#FFFFFF';
     this.txt_deadcount.text = `${count}`;
     this.txt_deadcount.color = isLost ? bad : good;
     for (const [i, skull] of this.skulls.entries()) skull.node.alpha = i < count ? 1 : 0.22;
-    for (const { node } of this.cells) node.tint = isLost ? SPENT : '#FFFFFF';
+    for (const { node } of this.cells) node.tint = isLost ? LOST_TINT : '#FFFFFF';
   }
 }

@@ -31,7 +31,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { AbyssFrame } from './abyss-frame';
-import { isGloryLost } from './glory';
+import { isChestLost } from './glory';
 import { RaidRoster } from './raid-roster';
 import { type Roster, rosterOf } from './squads';
 import './icons';
@@ -40,34 +40,34 @@ const { TeamFuBenLookPlayer, TeamFubenBuffDlg, TeamFubenDeadRewardDlg, TeamFuben
 const { teamBuffId } = TeamFubenManager;
 
 const popups = [TeamFuBenLookPlayer, TeamFubenBuffDlg, TeamFubenDeadRewardDlg];
-const SPENT = '#A79B8C';
-const PARTY: Style = { position: 'absolute', left: 12, top: 386, alignItems: 'flex-start' };
-/** Between the roster and the buttons. */
-const RIBBON: Style = { left: 290, right: 86, top: 386 };
-const FINDS = 288;
+const LOST_TINT = '#A79B8C';
+const PARTY_STYLE: Style = { position: 'absolute', left: 12, top: 386, alignItems: 'flex-start' };
+/** Position of the warning ribbon: between the list of players and the buttons. */
+const RIBBON_POSITION: Style = { left: 290, right: 86, top: 386 };
+const LOOT_OFFSET = 288;
 
-/** Beside the roster there is room for them. */
-function moveFinds(marginLeft: number): void {
+/** Moves the list of found items beside the list of players, or back with 0. */
+function moveLootList(marginLeft: number): void {
   if (Finds.instance?.isValid) Finds.instance.style = { marginLeft, marginRight: -marginLeft };
 }
 
-/** Who is here, and how often he himself has fallen: the screen hears of it as long as it lives. */
-const raiders: Source = {
+/** Requests the players in the raid and the player's own deaths. The view handles the answers itself. */
+const raidersSource: Source = {
   ask(view, str) {
     look(view, MsgId.C2S_330, { str });
     look(view, MsgId.C2S_336);
   },
   hear() {},
 };
-/** Who has friends among his mentors and trainees here. */
-const mentorPoints: Source = { ask: (view) => look(view, MsgId.C2S_1063), hear() {} };
+/** Requests the mentor points, as mentors and trainees may be in the raid. */
+const mentorPointsSource: Source = { ask: (view) => look(view, MsgId.C2S_1063), hear() {} };
 
 const toggle = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
 
-/** Over a raid: thirty of them stand before one boss. */
+/** Screen during a raid, with up to thirty players and one boss. */
 export class TeamMapFubenView extends RunView {
   private headData: Roster = { leaderId: '', squads: [] };
-  /** Who only helps has nothing to win or to lose. */
+  /** Whether the player is only a supporter, who has nothing to win or to lose. */
   private isSelfZhuZhan = true;
   private readonly roleTeamLayout = make(RaidRoster, { name: 'roleTeamLayout' });
   private readonly lookteam = (
@@ -94,7 +94,7 @@ export class TeamMapFubenView extends RunView {
 
   protected override kindOf(): RunKind {
     return {
-      sources: [raiders, bosses, mentorPoints],
+      sources: [raidersSource, bosses, mentorPointsSource],
       questions: [
         [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
         [
@@ -111,14 +111,14 @@ export class TeamMapFubenView extends RunView {
     return [this.lookteam, this.deadBtn];
   }
 
-  /** What his falls have brought him stands here: at the edge it would take the place of the chests. */
+  /** The buff for deaths is shown below the players: at the edge it would take the place of the chests. */
   protected override makeParty() {
-    return make(Column, { gap: 14, style: PARTY, children: [this.roleTeamLayout, this.buffnode] });
+    return make(Column, { gap: 14, style: PARTY_STYLE, children: [this.roleTeamLayout, this.buffnode] });
   }
 
   override onLoad(): void {
     super.onLoad();
-    this.showOwn();
+    this.showOwnDeaths();
     this.bosses.onDrops = (id) => {
       const row = fubenBossTable.get(id);
       if (row) LayerManager.showDlgById(TeamFubenBossShowDlg, row);
@@ -126,21 +126,21 @@ export class TeamMapFubenView extends RunView {
     this.on.hear(MsgId.S2C_330, (teams) => this.showTeams(teams));
     this.on.hear(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
-    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwn());
+    this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwnDeaths());
     this.schedule(() => this.spineBox && this.showArms(), LOOK);
-    SkillTips.customPosition = RIBBON;
-    moveFinds(FINDS);
+    SkillTips.customPosition = RIBBON_POSITION;
+    moveLootList(LOOT_OFFSET);
   }
 
   override onDestroy(): void {
     super.onDestroy();
     this.spineBox?.destroy();
     SkillTips.customPosition = undefined;
-    moveFinds(0);
+    moveLootList(0);
     for (const name of popups) LayerManager.instance?.closeDlg(name);
   }
 
-  /** Also when the interface is shown again, in the midst of a fight. */
+  /** Also called when the interface is shown again during a fight. */
   override refresh(): void {
     super.refresh();
     SetManager.setSceneZoom(GlobalConfig.zoomScene);
@@ -154,7 +154,7 @@ export class TeamMapFubenView extends RunView {
     this.showDeaths(0);
   }
 
-  /** They lie over all else, and so they aren't there while somebody reads. */
+  /** Shows the arms of the abyss. They lie above everything else, so they are hidden while a dialog is open. */
   private showArms(): void {
     const isAbyss = TeamFubenManager.isTeamFuBenSyMap(this.mapId);
     const { instance: layers } = LayerManager;
@@ -171,19 +171,19 @@ export class TeamMapFubenView extends RunView {
     this.tellLeader(leaderId === GlobalData.selfId);
     this.isSelfZhuZhan = squads.some(({ isOwn, isSupport }) => isOwn && isSupport);
     this.roleTeamLayout.squads = squads;
-    this.showOwn();
+    this.showOwnDeaths();
     if (told.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, told.daoshi);
   }
 
   private showDeaths(count: number): void {
     this.txt_deadcount.count = count;
     this.txt_deadcount.visible = count > 0;
-    this.deadBtnSprite.tint = isGloryLost(count) ? SPENT : '#FFFFFF';
-    this.showOwn();
+    this.deadBtnSprite.tint = isChestLost(count) ? LOST_TINT : '#FFFFFF';
+    this.showOwnDeaths();
   }
 
-  /** What his own deaths have cost, and what they have brought him. */
-  private showOwn(): void {
+  /** Shows the player's deaths, and the buff that he has got for them. */
+  private showOwnDeaths(): void {
     const { isSelfZhuZhan, txtBuff } = this;
     const buff = !isSelfZhuZhan && BuffManager.hasBuff(GlobalData.selfId, teamBuffId);
     this.deadBtn.visible = !isSelfZhuZhan && !TeamFubenManager.isTeamFuBenSyMap(this.mapId);

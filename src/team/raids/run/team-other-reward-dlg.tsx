@@ -19,21 +19,21 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { creatureTable } from '../../../world/things/tables';
 import { TeamFubenManager } from '../team-fuben-manager';
-import { decide } from './extra-loot';
-import { OFFERED, openOffer } from './open-offer';
+import { answerOffer } from './extra-loot';
+import { currentOffer, OFFER_DURATION_MS } from './open-offer';
 
-const FACE = 132;
-const CELL = 84;
-/** Milliseconds. */
-const LAST = 5000;
+const PORTRAIT_SIZE = 132;
+const CELL_SIZE = 84;
+/** Milliseconds before the end of the offer at which the bar turns red. */
+const URGENT_MS = 5000;
 
-const gleam = (width: number, height: number): Drawing => [
+const goldenLight = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3A1E', '#D98A3A', '#FFE29A') },
   { d: rays(width / 2, height / 2, 24, width), fill: '#FFE9B0', alpha: 0.2 },
   { d: circle(width / 2, height / 2, 116), fill: '#FFF1C4', alpha: 0.36 },
 ];
 
-/** A coin for another look into the pockets of a boss, while he lies there. */
+/** Dialog in which the player can spend a coin for extra loot from a defeated boss. */
 export class TeamOtherRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly bosshead = new Row();
@@ -42,7 +42,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
   private readonly left = make(Label, { look: 'caption', align: 'center', color: textColor.vellum.muted });
   private readonly list = make(GiftCells, {
     name: 'list',
-    size: CELL,
+    size: CELL_SIZE,
     justify: 'center',
     wraps: true,
     grow: 1,
@@ -59,7 +59,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
       <Box style={{ height: 226 }} justify="center" align="center">
-        <Scene makeDrawing={gleam} />
+        <Scene makeDrawing={goldenLight} />
         <Column align="center" gap={10}>
           {[this.bosshead, this.bossname]}
         </Column>
@@ -85,22 +85,22 @@ export class TeamOtherRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.btnuse.onTap = () => decide(this.btnuse, this.bossId, true);
-    this.btncancel.onTap = () => decide(this.btncancel, this.bossId, false);
+    this.btnuse.onTap = () => answerOffer(this.btnuse, this.bossId, true);
+    this.btncancel.onTap = () => answerOffer(this.btncancel, this.bossId, false);
     this.on.addEvent(EventType.TEAMFB_EWAI_REWARD, () => this.refresh());
     drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE] });
   }
 
-  /** Another boss may offer something meanwhile. */
+  /** Also called when another boss makes an offer meanwhile. */
   override refresh(): void {
-    const offer = openOffer();
+    const offer = currentOffer();
     if (!offer) {
       this.close();
       return;
     }
     const { bossId } = offer;
     this.bossId = bossId;
-    this.bosshead.refill(makeBossHead(bossId, FACE));
+    this.bosshead.refill(makeBossHead(bossId, PORTRAIT_SIZE));
     this.bossname.text = creatureTable.get(bossId)?.name ?? '';
     this.list.items = fubenBossTable.get(bossId)?.drops ?? [];
     this.custome.init(TeamFubenManager.XingYunBi, 1);
@@ -108,21 +108,21 @@ export class TeamOtherRewardDlg extends BaseDialog {
     this.update();
   }
 
-  /** Without a coin the server says why it refuses. */
+  /** Shows whether the player has a coin. Without one, the button still works, and the server says why it refuses. */
   private showPayable(): void {
     this.btnuse.look = checkItemEnough(TeamFubenManager.XingYunBi) ? 'primary' : 'disabled';
   }
 
-  /** It runs down evenly. */
+  /** Updates the time in every frame, so that the bar moves evenly. */
   override update(): void {
-    const offer = openOffer();
+    const offer = currentOffer();
     if (!offer) {
       this.close();
       return;
     }
     const left = offer.endTime - SvrTimeUtils.svrCurTime;
     this.left.text = `${Math.max(0, Math.ceil(left / 1000))} s left to decide`;
-    this.pro.part = left / OFFERED;
-    this.pro.kind = left > LAST ? 'energy' : 'health';
+    this.pro.part = left / OFFER_DURATION_MS;
+    this.pro.kind = left > URGENT_MS ? 'energy' : 'health';
   }
 }
