@@ -33,19 +33,19 @@ export const isMine = (thing: Thing): boolean => thing.getData().getString(NET_A
  * Whether the hits of an attacker move a target. In a raid, only the player's own hits move a boss: those of thirty
  * players would never let it stand still.
  */
-export const isMovedBy = (thing: Thing, attacker: Thing): boolean =>
+export const reactsToHitsOf = (thing: Thing, attacker: Thing): boolean =>
   attacker.isOwn || !worldServices.ownRaidTeam() || !isLord(thing.getData());
 
 /**
  * Whether an entity belongs to another team of the same raid. Texts and numbers of thirty players would hide the fight.
  */
-export function isInCrowd({ id, type, isArena }: Thing): boolean {
+export function isInOtherRaidTeam({ id, type, isArena }: Thing): boolean {
   const team = !isArena && PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
   return !!team && !team.has(id);
 }
 
 /** Whether there is no room for the name of an entity. Other texts about it aren't shown either then. */
-export const isNameless = ({ mHead, isArena }: Thing): boolean => !isArena && !!mHead && mHead.room < Room.name;
+export const hasNoRoomForName = ({ mHead, isArena }: Thing): boolean => !isArena && !!mHead && mHead.room < Room.name;
 
 /** Whether the player's target is a living monster. */
 export function hasPrey(): boolean {

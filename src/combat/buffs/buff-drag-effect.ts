@@ -2,7 +2,7 @@ import type { Buff } from '../../world/things/buff';
 import type { BuffEffectEntry } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
 import { Beam, type BeamCourse } from '../flights/beam';
-import { chestOf } from '../flights/places';
+import { chestPosition } from '../flights/places';
 
 interface BuffBeamCourse extends BeamCourse {
   buff: Buff;
@@ -50,6 +50,6 @@ export class BuffDragEffect extends Beam<BuffBeamCourse> {
 
   protected override findEnds() {
     const { options, target } = this.course;
-    return [chestOf(options.thing), chestOf(target)] as const;
+    return [chestPosition(options.thing), chestPosition(target)] as const;
   }
 }

@@ -102,7 +102,7 @@ export class BuffManager extends Singleton {
     thing.setColors(tintOf(thing));
   }
 
-  /** Removes buffs of the player that are overdue, as the server has missed to end them. */
+  /** Removes buffs of the player that are overdue, since the server has failed to end them. */
   static checkResetBuffs(): void {
     const thing = ownPlayer();
     if (!thing?.isValid) return;
@@ -217,8 +217,8 @@ function playActions(thing: Thing, acts: readonly string[]): void {
 }
 
 /**
- * Runs a change of an entity's buffs, then updates what all its buffs cause together. Returns whether the buff has a
- * tint.
+ * Applies a change to the buffs of an entity, then updates the entity's flags, size and trail. Returns whether the buff
+ * has a tint.
  */
 function changeBuffs({ thing, isResumed, isArena }: BuffContext, buff: Pick<Buff, 'model'>, run: () => void): boolean {
   const { model } = buff;

@@ -10,10 +10,10 @@ import { SkillManager } from '../skills/skill-manager';
 
 type Effects = readonly BuffEffectEntry[];
 
-const SIDES: readonly number[] = [DIR.DIR_LEFT, DIR.DIR_RIGHT];
+const HORIZONTAL_DIRS: readonly number[] = [DIR.DIR_LEFT, DIR.DIR_RIGHT];
 const LOOP_FLAG = 1;
 /** Height, in pixels, of the figures for which the effects are drawn. Taller figures get larger effects. */
-const USUAL_HEIGHT = 150;
+const REFERENCE_HEIGHT = 150;
 /** Position of an effect that covers the whole body, and the classes that have such effects. */
 const POSITION_WHOLE_BODY = -1;
 const WHOLE_BODY_CLASSES: readonly number[] = [VOCATION.ROGUE, VOCATION.HUNTER];
@@ -76,10 +76,10 @@ export class BuffSelfEffect extends EffectSequence {
       zIndex: Number(zIndex),
       height: skill ? this.heightFor(skill.vocation, Number(place || 0)) : 0,
       get size() {
-        return thing.scale * rate * Math.max(1, thing.getModelHeight() / USUAL_HEIGHT);
+        return thing.scale * rate * Math.max(1, thing.getModelHeight() / REFERENCE_HEIGHT);
       },
       dir,
-      angle: SIDES.includes(dir) ? 0 : dir,
+      angle: HORIZONTAL_DIRS.includes(dir) ? 0 : dir,
       animation: 'animation',
       loops: Number(loops) === LOOP_FLAG ? this.timeLeft : undefined,
       parent: id === FRONT_BUFF_ID ? thing.mEffectNode : undefined,

@@ -26,7 +26,7 @@ interface Case {
   at: number;
   /** Which kinds of cast may be requested at that time. */
   may: string;
-  /** Ends of casts that the server was told of until then. */
+  /** Ends of casts that were sent to the server by then. */
   told?: string[];
 }
 

@@ -2,7 +2,7 @@ import { SkillType } from '../../core/constants/codes';
 
 /** Milliseconds after which a request without an answer no longer blocks other requests. */
 const ANSWER_TIMEOUT = 2000;
-/** Milliseconds after a refused base attack until it may be requested again. */
+/** Milliseconds from the refusal of a base attack to the next request. */
 const RETRY_DELAY = 500;
 
 interface TimedCast {
@@ -11,7 +11,7 @@ interface TimedCast {
   castTime: number;
   /** Whether the server has accepted the cast. */
   isAccepted: boolean;
-  /** Called at the end of the cast, to tell the server. */
+  /** Called when the cast ends. `isBroken`: the cast was interrupted. */
   onEnd?: (isBroken: boolean) => void;
 }
 
@@ -31,7 +31,7 @@ export class Casts {
   /** Milliseconds between the last request and its answer. Cooldowns count from the request. */
   lag = 0;
   /** Ids of the requested skills that the server has refused. */
-  private readonly refused = new Set<number>();
+  private readonly refusedIds = new Set<number>();
 
   constructor(
     private readonly now: () => number,
@@ -41,7 +41,7 @@ export class Casts {
   updateRequestStack(skillId: number, isAsked: boolean): void {
     this.requestStack.delete(skillId);
     this.defRequestStack.delete(skillId);
-    this.refused.delete(skillId);
+    this.refusedIds.delete(skillId);
     const stack = this.isBaseAttack(skillId) ? this.defRequestStack : this.requestStack;
     if (isAsked) stack.set(skillId, this.now());
   }
@@ -58,7 +58,9 @@ export class Casts {
     else this.skillStack.delete(skillId);
   }
 
-  /** Handles the server's answer to a request. `isEnd`: the request told the end of a spell. */
+  /**
+   * Handles the answer of the server to a request. `isEnd`: the answer is about the end of a spell, not its beginning.
+   */
   handleAnswer(skillId: number, isEnd: boolean): void {
     const end = isEnd ? this.sentEnds.get(skillId) : undefined;
     const askedAt = end ?? this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
@@ -83,14 +85,14 @@ export class Casts {
    */
   handleRefusal(skillId: number): void {
     this.skillStack.delete(skillId);
-    this.refused.add(skillId);
+    this.refusedIds.add(skillId);
     if (this.defRequestStack.has(skillId)) this.defRequestStack.set(skillId, this.now() - ANSWER_TIMEOUT + RETRY_DELAY);
   }
 
   /** Whether the server's answer to a request for the skill is still to come. */
   isAwaited(skillId: number): boolean {
     const askedAt = this.requestStack.get(skillId) ?? this.defRequestStack.get(skillId);
-    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT && !this.refused.has(skillId);
+    return askedAt !== undefined && this.now() - askedAt <= ANSWER_TIMEOUT && !this.refusedIds.has(skillId);
   }
 
   /** Whether a skill may begin any moment: a base attack beside it would land without its animation. */
@@ -132,7 +134,7 @@ export class Casts {
   }
 
   /** Ends a cast. Only the first call has an effect. */
-  end(skillId: number, isBroken: boolean): void {
+  endCast(skillId: number, isBroken: boolean): void {
     const sung = this.skillStack.get(skillId);
     this.skillStack.delete(skillId);
     sung?.onEnd?.(isBroken);
@@ -141,13 +143,13 @@ export class Casts {
   /** Ends the casts whose time is up. `isBroken`: the caster has moved, so all accepted casts end. */
   update(isBroken: boolean): void {
     for (const [id, { starTime, castTime, isAccepted }] of this.skillStack) {
-      if (isAccepted && (isBroken || this.now() >= starTime + castTime)) this.end(id, isBroken);
+      if (isAccepted && (isBroken || this.now() >= starTime + castTime)) this.endCast(id, isBroken);
     }
   }
 
   /** Removes all casts, as after a lost connection. */
   clear(): void {
-    const { requestStack, defRequestStack, skillStack, sentEnds, refused } = this;
+    const { requestStack, defRequestStack, skillStack, sentEnds, refusedIds: refused } = this;
     for (const stack of [requestStack, defRequestStack, skillStack, sentEnds, refused]) stack.clear();
   }
 }

@@ -45,7 +45,7 @@ export class FightControl extends Singleton {
   /** Maximum distance, in map pixels, from the point where auto-battle began. */
   readonly GuajiRange = 450;
   private timer = 0;
-  private engagedAt = 0;
+  private lastSearchAt = 0;
   private readonly respite = new Respite();
   /** Point at which the player was last told that auto-battle isn't allowed on this map. */
   private refusedAt?: Point;
@@ -61,7 +61,7 @@ export class FightControl extends Singleton {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.dropCasts());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.dropCasts());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.dropCasts());
-    // Auto-battle left on from the last map would swallow the player's first command to walk.
+    // If auto-battle stayed on from the last map, the player's first command to walk would only turn it off.
     this.on.addEvent(EventType.MAP_ENTER, () => {
       if (!MapManager.getInstance().canAutoFight) PlayerControl.getInstance().stopAutoFight();
     });
@@ -122,15 +122,15 @@ export class FightControl extends Singleton {
     const { player } = control;
     if (!player || !GlobalConfig.IS_IN_GAME) return;
     SkillControl.getInstance().casts.update(player.getData().getNumber(NET_ATT.net_skill_interrupt) > 0);
-    // During a map change nobody sees the character attack, and he would forget where he was going.
+    // During a map change the character must not attack: nobody sees it, and he would lose his destination.
     if (control.isForceStopAllAction || player.isAway || GlobalData.playerData.isHosted) return;
     this.listenToSteps(player);
     // A character that revives elsewhere must not run back to the enemy that killed him.
     if (player.isDead() && GlobalData.playerData.targetId) control.stopMoveAndFight();
     if (!control.isNpcChating && !control.isPlayerFollowing()) this.updateFight(player);
-    if (SvrTimeUtils.clientRealTime - this.engagedAt < ENGAGE_INTERVAL_MS || player.isDead()) return;
+    if (SvrTimeUtils.clientRealTime - this.lastSearchAt < ENGAGE_INTERVAL_MS || player.isDead()) return;
     this.checkGuajiRange();
-    this.engagedAt = SvrTimeUtils.clientRealTime;
+    this.lastSearchAt = SvrTimeUtils.clientRealTime;
     if (!this.respite.isOn) this.startFightNearby(player);
   }
 

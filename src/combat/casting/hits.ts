@@ -16,7 +16,7 @@ import { SkillEffectManager } from '../effects/skill-effect-manager';
 import '../injuries';
 import { playBlood } from '../numbers/blood';
 import { FontType } from '../numbers/fonts';
-import { isEnemy, isInCrowd, isMine, isMovedBy, relationOf } from '../own';
+import { isEnemy, isInOtherRaidTeam, isMine, reactsToHitsOf, relationOf } from '../own';
 import type { SkillDataRow } from '../skills/skill-table';
 import { SkillControl } from './skill-control';
 
@@ -48,7 +48,7 @@ const { Normal, StartSing, EndSing } = SkillStatus;
 const { THING_USER, THING_CLONE } = ThingType;
 
 const STATUS_HIT = 1;
-const DEATH_YES = 1;
+const DEATH_FLAG = 1;
 /** Value of `curHp` if the health stays as it was. */
 const HEALTH_UNCHANGED = -1;
 /** Milliseconds from a cast to its damage number, and between two targets of a channel. */
@@ -56,7 +56,7 @@ const HIT_DELAY_MS = 600;
 const TARGET_DELAY_MS = 200;
 const MISS_DELAY_MS = 300;
 
-/** Floating text for each attack result. Letters stand for words in the damage font. */
+/** Floating text for each attack result. The letters stand for pictures and words of the damage font. */
 const resultTexts: Readonly<Record<number, (change: number) => string>> = {
   [SUCCESS]: String,
   [CRIT]: (change) => `b${change}`,
@@ -68,23 +68,23 @@ const resultTexts: Readonly<Record<number, (change: number) => string>> = {
 };
 
 /** Shows the hits of a cast on all its targets, one after the other. */
-export function showHits(blow: CastResult): void {
-  const { answer, row, isCast, isArena } = blow;
+export function showHits(result: CastResult): void {
+  const { answer, row, isCast, isArena } = result;
   let delay = row.delayHp || HIT_DELAY_MS;
   for (const [index, actor] of answer.actors.entries()) {
     const thing = ThingManager.instance.getThing(actor.id, isArena);
     if (!thing) continue;
     if (row.delayHit && answer.startSing === StartSing) delay += TARGET_DELAY_MS * (index + 1);
-    if (actor.status === STATUS_HIT && isCast) showHit(blow, thing, index, delay);
+    if (actor.status === STATUS_HIT && isCast) showHit(result, thing, index, delay);
     if (actor.attackResult !== MISS) {
-      if (isAssault(blow, thing, actor)) SkillControl.try2Counterattack(blow.caster);
-      applyDamage(blow, thing, actor, delay);
-    } else if (thing.isOwn && !blow.isOwn) playBloodText(blow, thing, actor, 0, MISS_DELAY_MS);
+      if (isAttackByPlayer(result, thing, actor)) SkillControl.try2Counterattack(result.caster);
+      applyDamage(result, thing, actor, delay);
+    } else if (thing.isOwn && !result.isOwn) playBloodText(result, thing, actor, 0, MISS_DELAY_MS);
   }
 }
 
 /** Whether another player attacks the player during auto-battle. */
-const isAssault = ({ caster, isCast, isArena }: CastResult, thing: Thing, { status }: Actor): boolean =>
+const isAttackByPlayer = ({ caster, isCast, isArena }: CastResult, thing: Thing, { status }: Actor): boolean =>
   thing.isOwn &&
   status === STATUS_HIT &&
   isCast &&
@@ -118,7 +118,7 @@ function showHit(
         isArena,
       });
     }
-    if (isEnemy(thing) && !isFoe && isMovedBy(thing, caster)) thing.notifyHit(delay / 1000);
+    if (isEnemy(thing) && !isFoe && reactsToHitsOf(thing, caster)) thing.notifyHit(delay / 1000);
   }
   if (dispX > 0 && dispY > 0) thing.notifyHitBack(ActionType.STAND, dispX, dispY);
 }
@@ -127,9 +127,9 @@ function showHit(
  * Lowers the health bar of a target and shows the number when the hit lands. If the hit is deadly, the target dies
  * then.
  */
-function applyDamage(blow: CastResult, thing: Thing, actor: Actor, delay: number): void {
+function applyDamage(result: CastResult, thing: Thing, actor: Actor, delay: number): void {
   if (!thing.isValid) return;
-  const { caster, isOwn, isArena } = blow;
+  const { caster, isOwn, isArena } = result;
   const { curHp, attackResult, death, monsterExp } = actor;
   const bag = thing.getData();
   const seconds = delay / 1000;
@@ -142,10 +142,10 @@ function applyDamage(blow: CastResult, thing: Thing, actor: Actor, delay: number
   if (change) {
     const isTold = isOwn || isMine(caster) || isMine(thing) || thing.isOwn;
     const isSeen = isTold || isEnemy(thing) || relationOf(caster) === PK_RELATION.NEUTRAL;
-    if (isSeen) playBloodText(blow, thing, actor, change, delay);
+    if (isSeen) playBloodText(result, thing, actor, change, delay);
     if (!isArena) emitInjury(thing, caster, curHp, seconds);
-  } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(blow, thing, actor, 0, delay);
-  if (death !== DEATH_YES) return;
+  } else if (attackResult === DODGE || attackResult === XISHOU) playBloodText(result, thing, actor, 0, delay);
+  if (death !== DEATH_FLAG) return;
   bag.setValue(NET_ATT.net_monsterExp, monsterExp);
   if (isArena) fall(thing, seconds);
   else MapManager.getInstance().thingDie(thing.id, caster.id, seconds);
@@ -172,7 +172,8 @@ function playBloodText(
 ) {
   if (GlobalConfig.isInBackground || change > 0 || SetManager.getGlobalConfig('showHurt', 1) !== 1) return;
   const isWanted = isOwn || thing.isOwn || isMine(caster) || isMine(thing) || isOwnPartner(caster.getData());
-  const isPicky = SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInCrowd(caster) || isInCrowd(thing);
+  const isPicky =
+    SetManager.getGlobalConfig('onlyShowMe', 0) === 1 || isInOtherRaidTeam(caster) || isInOtherRaidTeam(thing);
   if (isPicky && !isWanted && !isArena) return;
   const text = resultTexts[actor.attackResult]?.(change) ?? '';
   // With damage over time, the target itself is the caster.

@@ -226,7 +226,7 @@ export class SkillControl extends Gathering {
     if (isAimed(row)) {
       if (!target?.isValid || target.isDead()) return false;
       if (!isInReach(target, row)) {
-        approach(own, target, rangeTo(target, row));
+        approach(own, target, rangeAgainst(target, row));
         return wait();
       }
     }
@@ -285,10 +285,10 @@ export class SkillControl extends Gathering {
 }
 
 /** Range of a skill against a target. Large targets can be reached from farther away. */
-const rangeTo = (target: Thing, { distance }: Row): number =>
+const rangeAgainst = (target: Thing, { distance }: Row): number =>
   distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
 const isInReach = (target: Thing, row: Row): boolean =>
-  SkillControl.checkPosCanAttack(target.logicX, target.logicY, rangeTo(target, row));
+  SkillControl.checkPosCanAttack(target.logicX, target.logicY, rangeAgainst(target, row));
 
 const isAimed = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
 

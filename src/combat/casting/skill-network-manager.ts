@@ -46,18 +46,18 @@ export class SkillNetworkManager extends Singleton {
     if (isOwn && row && isCast && !GlobalData.playerData.isHosted) noteAnswer(row.id, answer);
     if (!caster?.isValid || caster.isDead() || !row || row.skillRespSwitch === 1) return;
     const isFoe = caster.type === ThingType.THING_MONSTER && isEnemy(caster);
-    const blow: CastResult = { answer, caster, row, isCast, isOwn, isFoe, isArena };
+    const result: CastResult = { answer, caster, row, isCast, isOwn, isFoe, isArena };
     if (isCast) {
       caster.getData().setValue(NET_ATT.net_castingTime, answer.castingTime);
       caster.setSkillStatus(row.id, answer.startSing);
-      this.handleSkillSource(blow);
+      this.handleSkillSource(result);
     }
-    if (answer.source === SOURCE_TRAP) this.handleTrapSource(blow);
-    this.handleCombatResult(blow);
+    if (answer.source === SOURCE_TRAP) this.handleTrapSource(result);
+    this.handleCombatResult(result);
   }
 
-  handleSkillSource(blow: CastResult): void {
-    const { answer, caster, row, isOwn, isFoe } = blow;
+  handleSkillSource(result: CastResult): void {
+    const { answer, caster, row, isOwn, isFoe } = result;
     const { startSing } = answer;
     const bag = caster.getData();
     if (isFoe) bag.setValue(NET_ATT.net_castingTime, row.castingTime || 0);
@@ -72,8 +72,8 @@ export class SkillNetworkManager extends Singleton {
       scheduleTick(row.id);
     if (startSing === EndSing && isChannel(row.skillType)) return;
 
-    if (isOwn && !GlobalData.playerData.isHosted) castAsPlayer(blow);
-    else castAsOther(blow);
+    if (isOwn && !GlobalData.playerData.isHosted) castAsPlayer(result);
+    else castAsOther(result);
     if (!row.action?.length || isFoe) return;
     const isShort = row.skillType === NORMAL_ATK || row.skillType === SHUNFUA;
     if (isShort) caster.IsSkillIng ||= caster.cast.isPlaying && !SkillConditionChecker.isDefaultSkill(row.id);
@@ -94,8 +94,8 @@ export class SkillNetworkManager extends Singleton {
     if (action?.length) caster.doMulAction(action, targetX, targetY);
   }
 
-  handleCombatResult(blow: CastResult): void {
-    showHits(blow);
+  handleCombatResult(result: CastResult): void {
+    showHits(result);
   }
 }
 
@@ -128,8 +128,8 @@ function effectRequestOf({ answer, caster, row, isArena }: CastResult): EffectRe
   return { skillCfg: row, thing: caster, attackThing: caster, dir, target, targetX, targetY, actors, isArena };
 }
 
-function castAsPlayer(blow: CastResult): void {
-  const { answer, caster, row } = blow;
+function castAsPlayer(result: CastResult): void {
+  const { answer, caster, row } = result;
   const { startSing, releaseX, releaseY, dir } = answer;
   SkillControl.onSkillUseSuccess(row.id);
   if (startSing === StartSing || startSing === Normal) {
@@ -138,23 +138,24 @@ function castAsPlayer(blow: CastResult): void {
     // The previous cast is over, even if the end of its animation is still visible.
     caster.IsSkillIng = false;
   }
-  const request = effectRequestOf(blow);
+  const request = effectRequestOf(result);
   if (row.mainAttrScope === 'T0' && releaseX && releaseY) {
     Object.assign(request, { targetX: releaseX, targetY: releaseY });
   }
-  const side = sideOf(dir) || (row.needTarget ? ThingUtils.getDirLOrR(caster.node.x, 0, request.targetX, 0) : 0);
+  const side =
+    horizontalDirOf(dir) || (row.needTarget ? ThingUtils.getDirLOrR(caster.node.x, 0, request.targetX, 0) : 0);
   if (side) caster.notifyTurnDir(side, side);
   const { casts } = SkillControl.getInstance();
   const sung = casts.skillStack.get(row.id);
-  doUseSkill({ ...request, onBreak: () => casts.skillStack.get(row.id) === sung && casts.end(row.id, true) });
+  doUseSkill({ ...request, onBreak: () => casts.skillStack.get(row.id) === sung && casts.endCast(row.id, true) });
   // Without a casting time the cast is over at once.
   if (!answer.castingTime) casts.update(false);
 }
 
-function castAsOther(blow: CastResult): void {
-  const { answer, caster, row, isArena } = blow;
+function castAsOther(result: CastResult): void {
+  const { answer, caster, row, isArena } = result;
   const { dir, releaseX, releaseY, startSing } = answer;
-  const request = { ...effectRequestOf(blow), releaseX, releaseY };
+  const request = { ...effectRequestOf(result), releaseX, releaseY };
   const { target } = request;
   let side: number = ThingUtils.getLOrRByDir(dir);
   if (row.isReverseDir) side = side === DIR_LEFT ? DIR_RIGHT : DIR_LEFT;
@@ -169,4 +170,4 @@ function castAsOther(blow: CastResult): void {
   playPetsAction(row, caster, isArena);
 }
 
-const sideOf = (dir: number): number => (dir === DIR_LEFT || dir === DIR_RIGHT ? dir : 0);
+const horizontalDirOf = (dir: number): number => (dir === DIR_LEFT || dir === DIR_RIGHT ? dir : 0);

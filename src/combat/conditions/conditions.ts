@@ -42,9 +42,9 @@ export const conditions: Readonly<Partial<Record<string, (row: Row) => boolean>>
   checkLianjiDian: ({ releaseConPars: [least] }) =>
     GlobalData.playerData.getNetNumber(NET_ATT.net_LinajiDian) >= Number(least),
 
-  checkPet: ({ releaseConPars: [count] }) => countOwn(ThingType.THING_FOLLOWER) < Number(count),
-  checkNeedPet: ({ releaseConPars: [count] }) => countOwn(ThingType.THING_FOLLOWER) >= Number(count),
-  checkIsNotClone: ({ releaseConPars: [most] }) => countOwn(ThingType.THING_CLONE) <= Number(most),
+  checkPet: ({ releaseConPars: [count] }) => countOwnThings(ThingType.THING_FOLLOWER) < Number(count),
+  checkNeedPet: ({ releaseConPars: [count] }) => countOwnThings(ThingType.THING_FOLLOWER) >= Number(count),
+  checkIsNotClone: ({ releaseConPars: [most] }) => countOwnThings(ThingType.THING_CLONE) <= Number(most),
 };
 
 /** Whether the distance between two points lies between the first two parameters of the skill's conditions. */
@@ -55,5 +55,5 @@ export function isInRange(from: Point, to: Point, { releaseConPars: [least, most
 }
 
 /** Number of living entities of a type that belong to the player. */
-const countOwn = (kind: number): number =>
+const countOwnThings = (kind: number): number =>
   ThingManager.instance.getThingByType(kind).filter((thing) => !thing.isDead() && isMine(thing)).length;

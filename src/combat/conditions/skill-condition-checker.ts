@@ -15,7 +15,7 @@ import type { SkillDataRow } from '../skills/skill-table';
 import { conditions, isInRange } from './conditions';
 
 /** Ids of the base attacks: 10000 for warriors and most other classes, then those of rogue, hunter and paladin. */
-const BASE_ATTACKS: readonly number[] = [10000, 40000, 50000, 60000];
+const BASE_ATTACK_IDS: readonly number[] = [10000, 40000, 50000, 60000];
 /** Id of the skill with which the character runs up to an enemy. */
 export const DASH_SKILL_ID = 10010;
 /** Default milliseconds between two ticks of a channel, and the minimum that haste can reach. */
@@ -47,7 +47,7 @@ export class SkillConditionChecker {
   }
 
   static checkCd(skillId: number): boolean {
-    if (isFree(skillId)) return true;
+    if (hasNoCost(skillId)) return true;
     const skill = SkillManager.getSkill(skillId);
     if (!skill) return false;
     const manager = SkillManager.getInstance();
@@ -57,7 +57,7 @@ export class SkillConditionChecker {
 
   /** Whether a tick of the channel is due. If so, the next one is due an interval later. */
   static checkInterval(skillId: number): boolean {
-    if (isFree(skillId)) return false;
+    if (hasNoCost(skillId)) return false;
     const skill = SkillManager.getSkill(skillId);
     const now = SvrTimeUtils.getSvrTime();
     if (skill?.model.skillType !== SkillType.YINDAO2 || skill.cdEndTime < now) return false;
@@ -88,7 +88,7 @@ export class SkillConditionChecker {
 
   /** Whether the player has enough of the resource that the skill costs. */
   static checkExpend(skillId: number): boolean {
-    if (isFree(skillId)) return true;
+    if (hasNoCost(skillId)) return true;
     const row = SkillManager.getSkill(skillId)?.model;
     if (!row) return false;
     const manager = SkillManager.getInstance();
@@ -110,7 +110,7 @@ export class SkillConditionChecker {
   }
 
   static isDefaultSkill(skillId: number): boolean {
-    return BASE_ATTACKS.includes(skillId);
+    return BASE_ATTACK_IDS.includes(skillId);
   }
 
   /** Whether the distance between two points meets the condition of the skill. */
@@ -120,7 +120,7 @@ export class SkillConditionChecker {
 }
 
 /** Whether a skill has neither cooldown nor cost. */
-const isFree = (skillId: number): boolean => skillId <= 0 || SkillConditionChecker.isDefaultSkill(skillId);
+const hasNoCost = (skillId: number): boolean => skillId <= 0 || SkillConditionChecker.isDefaultSkill(skillId);
 
 const isFighter = (thing: Thing | undefined): thing is Thing =>
   thing?.type === THING_USER || thing?.type === THING_MONSTER;

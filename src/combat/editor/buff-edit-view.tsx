@@ -9,8 +9,8 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { type BuffEffectEntry, type BuffRow, buffTable } from '../../world/things/tables';
 import { BuffManager } from '../buffs/buff-manager';
-import { Fields, field, Halves } from './fields';
-import { entryList } from './skill-edit-item';
+import { createField, EditorLayout, FieldRow } from './fields';
+import { createEntryList } from './skill-edit-item';
 
 type Flag = Exclude<keyof typeof BUFFTAG, 'EFFECT' | 'COLOR'>;
 
@@ -36,16 +36,16 @@ const TYPE_ENDED = 1;
  * the player's character.
  */
 export class BuffEditView extends BaseView {
-  private readonly txtFilter = field('Enter text here...');
-  private readonly list = entryList((id) => this.choose(id));
-  private readonly txtName = field('Enter name here...');
+  private readonly txtFilter = createField('Enter text here...');
+  private readonly list = createEntryList((id) => this.selectBuff(id));
+  private readonly txtName = createField('Enter name here...');
   private readonly boxes = flags.map(([name, flag, text]) => ({
     flag,
     box: make(Checkbox, { name, text, style: { gap: 8 } }),
   }));
-  private readonly txtSelf = field('Self effect');
-  private readonly txtHead = field('Head effect');
-  private readonly txtColor = field('Color');
+  private readonly txtSelf = createField('Self effect');
+  private readonly txtHead = createField('Head effect');
+  private readonly txtColor = createField('Color');
   private readonly txtResult = make(Label, {
     name: 'txtResult',
     look: 'small',
@@ -59,14 +59,14 @@ export class BuffEditView extends BaseView {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0 };
     const filter = [<Row>{this.txtFilter}</Row>, <Button size="small" text="Filter" onTap={() => this.refresh()} />];
     return (
-      <Halves list={[filter, this.list]}>
+      <EditorLayout list={[filter, this.list]}>
         <Row gap={8}>{this.txtName}</Row>
         <Row style={{ flexWrap: 'wrap', rowGap: 4 }}>
           {this.boxes.map(({ box }) => (
             <Row style={{ width: '50%' }}>{box}</Row>
           ))}
         </Row>
-        <Fields>{[this.txtSelf, this.txtHead, this.txtColor]}</Fields>
+        <FieldRow>{[this.txtSelf, this.txtHead, this.txtColor]}</FieldRow>
         {this.txtResult}
         <Row gap={8} style={{ flexWrap: 'wrap' }}>
           <Button size="small" text="Generate parameters" onTap={() => this.showParameters()} />
@@ -77,7 +77,7 @@ export class BuffEditView extends BaseView {
           <Button size="small" text="Reset CD" onTap={() => this.applyBuff()} />
           <Button size="small" text="Replace" onTap={() => this.replace()} />
         </Row>
-      </Halves>
+      </EditorLayout>
     );
   };
 
@@ -88,7 +88,7 @@ export class BuffEditView extends BaseView {
     if (!this.row && rows.length) this.list.selectedId = 0;
   }
 
-  private choose(id: string): void {
+  private selectBuff(id: string): void {
     const row = buffTable.get(id);
     if (!row) return;
     this.row = row;

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 /** Creates a narrow text field, several of which fit in a row. */
-export const field = (placeholder: string): Input =>
+export const createField = (placeholder: string): Input =>
   make(Input, {
     name: placeholder,
     placeholder,
@@ -15,7 +15,7 @@ export const field = (placeholder: string): Input =>
   });
 
 /** Layout of an editor page: the list of entries on the left, the fields of the selected entry beside it. */
-export const Halves = ({ list, children }: { list: Child; children: Child }) => (
+export const EditorLayout = ({ list, children }: { list: Child; children: Child }) => (
   <Row gap={14} grow={1} style={{ alignItems: 'stretch' }}>
     <Column gap={8} style={{ width: 190 }}>
       {list}
@@ -27,7 +27,7 @@ export const Halves = ({ list, children }: { list: Child; children: Child }) => 
 );
 
 /** Row of fields that belong together, with a title above. */
-export const Fields = ({ title, children }: { title?: string; children?: Child }) => (
+export const FieldRow = ({ title, children }: { title?: string; children?: Child }) => (
   <Column gap={4}>
     {title && <Label look="small" color={textColor.vellum.muted} text={title} />}
     <Row gap={8}>{children}</Row>

@@ -5,12 +5,12 @@ import { ListRow } from '../../ui/kit/list-row';
 import { List } from '../../ui/widgets/list';
 
 /** Skill or buff in the list of the editor. */
-interface Entry {
+interface EditorEntry {
   id: string;
   name: string;
 }
 
-class SkillEditItem extends ListRow<Entry> {
+class SkillEditItem extends ListRow<EditorEntry> {
   private readonly txt_name = make(Label, { name: 'txt_name', look: 'small', fit: true, style: { flexGrow: 1 } });
 
   constructor(node?: Node) {
@@ -28,8 +28,8 @@ class SkillEditItem extends ListRow<Entry> {
 }
 
 /** Creates a list in which one entry can be selected. `choose` gets the id of the entry. */
-export const entryList = (choose: (id: string) => void): List<SkillEditItem, Entry> =>
-  new List<SkillEditItem, Entry>({
+export const createEntryList = (choose: (id: string) => void): List<SkillEditItem, EditorEntry> =>
+  new List<SkillEditItem, EditorEntry>({
     cell: SkillEditItem,
     gap: 6,
     selectedMode: 'one',

@@ -16,14 +16,14 @@ import { SkillControl } from '../casting/skill-control';
 import { ownPlayer } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import { type SkillDataRow, type SkillEffectEntry, skillTable } from '../skills/skill-table';
-import { Fields, field, Halves } from './fields';
-import { entryList } from './skill-edit-item';
-import { tryOut } from './try-out';
+import { createField, EditorLayout, FieldRow } from './fields';
+import { createEntryList } from './skill-edit-item';
+import { previewSkill } from './try-out';
 
 /** Default delay, draw order, position and loop flag of an effect that is new in a list. */
 const DEFAULT_EFFECT_VALUES = ['0', '9', '1', '0'];
 
-const threeFields = (name: string): Input[] => [1, 2, 3].map((number) => field(`${name} ${number}`));
+const threeFields = (name: string): Input[] => [1, 2, 3].map((number) => createField(`${name} ${number}`));
 
 /** Returns the effects of a list with the ids from the text fields. Effects without a field stay as they are. */
 const updateEffects = (list: readonly SkillEffectEntry[], fields: readonly Input[]): SkillEffectEntry[] => [
@@ -38,12 +38,12 @@ const updateEffects = (list: readonly SkillEffectEntry[], fields: readonly Input
  * until the page is reloaded.
  */
 export class SkillEditView extends BaseView {
-  private readonly list = entryList((id) => this.choose(Number(id)));
+  private readonly list = createEntryList((id) => this.selectSkill(Number(id)));
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
-  private readonly txtAction = field('Attack animation');
+  private readonly txtAction = createField('Attack animation');
   private readonly txtSelfEffects = threeFields('Self effect');
   private readonly txtHitEffects = threeFields('Hit effect');
-  private readonly txtWeapons = [field('Weapon ID'), field('Weapon ID')] as const;
+  private readonly txtWeapons = [createField('Weapon ID'), createField('Weapon ID')] as const;
   private readonly wq0 = make(Image, { style: { width: 52, height: 52 } });
   private readonly wq1 = make(Image, { style: { width: 52, height: 52 } });
   private row?: Readonly<SkillDataRow>;
@@ -52,20 +52,20 @@ export class SkillEditView extends BaseView {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0 };
     const [main, off] = this.txtWeapons;
     return (
-      <Halves list={this.list}>
+      <EditorLayout list={this.list}>
         {this.txtName}
-        <Fields title="Attack animation">{this.txtAction}</Fields>
-        <Fields>{this.txtSelfEffects}</Fields>
-        <Fields>{this.txtHitEffects}</Fields>
+        <FieldRow title="Attack animation">{this.txtAction}</FieldRow>
+        <FieldRow>{this.txtSelfEffects}</FieldRow>
+        <FieldRow>{this.txtHitEffects}</FieldRow>
         <Row gap={8}>
           <Button size="small" text="Reset CD" onTap={() => this.onClick(1)} />
           <Button size="small" look="primary" text="Confirm" onTap={() => this.onClick(2)} />
         </Row>
         <Button size="small" text="Replace basic attack" onTap={() => this.onClick(3)} />
-        <Fields title="Main hand:">{[this.wq0, main]}</Fields>
-        <Fields title="Off-hand:">{[this.wq1, off]}</Fields>
+        <FieldRow title="Main hand:">{[this.wq0, main]}</FieldRow>
+        <FieldRow title="Off-hand:">{[this.wq1, off]}</FieldRow>
         <Button size="small" text="Replace" name="btnWeapons" onTap={() => this.onReplaceWeapon()} />
-      </Halves>
+      </EditorLayout>
     );
   };
 
@@ -89,14 +89,14 @@ export class SkillEditView extends BaseView {
     if (!this.row) return;
     const { id } = this.row;
     if (what === 1) EventCenter.instance.emit(EventType.SKILL_RESETCD, id);
-    else if (what === 2) this.apply(id);
+    else if (what === 2) this.applyChanges(id);
     else if (SkillManager.getSkill(id)) {
       SkillControl.BaseAtkId = id;
       EventCenter.instance.emit(EventType.SKILL_CHANGE_UP);
     } else MsgManager.showText('The character has not learned this skill.');
   }
 
-  private choose(id: number): void {
+  private selectSkill(id: number): void {
     const row = SkillManager.getSkillCfgByLvId(id, 1);
     if (!row) return;
     this.row = row;
@@ -107,7 +107,7 @@ export class SkillEditView extends BaseView {
   }
 
   /** Changes the skill at all its levels. */
-  private apply(id: number): void {
+  private applyChanges(id: number): void {
     const action = this.txtAction.text.split(',').filter(Boolean);
     for (const row of skillTable.all().filter((one) => one.id === id)) {
       Object.assign(row, {
@@ -116,7 +116,7 @@ export class SkillEditView extends BaseView {
         hitEffect: updateEffects(row.hitEffect ?? [], this.txtHitEffects),
       });
     }
-    tryOut(this.row!);
+    previewSkill(this.row!);
   }
 
   private get weapons(): Partial<Weapons> {

@@ -17,7 +17,7 @@ const createHit = (id: string): Body<'Actor'> => ({
 });
 
 /** Shows a skill of the player's character on the selected target, or else on himself. The server isn't told. */
-export function tryOut(row: Readonly<SkillDataRow>): void {
+export function previewSkill(row: Readonly<SkillDataRow>): void {
   const own = ownPlayer();
   if (!own) return;
   const target = ownTarget() ?? own;

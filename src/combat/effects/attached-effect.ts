@@ -36,7 +36,7 @@ interface EffectListener {
   onEnd(part: SequencePart): void;
 }
 
-const BEHIND = -1;
+const BEHIND_ENTITY = -1;
 const TIMED_FLAG = 1;
 /** Milliseconds assumed for an effect whose model lacks the animation. */
 const DEFAULT_LENGTH_MS = 150;
@@ -62,7 +62,7 @@ export class AttachedEffect extends SkillEffect implements SequencePart {
     const effect = thing.addEffect(
       key,
       effectId,
-      zIndex > 0 ? zIndex : BEHIND,
+      zIndex > 0 ? zIndex : BEHIND_ENTITY,
       loops === 'ever' ? -1 : 0,
       isTimed ? TIMED_FLAG : 0,
       isTimed ? loops : 0,

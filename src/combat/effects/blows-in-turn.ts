@@ -30,7 +30,7 @@ export class BlowsInTurn extends SkillEffect {
     const seconds = caster.getData().getNumber(NET_ATT.net_castingTime) / 1000;
     ThingManager.instance.addSkillEffect(this, isArena);
     this.stop = schedule(caster.home, () => this.continueOrEnd(), seconds / HIT_COUNT);
-    this.strike();
+    this.hitNextTarget();
   }
 
   override dispose(): void {
@@ -42,14 +42,14 @@ export class BlowsInTurn extends SkillEffect {
     const { caster, onEnd } = this.channel;
     const isBroken = !caster.isValid || caster.isDead() || caster.getData().getNumber(NET_ATT.net_skill_interrupt) > 0;
     if (!isBroken && ++this.count < HIT_COUNT) {
-      this.strike();
+      this.hitNextTarget();
       return;
     }
     this.dispose();
     onEnd?.(isBroken);
   }
 
-  private strike(): void {
+  private hitNextTarget(): void {
     const { actors, strike, isArena } = this.channel;
     const targets = livingTargets(actors, isArena);
     const target = targets[this.count % targets.length];

@@ -12,7 +12,7 @@ const LARGE_EFFECT_SKILLS: readonly number[] = [skill_20004, skill_20018, skill_
 const DEFAULT_ANIMATION = 'animation';
 
 /** Classes whose effects don't depend on the weapon. */
-const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER, VOCATION.PALADIN];
+const CASTER_CLASSES: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST, VOCATION.HUNTER, VOCATION.PALADIN];
 const ACTIONS_WITHOUT_WEAPON: readonly string[] = [SPELL, GRIDBLOCK, SHIELD_STRIKE, SPRINT, MENGCI, DEFAULT_ANIMATION];
 const SPIN_SKILL_ID = 10025;
 const PRAYER_SKILL_ID = 30015;
@@ -31,7 +31,7 @@ export function getSkillAnimName(thing: ThingBase, skillId: number, effectId: st
   if (effectId === '10019_a') return 'attack_tx';
   const bag = thing.getData();
   const isOwnLook = effectId === `${skillId}` && row.action.length > 0;
-  const isCaster = thing.type === ThingType.THING_MONSTER || CASTERS.includes(bag.getNumber(NET_ATT.net_job));
+  const isCaster = thing.type === ThingType.THING_MONSTER || CASTER_CLASSES.includes(bag.getNumber(NET_ATT.net_job));
   if (isPlain || !isOwnLook || isCaster || skillId === PRAYER_SKILL_ID) return DEFAULT_ANIMATION;
   if (skillId === SPIN_SKILL_ID) return 'cast_spell_tx';
   const [act = DEFAULT_ANIMATION] = row.action;

@@ -3,7 +3,7 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 
-/** What to show for a cast or a hit. Positions are in map pixels. */
+/** Describes the effects to show for a cast or a hit. Positions are in map pixels. */
 export interface EffectRequest {
   skillCfg: SkillDataRow;
   /** Entity on which the effect is shown: the caster, or a target that was hit. */

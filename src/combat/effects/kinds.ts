@@ -58,11 +58,11 @@ const ALWAYS_SHOWN: readonly EffectKind[] = ['castBar', 'channelBar', 'warning']
 /** Shows an effect. If it can't be shown or is turned off in the settings, it ends at once. */
 export function show(kind: EffectKind, options: EffectOptions): void {
   const play = effectKinds.get(kind);
-  if (play && (ALWAYS_SHOWN.includes(kind) || isWanted(options.request))) play(options);
+  if (play && (ALWAYS_SHOWN.includes(kind) || isEnabledInSettings(options.request))) play(options);
   else options.onEnd?.(false);
 }
 
-function isWanted({ thing, attackThing, isArena }: EffectRequest): boolean {
+function isEnabledInSettings({ thing, attackThing, isArena }: EffectRequest): boolean {
   if (SetManager.getGlobalConfig('showSkillEffect', 1) !== 1) return false;
   if (isArena || SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn) return true;
   return attackThing.isOwn || isMine(attackThing) || isOwnPartner(attackThing.getData());

@@ -6,7 +6,7 @@ import type { LearnedSkill } from '../skills/learned-skill';
 let heldModels: readonly Hold[] = [];
 
 /** Keeps the effect models of all learned skills loaded: a model loaded on its first cast would be shown too late. */
-export function holdLearnedEffects(): void {
+export function preloadLearnedEffects(): void {
   const skills = Object.values(GlobalData.playerData.skillInfo) as LearnedSkill[];
   const entries = skills.flatMap(({ model }) =>
     [model.selfEffect, model.bulletEffect, model.areaEffect, model.hitEffect].flatMap((list) => list ?? []),

@@ -4,7 +4,7 @@ import { motion } from '../../ui/kit/appear';
 import type { Thing } from '../../world/things/thing';
 
 /** Angle, in radians, by which a normal hit bends a figure: nine degrees. */
-const LEAN = 0.16;
+const RECOIL_ANGLE = 0.16;
 /** Height in pixels above which a figure hardly moves when hit. */
 const GIANT_HEIGHT = 200;
 
@@ -21,7 +21,7 @@ export function recoil(thing: Thing, from: Thing, result: number, seconds: numbe
   const strength = (recoilStrengths[result] ?? 0) * (thing.getModelHeight() > GIANT_HEIGHT ? 0.33 : 1);
   if (!strength || motion.isReduced) return;
   const { skew } = thing.spineComp.node;
-  const lean = LEAN * strength * (from.node.x > thing.node.x ? 1 : -1);
+  const lean = RECOIL_ANGLE * strength * (from.node.x > thing.node.x ? 1 : -1);
   stopMotions(skew);
   skew.x = 0;
   move(skew, thing)

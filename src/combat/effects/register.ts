@@ -4,16 +4,16 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalConfig } from '../../core/global-config';
 import { startup } from '../../core/start/main-manager';
 import { type EffectOptions, effectKinds } from './kinds';
-import { holdLearnedEffects } from './learned-effects';
+import { preloadLearnedEffects } from './learned-effects';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 import { SkillChargEffect } from './skill-charg-effect';
 import { SkillMulSelfEff } from './skill-mul-self-eff';
 import { SkillSelfEff } from './skill-self-eff';
 
-startup.add('learned effects', { on: 'MAINUI_INIT_FINISH', step: 9, start: holdLearnedEffects });
+startup.add('learned effects', { on: 'MAINUI_INIT_FINISH', step: 9, start: preloadLearnedEffects });
 EventCenter.instance.on(EventType.SKILL_CHANGE_UP, () => {
   // While the game is still loading, other files are more urgent.
-  if (GlobalConfig.IS_IN_GAME) holdLearnedEffects();
+  if (GlobalConfig.IS_IN_GAME) preloadLearnedEffects();
 });
 
 pools.add('ChargPlayer', { create: () => new SkillChargBar() });

@@ -3,7 +3,7 @@ import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
-import { isInCrowd } from '../own';
+import { isInOtherRaidTeam } from '../own';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 
 /** Distance in pixels below the feet. */
@@ -23,7 +23,7 @@ export class SkillChargEffect {
     const thing = ThingManager.instance.getThing(casterId, isArena);
     // Skills that talents have made instant need no bar.
     if (!thing?.mEffectNode || !thing.canSing() || !thing.getData().getNumber(NET_ATT.net_castingTime)) return;
-    if (isInCrowd(thing)) return;
+    if (isInOtherRaidTeam(thing)) return;
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;

@@ -5,9 +5,9 @@ import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingUser } from '../../world/things/thing-user';
-import { chestOf } from '../flights/places';
+import { chestPosition } from '../flights/places';
 import { SkillTips } from '../flights/skill-tips';
-import { isInCrowd, isMovedBy, isNameless } from '../own';
+import { hasNoRoomForName, isInOtherRaidTeam, reactsToHitsOf } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { type EffectRequest, existingTargets, livingTargets } from './effect-request';
@@ -19,17 +19,17 @@ const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO, YINDAO2 } = SkillType;
 const { Normal, StartSing, EndSing, Interrupted } = SkillStatus;
 
 /** Indexes in the columns of a skill that describe its lists of effects. */
-const SELF = 0;
-const HIT = 2;
-const AREA = 3;
+const SELF_COLUMN = 0;
+const HIT_COLUMN = 2;
+const AREA_COLUMN = 3;
 
 /** `effectType` if the last entry of the list is the name of a skin that the entity puts on. */
-const NAMES_SKIN = '1';
-const IS_LIGHTNING = '2';
+const TYPE_SKIN = '1';
+const TYPE_LIGHTNING = '2';
 /** `bulletType` of a projectile that flies from target to target. Each hit is shown when the projectile arrives. */
 const BULLET_TYPE_ROUND = 2;
 /** `monsterSkillType` of skills that are shown without a warning. */
-const AT_EACH_TARGET = 3;
+const SHAPE_EACH_TARGET = 3;
 /** Seconds between two targets, for projectiles and for chains. */
 const FLIGHT_SECONDS = 0.1;
 const CHAIN_SECONDS = 0.25;
@@ -67,7 +67,7 @@ export class SkillEffectManager {
 function showSkillName({ attackThing, skillCfg }: EffectRequest, status: number): void {
   const isChannel = skillCfg.skillType === YINDAO || skillCfg.skillType === YINDAO2;
   const isTime = status === EndSing || status === Normal || (status === StartSing && isChannel);
-  if (isTime && attackThing instanceof ThingUser && !isInCrowd(attackThing) && !isNameless(attackThing))
+  if (isTime && attackThing instanceof ThingUser && !isInOtherRaidTeam(attackThing) && !hasNoRoomForName(attackThing))
     attackThing.playSkillNameAnim(skillCfg.name);
 }
 
@@ -75,10 +75,10 @@ function showSkillName({ attackThing, skillCfg }: EffectRequest, status: number)
 
 function showHit(request: EffectRequest, by: Side): void {
   const on = sideOf(request.thing);
-  if (!on || (on === 'enemy' && by === 'enemy') || !isMovedBy(request.thing, request.attackThing)) return;
+  if (!on || (on === 'enemy' && by === 'enemy') || !reactsToHitsOf(request.thing, request.attackThing)) return;
   playRecoil(request);
   if (on === 'enemy' || (on === 'user' && by === 'user')) showHitEffect(request);
-  else showOwn(request, request.skillCfg.hitEffect, SELF, { isPlain: true });
+  else showOwnEffects(request, request.skillCfg.hitEffect, SELF_COLUMN, { isPlain: true });
 }
 
 function playRecoil({ thing, attackThing, skillCfg, actors, index, delay = skillCfg.delayHp }: EffectRequest): void {
@@ -90,12 +90,12 @@ function showHitEffect(request: EffectRequest): void {
   const { thing, attackThing, skillCfg, actors, index = 0 } = request;
   const { hitEffect, isBullet, bulletType, mainAttrScope } = skillCfg;
   const hit = (dir: number, seconds = 0) => {
-    const playEffect = () => thing.isValid && showOwn(request, hitEffect, HIT, { isPlain: true, dir });
-    if (seconds) thing.scheduleOnce(playEffect, seconds);
-    else playEffect();
+    const playHit = () => thing.isValid && showOwnEffects(request, hitEffect, HIT_COLUMN, { isPlain: true, dir });
+    if (seconds) thing.scheduleOnce(playHit, seconds);
+    else playHit();
   };
   if (isBullet && bulletType === BULLET_TYPE_ROUND) hit(request.dir, FLIGHT_SECONDS * (index + 1));
-  else if (isBullet) hit(dirFrom(chestOf(attackThing), thing.node));
+  else if (isBullet) hit(directionBetween(chestPosition(attackThing), thing.node));
   else if (mainAttrScope === 'T4' && actors.length) hit(chainDir(request), CHAIN_SECONDS * (index + 1));
   else hit(request.dir);
 }
@@ -103,8 +103,8 @@ function showHitEffect(request: EffectRequest): void {
 /** Direction from the previous target of a chain to this one. */
 function chainDir({ thing, attackThing, actors, index = 0, isArena }: EffectRequest): number {
   const before = index > 0 ? ThingManager.instance.getThing(actors[index - 1]!.id, isArena) : undefined;
-  if (before === thing) return dirFrom(thing.node, attackThing.node);
-  return dirFrom((before ?? attackThing).node, thing.node);
+  if (before === thing) return directionBetween(thing.node, attackThing.node);
+  return directionBetween((before ?? attackThing).node, thing.node);
 }
 
 // Casts of players
@@ -139,8 +139,8 @@ const endCallbackOf =
 function showCasting(request: EffectRequest): void {
   const { skillType } = request.skillCfg;
   const onEnd = endCallbackOf(request);
-  if (skillType === YINGCHANG) play(request, 'castBar', { onEnd });
-  else if (skillType === YINDAO2) play(request, 'channelBar', { onEnd });
+  if (skillType === YINGCHANG) playEffect(request, 'castBar', { onEnd });
+  else if (skillType === YINDAO2) playEffect(request, 'channelBar', { onEnd });
   else if (skillType === YINDAO) showChannel(request, onEnd);
 }
 
@@ -150,15 +150,15 @@ function showChannel(request: EffectRequest, onEnd: (isBroken: boolean) => void)
   // Only the clock ends a channel, as a beam that can't be shown ends at once.
   const onBreak = (isBroken: boolean) => isBroken && onEnd(true);
   if (id === SpecialSkillID.skill_30022) return;
-  if (id === SpecialSkillID.skill_40015) play(request, 'onTargets', { list, onEnd });
+  if (id === SpecialSkillID.skill_40015) playEffect(request, 'onTargets', { list, onEnd });
   else if (id === SpecialSkillID.skill_60021) {
-    play(request, 'volley', { list: bulletEffect.slice(0, 1), onEnd: onBreak });
+    playEffect(request, 'volley', { list: bulletEffect.slice(0, 1), onEnd: onBreak });
   } else if (list.length) {
     for (const to of existingTargets(actors, isArena)) {
-      if (to !== target && to !== thing) play(request, 'beam', { list, to, onEnd: onBreak });
+      if (to !== target && to !== thing) playEffect(request, 'beam', { list, to, onEnd: onBreak });
     }
-    if (target) play(request, 'beam', { list, to: target, onEnd: onBreak });
-    play(request, 'channelBar', { onEnd: onBreak });
+    if (target) playEffect(request, 'beam', { list, to: target, onEnd: onBreak });
+    playEffect(request, 'channelBar', { onEnd: onBreak });
   }
 }
 
@@ -166,14 +166,15 @@ function showRelease(request: EffectRequest): void {
   const { thing, skillCfg, target, targetX, targetY, actors, isArena } = request;
   const { id, selfEffect, hitEffect, bulletEffect, areaEffect, isBullet } = skillCfg;
   const to = target ?? { x: targetX, y: targetY };
-  showOwn(request, selfEffect, SELF);
-  if (isFriendly(skillCfg)) showOwn(request, hitEffect, HIT);
+  showOwnEffects(request, selfEffect, SELF_COLUMN);
+  if (isFriendly(skillCfg)) showOwnEffects(request, hitEffect, HIT_COLUMN);
   if (isBullet && bulletEffect.length) {
     if (id === SpecialSkillID.skill_20016) {
-      for (const one of livingTargets(actors, isArena)) play(request, 'seeker', { thing, list: bulletEffect, to: one });
-    } else play(request, 'projectile', { list: bulletEffect, to });
+      for (const one of livingTargets(actors, isArena))
+        playEffect(request, 'seeker', { thing, list: bulletEffect, to: one });
+    } else playEffect(request, 'projectile', { list: bulletEffect, to });
   }
-  if (areaEffect.length) play(request, 'area', { list: areaEffect, order: AREA, to });
+  if (areaEffect.length) playEffect(request, 'area', { list: areaEffect, order: AREA_COLUMN, to });
 }
 
 // Casts of monsters
@@ -188,9 +189,9 @@ function showMonsterCast(request: EffectRequest, status: number): void {
   } else if (status === StartSing && skillType === YINDAO) {
     const list = selfEffect.slice(0, 1);
     if (list.length)
-      for (const to of existingTargets(actors, isArena)) if (to !== thing) play(request, 'beam', { list, to });
-  } else if (status === StartSing && skillType === YINGCHANG && skillCfg.monsterSkillType !== AT_EACH_TARGET) {
-    play(request, 'warning', { to: releasePoint(request) });
+      for (const to of existingTargets(actors, isArena)) if (to !== thing) playEffect(request, 'beam', { list, to });
+  } else if (status === StartSing && skillType === YINGCHANG && skillCfg.monsterSkillType !== SHAPE_EACH_TARGET) {
+    playEffect(request, 'warning', { to: releasePoint(request) });
   }
 }
 
@@ -204,36 +205,41 @@ function showMonsterAttack(request: EffectRequest): void {
   const { selfEffect, bulletEffect, areaEffect, isBullet, effectType } = skillCfg;
   if (isBullet && bulletEffect.length) {
     const targets = actors.length ? livingTargets(actors, isArena) : target ? [target] : [];
-    for (const to of targets) play(request, 'seeker', { list: bulletEffect, to });
-  } else if (effectType[SELF] === IS_LIGHTNING) {
+    for (const to of targets) playEffect(request, 'seeker', { list: bulletEffect, to });
+  } else if (effectType[SELF_COLUMN] === TYPE_LIGHTNING) {
     const targets = new Set([...existingTargets(actors, isArena), ...(target ? [target] : [])]);
-    for (const to of targets) play(request, 'lightning', { list: selfEffect, to });
+    for (const to of targets) playEffect(request, 'lightning', { list: selfEffect, to });
   } else {
-    showOwn(request, selfEffect, SELF);
+    showOwnEffects(request, selfEffect, SELF_COLUMN);
     const to = { x: targetX, y: targetY };
-    if (areaEffect.length) play(request, 'monsterArea', { list: areaEffect, order: AREA, to });
+    if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_COLUMN, to });
   }
 }
 
 function showMonsterSpell(request: EffectRequest): void {
   const { selfEffect, areaEffect, releaseRule } = request.skillCfg;
   const to = releasePoint(request);
-  if (areaEffect.length) play(request, 'monsterArea', { list: areaEffect, order: AREA, to });
-  if (releaseRule) showOwn(request, selfEffect, SELF);
-  else if (selfEffect.length) play(request, 'monsterArea', { list: selfEffect, order: SELF, to });
+  if (areaEffect.length) playEffect(request, 'monsterArea', { list: areaEffect, order: AREA_COLUMN, to });
+  if (releaseRule) showOwnEffects(request, selfEffect, SELF_COLUMN);
+  else if (selfEffect.length) playEffect(request, 'monsterArea', { list: selfEffect, order: SELF_COLUMN, to });
 }
 
 // Shared functions
 
-function play(request: EffectRequest, kind: EffectKind, options: Partial<EffectOptions>): void {
+function playEffect(request: EffectRequest, kind: EffectKind, options: Partial<EffectOptions>): void {
   show(kind, { request, thing: request.thing, dir: request.dir, list: [], ...options });
 }
 
-function showOwn(request: EffectRequest, list: EffectList, order: number, how: Partial<EffectOptions> = {}): void {
+function showOwnEffects(
+  request: EffectRequest,
+  list: EffectList,
+  order: number,
+  how: Partial<EffectOptions> = {},
+): void {
   const { thing, skillCfg } = request;
-  const skin = skillCfg.effectType[order] === NAMES_SKIN ? list.at(-1)?.[0] : undefined;
+  const skin = skillCfg.effectType[order] === TYPE_SKIN ? list.at(-1)?.[0] : undefined;
   const effects = skin ? list.slice(0, -1) : list;
-  if (effects.length) play(request, 'own', { list: effects, order, ...how });
+  if (effects.length) playEffect(request, 'own', { list: effects, order, ...how });
   if (skin) thing.spineComp.changeSkin(skin);
 }
 
@@ -241,5 +247,5 @@ const isFriendly = ({ mainAttrScope }: SkillDataRow): boolean => mainAttrScope =
 
 const releasePoint = ({ releaseX = 0, releaseY = 0 }: EffectRequest): Point => ({ x: releaseX, y: releaseY });
 
-const dirFrom = (from: Point, to: Point): number =>
+const directionBetween = (from: Point, to: Point): number =>
   from.x === to.x && from.y === to.y ? DIR.DIR_RIGHT : ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);

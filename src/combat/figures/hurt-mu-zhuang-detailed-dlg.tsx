@@ -19,7 +19,7 @@ import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { skillPicture } from '../quick-bar/skill-on-bar';
 import { HitHead, HitRow } from './hit-row';
-import { idOf, PlayerRows } from './hurt-tongji-mu-zhuang-item';
+import { PlayerRows, playerIdOf } from './hurt-tongji-mu-zhuang-item';
 import './icons';
 import { Rows } from './rows';
 import { type SkillFigures, skillRowOf } from './skills-of';
@@ -29,7 +29,7 @@ type HitStats = SkillFigures['mzSkillHarmTypeList'];
 const figureLabel = (name: string): Label =>
   make(Label, { name, look: 'heading', color: textColor.ink.gold, text: '0' });
 
-const Figure = ({ title, value }: { title: string; value: Label }) => (
+const Statistic = ({ title, value }: { title: string; value: Label }) => (
   <Column grow={1} align="center" gap={4}>
     <Label look="caption" color={textColor.ink.muted} text={title} />
     {value}
@@ -79,9 +79,9 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     return (
       <DialogFrame title="DMG Details" onClose={this.onClickCloseBtn}>
         <Row skin="tooltip" style={{ height: 92, marginBottom: 16 }}>
-          <Figure title="Total DMG:" value={this.togetherHurt} />
-          <Figure title="DPS:" value={this.secondHurt} />
-          <Figure title="Timer:" value={this.timer} />
+          <Statistic title="Total DMG:" value={this.togetherHurt} />
+          <Statistic title="DPS:" value={this.secondHurt} />
+          <Statistic title="Timer:" value={this.timer} />
         </Row>
         {this.hurtList}
         <Panel style={{ height: 400, marginTop: 16, padding: 12 }}>{[this.skillArea, this.hint]}</Panel>
@@ -117,7 +117,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     this.timer.text = MyUtils.formatTime(zhandouShichang);
     this.players.showPlayers(mzPlayerHarmList);
     const { skillId, playerId } = this.selected ?? {};
-    const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);
+    const player = mzPlayerHarmList.find((one) => playerIdOf(one) === playerId);
     const skill = player?.mzPlayerSkillHarmList.find((one) => one.skillId === skillId);
     if (skill) this.showHits(skill.mzSkillHarmTypeList);
     else this.selectFirstSkill(mzPlayerHarmList);
@@ -125,15 +125,15 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
 
   /** Selects a skill at first, so that its hits are shown: one of the player's own, whose row is unfolded. */
   private selectFirstSkill(players: Body<'MzHarm'>['mzPlayerHarmList']): void {
-    const player = players.find((one) => idOf(one) === GlobalData.selfId) ?? players[0];
+    const player = players.find((one) => playerIdOf(one) === GlobalData.selfId) ?? players[0];
     const [skill] = player?.mzPlayerSkillHarmList ?? [];
-    if (player && skill) this.selectSkill(skill.skillId, skill.mzSkillHarmTypeList, idOf(player));
+    if (player && skill) this.selectSkill(skill.skillId, skill.mzSkillHarmTypeList, playerIdOf(player));
   }
 
   private selectSkill(skillId?: string, blows: HitStats = [], playerId = ''): void {
     const model = skillId ? skillRowOf(skillId) : null;
     this.selected = skillId ? { skillId, playerId } : undefined;
-    this.players.each((row, id) => row.mark(id === playerId ? (skillId ?? '') : ''));
+    this.players.each((row, id) => row.markSkill(id === playerId ? (skillId ?? '') : ''));
     this.skillIcon.skill = model ? skillPicture({ id: Number(skillId), model }) : undefined;
     this.skillName.text = model?.name ?? '';
     this.showHits(blows);

@@ -21,12 +21,12 @@ const PANEL_SIZE = { width: 340, height: 300 };
 /** Maximum height of the list. The area below it stays free, since the player fights there. */
 const MAX_LIST_HEIGHT = 228;
 /** Minimum distance from the upper and lower edge of the screen after the panel was dragged. */
-const MARGIN = 150;
-const SIDE = 10;
+const EDGE_DISTANCE = 150;
+const SIDE_DISTANCE = 10;
 /** Position of the open panel, and that of the closed one, of which only the button is visible. */
-const OPEN: Style = { left: 21, right: undefined };
+const OPEN_STYLE: Style = { left: 21, right: undefined };
 const OPEN_TOP = 300;
-const CLOSED: Style = { left: undefined, right: -182 };
+const CLOSED_STYLE: Style = { left: undefined, right: -182 };
 const CLOSED_TOP = 470;
 /**
  * Position of the button in the panel. The closed panel lies mostly beyond the edge of the screen, and its button lines
@@ -39,7 +39,8 @@ const OPEN_DELAY_SECONDS = 0.05;
 const damageMode = { button: 'tongji_btn_02', type: 'tongji_btn_04', line: 'tongji_line_04', title: 'DMG Dealt' };
 const healingMode = { button: 'tongji_btn_07', type: 'tongji_btn_08', line: 'tongji_line_03', title: 'Healing Done' };
 
-const picture = (name: string, size: number): Image => make(Image, { name, style: { width: size, height: size } });
+const createPicture = (name: string, size: number): Image =>
+  make(Image, { name, style: { width: size, height: size } });
 
 /** Panel on the main screen with the damage and healing of each group. The player can drag it to either side. */
 export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
@@ -47,8 +48,8 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   static readonly cacheHurtState: Unfolded = new Map();
   static readonly cacheCureState: Unfolded = new Map();
 
-  private readonly btn_tj = picture('btn_tj', 46);
-  private readonly img_type = picture('img_type', 44);
+  private readonly btn_tj = createPicture('btn_tj', 46);
+  private readonly img_type = createPicture('img_type', 44);
   private readonly img_check = make(Image, { name: 'img_check' });
   private readonly txtTitle = make(Label, { name: 'title', look: 'plate', color: textColor.ink.gold });
   private readonly hurtList = make(ScrollView, {
@@ -74,7 +75,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   private readonly nodeWidget = make(SafeAreaAdapterComp, {
     name: 'nodeWidget',
     margin: CLOSED_TOP,
-    style: { position: 'absolute', ...PANEL_SIZE, ...CLOSED },
+    style: { position: 'absolute', ...PANEL_SIZE, ...CLOSED_STYLE },
     children: [this.btn_open, this.boxs],
   });
   private isHarm = true;
@@ -119,14 +120,14 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     if (what === 0) {
       this.btn_open.visible = false;
       this.scheduleOnce(() => {
-        this.align(OPEN, OPEN_TOP);
+        this.setPosition(OPEN_STYLE, OPEN_TOP);
         this.boxs.visible = true;
         this.updateList();
       }, OPEN_DELAY_SECONDS);
     } else if (what === 1) {
       this.boxs.visible = false;
       this.btn_open.visible = this.hasButton;
-      this.align(CLOSED, CLOSED_TOP);
+      this.setPosition(CLOSED_STYLE, CLOSED_TOP);
     } else {
       this.isHarm = !this.isHarm;
       this.updateList();
@@ -142,14 +143,15 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   private drop({ x, y }: Point): void {
     const { width, height } = this.node;
     const { y: top } = this.node.toLocal({ x: 0, y: 0 }, this.nodeWidget.node);
-    const side: Style = x >= width / 2 ? { left: undefined, right: SIDE } : { left: SIDE, right: undefined };
-    const lowest = height - MARGIN - PANEL_SIZE.height;
+    const side: Style =
+      x >= width / 2 ? { left: undefined, right: SIDE_DISTANCE } : { left: SIDE_DISTANCE, right: undefined };
+    const lowest = height - EDGE_DISTANCE - PANEL_SIZE.height;
     this.nodeWidget.node.position.set(0);
-    if (y < MARGIN) this.align(side, MARGIN);
-    else this.align(side, y > height - MARGIN ? lowest : Math.min(top, lowest));
+    if (y < EDGE_DISTANCE) this.setPosition(side, EDGE_DISTANCE);
+    else this.setPosition(side, y > height - EDGE_DISTANCE ? lowest : Math.min(top, lowest));
   }
 
-  private align(side: Style, top: number): void {
+  private setPosition(side: Style, top: number): void {
     this.nodeWidget.style = side;
     this.nodeWidget.margin = top;
     this.nodeWidget.setSafeArea(services.platform.orientation);

@@ -13,7 +13,7 @@ import { Cross } from '../../ui/kit/float';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { idOf } from './hurt-tongji-mu-zhuang-item';
+import { playerIdOf } from './hurt-tongji-mu-zhuang-item';
 import { Rows } from './rows';
 import { damageOf, StrikerRow } from './striker-row';
 
@@ -81,7 +81,7 @@ export class HurtTongMuZhuangJi extends BaseView {
 
   /** Empties the list for another fight. */
   override refresh(): void {
-    this.rows.show([], idOf, () => {});
+    this.rows.show([], playerIdOf, () => {});
     this.txtTime.text = '';
   }
 
@@ -107,7 +107,7 @@ export class HurtTongMuZhuangJi extends BaseView {
     const ranked = mzPlayerHarmList.toSorted((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
     const most = ranked[0] ? damageOf(ranked[0]) : 0;
     this.txtTime.text = MyUtils.formatTime(zhandouShichang);
-    this.rows.show(ranked, idOf, (row, striker) => row.show(striker, most, Math.max(1, zhandouShichang)));
+    this.rows.show(ranked, playerIdOf, (row, striker) => row.show(striker, most, Math.max(1, zhandouShichang)));
   }
 
   private requestStatistics(): void {

@@ -54,9 +54,9 @@ export class HurtTongjiItem extends Column {
     this.btnUnfold.visible = !!main && playerList.length > 1;
     this.btnUnfold.onTap = () => {
       unfolded.set(id, !unfolded.get(id));
-      this.unfold(unfolded.get(id)!);
+      this.setUnfolded(unfolded.get(id)!);
     };
-    this.unfold(unfolded.get(id) === true);
+    this.setUnfolded(unfolded.get(id) === true);
     this.heroes.show(
       playerList,
       (member) => member.id,
@@ -64,7 +64,7 @@ export class HurtTongjiItem extends Column {
     );
   }
 
-  private unfold(isUnfolded: boolean): void {
+  private setUnfolded(isUnfolded: boolean): void {
     this.heroList.visible = isUnfolded;
     this.arrow_img.skin = isUnfolded ? 'up' : 'down';
   }

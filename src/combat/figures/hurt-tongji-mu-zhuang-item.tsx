@@ -30,7 +30,7 @@ declare module '../../core/events/event-center' {
 
 const MEDAL_SIZE = 62;
 
-export const idOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
+export const playerIdOf = ({ playerInfo }: PlayerFigures): string => playerInfo?.playerMsg?.id ?? '';
 
 /** Row with the damage of one player to a training dummy. It unfolds to his skills, each with its share. */
 class HurtTongjiMuZhuangItem extends Column {
@@ -55,7 +55,7 @@ class HurtTongjiMuZhuangItem extends Column {
     this.skin = 'row';
     this.style = { padding: 14 };
     this.skillList.visible = false;
-    this.onTap = () => this.unfold(!this.isUnfolded);
+    this.onTap = () => this.setUnfolded(!this.isUnfolded);
   }
 
   view = () => [
@@ -71,7 +71,7 @@ class HurtTongjiMuZhuangItem extends Column {
     const { name = '', vocation = 0 } = playerInfo?.playerMsg ?? {};
     const share = Number(playerHarmBili) || 0;
     this.bar.show({ name: GameUtils.getRealName(name), vocation }, share / 100, formatShare(share, 100));
-    this.unfold(this.isUnfolded ?? idOf(player) === GlobalData.selfId);
+    this.setUnfolded(this.isUnfolded ?? playerIdOf(player) === GlobalData.selfId);
     const skills = damageBySkill(mzPlayerSkillHarmList);
     const all = skills.reduce((sum, { harm }) => sum + harm, 0);
     this.skills.show(
@@ -79,26 +79,26 @@ class HurtTongjiMuZhuangItem extends Column {
       ({ skill }) => skill.skillId,
       (medal, { skill, harm }) => {
         medal.show(skill.skillId, formatShare(harm, all));
-        medal.onTap = () => this.choose(skill, idOf(player));
+        medal.onTap = () => this.selectSkill(skill, playerIdOf(player));
       },
     );
   }
 
   /** Marks the selected skill, if it belongs to this player. */
-  mark(skillId: string): void {
+  markSkill(skillId: string): void {
     this.chosen = skillId;
     this.skills.each((medal, id) => {
       medal.selected = id === skillId;
     });
   }
 
-  private choose(skill: SkillFigures, playerId: string): void {
+  private selectSkill(skill: SkillFigures, playerId: string): void {
     const { instance: events } = EventCenter;
     if (skill.skillId === this.chosen) events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO);
     else events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO, skill.skillId, skill.mzSkillHarmTypeList, playerId);
   }
 
-  private unfold(isUnfolded: boolean): void {
+  private setUnfolded(isUnfolded: boolean): void {
     this.isUnfolded = isUnfolded;
     this.skillList.visible = isUnfolded;
     this.arrow.skin = isUnfolded ? 'up' : 'down';
@@ -113,7 +113,7 @@ export class PlayerRows extends Rows<HurtTongjiMuZhuangItem, PlayerFigures> {
 
   showPlayers(players: readonly PlayerFigures[]): void {
     const byShare = [...players].sort((a, b) => Number(b.playerHarmBili) - Number(a.playerHarmBili));
-    this.show(byShare, idOf, (row, player) => row.init(player));
+    this.show(byShare, playerIdOf, (row, player) => row.init(player));
   }
 }
 

@@ -6,7 +6,7 @@ import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 
-const fight = (minutesAgo: number, zhandouShichang: number, allPlayerSecondHarm: number): Body<'MzHarm'> => ({
+const sampleFight = (minutesAgo: number, zhandouShichang: number, allPlayerSecondHarm: number): Body<'MzHarm'> => ({
   tempId: '20101',
   startTime: SvrTimeUtils.svrCurTime - minutesAgo * 60_000,
   zhandouShichang,
@@ -15,7 +15,7 @@ const fight = (minutesAgo: number, zhandouShichang: number, allPlayerSecondHarm:
   mzPlayerHarmList: [],
 });
 
-const blows = (type: number, typeTriggerCount: number, typeTriggerBili: number, harm: number) => ({
+const sampleHits = (type: number, typeTriggerCount: number, typeTriggerBili: number, harm: number) => ({
   type,
   typeTriggerCount,
   typeTriggerBili,
@@ -31,13 +31,13 @@ samples.add(DialogName.HurtMuZhuangDetailedDlg, () => {
     .slice(0, 5)
     .map((skillId, i) => ({
       skillId,
-      mzSkillHarmTypeList: [blows(1, 24 - 4 * i, 80, 120), blows(2, 6 - i, 20, 240)],
+      mzSkillHarmTypeList: [sampleHits(1, 24 - 4 * i, 80, 120), sampleHits(2, 6 - i, 20, 240)],
     }));
   const playerInfo = { playerMsg: { id: GlobalData.selfId, name, vocation } };
   const mzPlayerHarmList = [{ playerHarmBili: '100', playerInfo, mzPlayerSkillHarmList }];
-  pretend(MsgId.S2C_1080, { mzHarmList: [{ ...fight(1, 62, 148.4), mzPlayerHarmList }] } as never);
+  pretend(MsgId.S2C_1080, { mzHarmList: [{ ...sampleFight(1, 62, 148.4), mzPlayerHarmList }] } as never);
   return [undefined];
 });
 samples.add(DialogName.HurtMuZhuangRecordDlg, () => [
-  { mzHarmList: [fight(1, 62, 148.4), fight(9, 35, 1204), fight(70, 601, 96)] },
+  { mzHarmList: [sampleFight(1, 62, 148.4), sampleFight(9, 35, 1204), sampleFight(70, 601, 96)] },
 ]);

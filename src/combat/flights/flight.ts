@@ -13,7 +13,7 @@ export type FlightEffectOptions = Pick<EffectOptions, 'thing' | 'dir' | 'isPlain
   request: Pick<EffectRequest, 'isArena'> & { skillCfg?: Pick<EffectRequest['skillCfg'], 'id'> };
 };
 
-/** What flies, when it starts, and what ends it. */
+/** Describes a flight: the effect, its start, and what ends it. */
 export interface Course {
   options: FlightEffectOptions;
   entry: SkillEffectEntry;

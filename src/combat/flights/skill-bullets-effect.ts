@@ -3,7 +3,7 @@ import { existingTargets } from '../effects/effect-request';
 import type { EffectOptions } from '../effects/kinds';
 import { SpecialSkillID } from '../effects/special-skills';
 import { Bolt } from './bolt';
-import { feetOf, handOf } from './places';
+import { feetPosition, handPosition } from './places';
 import { SkillMulBulletsEffect } from './skill-mul-bullets-effect';
 import { arcPath } from './ways';
 
@@ -36,12 +36,18 @@ export class SkillBulletsEffect {
       onEnd?.(isGone);
       return;
     }
-    const { x, y } = feetOf(to);
+    const { x, y } = feetPosition(to);
     const goal = { x, y: y - LANDING_HEIGHT };
     const goOn = () => SkillBulletsEffect.shoot({ ...options, list: others });
     const isAlone = to instanceof Thing && request.target !== undefined && to !== request.target;
     if (request.skillCfg.id === SpecialSkillID.skill_20018)
       SkillMulBulletsEffect.play(options, entry, goal, goOn, isAlone);
-    else new Bolt({ options, entry, onEnd: goOn, findPath: () => arcPath(handOf(thing), goal, BULLET_SPEED) }).begin();
+    else
+      new Bolt({
+        options,
+        entry,
+        onEnd: goOn,
+        findPath: () => arcPath(handPosition(thing), goal, BULLET_SPEED),
+      }).begin();
   }
 }

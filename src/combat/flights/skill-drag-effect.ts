@@ -3,7 +3,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Beam } from './beam';
-import { handOf } from './places';
+import { handPosition } from './places';
 
 /** Pixels above the feet of the target, if the height of the caster is unknown. */
 const DEFAULT_HEIGHT = 60;
@@ -35,7 +35,7 @@ export class SkillDragEffect extends Beam {
   protected override findEnds(): readonly [Point, Point] {
     const { options, target } = this.course;
     const { x, y } = target.node;
-    return [handOf(options.thing), { x, y: y - this.height }];
+    return [handPosition(options.thing), { x, y: y - this.height }];
   }
 }
 

@@ -2,7 +2,7 @@ import type { Point } from '../../world/geometry/thing-utils';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Beam, isBeam } from './beam';
-import { chestOf } from './places';
+import { chestPosition } from './places';
 
 /** Seconds that the lightning lasts, and how often it flashes meanwhile. */
 const DURATION_SECONDS = 0.3;
@@ -34,6 +34,6 @@ export class SkillDragLightEffect extends Beam {
 
   protected override findEnds(): readonly [Point, Point] {
     const { options, target } = this.course;
-    return [chestOf(options.thing), chestOf(target)];
+    return [chestPosition(options.thing), chestPosition(target)];
   }
 }

@@ -2,10 +2,10 @@ import { ActionType } from '../../core/constants/action-type';
 import { Thing } from '../../world/things/thing';
 import type { EffectOptions } from '../effects/kinds';
 import { Bolt } from './bolt';
-import { chestOf, handOf } from './places';
+import { chestPosition, handPosition } from './places';
 import { chasePath } from './ways';
 
-const SPEED = 1200;
+const PIXELS_PER_SECOND = 1200;
 /** Maximum angle, in degrees, between the starting direction and the straight line to the target. */
 const MAX_DETOUR_DEGREES = 50;
 
@@ -15,7 +15,7 @@ export class SkillFollowBulletsEffect {
     const { thing, list, to: prey, onEnd } = options;
     if (!thing.isValid || !(prey instanceof Thing)) return;
     const detour = () => (Math.random() * 2 - 1) * MAX_DETOUR_DEGREES;
-    const findWay = () => chasePath(handOf(thing), () => chestOf(prey), SPEED, detour());
+    const findWay = () => chasePath(handPosition(thing), () => chestPosition(prey), PIXELS_PER_SECOND, detour());
     // A target that this projectile kills dies only when the projectile has landed.
     const isBroken = () => !prey.isValid || prey.actionType === ActionType.DIE;
     for (const entry of list) new Bolt({ options, entry, findPath: findWay, isBroken, onEnd }).begin();

@@ -2,18 +2,18 @@ import type { Point } from '../../world/geometry/thing-utils';
 import type { EffectOptions } from '../effects/kinds';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import { Bolt } from './bolt';
-import { handOf } from './places';
+import { handPosition } from './places';
 import { arcPath } from './ways';
 
-const SPEED = 1200;
-const SIZE = 0.7;
+const PIXELS_PER_SECOND = 1200;
+const PROJECTILE_SCALE = 0.7;
 /** Pixels by which each projectile is beside the straight line when it is half way to the target. */
 const FAN_OFFSETS = [-190, -95, 0, 95, 190];
 
 /** One of many small projectiles. At the full size of the skill, they would hide the target. */
 class Splinter extends Bolt {
   protected override get size(): number {
-    return this.course.options.thing.scale * SIZE;
+    return this.course.options.thing.scale * PROJECTILE_SCALE;
   }
 }
 
@@ -37,7 +37,7 @@ export class SkillMulBulletsEffect {
         options,
         entry,
         onEnd,
-        findPath: () => arcPath(handOf(options.thing), goal, SPEED, aside),
+        findPath: () => arcPath(handPosition(options.thing), goal, PIXELS_PER_SECOND, aside),
       }).begin();
     }
   }

@@ -16,7 +16,7 @@ import './skins';
 const RIBBON_OFFSET = 200;
 const RIBBON_HEIGHT = 84;
 
-const faceTable = table<{ id: string; monsteHead: string }>(DataFileName.MonsterData);
+const portraitTable = table<{ id: string; monsteHead: string }>(DataFileName.MonsterData);
 
 /** Ribbon that tells players how to react to the next attack of a monster. */
 export class SkillTips extends MyComponent {
@@ -61,7 +61,7 @@ export class SkillTips extends MyComponent {
   show(seconds: number, templateId: string, text: string): void {
     const { node } = this.ribbon;
     this.labTip.text = text;
-    this.avator.src = monsterHead(faceTable.get(templateId)?.monsteHead);
+    this.avator.src = monsterHead(portraitTable.get(templateId)?.monsteHead);
     stopMotions(node);
     node.scale.set(0.4, 1);
     node.alpha = 1;

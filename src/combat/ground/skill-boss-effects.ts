@@ -31,7 +31,7 @@ abstract class SkillBossEffect extends EffectSequence {
     isArena: boolean,
   ) {
     super(caster, list, undefined, isArena);
-    ({ dir: this.dir, point: this.point } = this.aim(dir, point));
+    ({ dir: this.dir, point: this.point } = this.placeEffect(dir, point));
   }
 
   /** `order`: index in `effectOrder`, which says what begins together. */
@@ -60,7 +60,7 @@ abstract class SkillBossEffect extends EffectSequence {
   }
 
   /** Returns position and direction of the effect, for an attack that goes from a point in a direction. */
-  protected abstract aim(dir: number, point: Point): { dir: number; point: Point };
+  protected abstract placeEffect(dir: number, point: Point): { dir: number; point: Point };
   /** Whether the effect is drawn in front of entities at its position. */
   abstract readonly isInFront: boolean;
   abstract applyDirection(effect: EffectSpineComponent): void;
@@ -111,7 +111,7 @@ class BossEffectPart implements SequencePart {
 export class SkillBossRoundEffect extends SkillBossEffect {
   readonly isInFront = true;
 
-  protected override aim(dir: number, point: Point) {
+  protected override placeEffect(dir: number, point: Point) {
     return { dir: dir === DIR_LEFT || dir === DIR_RIGHT ? dir : this.thing.LoRDir, point };
   }
 
@@ -124,7 +124,7 @@ export class SkillBossRoundEffect extends SkillBossEffect {
 export class SkillBossSectorEffect extends SkillBossEffect {
   readonly isInFront = ThingUtils.getUpOrDownByDir(this.dir) === DIR_DOWN;
 
-  protected override aim(dir: number, point: Point) {
+  protected override placeEffect(dir: number, point: Point) {
     return { dir, point: ThingUtils.getOffsetPixesPosByDir(point, STEPS[dir]!, STEPS_AHEAD) };
   }
 

@@ -6,7 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { move, stopMotions } from '../../engine/motion';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
-import { isNameless } from '../own';
+import { hasNoRoomForName } from '../own';
 import { type FontType, numberLook, numberText } from './fonts';
 
 /** Pixels from the middle of the target at which a number appears, and pixels that it drifts. */
@@ -17,9 +17,9 @@ const DRIFT_RANGE = [50, 99] as const;
 /** Number of random positions that are tried. The best one is clear of other numbers and near the head. */
 const POSITION_TRIES = 12;
 /** Size of a number in pixels. Two numbers that are nearer to each other overlap. */
-const WIDTH = 120;
-const HEIGHT = 56;
-/** Pixels by which a position must be nearer to the head to be chosen although another number covers it. */
+const NUMBER_WIDTH = 120;
+const NUMBER_HEIGHT = 56;
+/** Pixels by which a covered position must be nearer to the head to be preferred to a free one. */
 const CLEARANCE_WEIGHT = 400;
 /** Maximum count of numbers over one target for hits in which the player has no part. */
 const MAX_OTHERS_PER_TARGET = 2;
@@ -38,7 +38,7 @@ export class BloodComp extends MyComponent {
   private place: Point = { x: 0, y: 0 };
   private victim?: Thing;
   private isByOthers = false;
-  private width = WIDTH;
+  private width = NUMBER_WIDTH;
 
   static countOthersOver(victim: Thing): number {
     let count = 0;
@@ -88,7 +88,7 @@ export class BloodComp extends MyComponent {
 
   /** How much of a number at that position could be read beside this one, from 0 to 1. */
   clearanceAt({ x, y }: Point): number {
-    return Math.min(1, Math.max(Math.abs(this.place.x - x) / WIDTH, Math.abs(this.place.y - y) / HEIGHT));
+    return Math.min(1, Math.max(Math.abs(this.place.x - x) / NUMBER_WIDTH, Math.abs(this.place.y - y) / NUMBER_HEIGHT));
   }
 
   write(font: FontType, text: string, isByOthers: boolean): void {
@@ -116,7 +116,7 @@ export function playBlood(
 ): void {
   if (GlobalConfig.isInBackground || thing.node.culled) return;
   const isByOthers = !isArena && !thing.isOwn && !attacker?.isOwn;
-  if (isByOthers && (isNameless(thing) || BloodComp.countOthersOver(thing) >= MAX_OTHERS_PER_TARGET)) return;
+  if (isByOthers && (hasNoRoomForName(thing) || BloodComp.countOthersOver(thing) >= MAX_OTHERS_PER_TARGET)) return;
   const pool: PoolType = isArena ? 'BloodUI' : 'Blood';
   const node = PoolManager.create(pool);
   const blood = node?.getComponent(BloodComp);

@@ -29,7 +29,7 @@ const tones = {
 } as const;
 type Tone = keyof typeof tones;
 
-/** Pictures and words that stand before a number or in place of one, by the letter that the game writes for them. */
+/** Pictures and words that replace letters in damage texts. They stand before the number or alone. */
 const signs: NonNullable<GlyphLook['signs']> = {
   [CRITICAL_SIGN]: iconSign('levelUp', 0.86),
   g: iconSign('blocked', 0.8),
@@ -42,10 +42,10 @@ const signs: NonNullable<GlyphLook['signs']> = {
 
 const normalTones: readonly Tone[] = ['struck', 'suffered', 'healed'];
 const criticalTones: readonly Tone[] = ['critical', 'wounded', 'healed'];
-const sizeOf = (tone: Tone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
+const fontSizeOf = (tone: Tone): number => (normalTones.includes(tone) ? type.damage.size : CRITICAL_SIZE);
 
 for (const [tone, colors] of Object.entries(tones)) {
-  const size = sizeOf(tone as Tone);
+  const size = fontSizeOf(tone as Tone);
   const outline = { color: color.ink9, width: size * 0.17 };
   makeGlyphs(`damage_${tone}`, { font: { ...type.damage, size }, color: colors, outline, depth: 3, signs }, atlas);
 }
@@ -62,7 +62,7 @@ export interface NumberLook {
 export function numberLook(font: FontType, text: string, isByOthers = false): NumberLook {
   const tone = (text.startsWith(CRITICAL_SIGN) ? criticalTones : normalTones)[font]!;
   const part = (isByOthers ? OTHERS_SCALE : 1) * (typeof signs[text] === 'string' ? WORD_SCALE : 1);
-  return { tone, size: Math.round(sizeOf(tone) * part) };
+  return { tone, size: Math.round(fontSizeOf(tone) * part) };
 }
 
 export const numberText = ({ tone, size }: NumberLook) => centredGlyphs(`damage_${tone}`, size);

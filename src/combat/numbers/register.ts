@@ -3,7 +3,7 @@ import { answer } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';
-import { isInCrowd } from '../own';
+import { isInOtherRaidTeam } from '../own';
 import { BloodComp, playBlood } from './blood';
 import { FontType } from './fonts';
 
@@ -12,7 +12,7 @@ pools.add('BloodUI', { create: () => new BloodComp() });
 
 answer(worldServices, {
   showHealing(thing, gain) {
-    if (!(thing instanceof Thing) || isInCrowd(thing)) return;
+    if (!(thing instanceof Thing) || isInOtherRaidTeam(thing)) return;
     // The number appears when the health bar moves.
     const delay = thing.getData().getNumber(NET_ATT.net_hp_tween) * 1000;
     playBlood(thing, `+${gain}`, FontType.HuiFu, delay);

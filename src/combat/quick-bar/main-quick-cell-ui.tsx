@@ -14,10 +14,10 @@ import { flyToSlots } from './new-skills';
 import { itemPosition, type Place, slotPlaces, styleAt } from './places';
 import { QuickCell } from './quick-cell';
 
-const cellAt = (place: Place, name: string): QuickCell =>
+const createCell = (place: Place, name: string): QuickCell =>
   make(QuickCell, { name, size: place.size, style: styleAt(place) });
 
-const skillIn = (slot: number): LearnedSkill | null =>
+const skillInSlot = (slot: number): LearnedSkill | null =>
   SkillManager.getSkill(Number(GlobalData.playerData.skillQuickMap.get(slot)?.skillId));
 
 /**
@@ -25,10 +25,10 @@ const skillIn = (slot: number): LearnedSkill | null =>
  */
 export class MainQuickCellUI extends MyComponent {
   private readonly attack = make(AttackButton, { name: 'btnAttack' });
-  private readonly cells = slotPlaces.map((place, i) => cellAt(place, `skill${i}`));
+  private readonly cells = slotPlaces.map((place, i) => createCell(place, `skill${i}`));
   /** Indexes of the slots whose skills can't be cast now. */
   private blockedSlots: readonly number[] = [];
-  private readonly item = cellAt(itemPosition, 'quickItem');
+  private readonly item = createCell(itemPosition, 'quickItem');
 
   override view = () => {
     this.style = whole;
@@ -66,7 +66,7 @@ export class MainQuickCellUI extends MyComponent {
   }
 
   private refresh(): void {
-    for (const [i, cell] of this.cells.entries()) cell.init(skillIn(i), i);
+    for (const [i, cell] of this.cells.entries()) cell.init(skillInSlot(i), i);
     const [item] = GlobalData.playerData.itemBarMap.keys();
     this.item.visible = item !== undefined;
     if (item) this.item.init({ model: { id: item } }, 0, CellType.ITEM_CELL);
@@ -76,7 +76,7 @@ export class MainQuickCellUI extends MyComponent {
   /** Updates the slots that have changed. Other slots keep their cooldowns. */
   private updateSlots(): void {
     for (const [i, cell] of this.cells.entries()) {
-      const skill = skillIn(i);
+      const skill = skillInSlot(i);
       if (cell.dataSource !== (skill ?? undefined)) cell.init(skill, i);
     }
     this.attack.refresh();

@@ -60,8 +60,8 @@ export class QuickBarManager extends Singleton {
   private sendChanges(): void {
     const { changes } = this;
     this.changes = [];
-    const finishChanges = (_body: unknown, code: number) => this.settle(changes, code === 0);
-    const hear = Object.assign(finishChanges, { onLost: () => this.settle(changes, false) });
+    const onAnswer = (_body: unknown, code: number) => this.finishChanges(changes, code === 0);
+    const hear = Object.assign(onAnswer, { onLost: () => this.finishChanges(changes, false) });
     const [first] = changes;
     if (changes.length > 1) NetClient.sendMsgCallBack(MsgId.C2S_188, { list: changes }, hear);
     else if (first) NetClient.sendMsgCallBack(first.skillId ? MsgId.C2S_186 : MsgId.C2S_187, first, hear);
@@ -69,7 +69,7 @@ export class QuickBarManager extends Singleton {
   }
 
   /** Handles the answer to changes. Refused changes are undone, unless the player has changed the slot again. */
-  private settle(changes: readonly QuickSkill[], isDone: boolean): void {
+  private finishChanges(changes: readonly QuickSkill[], isDone: boolean): void {
     for (const { index, skillId } of changes) {
       const open = this.pendingSlots.get(index);
       if (!open) continue;

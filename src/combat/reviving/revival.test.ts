@@ -106,7 +106,7 @@ test('only an automatic revival is reported', () => {
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
     (request[2] as (body: object, code: number) => void)({}, 0);
   });
-  Revival.getInstance().choose(new Button(), REVIVAL.TOWN);
+  Revival.getInstance().chooseOption(new Button(), REVIVAL.TOWN);
   hear(REVIVAL.TOWN);
   expect(opened()).toEqual([]);
   hear(REVIVAL.TOWN);
@@ -201,7 +201,7 @@ test('a refused revival shows a text, also for an unknown error code', () => {
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
     (request[2] as (body: undefined, code: number) => void)(undefined, codes.shift()!);
   });
-  for (const _ of [7, 8]) Revival.getInstance().choose(new Button(), REVIVAL.TOWN);
+  for (const _ of [7, 8]) Revival.getInstance().chooseOption(new Button(), REVIVAL.TOWN);
   // The network module shows the first refusal itself.
   expect(told).toHaveBeenCalledOnce();
 });

@@ -22,18 +22,18 @@ export const REVIVAL = { ENTRY: 1, HERE: 2, TOWN: 3 } as const;
 /** Way to revive. Times are on the server's clock. */
 export interface RevivalOption {
   type: number;
-  /** Time from which the player may choose it. */
+  /** Time from which the player may choose the option. */
   readyAt: number;
-  /** Time at which it happens automatically; 0: never. */
+  /** Time at which the option takes effect by itself; 0: never. */
   dueAt: number;
-  /** How often it can still be used today. */
+  /** How often the option can still be used today. */
   count: number;
   /** Offered by the client because the server has sent no options. Its details are unknown. */
   isUnconfirmed?: boolean;
 }
 
 export interface RevivalOffer {
-  /** Who has defeated the character, if that is known. */
+  /** Opponent who has defeated the character; `undefined` if unknown. */
   victor?: TargetLook;
   ways: readonly RevivalOption[];
 }
@@ -81,7 +81,7 @@ export class Revival extends Singleton {
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.reset());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.show();
-      // The server hears only then that the character is in the game.
+      // Only then does the server know that the character is in the game.
       whenCalm(LayerManager.instance!, () => this.awaitOptions());
     });
     this.on.addEvent(EventType.TUOGUAN_DATA, () => {
@@ -98,7 +98,7 @@ export class Revival extends Singleton {
     this.reset();
   }
 
-  choose(button: Button, type: number): void {
+  chooseOption(button: Button, type: number): void {
     const done = () => {
       this.isExpected = true;
     };

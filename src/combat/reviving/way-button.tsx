@@ -22,8 +22,7 @@ const optionTexts: Readonly<Record<number, OptionTexts>> = {
   [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
 };
 
-export const isUsedUp = ({ type, count: updateCountdown }: RevivalOption): boolean =>
-  type === REVIVAL.HERE && updateCountdown <= 0;
+export const isUsedUp = ({ type, count }: RevivalOption): boolean => type === REVIVAL.HERE && count <= 0;
 
 /**
  * Button for one way to revive. It counts down until the player can choose it, and then until it happens automatically.
@@ -44,7 +43,7 @@ export class WayButton extends Column {
       name: `btn_${key}`,
       look: isBest ? 'primary' : 'secondary',
       style: { paddingHorizontal: 8 },
-      onTap: () => Revival.getInstance().choose(this.button, way.type),
+      onTap: () => Revival.getInstance().chooseOption(this.button, way.type),
       onRefuse: () =>
         MsgManager.showText(isUsedUp(way) ? 'No revives left here today.' : 'You can revive in a moment.'),
     });
@@ -54,11 +53,11 @@ export class WayButton extends Column {
         <Label look="small" align="center" color={textColor.vellum.muted} text={note.replace('%s', `${way.count}`)} />
       ),
     ]);
-    this.count();
-    this.schedule(() => this.count(), 0.1);
+    this.updateCountdown();
+    this.schedule(() => this.updateCountdown(), 0.1);
   }
 
-  private count(): void {
+  private updateCountdown(): void {
     const { type, readyAt, dueAt } = this.way;
     const { button } = optionTexts[type] ?? optionTexts[REVIVAL.ENTRY]!;
     const isReady = secondsTo(readyAt) <= 0;

@@ -21,12 +21,12 @@ import { SkillPreSetCell } from './skill-pre-set-cell';
 const TURN_SECONDS = 4;
 /** Seconds from one skill to the next. */
 const INTERVAL_SECONDS = 0.12;
-const SIZE = 132;
+const CELL_SIZE = 132;
 /** Scale of the light, so that it doesn't reach the next skill or the texts. */
 const LIGHT_SCALE = 0.6;
 
 /** Light that turns behind a new skill. */
-class Zhuan extends Component {
+class TurningLight extends Component {
   private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5, scale: LIGHT_SCALE }));
 
   constructor(node?: Node) {
@@ -58,7 +58,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   override refresh(ids: readonly number[] = []): void {
     AudioManager.getInstance().playSound('learn.mp3');
     this.cells = ids.map((id) => {
-      const cell = make(SkillPreSetCell, { size: SIZE });
+      const cell = make(SkillPreSetCell, { size: CELL_SIZE });
       cell.init(id, 0);
       return cell;
     });
@@ -81,7 +81,10 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   }
 
   override preClose(): void {
-    const skills = this.cells.map(({ node, skillId: id }) => ({ id, ...node.toGlobal({ x: SIZE / 2, y: SIZE / 2 }) }));
+    const skills = this.cells.map(({ node, skillId: id }) => ({
+      id,
+      ...node.toGlobal({ x: CELL_SIZE / 2, y: CELL_SIZE / 2 }),
+    }));
     EventCenter.instance.emit(EventType.NEWSKILL_ANI, skills);
   }
 
@@ -90,7 +93,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     const item = (
       <Column align="center" gap={20}>
         <Column>
-          <Zhuan />
+          <TurningLight />
           {cell}
         </Column>
         <Label name="skillName" look="motto" color={textColor.ink.gold} text={row?.name ?? ''} />

@@ -21,11 +21,11 @@ import { SkillManager } from '../skills/skill-manager';
 import { readSet, switchToSet } from './skill-sets';
 
 /** Size and position: between joystick and skills, above the item slot, in reach of both thumbs. */
-const SIZE = 62;
-const POSITION = { size: SIZE, left: 359, up: 66 };
+const BUTTON_SIZE = 62;
+const POSITION = { size: BUTTON_SIZE, left: 359, up: 66 };
 /** Height and position in dungeons, where the "Auto" button takes the usual place and the panel lies above it. */
 const DUNGEON_HEIGHT = 44;
-const DUNGEON_POSITION = { size: DUNGEON_HEIGHT, left: 359 - (SIZE - DUNGEON_HEIGHT) / 2, up: 131 };
+const DUNGEON_POSITION = { size: DUNGEON_HEIGHT, left: 359 - (BUTTON_SIZE - DUNGEON_HEIGHT) / 2, up: 131 };
 const MAX_SETS = 5;
 
 /** Red dots of newly unlocked sets. */
@@ -39,14 +39,14 @@ export class PresetPanel extends MyComponent {
     skin: 'plate',
     gap: 6,
     visible: false,
-    style: { position: 'absolute', left: 0, bottom: SIZE + 12, width: 232, padding: 10 },
+    style: { position: 'absolute', left: 0, bottom: BUTTON_SIZE + 12, width: 232, padding: 10 },
   });
 
   private readonly btnPreSet = make(Row, {
     name: 'btnPreSet',
     skin: 'activity',
     justify: 'center',
-    style: { width: SIZE },
+    style: { width: BUTTON_SIZE },
     onTap: () => this.toggleList(),
     children: [this.number, <RedPointComp redPointIdList={RED_DOTS} />],
   });
@@ -74,9 +74,9 @@ export class PresetPanel extends MyComponent {
 
   private updatePosition(): void {
     const isInDungeon = GameUtils.isInstanceMap();
-    const height = isInDungeon ? DUNGEON_HEIGHT : SIZE;
+    const height = isInDungeon ? DUNGEON_HEIGHT : BUTTON_SIZE;
     this.btnPreSet.style = { height };
-    this.style = { ...styleAt(isInDungeon ? DUNGEON_POSITION : POSITION), width: SIZE, height };
+    this.style = { ...styleAt(isInDungeon ? DUNGEON_POSITION : POSITION), width: BUTTON_SIZE, height };
   }
 
   private refresh(): void {

@@ -14,15 +14,15 @@ const SCALE = 0.6;
 /** Distances from the middle of the attack button to the right and lower edge of the panel. */
 const ATTACK_BUTTON_MIDDLE = { x: 58, y: 62 };
 
-function cellAt({ size, left, up }: Place): SkillPreSetCell {
+function createCell({ size, left, up }: Place): SkillPreSetCell {
   const place = { size: Math.round(size * SCALE), left: left * SCALE, up: up * SCALE };
   return make(SkillPreSetCell, { size: place.size, skill: undefined, style: styleAt(place, ATTACK_BUTTON_MIDDLE) });
 }
 
 /** Picture of a skill set. The skills lie round the attack button as in the quick bar. */
 export class SkillPanel extends Box {
-  private readonly attack = cellAt(attackPlace);
-  private readonly cells = slotPlaces.map(cellAt);
+  private readonly attack = createCell(attackPlace);
+  private readonly cells = slotPlaces.map(createCell);
 
   constructor(node?: Node) {
     super(node);

@@ -3,7 +3,7 @@ import { skillPicture } from '../quick-bar/skill-on-bar';
 import { SkillManager } from '../skills/skill-manager';
 import './skins';
 
-const GREY = 0xb4b8c6;
+const NOT_LEARNED_TINT = 0xb4b8c6;
 
 /** A skill in the picture of a set, grey until the character has learned it. */
 export class SkillPreSetCell extends Medallion {
@@ -16,7 +16,7 @@ export class SkillPreSetCell extends Medallion {
     this.skill = model ? skillPicture({ id: skillId, model }) : undefined;
     const isLearned = !model || SkillManager.checkSKillIsUnlock(skillId);
     if (!isLearned) this.ground = 'skillUnlearned';
-    this.face.tint = isLearned ? 0xffffff : GREY;
+    this.face.tint = isLearned ? 0xffffff : NOT_LEARNED_TINT;
   }
 
   reset(): void {

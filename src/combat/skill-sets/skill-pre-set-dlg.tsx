@@ -39,7 +39,7 @@ export class SkillPreSetDlg extends BaseDialog {
     ],
   });
   private readonly curSkillSet = make(SkillPreSetItem, { isCurSet: true });
-  private readonly above = (
+  private readonly currentSetArea = (
     <Column gap={8}>
       <Heading text="In use" />
       {this.curSkillSet}
@@ -54,7 +54,7 @@ export class SkillPreSetDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame title="Skill Sets" tabs={this.tab} pageStyle={{ gap: 8 }} onClose={this.onClickCloseBtn}>
-      {this.above}
+      {this.currentSetArea}
       {this.list}
     </DialogFrame>
   );
@@ -68,7 +68,7 @@ export class SkillPreSetDlg extends BaseDialog {
 
   override refresh(): void {
     const type = this.tab.selectIndex + 1;
-    this.above.visible = type !== Custom;
+    this.currentSetArea.visible = type !== Custom;
     this.list.setData(this.rows.filter(({ typeValue }) => typeValue === type));
     this.redraw();
     if (type === Custom) markSetsSeen();

@@ -262,7 +262,7 @@ export class SkillManager extends Singleton {
     return SkillManager.getChange(skillId, 'checkHp') >= 1;
   }
 
-  /** Whether no buff keeps it from being cast automatically. */
+  /** Whether no buff prevents auto-battle from casting the skill. */
   buffSkillCanUse(skillId: string): boolean {
     const buffs = [...(ownPlayer()?.buffData.values() ?? [])];
     return !buffs.some(({ model }) => model.withheldSkills?.some((id) => `${id}` === skillId));

@@ -53,7 +53,7 @@ export interface SkillDataRow extends SkillRow {
   interval: number;
   castingTime: number;
   duration: number;
-  /** Time from the hit to its number. */
+  /** Time from a hit to its damage number. */
   delayHp: number;
   delayHit: number;
   /** 1: the client shows nothing when the server answers. */
@@ -67,7 +67,7 @@ export interface SkillDataRow extends SkillRow {
   hitEffect: readonly SkillEffectEntry[];
   bulletEffect: readonly SkillEffectEntry[];
   areaEffect: readonly SkillEffectEntry[];
-  /** By kind of effect: which entries begin together, and a special rule for the list. */
+  /** For each kind of effect: which entries begin together, and a special rule for the list. */
   effectOrder: readonly (readonly string[])[];
   effectType: readonly string[];
   isBullet: number;

@@ -64,7 +64,10 @@ export function findDirAttackPos(
   return Object.assign(output, searchLine(steps, isForward, at, isFree) ?? { x, y });
 }
 
-/** Returns the cell from which the player can attack an entity: as far away as his range allows, on his side of it. */
+/**
+ * Returns the cell from which the player can attack an entity: as far away as his range allows, on the side where he
+ * stands.
+ */
 export function findAttackPos(id: string, range = 0): Point | undefined {
   const [own, thing] = [ownPlayer(), ThingManager.instance.getThing(id)];
   if (!own || !thing) return undefined;

@@ -15,8 +15,8 @@ type ScopePars = SkillDataRow['mainAttrScopePars'];
 
 const { FRIEND, ENEMY } = PK_RELATION;
 const { THING_USER, THING_MONSTER } = ThingType;
-const BY_DISTANCE = 1;
-const BY_CHANCE = 2;
+const ORDER_BY_DISTANCE = 1;
+const ORDER_RANDOM = 2;
 /** Maximum number of targets for a skill without an area. */
 const DEFAULT_MAX_TARGETS = 100;
 
@@ -87,8 +87,8 @@ function findInShape(pars: ScopePars, { x, y }: Point, dir: number): Thing[] {
 
 function sortTargets(things: Thing[], pars: ScopePars, from: Point): void {
   const order = Number(pars[3]?.[0]);
-  if (order === BY_CHANCE) ArrayUtils.shuffle(things);
-  if (order !== BY_DISTANCE) return;
+  if (order === ORDER_RANDOM) ArrayUtils.shuffle(things);
+  if (order !== ORDER_BY_DISTANCE) return;
   const farness = ({ logicX, logicY }: Thing) => {
     const { x, y } = ThingUtils.logicPos2PixesPos(logicX, logicY);
     return Math.abs(x - from.x) + Math.abs(y - from.y);

@@ -6,7 +6,20 @@ import { Box } from '../../ui/kit/box';
 import { type Cut, Cutout } from '../../ui/kit/cutout';
 import { Scene } from '../../ui/kit/scene';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
-import { BAR, BELL, bar, bell, GATE, gate, ROPE, rope, SNOW, snow, WING, wing } from './gate';
+import {
+  BAR_SIZE,
+  BELL_SIZE,
+  bar,
+  bell,
+  GATE_SIZE,
+  gate,
+  ROPE_SIZE,
+  rope,
+  SNOW_AREA,
+  snow,
+  WING_SIZE,
+  wing,
+} from './gate';
 
 /** Seconds in which the bell rises: at first, and after each contribution. */
 const RISE_SECONDS = { first: 0.9, later: 0.25 };
@@ -20,15 +33,15 @@ const LEAN_ANGLE = 0.14;
 const wheelPositions = [250, 408] as const;
 const WHEEL_Y = 110;
 /** Positions of the players who pull the ropes. The first one is the player himself. */
-const crew = [
+const ropePositions = [
   { x: 124, y: 736, size: 1.2, faces: 1 },
   { x: 534, y: 736, size: 1.2, faces: -1 },
   { x: 56, y: 712, size: 1.05, faces: 1 },
   { x: 602, y: 712, size: 1.05, faces: -1 },
 ] as const;
-const GATE_MIDDLE = GATE.width / 2;
+const GATE_MIDDLE = GATE_SIZE.width / 2;
 
-const cutOut = (cut: Cut) => make(Cutout, { cut }).node;
+const createCutout = (cut: Cut) => make(Cutout, { cut }).node;
 
 /** Progress of the bell, and the looks of up to four players who pull it up. */
 export interface BellState {
@@ -41,12 +54,12 @@ export interface BellState {
 /** Picture of the gate. Players on both sides pull the bell up, as far as the server's contributions have come. */
 export class BellStage extends Box {
   private readonly easel = new Node('easel');
-  private readonly wings = [1, -1].map(() => cutOut({ ...WING, drawing: wing }));
-  private readonly bar = cutOut({ ...BAR, drawing: bar });
-  private readonly ropes = wheelPositions.map(() => cutOut({ ...ROPE, drawing: rope }));
+  private readonly wings = [1, -1].map(() => createCutout({ ...WING_SIZE, drawing: wing }));
+  private readonly bar = createCutout({ ...BAR_SIZE, drawing: bar });
+  private readonly ropes = wheelPositions.map(() => createCutout({ ...ROPE_SIZE, drawing: rope }));
   /** Turns round the point from which the bell hangs. */
-  private readonly yoke = new Node('bell');
-  private readonly figures = crew.map(() => new UserModelComp());
+  private readonly bellNode = new Node('bell');
+  private readonly figures = ropePositions.map(() => new UserModelComp());
   /** Present height of the bell, from 0 to 1. */
   risen = 0;
   /** How far the gate is open, from 0 to 1. */
@@ -63,20 +76,21 @@ export class BellStage extends Box {
   view = () => (
     <Scene
       makeDrawing={(width, height) => {
-        const scale = width / GATE.width;
-        return [{ x: 0, y: height - GATE.height * scale, scale, parts: gate }];
+        const scale = width / GATE_SIZE.width;
+        return [{ x: 0, y: height - GATE_SIZE.height * scale, scale, parts: gate }];
       }}
     />
   );
 
   override onLoad(): void {
-    const ground = cutOut({ ...SNOW, drawing: snow });
-    ground.position.set(GATE_MIDDLE, SNOW.bottom);
-    this.yoke.addChild(cutOut({ ...BELL, drawing: bell })).y = BELL.height - 8;
+    const ground = createCutout({ ...SNOW_AREA, drawing: snow });
+    ground.position.set(GATE_MIDDLE, SNOW_AREA.bottom);
+    this.bellNode.addChild(createCutout({ ...BELL_SIZE, drawing: bell })).y = BELL_SIZE.height - 8;
     this.node.addChild(this.easel);
-    this.easel.addChild(...this.wings, this.bar, ground, ...this.ropes, this.yoke);
-    for (const [i, wing] of this.wings.entries()) wing.position.set(i ? GATE.width - WING.hinge : WING.hinge, 720);
-    for (const [i, { x, y, size, faces }] of [...crew.entries()].reverse()) {
+    this.easel.addChild(...this.wings, this.bar, ground, ...this.ropes, this.bellNode);
+    for (const [i, wing] of this.wings.entries())
+      wing.position.set(i ? GATE_SIZE.width - WING_SIZE.hinge : WING_SIZE.hinge, 720);
+    for (const [i, { x, y, size, faces }] of [...ropePositions.entries()].reverse()) {
       const { node } = this.figures[i]!;
       this.easel.addChild(node);
       node.position.set(x, y);
@@ -87,9 +101,9 @@ export class BellStage extends Box {
   }
 
   override onResize(width: number, height: number): void {
-    const scale = width / GATE.width;
+    const scale = width / GATE_SIZE.width;
     this.easel.scale.set(scale);
-    this.easel.position.set(0, height - GATE.height * scale);
+    this.easel.position.set(0, height - GATE_SIZE.height * scale);
   }
 
   override update(): void {
@@ -131,7 +145,7 @@ export class BellStage extends Box {
    */
   private openGate(rings: boolean): void {
     this.isOpen = true;
-    const { yoke } = this;
+    const { bellNode: yoke } = this;
     const { seconds, angle, sides } = SWING;
     if (rings && !motion.isReduced) {
       const swings = move(yoke, this);
@@ -147,7 +161,7 @@ export class BellStage extends Box {
     if (motion.isReduced) return;
     for (const [i, { node }] of this.figures.entries())
       move(node, this)
-        .to(0.12, { rotation: -LEAN_ANGLE * crew[i]!.faces }, 'quadOut')
+        .to(0.12, { rotation: -LEAN_ANGLE * ropePositions[i]!.faces }, 'quadOut')
         .to(0.13, { rotation: 0 }, 'sineInOut')
         .start();
   }
@@ -155,13 +169,13 @@ export class BellStage extends Box {
   private updatePositions(): void {
     for (const [i, { scale }] of this.wings.entries())
       scale.x = (1 - (1 - OPEN_WING_WIDTH) * this.opened) * (i ? -1 : 1);
-    const y = GATE.low + (GATE.high - GATE.low) * this.risen - BELL.height / 2 + 8;
-    this.yoke.position.set(GATE_MIDDLE, y);
+    const y = GATE_SIZE.low + (GATE_SIZE.high - GATE_SIZE.low) * this.risen - BELL_SIZE.height / 2 + 8;
+    this.bellNode.position.set(GATE_MIDDLE, y);
     for (const [i, rope] of this.ropes.entries()) {
       const [aside, up] = [wheelPositions[i]! - GATE_MIDDLE, y - WHEEL_Y];
       rope.position.set(GATE_MIDDLE, y);
       rope.rotation = Math.atan2(aside, up);
-      rope.scale.y = Math.hypot(aside, up) / ROPE.height;
+      rope.scale.y = Math.hypot(aside, up) / ROPE_SIZE.height;
     }
   }
 }

@@ -7,7 +7,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
-import { BELL, bell, doors, GATE, gate } from './gate';
+import { BELL_SIZE, bell, doors, GATE_SIZE, gate } from './gate';
 import { TBActivityManager } from './tb-activity-manager';
 
 const STRIP_HEIGHT = 206;
@@ -39,13 +39,13 @@ export const BellStrip = () => (
     <Scene
       makeDrawing={(width) => [
         {
-          x: (width - GATE.width) / 2,
+          x: (width - GATE_SIZE.width) / 2,
           y: -86,
           parts: TBActivityManager.getInstance().isGateOpen ? gate : [...gate, ...doors],
         },
         { d: ropePath(width / 2), line: '#161C38', width: 11 },
         { d: ropePath(width / 2), line: '#E9C98C', width: 5 },
-        { x: (width - BELL.width * BELL_SCALE) / 2, y: 26, scale: BELL_SCALE, parts: bell },
+        { x: (width - BELL_SIZE.width * BELL_SCALE) / 2, y: 26, scale: BELL_SCALE, parts: bell },
       ]}
     />
     <TimePill timer={make(BellTimer, {})} at={{ right: 12, bottom: 12 }} />

@@ -2,8 +2,8 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/d
 import { seeded } from '../../ui/kit/random';
 
 /** Size of the drawing, and heights in it. Figures stand at 712; the bell hangs between `low` and `high`. */
-export const GATE = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
-export const BELL = { width: 190, height: 190 } as const;
+export const GATE_SIZE = { width: 658, height: 760, ground: 700, low: 350, high: 196 } as const;
+export const BELL_SIZE = { width: 190, height: 190 } as const;
 
 const randomBetween = seeded(17);
 const stars: Drawing = Array.from({ length: 120 }, () => ({
@@ -66,10 +66,12 @@ export const gate: Drawing = [
 ];
 
 /** Part of the ground that lies in front of the gate. */
-export const SNOW = { width: 340, height: 50, bottom: 738 } as const;
-export const snow: Drawing = [{ x: (SNOW.width - GATE.width) / 2, y: SNOW.height - SNOW.bottom, parts: [ground] }];
+export const SNOW_AREA = { width: 340, height: 50, bottom: 738 } as const;
+export const snow: Drawing = [
+  { x: (SNOW_AREA.width - GATE_SIZE.width) / 2, y: SNOW_AREA.height - SNOW_AREA.bottom, parts: [ground] },
+];
 
-export const ROPE = { width: 12, height: 100 } as const;
+export const ROPE_SIZE = { width: 12, height: 100 } as const;
 
 /** Piece of the rope, to be stretched. */
 export const rope: Drawing = [
@@ -78,7 +80,7 @@ export const rope: Drawing = [
 ];
 
 /** Wing of the gate. Its hinge is in the middle of the drawing, and the wing covers the right half. */
-export const WING = { width: 274, height: 300, hinge: 196 } as const;
+export const WING_SIZE = { width: 274, height: 300, hinge: 196 } as const;
 const planks = [12, 43, 74, 105].map((x) => `M${137 + x} 292V${x < 20 ? 60 : 10}`).join('');
 export const wing: Drawing = [
   {
@@ -90,7 +92,7 @@ export const wing: Drawing = [
   { d: planks, line: '#3E2A38', width: 4, alpha: 0.55 },
 ];
 
-/** Both wings, for pictures in which they never open. */
+/** Both wings of the gate, for pictures in which the gate never opens. */
 export const doors: Drawing = [
   {
     d: 'M196 720V544Q196 432 329 428T462 544V720Z',
@@ -108,7 +110,7 @@ export const doors: Drawing = [
 ];
 
 /** Bar that lies across both wings as long as the gate is closed. */
-export const BAR = { width: 276, height: 128 } as const;
+export const BAR_SIZE = { width: 276, height: 128 } as const;
 export const bar: Drawing = [
   { d: 'M5 4H271V30H5ZM5 96H271V122H5Z', fill: '#6474A6', line: '#131B40', width: 5 },
   {

@@ -22,19 +22,19 @@ export const rewardEvents = [
 ] as const;
 
 const manager = () => TBActivityManager.getInstance();
-const isClaimable = (state: number): boolean => rewardStateOf(state) === 'claimable';
-const isRewardClaimable = ({ state }: { state: number }): boolean => isClaimable(state);
+const isClaimableState = (state: number): boolean => rewardStateOf(state) === 'claimable';
+const isRewardClaimable = ({ state }: { state: number }): boolean => isClaimableState(state);
 
 export const hasSignInReward = (): boolean =>
   manager().getSignInfoList().some(isRewardClaimable) || manager().getSignRewardInfoList().some(isRewardClaimable);
 export const hasLevelReward = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
-    ?.list.some(({ it2 }) => isClaimable(it2));
+    ?.list.some(({ it2 }) => isClaimableState(it2));
 export const hasQuestReward = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
-    ?.tasks.some(({ intValue }) => isClaimable(intValue));
+    ?.tasks.some(({ intValue }) => isClaimableState(intValue));
 
 /** Levels of a certificate, and the next level that the player can reach. */
 export function levelsOf(track: Track) {

@@ -53,7 +53,7 @@ export interface BandRow {
   num: number;
   awards: readonly RewardItem[];
 }
-export const bandTable = table<BandRow>(DataFileName.TbRankData);
+export const rankRewardTable = table<BandRow>(DataFileName.TbRankData);
 
 /** Pack that is sold for real money or for diamonds. Without a price it is free. */
 export interface PackRow {
@@ -86,5 +86,5 @@ export const questTable = table<QuestRow>(DataFileName.TbTaskData);
 /** Minimum contribution for a rank, from the first row that includes it. 0: there is no such row. */
 export function minContributionFor(rank: number): number {
   const fits = ({ rank: [from, to] }: BandRow) => (from === -1 ? rank >= -1 : rank >= from && rank <= to);
-  return bandTable.all().find(fits)?.num ?? 0;
+  return rankRewardTable.all().find(fits)?.num ?? 0;
 }

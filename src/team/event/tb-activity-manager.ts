@@ -139,7 +139,7 @@ export class TBActivityManager extends Singleton {
     return this.gate?.isOpen === 1;
   }
 
-  /** `mainType` of those raids, once they are open. */
+  /** `mainType` of the raids that unlock by contributions, once they are open. */
   get openedRaid(): number | undefined {
     return this.isGateOpen ? this.gate?.mainType : undefined;
   }

@@ -17,7 +17,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
-import { type BandRow, bandTable } from './tables';
+import { type BandRow, rankRewardTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
@@ -87,7 +87,7 @@ export class TBRankRewardDlg extends BaseDialog {
     const manager = TBActivityManager.getInstance();
     const { myRank = 0, status = 0 } = manager.getRankInfo() ?? {};
     const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
-    this.bands.refill(bandTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
+    this.bands.refill(rankRewardTable.all().map((band) => <RankRewards band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
     this.btnClaim.waitsFor = manager.isGateOpen ? 'No reward without a rank' : 'Claim after the gate opens';
     this.btnClaim.state = boxStateOf(status);

@@ -24,12 +24,12 @@ export function foodOf(id: string): Food {
   return { id, name: getItemName(id), effect: getItemConfigById(id)?.desc ?? '', count: getAllItemCountById(id), item };
 }
 
-export const chosenFood = (): string => GlobalData.playerData.zidongjinshiId;
+export const selectedFoodId = (): string => GlobalData.playerData.zidongjinshiId;
 
 /** Foods in the food bag. The selected food is included even if none is left. */
 export function ownFoods(): Food[] {
   const ids = new Set(getRealItems(ItemIndex.foodBag).map(({ tempId }) => tempId));
-  if (chosenFood()) ids.add(chosenFood());
+  if (selectedFoodId()) ids.add(selectedFoodId());
   return [...ids].sort().map(foodOf);
 }
 

@@ -14,7 +14,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whole } from '../../ui/kit/box';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
-import { chosenFood, foodOf } from './provisions';
+import { foodOf, selectedFoodId } from './provisions';
 
 /** Position above the item slot, where neither questions nor thumbs cover the button. */
 const POSITION: Place = { size: 62, left: 359, up: 136 };
@@ -51,7 +51,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
   private draw(): void {
     const { face } = this;
     face.style = styleAt(GameUtils.isInstanceMap() ? DUNGEON_POSITION : POSITION);
-    const food = chosenFood() ? foodOf(chosenFood()) : undefined;
+    const food = selectedFoodId() ? foodOf(selectedFoodId()) : undefined;
     const hasFood = !!food?.count;
     if (hasFood) {
       face.sketched = false;

@@ -20,13 +20,13 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { camp } from './camp';
 import { FoodRow } from './food-row';
 import './icons';
-import { chosenFood, ownFoods, selectFood } from './provisions';
+import { ownFoods, selectedFoodId, selectFood } from './provisions';
 
 const { good, muted, text } = textColor.vellum;
-const NOTHING = 'No food chosen';
+const NO_FOOD_TEXT = 'No food chosen';
 const HINT = 'Tap a food to eat it automatically when hurt';
 /** Position and scale of the character in the picture. */
-const FIGURE = { x: 236, y: 236, scale: 1.5 };
+const FIGURE_POSITION = { x: 236, y: 236, scale: 1.5 };
 const LIST_HEIGHT = 404;
 const emptyCircle = (): Drawing => [{ d: circle(16, 16, 13), line: '#B9A67C', width: 3, fill: '#FFFDF6' }];
 
@@ -65,8 +65,8 @@ export class ZiDongJinShiDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.scroll, 'page');
-    this.figure.node.position.copyFrom(FIGURE);
-    this.figure.node.scale.set(FIGURE.scale);
+    this.figure.node.position.copyFrom(FIGURE_POSITION);
+    this.figure.node.scale.set(FIGURE_POSITION.scale);
     drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.ZIDONG_JINSHI_SET] });
   }
 
@@ -77,8 +77,8 @@ export class ZiDongJinShiDlg extends BaseDialog {
 
   private draw(): void {
     const foods = ownFoods();
-    const chosen = chosenFood();
-    const name = foods.find(({ id }) => id === chosen)?.name ?? NOTHING;
+    const chosen = selectedFoodId();
+    const name = foods.find(({ id }) => id === chosen)?.name ?? NO_FOOD_TEXT;
     this.plate.refill([<Icon icon="meal" size={40} />, <Label look="heavy" color={textColor.ink.gold} text={name} />]);
     this.foods.refill(
       foods.length ? (

@@ -51,7 +51,7 @@ export class ZiDongShopDlg extends BaseDialog {
     onLost: () => this.close(),
     onTap: (button: Button) => this.buy(button),
   });
-  private chosen = this.rows[0];
+  private selectedRow = this.rows[0];
 
   view = () => (
     <Popup
@@ -87,26 +87,26 @@ export class ZiDongShopDlg extends BaseDialog {
   private draw(): void {
     this.foods.refill(
       this.rows.map((row) => (
-        <FoodRow food={foodOf(row.itemId)} isChosen={row === this.chosen} onChoose={() => this.selectFood(row)}>
+        <FoodRow food={foodOf(row.itemId)} isChosen={row === this.selectedRow} onChoose={() => this.selectFood(row)}>
           <Coin money={row.moneyType} size={36} />
           <Label look="heading" text={`${row.currPrice}`} />
         </FoodRow>
       )),
     );
-    const most = this.chosen?.maxBuyCount || DEFAULT_MAX_COUNT;
+    const most = this.selectedRow?.maxBuyCount || DEFAULT_MAX_COUNT;
     this.stepper.value = Math.min(this.stepper.value, most);
     this.stepper.init(most, 1, 1);
     this.updatePrice();
   }
 
   private selectFood(row: Readonly<FoodShopRow>): void {
-    this.chosen = row;
+    this.selectedRow = row;
     this.draw();
   }
 
   private updatePrice(): void {
-    if (!this.chosen) return;
-    const { moneyType, currPrice } = this.chosen;
+    if (!this.selectedRow) return;
+    const { moneyType, currPrice } = this.selectedRow;
     const price = currPrice * this.stepper.value;
     const purse = amountOf(moneyType);
     this.sum.refill([
@@ -122,8 +122,8 @@ export class ZiDongShopDlg extends BaseDialog {
   }
 
   private buy(button: Button): void {
-    if (!this.chosen) return;
-    const { shopId, itemId, itemCount } = this.chosen;
+    if (!this.selectedRow) return;
+    const { shopId, itemId, itemCount } = this.selectedRow;
     const isNew = !getAllItemCountById(itemId);
     // Food that is added to an existing stack isn't reported by itself.
     ask(button, MsgId.C2S_222, { key: shopId, value: this.stepper.value }, (_answer, { value = 0 }) => {

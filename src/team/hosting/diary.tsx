@@ -19,7 +19,7 @@ type Entry = Body<'GuaJiLog'>['list'][number];
 const eventIcons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp'];
 const iconOf = ({ type }: Entry): IconName => eventIcons[Math.ceil(type / 2) - 1] ?? 'notice';
 
-const WIDTH = 550;
+const TEXT_WIDTH = 550;
 const VISIBLE_LINES = 4;
 const LINE_HEIGHT = 50;
 /** Seconds for scrolling to a new entry, and seconds after a touch in which the log doesn't scroll by itself. */
@@ -31,7 +31,7 @@ const sentenceOf = ({ type, log }: Entry): string =>
 
 class LogLine extends ListItem<Entry> {
   private readonly icon = make(Icon, { icon: 'time', size: 34 });
-  private readonly words = make(RichText, { look: 'caption', maxWidth: WIDTH });
+  private readonly words = make(RichText, { look: 'caption', maxWidth: TEXT_WIDTH });
 
   constructor(node?: Node) {
     super(node);

@@ -10,8 +10,8 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { preyModel } from './prey';
 
-const HUNTER = { x: -88, size: 1.7 } as const;
-const PREY = { x: 96, size: -1.6 } as const;
+const HUNTER_POSITION = { x: -88, size: 1.7 } as const;
+const PREY_POSITION = { x: 96, size: -1.6 } as const;
 /** Maximum size of the prey. A larger one would cover the title and the hunter. */
 const MAX_PREY_SIZE = { width: 250, height: 250 } as const;
 /** Vertical position of the hunter while he stands and while he sits. The plaque lies in front of his feet. */
@@ -55,15 +55,15 @@ export class HuntingStage extends Column {
 
   onLoad(): void {
     for (const [{ node }, { x, size }] of [
-      [this.prey, PREY],
-      [this.hunter, HUNTER],
+      [this.prey, PREY_POSITION],
+      [this.hunter, HUNTER_POSITION],
     ] as const) {
       this.theatre.easel.addChild(node);
       node.position.set(x, HUNTER_Y.stands);
       node.scale.set(size, Math.abs(size));
     }
     this.fire.visible = false;
-    this.fire.node.position.set(PREY.x, 0);
+    this.fire.node.position.set(PREY_POSITION.x, 0);
     this.theatre.easel.addChild(this.fire.node);
     this.schedule(() => this.attack(), ATTACK_INTERVAL_SECONDS);
   }
@@ -96,7 +96,7 @@ export class HuntingStage extends Column {
   private fitPrey(): void {
     const { prey } = this;
     const fitting = Math.min(MAX_PREY_SIZE.width / prey.getModelWidth(), MAX_PREY_SIZE.height / prey.getWornHeight());
-    const size = Math.min(Math.abs(PREY.size), fitting);
+    const size = Math.min(Math.abs(PREY_POSITION.size), fitting);
     prey.node.scale.set(-size, size);
   }
 

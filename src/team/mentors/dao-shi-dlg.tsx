@@ -31,7 +31,7 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { DaoShiManager, type MentorTask } from './dao-shi-manager';
-import { mentorRoad, ROAD } from './road';
+import { mentorRoad, ROAD_SIZE } from './road';
 import { identityEmblems } from './signs';
 import { type IdentityRow, identityTable, mentorTextTable, rewardGroup } from './tables';
 
@@ -42,7 +42,7 @@ const EMBLEM_TOP = 84;
 const TASK_LIST_HEIGHT = 400;
 const SMALL_EMBLEM_SIZE = 84;
 /** Positions of the mentor and a newcomer. The mentor goes ahead. */
-const walkers = [
+const figurePositions = [
   { x: 536, y: 352, size: 1.62 },
   { x: 122, y: 362, size: 1.3 },
 ] as const;
@@ -63,11 +63,11 @@ const Emblem = ({ at, size, isPale }: { at: number; size: number; isPale: boolea
 
 /** Dialog with the player's mentor identities, their titles, and the tasks for both. */
 export class DaoShiDlg extends BaseDialog<number> {
-  private shown = 0;
+  private shownIndex = 0;
   private readonly scene = new Scene();
   /** Holds the two figures, at the lower edge of the picture. */
   private readonly ground = make(Box, { style: { position: 'absolute', left: 0, bottom: 0, width: 0, height: 0 } });
-  private readonly walkers = walkers.map(() => new UserModelComp());
+  private readonly walkers = figurePositions.map(() => new UserModelComp());
   private readonly emblem = make(Row, {
     justify: 'center',
     style: { position: 'absolute', left: 0, right: 0, top: EMBLEM_TOP },
@@ -116,7 +116,7 @@ export class DaoShiDlg extends BaseDialog<number> {
   override onLoad(): void {
     super.onLoad();
     for (const [i, { node }] of this.walkers.entries()) {
-      const { x, y, size } = walkers[i]!;
+      const { x, y, size } = figurePositions[i]!;
       this.ground.node.addChild(node);
       node.position.set(x, y - STAGE_HEIGHT);
       node.scale.set(size);
@@ -125,14 +125,14 @@ export class DaoShiDlg extends BaseDialog<number> {
   }
 
   override refresh(tab = 0): void {
-    this.shown = manager().getFubenTypeOpen() ? LAST_IDENTITY : Math.min(tab, Math.max(0, manager().typelv() - 1));
+    this.shownIndex = manager().getFubenTypeOpen() ? LAST_IDENTITY : Math.min(tab, Math.max(0, manager().typelv() - 1));
     this.walkers[0]!.showPlayer();
     this.walkers[1]!.showPlayer(newcomer);
     this.draw();
   }
 
   private draw(): void {
-    const { shown } = this;
+    const { shownIndex: shown } = this;
     const identity = identityTable.all()[shown];
     if (!identity) return;
     manager().curMapIdx = shown;
@@ -161,9 +161,9 @@ export class DaoShiDlg extends BaseDialog<number> {
   }
 
   private drawRoad(isLit: boolean): void {
-    const part = this.shown / LAST_IDENTITY;
+    const part = this.shownIndex / LAST_IDENTITY;
     this.scene.makeDrawing = (width, height): Drawing => [
-      { x: (width - ROAD.width) / 2, y: -(ROAD.height - height) * (1 - part), parts: mentorRoad },
+      { x: (width - ROAD_SIZE.width) / 2, y: -(ROAD_SIZE.height - height) * (1 - part), parts: mentorRoad },
       ...(isLit ? [{ d: rays(width / 2, EMBLEM_TOP + EMBLEM_SIZE / 2, 18, width), fill: '#FFF1C4', alpha: 0.14 }] : []),
     ];
   }
@@ -205,15 +205,15 @@ export class DaoShiDlg extends BaseDialog<number> {
   }
 
   private showRewardDialog(): void {
-    LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shown);
+    LayerManager.showDlgById(DialogName.DaoShiRewardDlg, this.shownIndex);
   }
 
   private makeStep({ id, name, tabUnlock }: IdentityRow, at: number) {
     const isOpen = at < manager().typelv();
-    const isShown = at === this.shown;
+    const isShown = at === this.shownIndex;
     const choose = () => {
       if (isOpen) {
-        this.shown = at;
+        this.shownIndex = at;
         this.draw();
       } else MsgManager.showText(StringUtils.formatStr(LanguageConst.daoshi4, tabUnlock));
     };

@@ -2,8 +2,8 @@ import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
 /** Size of the drawing that all seven identities share. `stretch`: height of the part that each of them shows. */
-export const ROAD = { width: 658, height: 1620, stretch: 420 } as const;
-const { width, height } = ROAD;
+export const ROAD_SIZE = { width: 658, height: 1620, stretch: 420 } as const;
+const { width, height } = ROAD_SIZE;
 const TURNS = 7;
 const FOOT_Y = 1560;
 const PEAK_Y = 290;

@@ -14,16 +14,16 @@ export const NAME_RULE = `Team names have ${NAME_LENGTH.least} to ${NAME_LENGTH.
 /** Range of a company's power, in tens of thousands. 0 as the lower end or -1 as the upper end: no limit. */
 export type Band = readonly [low: number, high: number];
 
-const UNIT = 10_000;
+const POWER_UNIT = 10_000;
 
 /**
  * Returns the five ranges by which companies for a raid can be filtered. The first one includes those that just meet
  * its requirement.
  */
 export function bandsFor(combatRequire: number): Band[] {
-  const first = Math.floor(combatRequire / UNIT) + 1;
+  const first = Math.floor(combatRequire / POWER_UNIT) + 1;
   return [[0, first], ...[0, 1, 2].map((i): Band => [first + i, first + i + 1]), [first + 3, -1]];
 }
 
 export const isWithin = ([low, high]: Band, power: number): boolean =>
-  power >= low * UNIT && (high < 0 || power < high * UNIT);
+  power >= low * POWER_UNIT && (high < 0 || power < high * POWER_UNIT);

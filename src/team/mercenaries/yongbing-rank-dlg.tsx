@@ -38,7 +38,7 @@ function openMenu(company: Ranked | undefined, target?: Node): void {
 }
 
 /** Number with an icon that says what it counts. The legend over the list explains the icons. */
-const Count = ({ icon, label }: { icon: IconName; label: Label }) => (
+const CountWithIcon = ({ icon, label }: { icon: IconName; label: Label }) => (
   <Row gap={5}>
     <Icon icon={icon} size={26} />
     {label}
@@ -66,8 +66,8 @@ class YongbingRankItem extends ListRow<Ranked> {
     <Column grow={1} gap={8} style={{ minWidth: 0 }}>
       {this.txtName}
       <Row gap={18}>
-        <Count icon="hired" label={this.txtHired} />
-        <Count icon="favourite" label={this.txtFans} />
+        <CountWithIcon icon="hired" label={this.txtHired} />
+        <CountWithIcon icon="favourite" label={this.txtFans} />
       </Row>
     </Column>,
     <Row gap={6}>

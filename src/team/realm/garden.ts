@@ -21,14 +21,14 @@ export interface Target {
   mode?: HuanJingType;
 }
 
-const mirror = { width: 190, above: 350, below: 64 };
+const mirrorArea = { width: 190, above: 350, below: 64 };
 
 /** Things in the garden that the player can touch, in the order in which a touch is tested. */
 export const targets: readonly Target[] = [
   { name: 'rankNode', foot: { x: 878, y: 1136 }, width: 170, above: 196, below: 0, cell: { x: 16, y: 18 } },
-  { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirror, cell: { x: 13, y: 15 }, mode: 1 },
-  { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirror, cell: { x: 16, y: 15 }, mode: 3 },
-  { name: 'fiveNode', foot: { x: 1276, y: 840 }, ...mirror, cell: { x: 19, y: 15 }, mode: 5 },
+  { name: 'oneNode', foot: { x: 884, y: 840 }, ...mirrorArea, cell: { x: 13, y: 15 }, mode: 1 },
+  { name: 'threeNode', foot: { x: 1080, y: 812 }, ...mirrorArea, cell: { x: 16, y: 15 }, mode: 3 },
+  { name: 'fiveNode', foot: { x: 1276, y: 840 }, ...mirrorArea, cell: { x: 19, y: 15 }, mode: 5 },
   { name: 'boxNode', foot: { x: 1160, y: 1050 }, width: 200, above: 130, below: 52, cell: { x: 17, y: 18 } },
 ];
 

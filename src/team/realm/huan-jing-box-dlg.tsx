@@ -36,7 +36,7 @@ const { muted, good } = textColor.vellum;
 const speedOf = (type: number, floor: number) => floorOf(type, floor)?.speed ?? [];
 
 /** Drawing of a lit stone in the garden, on which the chest stands. */
-const glow = (width: number, height: number): Drawing => {
+const litStone = (width: number, height: number): Drawing => {
   const [x, y] = [width / 2, height - 110];
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#1D4F78', '#3A8C94', '#8FCBA8') },
@@ -64,7 +64,8 @@ export class HuanJingBoxDlg extends BaseDialog {
     grow: 1,
     children: this.red,
     onTap: (button: Button) => ask(button, MsgId.C2S_943, {}, () => this.close()),
-    onRefuse: () => MsgManager.showText(this.left > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
+    onRefuse: () =>
+      MsgManager.showText(this.millisecondsUntilClaim > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
   });
   private drawn?: string;
 
@@ -76,7 +77,7 @@ export class HuanJingBoxDlg extends BaseDialog {
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
       <Box style={{ height: 330 }}>
-        <Scene makeDrawing={glow} />
+        <Scene makeDrawing={litStone} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 34 }}>
           {this.chest}
         </Row>
@@ -109,14 +110,14 @@ export class HuanJingBoxDlg extends BaseDialog {
     }
     const now = SvrTimeUtils.svrCurTime;
     const things = reckonChest(info, speedOf, now);
-    const canClaim = this.left <= 0 && things.some(([, count]) => count > 0);
+    const canClaim = this.millisecondsUntilClaim <= 0 && things.some(([, count]) => count > 0);
     const most = chestHours(info);
     const filled = Math.min(most * HOUR, Math.max(0, now - info.boxFrom));
     this.chest.icon = canClaim ? 'chestOpen' : 'chestClosed';
     this.txtMost.text = `Maximum offline duration: ${most} hs`;
     this.txtHours.text = DateUtils.formatLeftTime(filled, TimeDisplay.Display_2);
-    const wait = DateUtils.formatLeftTime(this.left, TimeDisplay.DISPLAY_SPECIAL_1);
-    this.btnClaim.text = this.left > 0 ? `Claim in ${wait}` : 'Claim';
+    const wait = DateUtils.formatLeftTime(this.millisecondsUntilClaim, TimeDisplay.DISPLAY_SPECIAL_1);
+    this.btnClaim.text = this.millisecondsUntilClaim > 0 ? `Claim in ${wait}` : 'Claim';
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;
@@ -139,7 +140,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     );
   }
 
-  private get left(): number {
+  private get millisecondsUntilClaim(): number {
     return (HuanjingManager.getInstance().dreamPanelInfo?.boxTime ?? 0) - SvrTimeUtils.svrCurTime;
   }
 }

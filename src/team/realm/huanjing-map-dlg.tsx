@@ -65,7 +65,7 @@ export class HuanjingMapDlg extends BaseDialog {
   /** Whether the player has touched one of these things, and his character is on the way there. */
   private isTapped = false;
   private walker?: Node;
-  private next = 0;
+  private nextTimer = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -83,7 +83,7 @@ export class HuanjingMapDlg extends BaseDialog {
 
   override onDestroy(): void {
     super.onDestroy();
-    TimeManager.clearTimer(this.next);
+    TimeManager.clearTimer(this.nextTimer);
     if (this.walker && !this.walker.destroyed) this.walker.off(EventType.AUTOMOVE_END, this.onWalkEnd, this);
     for (const thing of [...this.things.values(), this.timeNode]) if (thing.isValid) thing.destroy();
   }
@@ -92,7 +92,7 @@ export class HuanjingMapDlg extends BaseDialog {
     const info = manager().dreamPanelInfo;
     if (!info) return;
     for (const type of [One, three, five])
-      this.mirrors[type].show(manager().getHuanJingModelByType(type), this.looksFor(type));
+      this.mirrors[type].show(manager().getHuanJingModelByType(type), this.mirrorLooks(type));
     this.showChest(info.boxTime - SvrTimeUtils.svrCurTime);
   }
 
@@ -145,7 +145,7 @@ export class HuanjingMapDlg extends BaseDialog {
   }
 
   /** Looks of the figures in a mirror: the player himself and, in modes for a team, two others. */
-  private looksFor(type: HuanJingType): PlayerLook[] {
+  private mirrorLooks(type: HuanJingType): PlayerLook[] {
     const self = ownLook();
     const { race, vocation = 1 } = self.playerMsg;
     const others =
@@ -179,14 +179,14 @@ export class HuanjingMapDlg extends BaseDialog {
   }
 
   private onTap(place: Point): void {
-    TimeManager.clearTimer(this.next);
+    TimeManager.clearTimer(this.nextTimer);
     this.isTapped = false;
     for (const target of targetsAtPoint(place)) {
       const { node } = this.things.get(target.name)!;
       stopMotions(node);
       move(node, this).to(PRESS_SECONDS, { scale: 1.2 }).to(PRESS_SECONDS, { scale: 1 }).start();
       if (this.isLocked(target)) PlayerControl.getInstance().stopMoveAndFight();
-      else this.next = TimeManager.doOnce(() => this.walkToTarget(target), PRESS_SECONDS);
+      else this.nextTimer = TimeManager.doOnce(() => this.walkToTarget(target), PRESS_SECONDS);
     }
   }
 
@@ -206,7 +206,7 @@ export class HuanjingMapDlg extends BaseDialog {
 
   /** In the next frame the character has reached his final position. */
   private onWalkEnd(): void {
-    if (this.isTapped) this.next = TimeManager.doOnce(() => this.openReachedTarget(), 0);
+    if (this.isTapped) this.nextTimer = TimeManager.doOnce(() => this.openReachedTarget(), 0);
   }
 
   private openReachedTarget(): void {

@@ -29,7 +29,7 @@ import { HuanjingManager } from './huanjing-manager';
 import { HuanjingMapDlg } from './huanjing-map-dlg';
 
 const manager = () => HuanjingManager.getInstance();
-const known = () => SingletonManager.find(HuanjingManager);
+const existingManager = () => SingletonManager.find(HuanjingManager);
 
 startup.add('HuanjingManager', { on: 'INIT_MANAGER', step: 31, start: manager });
 
@@ -63,7 +63,7 @@ inquiries.add('HuanjingManager', {
 });
 
 const canClaim = (): boolean => {
-  const info = known()?.dreamPanelInfo;
+  const info = existingManager()?.dreamPanelInfo;
   return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
 };
 
@@ -75,6 +75,6 @@ redDots.add('checkHuanjingBox', {
 
 gameState.set('realm', () => ({
   /** Highest cleared floor of each mode. */
-  floors: Object.fromEntries(known()?.dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
+  floors: Object.fromEntries(existingManager()?.dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
   canClaim: canClaim(),
 }));

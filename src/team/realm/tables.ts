@@ -14,7 +14,7 @@ export interface FloorRow {
   monsterAttr: readonly (readonly number[])[];
   /** Reward for clearing the floor for the first time. */
   awards: readonly Amount[];
-  /** What the chest earns per minute once the floor is cleared. */
+  /** Earnings of the chest per minute once the floor is cleared. */
   speed: readonly Amount[];
 }
 

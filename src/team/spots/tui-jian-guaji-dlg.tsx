@@ -19,13 +19,13 @@ import { HerdStage } from '../herd-stage';
 import { type HuntSpot, ownStrength, TuijianGuajiManager } from './tuijian-guaji-manager';
 
 const { good, bad, muted } = textColor.vellum;
-const MAX_CHALLENGES = 3;
+const MAX_HARDER_SPOTS = 3;
 const ROW_HEIGHT = 116;
 const GAP = 10;
 /** Colour of the light for each spot, from the first to the last. */
 const moods: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
 
-const CONTESTED = 'Players can attack each other here.';
+const CONTESTED_TEXT = 'Players can attack each other here.';
 
 const formatValue = (value: number): string => value.toLocaleString('en');
 
@@ -66,7 +66,7 @@ const Need = ({ demand }: { demand: Requirement }) => (
   </Row>
 );
 
-const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
+const HarderSpot = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
   <Row skin="row" gap={14} style={{ height: ROW_HEIGHT, paddingLeft: 14, paddingRight: 16, paddingBottom: 4 }}>
     <Portrait size={84} color="Violet" src={monsterHead(spot.avatar)} level={spot.lv ?? 0} />
     <Column grow={1} gap={9}>
@@ -86,7 +86,7 @@ const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
 );
 
 /** Empty row for a harder spot that doesn't exist. */
-const NoChallenge = () => <Row skin="sunk" style={{ height: ROW_HEIGHT }} />;
+const NoHarderSpot = () => <Row skin="sunk" style={{ height: ROW_HEIGHT }} />;
 
 /** Dialog with the recommended hunting spot, and up to three harder ones. */
 export class TuiJianGuajiDlg extends BaseDialog {
@@ -96,7 +96,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
   private readonly tipNode = make(Column, {
     name: 'tipNode',
     justify: 'center',
-    style: { height: MAX_CHALLENGES * (ROW_HEIGHT + GAP) - GAP },
+    style: { height: MAX_HARDER_SPOTS * (ROW_HEIGHT + GAP) - GAP },
   });
   /** Shown if the player is too weak for every spot. */
   private readonly nullNode = make(Column, {
@@ -118,20 +118,20 @@ export class TuiJianGuajiDlg extends BaseDialog {
     const [best, ...harder] = TuijianGuajiManager.getGuajiMonster();
     this.stage.visible = this.listTuijian.visible = !!best;
     this.nullNode.visible = !best;
-    if (best) this.recommend(best);
+    if (best) this.showRecommendedSpot(best);
     this.tipNode.visible = !harder.length;
     const hint = best && 'The spot above is the hardest one.';
     this.tipNode.refill(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
     this.listChallenge.visible = harder.length > 0;
     this.listChallenge.refill(
-      Array.from({ length: MAX_CHALLENGES }, (_, i) => {
+      Array.from({ length: MAX_HARDER_SPOTS }, (_, i) => {
         const spot = harder[i];
-        return spot ? <Challenge spot={spot} onGo={() => this.go(spot)} /> : <NoChallenge />;
+        return spot ? <HarderSpot spot={spot} onGo={() => this.goToSpot(spot)} /> : <NoHarderSpot />;
       }),
     );
   }
 
-  private recommend(spot: HuntSpot): void {
+  private showRecommendedSpot(spot: HuntSpot): void {
     const { stage } = this;
     const [stamina, armor] = requirementsOf(spot);
     stage.mood = moods[Number(spot.id) % moods.length]!;
@@ -151,16 +151,16 @@ export class TuiJianGuajiDlg extends BaseDialog {
       spot.isContested && (
         <Row justify="center" gap={6}>
           <Icon icon="arena" size={26} />
-          <Label look="caption" color={bad} text={CONTESTED} />
+          <Label look="caption" color={bad} text={CONTESTED_TEXT} />
         </Row>
       ),
       <Column style={{ paddingHorizontal: 8, marginBottom: 12 }}>
-        <Button name="btnGo" text="Go" look="primary" onTap={() => this.go(spot)} />
+        <Button name="btnGo" text="Go" look="primary" onTap={() => this.goToSpot(spot)} />
       </Column>,
     ]);
   }
 
-  private go({ zuobiao: [mapId, x, y] }: HuntSpot): void {
+  private goToSpot({ zuobiao: [mapId, x, y] }: HuntSpot): void {
     const leave = () => {
       if (LayerManager.instance?.isOpened(DialogName.TuiJianGuaJi)) this.close();
     };

@@ -21,7 +21,7 @@ import { statNames } from './stat-names';
 
 const CELL_SIZE = 86;
 /** Colour of the light on the last boss of a raid, and on the others. */
-const MOOD = { last: 5, others: 4 } as const;
+const STAGE_LIGHT = { last: 5, others: 4 } as const;
 const WIDTH = 550;
 const { muted } = textColor.vellum;
 /** Size on the stage of a boss whose scale is 1. */
@@ -70,7 +70,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       size: Math.min(1, DEFAULT_SIZE * (scale || 1)),
       picture: '',
       state: 'owned',
-      quality: raid?.boss.at(-1) === id ? MOOD.last : MOOD.others,
+      quality: raid?.boss.at(-1) === id ? STAGE_LIGHT.last : STAGE_LIGHT.others,
       note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
     });
     this.drops.refill(

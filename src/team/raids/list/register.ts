@@ -25,7 +25,7 @@ startup.add('raid purchases', {
 });
 
 answer(dungeonServices, {
-  // Players without the privilege are told about it.
+  // Name of the raid privilege, which is recommended to players who don't have it.
   raidPrivilege: () =>
     TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId)
       ? premiumTable.get(RAID_PRIVILEGE)?.name

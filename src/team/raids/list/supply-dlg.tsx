@@ -25,7 +25,7 @@ const sunrise = (width: number, height: number): Drawing => [
   { d: circle(width / 2, height / 2, 96), fill: '#FFF6D8', alpha: 0.32 },
 ];
 
-const nameOf = (id: string): string => getCfgById(id)?.name ?? '';
+const itemName = (id: string): string => getCfgById(id)?.name ?? '';
 const limitText = () => (
   <Row gap={8} justify="center">
     <Label color={muted} text="Limit:" />
@@ -76,8 +76,8 @@ export class SupplyDlg extends BaseDialog {
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
           <Image src={itemPicture(id)} style={{ width: 60, height: 60 }} />
           <Column grow={1} gap={4}>
-            <Label look="heavy" text={i ? nameOf(id) : 'Instant Gain'} fit />
-            {!i && <Label look="small" color={muted} text={nameOf(id)} />}
+            <Label look="heavy" text={i ? itemName(id) : 'Instant Gain'} fit />
+            {!i && <Label look="small" color={muted} text={itemName(id)} />}
           </Column>
           <Label look="heading" color={good} text={` + ${count}`} />
         </Row>

@@ -3,7 +3,7 @@ import type { Room } from '../../../dungeon/rooms/room-kinds';
 import { TeamFubenManager } from '../team-fuben-manager';
 import type { TeamView } from './teams';
 
-/** What a player can do in a raid room, depending on the team that he looks at. */
+/** Actions that a player can take in a raid room, depending on the team that he looks at. */
 export type RaidAction =
   | ('dismiss' | 'start' | 'leave' | 'return' | 'applicants' | 'partners' | 'password' | 'share')
   | ('join' | 'joinSupport' | 'apply' | 'applySupport' | 'withdraw');
