@@ -14,7 +14,7 @@ import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
 import { Box, Column, whole } from '../ui/kit/box';
-import { type Area, areas, askedPlace } from '../ui/main-screen/areas';
+import { type Area, areas, questionArea } from '../ui/main-screen/areas';
 import { EdgeButtons } from '../ui/main-screen/edge-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
 import { MainScene } from '../world/scene/main-scene';
@@ -26,7 +26,7 @@ const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] sat
 const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
 
 /** Of the world: by the plates above, the buttons on both sides, and all that lies under the thumbs. */
-const COVERED = { top: 200, left: 90, right: 90, bottom: askedPlace.bottom };
+const COVERED = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
 
 /** Seconds that the main screen waits for the ground below it. */
 const PATIENCE = 4;

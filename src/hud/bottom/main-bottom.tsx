@@ -172,14 +172,14 @@ export class MainBottom extends BaseView {
    */
   private seeHimOff(): void {
     if (!this.hasSetOut) return;
-    LayerManager.instance?.fold();
+    LayerManager.instance?.closeForTravel();
     if (this.tabIndex !== HOME) this.onTabClick(HOME);
   }
 
   /** Somebody leads the player to a tab: no window hides it, and one that is open shows its other page. */
   private switchTo({ index, type, cb, parIndex, btnClick }: EventArgs['SWITCH_MAIN_VIEW'][0]): void {
     if (!mainTabs[index] || !this.checkIsOpen(index)) return;
-    LayerManager.instance?.fold();
+    LayerManager.instance?.closeForTravel();
     if (type && cb) cb();
     if (index === HOME && this.tabIndex === HOME) return;
     this.open(index, parIndex, btnClick);

@@ -10,7 +10,7 @@ import { motion } from '../../ui/kit/appear';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { sky } from '../../ui/main-screen/areas';
+import { levelUpArea } from '../../ui/main-screen/areas';
 import { moments } from '../../ui/turns/moments';
 import { LevelUp } from '../level-up/level-up';
 import { type GainLine, type Gains, gainsOf, linesOf } from './gain-lines';
@@ -99,5 +99,5 @@ export class MsgAttComp extends MyComponent {
 /** At his feet where he stands alone in the middle, or where a dialog covers him; else beside his own plates. */
 function placeOfGains(): Style {
   if (LevelUp.isLarge || moments.dialog() || moments.page()) return { left: 0, right: 0, top: '53%' };
-  return { left: sky.left, right: sky.right, top: sky.top + BELOW_WREATH + topInset() };
+  return { left: levelUpArea.left, right: levelUpArea.right, top: levelUpArea.top + BELOW_WREATH + topInset() };
 }

@@ -4,7 +4,7 @@ import { Glide } from '../../ui/kit/glide';
 import { PassingLines } from '../../ui/kit/passing-lines';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { askedPlace } from '../../ui/main-screen/areas';
+import { questionArea } from '../../ui/main-screen/areas';
 
 /** How far a quest is, whenever he has done something for it: "Pebble imp: 1/6". */
 export class QuestCount extends MyComponent {
@@ -25,7 +25,7 @@ export class QuestCount extends MyComponent {
   }
 
   say(text: string, color: string = textColor.ink.text): void {
-    const { width } = askedPlace;
+    const { width } = questionArea;
     this.line.show(() => (
       <RichText ground="map" look="heading" text={text} color={color} align="center" maxWidth={width} />
     ));

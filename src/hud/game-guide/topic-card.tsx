@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { leads } from '../../ui/dialogs/functions';
+import { isCommandAvailable } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -56,7 +56,9 @@ function More({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
       {make(RichText, { name: 'nodeStr', text })}
       <Row gap={14}>
         {make(GiftCells, { size: 72, items: awards, style: { marginRight: 'auto' } })}
-        {leads(cmd) && <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, leave)} />}
+        {isCommandAvailable(cmd) && (
+          <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, leave)} />
+        )}
         {make(ClaimButton, {
           size: 'small',
           style: { width: 150 },

@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { leads } from '../../ui/dialogs/functions';
+import { isCommandAvailable } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
@@ -30,7 +30,7 @@ export function canHelp(row: GuideRow): boolean {
   if (reasonOf(row) === '') return false;
   const way = wayOf(row);
   const view = way[0] === 'switch' && mainTabs[Number(way[1])]?.view;
-  return view ? !!dialogs.get(view) : row.id === TEACHER || leads(way);
+  return view ? !!dialogs.get(view) : row.id === TEACHER || isCommandAvailable(way);
 }
 
 /** Sends him there. `leave` runs before, when it leads to another screen or place. */

@@ -9,7 +9,7 @@ import { appear, motion, vanish } from '../../ui/kit/appear';
 import { Box, Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { color, design, textColor, type } from '../../ui/kit/theme';
-import { sky } from '../../ui/main-screen/areas';
+import { levelUpArea } from '../../ui/main-screen/areas';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
@@ -32,7 +32,7 @@ const looks = {
   small: {
     wreath: 0.56,
     number: 76,
-    style: () => ({ left: sky.left, right: sky.right, top: sky.top + 100 + topInset() }),
+    style: () => ({ left: levelUpArea.left, right: levelUpArea.right, top: levelUpArea.top + 100 + topInset() }),
   },
 };
 /** The number comes a moment after the wreath, and goes before it. */

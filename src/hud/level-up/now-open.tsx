@@ -11,8 +11,8 @@ import { flyTo } from '../../ui/kit/flight';
 import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { sky } from '../../ui/main-screen/areas';
-import { isReady } from '../../ui/main-screen/button-entry';
+import { levelUpArea } from '../../ui/main-screen/areas';
+import { hasTarget } from '../../ui/main-screen/button-entry';
 import { buttonsAt } from '../../ui/main-screen/button-group';
 import type { MainButton } from '../../ui/main-screen/main-buttons';
 import { takeTurn } from '../../ui/turns/turns';
@@ -47,7 +47,7 @@ export class NowOpen extends MyComponent {
 
   /** Only of what has a button or a tab: nobody is sent to look for one. */
   private tell(id: string): void {
-    const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
+    const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && hasTarget(row)) ?? [];
     const button = edge ?? mainTabs.find(({ system }) => system === id);
     // As its button says it, so that it is found again.
     const title = typeof button?.text === 'string' ? button.text : unlockTable.get(id)?.name;
@@ -59,7 +59,7 @@ export class NowOpen extends MyComponent {
         patience: Number.POSITIVE_INFINITY,
         open: () => this.show(id, this.addCard(button, title)),
       });
-    else MainUI.instance?.buttons.present(id);
+    else MainUI.instance?.buttons.showNewButton(id);
   }
 
   private show(id: string, card: MyComponent['node']): void {
@@ -72,7 +72,7 @@ export class NowOpen extends MyComponent {
     const onArrive = () => {
       NowOpen.isOn = false;
       if (tab?.isValid) swell(tab);
-      else MainUI.instance?.buttons.present(id);
+      else MainUI.instance?.buttons.showNewButton(id);
     };
     flyTo(card, goal, { stays: STAYS, seconds: FLIGHT, onArrive });
   }
@@ -109,7 +109,7 @@ export class NowOpen extends MyComponent {
       ),
     }).node;
     this.node.addChild(card);
-    card.position.set((sky.left + screen.width - sky.right) / 2, sky.top + MIDDLE + topInset());
+    card.position.set((levelUpArea.left + screen.width - levelUpArea.right) / 2, levelUpArea.top + MIDDLE + topInset());
     return card;
   }
 }

@@ -12,7 +12,7 @@ import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { leads } from '../../ui/dialogs/functions';
+import { isCommandAvailable } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -120,7 +120,7 @@ export class GongnengPreDlg extends BaseDialog {
       return { id, state: 'open', done: 0, need: 0, items: [], text: name, note: foretellDes1, waitsFor: foretellDes2 };
     const picture = DownLoadUtils.getImgUrl(iconForetell, '.png', IMG_URL_TYPE.STRONGERGUID);
     const isOver = state === 'claimed';
-    const canGo = isOver && leads(cmd);
+    const canGo = isOver && isCommandAvailable(cmd);
     return {
       id,
       state: canGo ? 'open' : state,

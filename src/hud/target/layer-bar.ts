@@ -1,6 +1,6 @@
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { INSET } from '../../ui/kit/bar';
+import { FILLING_INSET } from '../../ui/kit/bar';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { HealthBar } from './health-bar';
 
@@ -20,7 +20,7 @@ export class LayerBar extends HealthBar {
     this.style = { height: 36 };
     this.next.visible = false;
     this.flash.alpha = 0;
-    for (const strip of [this.next, this.flash]) strip.position.set(INSET);
+    for (const strip of [this.next, this.flash]) strip.position.set(FILLING_INSET);
     this.node.addChildAt(this.next, 1);
     this.node.addChild(this.flash);
   }
@@ -49,6 +49,6 @@ export class LayerBar extends HealthBar {
 
   override onResize(width: number, height: number): void {
     super.onResize(width, height);
-    for (const strip of [this.next, this.flash]) strip.fit(width - INSET * 2, height - INSET * 2);
+    for (const strip of [this.next, this.flash]) strip.fit(width - FILLING_INSET * 2, height - FILLING_INSET * 2);
   }
 }

@@ -1,5 +1,5 @@
 import { MyComponent } from '../../core/start/my-component';
-import { groundAround } from '../../ui/main-screen/areas';
+import { fightMargins } from '../../ui/main-screen/areas';
 import { MainScene } from '../../world/scene/main-scene';
 import { TargetHeadView } from './target-head';
 
@@ -16,7 +16,7 @@ export class LookUp extends MyComponent {
     let goal = 0;
     if (hidden !== undefined) {
       const least = camera.lift + hidden * camera.zoom;
-      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + CALM, groundAround.below));
+      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + CALM, fightMargins.below));
     }
     const way = goal - camera.lift;
     camera.lift += Math.abs(way) < 1 ? way : way * Math.min(1, seconds * SPEED);

@@ -1,6 +1,6 @@
 import { NetClient } from '../../net/net-client';
 import { canEnter, functionDots } from '../../ui/dialogs/functions';
-import { isWaiting } from '../../ui/main-screen/button-entry';
+import { wouldHaveDot } from '../../ui/main-screen/button-entry';
 import { townButtons } from '../../ui/main-screen/event-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';
 import { townHouses } from './houses';
@@ -13,4 +13,4 @@ export const isTownLit = (): boolean =>
   townHouses.some(
     ({ system }) => canEnter(system) && functionDots.of(system).some((id) => LitDots.getInstance().has(id)),
   ) ||
-  (hasEvents() && townButtons().some(([, row]) => isWaiting(row)));
+  (hasEvents() && townButtons().some(([, row]) => wouldHaveDot(row)));

@@ -5,7 +5,7 @@ import { Image } from '../../engine/pictures/image';
 import { pictureNames } from '../kit/frames';
 import { findItem } from '../rewards/find-item';
 
-/** The built-in picture of a currency, or the address of that of an item which pays. */
+/** Returns the frame name of a currency's built-in picture, or the image URL of an item that serves as a currency. */
 export function coinPicture(money: number | string): { frame: string } | { picture: string } {
   const frame = GameUtils.getMoneyImg(money);
   if (pictureNames.get(frame)) return { frame };
@@ -13,7 +13,7 @@ export function coinPicture(money: number | string): { frame: string } | { pictu
   return { picture: DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(icon, 'png', IMG_URL_TYPE.WUPING_ICON)) };
 }
 
-/** What something is paid with. */
+/** Picture of a currency. */
 export class Coin extends Image {
   set money(money: number | string) {
     const coin = coinPicture(money);

@@ -10,23 +10,26 @@ import { DialogName } from '../dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../red-dots/red-point-id';
 
 export interface Currency {
-  /** The item that stands for it. Of most, the player's attribute with the same number tells how much he has. */
+  /**
+   * Id of the item that stands for the currency. For most currencies, the player's attribute with the same number holds
+   * the amount.
+   */
   id: number | string;
-  /** Says what it is and how much there is of it. */
+  /** Text of the tip: says what the currency is and how much of it the player has. */
   tip: string;
-  /** Where the player gets more of it, and the parameter that this dialog wants. */
+  /** Dialog in which the player gets more of the currency, and the parameter with which it opens. */
   source?: readonly [dialog: DialogName, params?: number];
-  /** What the dialog wants in place of that when so much is missing for something. */
+  /** Parameter for that dialog when the player lacks an amount for a price. */
   whenShort?: (missing: number) => number;
-  /** What is exchanged for it there, one for one. */
+  /** Currency that the source dialog exchanges for this one, one for one. */
   madeFrom?: number;
-  /** Something is to be had there for nothing. */
+  /** Red dots that show when the source dialog offers something for free. */
   dots?: readonly RedPoint[];
-  /** Never shortened. */
+  /** Amounts are written in full, never shortened to "12.3K". */
   isWhole?: boolean;
 }
 
-/** Each currency by the key under which tips know it. */
+/** All currencies, by the keys that tips use. */
 export const currencies = {
   money: { id: COST_MONEY_TYPE.MONEY, tip: LanguageConst.tips_money },
   bMoney: {
@@ -39,7 +42,7 @@ export const currencies = {
     id: COST_MONEY_TYPE.GOLD,
     tip: LanguageConst.tips_gold,
     source: [DialogName.RechargeDlg, 1],
-    // Diamonds are on its first page.
+    // Diamonds are on the first page of the dialog.
     whenShort: () => 0,
   },
   bGold: {
@@ -61,12 +64,12 @@ export const currencies = {
   guShen: { id: NET_ATT.net_guShenCoin, tip: LanguageConst.tips_gushen },
   zhengfudian: { id: NET_ATT.net_zhengfuCoin, tip: LanguageConst.tips_zhengfudian },
   zhanchang: { id: NET_ATT.net_zhanchangCoin, tip: LanguageConst.tips_zhanchang },
-  /** What the battle pass pays with lies in the bag. */
+  /** The battle pass currency is an item in the bag. */
   zhanling: { id: 'I0020013', tip: LanguageConst.tips_zhanling },
 } as const satisfies Record<string, Currency>;
 export type CurrencyKey = keyof typeof currencies;
 
-/** What a bar of money shows, by `OtherMoneyType`. */
+/** Currencies that each type of money bar shows, by `OtherMoneyType`. */
 export const moneySets: Readonly<Record<number, readonly CurrencyKey[]>> = {
   [OtherMoneyType.jinbi]: ['money', 'bMoney'],
   [OtherMoneyType.zuanshi]: ['gold', 'bGold'],
@@ -86,12 +89,12 @@ export const moneySets: Readonly<Record<number, readonly CurrencyKey[]>> = {
 
 const isCurrency = (key: string): key is CurrencyKey => Object.hasOwn(currencies, key);
 
-const coins: readonly number[] = Object.values(COST_MONEY_TYPE);
+const coinIds: readonly number[] = Object.values(COST_MONEY_TYPE);
 
-/** Gold and diamonds, free and bound. */
-export const isCoin = (id: number | string): boolean => coins.includes(Number(id));
+/** Whether the id stands for gold or diamonds, free or bound. */
+export const isCoin = (id: number | string): boolean => coinIds.includes(Number(id));
 
-/** How much the player has, of money or of an item that something costs. */
+/** Amount that the player has of a currency, or of an item that serves as a price. */
 export const amountOf = (id: number | string): number =>
   isMoney(Number(id)) ? GameUtils.getOwnerMoney(id) : services.getAllItemCountById(`${id}`);
 
@@ -99,8 +102,8 @@ gameState.set('purse', () =>
   Object.fromEntries(Object.entries(currencies).map(([key, { id }]) => [key, amountOf(id)])),
 );
 
-/** The text behind a currency's name; any other text stays as it is. */
-export function readContent(content: string): string {
+/** Returns the tip text for the key of a currency. Any other text is returned unchanged. */
+export function resolveTipText(content: string): string {
   if (!isCurrency(content)) return content;
   const { tip, id } = currencies[content];
   return StringUtils.formatStr(tip, amountOf(id));

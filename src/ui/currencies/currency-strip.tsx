@@ -2,25 +2,25 @@ import { Row } from '../kit/box';
 import type { CurrencyKey } from './currencies';
 import { Purse } from './purse';
 
-/** Purses stand beside each other, in as many lines as they need. */
-export const inLines = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 } as const;
+/** Style of a row of currencies that wraps into several lines. */
+export const wrappedRow = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 } as const;
 
-/** What everybody has: gold and diamonds, free and bound. */
-const USUAL: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
+/** Gold and diamonds, free and bound: shown to every player. */
+const DEFAULT_CURRENCIES: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
 
-/** What money the player has. */
+/** Row with the amounts of gold and diamonds that the player has. */
 export class CurrencyStrip extends Row {
-  /** For what would lie over the way to more of it. */
+  /** Called before the source dialog of a currency opens: closes a dialog that would cover it. */
   onMore?: () => void;
 
   override view = () => {
-    this.style = inLines;
-    return this.makePurses(USUAL);
+    this.style = wrappedRow;
+    return this.makePurses(DEFAULT_CURRENCIES);
   };
 
-  /** Another purse in place of those. */
+  /** Shows only this currency instead of the default ones. */
   set only(key: CurrencyKey | undefined) {
-    this.refill(this.makePurses(key ? [key] : USUAL));
+    this.refill(this.makePurses(key ? [key] : DEFAULT_CURRENCIES));
   }
 
   private makePurses(keys: readonly CurrencyKey[]): Purse[] {
@@ -28,11 +28,11 @@ export class CurrencyStrip extends Row {
   }
 }
 
-/** The same on one narrow plate of the main screen. */
+/** Gold and diamonds of the player on one narrow plate of the main screen. */
 export class PurseStrip extends Row {
   override view = () => {
     this.skin = 'plate';
     this.style = { width: 344, height: 44, justifyContent: 'space-between', paddingHorizontal: 8 };
-    return USUAL.map((key) => new Purse(key, 'narrow'));
+    return DEFAULT_CURRENCIES.map((key) => new Purse(key, 'narrow'));
   };
 }

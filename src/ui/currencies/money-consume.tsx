@@ -8,18 +8,18 @@ import { coinPicture } from './coin';
 import { amountOf } from './currencies';
 import { offerMore } from './sources';
 
-/** What an action costs in one currency, beside what the player has of it. */
+/** Price of an action in one currency, beside the amount that the player has. */
 export class MoneyConsume extends MyComponent {
   private currency: number | string = 0;
   private amount = 0;
   private shown = '';
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ATTR_CHANGE, this.write, this);
-    this.on.addEvent(EventType.ITEM_CHANGE, this.write, this);
+    this.on.addEvent(EventType.ATTR_CHANGE, this.updatePrice, this);
+    this.on.addEvent(EventType.ITEM_CHANGE, this.updatePrice, this);
   }
 
-  /** The currency is one of `COST_MONEY_TYPE`, or the id of the item that stands for it. */
+  /** `currency` is one of `COST_MONEY_TYPE`, or the id of the item that stands for the currency. */
   init(amount: number, currency: number | string): void {
     this.currency = currency;
     this.setNeedMoney(amount);
@@ -27,15 +27,15 @@ export class MoneyConsume extends MyComponent {
 
   setNeedMoney(amount: number): void {
     this.amount = amount;
-    this.write();
+    this.updatePrice();
   }
 
-  /** Whether the player has enough. */
+  /** Whether the player has enough to pay the price. */
   get isSatisfy(): boolean {
     return amountOf(this.currency) >= this.amount;
   }
 
-  private write(): void {
+  private updatePrice(): void {
     const { currency, amount } = this;
     const have = currency ? amountOf(currency) : 0;
     const shown = `${currency}: ${have}/${amount}`;

@@ -1,17 +1,17 @@
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
 import { moneySets } from './currencies';
-import { inLines } from './currency-strip';
+import { wrappedRow } from './currency-strip';
 import { Purse } from './purse';
 
-/** The money that counts where the player is: each shop and arena names its own. */
+/** Row with the player's amounts of the currencies that the current shop or arena uses. */
 export class MoneyTopView extends Row {
   constructor(node?: Node) {
     super(node);
-    this.style = inLines;
+    this.style = wrappedRow;
   }
 
-  /** One of `OtherMoneyType`. Any other number shows nothing. */
+  /** Shows the currencies of a money bar (`OtherMoneyType`). An unknown type shows nothing. */
   refreshMoneyType(type: number): void {
     this.refill((moneySets[type] ?? []).map((key) => new Purse(key, 'short')));
   }

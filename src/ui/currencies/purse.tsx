@@ -16,35 +16,35 @@ import { amountOf, type Currency, type CurrencyKey, currencies } from './currenc
 import { hasSource, openSource } from './sources';
 
 /**
- * `short`: "12.3K" from 10,000 on. `bare`: the same without a button for more, for the place to which that leads.
- * `narrow`: "123K", too; several stand on one plate and have no such button either.
+ * `short`: shortened to "12.3K" from 10,000 on. `bare`: the same without the "+" button, for the dialog to which "+"
+ * leads. `narrow`: shortened to "123K", also without "+", for several purses on one plate.
  */
 type PurseLook = 'full' | 'short' | 'bare' | 'narrow';
 
-const inBrief = (amount: number): string => MyUtils.formatNum(amount).replace(/(\d{3})\.\d/, '$1');
+const shortAmount = (amount: number): string => MyUtils.formatNum(amount).replace(/(\d{3})\.\d/, '$1');
 
-/** Above the coin, on the rim of the plate: it hides neither that nor a digit. */
-const DOT = { right: 1, top: -20 };
+/** Position of the red dot: above the coin, so that it hides neither the coin nor a digit. */
+const DOT_POSITION = { right: 1, top: -20 };
 
-/** An amount that follows the player's purse; a touch tells what it is. */
+/** Amount of one currency that the player has, always up to date. A tap on it explains the currency. */
 export class Purse extends MyComponent {
   private readonly row: Currency;
   private readonly counter = make(Counter, {});
-  private last = 0;
+  private lastAmount = 0;
 
   constructor(
     key: CurrencyKey,
     private readonly look: PurseLook = 'full',
-    /** Before the way to more of it opens. */
+    /** Called before the dialog opens in which the player gets more of the currency. */
     private readonly onMore = () => {},
   ) {
     super();
     this.name = key;
     this.row = currencies[key];
     if (this.row.isWhole) this.counter.format = withCommas;
-    else if (look !== 'full') this.counter.format = look === 'narrow' ? inBrief : MyUtils.formatNum;
+    else if (look !== 'full') this.counter.format = look === 'narrow' ? shortAmount : MyUtils.formatNum;
     if (look === 'narrow') this.counter.size = 20;
-    // There is no room for a button of its own.
+    // A narrow purse has no room for a "+" button: a tap on the purse itself opens the source dialog.
     if (look === 'narrow' && hasSource(this.row)) this.node.addComponent(Pressable).onTap = () => openSource(this.row);
     else this.node.addComponent(TipsComp).setData({ content: key });
   }
@@ -63,17 +63,17 @@ export class Purse extends MyComponent {
       dots ? (
         <Box>
           {coin}
-          <RedPointComp redPointIdList={dots} style={DOT} />
+          <RedPointComp redPointIdList={dots} style={DOT_POSITION} />
         </Box>
       ) : (
         coin
       ),
       this.counter,
-      !isNarrow && this.look !== 'bare' && hasSource(this.row) && this.makeMore(),
+      !isNarrow && this.look !== 'bare' && hasSource(this.row) && this.makePlusButton(),
     ];
   };
 
-  private makeMore(): Component {
+  private makePlusButton(): Component {
     const more = <SkinPicture name="mainui_add" skin="plusLight" style={{ marginRight: -10 }} />;
     more.node.addComponent(Pressable).onTap = () => {
       this.onMore();
@@ -83,15 +83,15 @@ export class Purse extends MyComponent {
   }
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ATTR_CHANGE, () => this.follow());
-    this.on.addEvent(EventType.ITEM_CHANGE, () => this.follow());
-    this.last = this.counter.amount = amountOf(this.row.id);
+    this.on.addEvent(EventType.ATTR_CHANGE, () => this.updateAmount());
+    this.on.addEvent(EventType.ITEM_CHANGE, () => this.updateAmount());
+    this.lastAmount = this.counter.amount = amountOf(this.row.id);
   }
 
-  private follow(): void {
+  private updateAmount(): void {
     const amount = amountOf(this.row.id);
-    // While it runs up it shows less than there is.
-    if (amount !== this.last) this.counter.runTo(amount);
-    this.last = amount;
+    // The counter may still be counting up, so its amount can't be compared.
+    if (amount !== this.lastAmount) this.counter.runTo(amount);
+    this.lastAmount = amount;
   }
 }

@@ -6,56 +6,56 @@ import type { DialogName } from './dialog-name';
 import { type DialogLayer, LayerManager } from './layer-manager';
 
 /**
- * `dialog` fills the screen, `popup` is a question or a short list a little below the middle; both dim what lies behind
- * and keep touches from it. A `sheet` at the lower edge only does the latter. `plain` does neither: the main screen, or
- * what floats over it.
+ * `dialog` fills the screen; `popup` is a question or a short list a little below the middle. Both dim what lies behind
+ * them and block touches there. A `sheet` at the lower edge only blocks touches. `plain` does neither: the main screen,
+ * or what floats over it.
  */
 export type DialogKind = 'dialog' | 'popup' | 'sheet' | 'plain';
 
-/** A view that is opened and closed by its name. */
+/** Base class of dialogs: views that `LayerManager` opens and closes by name. */
 export class BaseDialog<Params = unknown> extends BaseView<Params> {
-  /** Set by whoever opens it. */
+  /** Name under which the dialog was opened. Set by `LayerManager`. */
   dlgName!: DialogName;
   level: DialogLayer = 'Center';
   kind: DialogKind = 'dialog';
-  /** Of the dialogs with the same group only one is open. */
+  /** Only one dialog of a group can be open. Empty: no group. */
   muteGroup = '';
-  /** A touch beside it closes it. */
+  /** A tap outside the dialog closes it. */
   closesOutside = false;
-  /** The phone's back key closes it, also where no button does. */
+  /** The phone's back key closes the dialog, even if it has no close button. */
   closesByKey = false;
-  /** Stays open when the player enters a dungeon. */
+  /** The dialog stays open when the player enters a dungeon. */
   staysOnMapChange = false;
-  /** Stays open when the player sends his character somewhere from it: he sees him go there. */
+  /** The dialog stays open when the player sends the character somewhere from it, such as a map that shows the way. */
   showsWay = false;
 
   constructor(node?: Node) {
     super(node);
-    // Buttons get it as it is.
+    // Bound here, as buttons get the method as a plain function.
     this.onClickCloseBtn = this.onClickCloseBtn.bind(this);
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
   }
 
   override onLoad(): void {
     if (this.kind !== 'popup') return;
-    // Its middle stands where the thumb is.
+    // Moves the middle of the popup down to where the thumb is.
     this.style = { top: '14%', alignItems: 'center', justifyContent: 'center' };
   }
 
-  /** Runs after `refresh` on every opening. */
+  /** Called after `refresh` each time the dialog opens. */
   show(): void {
     EventCenter.instance.emit(EventType.OPEN_DIALOG, this.dlgName);
   }
 
-  /** The dialog closes and everything on it is still there: the place to stop timers and save what was set. */
+  /** Called before the dialog closes, while its children still exist: stop timers and save settings here. */
   preClose(): void {}
 
-  /** For close buttons. Dialogs that ask first override it. */
+  /** Called by close buttons. Dialogs that ask for confirmation override it. */
   onClickCloseBtn(): void {
     this.close();
   }
 
-  /** Closes this very dialog: one of the same name that has opened since stays. */
+  /** Closes this very dialog. A dialog of the same name that has opened since stays open. */
   protected close(): void {
     LayerManager.instance?.close(this);
   }

@@ -22,54 +22,56 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** A view that stands in another one. */
+/** View that is embedded in another one. */
 interface SubViewInfo {
   readonly viewName: DialogName;
   readonly uiPane: BaseView;
   isopen: boolean;
-  /** Only one view of a group is shown at a time; 0 stands for none. */
+  /** Only one view of a group is shown at a time. 0: no group. */
   readonly group: number;
 }
 
-/** Anything on the screen that shows data: dialogs, the panels in them, the parts of the main screen. */
+/** Base class of everything that shows data: dialogs, their panels, and the parts of the main screen. */
 export class BaseView<Params = unknown> extends MyComponent<Params> {
   private readonly subViews = new Map<DialogName, SubViewInfo>();
-  /** Where the tab of the view that is shown was touched. */
+  /** X position at which the tab of the visible view was tapped, for `turnPage`. */
   private turnedAt = 0;
 
-  /** Takes along the parts that it has made and never shown. */
+  /** Also destroys components that were created for the view but never added to it. */
   override onDestroy(): void {
     for (const part of Object.values(this)) if (part instanceof Component && !part.node.parentNode) part.destroy();
   }
 
-  /** Shows what it was opened with: runs on every opening, also when it is open already. */
+  /**
+   * Shows the parameters with which the view was opened. Called on every opening, also when the view is open already.
+   */
   refresh(_params?: Params): void {}
 
   playClickSound(): void {
     AudioManager.getInstance().playClick();
   }
 
-  /** What a tap on a part does, in place of what one did before. A part that isn't there is left out. */
+  /** Sets what a tap on a component does, replacing the previous callback. Ignores a missing component. */
   bindNodeClick(part: Component | null | undefined, onTap: () => void): void {
     if (part) UiUtils.onAddEvent(part, onTap);
   }
 
-  /** Shows a text from the table of rules. */
+  /** Shows a text of the rules table. */
   onRuleBtnEvent(key: string): void {
     const rule = ConfigManager.getData(DataFileName.RuleData, key);
     if (rule) PopManager.showRule(rule.value, rule.name);
   }
 
   /**
-   * Shows a picture from the content network. The one asked for last is shown, whichever comes first. `ready` runs once it
-   * is there: at once when it has been there before.
+   * Loads a picture from the CDN. If several are requested, the last one is shown, whichever arrives first. `ready`
+   * runs once the picture is loaded: at once if it is cached.
    */
   loadRemoteImg(path: string, image: Image, ready?: (path: string) => void): void {
     image.onReady = ready && (() => ready(path));
     image.src = DownLoadManager.getRemoteUrl(path);
   }
 
-  /** Takes over what the host's word filter has made of a text. */
+  /** Replaces the text of an input with the result of the host app's word filter. */
   bindSensitiveCheck(box: EditBox): void {
     const end = uiServices.host().keyboardText?.((text) => {
       end?.();
@@ -77,7 +79,10 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
     });
   }
 
-  /** Shows another view in `parent`; it keeps its state while it is hidden. Without a name the group is only hidden. */
+  /**
+   * Shows another view inside `parent` and hides the others of its group. Hidden views keep their state. An empty name
+   * only hides the group.
+   */
   showSubView(name: DialogName | '', parent: Component, group = 0, params?: unknown): BaseView | undefined {
     const others = [...this.subViews.values()].filter(
       (other) => group > 0 && other.group === group && other.viewName !== name && other.isopen,
@@ -113,7 +118,7 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
     const uiPane = makeView(name);
     if (!uiPane) return undefined;
     const info = { viewName: name, uiPane, isopen: false, group };
-    // It fills the part that it is shown in, unless it says otherwise.
+    // The view fills `parent` unless it has a style of its own.
     if (!uiPane.node.flex) uiPane.style = { flexGrow: 1, flexDirection: 'column' };
     this.subViews.set(name, info);
     return info;

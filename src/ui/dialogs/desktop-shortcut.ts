@@ -3,7 +3,7 @@ import { PopManager } from '../popups/pop-manager';
 import { uiServices } from '../services';
 import { takeTurn } from '../turns/turns';
 
-/** Offers a shortcut on the phone's desktop, where the host can tell that there is none. */
+/** Offers to add a shortcut to the phone's desktop if the host app reports that there is none. */
 export async function showWelcome(): Promise<void> {
   const { shortcut } = uiServices.host();
   if (!shortcut?.exists) return;

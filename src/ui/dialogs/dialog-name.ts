@@ -1,5 +1,5 @@
-/** Every dialog and view that is opened by its name. */
-const names = [
+/** Names of all dialogs and views that can be opened by name. */
+const dialogNames = [
   'GmDlg',
   'AlipayActivitiesDlg',
   'AlipaySheshouDlg',
@@ -489,5 +489,7 @@ const names = [
   'TavernMentorView',
 ] as const;
 
-export type DialogName = (typeof names)[number];
-export const DialogName = Object.fromEntries(names.map((name) => [name, name])) as { readonly [K in DialogName]: K };
+export type DialogName = (typeof dialogNames)[number];
+export const DialogName = Object.fromEntries(dialogNames.map((name) => [name, name])) as {
+  readonly [K in DialogName]: K;
+};

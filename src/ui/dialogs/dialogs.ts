@@ -4,10 +4,10 @@ import { MsgManager } from '../messages/msg-manager';
 import type { BaseView } from './base-view';
 import type { DialogName } from './dialog-name';
 
-/** Makes each dialog and embedded view by its name. Every feature adds its own. */
+/** Creates each dialog and embedded view, by name. Every feature registers its own. */
 export const dialogs = new Registry<DialogName, () => BaseView>();
 
-/** The player learns it when there is none. */
+/** Creates a view by its name. If nobody has registered it, the player is told that the feature isn't available. */
 export function makeView(name: DialogName): BaseView | undefined {
   const make = dialogs.get(name);
   if (make) return make();

@@ -9,48 +9,49 @@ import type { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
 
 export interface MenuRow extends SystemOpenRow {
-  /** Where the button leads: a command and what it needs. */
+  /** Command that the button runs: its name and its arguments. */
   cmd: readonly string[];
 }
 
 export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
 
-const dotsOf = new Map<string, RedPoint[]>();
+const dotsByFunction = new Map<string, RedPoint[]>();
 
 /**
- * Which red dots a function of the game has, by its id; or by its dialog, where somebody in the world opens it. Several
- * features may add to the same one.
+ * Red dots of each function of the game, by the function's id, or by its dialog's name if it is opened from the world.
+ * Several features may add dots to the same function.
  */
 export const functionDots = {
   add: (system: string, dots: readonly RedPoint[]): void =>
-    void dotsOf.set(system, [...functionDots.of(system), ...dots]),
-  of: (system: string): readonly RedPoint[] => dotsOf.get(system) ?? [],
+    void dotsByFunction.set(system, [...functionDots.of(system), ...dots]),
+  of: (system: string): readonly RedPoint[] => dotsByFunction.get(system) ?? [],
 };
 
-/** Which dialog, if any, commands open, by their first word. */
+/** Returns the dialog, if any, that a command opens. By the command's first word. */
 export const commandViews = new Map<string, (what: string) => DialogName | undefined>([
   ['open', (name) => name as DialogName],
 ]);
 
-/** Whether a command leads anywhere: tables may name a dialog that this client lacks. */
-export function leads([word, what = '']: readonly string[]): boolean {
+/** Whether a command can be run: tables may name a dialog that this client lacks. */
+export function isCommandAvailable([word, what = '']: readonly string[]): boolean {
   const view = commandViews.get(word ?? '')?.(what);
   return !!word && (!view || !!dialogs.get(view));
 }
 
-/** The same for the button of a function. */
-export const isBuilt = (system: string): boolean => leads(functionTable.get(system)?.cmd ?? []);
+/** Whether the client has what the button of a function opens. */
+export const isFunctionAvailable = (system: string): boolean =>
+  isCommandAvailable(functionTable.get(system)?.cmd ?? []);
 
-/** Unlocked, and there is something behind it. */
-export const canEnter = (system: string): boolean => services.isOpenById(system) && isBuilt(system);
+/** Whether a function is unlocked and exists in this client. */
+export const canEnter = (system: string): boolean => services.isOpenById(system) && isFunctionAvailable(system);
 
-/** How to unlock what a command opens; nothing when nothing is locked. */
+/** Returns how to unlock what a command opens, or `undefined` if it isn't locked. */
 export function lockOf(cmd: readonly string[]): string | undefined {
   const row = functionTable.all().find((one) => one.cmd.join() === cmd.join());
   return row && !services.isOpenById(row.id) ? row.desc : undefined;
 }
 
-/** Leads to a function of the game, or tells how to unlock it. */
+/** Opens a function of the game, or tells the player how to unlock it. */
 export function openFunction(system: string): void {
   const row = functionTable.get(system);
   if (!row) return;

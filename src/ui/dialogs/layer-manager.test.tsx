@@ -49,7 +49,7 @@ class Guild extends Talking {
   view = () => <DialogFrame title="Guild" onClose={this.onClickCloseBtn} />;
 }
 
-/** Hears of other dialogs and counts frames. */
+/** Listens to other dialogs that close, and counts frames. */
 class Arena extends Talking {
   override onLoad() {
     this.on.addEvent('CLOSE_DIALOG', (name) => said.push(`hears of ${name}`));
@@ -171,7 +171,7 @@ test('Escape taps the close button of what lies on top, and leaves alone what ha
   layers().showDlg('RechargePopDlg');
   wait();
   expect(press()).toEqual(['ShopDlg', 'GuildDlg']);
-  // What dimmed the page still fades.
+  // The layer that dimmed the world behind the page is still fading out.
   expect(press()).toEqual(['ShopDlg']);
   expect(press()).toEqual(['ShopDlg']);
 });
@@ -200,7 +200,7 @@ test('the back key closes what lies on top, then the page of the main screen, an
   const pushState = vi.fn((state: unknown) => steps.splice(++at, steps.length, state));
   let calls = 0;
   const history = { pushState, forward: () => calls++ };
-  /** Browsers go on a moment later, as often as they were asked to. */
+  /** Runs the history steps that browsers take only a moment after they were requested. */
   const arrive = () => {
     for (; calls; calls--) go(1);
   };
@@ -227,7 +227,7 @@ test('the back key closes what lies on top, then the page of the main screen, an
   for (const name of ['GuildDlg', 'RechargePopDlg'] as const) layers().showDlg(name);
   arrive();
   expect(steps[at]).toBe('dialog');
-  // Browsers skip steps that are made without a touch.
+  // Browsers skip history entries that were added without a touch.
   expect(pushState).toHaveBeenCalledOnce();
   end();
   input.destroy();

@@ -21,11 +21,11 @@ import { makeView } from './dialogs';
 import { Notices } from './notices';
 import { Shade } from './shade';
 
-/** From the lowest to the top-most. */
+/** Layers of dialogs, from bottom to top. */
 const layers = ['BottomLayer', 'CenterLayer', 'TopLayer', 'TipsLayer'] as const;
 export type DialogLayer = 'Bottom' | 'Center' | 'Top' | 'Tips';
 
-/** What can't be opened while the character plays by itself. */
+/** Dialogs that can't be opened while the character is AFK. */
 const TGDisableDlg: readonly DialogName[] = [
   DialogName.FubenCreateRoomDlg,
   DialogName.FubenCreateRoom1Dlg,
@@ -33,8 +33,8 @@ const TGDisableDlg: readonly DialogName[] = [
   DialogName.TeamFubenCreateRoomDlg,
 ];
 
-/** Room for the menu button that mini-game hosts lay over the game. */
-const HOST_BUTTON = 20;
+/** Height left free at the top for the menu button that the host apps of mini-games lay over the game. */
+const HOST_BUTTON_HEIGHT = 20;
 
 interface UIScene {
   readonly thingNode: Node;
@@ -45,22 +45,25 @@ interface UIScene {
 
 const isDialog = (view: Component): view is BaseDialog => 'preClose' in view;
 
-/** Opens and closes every dialog of the game by its name. */
+/** Opens and closes all dialogs of the game by name. */
 export class LayerManager extends Notices {
   static instance?: LayerManager;
-  /** Dialogs that are there, from the start of their opening to the start of their closing. */
-  private readonly present = new Map<DialogName, BaseDialog>();
-  /** Those that have been shown. */
-  private readonly opened = new Set<DialogName>();
+  /** Dialogs that exist, from the start of their opening to the start of their closing. */
+  private readonly dialogsByName = new Map<DialogName, BaseDialog>();
+  /** Names of the dialogs that have finished opening. */
+  private readonly openedNames = new Set<DialogName>();
   private readonly shade = new Shade();
-  /** How far from its usual place a dialog opens. */
+  /** Distance from its default position at which a dialog opens. */
   readonly dlgPosMap = new Map<DialogName, { readonly x: number; readonly y: number }>();
-  /** What else happens whenever a dialog has opened. */
+  /** Callbacks that run each time a dialog has opened. */
   readonly dlgCallbacks = new Map<DialogName, (dialog: BaseDialog) => void>();
-  /** What shows an arena fight, while there is one: its entities, effects and numbers stand there, not in the world. */
+  /**
+   * Scene of the arena fight on the screen, or `null`. Its entities, effects and damage numbers are added there, not to
+   * the world.
+   */
   UIScene: UIScene | null = null;
 
-  /** For callers that take a plain function. */
+  /** Same as `showDlg`, for callers that need a plain function. */
   static showDlgById(name: DialogName, params?: unknown): void {
     LayerManager.instance?.showDlg(name, params);
   }
@@ -91,59 +94,59 @@ export class LayerManager extends Notices {
     this.shade.destroy();
   }
 
-  /** Opens it, or brings it to the front and refreshes it when it is open already. */
+  /** Opens a dialog. If it is open already, it comes to the front and is refreshed. */
   showDlg(name: DialogName, params?: unknown): void {
     if (GlobalData.playerData.isHosted && TGDisableDlg.includes(name)) {
       MsgManager.showText(LanguageConst.tuoguanhanguping);
       return;
     }
-    const isNew = !this.present.has(name);
-    const dialog = this.present.get(name) ?? this.makeDialog(name);
+    const isNew = !this.dialogsByName.has(name);
+    const dialog = this.dialogsByName.get(name) ?? this.makeDialog(name);
     if (!dialog) return;
     if (!isNew) {
       dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
-      // It may ask something else now.
+      // The dialog may ask something else now: ignores taps that were aimed at its old content.
       touches.mistrust(dialog.node);
     }
     dialog.visible = true;
     guard(`${name}.refresh`, () => dialog.refresh(params));
-    // It may have closed itself, having nothing to show.
-    if (this.present.get(name) !== dialog) return;
-    this.opened.add(name);
+    // The dialog may have closed itself because it had nothing to show.
+    if (this.dialogsByName.get(name) !== dialog) return;
+    this.openedNames.add(name);
     this.removeNotices(({ dlgName }) => dlgName === name);
     dialog.node.scale.set(1);
     if (isNew && dialog.kind !== 'plain') appear(dialog.node, dialog.kind);
-    this.shadeTop();
+    this.updateShade();
     dialog.show();
     this.dlgCallbacks.get(name)?.(dialog);
   }
 
   closeDlg(name: DialogName): void {
-    const dialog = this.present.get(name);
+    const dialog = this.dialogsByName.get(name);
     if (dialog) this.close(dialog);
   }
 
-  /** For dialogs that close themselves: one that has opened in their place stays. */
+  /** Closes this very dialog. One that has opened under the same name since stays open. */
   close(dialog: BaseDialog): void {
     const { dlgName: name, node, kind } = dialog;
-    if (this.present.get(name) !== dialog) return;
-    this.present.delete(name);
-    const wasShown = this.opened.delete(name);
+    if (this.dialogsByName.get(name) !== dialog) return;
+    this.dialogsByName.delete(name);
+    const wasShown = this.openedNames.delete(name);
     const image = wasShown && kind !== 'plain' ? leaveImage(node) : undefined;
     if (image && kind !== 'plain') vanish(image, kind, () => image.destroy());
     guard(`${name}.preClose`, () => dialog.preClose());
     dialog.destroy();
-    this.shadeTop();
+    this.updateShade();
     EventCenter.instance.emit(EventType.CLOSE_DIALOG, name);
   }
 
   isOpened(name: DialogName): boolean {
-    return this.opened.has(name);
+    return this.openedNames.has(name);
   }
 
   showOrHideDlg(name: DialogName, params?: unknown): void {
     MyLog.log('打开的面板', name);
-    if (this.present.has(name)) this.closeDlg(name);
+    if (this.dialogsByName.has(name)) this.closeDlg(name);
     else this.showDlg(name, params);
   }
 
@@ -151,46 +154,49 @@ export class LayerManager extends Notices {
     this.closeWhere((dialog) => dialog.dlgName !== except && dialog.muteGroup === muteGroup);
   }
 
-  /** The player goes elsewhere: no window lies over what he wants to see, but a map on which he sees himself go. */
-  fold(): void {
+  /**
+   * Closes the dialogs when the character sets out, so that the player sees the world. Maps that show the way stay
+   * open.
+   */
+  closeForTravel(): void {
     this.closeWhere(({ kind, showsWay }) => kind !== 'plain' && !showsWay);
   }
 
-  /** Leads to a dialog: what would cover it closes. */
+  /** Opens a dialog and closes those that would cover it. */
   leadTo(name: DialogName, params?: unknown): void {
     this.showDlg(name, params);
     if (this.isOpened(name))
       this.closeWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');
   }
 
-  /** The one that a back key closes. */
+  /** The dialog that the back key closes. */
   get topDialog(): BaseDialog | undefined {
-    return this.dimming.at(-1);
+    return this.nonPlainDialogs.at(-1);
   }
 
-  /** All but the plain ones, from the lowest to the top-most. */
-  private get dimming(): BaseDialog[] {
-    const shown = [...this.present.values()].filter(({ kind }) => kind !== 'plain');
-    const heights = new Map(shown.map((dialog) => [dialog, this.heightOf(dialog)]));
+  /** All open dialogs that aren't `plain`, from bottom to top. */
+  private get nonPlainDialogs(): BaseDialog[] {
+    const shown = [...this.dialogsByName.values()].filter(({ kind }) => kind !== 'plain');
+    const heights = new Map(shown.map((dialog) => [dialog, this.zOrderOf(dialog)]));
     return shown.sort((a, b) => heights.get(a)! - heights.get(b)!);
   }
 
-  /** Names of the open dialogs, from the lowest to the top-most. */
+  /** Names of the open dialogs, from bottom to top. */
   get openDialogs(): DialogName[] {
-    const shown = [...this.opened].map((name) => this.present.get(name)!);
-    return shown.sort((a, b) => this.heightOf(a) - this.heightOf(b)).map(({ dlgName }) => dlgName);
+    const shown = [...this.openedNames].map((name) => this.dialogsByName.get(name)!);
+    return shown.sort((a, b) => this.zOrderOf(a) - this.zOrderOf(b)).map(({ dlgName }) => dlgName);
   }
 
-  /** Whether one lies at the lower edge: what else stands there would look out from behind it. */
+  /** Whether a `sheet` is open. What else stands at the lower edge of the screen has to hide then. */
   get hasSheet(): boolean {
-    return [...this.present.values()].some(({ kind }) => kind === 'sheet');
+    return [...this.dialogsByName.values()].some(({ kind }) => kind === 'sheet');
   }
 
   private layer(level: DialogLayer): Component {
     return Main.instance!.layers[`${level}Layer`];
   }
 
-  private heightOf({ level, node }: BaseDialog): number {
+  private zOrderOf({ level, node }: BaseDialog): number {
     return layers.indexOf(`${level}Layer`) * 10_000 + node.siblingIndex;
   }
 
@@ -203,18 +209,18 @@ export class LayerManager extends Notices {
       return undefined;
     }
     view.name = view.dlgName = name;
-    this.present.set(name, view);
+    this.dialogsByName.set(name, view);
     if (view.muteGroup) this.closeDlgByMute(view.muteGroup, name);
     const place = this.dlgPosMap.get(name);
     if (place) view.style = { marginLeft: place.x, marginRight: -place.x, marginTop: place.y, marginBottom: -place.y };
-    else if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON };
+    else if (services.platform.isMiniGame && view.kind === 'dialog') view.style = { top: HOST_BUTTON_HEIGHT };
     this.layer(view.level).children = view;
     return view;
   }
 
-  private shadeTop(): void {
+  private updateShade(): void {
     const { topDialog } = this;
-    this.shade.layBelow(this.dimming);
+    this.shade.layBelow(this.nonPlainDialogs);
     if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog && topDialog.kind !== 'sheet';
   }
 
@@ -223,9 +229,9 @@ export class LayerManager extends Notices {
     this.closeWhere(({ level, staysOnMapChange }) => level === 'Center' && !staysOnMapChange);
   }
 
-  /** Those that are open now: what opens because another one closes stays. */
+  /** Closes matching dialogs that are open now. One that opens because another closes stays open. */
   private closeWhere(test: (dialog: BaseDialog) => boolean): void {
-    for (const { dlgName } of [...this.present.values()].filter(test)) this.closeDlg(dlgName);
+    for (const { dlgName } of [...this.dialogsByName.values()].filter(test)) this.closeDlg(dlgName);
   }
 }
 

@@ -10,7 +10,7 @@ import { LayerManager } from './layer-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Where on the stage a finger came down, whatever it touched. */
+    /** Position on the stage at which a finger came down, whatever it touched. */
     MOUSE_DOWN_GLOBAL: [place: Point];
   }
 }
@@ -20,36 +20,42 @@ interface Point {
   readonly y: number;
 }
 
-/** Of the main screen: the world, without a page over it. */
-const HOME = 2;
+/** Index of the main screen's page that shows the world. */
+const WORLD_PAGE_INDEX = 2;
 
-/** From then on another page may lie ahead, or a new step counts as made by a touch. */
-const STALE = ['pageshow', 'pointerdown'] as const;
+/**
+ * After these events `historyStep` is out of date: the browser may have another page ahead, or a new history entry
+ * counts as made by a touch.
+ */
+const HISTORY_CHANGE_EVENTS = ['pageshow', 'pointerdown'] as const;
 
-/** What the player does to the game as a whole: touches anywhere, Escape, and the phone's back key. */
+/** Input that concerns the whole game: touches anywhere, Escape, and the phone's back key. */
 export class MainInput extends MyComponent {
   private readonly page: Window | undefined = globalThis.window;
-  /** The player has come back from the step that `keepPage` has made, and may be on his way to it again. */
-  private step?: 'ahead' | 'coming';
+  /**
+   * `ahead`: the player has gone back from the history entry that `addHistoryEntry` made, so it can be used again.
+   * `coming`: the browser is returning to that entry.
+   */
+  private historyStep?: 'ahead' | 'coming';
 
   override onLoad(): void {
     touches.on('press', this.onPress, this);
     this.page?.addEventListener('keydown', this.onKey);
     this.page?.addEventListener('popstate', this.onBack);
-    for (const event of STALE) this.page?.addEventListener(event, this.forgetStep);
-    this.on.addEvent(EventType.OPEN_DIALOG, this.keepPage, this);
+    for (const event of HISTORY_CHANGE_EVENTS) this.page?.addEventListener(event, this.forgetHistoryStep);
+    this.on.addEvent(EventType.OPEN_DIALOG, this.addHistoryEntry, this);
   }
 
   override onDestroy(): void {
     touches.off('press', this.onPress, this);
     this.page?.removeEventListener('keydown', this.onKey);
     this.page?.removeEventListener('popstate', this.onBack);
-    for (const event of STALE) this.page?.removeEventListener(event, this.forgetStep);
+    for (const event of HISTORY_CHANGE_EVENTS) this.page?.removeEventListener(event, this.forgetHistoryStep);
   }
 
   /**
-   * Closes what tells of a thing, else taps the close button of the top-most dialog. Most that have none stay. Without a
-   * dialog it closes the page of the main screen.
+   * Closes the open tip, or else taps the close button of the top-most dialog. Most dialogs without such a button stay
+   * open. If no dialog is open, the main screen returns to the world.
    */
   goBack(): void {
     const { instance } = LayerManager;
@@ -59,13 +65,14 @@ export class MainInput extends MyComponent {
     }
     const dialog = instance?.topDialog;
     const button = dialog?.node.find('btnClose');
-    if (button?.isShown) tap(button);
+    if (button?.isShown) tapNode(button);
     else if (dialog?.closesOutside || dialog?.closesByKey) dialog.onClickCloseBtn();
-    else if (!dialog && uiServices.isPageOpen()) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+    else if (!dialog && uiServices.isPageOpen())
+      EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: WORLD_PAGE_INDEX });
   }
 
-  private readonly forgetStep = (): void => {
-    this.step = undefined;
+  private readonly forgetHistoryStep = (): void => {
+    this.historyStep = undefined;
   };
 
   private onPress(place: Point): void {
@@ -77,30 +84,30 @@ export class MainInput extends MyComponent {
   };
 
   private readonly onBack = ({ state }: PopStateEvent): void => {
-    this.step = state ? undefined : 'ahead';
+    this.historyStep = state ? undefined : 'ahead';
     if (state) return;
     this.goBack();
-    this.keepPage();
+    this.addHistoryEntry();
   };
 
   /**
-   * Browsers leave the page with the back key, unless there is a step within it to go back. They skip a step that was made
-   * without a touch since the last one back, so the same one is used again.
+   * Adds a history entry, so that the back key doesn't leave the page. Browsers skip an entry that was added without a
+   * touch since the last step back, so the same entry is used again.
    */
-  private keepPage(): void {
+  private addHistoryEntry(): void {
     const { history } = this.page ?? {};
     const { instance } = LayerManager;
     const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg) || uiServices.isPageOpen();
-    // Two dialogs that open at once would lead one page too far.
-    if (!canGoBack || history?.state || this.step === 'coming') return;
-    if (this.step === 'ahead') {
-      this.step = 'coming';
+    // Two dialogs that open at the same time must not go forward twice.
+    if (!canGoBack || history?.state || this.historyStep === 'coming') return;
+    if (this.historyStep === 'ahead') {
+      this.historyStep = 'coming';
       history?.forward();
     } else history?.pushState('dialog', '');
   }
 }
 
-function tap(node: Node): void {
+function tapNode(node: Node): void {
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height / 2 });
   touches.start(KEY, x, y);
   touches.end(KEY, x, y);

@@ -3,9 +3,9 @@ import { Box } from '../kit/box';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { functionDots, openFunction } from './functions';
 
-/** Leads to a function of the game, or tells how to unlock it. What it looks like is up to its children. */
+/** Button that opens a function of the game, or tells how to unlock it. Its children decide what it looks like. */
 export class MenuBtn extends Box {
-  /** The function's id, which begins with "so_". */
+  /** Id of the function, which begins with "so_". */
   bindSystem = '';
   readonly redPoint = new RedPointComp();
 
@@ -16,7 +16,7 @@ export class MenuBtn extends Box {
 
   override onLoad(): void {
     this.redPoint.redPointIdList = functionDots.of(this.bindSystem);
-    // It may stand on something else.
+    // The red dot may have been added to another component already.
     if (!this.redPoint.node.parentNode) this.append(this.redPoint);
   }
 }

@@ -4,32 +4,32 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import type { DialogName } from './dialog-name';
 
-/** A button that floats over the main screen. There is one of each type. */
+/** Button that floats over the main screen. Only one of each type exists. */
 export interface FloatingBtn {
   readonly type: (typeof FloatingBtnType)[keyof typeof FloatingBtnType];
   readonly cb: () => void;
   readonly showTips: boolean;
-  /** Markup that stands on it. */
+  /** Text with markup on the button. */
   readonly rich: string;
-  /** Stays when it is tapped. */
+  /** The button stays when it is tapped. */
   readonly noClickDel: boolean;
 }
 
-/** Something that waits for the player, such as new mail. */
+/** Notice that something waits for the player, such as new mail. */
 export interface ShortcutNotice {
   readonly type: (typeof ShortcutBtnType)[keyof typeof ShortcutBtnType];
   readonly cb: () => void;
-  /** The dialog that makes the notice needless. */
+  /** Dialog whose opening removes the notice, or an empty string. */
   readonly dlgName: DialogName | '';
   readonly count: number;
-  /** Tells notices of one type apart. */
+  /** Distinguishes notices of the same type. */
   readonly key: string;
 }
 
 export type FloatingChange = Pick<FloatingBtn, 'type'> & Partial<Pick<FloatingBtn, 'rich' | 'showTips'>>;
 
-/** What the main screen is told to do with them. */
-export const FloatingOrder = {
+/** What the main screen has to do with a floating button or notice: the first argument of a `FLOATING` event. */
+export const FloatingAction = {
   showButton: 1,
   changeButton: 2,
   removeButton: 3,
@@ -40,19 +40,19 @@ export const FloatingOrder = {
 declare module '../../core/events/event-center' {
   interface EventArgs {
     FLOATING:
-      | [order: typeof FloatingOrder.showButton, button: FloatingBtn]
-      | [order: typeof FloatingOrder.changeButton, change: FloatingChange]
-      | [order: typeof FloatingOrder.removeButton, which: Pick<FloatingBtn, 'type'>]
-      | [order: typeof FloatingOrder.showNotice, notice: ShortcutNotice]
-      | [order: typeof FloatingOrder.removeNotices, which: Pick<ShortcutNotice, 'type'>];
+      | [order: typeof FloatingAction.showButton, button: FloatingBtn]
+      | [order: typeof FloatingAction.changeButton, change: FloatingChange]
+      | [order: typeof FloatingAction.removeButton, which: Pick<FloatingBtn, 'type'>]
+      | [order: typeof FloatingAction.showNotice, notice: ShortcutNotice]
+      | [order: typeof FloatingAction.removeNotices, which: Pick<ShortcutNotice, 'type'>];
   }
 }
 
 const { instance: events } = EventCenter;
 
 /**
- * What floats over the main screen. It is kept here, and whoever shows it is told by `FLOATING`: a main screen that
- * starts later finds it.
+ * Floating buttons and notices of the main screen. They are stored here, so that a main screen that is created later
+ * can show them all; `FLOATING` events tell it of changes.
  */
 export abstract class Notices extends MyComponent {
   private readonly buttons = new Map<FloatingBtn['type'], FloatingBtn>();
@@ -68,7 +68,9 @@ export abstract class Notices extends MyComponent {
     return this.notices;
   }
 
-  /** While the dialog that it stands for is open it isn't added, and a tap on one that is there does nothing. */
+  /**
+   * Adds a floating button. While its dialog is open, no button is added, and a tap on an existing one does nothing.
+   */
   addFloatingBtn(
     type: FloatingBtn['type'],
     cb: () => void,
@@ -85,21 +87,21 @@ export abstract class Notices extends MyComponent {
     };
     const button = { type, cb: onTap, showTips, rich, noClickDel };
     this.buttons.set(type, button);
-    events.emit(EventType.FLOATING, FloatingOrder.showButton, button);
+    events.emit(EventType.FLOATING, FloatingAction.showButton, button);
   }
 
   updateFloatingBtn(change: FloatingChange): void {
     const button = this.buttons.get(change.type);
     if (!button) return;
     this.buttons.set(change.type, { ...button, ...change });
-    events.emit(EventType.FLOATING, FloatingOrder.changeButton, change);
+    events.emit(EventType.FLOATING, FloatingAction.changeButton, change);
   }
 
   removeFloatingBtn(type: FloatingBtn['type']): void {
-    if (this.buttons.delete(type)) events.emit(EventType.FLOATING, FloatingOrder.removeButton, { type });
+    if (this.buttons.delete(type)) events.emit(EventType.FLOATING, FloatingAction.removeButton, { type });
   }
 
-  /** Takes the place of a notice with the same type and key. It goes when its dialog opens. */
+  /** Adds a notice, replacing one with the same type and key. The notice is removed when its dialog opens. */
   addTipsByShortcutBtn(
     type: ShortcutNotice['type'],
     cb: () => void,
@@ -111,10 +113,10 @@ export abstract class Notices extends MyComponent {
     if (dlgName && this.isOpened(dlgName)) return;
     const notice = { type, cb, dlgName, count, key };
     this.notices = [...this.notices.filter((other) => other.type !== type || other.key !== key), notice];
-    events.emit(EventType.FLOATING, FloatingOrder.showNotice, notice);
+    events.emit(EventType.FLOATING, FloatingAction.showNotice, notice);
   }
 
-  /** Without a key all of that kind. */
+  /** Removes the notice with this type and key; without a key, all notices of the type. */
   removeTipsShortcutBtn(type: ShortcutNotice['type'], key?: string): void {
     this.removeNotices((notice) => notice.type === type && (key ?? notice.key) === notice.key);
   }
@@ -123,9 +125,9 @@ export abstract class Notices extends MyComponent {
     const types = new Set(this.notices.filter(isDone).map(({ type }) => type));
     this.notices = this.notices.filter((notice) => !isDone(notice));
     for (const type of types) {
-      events.emit(EventType.FLOATING, FloatingOrder.removeNotices, { type });
+      events.emit(EventType.FLOATING, FloatingAction.removeNotices, { type });
       for (const left of this.notices)
-        if (left.type === type) events.emit(EventType.FLOATING, FloatingOrder.showNotice, left);
+        if (left.type === type) events.emit(EventType.FLOATING, FloatingAction.showNotice, left);
     }
   }
 }

@@ -5,23 +5,25 @@ import { appear, vanish } from '../kit/appear';
 import { Veil } from '../kit/float';
 import { DialogFrame } from '../kit/frame';
 
-const strengths = { dialog: 0.72, popup: 0.58, sheet: 0 };
-/** Beside a frame that fills the screen only strips of the world would look out. */
-const OPAQUE = 1;
+const shadeAlphas = { dialog: 0.72, popup: 0.58, sheet: 0 };
+/**
+ * Alpha below a dialog that fills the screen: a translucent shade would only show strips of the world beside the frame.
+ */
+const OPAQUE_ALPHA = 1;
 
-interface Dimming extends Component {
-  kind: keyof typeof strengths | 'plain';
+interface DimmingDialog extends Component {
+  kind: keyof typeof shadeAlphas | 'plain';
   closesOutside: boolean;
   onClickCloseBtn(): void;
 }
 
-const isFull = ({ node }: Component): boolean => node.nodes.some((one) => one.getComponent(DialogFrame));
+const fillsScreen = ({ node }: Component): boolean => node.nodes.some((one) => one.getComponent(DialogFrame));
 
-/** Lies below one dialog at a time, and comes and goes softly. */
-class Layer {
+/** Shade that lies below one dialog at a time. Fades in and out. */
+class ShadeLayer {
   private readonly veil = new Veil();
   private readonly touch = this.veil.node.addComponent(Pressable);
-  private above?: Dimming;
+  private above?: DimmingDialog;
 
   constructor(onTap: () => void) {
     this.touch.firm = true;
@@ -29,11 +31,11 @@ class Layer {
     this.touch.onTap = onTap;
   }
 
-  layBelow(dialog: Dimming | undefined, strength: number): void {
+  layBelow(dialog: DimmingDialog | undefined, strength: number): void {
     const { node } = this.veil;
     const isNew = !this.above;
     this.above = dialog;
-    // While it fades the player may already tap what it lay over.
+    // While the shade fades out, the player may already tap what lies behind it.
     node.ignoresTouch = !dialog;
     if (!dialog) {
       vanish(node, 'veil', () => node.removeFromParent());
@@ -56,28 +58,31 @@ class Layer {
 }
 
 /**
- * Dims what lies behind the top-most dialog. Below one that fills the screen there is ink, and that stays when a question
- * opens over it: nobody wants to see the world come and go round his page.
+ * Dims what lies behind the top-most dialog. Below a dialog that fills the screen the shade is opaque, and stays when a
+ * question opens over the dialog: otherwise the world would appear and disappear around the page.
  */
 export class Shade {
-  private readonly leave = () => {
+  private readonly closeTop = () => {
     if (this.top?.closesOutside) this.top.onClickCloseBtn();
   };
-  private readonly ink = new Layer(this.leave);
-  private readonly veil = new Layer(this.leave);
-  private top?: Dimming;
+  private readonly opaqueLayer = new ShadeLayer(this.closeTop);
+  private readonly translucentLayer = new ShadeLayer(this.closeTop);
+  private top?: DimmingDialog;
 
-  /** From the lowest to the top-most. */
-  layBelow(dialogs: readonly Dimming[]): void {
+  /** `dialogs`: the open ones, from bottom to top. */
+  layBelow(dialogs: readonly DimmingDialog[]): void {
     this.top = dialogs.at(-1);
-    const page = dialogs.findLast(isFull);
+    const page = dialogs.findLast(fillsScreen);
     const { top } = this;
-    this.ink.layBelow(page, OPAQUE);
-    this.veil.layBelow(top === page ? undefined : top, top && top.kind !== 'plain' ? strengths[top.kind] : 0);
+    this.opaqueLayer.layBelow(page, OPAQUE_ALPHA);
+    this.translucentLayer.layBelow(
+      top === page ? undefined : top,
+      top && top.kind !== 'plain' ? shadeAlphas[top.kind] : 0,
+    );
   }
 
   destroy(): void {
-    this.ink.destroy();
-    this.veil.destroy();
+    this.opaqueLayer.destroy();
+    this.translucentLayer.destroy();
   }
 }

@@ -3,15 +3,15 @@ import type { Node } from '../../engine/node';
 import { Pressable } from '../../engine/touch/pressable';
 import { showsItem } from '../widgets/shown-item';
 
-/** For screens whose parts follow from data. */
+/** Helpers for screens whose children are created from data. */
 export class UiUtils {
-  /** What a tap on it does, in place of what one did before. */
+  /** Sets what a tap on a component does, replacing the previous callback. */
   static onAddEvent({ node }: Component, onTap: () => void): void {
     const press = node.getComponent(Pressable) ?? node.addComponent(Pressable);
     press.onTap = onTap;
   }
 
-  /** One child for each entry: those that are there are used again, and surplus ones hidden. */
+  /** Creates one child for each entry. Existing children are used again, surplus ones are hidden. */
   static syncNodes<Child extends Component, Entry>(
     parent: Component,
     type: new (node?: Node) => Child,

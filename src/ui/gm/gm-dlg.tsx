@@ -19,24 +19,24 @@ import { List } from '../widgets/list';
 import { runGmWord } from './gm-words';
 import { sendOrder } from './orders';
 
-/** An order to the game server. */
+/** GM command that the dialog offers. */
 export interface GmRow {
   cmd: string;
   name: string;
   desc: string;
 }
 
-const orders = table<GmRow>(DataFileName.GameData);
+const gmCommands = table<GmRow>(DataFileName.GameData);
 
-/** Its row takes whole orders as the server reads them. */
-const ANYTHING = 'zr';
-const DATE = 'date';
+/** Command whose row takes a whole GM command, as the server reads it. */
+const FREE_COMMAND = 'zr';
+const DATE_COMMAND = 'date';
 
-/** Where the words of the orders are kept that were given last. */
-const RECENT = 'gm_recent';
-const MOST_RECENT = 5;
+/** Storage key of the commands that were used last. */
+const RECENT_STORAGE_KEY = 'gm_recent';
+const MAX_RECENT_COMMANDS = 5;
 
-class OrderRow extends ListRow<GmRow> {
+class CommandRow extends ListRow<GmRow> {
   private readonly txt_name = make(Label, { look: 'heading' });
   private readonly txt_desc = make(Label, {
     look: 'small',
@@ -69,24 +69,24 @@ class OrderRow extends ListRow<GmRow> {
     this.name = cmd;
     this.txt_name.text = name;
     this.txt_desc.text = desc;
-    this.txtInput.placeholder = cmd === ANYTHING ? '' : cmd;
+    this.txtInput.placeholder = cmd === FREE_COMMAND ? '' : cmd;
     this.txtInput.text = input;
   }
 }
 
-/** Orders to the game, for those who try it out. Those that were given last stand at the top. */
+/** Dialog in which testers send GM commands. The ones used last stand at the top. */
 export class GmDlg extends BaseDialog {
   override level = 'Top' as const;
   override closesOutside = true;
-  /** What was written since the dialog opened, by order. */
+  /** Text typed since the dialog opened, by command. */
   private readonly written = new Map<string, string>();
   private readonly search = make(Input, {
     name: 'search',
     placeholder: 'Search',
     style: { marginBottom: 14 },
-    onChange: () => this.showOrders(),
+    onChange: () => this.showCommands(),
   });
-  private readonly listGm = new List<OrderRow, GmRow>({
+  private readonly listGm = new List<CommandRow, GmRow>({
     makeRow: () => this.makeRow(),
     renderCallback: (row, _index, order) => order && row.show(order, this.inputOf(order.cmd)),
   });
@@ -99,44 +99,45 @@ export class GmDlg extends BaseDialog {
   );
 
   override refresh(): void {
-    if (this.mayOrder) this.showOrders();
+    if (this.isGm) this.showCommands();
     else LayerManager.instance?.closeDlg(this.dlgName);
   }
 
-  private get mayOrder(): boolean {
+  private get isGm(): boolean {
     return GlobalData.playerData.gm > 0;
   }
 
-  private showOrders(): void {
+  private showCommands(): void {
     const wanted = this.search.text.trim().toLowerCase();
-    const found = orders.all().filter((order) => Object.values(order).join(' ').toLowerCase().includes(wanted));
-    const first = [ANYTHING, ...recentOrders()];
+    const found = gmCommands.all().filter((order) => Object.values(order).join(' ').toLowerCase().includes(wanted));
+    const first = [FREE_COMMAND, ...recentCommands()];
     const placeOf = ({ cmd }: GmRow) => (first.includes(cmd) ? first.indexOf(cmd) : first.length);
     this.listGm.setData(found.sort((a, b) => placeOf(a) - placeOf(b)));
   }
 
-  private makeRow(): OrderRow {
-    const row = new OrderRow();
-    const use = () => this.use(row.name, row.txtInput.text);
+  private makeRow(): CommandRow {
+    const row = new CommandRow();
+    const use = () => this.runCommand(row.name, row.txtInput.text);
     row.txtInput.onChange = (text) => this.written.set(row.name, text);
     row.txtInput.onSubmit = use;
     row.btnUse.onTap = use;
     return row;
   }
 
-  /** As it was used last; the date is now. */
+  /** Text that a command's input starts with: the current time for the date command, otherwise what was used last. */
   private inputOf(cmd: string): string {
-    const usual = cmd === DATE ? DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime, DateDisplay.DISPLAY_11) : null;
+    const usual =
+      cmd === DATE_COMMAND ? DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime, DateDisplay.DISPLAY_11) : null;
     return this.written.get(cmd) ?? usual ?? storage.get(cmd) ?? '';
   }
 
-  private use(cmd: string, input: string): void {
+  private runCommand(cmd: string, input: string): void {
     storage.set(cmd, input);
-    storage.set(RECENT, [...new Set([cmd, ...recentOrders()])].slice(0, MOST_RECENT).join());
-    if (runGmWord(cmd, input) || !this.mayOrder) return;
-    const order = cmd === ANYTHING ? [input] : [cmd, input];
+    storage.set(RECENT_STORAGE_KEY, [...new Set([cmd, ...recentCommands()])].slice(0, MAX_RECENT_COMMANDS).join());
+    if (runGmWord(cmd, input) || !this.isGm) return;
+    const order = cmd === FREE_COMMAND ? [input] : [cmd, input];
     sendOrder(order.filter(Boolean).join(','));
   }
 }
 
-const recentOrders = (): string[] => storage.get(RECENT)?.split(',') ?? [];
+const recentCommands = (): string[] => storage.get(RECENT_STORAGE_KEY)?.split(',') ?? [];

@@ -1,16 +1,19 @@
 import { Registry } from '../../core/registry';
 
 interface GmWord {
-  /** Where the word stands: it is the whole input, a part of it, or the command of the row, which any row takes as well. */
+  /**
+   * Where the word has to stand: it is the whole input, a part of it, or the command of the row, which can also be
+   * typed in any other row.
+   */
   match: 'input' | 'part' | 'cmd';
-  /** Gets what follows the first comma; for a row's command, the whole input. */
+  /** Receives what follows the first comma of the input. With `match: 'cmd'`, receives the whole input. */
   run: (argument: string) => void;
 }
 
-/** Orders of the GM dialog that the client carries out by itself. Every other one goes to the server. */
+/** GM commands that the client runs itself. All others are sent to the server. */
 export const gmWords = new Registry<string, GmWord>();
 
-/** Carries out an order, unless it is for the server. */
+/** Runs a GM command in the client. Returns false if the command is one for the server. */
 export function runGmWord(cmd: string, input: string): boolean {
   const words = gmWords.entries();
   const found =

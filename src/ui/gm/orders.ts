@@ -1,12 +1,12 @@
 import { uiServices } from '../services';
 import { runGmWord } from './gm-words';
 
-/** The request that carries an order. */
-const ORDER = 9;
+/** Number of the request that carries a GM command. */
+const GM_COMMAND_REQUEST = 9;
 
-/** Gives a whole order, such as "addmoney,250": to the client itself if it knows it, else to the server. */
+/** Runs a whole GM command, such as "addmoney,250": in the client if the client knows it, otherwise on the server. */
 export function giveOrder(text: string): void {
   if (!runGmWord(text.split(',')[0]!, text)) sendOrder(text);
 }
 
-export const sendOrder = (str: string): void => uiServices.sendMsg(ORDER, { str });
+export const sendOrder = (str: string): void => uiServices.sendMsg(GM_COMMAND_REQUEST, { str });

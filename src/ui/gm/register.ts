@@ -13,10 +13,10 @@ import { GmDlg } from './gm-dlg';
 import { gmWords } from './gm-words';
 import { Statistics } from './statistics';
 
-/** The main screen's tab with the fight. */
-const ADVENTURE = 2;
+/** Index of the main screen's page that shows the fight. */
+const ADVENTURE_PAGE_INDEX = 2;
 
-const turn = (key: 'showMainUI' | 'showAllRed') =>
+const toggleConfig = (key: 'showMainUI' | 'showAllRed') =>
   SetManager.setRuntimeConfig(key, 1 - SetManager.getRuntimeConfig(key));
 
 dialogs.add(DialogName.GmDlg, () => new GmDlg());
@@ -35,16 +35,16 @@ gmWords.add('printlog', {
 gmWords.add('hideUI', {
   match: 'input',
   run: () => {
-    turn('showMainUI');
+    toggleConfig('showMainUI');
     EventCenter.instance.emit(EventType.HIDE_UI1);
-    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: ADVENTURE });
+    EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: ADVENTURE_PAGE_INDEX });
   },
 });
 gmWords.add('hideRed', {
   match: 'input',
   run: () => {
     if (!services.platform.isLocalTest) return;
-    turn('showAllRed');
+    toggleConfig('showAllRed');
     EventCenter.instance.emit(EventType.HIDE_ALLRED);
   },
 });
@@ -54,7 +54,7 @@ gmWords.add('wexorate', {
     frameRate.limit = Number(rate) || Number.POSITIVE_INFINITY;
   },
 });
-gmWords.add('wexozoom', { match: 'part', run: zoom });
+gmWords.add('wexozoom', { match: 'part', run: setZoom });
 
 function showStatistics(): void {
   const { node } = Main.instance!.layers.ToastLayer;
@@ -62,7 +62,7 @@ function showStatistics(): void {
   statistics.visible = !statistics.visible;
 }
 
-function zoom(text: string): void {
+function setZoom(text: string): void {
   const factor = text.trim() ? Number(text) : Number.NaN;
   if (Number.isNaN(factor)) MsgManager.showText('Illegal input');
   else if (factor < 0.01 || factor > 10) MsgManager.showText('The input value is too large, 0.01~10');

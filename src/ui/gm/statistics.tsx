@@ -5,24 +5,24 @@ import { Column } from '../kit/box';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 
-/** Seconds between two readings. */
-const INTERVAL = 0.5;
+/** Seconds between two updates of the panel. */
+const UPDATE_SECONDS = 0.5;
 
-/** How fast the game runs and how much of it is alive. */
+/** Debug panel with the frame rate and the number of live objects. */
 export class Statistics extends Component {
-  private readonly speed = make(Label, { look: 'plate', color: textColor.ink.gold });
-  private readonly alive = make(Label, { look: 'small', color: textColor.ink.text });
+  private readonly txtSpeed = make(Label, { look: 'plate', color: textColor.ink.gold });
+  private readonly txtCounts = make(Label, { look: 'small', color: textColor.ink.text });
   private frames = 0;
   private passed = 0;
-  private longest = 0;
+  private longestFrame = 0;
 
   view = () => {
     this.style = { position: 'absolute', left: 12, top: 12 };
     this.node.ignoresTouch = true;
     return (
       <Column skin="plate" gap={6} style={{ padding: 12 }}>
-        {this.speed}
-        {this.alive}
+        {this.txtSpeed}
+        {this.txtCounts}
       </Column>
     );
   };
@@ -30,12 +30,12 @@ export class Statistics extends Component {
   override update(seconds: number): void {
     this.frames++;
     this.passed += seconds;
-    this.longest = Math.max(this.longest, seconds);
-    if (this.passed < INTERVAL) return;
-    this.speed.text = `${Math.round(this.frames / this.passed)} fps, longest ${Math.round(this.longest * 1000)} ms`;
-    this.alive.text = Object.entries(counts())
+    this.longestFrame = Math.max(this.longestFrame, seconds);
+    if (this.passed < UPDATE_SECONDS) return;
+    this.txtSpeed.text = `${Math.round(this.frames / this.passed)} fps, longest ${Math.round(this.longestFrame * 1000)} ms`;
+    this.txtCounts.text = Object.entries(counts())
       .map(([what, count]) => `${what} ${count}`)
       .join('\n');
-    this.frames = this.passed = this.longest = 0;
+    this.frames = this.passed = this.longestFrame = 0;
   }
 }

@@ -26,6 +26,6 @@ test('pictures stay while there is room, then the one gives way that was unseen 
   asked.length = 0;
   await show(3, 4);
   await show(7, 8);
-  // Files that an earlier test lost may be asked for again.
+  // Files that failed to load in an earlier test may be requested again: they don't count.
   expect(asked.filter((name) => names.includes(name))).toEqual(['7.png']);
 });

@@ -2,72 +2,77 @@ import { Rectangle, Texture } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { AssetCache, fetchTexture, type Hold } from '../../engine/pictures/assets';
 import { turnOf } from '../../engine/skeleton/turns';
-import { GAP, Sheet } from './atlas';
+import { PICTURE_GAP, Sheet } from './atlas';
 import { canvasSource, clipRound, type Paint } from './canvas';
 import { atlas } from './textures';
 
-const SHEETS = 4;
-const SIDE = 1024;
-/** Room for the picture of an item or a head. */
-const PLACE = 96;
-/** Milliseconds that somebody has to want a picture: what is flung past isn't asked for. */
-const GLANCE = 50;
+const MAX_SHEETS = 4;
+const SHEET_SIZE = 1024;
+/** Side of a slot in pixels: enough for the picture of an item or a portrait. */
+const SLOT_SIZE = 96;
+/**
+ * Milliseconds for which a picture has to be needed before it is loaded: pictures that scroll past quickly are skipped.
+ */
+const LOAD_DELAY_MS = 50;
 
-interface Place {
+interface SheetSlot {
   sheet: Sheet;
   x: number;
   y: number;
 }
 
-interface Picture {
+interface CachedPicture {
   texture: Texture;
-  /** None when it has a texture of its own. */
-  place?: Place;
+  /** Slot in a shared sheet. `undefined`: the picture has a texture of its own. */
+  place?: SheetSlot;
 }
 
-let sheets = 0;
-const free: Place[] = [];
-
-/** Pictures from the content network as they are shown. They stay for as long as there is room. */
-const pictures = new AssetCache(makePicture, ({ texture, place }: Picture) => {
-  texture.destroy(!place);
-  if (place) free.push(place);
-});
-
-/** Paints a picture into a square. */
-type Draw = (ctx: CanvasRenderingContext2D, picture: CanvasImageSource) => void;
-
-/** By size and name. */
-const styles = new Map<string, Draw>();
+let sheetCount = 0;
+const freeSlots: SheetSlot[] = [];
 
 /**
- * A square picture from an address, perhaps with round corners and perhaps within the call. Whoever asks gives back the
- * hold when he no longer shows it, also to cancel.
+ * Cache of pictures from the CDN, painted in the size and style in which they are shown. They stay for as long as there
+ * is room.
+ */
+const pictures = new AssetCache(makePicture, ({ texture, place }: CachedPicture) => {
+  texture.destroy(!place);
+  if (place) freeSlots.push(place);
+});
+
+/** Paints a loaded picture into a square. */
+type DrawPicture = (ctx: CanvasRenderingContext2D, picture: CanvasImageSource) => void;
+
+/** Functions that paint a picture, by size and name of the style. */
+const styles = new Map<string, DrawPicture>();
+
+/**
+ * Loads a square picture, perhaps with round corners. `onReady` may run within the call if the picture is cached. The
+ * caller has to release the returned hold when the picture is no longer shown; that also cancels loading.
  */
 export function fetchPicture(address: string, size: number, onReady: (texture: Texture) => void, radius = 0): Hold {
-  const draw: Draw = (ctx, picture) => {
+  const draw: DrawPicture = (ctx, picture) => {
     clipRound(ctx, size, size, radius);
     ctx.drawImage(picture, 0, 0, size, size);
   };
   return fetchDrawn(address, size, `${radius}`, draw, onReady);
 }
 
-/** The same in a style of its own, which has a name without blanks. */
+/** Same as `fetchPicture`, but painted by `draw`. `style` names the result in the cache and must not contain blanks. */
 export function fetchDrawn(
   address: string,
   size: number,
   style: string,
-  draw: Draw,
+  draw: DrawPicture,
   onReady: (texture: Texture) => void,
 ): Hold {
   const key = `${size} ${style} ${address}`;
   styles.set(`${size} ${style}`, draw);
-  const take = ({ texture }: Picture) => onReady(texture);
+  const take = ({ texture }: CachedPicture) => onReady(texture);
   if (pictures.has(key)) return pictures.load(key, take);
   let hold: Hold | undefined;
   const timer = setTimeout(() => {
     hold = pictures.load(key, take);
-  }, GLANCE);
+  }, LOAD_DELAY_MS);
   return {
     release() {
       clearTimeout(timer);
@@ -76,7 +81,7 @@ export function fetchDrawn(
   };
 }
 
-async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
+async function makePicture(key: string, signal: AbortSignal): Promise<CachedPicture> {
   const [size, style] = key.split(' ', 2) as [string, string];
   const turn = turnOf(key);
   if (turn) await turn;
@@ -90,31 +95,34 @@ async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
   }
 }
 
-function paint(size: number, paint: Paint): Picture {
-  const place = size <= PLACE ? findPlace() : undefined;
+function paint(size: number, paint: Paint): CachedPicture {
+  const place = size <= SLOT_SIZE ? findSlot() : undefined;
   if (place) return { texture: place.sheet.paint(new Rectangle(place.x, place.y, size, size), paint), place };
   const { ctx, source } = canvasSource(size, size, atlas().resolution);
   paint(ctx);
   return { texture: new Texture({ source }) };
 }
 
-/** The picture that nobody has seen for the longest time gives way. Nothing when all are in sight. */
-function findPlace(): Place | undefined {
-  if (!free.length && sheets < SHEETS) addSheet();
-  if (!free.length) {
+/**
+ * Returns a free slot, if need be the one of the picture that has been unused for the longest time. `undefined` if all
+ * pictures are in use.
+ */
+function findSlot(): SheetSlot | undefined {
+  if (!freeSlots.length && sheetCount < MAX_SHEETS) addSheet();
+  if (!freeSlots.length) {
     const [longestUnseen] = pictures.unused();
     if (longestUnseen) pictures.free(longestUnseen);
   }
-  return free.pop();
+  return freeSlots.pop();
 }
 
 function addSheet(): void {
-  const sheet = new Sheet(SIDE, atlas().resolution);
+  const sheet = new Sheet(SHEET_SIZE, atlas().resolution);
   const renderer = getRenderer();
   if (renderer) sheet.connect(renderer);
-  sheets++;
-  const step = PLACE + GAP;
-  for (let y = GAP; y + PLACE < SIDE; y += step) {
-    for (let x = GAP; x + PLACE < SIDE; x += step) free.push({ sheet, x, y });
+  sheetCount++;
+  const step = SLOT_SIZE + PICTURE_GAP;
+  for (let y = PICTURE_GAP; y + SLOT_SIZE < SHEET_SIZE; y += step) {
+    for (let x = PICTURE_GAP; x + SLOT_SIZE < SHEET_SIZE; x += step) freeSlots.push({ sheet, x, y });
   }
 }

@@ -2,16 +2,16 @@ import type { Easing } from '../../engine/easing';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 
-interface Course {
+interface Transition {
   seconds: number;
   easing: Easing;
-  /** How the node stands at its hidden end. */
+  /** Position and scale of the node while it is hidden. */
   y?: number;
   scale?: number;
 }
 
-/** How things come and go: short and calm. A tap counts from the first frame on. */
-const courses = {
+/** Transitions with which things appear and disappear. They are short, and taps count from the first frame on. */
+const transitions = {
   dialog: { in: { seconds: 0.22, easing: 'cubicOut', y: 40 }, out: { seconds: 0.14, easing: 'cubicIn', y: 24 } },
   popup: {
     in: { seconds: 0.2, easing: 'backOut', scale: 0.9 },
@@ -23,20 +23,20 @@ const courses = {
   gain: { in: { seconds: 0.2, easing: 'backOut', scale: 0.6 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0.6 } },
   line: { in: { seconds: 0.14, easing: 'cubicOut', y: 12 }, out: { seconds: 0.12, easing: 'cubicIn' } },
   seal: { in: { seconds: 0.2, easing: 'backOut', scale: 0 }, out: { seconds: 0.12, easing: 'cubicIn', scale: 0 } },
-} as const satisfies Record<string, { in: Course; out: Course }>;
-export type Appearance = keyof typeof courses;
+} as const satisfies Record<string, { in: Transition; out: Transition }>;
+export type Appearance = keyof typeof transitions;
 
-const FADE = 0.12;
+const FADE_SECONDS = 0.12;
 
-/** With "Reduce motion" on, things only fade. */
+/** `isReduced`: the player has turned on "Reduce motion", so things only fade. */
 export const motion = { isReduced: false };
 
 export function appear(node: Node, kind: Appearance): void {
-  const { seconds, easing, ...hidden }: Course = courses[kind].in;
+  const { seconds, easing, ...hidden }: Transition = transitions[kind].in;
   stopMotions(node);
   node.alpha = 0;
   if (motion.isReduced) {
-    move(node).to(FADE, { alpha: 1 }).start();
+    move(node).to(FADE_SECONDS, { alpha: 1 }).start();
     return;
   }
   Object.assign(node, hidden);
@@ -45,12 +45,12 @@ export function appear(node: Node, kind: Appearance): void {
     .start();
 }
 
-/** `done` destroys or hides the node. */
+/** Plays the transition that hides a node. `done` has to destroy or hide the node. */
 export function vanish(node: Node, kind: Appearance, done: () => void): void {
-  const { seconds, easing, ...hidden }: Course = courses[kind].out;
+  const { seconds, easing, ...hidden }: Transition = transitions[kind].out;
   stopMotions(node);
   const way = motion.isReduced
-    ? move(node).to(FADE, { alpha: 0 })
+    ? move(node).to(FADE_SECONDS, { alpha: 0 })
     : move(node).to(seconds, { alpha: 0, ...hidden }, easing);
   way.call(done).start();
 }

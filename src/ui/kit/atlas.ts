@@ -7,9 +7,10 @@ interface Shelf {
   x: number;
 }
 
-export const GAP = 2;
+/** Pixels left free between two pictures of a sheet. */
+export const PICTURE_GAP = 2;
 
-/** A large texture that small pictures are painted into. */
+/** Large texture into which small pictures are painted. */
 export class Sheet {
   readonly source: ImageSource;
   private readonly ctx: CanvasRenderingContext2D;
@@ -23,33 +24,33 @@ export class Sheet {
     ({ ctx: this.ctx, source: this.source } = canvasSource(side, side, resolution));
   }
 
-  /** Sends what has been painted so far in one go; from now on each new picture is sent by itself. */
+  /** Uploads everything painted so far at once. From then on, each new picture is uploaded by itself. */
   connect(renderer: WebGLRenderer): void {
     this.renderer = renderer;
     const { source } = this;
     const { uploadMethodId } = source;
-    // An empty sheet needs its room there and nothing else.
+    // For an empty sheet, only memory is allocated.
     if (this.isEmpty) source.uploadMethodId = 'none';
     renderer.texture.initSource(source);
     source.uploadMethodId = uploadMethodId;
   }
 
-  /** Paints in place of what was there before. */
-  paint(place: Rectangle, paint: Paint): Texture {
+  /** Paints a picture into an area, replacing what was there before. */
+  paint(reserveArea: Rectangle, paint: Paint): Texture {
     const { ctx, source } = this;
-    const { x, y, width, height } = place;
+    const { x, y, width, height } = reserveArea;
     this.isEmpty = false;
     ctx.save();
     ctx.translate(x, y);
     ctx.clearRect(0, 0, width, height);
     paint(ctx);
     ctx.restore();
-    if (this.renderer) this.send(this.renderer, place);
-    return new Texture({ source, frame: place });
+    if (this.renderer) this.uploadArea(this.renderer, reserveArea);
+    return new Texture({ source, frame: reserveArea });
   }
 
-  /** `source.update()` would send the whole sheet again, some 25 ms at double resolution. */
-  private send({ gl, texture }: WebGLRenderer, { x, y, width, height }: Rectangle): void {
+  /** Uploads one area. `source.update()` would upload the whole sheet again, some 25 ms at double resolution. */
+  private uploadArea({ gl, texture }: WebGLRenderer, { x, y, width, height }: Rectangle): void {
     const { ctx, source } = this;
     const [left, top, across, down] = [x, y, width, height].map((n) => n * this.resolution) as [
       number,
@@ -58,7 +59,8 @@ export class Sheet {
       number,
     ];
     const { data } = ctx.getImageData(left, top, across, down);
-    // Bound anew: otherwise the sheet may be bound to one unit while another is the active one, and that would be written.
+    // Binds the texture anew: otherwise the sheet may be bound to one unit while another unit is active, and the
+    // texture there would be overwritten.
     texture.unbind(source);
     texture.bind(source);
     const premultiplied = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL) as boolean;
@@ -68,9 +70,9 @@ export class Sheet {
   }
 }
 
-class Page extends Sheet {
+class AtlasPage extends Sheet {
   private readonly shelves: Shelf[] = [];
-  private bottom = GAP;
+  private bottom = PICTURE_GAP;
 
   constructor(
     private readonly side: number,
@@ -79,26 +81,29 @@ class Page extends Sheet {
     super(side, resolution);
   }
 
-  /** The lowest shelf that fits without wasting more than a third of its height, else a new one. */
+  /**
+   * Reserves an area on the lowest shelf that fits without wasting more than a third of its height, otherwise on a new
+   * shelf. Returns `null` if the page is full.
+   */
   place(width: number, height: number): Rectangle | null {
     let shelf = this.shelves
-      .filter((s) => s.height >= height && s.height * 0.67 <= height && s.x + width + GAP <= this.side)
+      .filter((s) => s.height >= height && s.height * 0.67 <= height && s.x + width + PICTURE_GAP <= this.side)
       .sort((a, b) => a.height - b.height)[0];
     if (!shelf) {
-      if (this.bottom + height + GAP > this.side || width + GAP * 2 > this.side) return null;
-      shelf = { y: this.bottom, height, x: GAP };
+      if (this.bottom + height + PICTURE_GAP > this.side || width + PICTURE_GAP * 2 > this.side) return null;
+      shelf = { y: this.bottom, height, x: PICTURE_GAP };
       this.shelves.push(shelf);
-      this.bottom += height + GAP;
+      this.bottom += height + PICTURE_GAP;
     }
     const place = new Rectangle(shelf.x, shelf.y, width, height);
-    shelf.x += width + GAP;
+    shelf.x += width + PICTURE_GAP;
     return place;
   }
 }
 
-/** Pictures that are painted once, when first asked for, and share a few large textures. */
+/** Small pictures that are painted at their first use and share a few large textures. */
 export class Atlas {
-  private readonly pages: Page[] = [];
+  private readonly pages: AtlasPage[] = [];
   private readonly textures = new Map<string, Texture>();
   private renderer?: WebGLRenderer;
 
@@ -107,7 +112,7 @@ export class Atlas {
     private readonly side = 1024,
   ) {}
 
-  /** Sends what has been painted so far in one go; from now on each new picture is sent by itself. */
+  /** Uploads everything painted so far at once. From then on, each new picture is uploaded by itself. */
   connect(renderer: WebGLRenderer): void {
     this.renderer = renderer;
     for (const page of this.pages) page.connect(renderer);
@@ -122,16 +127,16 @@ export class Atlas {
     return texture;
   }
 
-  /** Paints a picture anew, of the same size. */
+  /** Paints a picture again, in the same size. */
   repaint(key: string, paint: Paint): void {
     const texture = this.textures.get(key);
     const page = this.pages.find(({ source }) => source === texture?.source);
     if (texture) page?.paint(texture.frame, paint);
   }
 
-  /** Whether a picture of that size finds room. */
-  takes(width: number, height: number): boolean {
-    return Math.max(Math.ceil(width), Math.ceil(height)) + GAP * 2 <= this.side;
+  /** Whether a picture of this size fits into the atlas at all. */
+  fits(width: number, height: number): boolean {
+    return Math.max(Math.ceil(width), Math.ceil(height)) + PICTURE_GAP * 2 <= this.side;
   }
 
   private add(width: number, height: number, paint: Paint): Texture {
@@ -145,8 +150,8 @@ export class Atlas {
     return page.paint(frame, paint);
   }
 
-  private addPage(): Page {
-    const page = new Page(this.side, this.resolution);
+  private addPage(): AtlasPage {
+    const page = new AtlasPage(this.side, this.resolution);
     this.pages.push(page);
     if (this.renderer) page.connect(this.renderer);
     return page;

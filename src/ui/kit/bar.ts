@@ -8,15 +8,15 @@ import { textColor } from './theme';
 
 type Filling = 'health' | 'mana' | 'rage' | 'energy' | 'vigour' | 'progress' | 'layerGold' | 'layerViolet';
 
-/** Between the edge of a bar and its filling. */
-export const INSET = 3;
-const SHORTEST = 12;
-const RUN = 0.25;
+/** Pixels between the edge of a bar and its filling. */
+export const FILLING_INSET = 3;
+const MIN_FILLING_LENGTH = 12;
+const MOVE_SECONDS = 0.25;
 
-/** A strip inside the bar, as long as a part of it. */
-class Strip {
+/** Coloured strip inside the bar that fills a part of its length. */
+class FillingStrip {
   readonly view = new SkinSprite('progress');
-  /** It shrinks towards the right end. */
+  /** The strip shrinks towards the right end of the bar. */
   fromRight = false;
   private filled = 0;
   private width = 0;
@@ -30,22 +30,22 @@ class Strip {
     this.filled = Math.min(Math.max(part, 0), 1);
     this.view.visible = this.filled > 0;
     if (!this.filled) return;
-    const length = Math.max(SHORTEST, this.width * this.filled);
+    const length = Math.max(MIN_FILLING_LENGTH, this.width * this.filled);
     this.view.fit(length, this.height);
-    this.view.x = INSET + (this.fromRight ? this.width - length : 0);
+    this.view.x = FILLING_INSET + (this.fromRight ? this.width - length : 0);
   }
 
-  setRoom(width: number, height: number): void {
+  setBarSize(width: number, height: number): void {
     this.width = width;
     this.height = height;
     this.part = this.filled;
   }
 }
 
-/** A filling that runs to its new length; what was lost stays for a moment before it follows. */
+/** Progress bar whose filling moves to its new length. A lost part stays visible for a moment before it follows. */
 export class ProgressBar extends Row {
-  private readonly lost = new Strip();
-  private readonly filling = new Strip();
+  private readonly lost = new FillingStrip();
+  private readonly filling = new FillingStrip();
   private readonly label = make(Label, { look: 'bar', color: textColor.ink.text, visible: false });
 
   constructor(node?: Node) {
@@ -53,7 +53,7 @@ export class ProgressBar extends Row {
     this.skin = 'barThin';
     this.style = { height: 20, justifyContent: 'center' };
     this.lost.view.skin = 'lost';
-    for (const { view } of [this.lost, this.filling]) this.node.addChild(view).position.set(INSET);
+    for (const { view } of [this.lost, this.filling]) this.node.addChild(view).position.set(FILLING_INSET);
     this.append(this.label);
   }
 
@@ -61,12 +61,12 @@ export class ProgressBar extends Row {
     this.filling.view.skin = kind;
   }
 
-  /** For whoever stands on the right side of a duel. */
+  /** Fills the bar from the right, for the fighter on the right side of a duel. */
   set mirrored(isMirrored: boolean) {
     for (const strip of [this.lost, this.filling]) strip.fromRight = isMirrored;
   }
 
-  /** With a text the bar is higher. */
+  /** Text on the bar. A bar with a text is higher. */
   set text(text: string) {
     this.label.text = text;
     if (this.label.visible) return;
@@ -75,7 +75,7 @@ export class ProgressBar extends Row {
     this.style = { height: 28 };
   }
 
-  /** Of its text. */
+  /** Colour of the text. */
   set color(color: string) {
     this.label.color = color;
   }
@@ -84,7 +84,7 @@ export class ProgressBar extends Row {
     return this.filling.part;
   }
 
-  /** 0 to 1, at once. */
+  /** Filled share from 0 to 1, set without animation. */
   set part(part: number) {
     stopMotions(this);
     this.filling.part = part;
@@ -94,17 +94,19 @@ export class ProgressBar extends Row {
   runTo(part: number): void {
     stopMotions(this);
     if (part < this.part) this.lost.part = Math.max(this.lost.part, this.part);
-    move(this.filling, this).to(RUN, { part }, 'quadOut').start();
-    // It stays behind the filling: each time that it went and came, all around it would be gathered anew.
-    if (this.lost.part) move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').start();
+    move(this.filling, this).to(MOVE_SECONDS, { part }, 'quadOut').start();
+    // The lost part ends up behind the filling and stays visible: hiding and showing it would make the renderer collect
+    // everything around it again.
+    if (this.lost.part) move(this.lost, this).delay(MOVE_SECONDS).to(MOVE_SECONDS, { part }, 'quadOut').start();
   }
 
   onResize(width: number, height: number): void {
-    for (const strip of [this.lost, this.filling]) strip.setRoom(width - INSET * 2, height - INSET * 2);
+    for (const strip of [this.lost, this.filling])
+      strip.setBarSize(width - FILLING_INSET * 2, height - FILLING_INSET * 2);
   }
 }
 
-/** A low bar without words, for what is seen at a glance. */
+/** Low progress bar without text. */
 export class SlimBar extends ProgressBar {
   constructor(node?: Node) {
     super(node);

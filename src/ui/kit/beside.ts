@@ -15,21 +15,22 @@ interface Size {
 
 type Area = Point & Size;
 
-const GAP = 12;
-/** Kept free at the edges of the screen. */
-const MARGIN = 12;
+/** Pixels between the panel and its target. */
+const TARGET_GAP = 12;
+/** Pixels kept free at the edges of the screen. */
+const SCREEN_MARGIN = 12;
 
-const keepIn = (at: number, size: number, from: number, length: number): number =>
+const clampWithin = (at: number, size: number, from: number, length: number): number =>
   Math.max(from, Math.min(at, from + length - size));
 
-/** Where a panel stands: above something, below it when there is no room, and wholly within `room`. */
+/** Returns the position of a panel: above its target, below it if there is no room, and always within `room`. */
 export function placeBeside(panel: Size, around: Area, room: Area): Point {
-  const above = around.y - GAP - panel.height;
-  const y = above >= room.y ? above : around.y + around.height + GAP;
+  const above = around.y - TARGET_GAP - panel.height;
+  const y = above >= room.y ? above : around.y + around.height + TARGET_GAP;
   const x = around.x + (around.width - panel.width) / 2;
   return {
-    x: Math.round(keepIn(x, panel.width, room.x, room.width)),
-    y: Math.round(keepIn(y, panel.height, room.y, room.height)),
+    x: Math.round(clampWithin(x, panel.width, room.x, room.width)),
+    y: Math.round(clampWithin(y, panel.height, room.y, room.height)),
   };
 }
 
@@ -39,14 +40,14 @@ function areaOf(node: Node): Area {
   return { x, y, width: end.x - x, height: end.y - y };
 }
 
-/** What players can see, without notches and round corners. */
+/** Area of the screen that players can see, without notches, round corners and the margin. */
 function visibleArea(): Area {
   const { left, top, right, bottom } = screen.safeArea;
   return {
-    x: left + MARGIN,
-    y: top + MARGIN,
-    width: screen.width - left - right - MARGIN * 2,
-    height: screen.height - top - bottom - MARGIN * 2,
+    x: left + SCREEN_MARGIN,
+    y: top + SCREEN_MARGIN,
+    width: screen.width - left - right - SCREEN_MARGIN * 2,
+    height: screen.height - top - bottom - SCREEN_MARGIN * 2,
   };
 }
 
@@ -54,15 +55,15 @@ const lastPress = { x: screen.width / 2, y: screen.height / 2 };
 touches.on('press', ({ x, y }) => Object.assign(lastPress, { x, y }));
 
 /**
- * Keeps a panel beside something and wholly on the screen: tips, menus, what is said at the player's finger. Until it is
- * told what, that is the place where the player has pressed last.
+ * Keeps a panel beside its target and wholly on the screen: tips, menus, messages at the player's finger. Until a
+ * target is set, the panel stands where the player has pressed last.
  */
 export class Beside extends Component {
   private around: Area = { ...lastPress, width: 0, height: 0 };
   private followed?: Node;
-  /** It stays where that stood: buttons don't move under the finger when a list moves on. */
+  /** The panel stays where its target was at first: buttons don't move under the finger when a list scrolls. */
   isStill = false;
-  /** In the middle of the screen instead. */
+  /** The panel stands in the middle of the screen instead. */
   isCentred = false;
 
   constructor(node: Node) {
@@ -70,22 +71,22 @@ export class Beside extends Component {
     this.style = { position: 'absolute', left: 0, top: 0 };
   }
 
-  /** A node, which the panel then follows. */
+  /** Node that the panel follows. */
   set target(target: Node | undefined) {
     this.followed = target;
     this.around = { ...lastPress, width: 0, height: 0 };
-    this.place();
+    this.placePanel();
   }
 
   onResize(): void {
-    this.place();
+    this.placePanel();
   }
 
   lateUpdate(): void {
-    this.place();
+    this.placePanel();
   }
 
-  private place(): void {
+  private placePanel(): void {
     const { node, followed } = this;
     if (followed?.isShown) this.around = areaOf(followed);
     if (this.isStill) this.followed = undefined;

@@ -7,10 +7,10 @@ import { wear } from './skin';
 import type { SkinName } from './skins';
 import { fibreTexture } from './textures';
 
-/** The style of what fills its parent. */
+/** Style of a component that fills its parent. */
 export const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
-/** A flex box that may wear a skin and may be tapped. */
+/** Flex box that may have a skin and react to taps. */
 export class Box extends Component {
   private pressable?: Pressable;
 
@@ -23,13 +23,13 @@ export class Box extends Component {
     wear(this, name);
   }
 
-  /** What makes the box a button: made when it is first asked for. */
+  /** Makes the box a button. Created at its first use. */
   get press(): Pressable {
     this.pressable ??= this.node.addComponent(Pressable);
     return this.pressable;
   }
 
-  /** The function gets the box itself, as `ask` wants to know its button. */
+  /** Called on a tap. Receives the box, as requests need the button that sends them. */
   set onTap(run: ((box: this) => void) | undefined) {
     if (run || this.pressable) this.press.onTap = run && (() => run(this));
   }
@@ -51,13 +51,13 @@ export class Box extends Component {
     this.style = { alignItems };
   }
 
-  /** Takes its part of the room that is left over. Without a part it is as large as what it holds. */
+  /** Takes this share of the free space. `undefined`: the box is as large as its content. */
   set grow(grow: number | undefined) {
     this.style = { flexGrow: grow ?? 0, flexBasis: grow === undefined ? 'auto' : 0 };
   }
 }
 
-/** Children side by side, in the middle of its height. */
+/** Box with its children side by side, vertically centred. */
 export class Row extends Box {
   constructor(node?: Node) {
     super(node);
@@ -65,7 +65,7 @@ export class Row extends Box {
   }
 }
 
-/** Children below each other. */
+/** Box with its children below each other. */
 export class Column extends Box {
   constructor(node?: Node) {
     super(node);
@@ -73,10 +73,10 @@ export class Column extends Box {
   }
 }
 
-/** Room between the edge of a page and its fibres: enough to clear the round corners, so no mask is needed. */
+/** Pixels between the edge of a page and its fibres: enough to clear the round corners, so that no mask is needed. */
 const FIBRE_INSET = 8;
 
-/** The vellum on which everything is read. */
+/** Panel of vellum on which most texts stand. */
 export class Page extends Column {
   private readonly fibres = new TilingSprite({ texture: fibreTexture(), x: FIBRE_INSET, y: FIBRE_INSET });
 

@@ -5,35 +5,35 @@ import type { Node } from '../../engine/node';
 import { motion } from './appear';
 import { atlas, skinTexture } from './textures';
 
-const SIDE = 340;
-const BEAMS = 18;
+const BEAMS_SIZE = 340;
+const BEAM_COUNT = 18;
 
 /** Beams of light that fade towards their ends, each second one shorter. */
 function paintBeams(ctx: CanvasRenderingContext2D): void {
-  const shine = ctx.createRadialGradient(0, 0, 0, 0, 0, SIDE / 2);
+  const shine = ctx.createRadialGradient(0, 0, 0, 0, 0, BEAMS_SIZE / 2);
   shine.addColorStop(0.3, '#FFD98AF0');
   shine.addColorStop(1, '#FF9E3C00');
-  ctx.translate(SIDE / 2, SIDE / 2);
+  ctx.translate(BEAMS_SIZE / 2, BEAMS_SIZE / 2);
   ctx.fillStyle = shine;
-  for (let i = 0; i < BEAMS; i++) {
-    const far = (SIDE / 2) * (i % 2 ? 0.8 : 1);
+  for (let i = 0; i < BEAM_COUNT; i++) {
+    const far = (BEAMS_SIZE / 2) * (i % 2 ? 0.8 : 1);
     ctx.beginPath();
     ctx.moveTo(0, 0);
     ctx.lineTo(far, -far * 0.09);
     ctx.lineTo(far, far * 0.09);
     ctx.fill();
-    ctx.rotate((2 * Math.PI) / BEAMS);
+    ctx.rotate((2 * Math.PI) / BEAM_COUNT);
   }
 }
 
-export const beams = (): Texture => atlas().get('beams', SIDE, SIDE, paintBeams);
+export const beams = (): Texture => atlas().get('beams', BEAMS_SIZE, BEAMS_SIZE, paintBeams);
 
-const light = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
+const makeLightSprite = (texture: Texture): Sprite => new Sprite({ texture, anchor: 0.5, visible: false });
 
-/** Light round the middle of its box, for whatever has become better. It belongs behind that. */
+/** Flash of light around the middle of its box, for something that has become better. Has to stand behind it. */
 export class Flash extends Component {
-  private readonly rays = this.node.addChild(light(beams()));
-  private readonly shock = this.node.addChild(light(skinTexture('shock')));
+  private readonly rays = this.node.addChild(makeLightSprite(beams()));
+  private readonly shock = this.node.addChild(makeLightSprite(skinTexture('shock')));
 
   onResize(width: number, height: number): void {
     for (const sprite of [this.rays, this.shock]) sprite.position.set(width / 2, height / 2);
@@ -67,20 +67,20 @@ interface Spark {
   sprite: Sprite;
   x: number;
   y: number;
-  left: number;
+  secondsLeft: number;
 }
 
-const FALL = 1500;
-const LIFE = 0.7;
-const colours = [0xffffff, 0xffe08a, 0xffb347, 0xff8a4a];
+const GRAVITY = 1500;
+const SPARK_SECONDS = 0.7;
+const sparkColours = [0xffffff, 0xffe08a, 0xffb347, 0xff8a4a];
 
-/** Sparks that fly up and fall. They belong before what they fly from. */
+/** Sparks that fly up and fall. Have to stand in front of what they come from. */
 export class Sparks extends Component {
-  /** Where they begin, in parts of the box. */
+  /** Point from which the sparks fly, as shares of the box's width and height. */
   from = { x: 0.5, y: 0.5 };
   private readonly sparks: Spark[] = [];
-  /** So many were asked for before there was room. */
-  private early = 0;
+  /** Number of sparks that were requested before the box had a size. 0: none. */
+  private pendingCount = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -88,39 +88,44 @@ export class Sparks extends Component {
   }
 
   onResize(): void {
-    if (this.early) this.play(this.early);
+    if (this.pendingCount) this.play(this.pendingCount);
   }
 
   play(count = 34): void {
     if (motion.isReduced) return;
-    this.early = this.node.width ? 0 : count;
-    if (this.early) return;
+    this.pendingCount = this.node.width ? 0 : count;
+    if (this.pendingCount) return;
     while (this.sparks.length < count)
-      this.sparks.push({ sprite: this.node.addChild(light(skinTexture('spark'))), x: 0, y: 0, left: 0 });
+      this.sparks.push({
+        sprite: this.node.addChild(makeLightSprite(skinTexture('spark'))),
+        x: 0,
+        y: 0,
+        secondsLeft: 0,
+      });
     for (const [i, spark] of this.sparks.entries()) {
       const angle = -Math.PI * ((i + Math.random()) / count);
       const speed = 240 + Math.random() * 620;
       spark.x = Math.cos(angle) * speed;
       spark.y = Math.sin(angle) * speed - 80;
-      spark.left = LIFE * (0.6 + Math.random() * 0.4);
+      spark.secondsLeft = SPARK_SECONDS * (0.6 + Math.random() * 0.4);
       spark.sprite.position.set(this.node.width * this.from.x, this.node.height * this.from.y);
-      spark.sprite.tint = colours[i % colours.length]!;
+      spark.sprite.tint = sparkColours[i % sparkColours.length]!;
       spark.sprite.visible = true;
     }
   }
 
   update(seconds: number): void {
     for (const spark of this.sparks) {
-      if (spark.left <= 0) continue;
+      if (spark.secondsLeft <= 0) continue;
       const { sprite } = spark;
-      spark.left -= seconds;
-      spark.y += FALL * seconds;
+      spark.secondsLeft -= seconds;
+      spark.y += GRAVITY * seconds;
       sprite.x += spark.x * seconds;
       sprite.y += spark.y * seconds;
       sprite.rotation = Math.atan2(spark.y, spark.x);
-      sprite.alpha = Math.min(1, spark.left / 0.2);
-      sprite.scale.set(0.5 + spark.left / LIFE);
-      sprite.visible = spark.left > 0;
+      sprite.alpha = Math.min(1, spark.secondsLeft / 0.2);
+      sprite.scale.set(0.5 + spark.secondsLeft / SPARK_SECONDS);
+      sprite.visible = spark.secondsLeft > 0;
     }
   }
 }

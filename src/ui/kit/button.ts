@@ -6,7 +6,7 @@ import { Label } from './label';
 import type { ButtonLook } from './skins';
 import { color, textColor } from './theme';
 
-const labels: Record<ButtonLook, { color: string; stroke?: string }> = {
+const labelColours: Record<ButtonLook, { color: string; stroke?: string }> = {
   primary: { color: '#FFFEF6', stroke: '#0B4B49' },
   secondary: { color: color.ink7 },
   danger: { color: '#FFFEF6', stroke: '#7A1D24' },
@@ -16,35 +16,38 @@ const labels: Record<ButtonLook, { color: string; stroke?: string }> = {
 const sizes = {
   normal: { suffix: '', type: 'button', height: 80, padding: 28 },
   small: { suffix: 'Small', type: 'buttonSmall', height: 60, padding: 20 },
-  // Exists in the primary look only: it enters the game.
+  // Exists with the primary look only: the button that enters the game.
   large: { suffix: 'Large', type: 'buttonLarge', height: 104, padding: 28 },
 } as const;
 
-/** The label sits a little above the middle, because of the lip. */
-const LIP = 6;
+/** Pixels by which the label sits above the middle, because of the lip at the lower edge of the button. */
+const LIP_HEIGHT = 6;
 
-/** How far the words of a busy button fade, and the seconds for that. Quick answers come before it begins. */
-const FAINT = 0.45;
-const BREATH = 0.6;
-const PATIENCE = 0.3;
+/**
+ * Alpha to which the label of a busy button fades, the seconds that each fade takes, and the seconds before the first
+ * one: quick answers arrive earlier.
+ */
+const BUSY_ALPHA = 0.45;
+const BUSY_FADE_SECONDS = 0.6;
+const BUSY_DELAY_SECONDS = 0.3;
 
-const busyOnes = new Set<Button>();
+const busyButtons = new Set<Button>();
 
 export class Button extends Row {
-  /** What it asked for may have been done, or not. */
+  /** Called when the answer to the button's request is lost: the server may have done what was requested, or not. */
   onLost?: () => void;
   private readonly label = new Label();
-  private face: ButtonLook = 'secondary';
-  private measure: keyof typeof sizes = 'normal';
-  private pause = 0;
+  private currentLook: ButtonLook = 'secondary';
+  private currentSize: keyof typeof sizes = 'normal';
+  private restSeconds = 0;
   private isBusy = false;
 
   constructor(node?: Node) {
     super(node);
     this.press.greys = false;
-    this.style = { justifyContent: 'center', paddingBottom: LIP };
+    this.style = { justifyContent: 'center', paddingBottom: LIP_HEIGHT };
     this.append(this.label);
-    this.dress();
+    this.updateStyle();
   }
 
   get text(): string {
@@ -55,47 +58,52 @@ export class Button extends Row {
     this.label.text = text;
   }
 
-  /** For words that players choose: they may be longer than it has room for. */
+  /** Shrinks the label to the width of the button, for names that players have chosen. */
   set fit(fit: boolean) {
     this.label.fit = fit;
   }
 
   get look(): ButtonLook {
-    return this.face;
+    return this.currentLook;
   }
 
-  /** One primary button to a view; everything else is secondary. */
+  /** A view has only one primary button; all others are secondary. */
   set look(look: ButtonLook) {
-    this.face = look;
-    this.dress();
+    this.currentLook = look;
+    this.updateStyle();
   }
 
   set size(size: keyof typeof sizes) {
-    this.measure = size;
-    this.dress();
+    this.currentSize = size;
+    this.updateStyle();
   }
 
-  /** Seconds after a tap in which another one doesn't count. */
+  /** Seconds after a tap in which further taps are ignored. */
   set rest(seconds: number) {
-    this.pause = seconds;
-    this.calm();
+    this.restSeconds = seconds;
+    this.updateRest();
   }
 
   get busy(): boolean {
     return this.isBusy;
   }
 
-  /** What it asked for is on its way: it breathes, and taps do nothing. */
+  /** While the button waits for the answer to its request, its label pulses and taps do nothing. */
   set busy(isBusy: boolean) {
     if (isBusy === this.isBusy) return;
     this.isBusy = isBusy;
-    if (isBusy) busyOnes.add(this);
-    else busyOnes.delete(this);
-    this.calm();
+    if (isBusy) busyButtons.add(this);
+    else busyButtons.delete(this);
+    this.updateRest();
     const { node } = this.label;
     stopMotions(this);
     if (isBusy) {
-      move(node, this).delay(PATIENCE).to(BREATH, { alpha: FAINT }).to(BREATH, { alpha: 1 }).repeat().start();
+      move(node, this)
+        .delay(BUSY_DELAY_SECONDS)
+        .to(BUSY_FADE_SECONDS, { alpha: BUSY_ALPHA })
+        .to(BUSY_FADE_SECONDS, { alpha: 1 })
+        .repeat()
+        .start();
     } else node.alpha = 1;
   }
 
@@ -103,36 +111,36 @@ export class Button extends Row {
     return this.press.active;
   }
 
-  /** A disabled button still answers a tap: `onRefuse` says why. */
+  /** A disabled button still reacts to taps: `onRefuse` tells the player why it is disabled. */
   set active(active: boolean) {
     this.press.active = active;
-    this.dress();
+    this.updateStyle();
   }
 
   set onRefuse(run: () => void) {
     this.press.onRefuse = run;
   }
 
-  /** Those below a node are busy no more. */
+  /** Ends the busy state of all buttons below a node. */
   static free(above: Node): void {
-    for (const button of busyOnes) if (isWithin(button.node, above)) button.busy = false;
+    for (const button of busyButtons) if (isWithin(button.node, above)) button.busy = false;
   }
 
   onDestroy(): void {
-    busyOnes.delete(this);
+    busyButtons.delete(this);
   }
 
-  private calm(): void {
-    this.press.rest = this.isBusy ? Number.POSITIVE_INFINITY : this.pause;
+  private updateRest(): void {
+    this.press.rest = this.isBusy ? Number.POSITIVE_INFINITY : this.restSeconds;
   }
 
-  private dress(): void {
-    const { suffix, type, height, padding } = sizes[this.measure];
-    const look = this.active ? this.face : 'disabled';
+  private updateStyle(): void {
+    const { suffix, type, height, padding } = sizes[this.currentSize];
+    const look = this.active ? this.currentLook : 'disabled';
     this.skin = suffix === 'Large' ? 'primaryLarge' : `${look}${suffix}`;
     this.style = { height, paddingLeft: padding, paddingRight: padding };
     this.label.look = type;
-    this.label.color = labels[look].color;
-    this.label.outline = labels[look].stroke ? { color: labels[look].stroke, width: 5 } : null;
+    this.label.color = labelColours[look].color;
+    this.label.outline = labelColours[look].stroke ? { color: labelColours[look].stroke, width: 5 } : null;
   }
 }

@@ -3,7 +3,7 @@ import { sourceOn } from '../../engine/pictures/canvas';
 
 export type Paint = (ctx: CanvasRenderingContext2D) => void;
 
-/** A canvas that is the source of textures; both count in design pixels. */
+/** Creates a canvas and a texture source for it. Sizes are in design pixels. */
 export function canvasSource(
   width: number,
   height: number,
@@ -11,7 +11,8 @@ export function canvasSource(
   addressMode: WRAP_MODE = 'clamp-to-edge',
 ) {
   const canvas = DOMAdapter.get().createCanvas(width * resolution, height * resolution);
-  // Kept out of the graphics card until it is finished: fetching it back from there takes far longer.
+  // `willReadFrequently` keeps the canvas out of GPU memory until it is finished: reading it back from there takes far
+  // longer.
   const ctx = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   ctx.scale(resolution, resolution);
   const source = sourceOn(canvas, { resolution, addressMode, alphaMode: 'premultiply-alpha-on-upload' });

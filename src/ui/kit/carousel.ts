@@ -8,18 +8,18 @@ import { Row } from './box';
 import { SkinPicture } from './icon';
 import { color } from './theme';
 
-/** Seconds for which a page is seen, and in which the next one comes. */
-const PAUSE = 2;
-const TURN = 0.5;
+/** Seconds for which a page is shown, and seconds that the turn to the next one takes. */
+const PAGE_SECONDS = 2;
+const TURN_SECONDS = 0.5;
 
-/** Pages that turn by themselves, round and round. A finger may turn them, too. */
+/** Pages that turn by themselves, endlessly. The player can swipe them, too. */
 export class Carousel<Page extends Component = Component> extends VirtualList<Page> {
-  /** Which of them is in view: they stand where the screen has room for them. */
+  /** Dots that show which page is in view. The parent adds them where there is room. */
   readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 20 } });
-  /** Of the dot that stands for the page in view, and of the others. */
+  /** Colours of the dot for the page in view, and of the others. */
   colours: readonly [lit: string, unlit: string] = [color.gold5, color.vellum4];
   private readonly pips: SkinPicture[] = [];
-  private seen = 0;
+  private shownSeconds = 0;
   private isHeld = false;
 
   constructor(node?: Node) {
@@ -36,10 +36,10 @@ export class Carousel<Page extends Component = Component> extends VirtualList<Pa
   }
 
   update(seconds: number): void {
-    this.seen = this.isHeld ? 0 : this.seen + seconds;
-    if (this.seen < PAUSE) return;
-    this.seen = 0;
-    this.turnTo(this.page + 1, motion.isReduced ? 0 : TURN);
+    this.shownSeconds = this.isHeld ? 0 : this.shownSeconds + seconds;
+    if (this.shownSeconds < PAGE_SECONDS) return;
+    this.shownSeconds = 0;
+    this.turnTo(this.page + 1, motion.isReduced ? 0 : TURN_SECONDS);
   }
 
   override onTouchStart(touch: Touch): void {

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { Row } from './box';
 import { Label } from './label';
 
-/** A short mark beside a name. */
+/** Small tag beside a name, such as the level of a player. */
 export class Chip extends Row {
   private readonly label = make(Label, { look: 'chip' });
 

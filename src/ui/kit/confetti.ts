@@ -6,7 +6,7 @@ import { whole } from './box';
 import { seeded } from './random';
 import { skinTexture } from './textures';
 
-const COUNT = 46;
+const SCRAP_COUNT = 46;
 
 interface Scrap {
   view: Sprite;
@@ -14,7 +14,7 @@ interface Scrap {
   phase: number;
 }
 
-/** Scraps of paper that go on falling while something is celebrated. */
+/** Scraps of paper that keep falling while something is celebrated. */
 export class Confetti extends Component {
   private readonly between = seeded(12);
   private readonly scraps: Scrap[] = [];
@@ -27,7 +27,7 @@ export class Confetti extends Component {
 
   set colours(colours: readonly string[]) {
     if (motion.isReduced) return;
-    for (let i = 0; i < COUNT; i++) {
+    for (let i = 0; i < SCRAP_COUNT; i++) {
       const view = new Sprite({ texture: skinTexture('mote'), anchor: 0.5, tint: colours[i % colours.length]! });
       this.node.addChild(view);
       this.scraps.push({ view, fall: this.between(50, 130), phase: this.between(0, 6) });

@@ -13,13 +13,13 @@ export interface Cost {
   icon?: IconName;
   /** The address of an item's picture, in place of the icon. */
   picture?: string;
-  /** The name of a built-in picture, in place of the icon. */
+  /** Frame name of a built-in picture, in place of the icon. */
   frame?: string;
   have: number;
   need: number;
-  /** Leads to more of it: when it is short, it looks as if it did. */
+  /** Called on a tap while the player has too little: offers more of the currency or item. */
   onShort?: () => void;
-  /** Tells what it is, as long as there is enough of it. */
+  /** Called on a tap while the player has enough: explains the currency or item. */
   onTell?: (target: Node) => void;
 }
 
@@ -40,16 +40,16 @@ export const CostView = ({ icon, picture, frame, have, need, onShort, onTell }: 
 interface CostLineProps {
   text: string;
   costs: readonly Cost[];
-  /** What has to be reached before. It stands in place of the text. */
+  /** Requirement that isn't met yet. Stands in place of the text. */
   lacks?: string;
 }
 
-/** Where there is no room for all, they go on in the next line. */
-const lines = { minHeight: 56, maxWidth: '100%', flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
+/** Prices that don't fit beside each other wrap into the next line. */
+const wrappedLine = { minHeight: 56, maxWidth: '100%', flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
 
-/** What an action costs, beside what the player has. */
+/** Price of an action, beside what the player has. */
 export const CostLine = ({ text, costs, lacks }: CostLineProps) => (
-  <Row gap={16} justify="center" style={lines}>
+  <Row gap={16} justify="center" style={wrappedLine}>
     {lacks ? <Label look="heavy" color={bad} text={lacks} /> : <Label color={muted} text={text} />}
     {costs.map((cost) => (
       <CostView {...cost} />

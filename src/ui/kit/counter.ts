@@ -7,11 +7,11 @@ import { swell } from './gestures';
 import { PLATE_NUMBERS } from './number';
 import { textColor } from './theme';
 
-const RUN = 0.5;
+const COUNT_SECONDS = 0.5;
 
-/** A number on ink that runs up to what it becomes: money, power. */
+/** Number on a dark ground that counts up to its new value, such as money or power. */
 export class Counter extends BitmapLabel {
-  /** How it is written: large numbers are shortened. */
+  /** Formats the number. By default, large numbers are shortened. */
   format: (amount: number) => string = MyUtils.formatNum2;
   private count = 0;
 
@@ -25,7 +25,7 @@ export class Counter extends BitmapLabel {
     return this.count;
   }
 
-  /** At once. */
+  /** Sets the number at once, without counting. */
   set amount(amount: number) {
     this.count = amount;
     this.text = this.format(Math.round(amount));
@@ -38,7 +38,7 @@ export class Counter extends BitmapLabel {
       return;
     }
     move<Counter>(this)
-      .to(RUN, { amount }, 'cubicOut')
+      .to(COUNT_SECONDS, { amount }, 'cubicOut')
       .call(() => swell(this.node))
       .start();
   }

@@ -9,7 +9,7 @@ export interface Cut {
   drawing: Drawing;
 }
 
-/** A drawing that stands on its own, to be moved: its place is the middle of its lower edge. */
+/** Drawing that can be moved by itself. Its position is the middle of its lower edge. */
 export class Cutout extends Component {
   private readonly picture = this.node.addChild(new Sprite({ anchor: { x: 0.5, y: 1 } }));
 

@@ -6,31 +6,31 @@ import { vanish } from './appear';
 import { roundTexture } from './round';
 import { SkinSprite } from './skin-sprite';
 
-/** A finger hides what lies right below it: what it carries is larger than it was in its cell. */
-const LARGER = 1.25;
-const RISE = 0.12;
-/** How far the frame stands out from a cell. */
-const FRAME = 8;
+/** Scale of the dragged picture: larger than in its cell, because the finger hides what lies right below it. */
+const CARRIED_SCALE = 1.25;
+const RISE_SECONDS = 0.12;
+/** Pixels by which the frame stands out from a cell. */
+const FRAME_MARGIN = 8;
 
 interface Point {
   x: number;
   y: number;
 }
 
-/** What a finger carries, and a frame round the cell over which it holds it. It fills the whole stage. */
+/** Picture that the player drags, and a frame around the cell below it. Fills the whole stage. */
 export class DragImage extends Component {
   private readonly carried = new Node();
   private readonly frame = new SkinSprite('selection');
   private readonly ring = new Sprite({ anchor: 0.5 });
 
-  /** The picture has its middle at its own point 0, 0. */
+  /** The middle of `picture` has to lie at its own point 0, 0. */
   constructor(picture: Container) {
     super();
     this.node.ignoresTouch = true;
     this.frame.visible = this.ring.visible = false;
     this.carried.addChild(picture);
     this.node.addChild(this.frame, this.ring, this.carried);
-    move(this.carried).to(RISE, { scale: LARGER }, 'backOut').start();
+    move(this.carried).to(RISE_SECONDS, { scale: CARRIED_SCALE }, 'backOut').start();
   }
 
   moveTo({ x, y }: Point): void {
@@ -41,8 +41,8 @@ export class DragImage extends Component {
     this.frame.visible = !!cell && !isRound;
     this.ring.visible = !!cell && isRound;
     if (!cell) return;
-    const start = cell.toGlobal({ x: -FRAME, y: -FRAME });
-    const end = cell.toGlobal({ x: cell.width + FRAME, y: cell.height + FRAME });
+    const start = cell.toGlobal({ x: -FRAME_MARGIN, y: -FRAME_MARGIN });
+    const end = cell.toGlobal({ x: cell.width + FRAME_MARGIN, y: cell.height + FRAME_MARGIN });
     if (isRound) {
       this.ring.texture = roundTexture('readyRing', end.x - start.x);
       this.ring.position.set((start.x + end.x) / 2, (start.y + end.y) / 2);
@@ -52,7 +52,7 @@ export class DragImage extends Component {
     this.frame.fit(end.x - start.x, end.y - start.y);
   }
 
-  leave(): void {
+  endDrag(): void {
     this.frameCell();
     vanish(this.carried, 'seal', () => this.destroy());
   }

@@ -6,22 +6,22 @@ import { Label } from './label';
 import type { RichText } from './rich-text';
 import { textColor } from './theme';
 
-/** What shows a part of the game: a picture that isn't an icon, or moves, is made for its place. */
+/** Icon of a function of the game. A picture that isn't an icon or that is animated is created by a function. */
 export type ButtonIcon = IconName | (() => Component);
 
 interface EdgeButtonProps {
   name?: string;
   icon: ButtonIcon;
-  /** A label of its own where it changes. */
+  /** Text, or a label if the text changes. */
   text: string | Label | RichText;
-  /** Stands on the picture, such as a red dot. */
+  /** Stands on the icon, such as a red dot. */
   children?: Child;
-  /** Stands under its text, such as the time that is left. */
+  /** Stands below the text, such as the remaining time. */
   below?: Child;
   onTap: () => void;
 }
 
-/** The picture of a part of the game, on a small plate of ink. */
+/** Icon of a function of the game, on a small dark plate. */
 export const IconPlate = ({ icon, children }: { icon?: ButtonIcon; children?: Child }) => (
   <Box skin="activity" justify="center" align="center" style={{ width: 62, height: 62 }}>
     {typeof icon === 'function' ? icon() : icon && <Icon icon={icon} size={46} />}
@@ -29,7 +29,7 @@ export const IconPlate = ({ icon, children }: { icon?: ButtonIcon; children?: Ch
   </Box>
 );
 
-/** Stands at the edge of the screen, over the world or a map. */
+/** Button at the edge of the screen, over the world or a map. */
 export const EdgeButton = ({ name = '', icon, text, children, below, onTap }: EdgeButtonProps) => (
   <Column name={name} align="center" style={{ width: 84 }} onTap={onTap}>
     <IconPlate icon={icon}>{children}</IconPlate>

@@ -4,14 +4,14 @@ import type { Node } from '../../engine/node';
 import { motion } from './appear';
 import { skinTexture } from './textures';
 
-/** How far an arc bends aside, as a part of its length. */
-const BEND = 0.2;
-/** What arrives is so small. */
-const SMALL = 0.45;
-/** It leaves a spark behind at every such part of its way. */
-const SPARKS = 0.07;
+/** How far an arc bends aside, as a share of its length. */
+const ARC_BEND = 0.2;
+/** Scale of the node when it arrives. */
+const ARRIVAL_SCALE = 0.45;
+/** Share of the way between two sparks. */
+const SPARK_INTERVAL = 0.07;
 
-/** Goes along an arc from one place to another, and leaves sparks. */
+/** Moves a node along an arc from one position to another, and leaves sparks behind it. */
 class Arc {
   private at = 0;
   private sparks = 0;
@@ -29,14 +29,14 @@ class Arc {
   set part(part: number) {
     this.at = part;
     const { from, to, node } = this;
-    const aside = 4 * part * (1 - part) * BEND;
+    const aside = 4 * part * (1 - part) * ARC_BEND;
     node.x = from.x + (to.x - from.x) * part + (to.y - from.y) * aside;
     node.y = from.y + (to.y - from.y) * part - (to.x - from.x) * aside;
-    for (; part > this.sparks * SPARKS; this.sparks++) leaveSpark(node, this.sparks);
+    for (; part > this.sparks * SPARK_INTERVAL; this.sparks++) addSpark(node, this.sparks);
   }
 }
 
-function leaveSpark(node: Node, index: number): void {
+function addSpark(node: Node, index: number): void {
   const around = node.parentNode!;
   const aside = index % 2 ? 9 : -9;
   const spark = new Sprite({ texture: skinTexture('twinkle'), anchor: 0.5, x: node.x + aside, y: node.y - aside });
@@ -48,8 +48,8 @@ function leaveSpark(node: Node, index: number): void {
 }
 
 /**
- * Sends something that stands by itself to another place on its parent, and ends it there. What is new to the player
- * shows itself and stays for a moment first, so that his eye can follow.
+ * Moves a node to another position on its parent and destroys it there. With `stays`, the node first appears and stays
+ * for that many seconds, so that the player can follow it.
  */
 export function flyTo(
   node: Node,
@@ -74,7 +74,10 @@ export function flyTo(
     .delay(wait)
     .to(stays ? 0.2 : 0, { scale: 1 }, 'backOut')
     .delay(stays)
-    .together(move(arc, node).to(seconds, { part: 1 }, 'quadIn'), move(node).to(seconds, { scale: SMALL }, 'quadIn'))
+    .together(
+      move(arc, node).to(seconds, { part: 1 }, 'quadIn'),
+      move(node).to(seconds, { scale: ARRIVAL_SCALE }, 'quadIn'),
+    )
     .call(end)
     .start();
 }

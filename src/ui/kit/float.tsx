@@ -8,7 +8,7 @@ import { Label } from './label';
 import { RichText } from './rich-text';
 import { color, textColor } from './theme';
 
-/** Dims what lies behind a dialog, and keeps touches from it. */
+/** Dims what lies behind a dialog, and blocks touches there. */
 export class Veil extends Component {
   private readonly shade = new Sprite({ texture: Texture.WHITE, tint: color.veil, alpha: 0.72 });
 
@@ -28,7 +28,7 @@ export class Veil extends Component {
   }
 }
 
-/** Closes what floats over the game and has no title bar. */
+/** Close button for what floats over the game and has no title bar. */
 export const Cross = ({ height = 44, onTap }: { height?: number; onTap: () => void }) => (
   <Row name="btnClose" justify="center" style={{ width: 60, height }} onTap={onTap}>
     <SkinPicture skin="cross" />
@@ -37,14 +37,14 @@ export const Cross = ({ height = 44, onTap }: { height?: number; onTap: () => vo
 
 interface ToastProps {
   icon: IconName;
-  /** May hold markup. */
+  /** Text of the message, which may contain markup. */
   text: string;
-  /** The name that it ends with. */
+  /** Name with which the message ends, in another colour. */
   highlight?: string;
   color?: string;
 }
 
-/** A short message. */
+/** Short message with an icon. */
 export const Toast = ({ icon, text, highlight, color = textColor.ink.text }: ToastProps) => (
   <Row skin="toast" gap={12} style={{ minHeight: 64, paddingVertical: 12, paddingLeft: 20, paddingRight: 30 }}>
     <Icon icon={icon} size={36} />

@@ -1,17 +1,22 @@
 import { foreignFont } from '../../engine/texts/foreign-letters';
 
-/** Chinese letters are as wide as they are high; what stands for missing ones is narrower. */
-function hasLetters(): boolean {
+/**
+ * Whether the device can show Chinese letters: they are as wide as they are high, while the placeholder for missing
+ * letters is narrower.
+ */
+function hasChineseLetters(): boolean {
   const ruler = document.createElement('canvas').getContext('2d')!;
   ruler.font = '100px sans-serif';
   return ruler.measureText('永').width >= 100;
 }
 
-/** Where the device has no Chinese letters, the few that a text needs are fetched with it. */
-export function openForeignLetters(): void {
+/**
+ * Sets up a font for devices without Chinese letters. Only the few letters that a text needs are downloaded with it.
+ */
+export function setUpChineseFont(): void {
   let isMissing: boolean | undefined;
   foreignFont.isMissing = () => {
-    isMissing ??= !hasLetters();
+    isMissing ??= !hasChineseLetters();
     return isMissing;
   };
   foreignFont.family = '"Noto Sans SC Variable"';

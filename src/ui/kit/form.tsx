@@ -11,7 +11,7 @@ import { wear } from './skin';
 import { SkinSprite } from './skin-sprite';
 import { textColor, type } from './theme';
 
-/** A box that can be ticked; the text beside it can be tapped too. */
+/** Box that the player can tick, also by a tap on the text beside it. */
 export class Checkbox extends Toggle {
   private readonly tick = make(Icon, { icon: 'tick', size: 32, outline: 0, visible: false });
   private readonly label = make(Label, { color: textColor.vellum.muted, visible: false });
@@ -41,7 +41,7 @@ export class Checkbox extends Toggle {
   }
 }
 
-/** On or off, for settings. */
+/** Switch for a setting that is on or off. */
 export class Switch extends Toggle {
   constructor(node?: Node) {
     super(node);
@@ -63,7 +63,7 @@ interface SwitchLineProps {
   onChange?: (on: boolean) => void;
 }
 
-/** What stands beside a switch: a tap on it changes that as well. */
+/** Label of a switch: a tap on it changes the switch, too. */
 export function SwitchName({ toggle, children, grow }: { toggle: Switch; children?: Component; grow?: number }) {
   return (
     <Row grow={grow} style={{ alignSelf: 'stretch' }} onTap={() => toggle.onTap()}>
@@ -72,7 +72,7 @@ export function SwitchName({ toggle, children, grow }: { toggle: Switch; childre
   );
 }
 
-/** A setting: its name, and whether it is on. */
+/** Row for a setting, with its name and a switch. */
 export function SwitchLine({ text, name = text, on = false, onChange }: SwitchLineProps) {
   const toggle = make(Switch, { name, on, onChange });
   return (
@@ -85,7 +85,7 @@ export function SwitchLine({ text, name = text, on = false, onChange }: SwitchLi
   );
 }
 
-/** A line in which the player writes. */
+/** Input field for one line of text. */
 export class Input extends EditBox {
   private isWrong = false;
 
@@ -110,36 +110,36 @@ export class Input extends EditBox {
     this.isWrong = false;
   }
 
-  /** What was written won't do: red until the player writes again. */
+  /** Marks the text as invalid: the field is red until the player writes again. */
   refuse(): void {
     this.isWrong = true;
     wear(this, 'inputWrong');
   }
 }
 
-const KNOB = 40;
-const TRACK = 20;
+const KNOB_SIZE = 40;
+const TRACK_HEIGHT = 20;
 
-/** A knob on a bar, for volumes and amounts. */
+/** Slider for volumes and amounts. */
 export class ValueSlider extends Slider {
   private readonly track = new SkinSprite('barThin');
   private readonly filling = new SkinSprite('progress');
-  private readonly knob = new SkinSprite('knob', KNOB, KNOB);
+  private readonly knob = new SkinSprite('knob', KNOB_SIZE, KNOB_SIZE);
 
   constructor(node?: Node) {
     super(node);
-    this.inset = KNOB / 2;
+    this.inset = KNOB_SIZE / 2;
     this.style = { height: 60 };
     this.node.addChild(this.track, this.filling, this.knob);
   }
 
   override renderPart = (part: number) => {
     const { width, height } = this.node;
-    const middle = KNOB / 2 + part * (width - KNOB);
-    this.track.fit(width, TRACK);
-    this.track.y = (height - TRACK) / 2;
+    const middle = KNOB_SIZE / 2 + part * (width - KNOB_SIZE);
+    this.track.fit(width, TRACK_HEIGHT);
+    this.track.y = (height - TRACK_HEIGHT) / 2;
     this.filling.position.set(3, this.track.y + 3);
-    this.filling.fit(middle, TRACK - 6);
-    this.knob.position.set(middle - KNOB / 2, (height - KNOB) / 2);
+    this.filling.fit(middle, TRACK_HEIGHT - 6);
+    this.knob.position.set(middle - KNOB_SIZE / 2, (height - KNOB_SIZE) / 2);
   };
 }

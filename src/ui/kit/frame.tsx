@@ -8,15 +8,15 @@ import { SkinPicture } from './icon';
 import { Label } from './label';
 import { textColor } from './theme';
 
-/** Of a title bar at each end, where a round button may be. */
-const CORNER = 74;
-/** Between such a button and the words. */
-const AIR = 16;
+/** Width at each end of a title bar, where a round button may stand. */
+const CORNER_WIDTH = 74;
+/** Pixels between a round button and the title. */
+const TITLE_MARGIN = 16;
 
-/** Between a list and the foot below it. */
-const FOOT = 24;
+/** Pixels between a list and the line or buttons below it. */
+const FOOT_MARGIN = 24;
 
-/** Words between lozenges that shrink outwards. */
+/** Title of a dialog between lozenges that shrink outwards. */
 export class Title extends Row {
   private readonly label = make(Label, { look: 'title', color: textColor.ink.title, fit: true });
   private readonly lozenges = [<SkinPicture skin="lozenges" mirrored />, <SkinPicture skin="lozenges" />] as const;
@@ -27,10 +27,13 @@ export class Title extends Row {
     this.append([this.lozenges[0], this.label, this.lozenges[1]]);
   }
 
-  /** Long titles go without what the round buttons would cover, and shrink before their words touch one. */
+  /**
+   * Hides the lozenges of a long title, as round buttons would cover them, and shrinks the text before it touches a
+   * button.
+   */
   onResize(width: number): void {
-    const room = this.node.parent!.width - 2 * CORNER;
-    this.label.style = { maxWidth: room - 2 * AIR };
+    const room = this.node.parent!.width - 2 * CORNER_WIDTH;
+    this.label.style = { maxWidth: room - 2 * TITLE_MARGIN };
     const isShort = width <= room;
     for (const { node } of this.lozenges) node.alpha = isShort ? 1 : 0;
   }
@@ -39,7 +42,7 @@ export class Title extends Row {
     this.label.text = text;
   }
 
-  /** Nothing but the words. */
+  /** Shows the text without lozenges. */
   set plain(isPlain: boolean) {
     for (const lozenge of this.lozenges) lozenge.visible = !isPlain;
   }
@@ -52,7 +55,7 @@ interface RoundButtonProps {
   onTap: () => void;
 }
 
-/** In the corners of a title bar. */
+/** Round button in a corner of a title bar. */
 export const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
   <Row
     skin="roundButton"
@@ -64,15 +67,15 @@ export const RoundButton = ({ side, children, onTap }: RoundButtonProps) => (
   </Row>
 );
 
-/** Explains what it stands on. */
+/** Button that explains the dialog or picture on which it stands. */
 export const RulesButton = ({ side, onTap }: Pick<RoundButtonProps, 'side' | 'onTap'>) => (
   <RoundButton name="btnRules" side={side} onTap={onTap}>
     <Label look="rules" color="#FFF6E0" text="?" />
   </RoundButton>
 );
 
-/** An ink cover with a title, on which a page lies. What it contains comes onto the page. */
-class Cover extends Column {
+/** Dark cover with a title and a page on it. Children are added to the page. */
+class CoverFrame extends Column {
   readonly page = new Page();
   protected readonly heading = new Title();
   private close?: () => void;
@@ -94,7 +97,7 @@ class Cover extends Column {
     this.skin = 'cover';
     this.onClose = undefined;
     this.style = { padding: 12, paddingTop: 0, paddingBottom: 14 };
-    // A finger on the cover never reaches what lies behind.
+    // Touches on the cover must not reach what lies behind it.
     this.node.blocksTouch = true;
   }
 
@@ -102,13 +105,15 @@ class Cover extends Column {
     this.heading.text = title;
   }
 
-  /** Without it there is no close button. */
+  /** Called by the close button. Without a callback, the cover has no such button. */
   set onClose(close: (() => void) | undefined) {
     this.close = close;
     this.btnClose.visible = !!close;
   }
 
-  /** Without it there is no rules button. Another tab may have other rules. */
+  /**
+   * Called by the rules button. Without a callback, the cover has no such button. Each tab may have rules of its own.
+   */
   set onRules(explain: (() => void) | undefined) {
     this.explain = explain;
     if (explain && !this.btnRules) {
@@ -118,7 +123,7 @@ class Cover extends Column {
     if (this.btnRules) this.btnRules.visible = !!explain;
   }
 
-  /** Of the page: gaps, padding and the like. */
+  /** Style of the page, such as gap and padding. */
   set pageStyle(style: Style) {
     this.page.style = style;
   }
@@ -130,13 +135,13 @@ class Cover extends Column {
   view = (): Child => [this.bar, this.page];
 }
 
-/** As much of a page's height as its tabs take. */
-const TABS = 68;
+/** Height that tabs take above the page. */
+const TABS_HEIGHT = 68;
 
-/** The whole screen: a cover, perhaps with tabs, and a page on it. */
-export class DialogFrame extends Cover {
+/** Frame of a dialog that fills the screen: a cover, perhaps with tabs, and a page. */
+export class DialogFrame extends CoverFrame {
   tabs?: Child;
-  /** Lies on the cover, behind its title, which is adorned by it alone. */
+  /** Picture on the cover behind the title, which has no lozenges then. */
   backdrop?: Child;
 
   constructor(node?: Node) {
@@ -146,14 +151,14 @@ export class DialogFrame extends Cover {
     this.onResize();
   }
 
-  /** It stays below the notch, also when the phone is turned. */
+  /** Keeps the frame below the notch, also when the phone is turned. */
   onResize(): void {
     this.style = { marginTop: topInset() };
   }
 
-  /** Without tabs in sight the page takes their room. */
+  /** Without visible tabs, the page takes their space. */
   set hasTabs(hasTabs: boolean) {
-    this.page.style = { marginTop: hasTabs ? TABS : 0 };
+    this.page.style = { marginTop: hasTabs ? TABS_HEIGHT : 0 };
   }
 
   override view = (): Child => {
@@ -164,13 +169,13 @@ export class DialogFrame extends Cover {
   onLoad(): void {
     if (!this.tabs) return;
     this.hasTabs = true;
-    // Over the page, whose line the open tab covers.
+    // Added after the page, as the open tab covers the line around the page.
     this.append(this.tabs);
   }
 }
 
-/** A question or a short list; its height follows from what is in it. */
-export class Popup extends Cover {
+/** Small dialog for a question or a short list. As high as its content. */
+export class Popup extends CoverFrame {
   constructor(node?: Node) {
     super(node);
     this.style = { width: 638 };
@@ -178,7 +183,7 @@ export class Popup extends Cover {
   }
 }
 
-/** Below a popup that a tap closes, also one on what lies behind. */
+/** Hint below a popup that closes on a tap, also on one outside. */
 export const TapToClose = ({ text = 'Tap to close' }: { text?: string }) => (
   <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
     <Label look="caption" color={textColor.ink.muted} text={text} />
@@ -187,13 +192,13 @@ export const TapToClose = ({ text = 'Tap to close' }: { text?: string }) => (
 
 interface GlowCardProps {
   title: string;
-  /** What a tap does besides closing it. */
+  /** Text of the hint, if a tap does more than close the card. */
   hint?: string;
   onClose: () => void;
   children?: Child;
 }
 
-/** Light and large words stand on ink, never on the world. There is nothing to choose: a tap closes it. */
+/** Card with large shining words, which can't be read on the world itself. Offers no choice: a tap closes it. */
 export const GlowCard = ({ title, hint, onClose, children }: GlowCardProps) => (
   <Column align="center" gap={20} onTap={onClose}>
     <Column skin="cover" align="center" gap={12} style={{ width: 638, paddingTop: 20, paddingBottom: 34 }}>
@@ -204,8 +209,11 @@ export const GlowCard = ({ title, hint, onClose, children }: GlowCardProps) => (
   </Column>
 );
 
-/** Somebody speaks: at the lower edge, so that he stays in view above it. His portrait stands on its corner. */
-export class Sheet extends Cover {
+/**
+ * Dialog at the lower edge of the screen in which a character speaks. The character stays visible in the world above;
+ * the portrait stands on the corner of the sheet.
+ */
+export class Sheet extends CoverFrame {
   portrait?: Child;
 
   constructor(node?: Node) {
@@ -221,9 +229,9 @@ export class Sheet extends Cover {
   }
 }
 
-/** Always in the same place of a page, clear of what stands above: a line of costs or counters, and below it the buttons. */
+/** Lower end of a page: a line of costs or counters, and buttons below it. Has the same position on every page. */
 export const Foot = ({ line, children }: { line?: Child; children?: Child }) => (
-  <Column gap={10} style={{ marginTop: 'auto', paddingTop: FOOT, marginBottom: 16 }}>
+  <Column gap={10} style={{ marginTop: 'auto', paddingTop: FOOT_MARGIN, marginBottom: 16 }}>
     {line}
     <Box style={{ gap: 24, marginLeft: 8, marginRight: 8 }}>{children}</Box>
   </Column>

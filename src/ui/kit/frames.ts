@@ -6,10 +6,10 @@ import { type SkinName, skins } from './skins';
 import { atlas, iconTexture, skinTexture } from './textures';
 import { wordChip } from './word-chip';
 
-/** The game's own names for pictures that ship with it, as texts and tables use them. Features add theirs. */
+/** Icons and skins for the picture names that the game's texts and tables use. Features add their own. */
 export const pictureNames = new Registry<string, IconName | SkinName>();
 
-const shared = {
+const sharedNames = {
   pub_jinbi: 'coins',
   pub_jinbi_bang: 'boundCoins',
   pub_zuanshi: 'diamonds',
@@ -23,17 +23,17 @@ const shared = {
   zhanchang_icon_08: 'blueDot',
   zhanchang_icon_09: 'redDot',
 } as const;
-for (const [name, picture] of Object.entries(shared)) pictureNames.add(name, picture);
+for (const [name, picture] of Object.entries(sharedNames)) pictureNames.add(name, picture);
 
-const ICON = 64;
+const DEFAULT_SIZE = 64;
 
 const isIcon = (name: string): name is IconName => name in icons;
 const isSkin = (name: string): name is SkinName => name in skins;
 
-/** A built-in picture by its name: a skin, an icon (with an outline), or one of the game's own names for them. */
-export function frameTexture(name: string, size = ICON, outline?: number): Texture | undefined {
-  // Texts from elsewhere may want any size.
-  if (!atlas().takes(size, size)) return undefined;
+/** Returns a built-in picture by its name: a skin, an icon (with an outline), an emoji, or one of `pictureNames`. */
+export function frameTexture(name: string, size = DEFAULT_SIZE, outline?: number): Texture | undefined {
+  // Texts that players or servers send may ask for any size.
+  if (!atlas().fits(size, size)) return undefined;
   const picture = pictureNames.get(name) ?? name;
   if (isIcon(picture)) return iconTexture(picture, size, outline);
   return isSkin(picture) ? skinTexture(picture) : (emojiTexture(name, size) ?? wordChip(name, size));

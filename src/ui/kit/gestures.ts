@@ -4,37 +4,42 @@ import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 
-/** What things do to be noticed. None of it keeps a touch from them. */
+/** Short animations that draw attention to something. None of them blocks touches. */
 
-/** Swells for a moment: it has taken something, or can be used again. */
+/** Lets a node grow for a moment: it has received something, or can be used again. */
 export function swell(node: Container, owner?: Component): void {
   move(node, owner).to(0.08, { scale: 1.14 }, 'quadOut').to(0.16, { scale: 1 }, 'backOut').start();
 }
 
-/** Seconds between two of them. */
-const APART = 0.04;
+/** Seconds from one node to the next. */
+const SWELL_INTERVAL_SECONDS = 0.04;
 
-/** What has just opened, one after the other. */
+/** Lets nodes that have just been unlocked swell one after the other. */
 export function swellInTurn(nodes: readonly Container[], owner: Component): void {
   for (const [i, node] of nodes.entries())
     move(node, owner)
-      .delay(i * APART)
+      .delay(i * SWELL_INTERVAL_SECONDS)
       .call(() => swell(node, owner))
       .start();
 }
 
-const FAR = 7;
-const BEAT = 0.045;
+const SHAKE_DISTANCE = 7;
+const SHAKE_SECONDS = 0.045;
 
-/** Shakes its head: this is why it can't be done. */
+/** Shakes a node that shows why something can't be done. */
 export function shake(node: Node): void {
   if (motion.isReduced) return;
   stopMotions(node);
   node.x = 0;
-  move(node).to(BEAT, { x: -FAR }).to(BEAT, { x: FAR }).to(BEAT, { x: -FAR }).to(BEAT, { x: 0 }, 'quadOut').start();
+  move(node)
+    .to(SHAKE_SECONDS, { x: -SHAKE_DISTANCE })
+    .to(SHAKE_SECONDS, { x: SHAKE_DISTANCE })
+    .to(SHAKE_SECONDS, { x: -SHAKE_DISTANCE })
+    .to(SHAKE_SECONDS, { x: 0 }, 'quadOut')
+    .start();
 }
 
-/** Takes the place of what stood there before; it comes from the right, or from the left with a way below 0. */
+/** Slides a node in, in place of what was there before: from the right, or with a negative distance from the left. */
 export function slideIn(node: Node, way = 70): void {
   stopMotions(node);
   node.scale.set(1);
@@ -45,9 +50,9 @@ export function slideIn(node: Node, way = 70): void {
     .start();
 }
 
-const HALF = 0.13;
+const HALF_TURN_SECONDS = 0.13;
 
-/** Turns a coin or a stone over, as on a table; `show` puts on what its other side shows. */
+/** Turns a coin or a stone over. `show` has to put the content of its other side on it. */
 export function turnOver(node: Node, show: () => void): void {
   stopMotions(node);
   node.scale.set(1);
@@ -56,13 +61,13 @@ export function turnOver(node: Node, show: () => void): void {
     return;
   }
   move(node)
-    .to(HALF, { scale: { x: 0, y: 1.12 } }, 'sineIn')
+    .to(HALF_TURN_SECONDS, { scale: { x: 0, y: 1.12 } }, 'sineIn')
     .call(show)
-    .to(HALF, { scale: 1 }, 'backOut')
+    .to(HALF_TURN_SECONDS, { scale: 1 }, 'backOut')
     .start();
 }
 
-/** A light round something breathes until it is put out: here is what to touch. */
+/** Lets a light pulse around what the player should tap, until `hideLight` is called. */
 export function breathe(light: Container, owner: Component): void {
   stopMotions(light);
   Object.assign(light, { visible: true, alpha: 1 });
@@ -80,7 +85,7 @@ export function putOut(light: Container): void {
   light.visible = false;
 }
 
-/** A light runs off whatever has just become ready or better. */
+/** Lets a light spread from something that has just become ready or better, and fade. */
 export function runOff(light: Container, owner: Component): void {
   stopMotions(light);
   Object.assign(light, { visible: true, alpha: 1 });
@@ -94,19 +99,19 @@ export function runOff(light: Container, owner: Component): void {
     .start();
 }
 
-const TREMOR = 0.07;
-const CALM = 1.65;
+const RATTLE_SECONDS = 0.07;
+const RATTLE_PAUSE_SECONDS = 1.65;
 
-/** Something in it can't keep still. */
+/** Rattles a node every few seconds, as if something inside it moved. */
 export function rattle(node: Node, owner: Component): void {
   if (motion.isReduced) return;
   move(node, owner)
-    .to(TREMOR, { rotation: 0.06 })
-    .to(TREMOR, { rotation: -0.06 })
-    .to(TREMOR, { rotation: 0.05 })
-    .to(TREMOR, { rotation: -0.04 })
-    .to(TREMOR, { rotation: 0 }, 'quadOut')
-    .delay(CALM)
+    .to(RATTLE_SECONDS, { rotation: 0.06 })
+    .to(RATTLE_SECONDS, { rotation: -0.06 })
+    .to(RATTLE_SECONDS, { rotation: 0.05 })
+    .to(RATTLE_SECONDS, { rotation: -0.04 })
+    .to(RATTLE_SECONDS, { rotation: 0 }, 'quadOut')
+    .delay(RATTLE_PAUSE_SECONDS)
     .repeat()
     .start();
 }

@@ -3,10 +3,9 @@ import { stage } from '../../engine/game';
 import { move, stopMotions } from '../../engine/motion';
 import { motion } from './appear';
 
-/** Seconds. */
-const GLIDE = 0.18;
+const GLIDE_SECONDS = 0.18;
 
-/** When what stands above makes room, what is in it glides to its new place. */
+/** Lets its children glide to their new position when what stands above them appears or disappears. */
 export class Glide extends Component {
   private y?: number;
 
@@ -22,7 +21,7 @@ export class Glide extends Component {
     for (const inner of this.node.nodes) {
       stopMotions(inner);
       inner.y += way;
-      move(inner).to(GLIDE, { y: 0 }, 'cubicOut').start();
+      move(inner).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
     }
   }
 }

@@ -9,28 +9,33 @@ import { type TypeName, textColor } from './theme';
 
 const { good, muted, text } = textColor.vellum;
 
-/** An attribute now and after the next step. At the end of the road there is no next one. */
+/** Attribute now and after the next step. `next` is undefined at the highest step. */
 export interface Growth {
   name: string;
   now: string;
   next?: string;
-  /** What the next value is worth, where that isn't plain: "0.83%". */
+  /** Percentage that the next value amounts to, if the number alone doesn't tell: "0.83%". */
   share?: string;
   gain?: string;
-  /** Affixes and special ones stand out. */
+  /** Affixes and special attributes have a colour of their own. */
   kind?: 'affix' | 'special';
 }
 
-const wide = { now: 118, next: 118, gain: 84 } as const;
-/** Seconds from one line that has grown to the next. */
-const NEXT = 0.05;
-/** Seconds for which it stays green. */
-const GREEN = 1;
+const columnWidths = { now: 118, next: 118, gain: 84 } as const;
+/** Seconds from the animation of one line to that of the next. */
+const LINE_DELAY_SECONDS = 0.05;
+/** Seconds for which a value that has grown stays green. */
+const GREEN_SECONDS = 1;
 
-/** One attribute: a step that changes only its numbers draws only these anew. */
+/** Line for one attribute. If only its numbers change, only their labels are drawn again. */
 class GrowthLine extends Row {
   private readonly txtName = make(Label, { fit: true, style: { flexGrow: 1, flexBasis: 0 } });
-  private readonly txtNow = make(Label, { look: 'heavy', fit: true, align: 'right', style: { width: wide.now } });
+  private readonly txtNow = make(Label, {
+    look: 'heavy',
+    fit: true,
+    align: 'right',
+    style: { width: columnWidths.now },
+  });
   private readonly becomes = make(SkinPicture, { skin: 'becomes', tint: muted });
   private readonly txtNext = make(Label, { look: 'heavy', fit: true, color: good, style: { flexShrink: 1 } });
   private readonly txtShare = make(Label, { look: 'small', color: muted, visible: false });
@@ -45,10 +50,10 @@ class GrowthLine extends Row {
       this.txtName,
       this.txtNow,
       this.becomes,
-      <Row gap={6} style={{ width: wide.next }}>
+      <Row gap={6} style={{ width: columnWidths.next }}>
         {[this.txtNext, this.txtShare]}
       </Row>,
-      <Row gap={6} justify="flex-end" style={{ width: wide.gain }}>
+      <Row gap={6} justify="flex-end" style={{ width: columnWidths.gain }}>
         {[this.up, this.txtGain]}
       </Row>,
     ]);
@@ -69,8 +74,8 @@ class GrowthLine extends Row {
     this.up.visible = !!gain;
   }
 
-  /** Its value has just become what was promised. */
-  swell(delay: number): void {
+  /** Highlights the current value, as the step has just been taken. */
+  highlight(delay: number): void {
     const { node } = this.txtNow;
     stopMotions(node);
     node.scale.set(1);
@@ -79,7 +84,7 @@ class GrowthLine extends Row {
       .delay(delay)
       .to(0.08, { scale: 1.16 }, 'quadOut')
       .to(0.2, { scale: 1 }, 'backOut')
-      .delay(GREEN)
+      .delay(GREEN_SECONDS)
       .call(() => {
         this.txtNow.color = text;
       })
@@ -87,7 +92,7 @@ class GrowthLine extends Row {
   }
 }
 
-/** What a step gives: the same attributes before and after it. */
+/** Table of attributes before and after a step. */
 export class GrowthTable extends Column {
   private readonly head = make(GrowthLine, { look: 'heading' });
   private readonly lines: GrowthLine[] = [];
@@ -99,14 +104,14 @@ export class GrowthTable extends Column {
     this.append([this.head, <Box skin="rule" style={{ height: 2, marginHorizontal: -8, marginBottom: 4 }} />]);
   }
 
-  /** Stands in place of the usual head. */
+  /** Component that replaces the default head of the table. */
   set top(top: Component) {
     this.head.visible = false;
     this.append(top);
     top.node.siblingIndex = 0;
   }
 
-  /** Of the two columns, such as "Tier 3" and "Tier 4". */
+  /** Titles of the two columns, such as "Tier 3" and "Tier 4". */
   set heads(heads: Growth) {
     this.head.growth = heads;
   }
@@ -120,7 +125,7 @@ export class GrowthTable extends Column {
   }
 
   celebrate(): void {
-    for (const [i, line] of this.lines.entries()) line.swell(i * NEXT);
+    for (const [i, line] of this.lines.entries()) line.highlight(i * LINE_DELAY_SECONDS);
   }
 
   private add(): GrowthLine {

@@ -1,15 +1,15 @@
 import { Component } from '../../engine/component';
 import type { Touch, TouchListener } from '../../engine/touch/touch';
 
-/** Squared: a finger that moves less has tapped. */
-const STILL = 5;
+/** Square of the distance in pixels that a finger may move during a tap. */
+const MAX_TAP_DISTANCE_SQUARED = 5;
 
-/** By it something is moved that floats over the game. */
+/** Touch area by which the player drags something that floats over the game. */
 export class Handle extends Component implements TouchListener {
-  /** So far since it was last told. */
+  /** Called with the distance that the finger has moved since the last call. */
   onDrag?: (dx: number, dy: number) => void;
   onDrop?: (touch: Touch) => void;
-  /** A finger that didn't move. */
+  /** Called when the finger is lifted without having moved. */
   onTap?: () => void;
   private isDragging = false;
 
@@ -20,7 +20,7 @@ export class Handle extends Component implements TouchListener {
   onTouchMove(touch: Touch): void {
     const [x, y] = [touch.x - touch.startX, touch.y - touch.startY];
     if (this.isDragging) this.onDrag?.(touch.dx, touch.dy);
-    else if (x ** 2 + y ** 2 > STILL) {
+    else if (x ** 2 + y ** 2 > MAX_TAP_DISTANCE_SQUARED) {
       this.isDragging = true;
       touch.claim(this);
       this.onDrag?.(x, y);

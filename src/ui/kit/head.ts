@@ -5,83 +5,83 @@ import type { Hold } from '../../engine/pictures/assets';
 import { fetchDrawn } from './album';
 import { clipRound } from './canvas';
 import { paintSkin } from './paint';
-import { groundFor } from './portrait';
+import { portraitGround } from './portrait';
 import { type SkinName, skins } from './skins';
 import { skinTexture } from './textures';
 
-/** As it is drawn, with its outline; it may be shown in any size. */
-const SIZE = 96;
-const OUT = 4;
-const EDGE = 3;
-const FACE = SIZE - EDGE * 2;
-/** Small heads are seen from nearer: less hat, more face. */
-const NEARER = { scale: 1.28, x: 0.5, y: 0.6 };
+/** Size in pixels in which a head is painted, without its outline. It can be shown in any size. */
+const HEAD_SIZE = 96;
+const OUTLINE_WIDTH = 4;
+const RING_WIDTH = 3;
+const FACE_SIZE = HEAD_SIZE - RING_WIDTH * 2;
+/** Small heads are zoomed in: less hat, more face. */
+const FACE_ZOOM = { scale: 1.28, x: 0.5, y: 0.6 };
 
-/** What everybody can see of a player. */
+/** Public data of a player, as lists show them. */
 export interface Person {
   name: string;
   level: number;
   vocation: number;
-  /** The address of his portrait; empty while nobody knows it. */
+  /** URL of the player's portrait. Empty: unknown. */
   head: string;
 }
 
-/** In a square, with room for its outline. */
+/** Paints a head into a square, with space for the outline. */
 function drawHead(ctx: CanvasRenderingContext2D, size: number, ground: SkinName, face: CanvasImageSource): void {
-  const scale = size / (SIZE + OUT * 2);
-  const box = { x: OUT, y: OUT, w: SIZE, h: SIZE };
+  const scale = size / (HEAD_SIZE + OUTLINE_WIDTH * 2);
+  const box = { x: OUTLINE_WIDTH, y: OUTLINE_WIDTH, w: HEAD_SIZE, h: HEAD_SIZE };
   ctx.scale(scale, scale);
   paintSkin(ctx, skins[ground], box);
   ctx.save();
-  ctx.translate(OUT + EDGE, OUT + EDGE);
-  clipRound(ctx, FACE, FACE, FACE / 2);
-  ctx.translate((1 - NEARER.scale) * NEARER.x * FACE, (1 - NEARER.scale) * NEARER.y * FACE);
-  ctx.drawImage(face, 0, 0, FACE * NEARER.scale, FACE * NEARER.scale);
+  ctx.translate(OUTLINE_WIDTH + RING_WIDTH, OUTLINE_WIDTH + RING_WIDTH);
+  clipRound(ctx, FACE_SIZE, FACE_SIZE, FACE_SIZE / 2);
+  ctx.translate((1 - FACE_ZOOM.scale) * FACE_ZOOM.x * FACE_SIZE, (1 - FACE_ZOOM.scale) * FACE_ZOOM.y * FACE_SIZE);
+  ctx.drawImage(face, 0, 0, FACE_SIZE * FACE_ZOOM.scale, FACE_SIZE * FACE_ZOOM.scale);
   ctx.restore();
   paintSkin(ctx, skins.medallionRing, box);
 }
 
 /**
- * A player's head for rows of lists, on the colour of his vocation. Ground, head and ring are one picture: where many
- * are in view, a `Portrait` would be three.
+ * Head of a player in the rows of lists, on the colour of the player's class. Background, head and ring are one
+ * picture: a `Portrait` has three, which are too many in a long list.
  */
 export class Head extends Component {
   private readonly picture = this.node.addChild(new Sprite());
   private hold?: Hold;
-  private side = SIZE;
+  private side = HEAD_SIZE;
   private shown = '';
 
   constructor(node?: Node) {
     super(node);
-    this.size = SIZE;
+    this.size = HEAD_SIZE;
   }
 
   set size(size: number) {
     this.side = size;
     this.style = { width: size, height: size };
-    this.fit();
+    this.fitPicture();
   }
 
-  /** Who is away is pale. */
+  /** Heads of players who are offline are pale. */
   set away(away: boolean) {
     this.picture.alpha = away ? 0.55 : 1;
   }
 
   show({ head: address, vocation }: Person): void {
-    const ground = groundFor(vocation);
+    const ground = portraitGround(vocation);
     const key = `${address} ${ground}`;
     if (key === this.shown) return;
     this.shown = key;
     this.hold?.release();
     this.picture.texture = skinTexture(ground);
-    this.fit();
+    this.fitPicture();
     this.hold = undefined;
     if (!address) return;
-    const size = Math.ceil(this.side * (1 + (OUT * 2) / SIZE));
+    const size = Math.ceil(this.side * (1 + (OUTLINE_WIDTH * 2) / HEAD_SIZE));
     const draw = (ctx: CanvasRenderingContext2D, face: CanvasImageSource) => drawHead(ctx, size, ground, face);
     this.hold = fetchDrawn(address, size, ground, draw, (texture) => {
       this.picture.texture = texture;
-      this.fit();
+      this.fitPicture();
     });
   }
 
@@ -89,8 +89,8 @@ export class Head extends Component {
     this.hold?.release();
   }
 
-  private fit(): void {
-    const out = (OUT * this.side) / SIZE;
+  private fitPicture(): void {
+    const out = (OUTLINE_WIDTH * this.side) / HEAD_SIZE;
     this.picture.position.set(-out);
     this.picture.setSize(this.side + out * 2);
   }

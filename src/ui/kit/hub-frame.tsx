@@ -2,7 +2,10 @@ import type { Child, Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Column, Page } from './box';
 
-/** The cover of a view above the bottom bar. Its title is the open tab there, so that the page gets that room. */
+/**
+ * Frame of a view above the bottom bar of the main screen. Has no title, as the open tab of the bottom bar names the
+ * view.
+ */
 export class HubFrame extends Column {
   private readonly page = new Page();
   tabs?: Component;

@@ -1,13 +1,13 @@
 import type { MaterialName } from './theme';
 
-/** A row: the shape's name stands in the file itself, so that the build ships it. */
+/** Shape and material of an icon. The build includes those shapes whose names stand in a table like this. */
 export type Icon = readonly [shape: string, material: MaterialName | 'flat'];
 
 /**
- * What several features show on the way into the game; `icons-in-game.ts` has what they show in it. The others stand in an
- * `icons.ts` beside their feature.
+ * Icons that several features show before the player is in the game; `icons-in-game.ts` has those that are only shown
+ * later. All others stand in an `icons.ts` beside their feature.
  */
-const shared = {
+const sharedIcons = {
   // Parts of the game.
   city: ['elven-castle', 'gold'],
   role: ['visored-helm', 'steel'],
@@ -21,7 +21,7 @@ const shared = {
   boundGems: ['emerald', 'mint'],
   honour: ['laurel-crown', 'gold'],
 
-  // Vocations.
+  // Classes.
   warrior: ['battle-axe', 'steel'],
   mage: ['wizard-staff', 'amethyst'],
   priest: ['ankh', 'gold'],
@@ -71,15 +71,15 @@ const shared = {
   link: ['linked-rings', 'gold'],
   gate: ['magic-portal', 'sapphire'],
 } as const satisfies Record<string, Icon>;
-type Shared = typeof shared;
+type Shared = typeof sharedIcons;
 
 export interface Icons extends Shared {}
 export type IconName = keyof Icons;
 
-/** Every icon of the interface by its name. */
-export const icons = { ...shared } as Icons;
+/** All icons of the interface, by name. */
+export const icons = { ...sharedIcons } as Icons;
 
-/** Adds those of a feature, which names them in `Icons` too. */
+/** Adds the icons of a feature, which also has to declare them in `Icons`. */
 export function addIcons<const Rows extends Record<string, Icon>>(rows: Rows): Rows {
   for (const name of Object.keys(rows)) if (name in icons) throw new Error(`two icons are called "${name}"`);
   Object.assign(icons, rows);

@@ -6,8 +6,8 @@ import type { SkinName } from './skins';
 import { iconTexture, skinTexture } from './textures';
 import { color } from './theme';
 
-/** A picture from the atlas in the size in which it was painted. */
-class Picture extends Component {
+/** Picture from the atlas, shown in the size in which it was painted. */
+class AtlasPicture extends Component {
   protected readonly picture = new Sprite();
   private shade = '#FFFFFF';
 
@@ -23,7 +23,7 @@ class Picture extends Component {
       this.style = { width: texture.width, height: texture.height };
   }
 
-  /** PixiJS reads a colour's letters anew each time. */
+  /** Colour by which the picture is multiplied. Setting the same one does nothing, as PixiJS would parse it again. */
   set tint(tint: string) {
     if (tint === this.shade) return;
     this.shade = tint;
@@ -31,8 +31,8 @@ class Picture extends Component {
   }
 }
 
-/** An icon of the interface as a small object; hints on vellum are flat. */
-export class Icon extends Picture {
+/** Icon of the interface. Flat icons, which stand on vellum as hints, have a single colour. */
+export class Icon extends AtlasPicture {
   private shown?: IconName;
   private side = 32;
   private edge?: number;
@@ -50,13 +50,13 @@ export class Icon extends Picture {
     this.repaint();
   }
 
-  /** Width of the outline in the icon's own grid of 512; 0 for none. */
+  /** Width of the outline in the icon's own grid of 512 pixels. 0: no outline. */
   set outline(width: number) {
     this.edge = width;
     this.repaint();
   }
 
-  /** Not before it is seen: painting takes time, and each picture a place in the atlas. */
+  /** Paints the icon only when it is first shown: painting takes time, and each picture takes space in the atlas. */
   onEnable(): void {
     if (this.isPainted) return;
     this.isPainted = true;
@@ -68,8 +68,8 @@ export class Icon extends Picture {
   }
 }
 
-/** A small drawing among the skins that never stretches. */
-export class SkinPicture extends Picture {
+/** Small picture among the skins that never stretches. */
+export class SkinPicture extends AtlasPicture {
   set skin(name: SkinName) {
     this.texture = skinTexture(name);
   }

@@ -1,6 +1,9 @@
 import { addIcons } from './icon-names';
 
-/** What several features show, and nobody before he is in the game: their shapes come while he chooses a server. */
+/**
+ * Icons that several features show, but only in the game: their shapes are downloaded while the player chooses a
+ * server.
+ */
 const rows = addIcons({
   // Slots for gear.
   weapon: ['broadsword', 'flat'],
@@ -42,7 +45,7 @@ const rows = addIcons({
   befriend: ['shaking-hands', 'mint'],
   view: ['spyglass', 'gold'],
 
-  // In place of a list with nobody in it.
+  // Shown when a list of players is empty.
   noFriends: ['three-friends', 'flat'],
   noRequests: ['shaking-hands', 'flat'],
 });

@@ -1,23 +1,26 @@
 import { type MaterialName, materials } from './theme';
 
-/** The shapes are 512 wide and need room for their outline. */
+/** Pixels left free around a shape for its outline. Shapes are 512 pixels wide. */
 const MARGIN = 24;
-const OUTLINE = 26;
-const SHADOW = 14;
-const RIM = 9;
+const DEFAULT_OUTLINE = 26;
+const SHADOW_OFFSET = 14;
+const RIM_WIDTH = 9;
 
 export interface IconLook {
-  /** `flat` is white, to be tinted. */
+  /** `flat`: white, to be tinted. */
   material: MaterialName | 'flat';
   outline?: number;
 }
 
-/** Paints a shape of the set `game-icons` as a small object, `size` wide with its margin, on an empty place. */
+/**
+ * Paints a shape of the set `game-icons` as a small object. `size` is its width including the margin. The canvas has to
+ * be empty there.
+ */
 export function paintIcon(
   ctx: CanvasRenderingContext2D,
   d: string,
   size: number,
-  { material, outline = OUTLINE }: IconLook,
+  { material, outline = DEFAULT_OUTLINE }: IconLook,
 ): void {
   const shape = new Path2D(d);
   const scale = size / (512 + MARGIN * 2);
@@ -37,12 +40,12 @@ export function paintIcon(
     ctx.fillStyle = ctx.strokeStyle = edge;
     ctx.lineWidth = outline;
     ctx.lineJoin = 'round';
-    for (const down of [SHADOW, -SHADOW]) {
+    for (const down of [SHADOW_OFFSET, -SHADOW_OFFSET]) {
       ctx.translate(0, down);
       ctx.stroke(shape);
       ctx.fill(shape);
     }
-    // The two shapes overlap: they become translucent together, not one by one.
+    // The two shapes overlap, so they are made translucent together, not one by one.
     ctx.globalCompositeOperation = 'destination-out';
     ctx.globalAlpha = 0.25;
     ctx.fillRect(-MARGIN, -MARGIN, 512 + MARGIN * 2, 512 + MARGIN * 2);
@@ -52,7 +55,7 @@ export function paintIcon(
   ctx.fillStyle = rim;
   ctx.fill(shape);
   ctx.clip(shape);
-  ctx.translate(0, RIM);
+  ctx.translate(0, RIM_WIDTH);
   ctx.fillStyle = body;
   ctx.fill(shape);
 }

@@ -8,38 +8,38 @@ import { fetchPicture } from './album';
 import { frameTexture } from './frames';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
-import { putAway, SkinSprite, takeSkin } from './skin-sprite';
+import { returnSkinSprite, SkinSprite, takeSkinSprite } from './skin-sprite';
 import { iconTexture, skinTexture } from './textures';
 import { color, type QualityId, type } from './theme';
 
-/** What a cell shows of an item. */
+/** Content of an item cell. */
 export interface CellContent {
   quality: QualityId;
-  /** The item's picture in a given size, or the address of one. */
+  /** Function that returns the item's picture in a given size, or the URL of the picture. */
   picture: ((size: number) => Texture) | string;
-  /** Shown as "×3". */
+  /** Number of items, shown as "×3". */
   count?: number;
-  /** Strengthening, shown as "+7". */
+  /** Enhancement level, shown as "+7". */
   plus?: number;
   locked?: boolean;
   isNew?: boolean;
-  /** Can't be used by the player. */
+  /** The player can't use the item. */
   barred?: boolean;
-  /** Better than what the player wears. */
+  /** The gear is better than what the player wears. */
   better?: boolean;
-  /** Of gear, where no count stands: "Lv 30". */
+  /** Level of gear, shown as "Lv 30" if there is no count. */
   level?: number;
-  /** What is special about it: a look to unlock, the set that it is for. */
+  /** Icon for what is special about the item: it unlocks an appearance, or belongs to a set. */
   badge?: IconName;
-  /** A picture for the vocation that it is for. */
+  /** Frame name of the icon of the class that can use the item. */
   sign?: string;
-  /** It can't rise any further. */
+  /** The item has reached its highest level. */
   isHighest?: boolean;
   isFromAbyss?: boolean;
 }
 
-/** What is said of a slot itself. */
-export interface PlaceMarks {
+/** Marks of a gear slot itself, whether there is an item in it or not. */
+export interface SlotMarks {
   level?: number;
   canRise?: boolean;
   isHighest?: boolean;
@@ -47,36 +47,36 @@ export interface PlaceMarks {
 
 type Mark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 
-/** As wide as in bags. */
+/** Width of a cell in bags, in pixels. */
 export const CELL = 102;
-/** Cells smaller than that have smaller digits, and fewer of them. */
-const SMALL = 84;
-const SMALL_NUMBERS = 20;
-/** How wide a digit is, by the size of the font. */
-const DIGIT = 0.58;
-/** Between the number and the side of the cell. */
-const EDGE = 8;
-const BARRED = 0xcecee0;
+/** Cells smaller than this have a smaller font and fewer digits. */
+const SMALL_CELL_SIZE = 84;
+const SMALL_FONT_SIZE = 20;
+/** Width of a digit as a share of the font size. */
+const DIGIT_WIDTH = 0.58;
+/** Pixels between the count and the side of the cell. */
+const COUNT_MARGIN = 8;
+const BARRED_TINT = 0xcecee0;
 
 /**
- * An item on its enamel tile. To the flex pass it is one box of a known size, and its parts are only shown or hidden,
- * so that a list can fill the same cell again and again.
+ * Cell for an item, on a tile in the colour of its quality. For the layout it is one box of a known size, and its parts
+ * are only shown or hidden, so that a list can fill the same cell again and again.
  */
 export class ItemCell extends Component {
-  private readonly tile = takeSkin();
+  private readonly tile = takeSkinSprite();
   protected readonly icon = new Sprite();
-  // Marks are made when the first item needs them: most cells have none.
+  // Marks are created when an item first needs them: most cells have none.
   private readonly marks = new Map<Mark, Sprite>();
   private plus?: BitmapText;
   private number?: BitmapText;
   private highest?: BitmapText;
   private frame?: SkinSprite;
   private hold?: Hold;
-  /** The address of its picture, and how large that is. */
+  /** URL and size of the picture that is shown or loading. */
   private shown = '';
   private side = CELL;
   private isEmpty = false;
-  /** What belongs here when the cell is a slot for worn items. Set it before the content. */
+  /** Icon of the gear that belongs here, if the cell is a gear slot. Set it before `content`. */
   slot?: IconName;
 
   constructor(node?: Node) {
@@ -90,14 +90,14 @@ export class ItemCell extends Component {
     this.style = { width: side, height: side };
     this.tile.fit(side, side);
     this.icon.position.set(Math.round(side * 0.13));
-    this.number?.position.set(side - EDGE, side - 5);
+    this.number?.position.set(side - COUNT_MARGIN, side - 5);
   }
 
   set onTap(run: () => void) {
     this.press.onTap = run;
   }
 
-  /** Whoever holds a piece wants to see what it is. */
+  /** Called on a long press, which shows details of the item. */
   set onHold(run: (() => void) | undefined) {
     this.press.onLongPress = run;
   }
@@ -107,20 +107,20 @@ export class ItemCell extends Component {
   }
 
   set content(content: CellContent | null) {
-    // Its tile may be another's by now.
+    // The tile of a destroyed cell may belong to another cell by now.
     if (!this.isValid) return;
     const size = Math.round(this.side * 0.74);
     this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
-    this.dye(!content, !!content?.barred);
-    this.showNumber(this.amountOf(content?.count) || (content?.level ? `Lv ${content.level}` : ''));
+    this.updateTint(!content, !!content?.barred);
+    this.showNumber(this.countText(content?.count) || (content?.level ? `Lv ${content.level}` : ''));
     this.showPlus(content?.plus);
     this.showHighest(content?.isHighest);
     this.showMarks(content ?? {});
   }
 
-  /** What belongs to a slot, whether something lies in it or not. It comes after the content. */
-  showPlace({ level, canRise, isHighest }: PlaceMarks): void {
+  /** Shows the marks of a gear slot, whether there is an item in it or not. Call it after setting `content`. */
+  showPlace({ level, canRise, isHighest }: SlotMarks): void {
     if (level !== undefined) this.showPlus(level);
     if (canRise !== undefined) this.showBetter(canRise);
     if (isHighest !== undefined) this.showHighest(isHighest);
@@ -136,11 +136,13 @@ export class ItemCell extends Component {
   }
 
   onDestroy(): void {
-    putAway(this.tile);
+    returnSkinSprite(this.tile);
     this.hold?.release();
   }
 
-  /** What comes late, when the cell shows something else, isn't taken. The same one needn't come again. */
+  /**
+   * Loads the picture, unless the cell shows it already. A picture that arrives after the cell has changed is ignored.
+   */
   private showPicture(picture: CellContent['picture'], size: number): void {
     const name = typeof picture === 'string' ? `${picture} ${size}` : '';
     if (name && name === this.shown) return;
@@ -154,10 +156,12 @@ export class ItemCell extends Component {
     });
   }
 
-  /** PixiJS reads a colour anew each time, and most contents look like the one before. */
-  private dye(isEmpty: boolean, isBarred: boolean): void {
-    const tint = isBarred ? BARRED : 0xffffff;
-    // Others dye the whole cell, too.
+  /**
+   * Changes the tints only if needed: PixiJS parses each colour again, and most contents look like the previous one.
+   */
+  private updateTint(isEmpty: boolean, isBarred: boolean): void {
+    const tint = isBarred ? BARRED_TINT : 0xffffff;
+    // The tint of the whole cell may also have been changed from outside.
     if (this.node.tint !== tint) this.node.tint = tint;
     if (isEmpty === this.isEmpty) return;
     this.isEmpty = isEmpty;
@@ -165,20 +169,20 @@ export class ItemCell extends Component {
     this.icon.alpha = isEmpty ? 0.45 : 1;
   }
 
-  /** Without the sign where only the digits have room. */
-  private amountOf(count = 0): string {
+  /** Text of the count. Without "×" if there is only room for the digits. */
+  private countText(count = 0): string {
     if (count <= 0) return '';
-    const isSmall = this.side < SMALL;
+    const isSmall = this.side < SMALL_CELL_SIZE;
     const digits = isSmall ? MyUtils.formatNum(count) : MyUtils.formatNum2(count);
-    const width = (digits.length + 1) * DIGIT * (isSmall ? SMALL_NUMBERS : type.count.size);
-    return width <= this.side - 2 * EDGE ? `×${digits}` : digits;
+    const width = (digits.length + 1) * DIGIT_WIDTH * (isSmall ? SMALL_FONT_SIZE : type.count.size);
+    return width <= this.side - 2 * COUNT_MARGIN ? `×${digits}` : digits;
   }
 
   private showNumber(text: string): void {
     if (text && !this.number) {
-      this.number = this.node.addChild(numbers(this.side < SMALL ? SMALL_NUMBERS : undefined));
+      this.number = this.node.addChild(numbers(this.side < SMALL_CELL_SIZE ? SMALL_FONT_SIZE : undefined));
       this.number.anchor.set(1);
-      this.number.position.set(this.side - EDGE, this.side - 5);
+      this.number.position.set(this.side - COUNT_MARGIN, this.side - 5);
     }
     if (!this.number) return;
     this.number.visible = !!text;
@@ -205,22 +209,25 @@ export class ItemCell extends Component {
     if (this.highest) this.highest.visible = isHighest;
   }
 
-  /** The lock stands in the upper left corner, or below when the strengthening does. */
+  /**
+   * Shows or hides all marks. The lock stands in the upper left corner, or at the bottom if the enhancement level is
+   * there.
+   */
   private showMarks({ locked, plus, isNew, better, badge, sign, barred }: Partial<CellContent>): void {
     const { side } = this;
-    this.mark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
-    this.mark('badge', badge && iconTexture(badge, 26, 52), 6, side - 33);
-    this.mark('sign', !!sign && frameTexture(sign, 30, 60), 5, 5);
-    this.mark('barred', barred && iconTexture('refused', 26, 52), side - 30, 4);
+    this.setMark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
+    this.setMark('badge', badge && iconTexture(badge, 26, 52), 6, side - 33);
+    this.setMark('sign', !!sign && frameTexture(sign, 30, 60), 5, 5);
+    this.setMark('barred', barred && iconTexture('refused', 26, 52), side - 30, 4);
     this.showBetter(better);
-    this.mark('seal', isNew && skinTexture('seal'), side - 24, -10);
+    this.setMark('seal', isNew && skinTexture('seal'), side - 24, -10);
   }
 
   private showBetter(isBetter?: boolean): void {
-    this.mark('better', isBetter && skinTexture('better'), this.side - 25, this.side * 0.2);
+    this.setMark('better', isBetter && skinTexture('better'), this.side - 25, this.side * 0.2);
   }
 
-  private mark(name: Mark, texture: Texture | false | undefined, x: number, y: number): void {
+  private setMark(name: Mark, texture: Texture | false | undefined, x: number, y: number): void {
     let mark = this.marks.get(name);
     if (texture && !mark) {
       mark = this.node.addChild(new Sprite());

@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node';
 import { Label as PlainLabel } from '../../engine/texts/label';
 import { color, type TypeName, type TypeStyle, textColor, type } from './theme';
 
-/** Text in one of the styles of the game. */
+/** Text in one of the game's text styles. */
 export class Label extends PlainLabel {
   constructor(node?: Node) {
     super(node);
@@ -16,7 +16,7 @@ export class Label extends PlainLabel {
     this.outline = style.stroke ? { color: color.ink9, width: style.stroke } : null;
   }
 
-  /** Another colour for the outline, which is then as wide as on buttons. */
+  /** Colour of the outline, which then is as wide as on buttons. */
   set stroke(outline: string) {
     this.outline = { color: outline, width: 5 };
   }

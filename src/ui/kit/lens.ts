@@ -3,25 +3,28 @@ import type { Node } from '../../engine/node';
 import { Box } from './box';
 import { roundTexture } from './round';
 
-/** Points on the edge: so many that it looks round. */
-const EDGE = 48;
-/** Between the edge of the ring and the glass. */
-const INSET = 5;
+/** Number of points on the edge: enough for it to look round. */
+const EDGE_POINTS = 48;
+/** Pixels between the outer edge of the ring and the picture. */
+const RING_INSET = 5;
 
-const spokes = Array.from({ length: EDGE }, (_, i) => (i / EDGE) * Math.PI * 2).map((turn) => [
+const edgeDirections = Array.from({ length: EDGE_POINTS }, (_, i) => (i / EDGE_POINTS) * Math.PI * 2).map((turn) => [
   Math.cos(turn),
   Math.sin(turn),
 ]);
-/** The middle, then the edge: both the corners and, moved and scaled, what each of them shows. */
-const corners = [0, 0, ...spokes.flat()];
-const triangles = spokes.flatMap((_, i) => [0, i + 1, ((i + 1) % EDGE) + 1]);
+/** Vertices of a disc, beginning with its middle. Moved and scaled, they are also the texture coordinates. */
+const vertices = [0, 0, ...edgeDirections.flat()];
+const triangles = edgeDirections.flatMap((_, i) => [0, i + 1, ((i + 1) % EDGE_POINTS) + 1]);
 
-/** A round window onto a larger picture. What it shows moves by texture coordinates: nothing is masked or drawn anew. */
+/**
+ * Round window that shows a part of a larger picture, such as a map. Only texture coordinates change: nothing is masked
+ * or painted again.
+ */
 export class Lens extends Box {
   private readonly glass = new Mesh({
     geometry: new MeshGeometry({
-      positions: new Float32Array(corners),
-      uvs: new Float32Array(corners.length),
+      positions: new Float32Array(vertices),
+      uvs: new Float32Array(vertices.length),
       indices: new Uint32Array(triangles),
     }),
     texture: Texture.EMPTY,
@@ -36,26 +39,26 @@ export class Lens extends Box {
 
   set size(side: number) {
     this.style = { width: side, height: side };
-    this.glass.scale.set(side / 2 - INSET);
+    this.glass.scale.set(side / 2 - RING_INSET);
     this.ground.texture = roundTexture('portraitMoss', side);
     this.rim.texture = roundTexture('medallionRing', side);
     for (const part of [this.ground, this.glass, this.rim]) part.position.set(side / 2);
   }
 
-  /** Without one there is only the ring. It belongs to whoever gives it. */
+  /** Texture behind the window, which the caller has to destroy. `undefined`: only the ring is visible. */
   set picture(picture: Texture | undefined) {
     this.glass.texture = picture ?? Texture.EMPTY;
-    // Beyond its edge a map goes on as in a mirror.
+    // Beyond its edge, the picture is repeated as in a mirror.
     if (picture) picture.source.addressMode = 'mirror-repeat';
     this.glass.visible = !!picture;
   }
 
-  /** What lies in the middle, and how far one sees from there: all of it in parts of the picture. */
+  /** Sets the visible part: its middle, and the distance from there to the edge, all as shares of the picture. */
   lookAt(x: number, y: number, across: number, down: number): void {
     const { uvs } = this.glass.geometry;
-    for (let i = 0; i < corners.length; i += 2) {
-      uvs[i] = x + corners[i]! * across;
-      uvs[i + 1] = y + corners[i + 1]! * down;
+    for (let i = 0; i < vertices.length; i += 2) {
+      uvs[i] = x + vertices[i]! * across;
+      uvs[i + 1] = y + vertices[i + 1]! * down;
     }
     this.glass.geometry.getBuffer('aUV').update();
   }

@@ -3,7 +3,7 @@ import { Pressable } from '../../engine/touch/pressable';
 import { ListItem } from '../widgets/list-item';
 import { wear } from './skin';
 
-/** One entry of a list on a page: filled as it stands, or the base of a class that shows its `dataSource`. */
+/** Row of a list on a page. Filled directly, or the base of a class that shows its `dataSource`. */
 export class ListRow<Item = unknown> extends ListItem<Item> {
   constructor(node?: Node) {
     super(node);
@@ -11,7 +11,7 @@ export class ListRow<Item = unknown> extends ListItem<Item> {
     this.own = false;
   }
 
-  /** Green: the player himself, or what waits for him. */
+  /** Makes the row green: it shows the player, or something that waits for the player. */
   set own(isOwn: boolean) {
     wear(this, isOwn ? 'rowOwn' : 'row');
   }

@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { dressScroller, EDGE } from './scroll';
 
-/** What a popup lists, as long as it may be: from some height on it scrolls, and the buttons below stay in reach. */
+/** List in a popup that scrolls from a certain height on, so that the buttons below it stay in reach. */
 export class LongList extends ScrollView {
   private readonly marks = dressScroller(this, 'page');
 
@@ -12,12 +12,12 @@ export class LongList extends ScrollView {
     this.contentStyle = { padding: EDGE };
   }
 
-  /** On which it lies. */
+  /** Background on which the list lies. */
   set ground(ground: 'page' | 'ink') {
     this.marks.ground = ground;
   }
 
-  /** In pixels. Half of a row at its end tells best that there is more. */
+  /** Maximum height in pixels. Players see best that there is more if the last row is cut in half. */
   set longest(height: number) {
     this.style = { maxHeight: height + 2 * EDGE };
   }

@@ -8,25 +8,25 @@ import { roundTexture } from './round';
 import type { SkinName } from './skins';
 import { iconTexture } from './textures';
 
-/** What a skill does, told by the colour of its medallion. */
+/** What a skill does. Decides the colour of its medallion. */
 export type SkillKind = 'Attack' | 'Guard' | 'Wind' | 'Holy' | 'Fire' | 'Shadow';
 
-/** What shows a skill, a talent or a rune. */
+/** Picture of a skill, a talent or a rune. */
 export interface SkillPicture {
   kind: SkillKind;
-  /** The address of a square picture. */
+  /** URL of a square picture. */
   picture: string;
 }
 
-const PICTURE = 0.64;
-/** Between the edge of the ring and a picture that fills it. */
-const INSET = 3;
-const SKETCHED = { tint: 0xd9c08c, alpha: 0.62 };
-const PAINTED = { tint: 0xffffff, alpha: 1 };
+const PICTURE_SHARE = 0.64;
+/** Pixels between the edge of the ring and a picture that fills the ring. */
+const RING_INSET = 3;
+const SKETCH_STYLE = { tint: 0xd9c08c, alpha: 0.62 };
+const PAINTED_STYLE = { tint: 0xffffff, alpha: 1 };
 
-/** A skill, a talent or a notice: a picture on a coloured disc in a golden ring. To the flex pass it is one box. */
+/** Picture of a skill, a talent or a notice on a coloured disc in a golden ring. For the layout it is one box. */
 export class Medallion extends Box {
-  /** All of it, round its middle: what lies over the picture goes here. */
+  /** Node of the whole medallion, with its origin in the middle. What lies over the picture is added here. */
   protected readonly face = this.node.addChild(new Node('face'));
   protected readonly rim = new Sprite({ anchor: 0.5 });
   /** The picture fills the ring. */
@@ -51,70 +51,70 @@ export class Medallion extends Box {
     this.side = side;
     this.style = { width: side, height: side };
     this.face.position.set(side / 2);
-    this.dress();
-    this.load();
+    this.updateTextures();
+    this.loadPicture();
   }
 
   set ground(name: SkinName) {
     this.colour = name;
-    this.dress();
+    this.updateTextures();
   }
 
-  /** A studded ring warns of whom it shows. */
+  /** Studded rings mark dangerous enemies. */
   set ring(name: 'medallionRing' | 'hardRing' | 'hardestRing') {
     this.worn = name;
-    this.dress();
+    this.updateTextures();
   }
 
-  /** Without one: an empty place, which can hardly be seen. */
+  /** Skill to show. `undefined`: an empty slot, which is hardly visible. */
   set skill(skill: SkillPicture | undefined) {
     this.rim.visible = !!skill;
     this.src = skill?.picture ?? '';
     this.ground = skill ? `skill${skill.kind}` : 'skillEmpty';
   }
 
-  /** The address of a square picture. */
+  /** URL of a square picture. */
   set src(src: string) {
     if (src === this.shown.src) return;
     this.shown = { src };
-    this.load();
+    this.loadPicture();
   }
 
   set icon(icon: IconName) {
     this.shown = { icon };
-    this.load();
+    this.loadPicture();
   }
 
-  /** Only drawn on the vellum, since nobody has learned it yet. */
+  /** Shows the picture as a sketch on vellum: the skill isn't learned yet. */
   set sketched(isSketched: boolean) {
     this.isSketched = isSketched;
-    Object.assign(this.picture, isSketched ? SKETCHED : PAINTED);
+    Object.assign(this.picture, isSketched ? SKETCH_STYLE : PAINTED_STYLE);
     this.rim.visible = !isSketched;
-    this.dress();
+    this.updateTextures();
   }
 
-  /** Not before it is seen: painting takes time, and each size a place in the atlas. */
+  /** Paints the medallion only when it is first shown: painting takes time, and each size takes space in the atlas. */
   onEnable(): void {
     if (this.isReady) return;
     this.isReady = true;
-    this.dress();
-    this.load();
+    this.updateTextures();
+    this.loadPicture();
   }
 
   onDestroy(): void {
     this.hold?.release();
   }
 
-  private dress(): void {
+  private updateTextures(): void {
     if (!this.isReady) return;
     this.disc.texture = roundTexture(this.isSketched ? 'skillSketch' : this.colour, this.side);
     this.rim.texture = roundTexture(this.worn, this.side);
   }
 
-  private load(): void {
+  private loadPicture(): void {
     if (!this.isReady) return;
     const { picture, shown } = this;
-    const size = this.isFull ? this.side - INSET * 2 : Math.round(this.side * PICTURE);
+    const size = this.isFull ? this.side - RING_INSET * 2 : Math.round(this.side * PICTURE_SHARE);
     this.hold?.release();
     this.hold = undefined;
     picture.texture = shown.icon ? iconTexture(shown.icon, size) : Texture.EMPTY;

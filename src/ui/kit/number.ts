@@ -7,25 +7,28 @@ import { paintIcon } from './icons';
 import { atlas } from './textures';
 import { color as colors, type } from './theme';
 
-const FONT = 'numbers';
+const OUTLINED_NUMBERS = 'numbers';
 
 makeGlyphs(
-  FONT,
+  OUTLINED_NUMBERS,
   { font: type.count, color: '#FFFFFF', outline: { color: colors.ink9, width: type.count.stroke } },
   atlas,
 );
 
-/** Digits on plates, which need no outline. */
+/** Glyph set for digits on plates, which need no outline. */
 export const PLATE_NUMBERS = 'plateNumbers';
 makeGlyphs(PLATE_NUMBERS, { font: type.plate, color: '#FFFFFF' }, atlas);
 
-/** Outlined digits on items, bars and figures. They may change every frame: nothing is drawn anew. */
-export const numbers = (size: number = type.count.size, color = '#FFFFFF'): BitmapText => glyphText(FONT, size, color);
+/**
+ * Text with outlined digits for items, bars and figures. May change every frame, as its glyphs are painted only once.
+ */
+export const numbers = (size: number = type.count.size, color = '#FFFFFF'): BitmapText =>
+  glyphText(OUTLINED_NUMBERS, size, color);
 
-/** The same, but they stand with their middle where `x` and `y` say. */
-export const centredNumbers = (size: number = type.count.size): BitmapText => centredGlyphs(FONT, size);
+/** Same as `numberText`, but centred at `x` and `y`. */
+export const centredNumbers = (size: number = type.count.size): BitmapText => centredGlyphs(OUTLINED_NUMBERS, size);
 
-/** An icon among the characters of a glyph set, so large in font sizes. */
+/** Icon that stands among the characters of a glyph set. `size` is in font sizes. */
 export const iconSign = (name: IconName, size: number): GlyphPicture => ({
   width: size,
   height: size,

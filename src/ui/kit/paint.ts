@@ -1,36 +1,41 @@
 import type { Fill, Layer, Skin } from './skins';
 
-export interface Box {
+export interface PaintBox {
   x: number;
   y: number;
   w: number;
   h: number;
 }
 
-/** How far the skin reaches beyond its shape. */
+/** Pixels by which a skin reaches beyond its shape. */
 export const bleed = (skin: Skin) =>
   Math.max(0, ...skin.layers.map((l) => ('grow' in l ? (l.grow ?? 0) : 0) + ('down' in l ? (l.down ?? 0) : 0)));
 
-/** The size of the shape as it is baked, and how much of each side never stretches. */
-export function measure(skin: Skin): { w: number; h: number; side: number; top: number; bottom: number } {
+/** Returns the size of a skin's shape when it is painted, and the widths of the borders that never stretch. */
+export function measureSkin(skin: Skin): { w: number; h: number; side: number; top: number; bottom: number } {
   const { radius, corner = radius, head = corner } = skin;
   const w = skin.width ?? corner * 2 + 8;
   const h = skin.height ?? head + corner + 32;
   return { w, h, side: Math.min(corner, w / 2), top: Math.min(head, h / 2), bottom: Math.min(corner, h / 2) };
 }
 
-function outline(path: Path2D, { x, y, w, h }: Box, { radius, standing, corners }: Skin, grow = 0): void {
+function addShape(path: Path2D, { x, y, w, h }: PaintBox, { radius, standing, corners }: Skin, grow = 0): void {
   const fit = (r: number) => Math.min(Math.max(r + grow, 0), w / 2, h / 2);
   path.roundRect(x, y, w, h, standing ? [radius + grow, radius + grow, 0, 0] : (corners?.map(fit) ?? fit(radius)));
 }
 
-const grown = ({ x, y, w, h }: Box, n: number): Box => ({ x: x - n, y: y - n, w: w + n * 2, h: h + n * 2 });
+const enlarged = ({ x, y, w, h }: PaintBox, n: number): PaintBox => ({
+  x: x - n,
+  y: y - n,
+  w: w + n * 2,
+  h: h + n * 2,
+});
 
-/** A standing shape has no line below: it joins what it stands on. */
-const around = (box: Box, n: number, standing?: boolean): Box =>
-  standing ? { ...grown(box, n), h: box.h + n } : grown(box, n);
+/** Enlarges a box on all sides. A standing shape isn't enlarged at the bottom, where it joins what it stands on. */
+const enlargedOutline = (box: PaintBox, n: number, standing?: boolean): PaintBox =>
+  standing ? { ...enlarged(box, n), h: box.h + n } : enlarged(box, n);
 
-function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: Box): string | CanvasGradient {
+function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: PaintBox): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
   if ('round' in fill) {
     const [cx, cy] = [x + w * fill.at[0], y + h * fill.at[1]];
@@ -47,9 +52,9 @@ function fillStyle(ctx: CanvasRenderingContext2D, fill: Fill, { x, y, w, h }: Bo
   return gradient;
 }
 
-/** A rectangle whose corners curve inwards, with a lozenge in each of them. */
-function wire(ctx: CanvasRenderingContext2D, box: Box, layer: Extract<Layer, { kind: 'wire' }>): void {
-  const { x, y, w, h } = grown(box, -layer.inset);
+/** Paints a rectangle whose corners curve inwards, with a lozenge in each corner. */
+function paintWire(ctx: CanvasRenderingContext2D, box: PaintBox, layer: Extract<Layer, { kind: 'wire' }>): void {
+  const { x, y, w, h } = enlarged(box, -layer.inset);
   const r = layer.curve;
   const path = new Path2D(
     `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}` +
@@ -64,9 +69,9 @@ function wire(ctx: CanvasRenderingContext2D, box: Box, layer: Extract<Layer, { k
   }
 }
 
-function paintLayer(ctx: CanvasRenderingContext2D, skin: Skin, layer: Layer, box: Box): void {
+function paintLayer(ctx: CanvasRenderingContext2D, skin: Skin, layer: Layer, box: PaintBox): void {
   if (layer.kind === 'wire') {
-    wire(ctx, box, layer);
+    paintWire(ctx, box, layer);
     return;
   }
   if (layer.kind === 'path') {
@@ -88,24 +93,24 @@ function paintLayer(ctx: CanvasRenderingContext2D, skin: Skin, layer: Layer, box
   const path = new Path2D();
   if (layer.kind === 'shape' || layer.kind === 'ring') {
     const grow = layer.grow ?? 0;
-    const at = around(box, grow, skin.standing);
+    const at = enlargedOutline(box, grow, skin.standing);
     if (layer.kind === 'shape') at.y += layer.down ?? 0;
-    outline(path, at, skin, grow);
-    if (layer.kind === 'ring') outline(path, around(at, -layer.size, skin.standing), skin, grow - layer.size);
+    addShape(path, at, skin, grow);
+    if (layer.kind === 'ring') addShape(path, enlargedOutline(at, -layer.size, skin.standing), skin, grow - layer.size);
     ctx.fillStyle = fillStyle(ctx, layer.fill, at);
   } else {
     const clip = new Path2D();
-    outline(clip, box, skin);
+    addShape(clip, box, skin);
     ctx.clip(clip);
     path.rect(box.x - 1, box.y - 1, box.w + 2, box.h + 2);
-    outline(path, { ...box, y: box.y + (layer.kind === 'top' ? layer.size : -layer.size) }, skin);
+    addShape(path, { ...box, y: box.y + (layer.kind === 'top' ? layer.size : -layer.size) }, skin);
     ctx.fillStyle = fillStyle(ctx, layer.fill, box);
   }
   ctx.fill(path, 'evenodd');
 }
 
 /** Paints a skin whose shape fills `box`. */
-export function paintSkin(ctx: CanvasRenderingContext2D, skin: Skin, box: Box): void {
+export function paintSkin(ctx: CanvasRenderingContext2D, skin: Skin, box: PaintBox): void {
   for (const layer of skin.layers) {
     ctx.save();
     paintLayer(ctx, skin, layer, box);

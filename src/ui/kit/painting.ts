@@ -5,25 +5,28 @@ import { drawingTexture } from './textures';
 
 type Compose = (width: number, height: number) => Drawing;
 
-interface Print {
+/** Painted drawing that all components with the same drawing and size share. */
+interface SharedPainting {
   compose: Compose;
-  /** All that is on it, as text: whoever composes it anew gets the same one. */
+  /** The drawing as text, to recognise an equal one that was composed anew. */
   content: string;
   width: number;
   height: number;
   radius: number;
   texture: Texture;
-  /** In how many places it hangs. */
-  places: number;
+  /** Number of components that show the texture. */
+  useCount: number;
 }
 
-/** So many are kept that hang nowhere: whatever is opened again finds its own. */
-const KEPT = 8;
-/** Those that were taken down last stand at the end. */
-const prints: Print[] = [];
+/** Number of unused textures that are kept: a dialog that opens again finds its own. */
+const MAX_UNUSED = 8;
+/** All painted drawings. Those that were released last stand at the end. */
+const sharedPaintings: SharedPainting[] = [];
 
-function printOf(compose: Compose, width: number, height: number, radius: number): Print {
-  const fitting = prints.filter((one) => one.width === width && one.height === height && one.radius === radius);
+function findOrPaint(compose: Compose, width: number, height: number, radius: number): SharedPainting {
+  const fitting = sharedPaintings.filter(
+    (one) => one.width === width && one.height === height && one.radius === radius,
+  );
   const known = fitting.find((one) => one.compose === compose);
   if (known) return known;
   const drawing = compose(width, height);
@@ -31,29 +34,29 @@ function printOf(compose: Compose, width: number, height: number, radius: number
   const equal = fitting.find((one) => one.content === content);
   if (equal) return equal;
   const texture = drawingTexture(drawing, width, height, radius);
-  const print = { compose, content, width, height, radius, texture, places: 0 };
-  prints.push(print);
+  const print = { compose, content, width, height, radius, texture, useCount: 0 };
+  sharedPaintings.push(print);
   return print;
 }
 
-function takeDown(print: Print): void {
-  print.places--;
-  prints.push(...prints.splice(prints.indexOf(print), 1));
-  for (const old of prints.filter(({ places }) => !places).slice(0, -KEPT)) {
-    prints.splice(prints.indexOf(old), 1);
+function releasePainting(print: SharedPainting): void {
+  print.useCount--;
+  sharedPaintings.push(...sharedPaintings.splice(sharedPaintings.indexOf(print), 1));
+  for (const old of sharedPaintings.filter(({ useCount: places }) => !places).slice(0, -MAX_UNUSED)) {
+    sharedPaintings.splice(sharedPaintings.indexOf(old), 1);
     old.texture.destroy(true);
   }
 }
 
-/** A drawing that fills its box, painted anew for each size. */
+/** Drawing that fills its box, painted anew for each size. */
 export class Painting extends Component {
-  /** Of its corners. */
+  /** Radius of the corners. */
   radius = 0;
   private readonly picture = this.node.addChild(new Sprite());
   private compose?: Compose;
-  private print?: Print;
+  private print?: SharedPainting;
 
-  /** Composes the picture for a box of that size. */
+  /** Function that composes the drawing for a box of a given size. */
   set makeDrawing(compose: Compose) {
     this.compose = compose;
     this.onResize(this.node.width, this.node.height);
@@ -61,14 +64,14 @@ export class Painting extends Component {
 
   onResize(width: number, height: number): void {
     const before = this.print;
-    this.print = width && height && this.compose ? printOf(this.compose, width, height, this.radius) : undefined;
-    if (this.print) this.print.places++;
+    this.print = width && height && this.compose ? findOrPaint(this.compose, width, height, this.radius) : undefined;
+    if (this.print) this.print.useCount++;
     this.picture.texture = this.print?.texture ?? Texture.EMPTY;
-    if (before) takeDown(before);
+    if (before) releasePainting(before);
   }
 
   onDestroy(): void {
     this.picture.texture = Texture.EMPTY;
-    if (this.print) takeDown(this.print);
+    if (this.print) releasePainting(this.print);
   }
 }

@@ -6,14 +6,14 @@ import type { IconName } from './icon-names';
 import { Label } from './label';
 import { color, textColor } from './theme';
 
-/** A sunk area of a page, behind grids and lists. */
+/** Sunk area of a page, behind grids and lists. */
 export const Panel = ({ style, children }: { style?: Style; children?: Child }) => (
   <Column skin="sunk" style={{ padding: 16, ...style }}>
     {children}
   </Column>
 );
 
-/** What a part of a page is about, perhaps with something at its right end. */
+/** Heading of a part of a page, perhaps with something at its right end. */
 export const Heading = ({ text, children }: { text: string; children?: Child }) => (
   <Row justify="space-between" style={{ minHeight: 48 }}>
     <Label look="heading" text={text} />
@@ -24,23 +24,23 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
 interface EmptyProps {
   icon: IconName;
   text: string;
-  /** What to do about it. */
+  /** Says what the player can do about it. */
   hint?: string;
-  /** A button that leads to where there is something. */
+  /** Button that helps the player on. */
   children?: Child;
 }
 
-/** On each page it stands as far below the upper edge; where there is less room, in the middle. */
-const ABOVE = { flexBasis: 220, flexShrink: 1 } as const;
+/** Space above the message: the same on each page. If the page is low, the message stands in the middle. */
+const TOP_SPACE = { flexBasis: 220, flexShrink: 1 } as const;
 
-/** Stands where a list would be that has nothing in it. */
+/** Message in place of a list that is empty. */
 export const EmptyState = ({ icon, text, hint, children }: EmptyProps) => (
   <Column align="center" style={{ flexGrow: 1, flexShrink: 1 }}>
-    <Column style={ABOVE} />
+    <Column style={TOP_SPACE} />
     <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
     <Label look="heavy" color={textColor.vellum.muted} text={text} align="center" wrap style={{ marginTop: 16 }} />
     {hint && <Label color={textColor.vellum.muted} text={hint} align="center" wrap style={{ marginTop: 8 }} />}
     {children && <Row style={{ marginTop: 28 }}>{children}</Row>}
-    <Column style={{ ...ABOVE, flexGrow: 1 }} />
+    <Column style={{ ...TOP_SPACE, flexGrow: 1 }} />
   </Column>
 );

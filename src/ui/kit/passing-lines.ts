@@ -7,27 +7,30 @@ import { Column, Row } from './box';
 import { swell } from './gestures';
 
 interface Line extends Lasting {
-  /** Keeps its place while what stands on it comes and goes. */
+  /** Row that keeps the position of the line while its content appears and disappears. */
   place: Row;
   shown: Component;
   key?: string;
   age: number;
   isLeaving: boolean;
-  /** Seconds that it stays beyond the others. */
+  /** Seconds that the line stays longer than the others. */
   longer: number;
 }
 
-/** Seconds in which lines move up to a place that has become free. */
-const GLIDE = 0.18;
+/** Seconds in which lines move up into free space. */
+const GLIDE_SECONDS = 0.18;
 
-/** Lines that appear below each other, wait and fade. */
+/** Messages that appear below each other, stay for a while and fade. */
 export class PassingLines extends Column {
-  /** Seconds that a line stays. */
+  /** Seconds for which a line stays. */
   stay = 1.8;
-  /** With it nothing is pushed out: new lines wait, and those on show leave after so many seconds. */
+  /**
+   * If set, a new line waits until there is space, instead of replacing the oldest one. While lines wait, the visible
+   * ones only stay for this many seconds.
+   */
   hurry = 0;
   motion: Appearance = 'toast';
-  /** The room below each line. */
+  /** Pixels below each line. */
   spacing = 12;
   private limit = 3;
   private readonly lines: Line[] = [];
@@ -42,31 +45,31 @@ export class PassingLines extends Column {
     return this.limit;
   }
 
-  /** So many at a time: one more pushes the oldest out. */
+  /** Maximum number of lines at a time. One more replaces the oldest. */
   set most(most: number) {
     this.limit = most;
     for (const line of this.lines.slice(0, Math.max(0, this.lines.length - most)))
-      if (!line.isLeaving) this.leave(line);
-    this.admit();
+      if (!line.isLeaving) this.hideLine(line);
+    this.addWaitingLines();
   }
 
-  /** A line with the key of one that is on show isn't added: that one is shown anew. */
+  /** Adds a line. If a line with the same key is visible, that one appears anew instead. */
   show(make: () => Component, key?: string, longer = 0): void {
     const same = key === undefined ? undefined : this.lines.find((line) => line.key === key);
     const isFull = this.lines.length >= this.most;
-    if (same) this.enter(same);
+    if (same) this.showLine(same);
     else if (isFull && this.hurry) this.waiting.push(make);
     else {
-      if (isFull) this.drop(this.lines[0]!);
+      if (isFull) this.removeLine(this.lines[0]!);
       this.add(make(), key, longer);
     }
   }
 
-  /** What that line says has changed: it stays as long as a new one. */
+  /** Restarts the time of a line whose text has changed. */
   renew(key: string): void {
     const line = this.lines.find((one) => one.key === key);
     if (!line) return;
-    if (line.isLeaving) this.enter(line);
+    if (line.isLeaving) this.showLine(line);
     else swell(line.shown.node);
     line.age = 0;
   }
@@ -75,17 +78,17 @@ export class PassingLines extends Column {
     const stay = this.waiting.length ? this.hurry : this.stay;
     for (const line of [...this.lines]) {
       line.age += countFor(line, seconds);
-      if (!line.isLeaving && line.age >= stay + line.longer) this.leave(line);
+      if (!line.isLeaving && line.age >= stay + line.longer) this.hideLine(line);
     }
   }
 
-  /** Lets them all go, also those that wait. */
+  /** Hides all lines, and drops those that wait. */
   clear(): void {
     this.waiting.length = 0;
-    for (const line of this.lines) if (!line.isLeaving) this.leave(line);
+    for (const line of this.lines) if (!line.isLeaving) this.hideLine(line);
   }
 
-  private admit(): void {
+  private addWaitingLines(): void {
     while (this.waiting.length && this.lines.length < this.most) this.add(this.waiting.shift()!());
   }
 
@@ -97,27 +100,27 @@ export class PassingLines extends Column {
     const line = { place, shown, key, age: 0, frames: 0, isLeaving: false, longer };
     this.lines.push(line);
     this.visible = true;
-    this.enter(line);
+    this.showLine(line);
   }
 
-  private enter(line: Line): void {
+  private showLine(line: Line): void {
     line.age = line.frames = 0;
     line.isLeaving = false;
     appear(line.shown.node, this.motion);
   }
 
-  private leave(line: Line): void {
+  private hideLine(line: Line): void {
     line.isLeaving = true;
-    vanish(line.shown.node, this.motion, () => this.drop(line));
+    vanish(line.shown.node, this.motion, () => this.removeLine(line));
   }
 
-  private drop(line: Line): void {
+  private removeLine(line: Line): void {
     const index = this.lines.indexOf(line);
     this.lines.splice(index, 1);
     const way = line.place.node.height;
     line.place.destroy();
     for (const { place } of this.lines.slice(index)) glideUp(place.node, way);
-    this.admit();
+    this.addWaitingLines();
     this.visible = this.lines.length > 0;
   }
 }
@@ -125,5 +128,5 @@ export class PassingLines extends Column {
 function glideUp(node: Node, way: number): void {
   stopMotions(node);
   node.y += way;
-  move(node).to(GLIDE, { y: 0 }, 'cubicOut').start();
+  move(node).to(GLIDE_SECONDS, { y: 0 }, 'cubicOut').start();
 }

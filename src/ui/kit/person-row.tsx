@@ -9,11 +9,11 @@ import { ListRow } from './list-row';
 import { textColor } from './theme';
 import { VocationSign } from './vocation-sign';
 
-/** A player in a list: his head, his vocation, name and level, and below them a line about him. */
+/** Row for a player in a list: head, class, name and level, and a note below them. */
 export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
   protected readonly head = make(Head, { size: 80 });
   protected readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
-  /** The line about him. */
+  /** Line with the note, below the name. */
   protected readonly about = make(Row, { gap: 14, children: this.txtNote });
   private readonly sign = new VocationSign();
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
@@ -34,12 +34,12 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
     this.makeEnd(),
   ];
 
-  /** What stands before his head, such as his place in a ranking. */
+  /** Creates what stands before the head, such as the player's rank. */
   protected makeStart(): Child {
     return undefined;
   }
 
-  /** What can be done with him, or what he is here for. */
+  /** Creates what stands at the right end of the row, such as buttons. */
   protected makeEnd(): Child {
     return undefined;
   }
@@ -52,7 +52,7 @@ export class PersonRow<Who extends Person = Person> extends ListRow<Who> {
     this.sign.visible = vocation > 0;
     this.txtName.text = name;
     this.level.text = `lv.${level}`;
-    // Of some nobody knows it.
+    // The level of some players is unknown.
     this.level.visible = level > 0;
   }
 }

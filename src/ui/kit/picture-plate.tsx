@@ -2,7 +2,7 @@ import type { Child } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import { Row } from './box';
 
-/** Names and notes on a picture can be read whatever lies behind them. */
+/** Dark plate for names and notes on a picture, so that they can be read on any background. */
 export const PicturePlate = ({ at, children }: { at?: Style; children?: Child }) => (
   <Row
     skin="plate"

@@ -3,7 +3,7 @@ import { Row } from './box';
 import { SkinPicture } from './icon';
 import { color } from './theme';
 
-/** Steps of which some are done. */
+/** Row of small marks, one for each step, of which some are done. */
 export class Pips extends Row {
   private readonly pips: SkinPicture[] = [];
   lit: string = color.gold5;

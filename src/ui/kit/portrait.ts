@@ -6,7 +6,7 @@ import { Medallion } from './medallion';
 
 type PortraitColor = 'Teal' | 'Ink' | 'Rose' | 'Gold' | 'Violet' | 'Moss';
 
-const colors: Readonly<Record<number, PortraitColor>> = {
+const classColours: Readonly<Record<number, PortraitColor>> = {
   [VOCATION.WARRIOR]: 'Rose',
   [VOCATION.MAGE]: 'Violet',
   [VOCATION.PRIEST]: 'Gold',
@@ -15,10 +15,10 @@ const colors: Readonly<Record<number, PortraitColor>> = {
   [VOCATION.PALADIN]: 'Teal',
 };
 
-/** The colour on which players of a vocation are shown. */
-export const groundFor = (vocation: number) => `portrait${colors[vocation] ?? 'Ink'}` as const;
+/** Background colour for players of a class. */
+export const portraitGround = (vocation: number) => `portrait${classColours[vocation] ?? 'Ink'}` as const;
 
-/** A head in a golden ring, on one of the colours for portraits. */
+/** Portrait in a golden ring, on one of the portrait colours. */
 export class Portrait extends Medallion {
   protected override readonly isFull = true;
   private label?: Label;
@@ -27,12 +27,12 @@ export class Portrait extends Medallion {
     this.ground = `portrait${color}`;
   }
 
-  /** Of a player: it chooses the colour. */
+  /** Class of the player, which decides the colour. */
   set vocation(vocation: number) {
-    this.ground = groundFor(vocation);
+    this.ground = portraitGround(vocation);
   }
 
-  /** On a badge at its lower edge. */
+  /** Level of the player, shown on a badge at the lower edge. */
   set level(level: number) {
     this.label ??= this.addBadge();
     this.label.text = `${level}`;

@@ -4,23 +4,32 @@ import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { Box, whole } from './box';
 
-/** How far its corners have to stay inside the round ones of the frame. */
-const EDGE = 3;
-/** Where a picture lies in a frame of its own. */
-export const inFrame = { position: 'absolute', left: EDGE, right: EDGE, top: EDGE, bottom: EDGE } as const;
-/** Seconds in which the picture comes in. */
-const FADE = 0.12;
+/** Pixels by which a picture lies inside its frame, whose corners are round. */
+const FRAME_INSET = 3;
+/** Style of a picture in a frame of its own. */
+export const inFrame = {
+  position: 'absolute',
+  left: FRAME_INSET,
+  right: FRAME_INSET,
+  top: FRAME_INSET,
+  bottom: FRAME_INSET,
+} as const;
+/** Seconds in which the picture fades in. */
+const FADE_SECONDS = 0.12;
 
-/** A picture that a table names, in the place of a scene. Until it is there, and if it never comes, the scene stays. */
+/**
+ * Picture that a table names, in place of a drawn scene. The scene stays until the picture is loaded, and if it can't
+ * be loaded.
+ */
 export class Poster extends Box {
-  /** What it takes the place of: the scene, whoever acts there, and what is said of it. */
+  /** Components that the picture replaces: the scene, its figures and texts. */
   over: readonly Component[] = [];
   private readonly picture = make(Image, {
     fit: 'cover',
     style: inFrame,
     onReady: () => {
       this.visible = true;
-      this.scheduleOnce(() => this.clear(), FADE);
+      this.scheduleOnce(() => this.updateCovered(), FADE_SECONDS);
     },
   });
 
@@ -31,15 +40,15 @@ export class Poster extends Box {
     this.append([this.picture, <Box skin="window" style={whole} />]);
   }
 
-  /** An address; empty: there is none. */
+  /** URL of the picture. Empty: there is none. */
   set src(address: string) {
     if (address === this.picture.src) return;
     this.visible = false;
-    this.clear();
+    this.updateCovered();
     this.picture.src = address;
   }
 
-  private clear(): void {
+  private updateCovered(): void {
     for (const part of this.over) part.visible = !this.visible;
   }
 }

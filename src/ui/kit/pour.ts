@@ -5,31 +5,33 @@ import { flyTo } from './flight';
 import { Icon } from './icon';
 import type { IconName } from './icon-names';
 
-/** More than a handful is a handful, too. */
-const MOST = 7;
-const SIZE = 64;
-/** Seconds from one to the next. */
-const NEXT = 0.05;
-/** They don't lie on each other. */
+/** Maximum number of icons that fly: more of them wouldn't look like more. */
+const MAX_ICONS = 7;
+const ICON_SIZE = 64;
+/** Seconds from one icon to the next. */
+const INTERVAL_SECONDS = 0.05;
+/** Distance in pixels at which icons start around the middle, so that they don't cover each other. */
 const SPREAD = 34;
-const TURN = 2.4;
+const ANGLE_STEP = 2.4;
 
-/** A place on a part of the screen. */
+/** Position on a node, from or to which icons fly. */
 interface Spot {
   node: Node;
   x: number;
   y: number;
 }
 
-/** A handful of something flies from one part of the screen into another one. `onLand`: the first of it is there. */
-export function pour(icon: IconName, from: Spot, to: Spot, onLand: () => void, count = MOST): void {
+/** Lets icons such as coins fly from one part of the screen to another. `onLand` runs when the first one arrives. */
+export function pour(icon: IconName, from: Spot, to: Spot, onLand: () => void, count = MAX_ICONS): void {
   const [start, end] = [from, to].map((spot) => stage.toLocal(spot, spot.node));
-  for (let i = 0; i < Math.min(count, MOST); i++) {
+  for (let i = 0; i < Math.min(count, MAX_ICONS); i++) {
     const coin = new Node('coin');
-    coin.addChild(make(Icon, { icon, size: SIZE, style: { marginLeft: -SIZE / 2, marginTop: -SIZE / 2 } }).node);
-    coin.position.set(start!.x + SPREAD * Math.sin(i * TURN), start!.y + SPREAD * Math.cos(i * TURN));
+    coin.addChild(
+      make(Icon, { icon, size: ICON_SIZE, style: { marginLeft: -ICON_SIZE / 2, marginTop: -ICON_SIZE / 2 } }).node,
+    );
+    coin.position.set(start!.x + SPREAD * Math.sin(i * ANGLE_STEP), start!.y + SPREAD * Math.cos(i * ANGLE_STEP));
     coin.ignoresTouch = true;
     stage.addChild(coin);
-    flyTo(coin, end!, { wait: i * NEXT, onArrive: i ? undefined : onLand });
+    flyTo(coin, end!, { wait: i * INTERVAL_SECONDS, onArrive: i ? undefined : onLand });
   }
 }

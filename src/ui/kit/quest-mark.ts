@@ -3,22 +3,25 @@ import type { Node } from '../../engine/node';
 import { turnOver } from './gestures';
 import { SkinSprite } from './skin-sprite';
 
-const SIZE = 44;
+const MARK_SIZE = 44;
 
 export type QuestMarkName = `${'Main' | 'Side' | 'Daily'}${'New' | 'Busy' | 'Done'}` | 'MainLater';
 
-/** A coin whose colour tells the kind of a quest, and whose sign is the one that hangs over the person who waits. */
+/**
+ * Coin beside a quest. Its colour tells the kind of quest, its sign is the same as over the head of the NPC who waits
+ * for the player.
+ */
 export class QuestMark extends Component {
-  private readonly coin = new SkinSprite('questMainNew', SIZE, SIZE);
+  private readonly coin = new SkinSprite('questMainNew', MARK_SIZE, MARK_SIZE);
   private shown?: QuestMarkName;
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: SIZE, height: SIZE };
+    this.style = { width: MARK_SIZE, height: MARK_SIZE };
     this.node.addChild(this.coin);
   }
 
-  /** Turns over when it shows another one. */
+  /** Turns the coin over if the mark changes. */
   set mark(mark: QuestMarkName) {
     if (mark === this.shown) return;
     const show = () => {

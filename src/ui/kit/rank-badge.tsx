@@ -8,11 +8,11 @@ import { textColor } from './theme';
 
 export const medals: Readonly<Record<number, IconName>> = { 1: 'first', 2: 'second', 3: 'third' };
 
-const MEDAL = 64;
+const MEDAL_SIZE = 64;
 
-/** A place in a ranking: the first three have a medal. */
+/** Rank in a ranking. The first three have a medal. */
 export class RankBadge extends Row {
-  private readonly medal = make(Icon, { icon: 'first', size: MEDAL, style: { position: 'absolute' } });
+  private readonly medal = make(Icon, { icon: 'first', size: MEDAL_SIZE, style: { position: 'absolute' } });
   private readonly txtRank = make(Label, {
     name: 'txtRank',
     align: 'center',
@@ -22,12 +22,12 @@ export class RankBadge extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: MEDAL, height: MEDAL, justifyContent: 'center' };
+    this.style = { width: MEDAL_SIZE, height: MEDAL_SIZE, justifyContent: 'center' };
   }
 
   view = () => [this.medal, this.txtRank];
 
-  /** From 1 on; whoever has no place reads why. */
+  /** Rank from 1 on, or a text that says why there is none. */
   set rank(rank: number | string) {
     const medal = medals[Number(rank)];
     this.medal.visible = !!medal;

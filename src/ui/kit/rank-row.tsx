@@ -11,17 +11,17 @@ import { PersonRow } from './person-row';
 import { RankBadge } from './rank-badge';
 
 export interface Ranked extends Person {
-  /** From 1 on; without a place he reads why. */
+  /** Rank from 1 on, or a text that says why the player has none. */
   rank: number | string;
   power: number;
-  /** What he is known for, such as his talents or his guild, perhaps with a picture before it. */
+  /** Note about the player, such as talents or guild, and a picture before it. */
   note?: string;
   picture?: string;
-  /** The address of his emblem. */
+  /** URL of the player's emblem. */
   emblem?: string;
 }
 
-/** A place in a ranking. The player's own one is green. */
+/** Row for a player in a ranking. The player's own row is green. */
 export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
   private readonly badge = new RankBadge();
   private readonly picture = make(Image, { style: { width: 28, height: 28 } });
@@ -29,7 +29,7 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
   private readonly unitIcon = make(Icon, { icon: 'power', size: 32 });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
 
-  /** By what they are ranked, if it isn't their power. */
+  /** Icon of the value by which players are ranked, if it isn't their power. */
   set unit(icon: IconName) {
     this.unitIcon.icon = icon;
   }

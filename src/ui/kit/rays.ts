@@ -2,18 +2,20 @@ import { motion } from './appear';
 import { rays } from './art/rays';
 import { Painting } from './painting';
 
-const COUNT = 9;
-/** Turns a second. */
-const SPEED = 0.04;
+const RAY_COUNT = 9;
+const TURNS_PER_SECOND = 0.04;
 
-/** Light that comes out from behind the best of things, and turns. `fill`: as "#RRGGBB". */
+/**
+ * Rays of light that turn behind something valuable. `reach`: their length in pixels. `fill`: their colour as
+ * "#RRGGBB".
+ */
 export class Rays extends Painting {
   constructor(reach: number, fill: string) {
     super();
     this.node.ignoresTouch = true;
     this.node.setAnchor(0.5, 0.5);
     this.node.setSize(reach * 2);
-    const ring = (length: number, turn: number) => rays(reach, reach, COUNT, length, 0.25, turn);
+    const ring = (length: number, turn: number) => rays(reach, reach, RAY_COUNT, length, 0.25, turn);
     const light = (length: number) => ({
       center: [reach, reach] as const,
       reach: length,
@@ -26,6 +28,6 @@ export class Rays extends Painting {
   }
 
   update(seconds: number): void {
-    if (!motion.isReduced) this.node.rotation += seconds * SPEED * Math.PI * 2;
+    if (!motion.isReduced) this.node.rotation += seconds * TURNS_PER_SECOND * Math.PI * 2;
   }
 }

@@ -3,16 +3,16 @@ import type { Piece } from '../../engine/rich-text/parse';
 import { RichText as PlainRichText } from '../../engine/rich-text/rich-text';
 import { color, type TypeName, textColor, toneOn, type } from './theme';
 
-/** What a text stands on. Straight on the map its letters have an outline. */
-const grounds = {
+/** Default colour and outline of a text on each background. */
+const defaultStyles = {
   vellum: { color: textColor.vellum.text, outline: null },
   ink: { color: textColor.ink.text, outline: null },
   map: { color: textColor.ink.text, outline: { color: color.ink9, width: 5 } },
 };
 
-/** Text with colours, pictures and links in one of the styles of the game. */
+/** Text with colours, pictures and links in one of the game's text styles. */
 export class RichText extends PlainRichText {
-  private standsOn: keyof typeof grounds = 'vellum';
+  private standsOn: keyof typeof defaultStyles = 'vellum';
 
   constructor(node?: Node) {
     super(node);
@@ -24,14 +24,16 @@ export class RichText extends PlainRichText {
     this.font = type[name];
   }
 
-  /** Brings the usual colour along: set another one after it. */
-  set ground(ground: keyof typeof grounds) {
+  /** Background on which the text stands. Sets the default colour, too, so set another colour after it. */
+  set ground(ground: keyof typeof defaultStyles) {
     this.standsOn = ground;
     this.contentChanged();
-    Object.assign(this, grounds[ground]);
+    Object.assign(this, defaultStyles[ground]);
   }
 
-  /** The game's texts bring a black outline, which is for the map. */
+  /**
+   * Adapts colours to the background, and removes the black outlines of the game's texts, which are meant for the map.
+   */
   protected override tone({ outline, ...piece }: Piece): Piece {
     const ground = this.standsOn === 'vellum' ? 'vellum' : 'ink';
     return {

@@ -1,12 +1,15 @@
 import type { Texture } from 'pixi.js';
-import { bleed, measure, paintSkin } from './paint';
+import { bleed, measureSkin, paintSkin } from './paint';
 import { type Skin, type SkinName, skins } from './skins';
 import { atlas } from './textures';
 
-/** A round skin in another size than its own: stretched, it would become a pill. Its middle is that of the texture. */
+/**
+ * Returns a round skin painted in another size: stretched, it would become a pill. The middle of the shape is the
+ * middle of the texture.
+ */
 export function roundTexture(name: SkinName, size: number): Texture {
   const skin: Skin = skins[name];
-  const { w, h } = measure(skin);
+  const { w, h } = measureSkin(skin);
   const out = bleed(skin);
   const side = ((w + out * 2) * size) / w;
   return atlas().get(`round/${name}/${size}`, side, side, (ctx) => {

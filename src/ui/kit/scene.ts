@@ -3,7 +3,7 @@ import { whole } from './box';
 import { Painting } from './painting';
 import { SkinSprite } from './skin-sprite';
 
-/** A painting in a golden frame that fills its parent: the ground for what is to be looked at. */
+/** Drawing in a golden frame that fills its parent: a background for figures and things. */
 export class Scene extends Painting {
   override radius = 18;
   private readonly frame = this.node.addChild(new SkinSprite('window'));

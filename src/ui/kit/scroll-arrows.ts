@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import type { Scroller } from '../../engine/scroll/scroller';
 import { SkinPicture } from './icon';
 
-/** Beside a strip: they say at which ends it goes on. */
+/** Arrows beside a strip that show in which directions there is more. */
 export class ScrollArrows extends Component {
   private readonly back = make(SkinPicture, { skin: 'more', mirrored: true });
   private readonly ahead = make(SkinPicture, { skin: 'more' });
@@ -20,7 +20,7 @@ export class ScrollArrows extends Component {
     this.back.tint = this.ahead.tint = tint;
   }
 
-  /** A part that is hidden would leave its room to the other one. */
+  /** Hides an arrow by its alpha: an invisible one would leave its space to the other. */
   lateUpdate(): void {
     this.back.node.alpha = this.scroller?.main.canMove(-1) ? 1 : 0;
     this.ahead.node.alpha = this.scroller?.main.canMove(1) ? 1 : 0;

@@ -5,26 +5,28 @@ import type { Scroller } from '../../engine/scroll/scroller';
 import { wear } from './skin';
 import { SkinSprite } from './skin-sprite';
 
-/** What a list leaves free round its rows: room for their lines, for the frame of a selected one, and for the bar. */
+/**
+ * Pixels that a list leaves free around its rows: for their outlines, the frame of a selected row, and the scroll bar.
+ */
 export const EDGE = 12;
-/** What a grid leaves free for the bar in addition. */
-export const BAR = 8;
-const MARGIN = 14;
-/** Long enough for a row that is cut off to fade, not to end. */
-const FADE = 48;
-/** Of the fade at each end of a strip. */
+/** Additional pixels that a grid leaves free for the scroll bar. */
+export const SCROLL_BAR_SPACE = 8;
+const BAR_MARGIN = 14;
+/** Height of the fade at the end of a list: a row that is cut off fades out instead of ending. */
+const FADE_HEIGHT = 48;
+/** Width of the fade at each end of a strip. */
 export const SIDE_FADE = 48;
-/** Beyond the end, where a fade is half transparent again. */
-const OVER = 2;
-const SHORTEST = 40;
-const CORNER = 6;
-/** The bar's way on dark ground. */
-const FAINT = 0.25;
+/** Pixels by which a fade reaches beyond the end, as its last pixels are half transparent again. */
+const FADE_OVERLAP = 2;
+const MIN_THUMB_LENGTH = 40;
+const CORNER_INSET = 6;
+/** Alpha of the scroll bar's track on a dark background. */
+const DARK_TRACK_ALPHA = 0.25;
 
-/** What a scrolling content lies on, and fades into where it goes on. */
+/** Background of a scroll view, into which the content fades where it continues. */
 export type Ground = 'sunk' | 'page' | 'ink';
 
-/** Shows how far a content is scrolled, and fades it out where it goes on. */
+/** Scroll bar of a scroll view, and the fade at its lower end while there is more. */
 class ScrollMarks extends Component {
   private readonly fade = new SkinSprite('sunkFade');
   private readonly ring = new SkinSprite('sunkRing');
@@ -33,8 +35,8 @@ class ScrollMarks extends Component {
   private shownOffset?: number;
   private shownLimit?: number;
   private thumbLength = 0;
-  /** The fade ends where the corners are round. */
-  private corner = CORNER;
+  /** Pixels by which the fade is shorter at both ends, as the corners are round. */
+  private corner = CORNER_INSET;
   scroller?: Scroller;
 
   constructor(node?: Node) {
@@ -46,16 +48,16 @@ class ScrollMarks extends Component {
   set ground(ground: Ground) {
     this.fade.skin = `${ground}Fade`;
     this.ring.visible = ground === 'sunk';
-    this.track.alpha = ground === 'ink' ? FAINT : 1;
-    this.corner = ground === 'sunk' ? CORNER : 0;
+    this.track.alpha = ground === 'ink' ? DARK_TRACK_ALPHA : 1;
+    this.corner = ground === 'sunk' ? CORNER_INSET : 0;
   }
 
   onResize(width: number, height: number): void {
-    this.fade.fit(width - this.corner * 2, FADE);
-    this.fade.position.set(this.corner, height - FADE);
+    this.fade.fit(width - this.corner * 2, FADE_HEIGHT);
+    this.fade.position.set(this.corner, height - FADE_HEIGHT);
     this.ring.fit(width, height);
-    this.track.fit(6, height - MARGIN * 2);
-    this.track.position.set(width - 8, MARGIN);
+    this.track.fit(6, height - BAR_MARGIN * 2);
+    this.track.position.set(width - 8, BAR_MARGIN);
     this.thumb.x = width - 8;
     this.shownLimit = undefined;
   }
@@ -64,22 +66,22 @@ class ScrollMarks extends Component {
     if (!this.scroller) return;
     const { offset, limit, room } = this.scroller.main;
     if (offset === this.shownOffset && limit === this.shownLimit) return;
-    const way = this.node.height - MARGIN * 2;
+    const way = this.node.height - BAR_MARGIN * 2;
     if (limit !== this.shownLimit) {
       this.track.visible = this.thumb.visible = limit > 0 && Number.isFinite(limit);
-      this.thumbLength = Math.max(SHORTEST, (way * room) / (room + limit));
+      this.thumbLength = Math.max(MIN_THUMB_LENGTH, (way * room) / (room + limit));
       this.thumb.fit(6, this.thumbLength);
     }
     this.shownOffset = offset;
     this.shownLimit = limit;
     this.fade.visible = offset < limit - 1;
-    // It goes as the end comes near, so that the last row is never pale.
-    this.fade.alpha = Math.min(1, (limit - offset) / FADE);
-    this.thumb.y = MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
+    // The fade disappears as the end comes near, so that the last row is never pale.
+    this.fade.alpha = Math.min(1, (limit - offset) / FADE_HEIGHT);
+    this.thumb.y = BAR_MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
   }
 }
 
-/** Gives a scroller that stands by itself its ground and its bar. */
+/** Adds a background, a scroll bar and a fade to a scroll view. */
 export function dressScroller(scroller: Scroller, ground: Ground): ScrollMarks {
   if (ground === 'sunk') wear(scroller, 'sunk');
   const marks = make(ScrollMarks, { scroller, ground });
@@ -87,7 +89,7 @@ export function dressScroller(scroller: Scroller, ground: Ground): ScrollMarks {
   return marks;
 }
 
-/** Fades a strip out at each end where it goes on. */
+/** Fades at the ends of a strip, visible while there is more in that direction. */
 class StripFades extends Component {
   private readonly back = new SkinSprite('pageFade');
   private readonly ahead = new SkinSprite('pageFade');
@@ -107,9 +109,9 @@ class StripFades extends Component {
 
   onResize(width: number, height: number): void {
     this.back.fit(height, SIDE_FADE);
-    this.back.position.set(SIDE_FADE - OVER, 0);
+    this.back.position.set(SIDE_FADE - FADE_OVERLAP, 0);
     this.ahead.fit(height, SIDE_FADE);
-    this.ahead.position.set(width - SIDE_FADE + OVER, height);
+    this.ahead.position.set(width - SIDE_FADE + FADE_OVERLAP, height);
   }
 
   lateUpdate(): void {
@@ -118,7 +120,7 @@ class StripFades extends Component {
   }
 }
 
-/** Shows that there is more of a strip than fits. */
+/** Adds fades to the ends of a strip. */
 export function dressStrip(scroller: Scroller, ground: Ground): void {
   scroller.node.addChild(make(StripFades, { scroller, ground }).node);
 }

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { Row } from './box';
 import { Label } from './label';
 
-/** The wax seal that says "something is new here", on the upper right corner of its parent. */
+/** Red wax seal that says "something is new here", on the upper right corner of its parent. */
 export class Seal extends Row {
   private number?: Label;
 
@@ -22,17 +22,17 @@ export class Seal extends Row {
     this.style = { top };
   }
 
-  /** Without a number it is a dot. */
+  /** Number on the seal. 0: only a dot. */
   set count(count: number) {
     this.visible = true;
-    if (count > 0) this.write(count > 99 ? '99+' : `${count}`);
+    if (count > 0) this.showNumber(count > 99 ? '99+' : `${count}`);
     else if (this.number) this.number.visible = false;
     this.skin = count > 0 ? 'sealNumber' : 'seal';
     const side = count > 0 ? 32 : 24;
     this.style = { height: side, minWidth: side, paddingHorizontal: count > 0 ? 8 : 0 };
   }
 
-  private write(text: string): void {
+  private showNumber(text: string): void {
     if (!this.number) {
       this.number = make(Label, { look: 'chip', color: '#FFFFFF' });
       this.append(this.number);

@@ -2,7 +2,7 @@ import { NineSliceSprite } from 'pixi.js';
 import { type SkinName, skins } from './skins';
 import { bakeSkin } from './textures';
 
-/** A skin that is given the size of its shape; what lies round the shape comes on top of that. */
+/** Sprite of a skin. Its size is that of the shape; outline and shadow lie around it. */
 export class SkinSprite extends NineSliceSprite {
   private out: number;
   private worn: SkinName;
@@ -41,7 +41,7 @@ export class SkinSprite extends NineSliceSprite {
     this.fit(width, height);
   }
 
-  /** Of its corners. */
+  /** Radius of the corners. */
   get radius(): number {
     return skins[this.worn].radius;
   }
@@ -51,15 +51,18 @@ export class SkinSprite extends NineSliceSprite {
   }
 }
 
-/** Taken off by what is gone. Making them anew would take much of the time in which a window opens. */
-const wardrobe: SkinSprite[] = [];
-const MOST = 200;
+/**
+ * Sprites of destroyed components, kept to be used again: creating new ones would take much of the time in which a
+ * dialog opens.
+ */
+const unusedSprites: SkinSprite[] = [];
+const MAX_UNUSED = 200;
 
-/** One to be dressed and fitted, and nothing else. */
-export const takeSkin = (): SkinSprite => wardrobe.pop() ?? new SkinSprite('cellEmpty');
+/** Returns an unused sprite. The caller sets its skin and size, and must not change anything else. */
+export const takeSkinSprite = (): SkinSprite => unusedSprites.pop() ?? new SkinSprite('cellEmpty');
 
-export function putAway(sprite: SkinSprite): void {
-  if (wardrobe.length >= MOST) return;
+export function returnSkinSprite(sprite: SkinSprite): void {
+  if (unusedSprites.length >= MAX_UNUSED) return;
   sprite.removeFromParent();
-  wardrobe.push(sprite);
+  unusedSprites.push(sprite);
 }

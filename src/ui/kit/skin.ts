@@ -1,11 +1,11 @@
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { putAway, takeSkin } from './skin-sprite';
+import { returnSkinSprite, takeSkinSprite } from './skin-sprite';
 import type { SkinName } from './skins';
 
-/** What a node wears: it lies below all else on it and has its size. */
+/** Skin of a node. Lies below everything else on the node and has the node's size. */
 class Skin extends Component {
-  readonly sprite = takeSkin();
+  readonly sprite = takeSkinSprite();
 
   constructor(node: Node) {
     super(node);
@@ -17,13 +17,13 @@ class Skin extends Component {
   }
 
   onDestroy(): void {
-    putAway(this.sprite);
+    returnSkinSprite(this.sprite);
   }
 }
 
-/** Dresses a component, or changes what it wears. */
+/** Sets or changes the skin of a component. */
 export function wear({ node }: Component, name: SkinName): void {
-  // What it wore may be another's by now.
+  // The skin's sprite of a destroyed component may belong to another one by now.
   if (!node.isValid) return;
   const { sprite } = node.getComponent(Skin) ?? node.addComponent(Skin);
   sprite.skin = name;

@@ -1,8 +1,8 @@
 import { color, type QualityId, qualities, radius } from './theme';
 
 /**
- * A flat colour, a gradient from top to bottom, a gradient with places (pixels from the top, or from
- * the bottom when negative) or a round one (centre and reach as parts of the width).
+ * Flat colour, gradient from top to bottom, gradient with stops (in pixels from the top, or from the bottom if
+ * negative), or radial gradient (centre as shares of the box, radius as a share of its width).
  */
 export type Fill =
   | string
@@ -10,7 +10,7 @@ export type Fill =
   | { stops: readonly (readonly [at: number, colour: string])[] }
   | { round: readonly [centre: string, edge: string]; at: readonly [x: number, y: number]; reach: number };
 
-/** Every layer starts from the shape of its skin; `grow` makes it larger on every side. */
+/** Layer of a skin. Has the shape of the skin; `grow` makes it larger on every side. */
 export type Layer =
   | { kind: 'shape'; fill: Fill; grow?: number; down?: number }
   | { kind: 'top' | 'lip'; fill: Fill; size: number }
@@ -20,14 +20,14 @@ export type Layer =
 
 export interface Skin {
   radius: number;
-  /** What never stretches on each side, if that is more than the radius, and at the top, if that is more still. */
+  /** Pixels on each side that never stretch, if more than the radius. `head`: the same at the top, if more still. */
   corner?: number;
   head?: number;
-  /** Corners that differ: upper left, upper right, lower right, lower left. */
+  /** Radii of corners that differ: upper left, upper right, lower right, lower left. */
   corners?: readonly [number, number, number, number];
   /** Only the upper corners are round. */
   standing?: boolean;
-  /** A side that is given keeps this size, the other one stretches. */
+  /** If one of these is set, the skin keeps that size and only stretches in the other direction. */
   width?: number;
   height?: number;
   layers: readonly Layer[];
@@ -87,7 +87,7 @@ const cell = (
   };
 };
 
-/** Behind the name of an item, in the colour of its quality. */
+/** Background of an item's name, in the colour of the item's quality. */
 const head = (id: QualityId): Skin => {
   const { rim, rimLight, face, edge } = qualities[id];
   return {
@@ -97,12 +97,12 @@ const head = (id: QualityId): Skin => {
   };
 };
 
-/** Gear from there has a dark tile. */
-const ABYSS = ['#4A2A78', '#160B2C'] as const;
+/** Colours of the dark tile for gear from the abyss. */
+const ABYSS_COLOURS = ['#4A2A78', '#160B2C'] as const;
 
-const STAR = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7.9 25.7L9.3 17.9L3.6 12.3L11.5 11.1Z';
+const STAR_PATH = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7.9 25.7L9.3 17.9L3.6 12.3L11.5 11.1Z';
 
-const RISE = 'M14 2L25 14H19V25H9V14H3Z';
+const RISE_PATH = 'M14 2L25 14H19V25H9V14H3Z';
 
 const bar = (light: string, from: string, to: string): Skin => ({
   radius: 11,
@@ -133,7 +133,7 @@ const disc = (light: string, dark: string): Skin => ({
   layers: [shape(color.vellum0, 3), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.6 })],
 });
 
-/** Round a head on a map: what goes with it is dangerous. */
+/** Studded ring around the head of a dangerous enemy on a map. */
 const studded = (rim: string, light: string): Skin => ({
   radius: 40,
   width: 80,
@@ -149,7 +149,7 @@ const studded = (rim: string, light: string): Skin => ({
   ],
 });
 
-/** In a box of 44: take it, it isn't done yet, bring it back. */
+/** Paths of the signs of quests in a box of 44 pixels: can be accepted, in progress, can be handed in. */
 const questSigns = {
   New: 'M22 9.8c-2.6 0-4 1.5-3.8 3.9l1.1 10.6c.2 3.1 5.2 3.1 5.4 0l1.1-10.6c.2-2.5-1.2-3.9-3.8-3.9ZM22 28.4a2.8 2.8 0 1 0 .1 0Z',
   Busy: 'M13 19.4a2.7 2.7 0 1 0 .1 0ZM22 19.4a2.7 2.7 0 1 0 .1 0ZM31 19.4a2.7 2.7 0 1 0 .1 0Z',
@@ -164,7 +164,7 @@ const callingSign = (d: string): Layer[] => [
   { kind: 'path', d, fill: '#FFFDF5' },
 ];
 
-/** A coin in the colour of a kind of quest, with what there is to do. */
+/** Coin of a quest. Its colour tells the kind of quest, its sign the state. */
 const questMark = (sign: keyof typeof questSigns, light: string, dark: string, rim: string): Skin => ({
   radius: 22,
   width: 44,
@@ -183,8 +183,8 @@ const dailyQuest = (sign: keyof typeof questSigns) => questMark(sign, '#6FB6EE',
 const plateShade = shape('#0D1228AB', 2);
 const plateLayers = [plateShade, shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
 
-/** What several features wear. The others stand in a `skins.ts` beside their feature. */
-const shared = {
+/** Skins that several features use. The others stand in a `skins.ts` beside their feature. */
+const sharedSkins = {
   cover: {
     radius: radius.cover,
     head: 120,
@@ -221,7 +221,7 @@ const shared = {
   },
   sunk: { radius: radius.cell, layers: [shape(color.vellum3), ring(2, color.vellum4), top(3, '#CDB88A')] },
   sunkInk: { radius: radius.cell, layers: [shape(color.ink9, 2), shape('#1D2650E6'), ring(2, '#FFFFFF26')] },
-  /** A line between the head of a sunk area and the rest. */
+  /** Line between the head of a sunk area and the rest. */
   rule: { radius: 0, height: 2, layers: [shape(color.vellum4)] },
   sunkRing: { radius: radius.cell, layers: [ring(2, color.vellum4), top(3, '#CDB88A')] },
 
@@ -243,14 +243,14 @@ const shared = {
     height: 28,
     layers: [{ kind: 'path', d: 'M4 4L24 24M24 4L4 24', line: '#FFF6E0', size: 6 }],
   },
-  /** Tinted by whoever shows it. */
+  /** Arrow for "more". Tinted by the component that shows it. */
   more: {
     radius: 0,
     width: 13,
     height: 22,
     layers: [{ kind: 'path', d: 'M3 3L10 11L3 19', line: '#FFFFFF', size: 4 }],
   },
-  /** There is more below it, or it can be folded again. Tinted, too. */
+  /** Arrows to unfold and to fold what stands below. Tinted, too. */
   unfold: {
     radius: 0,
     width: 24,
@@ -263,19 +263,19 @@ const shared = {
     height: 14,
     layers: [{ kind: 'path', d: 'M3 11L12 3L21 11', line: '#FFFFFF', size: 4 }],
   },
-  /** Behind every second line on ink. */
+  /** Background of every second line on a dark ground. */
   band: { radius: 8, layers: [shape('#FFFFFF12')] },
-  /** Whether the whole is better or worse. */
+  /** Background of the text that says whether the whole is better or worse. */
   gain: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#6CC95B', '#2F7C3A']), ring(2, '#D9F7B8')] },
   loss: { radius: 26, height: 52, layers: [shape(color.ink9, 3), shape(['#E2695F', '#9C2A2F']), ring(2, '#FFD0C2')] },
-  /** A piece of a set, or a step that is done or not. Tinted. */
+  /** Part of a set, or a step that is done or not. Tinted. */
   lozenge: {
     radius: 0,
     width: 22,
     height: 22,
     layers: [{ kind: 'path', d: 'M11 1L21 11L11 21L1 11Z', fill: '#FFFFFF' }],
   },
-  /** Beside values that have changed. Tinted like `more`. */
+  /** Arrows beside values that have changed. Tinted. */
   up: { radius: 0, width: 18, height: 20, layers: [{ kind: 'path', d: 'M9 1L17 10H12V19H6V10H1Z', fill: '#FFFFFF' }] },
   down: {
     radius: 0,
@@ -283,7 +283,7 @@ const shared = {
     height: 20,
     layers: [{ kind: 'path', d: 'M9 19L17 10H12V1H6V10H1Z', fill: '#FFFFFF' }],
   },
-  /** Between a value and the next one. */
+  /** Arrow between a value and the next one. */
   becomes: {
     radius: 0,
     width: 34,
@@ -295,8 +295,8 @@ const shared = {
     width: 30,
     height: 30,
     layers: [
-      { kind: 'path', d: STAR, line: '#3B2208', size: 6 },
-      { kind: 'path', d: STAR, line: '#FFE9A8', fill: '#F2B33D', size: 1.6 },
+      { kind: 'path', d: STAR_PATH, line: '#3B2208', size: 6 },
+      { kind: 'path', d: STAR_PATH, line: '#FFE9A8', fill: '#F2B33D', size: 1.6 },
       {
         kind: 'path',
         d: 'M15 4L17.8 11.9L15 16Z M26.4 12.3L15 16L20.7 17.9Z M22.1 25.7L15 16L15 22Z',
@@ -304,12 +304,12 @@ const shared = {
       },
     ],
   },
-  /** Not yet earned. */
+  /** Star that isn't earned yet. */
   starOff: {
     radius: 0,
     width: 30,
     height: 30,
-    layers: [{ kind: 'path', d: STAR, line: '#0F1530', fill: '#4A5890', size: 3, alpha: 0.75 }],
+    layers: [{ kind: 'path', d: STAR_PATH, line: '#0F1530', fill: '#4A5890', size: 3, alpha: 0.75 }],
   },
   /** A ring that widens, and a spark that flies. */
   shock: { radius: 150, width: 300, height: 300, layers: [ring(5, '#FFE9B0'), ring(3, '#F49A3C', -5)] },
@@ -320,7 +320,7 @@ const shared = {
     height: 28,
     layers: [{ kind: 'path', d: 'M4 14H24M14 4V24', line: color.ink7, size: 6 }],
   },
-  /** The same on ink. */
+  /** Plus sign for dark grounds. */
   plusLight: {
     radius: 0,
     width: 28,
@@ -351,7 +351,7 @@ const shared = {
     ],
   },
 
-  /** Round what is worn or in use. */
+  /** Mark of what is worn or in use. */
   inUse: {
     radius: 16,
     width: 32,
@@ -363,7 +363,7 @@ const shared = {
       { kind: 'path', d: 'M9 17L14 22L23 11', line: '#FFFFFF', size: 5 },
     ],
   },
-  /** A drawing that nobody has coloured yet. */
+  /** Tile of something that the player doesn't own yet. */
   sketch: {
     radius: radius.cell,
     width: 102,
@@ -414,20 +414,20 @@ const shared = {
   head4: head(4),
   head5: head(5),
   head6: head(6),
-  cellAbyss1: cell(1, ABYSS),
-  cellAbyss2: cell(2, ABYSS),
-  cellAbyss3: cell(3, ABYSS),
-  cellAbyss4: cell(4, ABYSS),
-  cellAbyss5: cell(5, ABYSS),
-  cellAbyss6: cell(6, ABYSS),
-  /** On gear that is better than what is worn. */
+  cellAbyss1: cell(1, ABYSS_COLOURS),
+  cellAbyss2: cell(2, ABYSS_COLOURS),
+  cellAbyss3: cell(3, ABYSS_COLOURS),
+  cellAbyss4: cell(4, ABYSS_COLOURS),
+  cellAbyss5: cell(5, ABYSS_COLOURS),
+  cellAbyss6: cell(6, ABYSS_COLOURS),
+  /** Arrow on gear that is better than what the player wears. */
   better: {
     radius: 0,
     width: 28,
     height: 27,
     layers: [
-      { kind: 'path', d: RISE, line: color.ink9, size: 6, fill: color.ink9 },
-      { kind: 'path', d: RISE, fill: '#56B947' },
+      { kind: 'path', d: RISE_PATH, line: color.ink9, size: 6, fill: color.ink9 },
+      { kind: 'path', d: RISE_PATH, fill: '#56B947' },
       { kind: 'path', d: 'M14 2L3 14H9V25H14Z', fill: '#C9F79A' },
     ],
   },
@@ -438,7 +438,7 @@ const shared = {
     layers: [shape('#DCCBA3'), ring(2, '#CDB98C'), top(4, '#C3AE7F')],
   },
   slotEmpty: { radius: radius.cell, width: 102, height: 102, layers: [shape('#1D2650CC'), ring(2, '#FFFFFF26')] },
-  /** In an empty place where something is to be chosen. */
+  /** Plus sign in an empty slot for which something can be chosen. */
   add: {
     radius: 0,
     width: 52,
@@ -467,15 +467,15 @@ const shared = {
   energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
   progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
   vigour: bar('#D0F5A6', '#76CB52', '#4C9A3A'),
-  /** What has just been lost. */
+  /** Part of a bar that has just been lost. */
   lost: bar('#FFF6E0', '#FFE0B0', '#EFC98C'),
-  /** The layers of a giant's health follow each other in these colours and in that of health. */
+  /** Further layers of a giant's health bar: they follow each other in these colours and in `health`. */
   layerGold: bar('#FFE9A8', '#EDAE3B', '#C07A1C'),
   layerViolet: bar('#E0BEFF', '#9A5AD6', '#6C3AA6'),
 
-  /** Beats round what a beginner shall touch. */
+  /** Ring that pulses around what a beginner should tap. */
   beckon: { radius: 60, width: 120, height: 120, layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
-  /** Fills up round the seconds that somebody has to wait. */
+  /** Ring that fills while the player has to wait. */
   waiting: {
     radius: 28,
     width: 56,
@@ -493,7 +493,7 @@ const shared = {
     height: 124,
     layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(4, '#B9D9B8')],
   },
-  /** What somebody says: the corner at his head is sharp. */
+  /** Speech bubble, with a sharp corner at the speaker's head. */
   speech: {
     radius: 18,
     corners: [5, 18, 18, 18],
@@ -505,7 +505,7 @@ const shared = {
     layers: [shape('#0B3B3C', 2), shape('#1C7F74'), lip(3, '#0F625C'), top(2, '#5CC3AE')],
   },
   chip: { radius: radius.chip, height: 32, layers: [shape('#E7DABA')] },
-  /** Round a cost that can't be paid. */
+  /** Background of a price that the player can't pay. */
   short: { radius: 14, height: 48, layers: [shape('#F8DCCF'), ring(2, '#D9917F')] },
   chipGreen: { radius: radius.chip, height: 32, layers: [shape('#D8EBC6')] },
   serverPlate: {
@@ -588,10 +588,10 @@ const shared = {
   track: { radius: 3, width: 6, layers: [shape('#CDB98C')] },
   sunkFade: { radius: 0, height: 18, layers: [shape(['#E9DBBB00', color.vellum3])] },
   pageFade: { radius: 0, height: 18, layers: [shape(['#F4EAD300', '#F4EAD3'])] },
-  /** At the foot of a tooltip. */
+  /** Fade at the lower end of a tooltip. */
   inkFade: { radius: 0, height: 18, layers: [shape(['#1F285200', '#1F2852'])] },
 
-  /** On maps: who can be talked to, and the two sides of a battle. */
+  /** Dots on maps: NPCs, and the two sides of a battle. Studded rings for dangerous enemies. */
   folkDot: disc('#FFE9A8', '#D2963A'),
   redDot: disc('#FF9C86', '#C7362F'),
   blueDot: disc('#94D5FF', '#2670BD'),
@@ -609,7 +609,7 @@ const shared = {
   },
 
   plate: { radius: 18, layers: plateLayers },
-  /** Below a portrait. */
+  /** Badge with the level, below a portrait. */
   levelBadge: {
     radius: 12,
     height: 34,
@@ -623,7 +623,7 @@ const shared = {
     layers: [shape(color.ink9, 3), shape(['#4A598F', '#27315C']), ring(2, '#F3CB6D99')],
   },
   bottomBar: { radius: 0, corner: 10, height: 120, layers: [shape(['#36437A', '#1F284F'])] },
-  /** Round the continents of the world map. */
+  /** Sea around the continents of the world map. */
   sea: { radius: radius.row, layers: [shape(color.ink8, 3), shape('#6CAFBE'), top(5, '#4E8C9E'), ring(2, '#A3D8D3')] },
   /** The upper edge of a map that fills the screen. */
   mapEdge: {
@@ -638,14 +638,14 @@ const shared = {
     height: 100,
     layers: [shape(color.ink9, 4), shape(['#56D3B8', '#14736A']), ring(4, color.gold3), ring(2, '#5B3A1078', -4)],
   },
-  /** Lies over a skill and is cut back as it becomes ready. */
+  /** Shade over a skill that shrinks until the skill is ready. */
   cooldown: { radius: 48, width: 96, height: 96, layers: [shape('#0F1530C4')] },
   medallionRing: { radius: 48, width: 96, height: 96, layers: [ring(4, color.gold3), ring(2, '#5B3A1078', -4)] },
-  /** Bursts off what has become ready, and stays round what comes next. */
+  /** Ring that spreads from a skill that has become ready, and stays around the skill that comes next. */
   readyRing: { radius: 54, width: 108, height: 108, layers: [ring(5, '#FFF3C9')] },
-  /** A place for a skill, over the map. */
+  /** Empty skill slot over the map. */
   skillEmpty: { radius: 48, width: 96, height: 96, layers: [shape('#0F153026'), ring(2, '#FFF6DF33')] },
-  /** What nobody has learned yet is only drawn on the vellum. */
+  /** Disc of a skill that isn't learned yet. */
   skillSketch: {
     radius: 48,
     width: 96,
@@ -665,7 +665,7 @@ const shared = {
   skillFire: medallion('#F28C77', '#9C2A38'),
   skillShadow: medallion('#B58BE0', '#4C2A7E'),
 
-  /** How far a skill is raised: wholly, partly, not at all. */
+  /** Badge with the level of a skill: highest, partly raised, not raised. */
   rateFull: { radius: 14, height: 28, layers: [shape('#5B3A10', 3), shape(['#FFE9A8', '#E0A43C']), top(2, '#FFF8DE')] },
   ratePart: {
     radius: 14,
@@ -673,7 +673,7 @@ const shared = {
     layers: [shape(color.ink9, 3), shape(['#3F4E82', '#27315C']), top(2, '#6474A6')],
   },
   rateNone: { radius: 14, height: 28, layers: [shape('#B9A273', 2), shape('#F3E9D0')] },
-  /** What a button costs, on its upper edge. */
+  /** Price on the upper edge of a button. */
   price: {
     radius: 17,
     height: 34,
@@ -683,7 +683,7 @@ const shared = {
   questMainNew: mainQuest('New'),
   questMainBusy: mainQuest('Busy'),
   questMainDone: mainQuest('Done'),
-  /** The next one, as long as the player's level is too low. */
+  /** Next main quest while the player's level is too low for it. */
   questMainLater: questMark('New', '#98A3C4', '#4B5680', '#D5DCF0'),
   questSideNew: sideQuest('New'),
   questSideBusy: sideQuest('Busy'),
@@ -692,7 +692,7 @@ const shared = {
   questDailyBusy: dailyQuest('Busy'),
   questDailyDone: dailyQuest('Done'),
 
-  /** What flying things leave behind. */
+  /** Spark that flying things leave behind. */
   twinkle: {
     radius: 0,
     width: 24,
@@ -700,15 +700,15 @@ const shared = {
     layers: [{ kind: 'path', d: 'M12 0L14.4 9.6L24 12L14.4 14.4L12 24L9.6 14.4L0 12L9.6 9.6Z', fill: color.gold1 }],
   },
 } as const satisfies Record<string, Skin>;
-type Shared = typeof shared;
+type Shared = typeof sharedSkins;
 
 export interface Skins extends Shared {}
 export type SkinName = keyof Skins;
 
-/** Every skin by its name. */
-export const skins = { ...shared } as Skins;
+/** All skins by name. */
+export const skins = { ...sharedSkins } as Skins;
 
-/** Adds those of a feature, which names them in `Skins` too. */
+/** Adds the skins of a feature, which also has to declare them in `Skins`. */
 export function addSkins<const Rows extends Record<string, Skin>>(rows: Rows): Rows {
   for (const name of Object.keys(rows)) if (name in skins) throw new Error(`two skins are called "${name}"`);
   Object.assign(skins, rows);

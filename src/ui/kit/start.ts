@@ -7,28 +7,28 @@ import { getRenderer, isHurried } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { schedule } from '../../engine/schedule';
-import { openForeignLetters } from './foreign-letters';
+import { setUpChineseFont } from './foreign-letters';
 import { frameTexture } from './frames';
 import { atlas, bakeSkins } from './textures';
 
-const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
+const fontFaces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 20px Grenze'];
 
-/** Milliseconds after which the device's own font will do. */
-const PATIENCE = 4000;
+/** Milliseconds to wait for the fonts. After that, the device's own font is used. */
+const FONT_TIMEOUT_MS = 4000;
 
-/** Loads the fonts: before the first component of the kit is made. */
+/** Loads the fonts. Has to run before the first component of the kit is created. */
 export async function openKit(): Promise<void> {
-  // A style sheet of its own would keep the page blank until it has come.
+  // An external style sheet would keep the page blank until it is loaded.
   const names = document.createElement('style');
   names.textContent = signika500 + signika600 + signika700 + grenze700;
   document.head.append(names);
-  const fonts = Promise.allSettled(faces.map((face) => document.fonts.load(face)));
-  // Few skins are needed at once. The others are painted while nobody waits, one in a frame.
+  const fonts = Promise.allSettled(fontFaces.map((face) => document.fonts.load(face)));
+  // Few skins are needed at first. The others are painted later, one per frame, while nothing urgent runs.
   const others = bakeSkins();
   const end = schedule({ isValid: true }, () => !isHurried() && others.next().done && end(), 0);
-  await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
-  openForeignLetters();
+  await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, FONT_TIMEOUT_MS))]);
+  setUpChineseFont();
   builtIn.find = richPictures.find = frameTexture;
-  // What the first frame shows is sent in one go.
+  // Uploads the pictures of the first frame at once.
   drawing.once('before', () => atlas().connect(getRenderer()!));
 }

@@ -4,24 +4,24 @@ import type { Touch, TouchListener } from '../../engine/touch/touch';
 import { Button } from './button';
 import { SkinPicture } from './icon';
 
-/** Seconds until a press counts as held, and then from one step to the next. */
-const HELD = 0.4;
-const BEAT = 0.08;
+/** Seconds until a press counts as held, and seconds from one step to the next while it is held. */
+const HOLD_SECONDS = 0.4;
+const REPEAT_SECONDS = 0.08;
 
-/** Of the sign on a disabled button. */
-const FAINT = 0.35;
+/** Alpha of the sign on a disabled button. */
+const DISABLED_ALPHA = 0.35;
 
-/** Goes on for as long as the finger stays. */
+/** Calls a function again and again while a finger stays on the node. */
 class Repeater extends Component implements TouchListener {
   run = () => {};
   private stop?: () => void;
 
   onTouchStart(touch: Touch): void {
     this.stop = this.scheduleOnce(() => {
-      // The release is no tap any more.
+      // The release doesn't count as a tap any more.
       touch.claim(this);
-      this.stop = this.schedule(this.run, BEAT);
-    }, HELD);
+      this.stop = this.schedule(this.run, REPEAT_SECONDS);
+    }, HOLD_SECONDS);
   }
 
   onTouchEnd(): void {
@@ -33,7 +33,7 @@ class Repeater extends Component implements TouchListener {
   }
 }
 
-/** More or less of something, or another page: step by step, or fast while it is held. */
+/** Button for more or less of something, or for another page. While it is held, it repeats its step. */
 export class StepButton extends Button {
   private readonly repeater = this.node.addComponent(Repeater);
   private readonly picture = new SkinPicture();
@@ -55,7 +55,7 @@ export class StepButton extends Button {
 
   override set active(active: boolean) {
     super.active = active;
-    this.picture.node.alpha = active ? 1 : FAINT;
+    this.picture.node.alpha = active ? 1 : DISABLED_ALPHA;
   }
 
   set onStep(run: (isHeld: boolean) => void) {

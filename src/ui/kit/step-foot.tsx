@@ -9,25 +9,25 @@ import { shake } from './gestures';
 import { Label } from './label';
 import { textColor } from './theme';
 
-const HIGHEST = 'Max Lv Reached!';
+const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
 interface Step {
-  /** What is paid for. */
+  /** Text that says what the costs are for. */
   goal: string;
-  /** Without them there is no further step. */
+  /** Costs of the next step. `undefined`: there is no further step. */
   costs?: readonly Cost[];
-  /** What has to be reached first, such as "Needs Lv 34". It stands in place of the goal. */
+  /** Requirement that isn't met yet, such as "Needs Lv 34". Replaces the goal. */
   lacks?: string;
 }
 
-/** At the foot of a page on which something grows step by step: what the next step costs, and the button for it. */
+/** Lower end of a page for upgrades: the costs of the next step, and its button. */
 export class StepFoot extends Column {
   onStep?: () => void;
-  /** What he has too little of. */
+  /** Called with the cost that the player can't pay. */
   onShort?: (cost: Cost) => void;
-  /** Nothing can be done now, and he has tried it. */
+  /** Called with the reason when the player taps the button although no step is possible. */
   onRefuse?: (why: string) => void;
-  /** Another button, on its left. */
+  /** Another button, left of the first. */
   beside?: Child;
   readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
   private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });
@@ -50,7 +50,7 @@ export class StepFoot extends Column {
   }
 
   set step({ goal, costs, lacks }: Step) {
-    const obstacle = costs ? lacks : HIGHEST;
+    const obstacle = costs ? lacks : MAX_LEVEL_TEXT;
     this.costs = costs ?? [];
     this.button.active = !obstacle && !this.short;
     this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.tap());
@@ -58,12 +58,12 @@ export class StepFoot extends Column {
       costs ? (
         <CostLine text={goal} costs={costs} lacks={lacks} />
       ) : (
-        <Label look="heavy" color={textColor.vellum.muted} text={HIGHEST} />
+        <Label look="heavy" color={textColor.vellum.muted} text={MAX_LEVEL_TEXT} />
       ),
     );
   }
 
-  /** There is nothing yet on which a step could be made; a tap says why. */
+  /** Disables the button while nothing is selected that could be upgraded. A tap on it tells why. */
   rest(text: string, onRefuse = () => this.onRefuse?.(text)): void {
     this.costs = [];
     this.button.active = false;

@@ -2,7 +2,7 @@ import { Column, Row } from './box';
 import { Label } from './label';
 import { ListRow } from './list-row';
 
-/** What to do, one after the other. On a page with little else on it each step has a row of its own. */
+/** Numbered instructions. `inRows`: each has a row of its own, for pages with little else on them. */
 export const Steps = ({ texts, inRows }: { texts: readonly string[]; inRows?: boolean }) => (
   <Column gap={inRows ? 12 : 16} style={{ alignSelf: 'stretch' }}>
     {texts.map((text, index) => {

@@ -4,8 +4,8 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { dressStrip, EDGE, type Ground, SIDE_FADE } from './scroll';
 
 /**
- * A line that scrolls sideways when it has more than fits. Its padding lies outside of its place, and keeps outlines, frames
- * and red dots from being clipped.
+ * Row that scrolls sideways if its content is too wide. Its padding lies outside of its layout box, so that outlines,
+ * frames and red dots aren't clipped.
  */
 export class Strip extends ScrollView {
   constructor(node?: Node) {
@@ -15,12 +15,12 @@ export class Strip extends ScrollView {
     this.contentStyle = { padding: EDGE, flexGrow: 1 };
   }
 
-  /** Fades into it at each end where it goes on. */
+  /** Background into which the strip fades at each end where it continues. */
   set ground(ground: Ground) {
     dressStrip(this, ground);
   }
 
-  /** Clear of both fades. */
+  /** Scrolls until the component is visible and neither fade covers it. */
   override reveal(part: Pick<Component, 'node'>, seconds = 0): void {
     super.reveal(part, seconds, SIDE_FADE);
   }

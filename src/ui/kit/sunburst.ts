@@ -7,17 +7,17 @@ import { rays } from './art/rays';
 import { Painting } from './painting';
 import { Scene } from './scene';
 
-/** From the lower edge to the light, to the top of the hill, and to where that begins at both sides. */
-const LIGHT = 90;
-const HILL = 70;
-const FOOT = 34;
-/** Seconds for one round. */
-const ROUND = 6;
+/** Height above the lower edge: of the light, of the hill's top, and of the hill's sides. */
+const LIGHT_HEIGHT = 90;
+const HILL_TOP = 70;
+const HILL_SIDES = 34;
+/** Seconds for one turn of the light. */
+const TURN_SECONDS = 6;
 
 const makeEvening = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#7A3358', '#D9764E', '#FFE29A') },
   {
-    d: `M0 ${height - FOOT}Q${width / 2} ${height - HILL} ${width} ${height - FOOT}V${height}H0Z`,
+    d: `M0 ${height - HILL_SIDES}Q${width / 2} ${height - HILL_TOP} ${width} ${height - HILL_SIDES}V${height}H0Z`,
     fill: '#7E3F52',
   },
 ];
@@ -25,7 +25,7 @@ const makeBeams = (size: number): Drawing => [
   { d: rays(size / 2, size / 2, 24, size / 2), fill: '#FFE9B0', alpha: 0.2 },
 ];
 
-/** A hill in the evening: for those who stand there a light turns behind it. */
+/** Hill in the evening with rays that turn behind it: a background for figures. */
 export class Sunburst extends Scene {
   private readonly light = make(Painting, { name: 'zhuan', makeDrawing: makeBeams });
   private readonly sky = new Graphics();
@@ -35,7 +35,7 @@ export class Sunburst extends Scene {
     this.makeDrawing = makeEvening;
     this.light.node.setAnchor(0.5, 0.5);
     this.light.node.mask = this.sky;
-    // Below the frame.
+    // Added below the frame.
     this.node.addChildAt(this.light.node, 1);
     this.node.addChildAt(this.sky, 1);
   }
@@ -43,18 +43,18 @@ export class Sunburst extends Scene {
   override onResize(width: number, height: number): void {
     super.onResize(width, height);
     const { node } = this.light;
-    node.position.set(width / 2, height - LIGHT);
+    node.position.set(width / 2, height - LIGHT_HEIGHT);
     node.setSize(2 * Math.hypot(node.x, node.y));
     this.sky
       .clear()
-      .moveTo(0, height - FOOT)
-      .quadraticCurveTo(width / 2, height - HILL, width, height - FOOT)
+      .moveTo(0, height - HILL_SIDES)
+      .quadraticCurveTo(width / 2, height - HILL_TOP, width, height - HILL_SIDES)
       .arcTo(width, 0, 0, 0, this.radius)
       .arcTo(0, 0, 0, height, this.radius)
       .fill('#FFFFFF');
   }
 
   update(seconds: number): void {
-    if (!motion.isReduced) this.light.node.rotation += (seconds / ROUND) * 2 * Math.PI;
+    if (!motion.isReduced) this.light.node.rotation += (seconds / TURN_SECONDS) * 2 * Math.PI;
   }
 }

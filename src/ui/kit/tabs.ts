@@ -8,17 +8,20 @@ import { Seal } from './seal';
 import { wear } from './skin';
 import { color, textColor } from './theme';
 
-/** The line round the page: the open tab covers it, the others stand on it. */
-const LINE = 4;
-const FADED = 0.5;
-/** Five of them fit above a page, and on it. */
-const LEAST = 124;
+/** Width of the line around a page: the open tab covers it, the others stand on it. */
+const LINE_WIDTH = 4;
+const DISABLED_ALPHA = 0.5;
+/** Minimum width of a tab: five tabs fit above a page, and on it. */
+const MIN_WIDTH = 124;
 
-/** `index`: tabs of a page, standing on its upper edge. `inner`: a second bar, on the page itself. `ink`: over a picture. */
+/**
+ * `index`: tabs on the upper edge of a page. `inner`: a second row of tabs, on the page itself. `ink`: tabs over a
+ * picture.
+ */
 const looks = {
   index: {
     on: { skin: 'tabOn', color: color.ink8, style: { height: 64, marginBottom: 0 } },
-    off: { skin: 'tabOff', color: textColor.ink.muted, style: { height: 56 - LINE, marginBottom: LINE } },
+    off: { skin: 'tabOff', color: textColor.ink.muted, style: { height: 56 - LINE_WIDTH, marginBottom: LINE_WIDTH } },
   },
   inner: {
     on: { skin: 'segmentOn', color: color.ink8, style: { height: 52 } },
@@ -43,7 +46,7 @@ export class TabButton extends Toggle {
     this.style = {
       flexGrow: 1,
       flexBasis: 0,
-      minWidth: LEAST,
+      minWidth: MIN_WIDTH,
       paddingHorizontal: 10,
       alignItems: 'center',
       justifyContent: 'center',
@@ -51,7 +54,7 @@ export class TabButton extends Toggle {
     this.append(this.label);
   }
 
-  /** Its red dot: made when it is first asked for. */
+  /** Red dot of the tab. Created at its first use. */
   get seal(): Seal {
     if (!this.ownSeal) {
       this.ownSeal = make(Seal, { ...this.sealPlace, visible: false });
@@ -83,22 +86,22 @@ export class TabButton extends Toggle {
 
   override set active(active: boolean) {
     super.active = active;
-    // On vellum grey words would only be darker.
-    if (!this.greys) this.label.node.alpha = active ? 1 : FADED;
+    // Grey text on vellum would only look darker.
+    if (!this.greys) this.label.node.alpha = active ? 1 : DISABLED_ALPHA;
   }
 
-  /** As wide as its word, for bars that show many at once. */
+  /** Makes the tab as wide as its text, for bars with many tabs. */
   set isDense(isDense: boolean) {
     this.label.look = isDense ? 'heavy' : 'tab';
-    // Above the word, not on it.
+    // The red dot stands above the text, not on it.
     this.sealPlace = isDense ? { right: -4, top: -15 } : { right: 4, top: -10 };
     if (this.ownSeal) Object.assign(this.ownSeal, this.sealPlace);
     this.style = isDense
       ? { flexBasis: 'auto', minWidth: 62, paddingHorizontal: 7 }
-      : { flexBasis: 0, minWidth: LEAST, paddingHorizontal: 10 };
+      : { flexBasis: 0, minWidth: MIN_WIDTH, paddingHorizontal: 10 };
   }
 
-  /** Before the words. */
+  /** Icon before the text. */
   set icon(icon: IconName) {
     const picture = make(Icon, { icon, size: 30, style: { marginRight: 6 } });
     this.append(picture);

@@ -7,12 +7,12 @@ import { type RankedParty, TeamRow } from './team-row';
 import { textColor } from './theme';
 
 export interface RankedTeam extends RankedParty {
-  /** How far they have come, and how long it took. */
+  /** Progress of the team, and the time that the team needed for it. */
   reached: string;
   time: string;
 }
 
-/** A party in a ranking: all their faces, then how far they came. */
+/** Row for a team in a ranking: the heads of all members, then their progress and time. */
 export class TeamRankRow<Team extends RankedTeam = RankedTeam> extends TeamRow<Team> {
   protected readonly btnLook = make(IconButton, { name: 'btn_look', icon: 'view', visible: false });
   private readonly txtReached = make(Label, { look: 'heading', fit: true });

@@ -7,21 +7,21 @@ import { ListRow } from './list-row';
 import { RankBadge } from './rank-badge';
 
 export interface RankedParty {
-  /** From 1 on. */
+  /** Rank from 1 on. */
   rank: number;
   members: readonly Person[];
-  /** The player is one of them. */
+  /** The player is a member of the team. */
   isOwn?: boolean;
 }
 
-const HEAD = 60;
+const HEAD_SIZE = 60;
 
-/** Somebody in the row of his team. */
+/** Member in the row of a team. */
 interface Member extends Component {
   show(person: Person): void;
 }
 
-/** A party in a ranking, with all their faces. What they have done says the class that extends it. */
+/** Base class of rows for teams in a ranking, with the heads of all members. Subclasses add the team's result. */
 export abstract class TeamRow<Team extends RankedParty> extends ListRow<Team> {
   onMember?: (index: number, head: Node) => void;
   protected readonly team = make(Row, { gap: 4, grow: 1 });
@@ -38,7 +38,7 @@ export abstract class TeamRow<Team extends RankedParty> extends ListRow<Team> {
   protected abstract makeEnd(): Child;
 
   protected makeMember(): Member {
-    return make(Head, { size: HEAD });
+    return make(Head, { size: HEAD_SIZE });
   }
 
   protected override updateByDataSource(): void {

@@ -15,21 +15,21 @@ export interface ScoredTeam extends RankedParty {
   members: readonly (Person & { power: number })[];
 }
 
-const WIDE = 132;
-const SIGN = 26;
+const MEMBER_WIDTH = 132;
+const SIGN_SIZE = 26;
 
-/** Who he is, and how strong. */
-class Comrade extends Column {
+/** Member of a team: head, class, name and power. */
+class ScoredMember extends Column {
   private readonly head = make(Head, { size: 60 });
   private readonly sign = make(VocationSign, {
-    style: { position: 'absolute', right: -8, bottom: -2, width: SIGN, height: SIGN },
+    style: { position: 'absolute', right: -8, bottom: -2, width: SIGN_SIZE, height: SIGN_SIZE },
   });
   private readonly txtName = make(Label, { look: 'chip', fit: true });
   private readonly txtPower = make(Label, { look: 'small', color: textColor.vellum.muted });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: WIDE, alignItems: 'center' };
+    this.style = { width: MEMBER_WIDTH, alignItems: 'center' };
   }
 
   view = () => [<Column>{[this.head, this.sign]}</Column>, this.txtName, this.txtPower];
@@ -42,7 +42,7 @@ class Comrade extends Column {
   }
 }
 
-/** A party in a ranking by points: each of them with his name and his power. */
+/** Row for a team in a ranking by points, with the name and power of each member. */
 export class TeamScoreRow<Team extends ScoredTeam = ScoredTeam> extends TeamRow<Team> {
   private readonly unitIcon = make(Icon, { icon: 'arena', size: 30 });
   private readonly txtPoints = make(Label, { name: 'lbPoint', look: 'heading' });
@@ -53,13 +53,13 @@ export class TeamScoreRow<Team extends ScoredTeam = ScoredTeam> extends TeamRow<
     this.style = { height: 120, gap: 6 };
   }
 
-  /** What they are ranked by. */
+  /** Icon of the value by which teams are ranked. */
   set unit(icon: IconName) {
     this.unitIcon.icon = icon;
   }
 
   protected override makeMember() {
-    return new Comrade();
+    return new ScoredMember();
   }
 
   protected override makeEnd() {

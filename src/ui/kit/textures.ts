@@ -4,27 +4,32 @@ import { screen } from '../../engine/screen';
 import { type Drawing, draw } from './art/drawing';
 import { Atlas } from './atlas';
 import { canvasSource, clipRound } from './canvas';
-import { FIBRE_TILE, paintFibres } from './fibres';
+import { FIBRE_TILE_SIZE, paintFibres } from './fibres';
 import { type IconName, icons } from './icon-names';
 import { type IconLook, paintIcon } from './icons';
-import { bleed, measure, paintSkin } from './paint';
+import { bleed, measureSkin, paintSkin } from './paint';
 import { type Skin, type SkinName, skins } from './skins';
 
-/** Pixels to a design pixel from which on pictures are painted twice as sharp: it takes four times the memory. */
-const SHARP = 1.25;
+/**
+ * Device pixels per design pixel from which on pictures are painted at double resolution, which takes four times the
+ * memory.
+ */
+const SHARP_RESOLUTION = 1.25;
 
-let pages: Atlas | undefined;
+let sharedAtlas: Atlas | undefined;
 
-/** Opened by the first picture, for the screen that the game runs on then. */
+/**
+ * Returns the atlas that all components share. Created for the first picture, in a resolution that suits the screen.
+ */
 export function atlas(): Atlas {
-  pages ??= new Atlas(screen.resolution >= SHARP ? 2 : 1);
-  return pages;
+  sharedAtlas ??= new Atlas(screen.resolution >= SHARP_RESOLUTION ? 2 : 1);
+  return sharedAtlas;
 }
 
-/** A skin as it is baked: its texture and what never stretches of it. */
+/** Painted skin: its texture, and the widths of the borders that never stretch. */
 export interface BakedSkin {
   texture: Texture;
-  /** How far it reaches beyond its shape. */
+  /** Pixels by which the skin reaches beyond its shape. */
   out: number;
   side: number;
   top: number;
@@ -37,7 +42,7 @@ export function bakeSkin(name: SkinName): BakedSkin {
   const known = baked.get(name);
   if (known) return known;
   const skin: Skin = skins[name];
-  const { w, h, side, top, bottom } = measure(skin);
+  const { w, h, side, top, bottom } = measureSkin(skin);
   const out = bleed(skin);
   const paint = (ctx: CanvasRenderingContext2D) => paintSkin(ctx, skin, { x: out, y: out, w, h });
   const texture = atlas().get(`skin/${name}`, w + out * 2, h + out * 2, paint);
@@ -48,14 +53,14 @@ export function bakeSkin(name: SkinName): BakedSkin {
 
 export const skinTexture = (name: SkinName): Texture => bakeSkin(name).texture;
 
-/** Paints a skin with each step, until there is none left that nobody has asked for: the highest first, which packs tightly. */
+/** Paints one skin with each step, until all are painted. Begins with the highest ones, which fills the atlas best. */
 export function* bakeSkins(): Generator<BakedSkin> {
-  const heightOf = (name: SkinName) => measure(skins[name]).h;
+  const heightOf = (name: SkinName) => measureSkin(skins[name]).h;
   const names = (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a));
   for (const name of names) if (!baked.has(name)) yield bakeSkin(name);
 }
 
-/** Any shape in any material; `iconTexture` knows those of the interface. */
+/** Returns an icon of any shape and material. `iconTexture` returns those that have a name. */
 export const shapeTexture = (shape: string, size: number, look: IconLook): Texture =>
   atlas().get(`icon/${shape}/${size}/${look.material}/${look.outline}`, size, size, (ctx) =>
     paintIcon(ctx, shapes[shape]!, size, look),
@@ -66,7 +71,7 @@ export function iconTexture(name: IconName, size: number, outline?: number): Tex
   return shapeTexture(shape, size, { material, outline });
 }
 
-/** A large drawing has a texture of its own. Whoever asks for it destroys it, source and all. */
+/** Paints a large drawing into a texture of its own. The caller has to destroy the texture and its source. */
 export function drawingTexture(drawing: Drawing, width: number, height: number, radius = 0): Texture {
   const { ctx, source } = canvasSource(width, height, atlas().resolution);
   clipRound(ctx, width, height, radius);
@@ -76,10 +81,10 @@ export function drawingTexture(drawing: Drawing, width: number, height: number, 
 
 let fibres: Texture | undefined;
 
-/** The fibres of all pages. They repeat, so they can't be in the atlas. */
+/** Texture of the fibres of all pages. It repeats, so it can't be in the atlas. */
 export function fibreTexture(): Texture {
   if (!fibres) {
-    const { ctx, source } = canvasSource(FIBRE_TILE, FIBRE_TILE, atlas().resolution, 'repeat');
+    const { ctx, source } = canvasSource(FIBRE_TILE_SIZE, FIBRE_TILE_SIZE, atlas().resolution, 'repeat');
     paintFibres(ctx);
     fibres = new Texture({ source });
   }

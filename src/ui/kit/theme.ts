@@ -9,7 +9,7 @@ export { color, qualities, textColor };
 
 const { vellum, ink } = textColor;
 
-/** The colours that texts of the game bring along, and what each of them becomes on vellum and on ink. */
+/** Colours that the game's texts contain, and their replacements on vellum and on ink. */
 const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts: string[]])[] = [
   [vellum.text, ink.text, '#FFFFFF'],
   [vellum.muted, ink.muted],
@@ -25,15 +25,15 @@ const textTones: readonly (readonly [onVellum: string, onInk: string, ...inTexts
   [qualities[1].onVellum, qualities[1].onInk],
   [qualities[2].onVellum, qualities[2].onInk],
 ];
-const tones = new Map(
+const textTonesByColour = new Map(
   textTones.flatMap(([onVellum, onInk, ...inTexts]) =>
     [onInk, ...inTexts].map((light) => [light.toLowerCase(), { vellum: onVellum, ink: onInk }] as const),
   ),
 );
 
-/** A colour that was chosen for a dark ground, as it is shown on this one. */
+/** Returns a readable variant of a colour that was chosen for a dark background. */
 export const toneOn = (ground: 'vellum' | 'ink', light: string): string =>
-  tones.get(light.toLowerCase())?.[ground] ?? light;
+  textTonesByColour.get(light.toLowerCase())?.[ground] ?? light;
 
 export interface Material {
   rim: string;
@@ -66,11 +66,11 @@ export interface TypeStyle {
   family: string;
   weight: '500' | '600' | '700';
   size: number;
-  /** Distance of the lines, in font sizes. */
+  /** Height of a line in font sizes. */
   lineHeight?: number;
-  /** Where the middle of the letters lies above the baseline, in font sizes. */
+  /** Height of the middle of the letters above the baseline, in font sizes. */
   middle: number;
-  /** Width of the outline. */
+  /** Width of the outline in pixels. */
   stroke?: number;
 }
 

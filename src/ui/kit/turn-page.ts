@@ -3,22 +3,22 @@ import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { motion } from './appear';
 
-const WAY = 16;
-const SECONDS = 0.16;
+const SLIDE_DISTANCE = 16;
+const SLIDE_SECONDS = 0.16;
 
-let pressed = 0;
+let pressedX = 0;
 touches.on('press', ({ x }) => {
-  pressed = x;
+  pressedX = x;
 });
 
 /**
- * Brings in the content of another tab from the side on which that tab was touched. `before` is where the last one was
- * touched; the answer is the place of this one.
+ * Slides in the content of another tab from the side on which the tab was tapped. `before` is the x position at which
+ * the previous tab was tapped; returns that of the current one.
  */
 export function turnPage(node: Node, before: number): number {
   stopMotions(node);
   node.alpha = 0;
-  if (!motion.isReduced) node.x = pressed < before ? -WAY : WAY;
-  move(node).to(SECONDS, { alpha: 1, x: 0 }, 'cubicOut').start();
-  return pressed;
+  if (!motion.isReduced) node.x = pressedX < before ? -SLIDE_DISTANCE : SLIDE_DISTANCE;
+  move(node).to(SLIDE_SECONDS, { alpha: 1, x: 0 }, 'cubicOut').start();
+  return pressedX;
 }

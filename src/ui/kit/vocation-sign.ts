@@ -2,7 +2,7 @@ import { VocationCommonImg } from '../../core/constants/vocations';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 
-/** The sign of a vocation, as it stands beside names. */
+/** Icon of a class, beside the name of a player. */
 export class VocationSign extends Image {
   constructor(node?: Node) {
     super(node);

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { whole } from './box';
 import { color } from './theme';
 
-/** A place on the screen, with the corners of what stands there. */
+/** Area of the screen with round corners. */
 export interface Area {
   x: number;
   y: number;
@@ -13,7 +13,7 @@ export interface Area {
   radius: number;
 }
 
-/** Dims the screen all round a window in it. */
+/** Dims the screen except for one area. */
 export class WindowVeil extends Component {
   private readonly shade = new Graphics();
   private window?: Area;
@@ -24,17 +24,17 @@ export class WindowVeil extends Component {
     this.node.addChild(this.shade);
   }
 
-  /** Without one the whole screen is dim. */
+  /** Area that isn't dimmed. `undefined`: the whole screen is dimmed. */
   set area(area: Area | undefined) {
     this.window = area;
-    this.draw();
+    this.drawShade();
   }
 
   onResize(): void {
-    this.draw();
+    this.drawShade();
   }
 
-  private draw(): void {
+  private drawShade(): void {
     const { width, height } = this.node;
     this.shade.clear().rect(0, 0, width, height).fill({ color: color.veil, alpha: 0.62 });
     if (!this.window) return;

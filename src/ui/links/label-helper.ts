@@ -2,23 +2,23 @@ import { COLOR_PALETTE } from '../../core/constants/colours';
 import { Label } from '../kit/label';
 import { toneOn } from '../kit/theme';
 
-/** A label that is coloured by a number, as tables and messages name colours. */
+/** Label whose colour is set by a number, as tables and messages do. */
 export class LabelHelper extends Label {
   private id = 0;
   private standsOn: 'vellum' | 'ink' = 'vellum';
 
-  /** One of `ColorId`, or any place of the palette. */
+  /** One of `ColorId`, or any index of the colour palette. */
   set colorId(id: number) {
     this.id = id;
-    this.paint();
+    this.updateColor();
   }
 
   set ground(ground: 'vellum' | 'ink') {
     this.standsOn = ground;
-    this.paint();
+    this.updateColor();
   }
 
-  private paint(): void {
+  private updateColor(): void {
     this.color = toneOn(this.standsOn, COLOR_PALETTE[this.id] ?? COLOR_PALETTE[0]!);
   }
 }

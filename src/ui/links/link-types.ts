@@ -2,17 +2,22 @@ import type { LinkData } from '../../core/html-utils';
 import { MyLog } from '../../core/my-log';
 import { Registry } from '../../core/registry';
 
-type Follow<Data> = (data: Data, isOfServer: boolean) => void;
+type FollowLink<Data> = (data: Data, isOfServer: boolean) => void;
 
 interface LinkTypes {
-  add<Type extends keyof LinkData>(type: Type, follow: Follow<LinkData[Type]>): void;
-  get(type: string): Follow<never> | undefined;
+  add<Type extends keyof LinkData>(type: Type, follow: FollowLink<LinkData[Type]>): void;
+  get(type: string): FollowLink<never> | undefined;
 }
 
-/** What a tap on a link in a text does, by the link's type. `isOfServer`: nobody but the server can have written it. */
-export const linkTypes: LinkTypes = new Registry<string, Follow<never>>();
+/**
+ * Callbacks for taps on links in texts, by the type of the link. `isOfServer`: the text can only come from the server.
+ */
+export const linkTypes: LinkTypes = new Registry<string, FollowLink<never>>();
 
-/** Follows a link that `HtmlUtils` has written. Where it has no data, the whole parameter is handed on. */
+/**
+ * Runs the callback of a link that `HtmlUtils` has written. If the link has no data, the callback gets its whole
+ * parameter.
+ */
 export function followLink(param: string, isOfServer = false): void {
   try {
     const link = JSON.parse(param);

@@ -14,7 +14,7 @@ linkTypes.add('lookFbRoom', opened);
 
 const markup = (type: keyof LinkData, data: string) => HtmlUtils.addClickHtml('here', type, data, '#FFFFFF');
 
-/** As if the player had tapped the link. */
+/** Runs the link callback of a text, as a tap on the link does. */
 function tap(text: MyRichText, param = /param='(.*)'>/.exec(text.text)![1]!): void {
   text.onLink!('_onRichClick', param);
 }

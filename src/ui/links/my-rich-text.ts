@@ -2,20 +2,20 @@ import type { Node } from '../../engine/node';
 import { RichText } from '../kit/rich-text';
 import { followLink } from './link-types';
 
-/** The handler that `HtmlUtils` writes into links. */
-const USUAL = '_onRichClick';
+/** Name of the link handler in markup that `HtmlUtils` writes. */
+const DEFAULT_HANDLER = '_onRichClick';
 
-/** A text whose links lead somewhere. */
+/** Text with links that react to taps. */
 export class MyRichText extends RichText {
-  /** The server wrote the text: only then its links may give commands to the game. */
+  /** The text comes from the server: only then may its links run commands of the game. */
   isOfServer = false;
 
   constructor(node?: Node) {
     super(node);
-    this.setClickCb({ [USUAL]: (param) => followLink(param, this.isOfServer) });
+    this.setClickCb({ [DEFAULT_HANDLER]: (param) => followLink(param, this.isOfServer) });
   }
 
-  /** For screens with links of their own: what runs for each handler that the markup names. */
+  /** Replaces the link callbacks, for screens with links of their own. By the name of the handler in the markup. */
   setClickCb(handlers: Readonly<Record<string, (param: string) => void>>): void {
     this.onLink = (handler, param) => handlers[handler]?.(param);
   }

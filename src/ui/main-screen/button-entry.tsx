@@ -4,7 +4,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { dialogs } from '../dialogs/dialogs';
-import { isBuilt, openFunction } from '../dialogs/functions';
+import { isFunctionAvailable, openFunction } from '../dialogs/functions';
 import { LayerManager } from '../dialogs/layer-manager';
 import { EdgeButton } from '../kit/edge-button';
 import { Icon } from '../kit/icon';
@@ -19,25 +19,28 @@ import { habits } from './habits';
 import type { Call, MainButton } from './main-buttons';
 
 /** In the town there is room for the time below the name. */
-const TIME = { marginTop: -1 } as const;
-/** At the edge it stands at the foot of the plate, so that all buttons are equally high, and the icon makes room for it. */
-const TIME_ON_PLATE = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
-const ICON = { size: 46, style: { marginBottom: 0 } } as const;
-const ICON_OVER_TIME = { size: 37, style: { marginBottom: 20 } } as const;
+const TIME_STYLE = { marginTop: -1 } as const;
+/**
+ * At the edge of the screen, the time stands at the lower end of the plate and the icon is smaller, so that all buttons
+ * are equally high.
+ */
+const PLATE_TIME_STYLE = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
+const ICON_STYLE = { size: 46, style: { marginBottom: 0 } } as const;
+const SMALL_ICON_STYLE = { size: 37, style: { marginBottom: 20 } } as const;
 
-/** One row of the registry as a button that follows the state of the game. */
+/** Button of the main screen or the town, created from its row in `mainButtons` and kept up to date. */
 export class ButtonEntry {
   readonly button: Component;
   readonly bubble?: QipaoDlg;
-  /** It is to be seen, when there is room for it. */
+  /** The button should be visible, if there is room for it. */
   isShown = false;
   private readonly dot = new RedPointComp();
   private readonly caption = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly icon?: Icon;
   private readonly time?: TimerComp;
-  private called?: Call;
-  /** Answers may come in another order than their questions. */
-  private asked = 0;
+  private currentCall?: Call;
+  /** Number of the last `refresh`: answers for earlier ones are ignored. */
+  private refreshCount = 0;
 
   constructor(
     private readonly name: string,
@@ -45,8 +48,8 @@ export class ButtonEntry {
     private readonly onChange: () => void,
   ) {
     const { icon, countdown, call } = row;
-    const style = row.place === 'town' ? TIME : TIME_ON_PLATE;
-    if (typeof icon === 'string') this.icon = make(Icon, { icon, ...ICON });
+    const style = row.place === 'town' ? TIME_STYLE : PLATE_TIME_STYLE;
+    if (typeof icon === 'string') this.icon = make(Icon, { icon, ...ICON_STYLE });
     this.dot.firstLook = row.firstLook ?? '';
     if (countdown)
       this.time = make(TimerComp, { name: 'txt_timereset', look: 'bar', ground: 'map', align: 'center', style });
@@ -57,7 +60,7 @@ export class ButtonEntry {
         icon={() => this.icon ?? (icon as () => Component)()}
         text={this.caption}
         below={this.time}
-        onTap={() => this.follow()}
+        onTap={() => this.openTarget()}
       >
         {this.dot}
       </EdgeButton>
@@ -66,12 +69,12 @@ export class ButtonEntry {
   }
 
   async refresh(): Promise<void> {
-    const question = ++this.asked;
+    const question = ++this.refreshCount;
     const { isShown: ask = () => true } = this.row;
     const isShown = (canShow(this.row) && (await ask())) ?? this.isShown;
-    if (!this.button.isValid || question !== this.asked) return;
+    if (!this.button.isValid || question !== this.refreshCount) return;
     this.isShown = isShown;
-    if (isShown) this.showNews();
+    if (isShown) this.updateContent();
     this.onChange();
   }
 
@@ -79,44 +82,44 @@ export class ButtonEntry {
     return this.dot.isOn;
   }
 
-  /** Something is to be fetched there, or lasts only for a time. */
+  /** Whether something can be claimed there, or lasts only for a limited time. */
   get isUrgent(): boolean {
     return this.isLit || this.isCalling || !!this.time?.visible;
   }
 
   get isCalling(): boolean {
-    return !!this.called;
+    return !!this.currentCall;
   }
 
   get isUsed(): boolean {
     return habits.has(this.name);
   }
 
-  private showNews(): void {
+  private updateContent(): void {
     const { text, dots = [], call } = this.row;
     this.caption.text = typeof text === 'string' ? text : text();
     if (typeof dots === 'function') this.dot.forcedShow(dots());
     else this.dot.redPointIdList = dots;
-    this.showTime();
+    this.updateTime();
     const news = call?.();
-    if (news === this.called) return;
-    this.called = news;
-    if (news) this.bubble?.init(news, () => this.follow());
+    if (news === this.currentCall) return;
+    this.currentCall = news;
+    if (news) this.bubble?.init(news, () => this.openTarget());
     else if (this.bubble) this.bubble.visible = false;
   }
 
-  private showTime(): void {
+  private updateTime(): void {
     const { time, row } = this;
     if (!time || !row.countdown) return;
     const { endsAt, display, zero } = row.countdown;
     const end = endsAt();
     time.visible = !!end;
-    if (this.icon) Object.assign(this.icon, end && row.place !== 'town' ? ICON_OVER_TIME : ICON);
+    if (this.icon) Object.assign(this.icon, end && row.place !== 'town' ? SMALL_ICON_STYLE : ICON_STYLE);
     time.init('{0}', zero, display, () => void this.refresh());
     time.startTimer((end ?? 0) - SvrTimeUtils.svrCurTime);
   }
 
-  private follow(): void {
+  private openTarget(): void {
     const { onTap, dialog, system, firstLook: name } = this.row;
     habits.note(this.name);
     if (name && firstLook.isPending(name)) {
@@ -129,12 +132,12 @@ export class ButtonEntry {
   }
 }
 
-/** Whether there is something behind it: tables may name a dialog that this client lacks. */
-export const isReady = ({ system, dialog, onTap }: MainButton): boolean =>
-  dialog ? !!dialogs.get(dialog) : !!onTap || !system || isBuilt(system);
+/** Whether the button leads anywhere: tables may name a dialog that this client lacks. */
+export const hasTarget = ({ system, dialog, onTap }: MainButton): boolean =>
+  dialog ? !!dialogs.get(dialog) : !!onTap || !system || isFunctionAvailable(system);
 
-/** Whether the player would see it with a dot. For buttons whose screen isn't open. */
-export function isWaiting(row: MainButton): boolean {
+/** Whether the button would have a red dot. For buttons on a screen that isn't open. */
+export function wouldHaveDot(row: MainButton): boolean {
   const { isShown = () => true, dots = [], firstLook: name } = row;
   if (!canShow(row) || isShown() !== true) return false;
   if (name && firstLook.isPending(name)) return true;
@@ -142,4 +145,4 @@ export function isWaiting(row: MainButton): boolean {
 }
 
 const canShow = (row: MainButton): boolean =>
-  isReady(row) && (!row.system || services.isOpenById(row.system)) && (row.inDungeons || !GameUtils.isInstanceMap());
+  hasTarget(row) && (!row.system || services.isOpenById(row.system)) && (row.inDungeons || !GameUtils.isInstanceMap());

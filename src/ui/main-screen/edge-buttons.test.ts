@@ -26,7 +26,9 @@ test('buttons keep their places, whatever answers first, but for those that give
   mainButtons.add('told', { ...row, order: 5, dots: [RedPointId.huodong] });
   const { node } = make(Column, { children: make(EdgeButtons, { style: { width: 400, height: 182 } }) });
   stage.addChild(node);
-  /** Those that have room beside "More", which takes the second place, and whether others wait behind that. */
+  /**
+   * Returns the buttons that have room beside "More", which takes the second position, and whether "More" hides others.
+   */
   const seen = async () => {
     for (let i = 0; i < 5; i++) await Promise.resolve();
     wait(0.5);

@@ -8,51 +8,54 @@ import { Box } from '../kit/box';
 import { uiServices } from '../services';
 import { groundOf } from './areas';
 import { buttonsAt } from './button-group';
-import { PagedButtons, type Seats } from './paged-buttons';
+import { type PageButtons, PagedButtons } from './paged-buttons';
 
-/** From one button of a column to the next, and from column to column. */
+/** Pixels from one button of a column to the next, and from column to column. */
 const PITCH = { down: 91, across: 88 };
 const GAP = 14;
-/** More of them would cover the world. In a run a second one would lie over those who fight there. */
-const COLUMNS = 2;
-const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
-/** A bubble has room beside the third button of a column: below the quests, and above the ground of a fight. */
-const BESIDE = 2;
-/** It stands a little higher than its button: the player's guild is written right below. */
-const RISE = 22;
+/** More columns would cover the world. In a dungeon run, a second one would cover the fighters. */
+const MAX_COLUMNS = 2;
+const BUBBLE_STYLE = { position: 'absolute', left: 0, top: 0 } as const;
+/** Index in a column of the button that has room for a bubble: below the quests, and above the area of a fight. */
+const BUBBLE_INDEX = 2;
+/** Pixels by which a bubble stands higher than its button, as the player's guild is written right below. */
+const BUBBLE_RISE = 22;
 
-const isAboveGround = ({ node }: Component): boolean => areaOf(node).bottom <= groundOf(screen.height).top;
+const isAboveFightArea = ({ node }: Component): boolean => areaOf(node).bottom <= groundOf(screen.height).top;
 
 /**
- * The buttons at the right edge: columns as high as there is room, the first at the edge, more to its left. What finds
- * no room there is on another page.
+ * Buttons at the right edge of the main screen, in columns that are as high as there is room: the first at the edge,
+ * more to its left. Buttons without room are on another page.
  */
 export class EdgeButtons extends PagedButtons {
-  /** His plate lies over all columns but the first. */
+  /** A boss has a plate, which covers all columns but the first. */
   private isBossThere = false;
-  /** Over all buttons. */
-  private readonly calls = this.entries.flatMap(({ bubble, button }) =>
-    bubble ? { bubble, button, holder: make(Box, { style: BUBBLE, children: bubble }) } : [],
+  /** Bubbles with their buttons. The bubbles lie over all buttons. */
+  private readonly bubbles = this.entries.flatMap(({ bubble, button }) =>
+    bubble ? { bubble, button, holder: make(Box, { style: BUBBLE_STYLE, children: bubble }) } : [],
   );
 
   override view = () => [
     ...this.entries.map(({ button }) => button),
     this.more,
-    ...this.calls.map(({ holder }) => holder),
+    ...this.bubbles.map(({ holder }) => holder),
   ];
 
-  /** A bubble stands beside its button, where only the world is, and never over the player. Fights and runs come first. */
+  /**
+   * Keeps each bubble beside its button, where only the world is, and never over the player. Bubbles are hidden in
+   * fights and dungeon runs.
+   */
   override lateUpdate(): void {
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
       this.arrange();
     }
-    for (const { bubble, button, holder } of this.calls) {
-      const isFree = !uiServices.isFighting() && !GameUtils.isInstanceMap() && isAboveGround(button);
+    for (const { bubble, button, holder } of this.bubbles) {
+      const isFree = !uiServices.isFighting() && !GameUtils.isInstanceMap() && isAboveFightArea(button);
       holder.visible = bubble.visible && button.visible && isFree;
       if (!holder.visible) continue;
       const { x, y } = this.node.toLocal({ x: 0, y: 0 }, button.node);
-      holder.node.position.set(x - holder.node.width, y - RISE);
+      holder.node.position.set(x - holder.node.width, y - BUBBLE_RISE);
     }
   }
 
@@ -63,19 +66,22 @@ export class EdgeButtons extends PagedButtons {
   protected get room() {
     const isNarrow =
       this.isBossThere || GameUtils.isInstanceMap() || uiServices.hasSights(GlobalData.playerData.curMapId);
-    return { lines: isNarrow ? 1 : COLUMNS, length: Math.max(1, Math.floor((this.node.height + GAP) / PITCH.down)) };
+    return {
+      lines: isNarrow ? 1 : MAX_COLUMNS,
+      length: Math.max(1, Math.floor((this.node.height + GAP) / PITCH.down)),
+    };
   }
 
   protected styleAt(line: number, place: number) {
     return { right: line * PITCH.across, top: place * PITCH.down };
   }
 
-  /** On the side of the world. */
-  protected override seat(page: Seats, length: number): void {
+  /** Moves a button with a bubble to the side of the world. */
+  protected override arrangePage(page: PageButtons, length: number): void {
     if (GameUtils.isInstanceMap()) return;
     const from = page.findIndex((entry) => entry?.isCalling);
-    const column = Math.max(0, Math.floor((page.length - 1 - BESIDE) / length));
-    const to = Math.min(column * length + BESIDE, page.length - 1);
+    const column = Math.max(0, Math.floor((page.length - 1 - BUBBLE_INDEX) / length));
+    const to = Math.min(column * length + BUBBLE_INDEX, page.length - 1);
     if (from >= 0 && page[to]) [page[from], page[to]] = [page[to], page[from]];
   }
 }

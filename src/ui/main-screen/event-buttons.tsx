@@ -11,56 +11,56 @@ import { LitPicture } from './lit-picture';
 import type { MainButton } from './main-buttons';
 import { PagedButtons } from './paged-buttons';
 
-/** A function of the game that may be an event of the town. */
+/** Function of the game that may be an event with a button in the town. */
 export interface EventRow extends MenuRow {
   name: string;
-  /** 1: it isn't a house of the town. */
+  /** 1: the function is an event, not a house of the town. */
   aid: number;
-  /** Names its button and its picture; empty: there is none. */
+  /** Name of the button and of its picture. Empty: there is no button. */
   btnId: string;
-  /** What lasts only for a time begins and ends then. */
+  /** Start and end, if the event lasts only for a limited time. */
   opentime: readonly number[];
 }
 
 export const eventTable = table<EventRow>(DataFileName.SystemOpenData);
 
-/** What stands on such a button, by its name. */
+/** Returns a function that creates the picture on an event's button. */
 export const eventPicture = (btnId: string) => () =>
   make(Image, { src: DownLoadManager.getRemoteUrl(`images/huodong/${btnId}.png`), style: { width: 50, height: 50 } });
 
-/** Their places: feasts come first. */
-const [FEAST, USUAL] = [300, 500];
+/** First order numbers of seasonal events and of all others: seasonal events come first. */
+const [SEASONAL_ORDER, DEFAULT_ORDER] = [300, 500];
 
 const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
-  const order = (opentime?.length ? FEAST : USUAL) + place;
+  const order = (opentime?.length ? SEASONAL_ORDER : DEFAULT_ORDER) + place;
   return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id) }];
 };
 
-/** These are never still. */
-const LIVELY: readonly string[] = ['specialBtn', 'careerStationOrder', 'labourDayBtn'];
+/** Names of the buttons with an animated light. */
+const ANIMATED_BUTTONS: readonly string[] = ['specialBtn', 'careerStationOrder', 'labourDayBtn'];
 
-/** Each has a dot until he has opened it once. */
-function asActivity([name, row]: readonly [string, MainButton]): readonly [string, MainButton] {
+/** Adds a red dot that stays until the player has opened the event once. */
+function withFirstLookDot([name, row]: readonly [string, MainButton]): readonly [string, MainButton] {
   const { icon, system, dialog } = row;
   const picture = () => (typeof icon === 'string' ? make(Icon, { icon, size: 46 }) : icon());
-  const lit = LIVELY.includes(name) && { icon: () => new LitPicture(picture()) };
+  const lit = ANIMATED_BUTTONS.includes(name) && { icon: () => new LitPicture(picture()) };
   return [name, { firstLook: system ?? dialog, ...row, ...lit }];
 }
 
-/** All that may go on in the town. */
+/** All buttons that can appear in the town. */
 export function townButtons(): readonly (readonly [name: string, row: MainButton])[] {
   const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);
-  return [...buttonsAt('town'), ...events.map(buttonOf)].map(asActivity);
+  return [...buttonsAt('town'), ...events.map(buttonOf)].map(withFirstLookDot);
 }
 
-/** From one button of a row to the next, and from row to row: some have their time below the name. */
+/** Pixels from one button of a row to the next, and from row to row. Some buttons have a time below their name. */
 const PITCH = { across: 90, down: 104 };
 const GAP = 6;
-/** A third one would stand on the clock tower. */
-const ROWS = 2;
+/** A third row would cover the clock tower. */
+const MAX_ROWS = 2;
 
-/** What goes on for a time, as rows of buttons in the town: the first at the right, feasts before all else. */
+/** Buttons of current events in the town, in rows that begin at the right. Seasonal events come first. */
 export class EventButtons extends PagedButtons {
   override view = () => {
     this.style = { flexGrow: 1 };
@@ -69,22 +69,22 @@ export class EventButtons extends PagedButtons {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.present(id));
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.showNewButton(id));
   }
 
   protected get room() {
-    return { lines: ROWS, length: Math.max(1, Math.floor((this.node.width + GAP) / PITCH.across)) };
+    return { lines: MAX_ROWS, length: Math.max(1, Math.floor((this.node.width + GAP) / PITCH.across)) };
   }
 
   protected styleAt(line: number, place: number) {
     return { right: place * PITCH.across, top: line * PITCH.down };
   }
 
-  /** As high as the rows that it has. */
+  /** Makes the group as high as its visible rows. */
   protected override arrange(): void {
     super.arrange();
     const count = this.entries.filter(({ button }) => button.visible).length;
-    this.style = { height: PITCH.down * Math.min(ROWS, Math.ceil(count / this.room.length)) };
+    this.style = { height: PITCH.down * Math.min(MAX_ROWS, Math.ceil(count / this.room.length)) };
   }
 
   protected rows() {

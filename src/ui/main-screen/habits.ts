@@ -4,18 +4,19 @@ import { DAY } from '../../core/time/time-display';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** When the character last went there, in milliseconds of the server's clock. */
+    /** When the player last used the button, in milliseconds of the server's clock. */
     [used: `used_${string}`]: number;
   }
 }
 
-/** What nobody has touched for so long gives its place to others. */
-const MEMORY = 7 * DAY;
+/** Milliseconds after which a button that wasn't used gives its position to others. */
+const MEMORY_MS = 7 * DAY;
 
-const keyOf = (button: string) => `used_${button}` as const;
+const settingKeyOf = (button: string) => `used_${button}` as const;
 
-/** Which buttons the player uses. */
+/** Remembers which buttons the player uses. */
 export const habits = {
-  note: (button: string): void => SetManager.setConfig(keyOf(button), SvrTimeUtils.svrCurTime),
-  has: (button: string): boolean => SvrTimeUtils.svrCurTime - SetManager.getConfigVal(keyOf(button), 0) < MEMORY,
+  note: (button: string): void => SetManager.setConfig(settingKeyOf(button), SvrTimeUtils.svrCurTime),
+  has: (button: string): boolean =>
+    SvrTimeUtils.svrCurTime - SetManager.getConfigVal(settingKeyOf(button), 0) < MEMORY_MS,
 };

@@ -5,24 +5,24 @@ import { circle, type Drawing } from '../kit/art/drawing';
 import { Row, whole } from '../kit/box';
 import { Painting } from '../kit/painting';
 
-/** Within the rim of the plate. */
-const SIZE = 54;
-/** Seconds of a breath. */
-const BREATH = 2.2;
+/** Size in pixels that fits inside the rim of the button's plate. */
+const PICTURE_SIZE = 54;
+/** Seconds for one pulse of the light. */
+const PULSE_SECONDS = 2.2;
 
-/** From its edge to its middle. */
-const dusk = ['#4A3A86', '#74408A', '#A64C7C', '#D9685E', '#F59A52'] as const;
+/** Colours of the light from its edge to its middle. */
+const lightColours = ['#4A3A86', '#74408A', '#A64C7C', '#D9685E', '#F59A52'] as const;
 const glow = (width: number): Drawing =>
-  dusk.map((fill, i) => ({ d: circle(width / 2, width / 2, width * (0.5 - 0.075 * i)), fill }));
+  lightColours.map((fill, i) => ({ d: circle(width / 2, width / 2, width * (0.5 - 0.075 * i)), fill }));
 
-/** What stands on a button, before a light that breathes. */
+/** Picture on a button, in front of a pulsing light. */
 export class LitPicture extends Component {
   private readonly light = make(Painting, { makeDrawing: glow, style: whole });
   private time = 0;
 
   constructor(private readonly picture: Component) {
     super();
-    this.style = { width: SIZE, height: SIZE };
+    this.style = { width: PICTURE_SIZE, height: PICTURE_SIZE };
   }
 
   view = () => (
@@ -34,6 +34,6 @@ export class LitPicture extends Component {
   update(seconds: number): void {
     this.time += seconds;
     this.light.node.visible = !motion.isReduced;
-    this.light.node.alpha = 0.55 - 0.45 * Math.cos((this.time / BREATH) * Math.PI * 2);
+    this.light.node.alpha = 0.55 - 0.45 * Math.cos((this.time / PULSE_SECONDS) * Math.PI * 2);
   }
 }

@@ -4,54 +4,57 @@ import type { DialogName } from '../dialogs/dialog-name';
 import type { ButtonIcon } from '../kit/edge-button';
 import type { RedPoint } from '../red-dots/red-point-id';
 
-type Answer = boolean | undefined;
+type ShownAnswer = boolean | undefined;
 
-/** Something calls the player to a button, until then in milliseconds of the server's clock. */
+/** Bubble beside a button that calls the player there. `until` is in milliseconds of the server's clock. */
 export interface Call {
   about: string;
-  /** Tells what comes then: "{0}" is the time that is left. */
+  /** Text that tells what happens at the end. "{0}" is replaced by the remaining time. */
   countdown: string;
   until: number;
 }
 
-/** The time that is left of an offer. It stands below the button, which is looked at again when it is over. */
+/** Remaining time of an offer, below its button. The button is refreshed when the time is over. */
 interface Countdown {
-  /** In milliseconds of the server's clock; without an end there is no time below it. */
+  /** End in milliseconds of the server's clock. `undefined`: no time is shown. */
   endsAt: () => number | undefined;
-  /** How it is written: one of `TimeDisplay`. */
+  /** Format of the time: one of `TimeDisplay`. */
   display: string;
-  /** What stands there when no time is left. */
+  /** Text that is shown when no time is left. */
   zero: string;
 }
 
-/** A button over the game. It shows while its function is unlocked, `isShown` holds and its dialog is registered. */
+/** Button over the game. Visible while its function is unlocked, `isShown` holds and its dialog is registered. */
 export interface MainButton {
-  /** Its place among those that call as loudly, in steps of ten, so that some fit between. */
+  /** Order among equally urgent buttons, in steps of ten, so that others fit between. */
   order: number;
-  /** Where it stands: at the right edge of the main screen, or among the events of the town. */
+  /** Where the button stands: at the right edge of the main screen (default), or among the events of the town. */
   place?: 'edge' | 'town';
   icon: ButtonIcon;
-  /** No wider than the button: eight or nine letters. */
+  /** Text of eight or nine letters at most, to be no wider than the button. */
   text: string | (() => string);
-  /** What a tap opens. */
+  /** Dialog that a tap opens. */
   dialog?: DialogName;
-  /** What a tap does in place of that. */
+  /** Called on a tap, in place of opening a dialog. */
   onTap?: () => void;
-  /** The function that must be unlocked: an id that begins with "so_". Without a dialog, a tap runs its command. */
+  /**
+   * Id of the function that must be unlocked, beginning with "so_". Without a dialog, a tap runs the function's
+   * command.
+   */
   system?: string;
-  /** Without an answer it stays as it was. */
-  isShown?: () => Answer | Promise<Answer>;
-  /** After these events, or messages of the server, `isShown` is asked again. */
+  /** Whether the button should be visible. `undefined`: it stays as it was. */
+  isShown?: () => ShownAnswer | Promise<ShownAnswer>;
+  /** Events and server messages after which `isShown` is called again. */
   asks?: readonly EventKey[];
   dots?: readonly RedPoint[] | (() => boolean);
-  /** The name by which the game remembers that the player has been there: until then it has a dot. */
+  /** Key under which the game remembers that the player has opened the button: until then, it has a red dot. */
   firstLook?: string;
   countdown?: Countdown;
-  /** A bubble beside it. Another call opens it again, after the player has closed it. */
+  /** Bubble beside the button. A new bubble opens even if the player has closed the previous one. */
   call?: () => Call | undefined;
-  /** Stays on instance maps. */
+  /** The button is also visible on instance maps. */
   inDungeons?: boolean;
 }
 
-/** By their names. A feature adds its own, and no feature changes the main screen itself. */
+/** Buttons of the main screen by name. Features add their own, and never change the main screen itself. */
 export const mainButtons = new Registry<string, MainButton>();

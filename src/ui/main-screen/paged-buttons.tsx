@@ -9,53 +9,56 @@ import { RedPointComp } from '../red-dots/red-point-comp';
 import type { ButtonEntry } from './button-entry';
 import { ButtonGroup } from './button-group';
 
-/** The buttons of a page by their places; "More" has an empty one. */
-export type Seats = (ButtonEntry | undefined)[];
+/** Buttons of a page by their positions. `undefined`: the position of "More". */
+export type PageButtons = (ButtonEntry | undefined)[];
 
-/** The ranks of buttons where something waits, and of those that the player uses. Those that call him come before. */
-const URGENT = 1;
-const USED = 2;
+/** Ranks of buttons where something waits, and of buttons that the player uses. Buttons with a bubble have rank 0. */
+const URGENT_RANK = 1;
+const USED_RANK = 2;
 
-/** Lines that begin at the corner of the screen. */
+/** Space for a page of buttons, in lines that begin at the corner of the screen. */
 interface Room {
   lines: number;
-  /** So many buttons stand in a line. */
+  /** Number of buttons in a line. */
   length: number;
 }
 
-/** Seconds after the first ones in which all others come that the game begins with. */
-const ARRIVAL = 5;
+/** Seconds after the first button in which all others arrive that are there from the start. */
+const ARRIVAL_SECONDS = 5;
 
 /**
- * Buttons that share a room, by their places in the registry: whatever answers first, each stands where it stood the last
- * time. What finds no place there is on another page, behind "More", which always stands at the end of the first line.
- * Nobody's finger misses a button that has gone elsewhere: each keeps its place, but for those that give it to one that
- * calls from behind "More", or is used more. In runs what belongs to the run comes first, also when it is told late, and
- * nothing that calls takes its place.
+ * Buttons that share some space, in the order of the registry, no matter which one is ready first. Buttons without room
+ * are on further pages, behind "More" at the end of the first line. Buttons keep their positions, so that a tap never
+ * hits another one. Only a button with a bubble, with something to claim, or that is used more often changes places
+ * with a less important one of the first page. In dungeon runs, the buttons of the run come first, even if they arrive
+ * late, and no other one takes their positions.
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
   private readonly dot = new RedPointComp();
-  /** Where each stands. */
-  private readonly places = new Map<Component, string>();
+  /** Line and index at which each button stands. */
+  private readonly buttonPositions = new Map<Component, string>();
   private used: ReadonlySet<ButtonEntry> = new Set();
-  /** All that have been offered. */
+  /** All buttons that have been visible, in their order. */
   private order: ButtonEntry[] = [];
-  /** By the number of lines: while a boss takes the room of one, others come forward, and go back when he has gone. */
+  /**
+   * Order for each number of lines: while a boss takes the space of one line, other buttons come forward, and return
+   * afterwards.
+   */
   private readonly orders = new Map<number, ButtonEntry[]>();
-  /** Seconds for which there has been something to see. */
-  private seen = 0;
-  /** From the first other page on all keep their places, or some would be found on no page. */
+  /** Seconds since the first button appeared. */
+  private shownSeconds = 0;
+  /** The player has turned a page. From then on all buttons keep their positions, or some would be on no page. */
   private isTurned = false;
   protected readonly more = (
-    <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
+    <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.showNextPage()}>
       {this.dot}
     </EdgeButton>
   );
 
   protected abstract get room(): Room;
 
-  /** Where a button stands in its line. */
+  /** Returns the style for a position in a line. */
   protected abstract styleAt(line: number, place: number): Style;
 
   override onLoad(): void {
@@ -70,57 +73,60 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   override update(seconds: number): void {
-    if (this.order.length) this.seen += seconds;
+    if (this.order.length) this.shownSeconds += seconds;
   }
 
   protected override arrange(): void {
     const { lines, length } = this.room;
     const places = lines * length;
-    const offered = this.inOrder(lines);
+    const offered = this.orderedButtons(lines);
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
     if (this.page * most >= offered.length) this.page = 0;
-    if (this.page === 0 && !GameUtils.isInstanceMap()) this.letForward(offered, most);
-    const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
-    // Only the one that stood there goes elsewhere.
+    if (this.page === 0 && !GameUtils.isInstanceMap()) this.moveImportantForward(offered, most);
+    const page: PageButtons = offered.slice(this.page * most, (this.page + 1) * most);
+    // Only the button at the position of "More" moves to the end.
     if (isFull) page.push(...page.splice(length - 1, 1, undefined));
-    this.seat(page, length);
+    this.arrangePage(page, length);
     for (const entry of this.entries) entry.button.visible = page.includes(entry);
-    for (const [i, entry] of page.entries()) if (entry) this.place(entry.button, i, length);
+    for (const [i, entry] of page.entries()) if (entry) this.setPosition(entry.button, i, length);
     this.more.visible = isFull;
-    this.place(this.more, length - 1, length);
+    this.setPosition(this.more, length - 1, length);
     this.dot.forcedShow(offered.some((entry) => entry.isLit && !page.includes(entry)));
   }
 
-  /** For those that need a certain place of their page. */
-  protected seat(_page: Seats, _length: number): void {}
+  /** Lets a subclass exchange buttons of a page that need certain positions. */
+  protected arrangePage(_page: PageButtons, _length: number): void {}
 
-  protected override wayTo({ button }: ButtonEntry): Component {
+  protected override buttonLeadingTo({ button }: ButtonEntry): Component {
     return button.visible ? button : this.more;
   }
 
-  private turn(): void {
-    // A double touch would only turn back again.
+  private showNextPage(): void {
+    // A double tap would only turn back again.
     touches.mistrust(this.more.node);
     this.isTurned = true;
     this.page++;
     this.arrange();
   }
 
-  private inOrder(lines: number): ButtonEntry[] {
+  private orderedButtons(lines: number): ButtonEntry[] {
     if (GameUtils.isInstanceMap()) return this.entries.filter(({ isShown }) => isShown);
-    const before = this.isTurned || this.seen > ARRIVAL ? (this.orders.get(lines) ?? this.order) : [];
+    const before = this.isTurned || this.shownSeconds > ARRIVAL_SECONDS ? (this.orders.get(lines) ?? this.order) : [];
     this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
     this.orders.set(lines, this.order);
     return this.order.filter(({ isShown }) => isShown);
   }
 
-  /** What calls from another page changes places with the last one that matters less. */
-  private letForward(offered: ButtonEntry[], most: number): void {
+  /**
+   * Moves important buttons from other pages to the first one. Each changes places with the last one that is less
+   * important.
+   */
+  private moveImportantForward(offered: ButtonEntry[], most: number): void {
     for (let i = most; i < offered.length; i++) {
       const rank = this.rankOf(offered[i]!);
       const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
-      if (rank > USED || to < 0) continue;
+      if (rank > USED_RANK || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
       for (const list of [offered, this.order]) {
         const places = [list.indexOf(one), list.indexOf(other)] as const;
@@ -132,13 +138,13 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private rankOf(entry: ButtonEntry): number {
     if (entry.isCalling) return 0;
-    return entry.isUrgent ? URGENT : this.used.has(entry) ? USED : USED + 1;
+    return entry.isUrgent ? URGENT_RANK : this.used.has(entry) ? USED_RANK : USED_RANK + 1;
   }
 
-  private place(button: Component, index: number, length: number): void {
+  private setPosition(button: Component, index: number, length: number): void {
     const [line, place] = [Math.floor(index / length), index % length];
-    if (this.places.get(button) === `${line} ${place}`) return;
-    this.places.set(button, `${line} ${place}`);
+    if (this.buttonPositions.get(button) === `${line} ${place}`) return;
+    this.buttonPositions.set(button, `${line} ${place}`);
     button.style = { position: 'absolute', ...this.styleAt(line, place) };
   }
 }

@@ -18,57 +18,77 @@ import { uiServices } from '../services';
 import { msgPanels } from './msg-panels';
 import { MsgTopComp } from './msg-top-comp';
 
-/** So many at a time. In a fight one has to do. */
-const TOASTS = 3;
+/** Maximum number of toasts at a time. In a fight there is only one. */
+const MAX_TOASTS = 3;
 
-/** Below the plates of players; of a boss they cover neither health nor what he is about to do. */
-const TOP = 204;
-const BELOW_BOSS = 330;
-/** The same for announcements, below the player's plate. Only in dungeons that of a boss stands so high. */
-const STRIP = 132;
-const STRIP_BELOW_BOSS = 276;
-/** Above the title of a dialog, whose tabs begin further down. */
-const STRIP_OVER_DIALOG = 2;
-/** On the lower edge of a dialog or a page, where neither rows nor buttons are. Below a page lie the tabs. */
-const [OVER_DIALOG, OVER_PAGE] = [2, 139];
-/** Seconds in which a gain is read. */
-const READ = 0.8;
-/** So many letters are read at a glance; each one more takes so many seconds. */
-const [SHORT, LETTER] = [30, 0.03];
+/**
+ * Top of the toasts: below the plates of players, or below that of a boss, so that they cover neither its health nor
+ * its next attack.
+ */
+const TOASTS_TOP = 204;
+const TOASTS_TOP_BELOW_BOSS = 330;
+/**
+ * Top of the announcements: below the player's plate, or below that of a boss, which stands so high only in dungeons.
+ */
+const STRIP_TOP = 132;
+const STRIP_TOP_BELOW_BOSS = 276;
+/** Top of the announcements over a dialog: above its title, whose tabs begin further down. */
+const STRIP_TOP_OVER_DIALOG = 2;
+/**
+ * Bottom of the gains over a dialog or a page: on the lower edge, where there are neither rows nor buttons. Below a
+ * page are the tabs.
+ */
+const [GAINS_BOTTOM_OVER_DIALOG, GAINS_BOTTOM_OVER_PAGE] = [2, 139];
+/** Seconds that a gain has to be visible until the player has read it. */
+const READ_SECONDS = 0.8;
+/** Number of letters that are read at a glance, and additional seconds for each further letter. */
+const [SHORT_TEXT_LENGTH, SECONDS_PER_LETTER] = [30, 0.03];
 
-const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
+const fullWidth = (style: Style): Style => ({
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  alignItems: 'center',
+  ...style,
+});
 
-/** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
+/** Shows all short messages to the player. Lies over the dialogs, and touches pass through it. */
 export class MsgBoard extends MyComponent {
   static instance?: MsgBoard;
   readonly top = new MsgTopComp();
-  /** Between the player's own plates and the quests, beside the map. */
+  /** Announcements, between the player's own plates and the quests, beside the map. */
   private readonly strip = make(SafeAreaAdapterComp, {
-    margin: STRIP,
+    margin: STRIP_TOP,
     style: { position: 'absolute', left: 12, right: 154, flexDirection: 'column' },
     children: this.top,
   });
-  /** Stays until somebody who looks elsewhere has read it, and no toast pushes it out. */
+  /**
+   * Messages about what has happened to the player. They stay long enough for a player who looks elsewhere, and no
+   * toast replaces them.
+   */
   private readonly fate = make(PassingLines, { name: 'fate', stay: 6, style: { alignItems: 'center' } });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: { alignItems: 'center' } });
-  private readonly upper = make(Column, { style: across({ top: TOP }), children: [this.fate, this.toasts] });
-  /** Gains come one by one. */
+  private readonly upper = make(Column, { style: fullWidth({ top: TOASTS_TOP }), children: [this.fate, this.toasts] });
+  /** What the player gains, one message at a time. */
   private readonly log = make(PassingLines, {
     name: 'gains',
     most: 1,
     stay: 3,
-    hurry: READ,
+    hurry: READ_SECONDS,
     spacing: 0,
-    style: { position: 'absolute', left: 20, bottom: OVER_DIALOG },
+    style: { position: 'absolute', left: 20, bottom: GAINS_BOTTOM_OVER_DIALOG },
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
-  private readonly untold = new Set<{ text: string }>();
+  private readonly unreadGains = new Set<{ text: string }>();
   /** A dialog is open. */
   isOverDialog = false;
-  /** So high above the lower edge of the screen; 0 while nothing covers the main screen. */
-  private gainsAt = 0;
+  /**
+   * Pixels between the gains and the lower edge of the screen. 0: nothing covers the main screen, which shows gains
+   * itself.
+   */
+  private gainsBottom = 0;
   private isBossThere = false;
 
   override view = () => {
@@ -81,15 +101,15 @@ export class MsgBoard extends MyComponent {
     MsgBoard.instance = this;
   }
 
-  /** It stays where it is while the game slides up for the keyboard. */
+  /** Keeps the messages in their place while the game slides up for the keyboard. */
   override update(): void {
     if (stage.y !== -this.node.y) this.node.y = -stage.y;
     this.top.isBehind = this.isOverDialog || !uiServices.isWorldSeen();
-    const most = uiServices.isFighting() ? 1 : TOASTS;
+    const most = uiServices.isFighting() ? 1 : MAX_TOASTS;
     if (most !== this.toasts.most) this.toasts.most = most;
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
-      this.upper.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
+      this.upper.style = { top: this.isBossThere ? TOASTS_TOP_BELOW_BOSS : TOASTS_TOP };
     }
     this.placeStrip();
     this.placeGains();
@@ -97,7 +117,7 @@ export class MsgBoard extends MyComponent {
 
   private placeStrip(): void {
     const isBelowBoss = this.isBossThere && GameUtils.isInstanceMap();
-    const margin = this.top.isBehind ? STRIP_OVER_DIALOG : isBelowBoss ? STRIP_BELOW_BOSS : STRIP;
+    const margin = this.top.isBehind ? STRIP_TOP_OVER_DIALOG : isBelowBoss ? STRIP_TOP_BELOW_BOSS : STRIP_TOP;
     if (margin === this.strip.margin) return;
     this.strip.margin = margin;
     this.strip.setSafeArea(services.platform.orientation);
@@ -107,42 +127,45 @@ export class MsgBoard extends MyComponent {
     MsgBoard.instance = undefined;
   }
 
-  /** A dialog or a page covers what the main screen tells. */
+  /** Whether a dialog or a page covers the messages of the main screen. */
   get isOverWorld(): boolean {
     return this.isOverDialog || uiServices.isPageOpen();
   }
 
-  /** Below the last one that closes lie the buttons of the main screen: what wasn't told yet is told there. */
+  /**
+   * Moves the gains to the lower edge of what covers the main screen. When nothing covers it any more, the main screen
+   * shows the gains that weren't read yet.
+   */
   private placeGains(): void {
-    const overPage = OVER_PAGE + screen.safeArea.bottom;
-    const bottom = this.isOverDialog ? OVER_DIALOG : this.isOverWorld ? overPage : 0;
-    if (bottom === this.gainsAt) return;
-    this.gainsAt = bottom;
+    const overPage = GAINS_BOTTOM_OVER_PAGE + screen.safeArea.bottom;
+    const bottom = this.isOverDialog ? GAINS_BOTTOM_OVER_DIALOG : this.isOverWorld ? overPage : 0;
+    if (bottom === this.gainsBottom) return;
+    this.gainsBottom = bottom;
     if (bottom) {
       this.log.style = { bottom };
       return;
     }
-    const untold = [...this.untold];
+    const untold = [...this.unreadGains];
     this.forgetGains();
     for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
   }
 
   toast(icon: IconName, text: string, color?: string): void {
     const letters = text.replace(/<[^>]*>/g, '').length;
-    const longer = Math.max(0, letters - SHORT) * LETTER;
+    const longer = Math.max(0, letters - SHORT_TEXT_LENGTH) * SECONDS_PER_LETTER;
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text, longer);
   }
 
-  /** Something has befallen the player that he hasn't asked for. */
-  sayFate(text: string): void {
+  /** Shows that something has happened to the player, who hasn't asked for it. */
+  showFate(text: string): void {
     this.fate.show(() => <Toast icon="info" text={text} />, text);
   }
 
   logGain(text: string): void {
     const gain = { text };
-    this.untold.add(gain);
+    this.unreadGains.add(gain);
     this.log.show(() => {
-      this.scheduleOnce(() => this.untold.delete(gain), READ);
+      this.scheduleOnce(() => this.unreadGains.delete(gain), READ_SECONDS);
       return (
         <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
           <RichText ground="ink" look="small" text={text} />
@@ -152,11 +175,11 @@ export class MsgBoard extends MyComponent {
   }
 
   forgetGains(): void {
-    this.untold.clear();
+    this.unreadGains.clear();
     this.log.clear();
   }
 
-  sayAtFinger(text: string, color: string = textColor.ink.text): void {
+  showAtFinger(text: string, color: string = textColor.ink.text): void {
     this.atFinger.target = undefined;
     this.finger.show(() => (
       <Row skin="tooltip" style={{ paddingHorizontal: 22, paddingVertical: 12 }}>

@@ -119,7 +119,7 @@ test('what a closed dialog hasn’t told yet is told on the page below it, else 
   MsgBoard.instance!.isOverDialog = true;
   for (const gain of ['a horn', 'a hoof', 'a tail']) MsgManager.addMsgLog(gain);
   wait(1.2);
-  // Nobody has read it yet.
+  // The message wasn't visible long enough to be read.
   expect(shown()).toEqual(['a hoof']);
   MsgBoard.instance!.isOverDialog = false;
   wait(0.1);

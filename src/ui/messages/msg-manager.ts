@@ -7,7 +7,7 @@ import { escapeRich } from '../../engine/rich-text/parse';
 import { MsgBoard } from './msg-board';
 import { type MsgPlace, msgPanels } from './msg-panels';
 
-/** The text of an announcement, with "%s" for what it is about. */
+/** Text of an announcement. "%s" is replaced by what it is about. */
 export interface MsgRow {
   id: string;
   msg: string;
@@ -15,8 +15,8 @@ export interface MsgRow {
 
 const announcements = table<MsgRow>(DataFileName.MsgData);
 
-/** Number and body of the server's message that announces something to everybody. */
-const BROADCAST = 353;
+/** Number and body of the server's message that announces something to all players. */
+const ANNOUNCEMENT_MESSAGE = 353;
 interface IntStrs {
   id: number;
   strs: readonly string[];
@@ -24,11 +24,11 @@ interface IntStrs {
 
 const RUMOR = '<color=#00ff00>Rumor</color>';
 
-/** Says things to the player in passing. Texts may hold markup: what other players wrote is escaped by the caller. */
+/** Shows short messages to the player. Texts may contain markup: callers have to escape what other players wrote. */
 export class MsgManager {
-  /** The main screen is there, and with it the world whose news are announced. */
+  /** Starts to show the server's announcements. Called when the main screen is there. */
   static init(): void {
-    MsgBoard.instance?.on.addEvent(BROADCAST, (code: number, body?: IntStrs) => {
+    MsgBoard.instance?.on.addEvent(ANNOUNCEMENT_MESSAGE, (code: number, body?: IntStrs) => {
       if (code === 0 && body) MsgManager.showTvMsg(body);
     });
   }
@@ -37,24 +37,24 @@ export class MsgManager {
     MsgManager.toast('info', text, color);
   }
 
-  /** Something has befallen the player without his doing, wherever he looks just now. */
+  /** Shows that something has happened to the player, who hasn't asked for it. Stays longer than a toast. */
   static showFate(text: string): void {
-    if (MsgBoard.instance) MsgBoard.instance.sayFate(text);
+    if (MsgBoard.instance) MsgBoard.instance.showFate(text);
     else MyLog.log(text);
   }
 
-  /** Something was refused. */
+  /** Shows why something was refused. */
   static showErrorText(text: string): void {
     MsgManager.toast('refused', text);
   }
 
-  /** At a place of its own, or as a toast when nothing shows messages there. */
+  /** Shows a message at a certain position of the screen, or as a toast if nothing shows messages there. */
   static showMsg(text: string, type: MsgPlace, _unused?: null, color?: string): void {
     const show = msgPanels.get(type) ?? MsgManager.showText;
     if (text) show(text, color);
   }
 
-  /** What the player has gained. */
+  /** Shows what the player has gained. */
   static addMsgLog(text: string, suffix = ''): void {
     if (MsgBoard.instance?.isOverWorld) MsgBoard.instance.logGain(text + suffix);
     else MsgManager.showMsg(text + suffix, MsgType.RIGHT_BOTTOM);
@@ -64,7 +64,7 @@ export class MsgManager {
     const words = strs.map(escapeRich);
     const row = announcements.get(id);
     const text = row ? StringUtils.formatStr(row.msg, ...words) : words.join(' ');
-    // Without a number the operator speaks himself.
+    // Announcements without a number come from the operator. They aren't rumours.
     MsgBoard.instance?.top.say(text, undefined, id ? RUMOR : '');
   }
 

@@ -3,5 +3,5 @@ import { Registry } from '../../core/registry';
 
 export type MsgPlace = (typeof MsgType)[keyof typeof MsgType];
 
-/** What shows a short message at each place of the screen. */
+/** Functions that show a short message, by its position on the screen. */
 export const msgPanels = new Registry<MsgPlace, (text: string, color?: string) => void>();

@@ -10,17 +10,16 @@ import { uiServices } from '../services';
 interface Announcement {
   text: string;
   color?: string;
-  /** Stands still beside the text. Only rumours have one. */
+  /** Label that stands still beside the text. Only rumours have one. */
   head: string;
 }
 
-/** So many rumours wait for their turn; older ones are no news any more. */
-const FRESH = 3;
+/** Maximum number of rumours that wait. Older ones are dropped, as they are no news any more. */
+const MAX_WAITING_RUMOURS = 3;
 
-/** Units a second. */
-const SPEED = 120;
+const PIXELS_PER_SECOND = 120;
 
-/** A strip across the top, through which one announcement after the other runs. */
+/** Strip at the top of the screen through which announcements scroll, one after the other. */
 export class MsgTopComp extends MyComponent {
   private readonly txtSaid = make(RichText, { ground: 'ink', look: 'toastBold' });
   private readonly words = make(RichText, { ground: 'ink', look: 'toast', style: { flexShrink: 0 } });
@@ -31,11 +30,11 @@ export class MsgTopComp extends MyComponent {
     children: this.words,
   });
   private readonly waiting: Announcement[] = [];
-  /** A page or a dialog lies over the world: what runs here would cross its head. */
+  /** A page or a dialog covers the world: announcements would cross its title. */
   isBehind = false;
   private isBusy = false;
-  private told?: Announcement;
-  /** How far the announcement has come. */
+  private currentAnnouncement?: Announcement;
+  /** Pixels that the announcement has scrolled. */
   private way = 0;
 
   private readonly strip = (
@@ -50,36 +49,36 @@ export class MsgTopComp extends MyComponent {
   say(text: string, color?: string, head = ''): void {
     this.waiting.push({ text, color, head });
     const rumours = this.waiting.filter((one) => one.head);
-    if (rumours.length > FRESH) this.waiting.splice(this.waiting.indexOf(rumours[0]!), 1);
-    if (!this.isBusy) this.next();
+    if (rumours.length > MAX_WAITING_RUMOURS) this.waiting.splice(this.waiting.indexOf(rumours[0]!), 1);
+    if (!this.isBusy) this.showNext();
   }
 
   override update(seconds: number): void {
     const { words, topNode, isBusy } = this;
-    // The strip learns its size with its first frame.
+    // The strip has no size before its first frame.
     const room = topNode.node.width || screen.width;
-    this.way += SPEED * seconds;
+    this.way += PIXELS_PER_SECOND * seconds;
     words.node.x = room - this.way;
-    // He hears it from the beginning when he is back.
-    if (this.told?.head && this.isBehind) {
-      this.waiting.unshift(this.told);
-      this.next();
-    } else if (!isBusy || this.way > room + words.size.width) this.next();
+    // A rumour that was interrupted starts again when the player is back.
+    if (this.currentAnnouncement?.head && this.isBehind) {
+      this.waiting.unshift(this.currentAnnouncement);
+      this.showNext();
+    } else if (!isBusy || this.way > room + words.size.width) this.showNext();
   }
 
-  /** Nobody reads rumours while he fights, or has opened something. */
-  private next(): void {
+  /** Shows the next announcement. Rumours wait while the player fights or has opened something. */
+  private showNext(): void {
     const isFree = !uiServices.isFighting() && !this.isBehind;
     const index = this.waiting.findIndex(({ head }) => isFree || !head);
     const wasBusy = this.isBusy;
     this.isBusy = index >= 0;
-    if (this.isBusy !== wasBusy) this.show(this.isBusy);
+    if (this.isBusy !== wasBusy) this.showStrip(this.isBusy);
     const [announcement] = this.isBusy ? this.waiting.splice(index, 1) : [];
-    this.told = announcement;
-    if (announcement) this.run(announcement);
+    this.currentAnnouncement = announcement;
+    if (announcement) this.startScrolling(announcement);
   }
 
-  private show(isShown: boolean): void {
+  private showStrip(isShown: boolean): void {
     const { strip } = this;
     if (isShown) {
       strip.visible = true;
@@ -90,14 +89,14 @@ export class MsgTopComp extends MyComponent {
       });
   }
 
-  private run({ text, color, head }: Announcement): void {
+  private startScrolling({ text, color, head }: Announcement): void {
     const { words, txtSaid } = this;
     txtSaid.text = head;
     txtSaid.visible = head !== '';
     words.ground = 'ink';
     if (color) words.color = color;
     words.text = text;
-    // One line, however narrow the strip is.
+    // Keeps the text on one line, however narrow the strip is.
     words.style = { width: words.size.width };
     this.way = 0;
   }

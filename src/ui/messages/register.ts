@@ -11,9 +11,9 @@ mainScene.add('MsgBoard', { layer: 'ToastLayer', create: () => new MsgBoard() })
 startup.add('MsgManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: () => MsgManager.init() });
 answer(services, { addMsgLog: (text, suffix) => MsgManager.addMsgLog(text, suffix) });
 
-// It soon grows old, so it neither crosses an open page nor waits for its end.
+// These messages are soon outdated, so they neither cross an open page nor wait until it closes.
 msgPanels.add(MsgType.TOP_BROADCAST, (text, color) => {
   const { top } = MsgBoard.instance ?? {};
   if (!top?.isBehind) top?.say(text, color);
 });
-msgPanels.add(MsgType.MOUSE_POS, (text, color) => MsgBoard.instance?.sayAtFinger(text, color));
+msgPanels.add(MsgType.MOUSE_POS, (text, color) => MsgBoard.instance?.showAtFinger(text, color));

@@ -2,7 +2,10 @@ import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
 import { MsgManager } from './msg-manager';
 
-/** Does it, unless the character plays by himself just now: then nobody else may steer him, and the player reads so. */
+/**
+ * Runs an action unless the character is AFK. Nothing else may control an AFK character, so the player gets a message
+ * instead.
+ */
 export function whileFree(action: () => void): void {
   if (GlobalData.playerData.isHosted) MsgManager.showText(LanguageConst.tuoguanhanguping);
   else action();

@@ -1,7 +1,7 @@
 import { MyComponent } from '../../core/start/my-component';
 import type { Node } from '../../engine/node';
 
-/** Holds the effect of a title above a player's head. */
+/** Shows the effect of a title above a player's head. */
 export class EffectComponent extends MyComponent {
   static create(parent: Node): EffectComponent {
     const effect = new EffectComponent();

@@ -2,13 +2,13 @@ import { afterEach, expect, it } from 'vitest';
 import { stage } from '../../engine/game';
 import { arrivals } from '../../engine/testing/files';
 import { EffectSpineComponent } from './effect-spine-component';
-import { modelFiles, pass, serveModels, stopwatch } from './testing';
+import { modelFiles, passSeconds, serveModels, stopwatch } from './testing';
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-/** Its owner begins it half a second after it was loaded. */
+/** The owner of the effect starts it half a second after it has loaded. */
 it.each<[rule: string, effect: string, rules: readonly number[], told: string]>([
   ['once', '10001', [], 'loaded, over after 1.0'],
   ['three times', '10001', [3], 'loaded, over after 2.0'],
@@ -30,6 +30,6 @@ it.each<[rule: string, effect: string, rules: readonly number[], told: string]>(
   };
   effect.play2(id, loops, loopMode, duration, begin, () => told.push(`over after ${seconds()}`));
   await arrivals();
-  pass(2.5);
+  passSeconds(2.5);
   expect(told.join(', ')).toBe(expected);
 });

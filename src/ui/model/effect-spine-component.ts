@@ -1,19 +1,22 @@
 import type { Node } from '../../engine/node';
 import { SpineComponent } from './spine-component';
 
-/** Seconds after which the moment of an effect has passed, unless it goes on for longer. */
-const MOMENT = 5;
+/**
+ * Seconds after which an effect isn't shown any more if its model arrives late. An effect that plays for longer may
+ * come later, too.
+ */
+const MAX_DELAY_SECONDS = 5;
 
-type Told = (effect: EffectSpineComponent) => void;
+type EffectCallback = (effect: EffectSpineComponent) => void;
 
-/** An effect that tells when it is over. */
+/** Effect that calls back when it is over. */
 export class EffectSpineComponent extends SpineComponent {
   effectId = '';
-  /** Turns with whoever it belongs to. */
+  /** The effect turns with its owner. */
   updateDir = false;
-  /** How far it is drawn over its owner. */
+  /** How far above its owner the effect is drawn. */
   zIndex = 0;
-  callback?: Told;
+  callback?: EffectCallback;
 
   constructor(node?: Node) {
     super(node);
@@ -21,30 +24,30 @@ export class EffectSpineComponent extends SpineComponent {
     this.onActionEnd = () => this.callback?.(this);
   }
 
-  /** Chooses the effect and, as `setLoop` does, how long it will play. Its owner begins it with `playAni`. */
-  play(effectId: string, loops = 0, loopMode = 0, duration = 0, callback?: Told): void {
+  /** Chooses the effect and how long it will play, as `setLoop` does. The owner starts the effect with `playAni`. */
+  play(effectId: string, loops = 0, loopMode = 0, duration = 0, callback?: EffectCallback): void {
     this.play2(effectId, loops, loopMode, duration, undefined, callback);
   }
 
-  /** The same; `loaded` runs when the effect can be seen. */
+  /** Same as `play`, but `loaded` runs as soon as the effect can be seen. */
   play2(
     effectId: string,
     loops = 0,
     loopMode = 0,
     duration = 0,
-    loaded?: Told,
-    callback?: Told,
+    loaded?: EffectCallback,
+    callback?: EffectCallback,
     folder = 'effect',
   ): void {
     this.effectId = effectId;
     this.callback = callback;
     this.playAni('');
     this.setLoop(loops, loopMode, duration);
-    this.skeleton.patience = loops < 0 ? Number.POSITIVE_INFINITY : Math.max(MOMENT, duration / 1000);
+    this.skeleton.patience = loops < 0 ? Number.POSITIVE_INFINITY : Math.max(MAX_DELAY_SECONDS, duration / 1000);
     this.updateModel(`${folder}/${effectId}`, 'default', loaded);
   }
 
-  /** Its owner waits for the model to begin it, and then for its end. */
+  /** Starts an effect without a model, too: its owner waits for the end. */
   protected override miss(): void {
     if (!this.action) this.playAni('animation');
   }

@@ -1,31 +1,31 @@
 import { Component } from '../../engine/component';
 
-const SECONDS = 0.15;
+const FLASH_SECONDS = 0.15;
 
-/** The moments at which a model flashes, since it was hit. */
+/** Times the flashes of a model that was hit. */
 export class FlashSpine extends Component {
   isLit = false;
   onChange?: () => void;
   private round = 0;
   private cancelEnd?: () => void;
 
-  /** After so many seconds; those that were asked for before come as well. */
+  /** Flashes after a delay in seconds. Flashes that were requested before still come. */
   startFlash(delay: number): void {
     const { round } = this;
-    this.scheduleOnce(() => round === this.round && this.light(), delay);
+    this.scheduleOnce(() => round === this.round && this.flash(), delay);
   }
 
   stopFlash(): void {
     this.round++;
-    this.turn(false);
+    this.setLit(false);
   }
 
-  private light(): void {
-    this.turn(true);
-    this.cancelEnd = this.scheduleOnce(() => this.turn(false), SECONDS);
+  private flash(): void {
+    this.setLit(true);
+    this.cancelEnd = this.scheduleOnce(() => this.setLit(false), FLASH_SECONDS);
   }
 
-  private turn(isLit: boolean): void {
+  private setLit(isLit: boolean): void {
     this.cancelEnd?.();
     this.isLit = isLit;
     this.onChange?.();

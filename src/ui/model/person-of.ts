@@ -3,8 +3,8 @@ import { GameUtils } from '../../core/game-utils';
 import type { Person } from '../kit/head';
 import { avatarPicture } from './ui-player-head';
 
-/** What the server says of everybody who stands in a list. */
-interface Described {
+/** Data that the server sends of every player in a list. */
+interface PlayerRecord {
   name: string;
   lv: number;
   vocation: number;
@@ -12,14 +12,14 @@ interface Described {
   race: number;
 }
 
-/** The address of his portrait; without an avatar it shows his people. */
-const headOf = ({ touxiangId, race }: Described): string =>
+/** URL of a player's portrait. Without an avatar it shows the player's race. */
+const portraitUrl = ({ touxiangId, race }: PlayerRecord): string =>
   avatarPicture(touxiangId) || DownLoadManager.getRemoteUrl(`images/npchead/race${race || 1}.png`);
 
-/** As rows and heads show him. */
-export const personOf = (record: Described): Person => ({
+/** Converts a player's record for rows and heads. */
+export const personOf = (record: PlayerRecord): Person => ({
   name: GameUtils.getRealName(record.name),
   level: record.lv,
   vocation: record.vocation,
-  head: headOf(record),
+  head: portraitUrl(record),
 });

@@ -15,35 +15,35 @@ import { type PlayerLook, UserModelComp } from './user-model-comp';
 
 export interface Winner {
   name: string;
-  /** The address of the title that he wears over his head. */
+  /** URL of the title that the winner wears over the head. */
   ribbon?: string;
-  /** In its place: the name of what he leads. */
+  /** Name of what the winner leads, shown in place of `ribbon`. */
   title?: string;
   look: PlayerLook;
 }
 
-const scales = [1.75, 1.5, 1.42];
-const WIDE = 200;
-const TITLE = 40;
-const RIBBON = { width: 176, height: 63 } as const;
-/** From the feet up to the title, when the figure is as large as on the map. */
-const HEAD = 132;
+const figureScales = [1.75, 1.5, 1.42];
+const STEP_WIDTH = 200;
+const TITLE_HEIGHT = 40;
+const RIBBON_SIZE = { width: 176, height: 63 } as const;
+/** Pixels from the feet up to the title, if the figure is as large as on the map. */
+const TITLE_BOTTOM = 132;
 /** Seconds from one greeting to the next. */
-const PAUSE = 0.12;
+const GREETING_INTERVAL_SECONDS = 0.12;
 
-/** One of three places. Nobody may stand there yet. */
-class Place {
+/** Step for one of the first three. May be empty. */
+class PodiumStep {
   winner?: Winner;
   readonly medal: Icon;
   readonly figure = new UserModelComp();
   readonly name = make(Label, { look: 'plate', fit: true, color: color.ink8 });
   readonly title = make(Label, { look: 'chip', color: textColor.ink.gold, fit: true });
-  readonly ribbon = make(Image, { visible: false, style: RIBBON });
+  readonly ribbon = make(Image, { visible: false, style: RIBBON_SIZE });
   readonly pill = make(Row, {
     skin: 'pill',
     justify: 'center',
     visible: false,
-    style: { height: TITLE, maxWidth: WIDE, paddingHorizontal: 14 },
+    style: { height: TITLE_HEIGHT, maxWidth: STEP_WIDTH, paddingHorizontal: 14 },
     children: this.title,
   });
 
@@ -55,9 +55,9 @@ class Place {
 /** The first three of a ranking in full figure, with their titles. */
 export class Podium extends Box {
   onWinner?: (index: number) => void;
-  /** Behind them, with their steps. */
+  /** Background with the steps. */
   protected readonly ground = this.makeGround();
-  protected readonly places = steps.map((_, i) => new Place(medals[i + 1]!));
+  protected readonly places = steps.map((_, i) => new PodiumStep(medals[i + 1]!));
 
   constructor(node?: Node) {
     super(node);
@@ -69,12 +69,12 @@ export class Podium extends Box {
     ...this.places.map(({ figure }) => figure),
     ...this.places.map(({ name, pill, ribbon, medal }, i) => {
       const { x, top } = steps[i]!;
-      const at = { position: 'absolute', left: x - WIDE / 2, width: WIDE } as const;
+      const at = { position: 'absolute', left: x - STEP_WIDTH / 2, width: STEP_WIDTH } as const;
       return [
         <Row
           justify="center"
           align="flex-end"
-          style={{ ...at, top: top - HEAD * scales[i]! - RIBBON.height, height: RIBBON.height }}
+          style={{ ...at, top: top - TITLE_BOTTOM * figureScales[i]! - RIBBON_SIZE.height, height: RIBBON_SIZE.height }}
         >
           {[pill, ribbon]}
         </Row>,
@@ -83,7 +83,7 @@ export class Podium extends Box {
         </Row>,
         <Box
           name={`winner${i + 1}`}
-          style={{ ...at, top: top - HEAD * scales[i]!, bottom: 0 }}
+          style={{ ...at, top: top - TITLE_BOTTOM * figureScales[i]!, bottom: 0 }}
           onTap={() => this.onWinner?.(i)}
         />,
       ];
@@ -94,7 +94,7 @@ export class Podium extends Box {
     return make(Scene, { makeDrawing: () => podium });
   }
 
-  /** What lies behind their steps in place of the hills. */
+  /** Drawing in place of the hills behind the steps. */
   set land(land: Drawing) {
     this.ground.makeDrawing = () => [...land, ...threeSteps];
   }
@@ -103,7 +103,7 @@ export class Podium extends Box {
     for (const [i, { figure }] of this.places.entries()) {
       const { x, top } = steps[i]!;
       figure.node.position.set(x, top + 2);
-      figure.node.scale.set(scales[i]!);
+      figure.node.scale.set(figureScales[i]!);
     }
   }
 
@@ -111,7 +111,7 @@ export class Podium extends Box {
     for (const [i, place] of this.places.entries()) {
       const { figure, name, title, pill, ribbon } = place;
       const winner = winners[i];
-      // Whoever stands there already just stays.
+      // A figure that stands there already stays as it is.
       if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
       place.winner = winner;
       // Until he has come nobody else stands under his name.
@@ -122,13 +122,13 @@ export class Podium extends Box {
       title.text = winner?.title ?? '';
       ribbon.visible = !!winner?.ribbon;
       ribbon.src = winner?.ribbon ?? '';
-      if (winner) figure.showPlayer(winner.look, () => this.greet(i));
+      if (winner) figure.showPlayer(winner.look, () => this.playGreeting(i));
     }
   }
 
-  /** The third greets first. */
-  private greet(place: number): void {
+  /** Plays the attack animation. The third winner begins. */
+  private playGreeting(place: number): void {
     const { figure } = this.places[place]!;
-    figure.scheduleOnce(() => figure.strike(), (steps.length - place) * PAUSE);
+    figure.scheduleOnce(() => figure.strike(), (steps.length - place) * GREETING_INTERVAL_SECONDS);
   }
 }

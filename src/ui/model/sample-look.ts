@@ -7,8 +7,8 @@ const gear = table<{ tempId: string; mainType: number; subType: number }>(DataFi
 
 const { BOTH_HANDS, MAIN_HAND, ONE_HAND, OFF_HAND, RANGED } = EquipMainType;
 const { BOW, DAGGER, MACE, RELIC, SHIELD, STAFF, SWORD } = EquipSubType;
-/** In his main hand, and in the other one. */
-const arms: Readonly<Record<number, readonly (readonly [mainType: number, subType: number])[]>> = {
+/** Types of the weapons of each class, in the main hand and in the other one. */
+const weaponsOfClass: Readonly<Record<number, readonly (readonly [mainType: number, subType: number])[]>> = {
   [VOCATION.WARRIOR]: [
     [ONE_HAND, SWORD],
     [OFF_HAND, SHIELD],
@@ -29,10 +29,10 @@ const arms: Readonly<Record<number, readonly (readonly [mainType: number, subTyp
   ],
 };
 
-/** For samples: a face of his people and class, and the weapons that he would carry. */
+/** Appearance for samples: an avatar of that race and class, and the usual weapons. */
 export const sampleLook = (race: number, vocation: number) => ({
   touxiangId: avatars.all().find((row) => row.race === race && row.job === vocation)?.id ?? '',
-  equipList: (arms[vocation] ?? []).map(([mainType, subType]) => ({
+  equipList: (weaponsOfClass[vocation] ?? []).map(([mainType, subType]) => ({
     tempId: gear.all().find((row) => row.mainType === mainType && row.subType === subType)?.tempId,
   })),
 });

@@ -5,7 +5,7 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { arrivals } from '../../engine/testing/files';
 import { Shade } from './shade';
-import { modelFiles, pass, serveModels } from './testing';
+import { modelFiles, passSeconds, serveModels } from './testing';
 import { UserModelComp } from './user-model-comp';
 
 afterEach(() => {
@@ -22,25 +22,25 @@ test('a shade stands for whoever is still on his way, and for nobody else', asyn
 
   figure.showPlayer(hunter);
   expect(seen()).toBe(0);
-  pass(0.5);
+  passSeconds(0.5);
   expect(seen()).toBe(1);
   await arrivals();
-  pass(0.5);
+  passSeconds(0.5);
   expect(seen()).toBe(0);
 
   figure.leave();
   expect(figure.skeleton.data).toBeUndefined();
   figure.showPlayer(hunter);
   expect(figure.skeleton.data).toBeDefined();
-  pass(0.5);
+  passSeconds(0.5);
   expect(seen()).toBe(0);
 
   figure.leave();
   figure.showPlayer({ playerMsg: { race: 3, vocation: VOCATION.MAGE } });
   const shade = figure.node.nodes.find(({ components: [one] }) => one instanceof Shade)!;
-  // On the feet of the figure, whose origin has moved with the first model.
+  // The shade stands on the feet of the figure, whose origin has moved with the first model.
   expect(stage.toLocal({ x: 80, y: 240 }, shade)).toEqual(stage.toLocal(figure.node.pivot, figure.node));
   await arrivals();
-  pass(0.5);
+  passSeconds(0.5);
   expect(seen()).toBe(0);
 });

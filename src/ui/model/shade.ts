@@ -4,22 +4,22 @@ import { circle, type Drawing } from '../kit/art/drawing';
 import { Painting } from '../kit/painting';
 import { color } from '../kit/theme';
 
-/** As large as a character on maps. */
-const SIZE = { width: 80, height: 120 } as const;
-/** Figures are often shown larger. */
+/** Size of a character on maps. */
+const FIGURE_SIZE = { width: 80, height: 120 } as const;
+/** Resolution of the drawing, as figures are often shown larger than on maps. */
 const SHARPNESS = 2;
-/** Seconds that nobody needs it, in which it comes, and in which it gives way. */
-const PATIENCE = 0.2;
-const COME = 0.15;
-const GO = 0.2;
+/** Seconds before the shade appears, in which it fades in, and in which it fades out. */
+const DELAY_SECONDS = 0.2;
+const FADE_IN_SECONDS = 0.15;
+const FADE_OUT_SECONDS = 0.2;
 const ALPHA = 0.5;
 
 const fill = color.ink8;
-/** In hood and cloak. */
-const somebody: Drawing = [
+/** Figure in hood and cloak. */
+const hoodedFigure: Drawing = [
   {
-    x: SIZE.width,
-    y: SIZE.height * SHARPNESS,
+    x: FIGURE_SIZE.width,
+    y: FIGURE_SIZE.height * SHARPNESS,
     scale: SHARPNESS,
     parts: [
       {
@@ -32,29 +32,29 @@ const somebody: Drawing = [
   },
 ];
 
-/** Somebody who is still on his way: who he is will be seen as soon as his model is there. */
+/** Dark figure in place of a character whose model is still loading. */
 export class Shade extends Painting {
   constructor(node?: Node) {
     super(node);
-    this.makeDrawing = () => somebody;
-    this.node.setSize(SIZE.width * SHARPNESS, SIZE.height * SHARPNESS);
+    this.makeDrawing = () => hoodedFigure;
+    this.node.setSize(FIGURE_SIZE.width * SHARPNESS, FIGURE_SIZE.height * SHARPNESS);
     this.node.scale.set(1 / SHARPNESS);
     this.node.alpha = 0;
-    move(this.node).delay(PATIENCE).to(COME, { alpha: ALPHA }).start();
+    move(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: ALPHA }).start();
   }
 
-  /** Stands on the feet of the figure, which has another origin as soon as a model has been there. */
+  /** Places the shade on the feet of the figure, whose origin changes as soon as a model has been loaded. */
   stand(): void {
     const { x = 0, y = 0 } = this.node.parent?.pivot ?? {};
-    this.node.position.set(x - SIZE.width / 2, y - SIZE.height);
+    this.node.position.set(x - FIGURE_SIZE.width / 2, y - FIGURE_SIZE.height);
   }
 
-  /** He is there, and comes out of the dark. */
-  leave(): void {
+  /** Fades the shade out, as the model is there. */
+  fadeOut(): void {
     this.stand();
     stopMotions(this.node);
     move(this.node)
-      .to(GO, { alpha: 0 })
+      .to(FADE_OUT_SECONDS, { alpha: 0 })
       .call(() => this.destroy())
       .start();
   }

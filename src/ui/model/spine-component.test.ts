@@ -8,7 +8,7 @@ import { models } from '../../engine/skeleton/model';
 import { arrivals } from '../../engine/testing/files';
 import { SpineComponent } from './spine-component';
 import { SpineDataManager } from './spine-data-manager';
-import { modelFiles, pass, serveModels, stopwatch } from './testing';
+import { modelFiles, passSeconds, serveModels, stopwatch } from './testing';
 
 const wolf = { idle: 1, walk: 0.8, attack: 0.5, die: 0.8, skill1: 0.4, lian_chuo: 0.5 };
 
@@ -43,7 +43,7 @@ const play =
     model.playAni(action);
   };
 
-/** What is called at which second, and which ends are told until 2 seconds have passed. */
+/** Calls by the second at which they are made, and the ends that are reported within 2 seconds. */
 it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
   ['once', { 0: play('attack') }, '0.5 attack'],
   ['after so many cycles', { 0: play('attack', 2) }, '1.0 attack'],
@@ -90,12 +90,12 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
   model.onActionEnd = (action) => told.push(`${seconds()} ${action}`);
   let now = 0;
   for (const [time, call] of Object.entries(calls).sort()) {
-    pass(Number(time) - now);
+    passSeconds(Number(time) - now);
     now = Number(time);
     call(model);
     await arrivals();
   }
-  pass(2.01 - now);
+  passSeconds(2.01 - now);
   expect(told.join(', ')).toBe(ends);
 });
 
@@ -125,7 +125,7 @@ it('walks on, step by step, and looks where it goes', async () => {
   await arrivals();
   for (let i = 0; i < 25; i++) {
     model.playAni('walk', DIR.DIR_DOWN_LEFT);
-    pass(0.1);
+    passSeconds(0.1);
   }
   expect(onStep).toHaveBeenCalledTimes(3);
   expect(model.node.scale.x).toBe(-1);
@@ -138,7 +138,7 @@ it('walks on, step by step, and looks where it goes', async () => {
 it('is large enough for a finger', async () => {
   const model = show();
   await arrivals();
-  // 40 wide and 100 high, its feet in the middle of the lower edge.
+  // The model is 40 wide and 100 high, with its feet in the middle of the lower edge.
   const hits = (x: number, y: number) => model.hitTest({ x: 300 + x, y: 500 + y });
   expect([hits(39, -50), hits(41, -50), hits(0, -99), hits(0, -101), hits(0, 1)]).toEqual([
     true,
@@ -161,17 +161,17 @@ it('flashes at each hit, and keeps the colour that it got meanwhile', async () =
   const model = show();
   await arrivals();
   model.doFlash(0.5);
-  pass(0.3);
+  passSeconds(0.3);
   model.doFlash(0.5);
   const colours = [0.1, 0.15, 0.15, 0.15, 0.2].map((seconds, i) => {
     if (i === 2) model.setColor('#00FF00');
-    pass(seconds);
+    passSeconds(seconds);
     return model.node.tint.toString(16);
   });
   expect(colours).toEqual(['ffffff', 'ff8a8a', 'ff00', 'ff8a8a', 'ff00']);
   model.doFlash(0.1);
   model.stopFlash();
-  pass(0.15);
+  passSeconds(0.15);
   expect(model.node.tint).toBe(0x00ff00);
 });
 

@@ -10,50 +10,50 @@ import { type PlayOptions, Skeleton } from '../../engine/skeleton/skeleton';
 import { FlashSpine } from './flash-spine';
 import { SpineDataManager } from './spine-data-manager';
 
-interface Act extends Pick<PlayOptions, 'loop' | 'seconds' | 'onEnd'> {
-  /** `DIR`: where it goes. The model itself only looks to the right, or mirrored to the left. */
+interface ActOptions extends Pick<PlayOptions, 'loop' | 'seconds' | 'onEnd'> {
+  /** One of `DIR`. The model itself only looks to the right, or mirrored to the left. */
   dir?: number;
 }
 
-/** How long an animation goes on: so many cycles, or until the server's clock says so. */
-type Rule = { loop: boolean | number; until?: number };
+/** How long an animation goes on: for a number of cycles, or until a time of the server's clock. */
+type LoopRule = { loop: boolean | number; until?: number };
 
 const LoopMode = { times: 0, duration: 1 } as const;
 
 const { WALK, STAND, SKILL1, FLY, IDLE_FLY, LIAN_CHUO, LIAN_CHUO_RUN } = ActionType;
-/** These go on until another one begins, and aren't begun anew when they are asked for again. */
-const STATES = new Set<string>([WALK, STAND, SKILL1, FLY, IDLE_FLY, LIAN_CHUO, LIAN_CHUO_RUN]);
-const MOVES = new Set<string>([WALK, FLY, LIAN_CHUO_RUN]);
+/** Actions that go on until another one begins. Requesting the same one again doesn't restart it. */
+const LASTING_ACTIONS = new Set<string>([WALK, STAND, SKILL1, FLY, IDLE_FLY, LIAN_CHUO, LIAN_CHUO_RUN]);
+const MOVE_ACTIONS = new Set<string>([WALK, FLY, LIAN_CHUO_RUN]);
 
-const HIT = '#FF8A8A';
-/** In pixels of the stage; a finger isn't more exact. */
-const SMALLEST_TOUCH = 80;
-const UNKNOWN_HEIGHT = 100;
+const HIT_TINT = '#FF8A8A';
+/** Minimum size in stage pixels of the area that reacts to a finger. */
+const MIN_TOUCH_SIZE = 80;
+const DEFAULT_HEIGHT = 100;
 
-/** Shows a model by its path, such as `monster/wolf`, and plays its actions. */
+/** Shows a model by its path, such as `monster/wolf`, and plays its animations. */
 export class SpineComponent extends MyComponent {
   readonly skeleton = new Skeleton(this.node);
-  /** Only a number to keep: the parent decides what is drawn where. */
+  /** Only stored here: the parent decides in which order things are drawn. */
   layer: number = LayerSelf.scene;
   resId = '';
   skinName = '';
-  /** What was begun last. */
+  /** Action that was started last. */
   action = '';
   dir: number = DIR.DIR_UP;
-  /** Something that `playAni` has begun is over. */
+  /** Called when an animation that `playAni` has started is over. */
   onActionEnd?: (action: string) => void;
   onWalkStepEnd?: () => void;
-  /** Whose turn it is to be fetched. */
+  /** Priority of the model's download. */
   protected readonly rank: Rank = Rank.world;
-  private rule?: Rule;
+  private loopRule?: LoopRule;
   private onLoaded?: () => void;
-  /** To begin as soon as the model is there. */
+  /** Action that starts as soon as the model has loaded. */
   protected firstAction = '';
-  private onRound?: () => void;
+  private onCycleEnd?: () => void;
   private flash?: FlashSpine;
   private color = '#FFFFFF';
 
-  /** On a new node below `parent`. */
+  /** Creates the component on a new node below `parent`. */
   static create<T extends SpineComponent>(this: new () => T, parent?: Node): T {
     const comp = new this();
     parent?.addChild(comp.node);
@@ -65,19 +65,19 @@ export class SpineComponent extends MyComponent {
     this.skeleton.store = {
       load: (path, ready, failed) => SpineDataManager.loadSpine(path, ready, failed, { rank: this.rank }),
     };
-    this.skeleton.onReady = () => this.arrive();
+    this.skeleton.onReady = () => this.handleModelLoaded();
     this.skeleton.onFail = () => this.miss();
-    this.skeleton.onCycle = () => this.endCycle();
+    this.skeleton.onCycle = () => this.handleCycleEnd();
   }
 
-  /** What goes on, or will as soon as the model is there. */
+  /** Name of the animation that is playing, or that will as soon as the model has loaded. */
   protected get isPlayingName(): string {
     return this.skeleton.animation;
   }
 
   /**
-   * Shows another model; the one before it stays until this one has come. `loaded` runs at once when it is there already.
-   * Of a list only the first name counts: the files tell of their pictures themselves.
+   * Loads another model; the previous one stays until then. `loaded` runs at once if the model is there already. Of a
+   * list only the first name is used, as the model's files name their own pictures.
    */
   updateModel(model: string | readonly string[], skin = '', loaded?: (comp: this) => void, action = ''): void {
     const path = typeof model === 'string' ? model : (model[0] ?? '');
@@ -88,44 +88,47 @@ export class SpineComponent extends MyComponent {
     this.skinName = skinName;
     this.firstAction = action;
     this.onLoaded = loaded && (() => loaded(this));
-    if (isShown) this.arrive();
+    if (isShown) this.handleModelLoaded();
     else this.skeleton.src = path;
   }
 
-  /** Begins an action, or lets it begin as soon as the model is there. */
-  act(action: string, { loop, seconds, dir = this.dir, onEnd }: Act = {}): void {
-    const isState = STATES.has(action);
-    this.rule = undefined;
+  /** Starts an action: at once, or as soon as the model has loaded. */
+  act(action: string, { loop, seconds, dir = this.dir, onEnd }: ActOptions = {}): void {
+    const isState = LASTING_ACTIONS.has(action);
+    this.loopRule = undefined;
     this.firstAction = '';
     this.dir = dir;
-    if (MOVES.has(action)) this.lookAhead();
-    this.onRound = action === LIAN_CHUO && seconds === undefined ? onEnd : undefined;
+    if (MOVE_ACTIONS.has(action)) this.updateDirection();
+    this.onCycleEnd = action === LIAN_CHUO && seconds === undefined ? onEnd : undefined;
     if (isState && seconds === undefined && action === this.isPlayingName) return;
     this.action = action;
     this.skeleton.play(action, { loop: isState || loop, seconds, restart: !isState, onEnd });
   }
 
-  /** Like `act`, by the rule of `setLoop`. Without a name the model freezes. */
+  /** Like `act`, but repeated as `setLoop` has set. An empty name freezes the model. */
   playAni(action: string, dir?: number, missing?: () => void): void {
-    const { loop, until } = this.rule ?? { loop: false };
+    const { loop, until } = this.loopRule ?? { loop: false };
     const seconds = until === undefined ? undefined : (until - SvrTimeUtils.getSvrTime()) / 1000;
     this.act(action, { loop, seconds, dir, onEnd: () => action && this.onActionEnd?.(action) });
     if (!action || (this.skeleton.isReady && !this.findAnim(action))) missing?.();
   }
 
-  /** For the next animation alone: so many cycles, once (0), for ever (below 0) or, in mode 1, so many milliseconds. */
+  /**
+   * Sets how long the next animation plays: `count` cycles, once (0), endlessly (below 0), or in mode 1 for `duration`
+   * milliseconds.
+   */
   setLoop(count: number, mode: number = LoopMode.times, duration = 0): void {
     const until = mode === LoopMode.duration ? SvrTimeUtils.getSvrTime() + duration : undefined;
-    this.rule = { loop: count < 0 || count, until };
+    this.loopRule = { loop: count < 0 || count, until };
   }
 
-  /** What goes on for ever ends with its running cycle, what goes on for a time ends at once. */
+  /** Ends an endless animation with its current cycle, and one that plays for a fixed time at once. */
   setAnimStop(): void {
-    this.onRound = undefined;
+    this.onCycleEnd = undefined;
     this.skeleton.finish();
   }
 
-  /** For the running cycle. */
+  /** Changes the speed of the current cycle. */
   setTimeScale(scale = 1, reset = false): void {
     if (reset) this.skeleton.timeScale = 1;
     else if (this.findAnim(this.action)) this.skeleton.timeScale = scale;
@@ -144,7 +147,7 @@ export class SpineComponent extends MyComponent {
     return this.skeleton.findSlot(name);
   }
 
-  /** Until another model comes. Whoever puts a picture in holds it. */
+  /** Replaces the picture of a slot until another model is loaded. The caller has to hold the picture. */
   setSlotTexture(slot: string, picture?: Parameters<Skeleton['setSlotPicture']>[1]): void {
     if (!slot || !picture || !this.skeleton.data) return;
     if (this.findSlot(slot)) this.skeleton.setSlotPicture(slot, picture);
@@ -152,12 +155,12 @@ export class SpineComponent extends MyComponent {
   }
 
   getModelHeight(): number {
-    return this.skeleton.data?.height || UNKNOWN_HEIGHT;
+    return this.skeleton.data?.height || DEFAULT_HEIGHT;
   }
 
-  /** With hat and horns, as it stands now. */
+  /** Height of the model in its current pose, with hat and horns. */
   getWornHeight(): number {
-    return this.skeleton.highest || UNKNOWN_HEIGHT;
+    return this.skeleton.highest || DEFAULT_HEIGHT;
   }
 
   getModelWidth(): number {
@@ -167,12 +170,12 @@ export class SpineComponent extends MyComponent {
   /** Tints the whole model. */
   setColor(color: string): void {
     this.color = color;
-    this.tint();
+    this.updateTint();
   }
 
-  /** After so many seconds, when the hit that causes it is seen. */
+  /** Lets the model flash after a delay in seconds, when the hit that causes it is seen. */
   doFlash(delay = 0): void {
-    this.flash ??= Object.assign(new FlashSpine(this.node), { onChange: () => this.tint() });
+    this.flash ??= Object.assign(new FlashSpine(this.node), { onChange: () => this.updateTint() });
     this.flash.startFlash(delay);
   }
 
@@ -186,7 +189,7 @@ export class SpineComponent extends MyComponent {
     const { a, b, c, d } = node.getGlobalTransform();
     const { x, y } = node.toLocal(point);
     const isWithin = (at: number, size: number, scale: number) =>
-      Math.abs(at - size / 2) <= Math.max(size, SMALLEST_TOUCH / scale) / 2;
+      Math.abs(at - size / 2) <= Math.max(size, MIN_TOUCH_SIZE / scale) / 2;
     return isWithin(x, node.width, Math.hypot(a, b)) && isWithin(y, node.height, Math.hypot(c, d));
   }
 
@@ -194,12 +197,12 @@ export class SpineComponent extends MyComponent {
     this.destroy();
   }
 
-  /** There is no such model. */
+  /** Called when there is no such model. */
   protected miss(): void {
     if (this.firstAction) this.playAni(this.firstAction);
   }
 
-  private arrive(): void {
+  private handleModelLoaded(): void {
     const { skeleton, skinName, firstAction, onLoaded } = this;
     skeleton.skin = skinName;
     if (skinName !== 'default' && !skeleton.data?.findSkin(skinName))
@@ -209,18 +212,18 @@ export class SpineComponent extends MyComponent {
     onLoaded?.();
   }
 
-  private endCycle(): void {
+  private handleCycleEnd(): void {
     this.skeleton.timeScale = 1;
     if (this.action === WALK) this.onWalkStepEnd?.();
-    this.onRound?.();
+    this.onCycleEnd?.();
   }
 
-  private lookAhead(): void {
+  private updateDirection(): void {
     const { scale } = this.node;
     scale.x = Math.abs(scale.x) * (this.dir > DIR.DIR_DOWN ? -1 : 1);
   }
 
-  private tint(): void {
-    this.skeleton.tint = this.flash?.isLit ? HIT : this.color;
+  private updateTint(): void {
+    this.skeleton.tint = this.flash?.isLit ? HIT_TINT : this.color;
   }
 }

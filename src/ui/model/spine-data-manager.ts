@@ -6,29 +6,32 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Hold, Patience } from '../../engine/pictures/assets';
 import { type Model, models } from '../../engine/skeleton/model';
 
-/** A version in the address lets changed models be fetched anew. */
-const addressOf = (path: string): string =>
+/** URL of a model. The version in it makes browsers download changed models again. */
+const modelUrl = (path: string): string =>
   `${DownLoadManager.mapUrl}spine/${path}?v=${GlobalConfig.remoteSpineVersion}`;
 
-/** All that has to come before a model can be seen. */
+/** URLs of all files that a model needs. */
 export const addressesOf = (path: string): string[] => {
-  const [name, query] = addressOf(path).split('?');
+  const [name, query] = modelUrl(path).split('?');
   return ['png', 'json', 'atlas'].map((ending) => `${name}.${ending}?${query}`);
 };
 
-/** Models that everybody shares, by paths such as `monster/wolf`, and when those that nobody shows any more are freed. */
+/** Cache of models by paths such as `monster/wolf`. Frees models that haven't been used for a while. */
 export class SpineDataManager {
-  /** Since when nobody has held them, by address. */
+  /** Time since when each model is unused, by URL. */
   private static readonly unusedSince = new Map<string, number>();
 
-  /** Calls back at once when the model is there. Whoever asked gives back the hold, also to cancel. */
+  /**
+   * Loads a model. `ready` runs at once if the model is cached. The caller has to release the returned hold; that also
+   * cancels loading.
+   */
   static loadSpine(
     path: string,
     ready: (model: Model) => void = () => {},
     failed?: (error: unknown) => void,
     patience?: Patience,
   ): Hold {
-    const address = addressOf(path);
+    const address = modelUrl(path);
     SpineDataManager.unusedSince.delete(address);
     const fail = (error: unknown) => {
       MyLog.warn('SpineDataManager --- 加载spine 数据错误！！error: ', String(error));

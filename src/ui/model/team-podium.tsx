@@ -9,12 +9,12 @@ import { medals } from '../kit/rank-badge';
 import { color, textColor } from '../kit/theme';
 import { Podium, type Winner } from './podium';
 
-const BEST = [1, 2, 3] as const;
+const SHOWN_RANKS = [1, 2, 3] as const;
 
-/** Of some nobody knows how they look. */
+/** Members of a team. `undefined`: nobody knows how the member looks. */
 type Team = readonly (Winner | undefined)[];
 
-/** A team on steps in the colour of its place. */
+/** Page with one team on steps in the colour of its rank. */
 class TeamPage extends Podium {
   private readonly txtRank = make(Label, { look: 'nameTag', color: textColor.ink.gold });
 
@@ -48,7 +48,7 @@ export class TeamPodium extends Box {
     colours: [color.gold3, color.ink5],
     makeRow: () => new TeamPage(),
     renderRow: (page, team) => {
-      page.show(BEST[team]!, this.best[team] ?? []);
+      page.show(SHOWN_RANKS[team]!, this.best[team] ?? []);
       page.onWinner = (member) => this.onWinner?.(team, member);
     },
   });
@@ -69,9 +69,9 @@ export class TeamPodium extends Box {
     </Row>,
   ];
 
-  /** The first one first. Where there are fewer, steps stay empty. */
+  /** Teams in the order of their rank. Steps of missing teams stay empty. */
   set teams(teams: readonly Team[]) {
     this.best = teams;
-    this.pages.count = BEST.length;
+    this.pages.count = SHOWN_RANKS.length;
   }
 }

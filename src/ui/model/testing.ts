@@ -3,7 +3,10 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { picture, serve } from '../../engine/testing/files';
 import { FRAME, wait } from '../../engine/testing/finger';
 
-/** A model whose only bone turns by a quarter in each animation, in so many seconds. Its slots show a picture of their own. */
+/**
+ * Returns the files of a model whose only bone turns by 90 degrees in each animation. `animations` holds the seconds of
+ * each; every slot shows a picture of its own.
+ */
 export function modelFiles(name: string, animations: Record<string, number>, slots: readonly string[] = []) {
   const turn = (seconds: number) => ({ bones: { root: { rotate: [{ time: 0 }, { time: seconds, value: 90 }] } } });
   const json = {
@@ -29,15 +32,15 @@ export function serveModels(files: Parameters<typeof serve>[0]) {
   return serve(files);
 }
 
-/** Lets the time of the game and of the server pass. */
-export function pass(seconds: number): void {
+/** Advances the clocks of the game and of the server. */
+export function passSeconds(seconds: number): void {
   for (let left = seconds; left > FRAME / 2; left -= FRAME) {
     SvrTimeUtils.onFrame(FRAME);
     wait(FRAME);
   }
 }
 
-/** Tells how many seconds have passed since it was made. */
+/** Returns a function that tells how many seconds have passed since this call. */
 export function stopwatch(): () => string {
   const start = SvrTimeUtils.clientTime;
   return () => ((SvrTimeUtils.clientTime - start) / 1000).toFixed(1);

@@ -11,7 +11,7 @@ import { whole } from '../kit/box';
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
-/** The address of an avatar's picture; empty: there is no such avatar. */
+/** URL of an avatar's picture. Empty: there is no such avatar. */
 export function avatarPicture(id: string): string {
   const icon = avatarTable.get(id)?.avatarIcon;
   return icon ? DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(icon, '.png', IMG_URL_TYPE.WAIGUAN_IMG)) : '';
@@ -19,19 +19,19 @@ export function avatarPicture(id: string): string {
 
 const ownAvatar = (): string => GlobalData.playerData.getNetString(NET_ATT.net_touxiangId);
 
-/** The address of the player's own portrait: that of his avatar, else of his figure. */
+/** URL of the player's own portrait: the chosen avatar, or else the character's figure. */
 export function ownPortrait(): string {
   const model = GlobalData.playerData.getNetString(NET_ATT.net_resData);
   return avatarPicture(ownAvatar()) || DownLoadManager.getRemoteUrl(DownLoadUtils.getPortraitUrl(model));
 }
 
-/** The face that a player shows to others. It fills the box in which it stands. */
+/** Portrait that a player has chosen. Fills its box. */
 export class UIPlayerHead extends MyComponent {
   readonly icon = make(Image, { style: whole });
 
   override view = () => this.icon;
 
-  /** By the id of an avatar; without one the player's own. An unknown one leaves the face as it is. */
+  /** Shows an avatar by its id; by default, the player's own. An unknown id changes nothing. */
   init(id = ''): void {
     const picture = avatarPicture(id || ownAvatar());
     if (picture) this.icon.src = picture;

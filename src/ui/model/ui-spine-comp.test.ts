@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { arrivals } from '../../engine/testing/files';
-import { modelFiles, pass, serveModels } from './testing';
+import { modelFiles, passSeconds, serveModels } from './testing';
 import { UISpineComp } from './ui-spine-comp';
 import { UISpineEffectComp } from './ui-spine-effect-comp';
 
@@ -23,9 +23,9 @@ test.each([
   comp.playAni2('animation', 0, () => comp.playAni2('animation01', 1, () => comp.playAni2('animation', -1, onEnd)));
   await arrivals();
   expect(onLoaded).toHaveBeenCalledTimes(exists ? 1 : 0);
-  pass(1.45);
+  passSeconds(1.45);
   expect(comp.action).toBe(exists ? 'animation01' : 'animation');
-  pass(2);
+  passSeconds(2);
   expect([comp.action, onEnd.mock.calls.length]).toEqual(['animation', 0]);
 });
 
@@ -40,11 +40,11 @@ test('an animation that is asked for again begins anew, and so does one that is 
     );
   comp.play('other/star', 'animation01');
   await arrivals();
-  pass(0.5);
+  passSeconds(0.5);
   expect(angles()).toEqual([45, 45]);
   comp.play('other/star', 'animation01');
   mark.visible = false;
-  pass(0.1);
+  passSeconds(0.1);
   mark.visible = true;
   expect(angles()).toEqual([9, 0]);
   expect(mark.node.nodes[0]).toMatchObject({ width: 60, height: 50 });

@@ -2,7 +2,10 @@ import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { UISpineComp } from './ui-spine-comp';
 
-/** A mark on the interface that moves whenever it is shown: `<UISpineEffectComp spineName="xuanzhong" />`. */
+/**
+ * Animated mark on the interface, which starts whenever it becomes visible: `<UISpineEffectComp spineName="xuanzhong"
+ * />`.
+ */
 export class UISpineEffectComp extends MyComponent {
   spinePath = 'other/';
   spineName = '';
@@ -11,7 +14,7 @@ export class UISpineEffectComp extends MyComponent {
   private readonly model = make(UISpineComp, { name: 'model' });
 
   override view = () => {
-    // In a layout it stands in the box that it was given.
+    // In a layout, the model stands in the box that the component was given.
     if (this.node.flex) this.model.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
     return this.model;
   };
@@ -20,7 +23,7 @@ export class UISpineEffectComp extends MyComponent {
     this.model.play(this.spinePath + this.spineName, this.aniName, undefined, this.skinName);
   }
 
-  /** Another animation of the same model. */
+  /** Plays another animation of the same model. */
   play(animation: string): void {
     this.aniName = animation;
     this.model.playAni(animation);

@@ -11,16 +11,16 @@ import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
 import { Weapons, type WornItems } from './weapons';
 
-/** What is known of a character's looks. */
+/** Data that decide how a character looks. */
 export interface PlayerLook {
   playerMsg: { race: number; vocation?: number; pifuId?: string; mountId?: string };
-  /** The set that he wears, of two. */
+  /** Which of two gear sets the character wears. */
   currEquipUse?: number;
   equipList?: WornItems;
   cpEquipList?: WornItems;
 }
 
-/** How a character in the world looks now, by his bag. */
+/** Returns how a character in the world looks now, from its network data. */
 export function lookFrom(bag: NetData): PlayerLook {
   const { zhu, fu, looks = [zhu, fu] } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as InHands;
   const [race, vocation] = [bag.getNumber(NET_ATT.net_race), bag.getNumber(NET_ATT.net_job)];
@@ -28,7 +28,7 @@ export function lookFrom(bag: NetData): PlayerLook {
   return { playerMsg: { race, vocation, pifuId }, equipList: looks.map((tempId) => ({ tempId })) };
 }
 
-/** The player's character as he looks now. */
+/** Returns how the player's own character looks now. */
 export function ownLook(): PlayerLook {
   const { race, vocation, netData } = GlobalData.playerData;
   const { playerMsg, ...worn } = lookFrom(netData);
@@ -36,18 +36,21 @@ export function ownLook(): PlayerLook {
 }
 
 const mountTable = table<{ id: string; resId: string }>(DataFileName.MountSystemData);
-/** How far it looks out before him. */
-const AHEAD = 60;
+/** Pixels by which the mount stands out in front of the character. */
+const MOUNT_OFFSET = 60;
 
-/** A character from head to foot, weapons in hand, perhaps with his mount behind him. Until he has come his shade stands there. */
+/**
+ * Character in full figure with its weapons, perhaps in front of its mount. A shade stands there until the model has
+ * loaded.
+ */
 export class UserModelComp extends UISpineComp {
-  /** As on a mount, or by a fire. */
+  /** The character sits, as on a mount or by a fire. */
   isSeated = false;
   private readonly weapons = new Weapons(this);
   private mount?: UISpineComp;
   private shade?: Shade;
 
-  /** Without a record the player's own. */
+  /** Shows a character; by default, the player's own. */
   showPlayer(look: PlayerLook = ownLook(), loaded?: () => void): void {
     const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = look;
     const skin = starTable.get(playerMsg.pifuId ?? '');
@@ -55,8 +58,8 @@ export class UserModelComp extends UISpineComp {
     const path = skin ? `pifu/${skin.avatarSpine}` : ConfigManager.getPlayerSpineRes(playerMsg.race, vocation);
     const worn = currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
     const dress = () => {
-      this.endShade();
-      // A costume brings its own weapons.
+      this.removeShade();
+      // Costumes have weapons of their own.
       if (skin?.type === SkinType.Other) this.weapons.release();
       else this.weapons.wear(vocation, looksOf(worn));
       this.showMount(playerMsg.mountId);
@@ -70,20 +73,20 @@ export class UserModelComp extends UISpineComp {
     this.shade.stand();
   }
 
-  /** Makes room for somebody else. */
+  /** Removes the character, to make room for another one. */
   leave(): void {
     this.skeleton.src = '';
     if (this.mount) this.mount.visible = false;
-    this.endShade();
+    this.removeShade();
   }
 
   protected override miss(): void {
     super.miss();
-    this.endShade();
+    this.removeShade();
   }
 
-  private endShade(): void {
-    this.shade?.leave();
+  private removeShade(): void {
+    this.shade?.fadeOut();
     this.shade = undefined;
   }
 
@@ -94,7 +97,7 @@ export class UserModelComp extends UISpineComp {
     if (!row || !data) return;
     this.mount ??= new UISpineComp();
     this.node.addChildAt(this.mount.node, 0);
-    this.mount.node.position.set(AHEAD - data.x, data.y + data.height);
+    this.mount.node.position.set(MOUNT_OFFSET - data.x, data.y + data.height);
     this.mount.play(`mounts/${row.resId}`, 'idle');
   }
 

@@ -5,12 +5,12 @@ import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
 import { Weapons, type WornItems } from './weapons';
 
-/** Puts weapons into the hands of the character that its node shows. */
+/** Shows weapons in the hands of the character on the same node. */
 export class WaiGuanComp extends MyComponent {
   pifuComp = this.node.getComponent(UISpineComp);
   private weapons?: Weapons;
 
-  /** `piFuId` is the key of the character's looks: a costume brings its own weapons. */
+  /** `piFuId` is the key of the character's appearance: costumes have weapons of their own. */
   updateWeapon(piFuId: string, items: WornItems): void {
     const star = starTable.get(piFuId);
     if (!this.pifuComp || !star || star.type === SkinType.Other) return;

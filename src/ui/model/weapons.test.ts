@@ -11,7 +11,7 @@ import { UserModelComp } from './user-model-comp';
 
 const hands = ['wq_zhu', 'wq_fu', 'dun'];
 const slots = [...hands, 'gong', 'gong_h', 'changbing', 'changbing_h'];
-/** Told apart by their widths. */
+/** Names of pictures with different widths, by which the tests tell them apart. */
 const pictures = ['', 'sword', 'shield', 'longbow', 'own', 'lance', 'gong1', 'changbing1'];
 
 beforeEach(() => {
@@ -40,7 +40,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-/** What can be seen in each slot. */
+/** Returns the pictures that are visible in the slots. */
 function seen(model: UserModelComp): string {
   const shown = slots.map((slot) => {
     const attachment = model.findSlot(slot)?.appliedPose.attachment;

@@ -2,10 +2,10 @@ import { amountOf } from '../currencies/currencies';
 import { offerMore } from '../currencies/sources';
 import type { Button } from '../kit/button';
 
-/** How it looks in every dialog. */
+/** Properties of the buy button, which looks the same in every dialog. */
 export const BUY = { name: 'btnBuy', text: 'BUY', look: 'primary', grow: 1 } as const;
 
-/** While the player has too little the button is disabled, and a tap leads to more. */
+/** Disables the button while the player has too little. A tap on it then offers more of the currency. */
 export function showPayable(button: Button, money: number | string, price: number): void {
   button.active = amountOf(money) >= price;
   button.onRefuse = () => offerMore(money, price);

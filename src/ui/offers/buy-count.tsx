@@ -16,24 +16,24 @@ import { Rebate } from './rebate';
 import { StruckPrice } from './struck-price';
 
 export interface Unit {
-  /** One of the currencies, or an item that pays. */
+  /** Currency, or an item that is used as one. */
   money: number | string;
   price: number;
-  /** What one costs without a discount. */
+  /** Price of one without a discount. */
   fullPrice?: number;
-  /** No more than that at once, and whatever he can pay. */
+  /** Maximum number at once. The player's money may allow fewer. */
   most: number;
 }
 
-const COIN = 42;
+const COIN_SIZE = 42;
 const { good, bad, muted } = textColor.vellum;
 
-/** How many of something, and what they cost together. */
+/** Lets the player choose a number of something, and shows what it costs in total. */
 export class BuyCount extends Column {
-  /** Pays for it. */
+  /** Button that buys the chosen number. Disabled while the player can't pay. */
   button?: Button;
   private readonly stepper = make(NumberStepper, { showMax: true });
-  private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
+  private readonly coin = make(Coin, { style: { width: COIN_SIZE, height: COIN_SIZE } });
   private readonly total = make(Label, { name: 'total', look: 'step' });
   private readonly fullTotal = new StruckPrice();
   private readonly rebate = new Rebate();
@@ -62,18 +62,18 @@ export class BuyCount extends Column {
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
-  /** Of some things there is only one at a time. */
+  /** Shows or hides the choice of a number: some things are sold one at a time. */
   set hasChoice(hasChoice: boolean) {
     this.stepper.visible = hasChoice;
   }
 
-  /** Begins with one. */
+  /** Sets what is sold, and the number to one. */
   init(unit: Unit): void {
     this.stepper.setText(1);
     this.change(unit);
   }
 
-  /** What he has chosen stays, if it still can. */
+  /** Sets what is sold. The chosen number stays, if it is still possible. */
   change(unit: Unit): void {
     this.unit = unit;
     this.coin.money = unit.money;
@@ -84,9 +84,9 @@ export class BuyCount extends Column {
     return Math.max(1, Math.min(Math.floor(this.stepper.value), this.most));
   }
 
-  /** As many as he needs, or can have. */
-  set value(count: number) {
-    this.stepper.setText(count);
+  /** Number to buy, limited to what the player can have. */
+  set value(updateTotal: number) {
+    this.stepper.setText(updateTotal);
     this.count();
   }
 

@@ -15,9 +15,9 @@ import type { RungRow } from './rungs';
 
 const { good, muted } = textColor.vellum;
 
-/** Points that are missing to higher levels of a pass, for a bound diamond each. */
+/** Lets the player buy the points that are missing to higher levels of a pass, for a bound diamond each. */
 export class BuyPoints extends Column {
-  /** Pays for it. */
+  /** Button that buys the points. */
   button?: Button;
   private readonly itemCell = uiServices.createItemCell(88);
   private readonly curVit = make(Label, { name: 'curVit', look: 'heading' });
@@ -25,7 +25,7 @@ export class BuyPoints extends Column {
   private readonly moneyCons = make(MoneyConsume, { style: { height: 48, justifyContent: 'center' } });
   private readonly numberStepper = make(NumberStepper, { showMax: true });
   private count = 0;
-  /** How much the levels need that are still ahead. */
+  /** Points that each of the next levels requires. */
   private ahead: readonly number[] = [];
 
   constructor(node?: Node) {
@@ -51,26 +51,26 @@ export class BuyPoints extends Column {
 
   onLoad(): void {
     this.itemCell.init({ tempId: FAKE_ITEM.PASSPOINTS });
-    this.numberStepper.resgiterCallBack(() => this.draw());
-    drawnBy(this, () => this.draw(), { money: true });
+    this.numberStepper.resgiterCallBack(() => this.updateTexts());
+    drawnBy(this, () => this.updateTexts(), { money: true });
   }
 
-  /** Begins with the next level. Without one there is nothing to buy. */
+  /** Selects the next level. At the highest level there is nothing to buy. */
   show(rows: readonly RungRow[], count: number): void {
     this.count = count;
     this.ahead = rows.map(({ conditionPara }) => Number(conditionPara)).filter((need) => need > count);
     const payable = this.ahead.filter((need) => need - count <= amountOf(COST_MONEY_TYPE.GOLD_B)).length;
     this.numberStepper.setText(1);
     this.numberStepper.init(Math.max(1, payable), 1, 1);
-    this.draw();
+    this.updateTexts();
   }
 
-  /** So many points, and bound diamonds. */
+  /** Number of points to buy, and also their price in bound diamonds. */
   get amount(): number {
     return Math.max(0, this.need - this.count);
   }
 
-  /** How many levels they raise the pass. */
+  /** Number of levels that the pass rises. */
   private get levels(): number {
     return Math.min(Math.max(1, Math.floor(this.numberStepper.value)), this.ahead.length);
   }
@@ -79,7 +79,7 @@ export class BuyPoints extends Column {
     return this.ahead[this.levels - 1] ?? 0;
   }
 
-  private draw(): void {
+  private updateTexts(): void {
     this.curVit.text = `Current: ${this.count}/${this.need} points`;
     this.vitVal.text = `Purchase: ${this.amount} points, +${this.levels} Lv`;
     this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);

@@ -22,32 +22,32 @@ export interface Goods {
   name: string;
   quality: QualityId;
   item: ItemRecord;
-  /** What its cell shows besides. */
+  /** Further options for the item's cell. */
   options?: ItemOptions;
-  /** The item that stands for the currency. */
+  /** Id of the item that stands for the currency. */
   money: number | string;
   price: number;
-  /** What it costs without a discount. */
+  /** Price without a discount. */
   fullPrice?: number;
-  /** How many are left, or why it can't be bought. */
+  /** Says how many are left, or why the article can't be bought. */
   status: string;
   state?: 'closed' | 'soldOut';
   isNew?: boolean;
 }
 
 const { good, bad } = textColor.vellum;
-const CELL = 96;
-const COIN = 34;
-const HEIGHT = 254;
-const LINE = 26;
+const CELL_SIZE = 96;
+const COIN_SIZE = 34;
+const CARD_HEIGHT = 254;
+const LINE_HEIGHT = 26;
 
-/** An article on the shelf of a shop: its price is written on the button. Three stand side by side. */
+/** Card for an article in a shop, with its price on the button. Three stand side by side. */
 export class GoodsCard extends Column {
   onBuy?: (button: Button) => void;
-  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly title = make(Label, { look: 'heavy', fit: true, style: { marginHorizontal: -8 } });
   private readonly status = make(Label, { look: 'small', fit: true });
-  private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
+  private readonly coin = make(Coin, { style: { width: COIN_SIZE, height: COIN_SIZE } });
   private readonly fullPrice = new StruckPrice();
   private readonly btnBuy = make(Button, {
     name: 'btnBuy',
@@ -55,7 +55,7 @@ export class GoodsCard extends Column {
     gap: 6,
     children: [this.coin, this.fullPrice],
     onTap: (button) => this.onBuy?.(button),
-    onRefuse: () => this.refuse(),
+    onRefuse: () => this.explainRefusal(),
   });
   private offer: Pick<Goods, 'money' | 'price' | 'state'> = { money: 0, price: 0 };
   private readonly stamp = make(Stamp, { text: 'Sold out', style: { position: 'absolute', left: 44, top: 88 } });
@@ -63,14 +63,14 @@ export class GoodsCard extends Column {
   private readonly line = make(Row, {
     justify: 'center',
     children: this.status,
-    style: { height: LINE, alignSelf: 'stretch', marginHorizontal: -8 },
+    style: { height: LINE_HEIGHT, alignSelf: 'stretch', marginHorizontal: -8 },
   });
   private readonly seal = make(Seal, { right: -4, top: -5 });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'card';
-    this.style = { width: 211, height: HEIGHT, padding: 12, paddingTop: 13, alignItems: 'center' };
+    this.style = { width: 211, height: CARD_HEIGHT, padding: 12, paddingTop: 13, alignItems: 'center' };
   }
 
   view = () => [
@@ -84,14 +84,14 @@ export class GoodsCard extends Column {
   ];
 
   onLoad(): void {
-    drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE], money: true });
+    drawnBy(this, () => this.updateButton(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
-  /** There is room for two lines about its limits. */
+  /** Leaves space for two lines about the limits. */
   set isTall(isTall: boolean) {
-    const more = isTall ? LINE - 4 : 0;
-    this.style = { height: HEIGHT + more };
-    this.line.style = { height: LINE + more };
+    const more = isTall ? LINE_HEIGHT - 4 : 0;
+    this.style = { height: CARD_HEIGHT + more };
+    this.line.style = { height: LINE_HEIGHT + more };
     Object.assign(this.status, { fit: !isTall, wrap: isTall, maxLines: 2, align: 'center' });
   }
 
@@ -119,7 +119,7 @@ export class GoodsCard extends Column {
     this.coin.visible = !!price;
     this.btnBuy.text = price ? MyUtils.formatNum2(price) : 'Free';
     this.offer = { money, price, state };
-    this.showPayable();
+    this.updateButton();
     this.stamp.visible = state === 'soldOut';
     this.rebate.show(price, fullPrice);
     this.fullPrice.visible = price < fullPrice;
@@ -127,13 +127,16 @@ export class GoodsCard extends Column {
     this.seal.visible = isNew;
   }
 
-  private showPayable(): void {
+  private updateButton(): void {
     const { money, price, state } = this.offer;
     this.btnBuy.active = !state && (!price || amountOf(money) >= price);
   }
 
-  /** Whoever only has too little hears from the shop where there is more. */
-  private refuse(): void {
+  /**
+   * Says why the article can't be bought. If the player only has too little, the shop's `onBuy` offers more of the
+   * currency.
+   */
+  private explainRefusal(): void {
     if (this.offer.state) MsgManager.showText(this.status.text);
     else this.onBuy?.(this.btnBuy);
   }

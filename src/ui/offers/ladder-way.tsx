@@ -6,7 +6,7 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { nextOf, type RungRow } from './rungs';
 
-/** What leads up a ladder, in words, and how far it is to the next rung. */
+/** Says what leads to higher levels of a pass or fund, and shows the progress to the next one. */
 export class LadderWay extends Column {
   private readonly label = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly hint = make(Label, {

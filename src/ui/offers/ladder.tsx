@@ -17,71 +17,71 @@ import { toItem } from '../rewards/reward-entry';
 import { uiServices } from '../services';
 import { List } from '../widgets/list';
 import { ListItem } from '../widgets/list-item';
-import { firstToSee, type Rung } from './rungs';
+import { firstInterestingIndex, type Rung } from './rungs';
 import './skins';
 
-const MIDDLE = { left: 196, width: 92 } as const;
-const HEIGHT = 136;
-const POLE = 14;
-/** Halves lie a little over each other, or a line would be seen between them. */
-const SEAM = 2;
-const CELL = 88;
-const TICK = 64;
-const DISC = 62;
-const PALE = 0.45;
-/** Seconds of its way to what waits next. */
-const GLIDE = 0.3;
+const MIDDLE_COLUMN = { left: 196, width: 92 } as const;
+const ROW_HEIGHT = 136;
+const POLE_WIDTH = 14;
+/** Pixels by which the halves of the pole overlap, so that no line is visible between them. */
+const POLE_OVERLAP = 2;
+const CELL_SIZE = 88;
+const TICK_SIZE = 64;
+const DISC_SIZE = 62;
+const CLAIMED_ALPHA = 0.45;
+/** Seconds in which the list scrolls to the next reward. */
+const SCROLL_SECONDS = 0.3;
 
-/** 0: what everybody gets, 1: what is paid for. */
+/** 0: rewards for all players. 1: rewards that are paid for. */
 export type Track = 0 | 1;
 
-/** A thing on the ladder. What waits is claimed by a touch, all else tells about itself. */
+/** Reward on the ladder. A tap claims it if it can be claimed, and otherwise shows its details. */
 class RungPrize extends Box {
   onClaim?: (prize: Component) => void;
-  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly lock = make(Icon, { icon: 'lock', size: 36, style: { position: 'absolute', right: -8, top: -8 } });
   private readonly tick = make(Icon, {
     icon: 'done',
-    size: TICK,
-    style: { position: 'absolute', left: (CELL - TICK) / 2, top: (CELL - TICK) / 2 },
+    size: TICK_SIZE,
+    style: { position: 'absolute', left: (CELL_SIZE - TICK_SIZE) / 2, top: (CELL_SIZE - TICK_SIZE) / 2 },
   });
   private readonly seal = make(Seal, { count: 0 });
   private readonly claim = make(Box, { name: 'claim', style: whole, onTap: () => this.onClaim?.(this) });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: CELL, height: CELL };
+    this.style = { width: CELL_SIZE, height: CELL_SIZE };
     this.tick.node.ignoresTouch = this.lock.node.ignoresTouch = true;
     this.append([this.cell, this.tick, this.lock, this.seal, this.claim]);
   }
 
   show(entry: RewardEntry, state: GiftState): void {
     this.cell.init(toItem(entry));
-    this.cell.node.alpha = state === 'claimed' ? PALE : 1;
+    this.cell.node.alpha = state === 'claimed' ? CLAIMED_ALPHA : 1;
     this.tick.visible = state === 'claimed';
     this.lock.visible = state === 'open';
     this.seal.visible = this.claim.visible = state === 'claimable';
   }
 }
 
-/** Half of the way between two levels, as far as it has been walked. */
-class Half extends Box {
+/** Half of the pole between two levels, filled as far as the player has come. */
+class PoleHalf extends Box {
   private readonly lit = make(Box, {
     skin: 'poleLit',
-    style: { position: 'absolute', left: 3, top: 0, width: POLE - 6 },
+    style: { position: 'absolute', left: 3, top: 0, width: POLE_WIDTH - 6 },
   });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'pole';
-    const left = (MIDDLE.width - POLE) / 2;
-    this.style = { position: 'absolute', left, top: 0, width: POLE, height: HEIGHT / 2 + SEAM };
+    const left = (MIDDLE_COLUMN.width - POLE_WIDTH) / 2;
+    this.style = { position: 'absolute', left, top: 0, width: POLE_WIDTH, height: ROW_HEIGHT / 2 + POLE_OVERLAP };
     this.append(this.lit);
   }
 
   set part(part: number) {
     this.lit.visible = part > 0;
-    this.lit.style = { height: (HEIGHT / 2) * part + SEAM };
+    this.lit.style = { height: (ROW_HEIGHT / 2) * part + POLE_OVERLAP };
   }
 }
 
@@ -91,35 +91,38 @@ class LadderRow extends ListItem<Rung> {
   private readonly paid = ['hyper', 'hyper2'].map((name) =>
     make(RungPrize, { name, onClaim: (prize) => this.onClaim?.(1, prize) }),
   );
-  private readonly left = make(Row, { justify: 'center', style: { width: MIDDLE.left, marginVertical: 6 } });
+  private readonly left = make(Row, { justify: 'center', style: { width: MIDDLE_COLUMN.left, marginVertical: 6 } });
   private readonly right = make(Row, { justify: 'center', gap: 22, grow: 1, style: { marginVertical: 6 } });
-  private readonly before = make(Half, {});
-  private readonly after = make(Half, { style: { top: HEIGHT / 2 } });
+  private readonly before = make(PoleHalf, {});
+  private readonly after = make(PoleHalf, { style: { top: ROW_HEIGHT / 2 } });
   private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
-  private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 4 } });
+  private readonly disc = make(Row, {
+    justify: 'center',
+    style: { width: DISC_SIZE, height: DISC_SIZE, paddingHorizontal: 4 },
+  });
   private readonly chest = make(Icon, {
     icon: 'chestClosed',
     size: 38,
-    style: { position: 'absolute', left: (MIDDLE.width - 38) / 2, bottom: 2 },
+    style: { position: 'absolute', left: (MIDDLE_COLUMN.width - 38) / 2, bottom: 2 },
   });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, alignItems: 'stretch' };
+    this.style = { height: ROW_HEIGHT, alignItems: 'stretch' };
     this.left.children = this.free;
     this.right.children = this.paid;
     this.disc.children = this.need;
     this.append([
       this.left,
-      <Column align="center" justify="center" style={{ width: MIDDLE.width }}>
+      <Column align="center" justify="center" style={{ width: MIDDLE_COLUMN.width }}>
         {[this.before, this.after, this.disc, this.chest]}
       </Column>,
       this.right,
     ]);
   }
 
-  /** What waits now and didn't before. */
-  openedSince(before: Rung | undefined, now: Rung): Node[] {
+  /** Returns the rewards that can be claimed now, but couldn't before. */
+  newlyClaimable(before: Rung | undefined, now: Rung): Node[] {
     const hasOpened = (track: 'freeState' | 'paidState') => before?.[track] === 'open' && now[track] === 'claimable';
     const prizes = [...(hasOpened('freeState') ? [this.free] : []), ...(hasOpened('paidState') ? this.paid : [])];
     return prizes.map(({ node }) => node);
@@ -148,12 +151,12 @@ class LadderRow extends ListItem<Rung> {
 }
 
 /**
- * All levels of a pass or a fund: on the left what everybody gets, on the right what is paid for, and between them how
- * far the player has come. What waits is in sight.
+ * All levels of a pass or a fund: free rewards on the left, paid ones on the right, and the player's progress between
+ * them. Scrolls to the first reward that can be claimed.
  */
 export class Ladder extends Column {
   onClaim?: (rung: Rung, track: Track, prize: Component) => void;
-  /** Whether somebody else on the page says that the second track is his. */
+  /** Another part of the page says that the player has bought the second track. */
   isToldBelow = false;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });
   private readonly sold = make(Chip, { green: true, text: 'Sold' });
@@ -171,14 +174,14 @@ export class Ladder extends Column {
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
-    // The rows reach that far up when they are scrolled.
+    // Scrolled rows reach this far above the list.
     this.gap = EDGE;
     this.append([
       <Row style={{ height: 34 }}>
-        <Row justify="center" style={{ width: MIDDLE.left }}>
+        <Row justify="center" style={{ width: MIDDLE_COLUMN.left }}>
           <Label look="heading" text="Basic" />
         </Row>
-        <Box style={{ width: MIDDLE.width }} />
+        <Box style={{ width: MIDDLE_COLUMN.width }} />
         <Row gap={8} justify="center" grow={1}>
           {this.lock}
           <Label look="heading" color={qualities[5].onVellum} text="Hyper" />
@@ -189,16 +192,16 @@ export class Ladder extends Column {
     ]);
   }
 
-  /** `isPaid`: the second track is his. `opens`: he hasn't seen this one yet. */
+  /** `isPaid`: the player has bought the second track. `opens`: the ladder has just been opened. */
   show(rungs: readonly Rung[], isPaid: boolean, opens: boolean): void {
     const before = new Map(this.list.dataList.map((rung) => [rung.id, rung]));
     this.lock.visible = !isPaid;
     this.sold.visible = isPaid && !this.isToldBelow;
     this.list.setData(rungs);
-    this.list.scrollTo(firstToSee(rungs), opens ? 0 : GLIDE);
+    this.list.scrollTo(firstInterestingIndex(rungs), opens ? 0 : SCROLL_SECONDS);
     if (opens) return;
     const prizes = this.list.scrollView.rows.flatMap(([row, i]) =>
-      row.openedSince(before.get(rungs[i]!.id), rungs[i]!),
+      row.newlyClaimable(before.get(rungs[i]!.id), rungs[i]!),
     );
     swellInTurn(prizes, this);
   }

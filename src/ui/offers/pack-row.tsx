@@ -14,37 +14,37 @@ import { uiServices } from '../services';
 import { Stamp } from './stamp';
 import { StruckPrice } from './struck-price';
 
-/** Things that are sold or given together. */
+/** Items that are sold or given together. */
 export interface Pack {
   id: string;
-  /** With markup. */
+  /** Name with markup. */
   name: string;
   items: readonly RewardEntry[];
-  /** As it is written; without one it is free. */
+  /** Price as a text. `undefined`: the pack is free. */
   price?: string;
-  /** What it cost before, and a word for that. */
+  /** Earlier price, and a text before it. */
   formerPrice?: string;
   formerText?: string;
-  /** The item that stands for the currency of both, where that isn't real money. */
+  /** Id of the item that stands for the currency of both prices. `undefined`: real money. */
   money?: number | string;
-  /** How often it was had, and how often it can be; −1: without end. */
+  /** How often the player has taken the pack, and how often that is possible. −1: without limit. */
   bought: number;
   limit: number;
-  /** The same in words, with markup. */
+  /** Limit as a text with markup. */
   quota: string;
 }
 
-const COIN = { width: 34, height: 34 };
-const USED = 0.5;
+const COIN_SIZE = { width: 34, height: 34 };
+const SOLD_OUT_ALPHA = 0.5;
 const { muted, bad } = textColor.vellum;
 
-/** All that is in it lies open. */
+/** Row for a pack, with all its items in view. */
 export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Component) => void }) => {
   const { id, name, items, price, formerPrice, formerText, money, bought, limit, quota } = pack;
   const isOver = limit >= 0 && bought >= limit;
   const owned = isOver ? undefined : items.map((entry) => uiServices.ownedNote(toItem(entry).tempId)).find(Boolean);
   const cells = make(GiftCells, { size: 84, wraps: true, items });
-  if (isOver) cells.node.alpha = USED;
+  if (isOver) cells.node.alpha = SOLD_OUT_ALPHA;
   return (
     <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
       <Row gap={12} style={{ minHeight: 34 }}>
@@ -59,7 +59,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
           {!isOver && formerPrice && (
             <Row gap={4}>
               {formerText && <Label look="small" color={muted} text={formerText} />}
-              {money && <Coin money={money} style={COIN} />}
+              {money && <Coin money={money} style={COIN_SIZE} />}
               {make(StruckPrice, { text: formerPrice })}
             </Row>
           )}
@@ -68,7 +68,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
           ) : (
             <Box style={{ flexDirection: 'column', alignSelf: 'stretch' }}>
               <Button name="getGiftBtn" text={price ?? 'Free'} look="primary" size="small" gap={6} onTap={onTake}>
-                {price ? money && <Coin money={money} style={COIN} /> : <Seal count={0} />}
+                {price ? money && <Coin money={money} style={COIN_SIZE} /> : <Seal count={0} />}
               </Button>
             </Box>
           )}

@@ -9,40 +9,42 @@ import { dressScroller } from '../kit/scroll';
 import { fill } from '../widgets/fill';
 import { type Pack, PackRow } from './pack-row';
 
-/** Room for outlines and seals, which reach over the rows. */
-const EDGE = 12;
+/** Padding for outlines and red dots, which reach over the rows. */
+const ROWS_PADDING = 12;
 
-/** Packs, one below the other, on the page itself. What waits for an answer there stays until something is new. */
+/** List of packs on a page. A row that waits for an answer of the server stays until its content changes. */
 export class PackRows extends ScrollView {
-  /** He buys or claims one of them. */
+  /** Called when the player buys or claims a pack. */
   onTake: (pack: Pack, button: Component) => void = () => {};
   private readonly rows = make(Column, { gap: 16 });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { flexGrow: 1, flexBasis: 0, margin: -EDGE, marginTop: -EDGE / 2 };
-    this.contentStyle = { flexDirection: 'column', padding: EDGE, paddingTop: EDGE / 2 };
+    this.style = { flexGrow: 1, flexBasis: 0, margin: -ROWS_PADDING, marginTop: -ROWS_PADDING / 2 };
+    this.contentStyle = { flexDirection: 'column', padding: ROWS_PADDING, paddingTop: ROWS_PADDING / 2 };
     this.children = this.rows;
     dressScroller(this, 'page');
   }
 
   set packs(packs: readonly Pack[]) {
-    this.fill(packs, () => packs.map((pack) => <PackRow pack={pack} onTake={(button) => this.ask(pack, button)} />));
+    this.fill(packs, () =>
+      packs.map((pack) => <PackRow pack={pack} onTake={(button) => this.confirmPurchase(pack, button)} />),
+    );
   }
 
-  /** What costs money of the game is asked for first. Meanwhile the rows may be others. */
-  private ask(pack: Pack, button: Component): void {
+  /** Asks the player to confirm a purchase with game currency. The rows may have changed by the time of the answer. */
+  private confirmPurchase(pack: Pack, button: Component): void {
     const take = () => this.onTake(pack, button.isValid ? button : this);
     if (pack.price && pack.money) LayerManager.showDlgById(DialogName.BuyPackDlg, { pack, take });
     else take();
   }
 
-  /** With something else that belongs there. */
+  /** Shows other components in the list, such as packs with something between them. */
   fill<Shown>(shown: Shown, make: (shown: Shown) => Child): void {
     fill(this.rows, shown, make);
   }
 
-  /** Until another list has come. */
+  /** Empties the list until other packs are set. */
   clear(): void {
     this.packs = [];
     this.scrollTo(0);

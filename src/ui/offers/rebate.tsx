@@ -4,7 +4,7 @@ import { Row } from '../kit/box';
 import { Label } from '../kit/label';
 import './skins';
 
-/** How much less than usual something costs, such as "-20%". */
+/** Discount on a price, such as "-20%". */
 export class Rebate extends Row {
   private readonly label = make(Label, { look: 'chip', color: '#FFFEF6' });
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstToSee, rungsOf } from './rungs';
+import { firstInterestingIndex, rungsOf } from './rungs';
 
 const rows = [10, 20, 40].map((conditionPara, i) => ({
   id: `${i + 101}`,
@@ -42,5 +42,5 @@ test.each([
     ],
   ],
 ] as const)('%s: row %d is seen first', (_, row, states) => {
-  expect(firstToSee(stand(0, ...states))).toBe(row);
+  expect(firstInterestingIndex(stand(0, ...states))).toBe(row);
 });

@@ -3,34 +3,36 @@ import { addUp, type RewardEntry } from '../rewards/reward-entry';
 
 type Value = string | number;
 
-/** A level of a pass, or a step of a fund, as their tables write it. */
+/** Level of a pass or step of a fund, as their tables hold it. */
 export interface RungRow {
   id: Value;
-  /** How much of what is counted leads to it. */
+  /** Number of points, or of what else is counted, that the level requires. */
   conditionPara: Value;
-  /** For everybody. The first one is shown. */
+  /** Rewards for all players. Only the first one is shown. */
   rewards: readonly RewardEntry[];
-  /** One or two for those who have paid. */
+  /** One or two rewards for players who have paid. */
   superRewards: readonly RewardEntry[];
-  /** 1: it is worth waiting for. */
+  /** 1: the level is highlighted with a chest. */
   box?: Value;
 }
 
-/** Each row's id with the states of what it gives everybody, and of what is paid for. */
+/**
+ * Progress of the player. Each row holds the id of a level, the state of its free reward, and that of its paid reward.
+ */
 export interface RungStates {
   count: number;
   list: readonly { it1: number; it2: number; it3: number }[];
 }
 
-/** Whether something can be claimed. */
+/** Whether a reward can be claimed. */
 export const isWaiting = ({ list }: Pick<RungStates, 'list'>): boolean =>
   list.some((row) => [row.it2, row.it3].some((state) => boxStateOf(state) === 'claimable'));
 
-/** What has to be reached for the next row; nothing: all are. */
+/** Returns the count that the next level requires. `undefined`: all levels are reached. */
 export const nextOf = (rows: readonly RungRow[], count: number): number | undefined =>
   rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > count);
 
-/** What these rows bring on one of their tracks. */
+/** Returns all rewards of the given levels on one track. */
 export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
   addUp(
     rows
@@ -45,7 +47,10 @@ export interface Rung {
   freeState: GiftState;
   paid: readonly RewardEntry[];
   paidState: GiftState;
-  /** From 0 to 1: how much of the way is done to its middle, and from there to the next one. */
+  /**
+   * Filled shares from 0 to 1 of the pole: from the last middle between two levels to this level, and on to the next
+   * middle.
+   */
   way: readonly [before: number, after: number];
   isLast: boolean;
   isMilestone: boolean;
@@ -56,7 +61,7 @@ const part = (count: number, from: number, to: number): number => {
   return count <= from ? 0 : (count - from) / (to - from);
 };
 
-/** The rows in their order, as they stand for the player. What isn't told is locked. */
+/** Returns the levels in their order with the player's progress. Levels that the server doesn't mention are locked. */
 export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): Rung[] {
   const needs = rows.map(({ conditionPara }) => Number(conditionPara));
   const middle = (i: number) => (needs[i - 1]! + needs[i]!) / 2;
@@ -78,8 +83,8 @@ export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): 
   });
 }
 
-/** Where to look first: something waits there, or it is the next one. */
-export function firstToSee(rungs: readonly Rung[]): number {
+/** Index of the first level with a reward that can be claimed, or else of the next level. */
+export function firstInterestingIndex(rungs: readonly Rung[]): number {
   const waits = rungs.findIndex(({ freeState, paidState }) => [freeState, paidState].includes('claimable'));
   return waits >= 0
     ? waits

@@ -14,7 +14,7 @@ import type { RewardEntry } from '../rewards/reward-entry';
 import '../rewards/skins';
 import './skins';
 
-/** A day that was missed can be made up for with a film. */
+/** State of a sign-in day. `missed`: the day can still be signed by watching a video ad. */
 export type DayState = GiftState | 'missed';
 
 export interface SignDay {
@@ -26,73 +26,73 @@ export interface SignDay {
 
 interface DaysProps {
   days: readonly SignDay[];
-  /** A day that waits or was missed. */
+  /** Called for a day that can be claimed or was missed. */
   onSign: (day: SignDay, button: Component) => void;
 }
 
-/** How messages call it. */
-const states: Readonly<Record<number, DayState>> = {
+/** States by their numbers in server messages. */
+const dayStates: Readonly<Record<number, DayState>> = {
   2: 'claimable',
   3: 'claimed',
   5: 'claimed',
   6: 'missed',
 };
-export const dayStateOf = (state: number): DayState => states[state] ?? 'open';
+export const dayStateOf = (state: number): DayState => dayStates[state] ?? 'open';
 
-const SHARED = 'All roles in same server share Sign-in reward.';
+const SHARED_NOTE = 'All roles in same server share Sign-in reward.';
 export const LATE_NOTE = 'Late sign to get the missed reward';
-/** Below the days. */
+/** Note below the days. */
 export const signNote = (days: readonly SignDay[]): string =>
-  days.some(({ state }) => state === 'missed') ? `${SHARED}\n${LATE_NOTE}` : SHARED;
+  days.some(({ state }) => state === 'missed') ? `${SHARED_NOTE}\n${LATE_NOTE}` : SHARED_NOTE;
 
 const { text, muted, good } = textColor.vellum;
 
-// As a calendar
+// Calendar
 
 /**
- * A week has room for small leaves. Two of them leave some for the words below the prize. Where there are only a few days,
- * they say what a touch does.
+ * Sizes of the leaves of a calendar. A week has small ones; two weeks leave more space for the text below the reward.
+ * Where there are only a few days, the leaves say what a tap does.
  */
 // biome-ignore format: a table, one row to a line
-const leaves = {
+const leafSizes = {
   week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 16, words: false, offer: -11, lift: 0 },
   twoWeeks: { width: 87, height: 172, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: 7, lift: 22 },
-  /** The same where days bring several things: those stand below each other. */
+  /** Size for two weeks with several items a day, which stand below each other. */
   fullWeeks: { width: 87, height: 200, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 22, words: false, offer: -14, lift: 0 },
   feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true, offer: 10, lift: 16 },
 } as const;
-type LeafSize = (typeof leaves)[keyof typeof leaves];
-/** Of several things on a leaf, and from one to the next. */
-const [SMALL, NEXT] = [58, 8];
-const FILM = { icon: 'film' } as const;
-const GREY = '#A79B8C';
-const PALE = 0.42;
+type LeafSize = (typeof leafSizes)[keyof typeof leafSizes];
+/** Size of an item if a leaf shows several, and pixels between two of them. */
+const [SMALL_CELL_SIZE, SMALL_CELL_GAP] = [58, 8];
+const VIDEO_AD = { icon: 'film' } as const;
+const CLAIMED_COLOUR = '#A79B8C';
+const CLAIMED_ALPHA = 0.42;
 
-/** What a missed day costs. */
-interface Late {
+/** Price for signing a missed day. */
+interface LatePrice {
   icon: IconName;
   text?: string;
 }
 
-interface OfferProps {
+interface LeafLabelProps {
   state: DayState;
   size: LeafSize;
-  late: Late;
+  late: LatePrice;
 }
 
-/** Without a price there are two short lines, on the smallest leaves one. */
-const isNarrowOn = ({ words }: LeafSize, { text: cost }: Late): boolean => !words && !cost;
-const linesOf = (size: LeafSize): string[] => (size === leaves.week ? ['Late'] : ['Late', 'Sign']);
-const [ONE_WORD, ONE_LINE, TWO_LINES] = [30, 34, 52];
-const heightOf = (size: LeafSize, late: Late): number =>
-  isNarrowOn(size, late) ? (linesOf(size).length > 1 ? TWO_LINES : ONE_WORD) : ONE_LINE;
+/** Whether the label only has short lines: without a price there are two of them, on the smallest leaves one. */
+const hasShortLines = ({ words }: LeafSize, { text: cost }: LatePrice): boolean => !words && !cost;
+const shortLinesOf = (size: LeafSize): string[] => (size === leafSizes.week ? ['Late'] : ['Late', 'Sign']);
+const [ONE_WORD_HEIGHT, ONE_LINE_HEIGHT, TWO_LINES_HEIGHT] = [30, 34, 52];
+const labelHeight = (size: LeafSize, late: LatePrice): number =>
+  hasShortLines(size, late) ? (shortLinesOf(size).length > 1 ? TWO_LINES_HEIGHT : ONE_WORD_HEIGHT) : ONE_LINE_HEIGHT;
 
-/** What a touch does. */
-const Offer = ({ state, size, late }: OfferProps) => {
+/** Label on a leaf that says what a tap does. */
+const LeafLabel = ({ state, size, late }: LeafLabelProps) => {
   const { words, offer } = size;
   const { icon, text: cost } = late;
   const isMissed = state === 'missed';
-  const isNarrow = isNarrowOn(size, late);
+  const isNarrow = hasShortLines(size, late);
   return (
     <Row
       skin="price"
@@ -101,7 +101,7 @@ const Offer = ({ state, size, late }: OfferProps) => {
       style={{
         position: 'absolute',
         bottom: offer,
-        height: heightOf(size, late),
+        height: labelHeight(size, late),
         paddingHorizontal: isNarrow ? 5 : isMissed ? 8 : 18,
       }}
     >
@@ -110,7 +110,7 @@ const Offer = ({ state, size, late }: OfferProps) => {
       {words && <Label look="chip" color={good} text={isMissed ? 'Late Sign' : 'Claim'} />}
       {isNarrow && (
         <Column gap={-3}>
-          {linesOf(size).map((word) => (
+          {shortLinesOf(size).map((word) => (
             <Label look="chip" color={good} text={word} />
           ))}
         </Column>
@@ -123,42 +123,42 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
   day: SignDay;
   colour: string;
   size: LeafSize;
-  late: Late;
+  late: LatePrice;
 }
 
-/** One thing, two, or one and how many there are besides. */
-const Gifts = ({ items, cell: size }: { items: SignDay['items']; cell: number }) => {
+/** Shows one item, two items, or one item and how many others there are. */
+const LeafItems = ({ items, cell: size }: { items: SignDay['items']; cell: number }) => {
   const [first, ...others] = items;
   if (!others.length) return make(GiftCells, { size, items: first ? [first] : [] });
-  const more = make(MoreCell, { name: 'more', size: SMALL });
+  const more = make(MoreCell, { name: 'more', size: SMALL_CELL_SIZE });
   more.show(others.length, items);
   return (
-    <Column gap={NEXT}>
-      {make(GiftCells, { size: SMALL, items: [first!] })}
-      {others.length > 1 ? more : make(GiftCells, { size: SMALL, items: others })}
+    <Column gap={SMALL_CELL_GAP}>
+      {make(GiftCells, { size: SMALL_CELL_SIZE, items: [first!] })}
+      {others.length > 1 ? more : make(GiftCells, { size: SMALL_CELL_SIZE, items: others })}
     </Column>
   );
 };
 
-const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
+const CalendarLeaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const { id, state, items } = day;
   const { width, height, band: top, cell: single, tick: tickSize, look, words, lift, offer } = size;
   const isClaimed = state === 'claimed';
   const canSign = state === 'claimable' || state === 'missed';
   const hasOffer = state === 'missed' || (words && canSign);
-  const shown = size === leaves.fullWeeks ? items : items.slice(0, 1);
+  const shown = size === leafSizes.fullWeeks ? items : items.slice(0, 1);
   const isFull = shown.length > 1;
-  const side = isFull ? 2 * SMALL + NEXT : single;
-  const cell = <Gifts items={shown} cell={single} />;
-  if (isClaimed) cell.node.alpha = PALE;
+  const side = isFull ? 2 * SMALL_CELL_SIZE + SMALL_CELL_GAP : single;
+  const cell = <LeafItems items={shown} cell={single} />;
+  if (isClaimed) cell.node.alpha = CLAIMED_ALPHA;
   const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
-  band.node.tint = isClaimed ? GREY : colour;
-  const offerTop = height - offer - heightOf(size, late);
+  band.node.tint = isClaimed ? CLAIMED_COLOUR : colour;
+  const offerTop = height - offer - labelHeight(size, late);
   const free = (hasOffer ? offerTop : height) - top - side;
-  const above = size === leaves.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
-  // What a missed day would bring can be looked at: only the words below it cost something.
-  // One short line alone would be hard to hit.
-  const reach = isNarrowOn(size, late) ? height - offer - TWO_LINES : offerTop;
+  const above = size === leafSizes.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
+  // A tap on the reward of a missed day only shows its details: the label below signs the day. Its area is enlarged if
+  // it only has one short line, which would be hard to hit.
+  const reach = hasShortLines(size, late) ? height - offer - TWO_LINES_HEIGHT : offerTop;
   const place = state === 'missed' && { top: Math.min(reach, top + above + side), bottom: Math.min(0, offer) };
   const tick = make(Icon, {
     icon: 'done',
@@ -181,7 +181,7 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
       </Row>
       {cell}
       {tick}
-      {hasOffer && <Offer state={state} size={size} late={late} />}
+      {hasOffer && <LeafLabel state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
       {canSign && <Box name="sign" style={{ ...whole, ...place }} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
@@ -190,55 +190,55 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
 
 interface CalendarProps extends DaysProps {
   colour: string;
-  size?: Exclude<keyof typeof leaves, 'fullWeeks'>;
-  /** Without it that is a film. */
-  late?: Late;
+  size?: Exclude<keyof typeof leafSizes, 'fullWeeks'>;
+  /** Price for signing a missed day. Default: a video ad. */
+  late?: LatePrice;
 }
 
-/** Days beside and below each other, seven in a row or four: the whole leaf is their button. */
-export const SignCalendar = ({ days, colour, size: name = 'week', late = FILM, onSign }: CalendarProps) => {
-  const size = leaves[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
-  // What hangs out of the last leaves keeps off the words below them.
-  const marginBottom = size === leaves.fullWeeks ? -size.offer : 0;
+/** Sign-in days as a calendar, with seven or four days in a row. A whole leaf is a button. */
+export const SignCalendar = ({ days, colour, size: name = 'week', late = VIDEO_AD, onSign }: CalendarProps) => {
+  const size = leafSizes[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
+  // Keeps the labels that hang out of the last leaves away from the text below.
+  const marginBottom = size === leafSizes.fullWeeks ? -size.offer : 0;
   return (
     <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap, marginBottom }}>
       {days.map((day) => (
-        <Leaf day={day} colour={colour} size={size} late={late} onSign={onSign} />
+        <CalendarLeaf day={day} colour={colour} size={size} late={late} onSign={onSign} />
       ))}
     </Box>
   );
 };
 
-// As rows
+// Rows
 
-const WIDTH = 168;
+const ACTION_WIDTH = 168;
 
-const Action = ({ state, wait, onTap }: { state: DayState; wait: number; onTap: (button: Component) => void }) => {
+const DayAction = ({ state, wait, onTap }: { state: DayState; wait: number; onTap: (button: Component) => void }) => {
   if (state === 'claimable')
     return (
-      <Button name="getGiftBtn" size="small" look="primary" text="Claim" style={{ width: WIDTH }} onTap={onTap}>
+      <Button name="getGiftBtn" size="small" look="primary" text="Claim" style={{ width: ACTION_WIDTH }} onTap={onTap}>
         <Seal count={0} />
       </Button>
     );
   if (state === 'missed')
     return (
-      <Button name="button_buqian" size="small" style={{ width: WIDTH, paddingHorizontal: 8 }} onTap={onTap}>
+      <Button name="button_buqian" size="small" style={{ width: ACTION_WIDTH, paddingHorizontal: 8 }} onTap={onTap}>
         <Icon icon="film" size={32} style={{ marginRight: 4 }} />
         <Label look="buttonSmall" color={color.ink7} text="Late Sign" />
       </Button>
     );
   const isClaimed = state === 'claimed';
-  // A day can pass without anything to do.
+  // A day that has come may still have nothing to claim.
   const due = wait < 1 ? '' : wait === 1 ? 'Tomorrow' : `In ${wait} days`;
   return (
-    <Row justify="center" gap={4} style={{ width: WIDTH }}>
+    <Row justify="center" gap={4} style={{ width: ACTION_WIDTH }}>
       {isClaimed && <Icon icon="done" size={34} />}
       <Label look="heavy" color={isClaimed ? good : muted} text={isClaimed ? 'Claimed' : due} />
     </Row>
   );
 };
 
-/** The days of a feast below each other, each with all that it brings; the last one is the best. */
+/** Sign-in days of an event below each other, each with all its items. The last day is highlighted. */
 export const SignRows = ({ days, onSign }: DaysProps) => {
   const today = days.findLastIndex(({ state }) => state !== 'open');
   return (
@@ -256,7 +256,7 @@ export const SignRows = ({ days, onSign }: DaysProps) => {
               <Label look="heading" color={state === 'claimed' ? muted : text} text={`Day ${day.day}`} />
             </Column>
             {make(GiftCells, { size: 64, items, wraps: true, grow: 1 })}
-            <Action state={state} wait={i - today} onTap={(button) => onSign(day, button)} />
+            <DayAction state={state} wait={i - today} onTap={(button) => onSign(day, button)} />
           </Row>
         );
         if (state === 'claimed') row.node.alpha = 0.62;

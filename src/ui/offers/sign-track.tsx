@@ -10,57 +10,57 @@ import { textColor } from '../kit/theme';
 import type { GiftState } from '../rewards/gift-state';
 import { Prize } from '../rewards/prize';
 import type { RewardEntry } from '../rewards/reward-entry';
-import { placesOn, wayTo } from './track-places';
+import { rewardPositions, trackProgress } from './track-places';
 
-/** What so many of them bring together. */
+/** Reward for a total number of signed days. */
 export interface SignSum {
   id: string;
   count: number;
   item: RewardEntry;
-  /** Without it nobody knows. */
+  /** `undefined`: the state isn't known. */
   state?: GiftState;
 }
 
 interface TrackProps {
   text?: string;
-  /** What is counted: one of them. */
+  /** Name of what is counted, in the singular. */
   unit?: string;
   count: number;
   sums: readonly SignSum[];
   onClaim: (sum: SignSum, prize: Component) => void;
 }
 
-const CELL = 72;
-const HEIGHT = 126;
-/** From the beginning of the bar to its last thing, and from one thing to the next at least. */
-const WAY = 590;
-const APART = 84;
+const CELL_SIZE = 72;
+const TRACK_HEIGHT = 126;
+/** Pixels from the start of the bar to its last reward, and minimum distance from one reward to the next. */
+const BAR_LENGTH = 590;
+const MIN_DISTANCE = 84;
 const { muted, link } = textColor.vellum;
 
-/** More than fits: the next one that he will have is in the middle. */
+/** Track that is too long for the page. Scrolls so that the player's next reward is in the middle. */
 const LongTrack = ({ track, way, next }: { track: Component; way: number; next: number }) => {
   const strip = make(Strip, {
     ground: 'sunk',
-    children: <Box style={{ width: way + CELL / 2, flexDirection: 'column', flexShrink: 0 }}>{track}</Box>,
+    children: <Box style={{ width: way + CELL_SIZE / 2, flexDirection: 'column', flexShrink: 0 }}>{track}</Box>,
   });
-  strip.scrollTo(Math.max(0, next * way - WAY / 2));
+  strip.scrollTo(Math.max(0, next * way - BAR_LENGTH / 2));
   return strip;
 };
 
-/** How many days were signed, or how often something was done, and what that brings on top. */
+/** Number of signed days, or of something else that is counted, with the rewards for it. */
 export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, sums, onClaim }: TrackProps) => {
   const needs = sums.map((sum) => sum.count);
   const most = needs.at(-1) ?? 1;
-  const way = Math.max(WAY, sums.length * APART);
-  const places = placesOn(needs, APART / way);
+  const way = Math.max(BAR_LENGTH, sums.length * MIN_DISTANCE);
+  const places = rewardPositions(needs, MIN_DISTANCE / way);
   const counted = (all: number) => `${all} ${unit}${all === 1 ? '' : 's'}`;
   const next = sums.findIndex(({ state }) => state !== 'claimed');
   const track = (
-    <Box style={{ height: HEIGHT, marginRight: CELL / 2 }}>
+    <Box style={{ height: TRACK_HEIGHT, marginRight: CELL_SIZE / 2 }}>
       {make(ProgressBar, {
         kind: 'progress',
-        part: wayTo(count, needs, places),
-        style: { position: 'absolute', left: 0, right: 0, top: CELL + 2 },
+        part: trackProgress(count, needs, places),
+        style: { position: 'absolute', left: 0, right: 0, top: CELL_SIZE + 2 },
       })}
       {sums.map((sum, i) => (
         <Column
@@ -69,8 +69,8 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
           gap={26}
           style={{ position: 'absolute', top: 0, left: `${places[i]! * 100}%`, width: 92, marginLeft: -46 }}
         >
-          <Box style={{ width: CELL, height: CELL }}>
-            <Prize size={CELL} item={sum.item} state={sum.state} hasLock />
+          <Box style={{ width: CELL_SIZE, height: CELL_SIZE }}>
+            <Prize size={CELL_SIZE} item={sum.item} state={sum.state} hasLock />
             {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
           </Box>
           <Label look="chip" color={muted} text={most < 100 ? counted(sum.count) : `${sum.count}`} />
@@ -87,7 +87,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
           <Label name="signed" look="heading" color={link} text={counted(count)} />
         </Row>
       </Row>
-      {way > WAY ? <LongTrack track={track} way={way} next={places[next] ?? 1} /> : track}
+      {way > BAR_LENGTH ? <LongTrack track={track} way={way} next={places[next] ?? 1} /> : track}
     </Panel>
   );
 };

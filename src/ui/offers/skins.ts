@@ -2,14 +2,14 @@ import { addSkins, lip, ring, shape, top } from '../kit/skins';
 import { color } from '../kit/theme';
 
 const offers = addSkins({
-  /** What is taken off a price, on the corner of an offer. */
+  /** Discount on the corner of an offer. */
   rebate: { radius: 12, height: 36, layers: [shape('#4F1219', 3), shape(['#EF7C64', '#C23F37']), top(2, '#FFB7A2')] },
-  /** Through a price that isn't asked any more. */
+  /** Line through a former price. */
   strike: { radius: 1, height: 3, layers: [shape('#B92F29')] },
-  /** The way from level to level. */
+  /** Pole between the levels of a pass. */
   pole: { radius: 0, layers: [shape('#0D1228')] },
   poleLit: { radius: 0, layers: [shape('#3DC2A6')] },
-  /** A leaf of a calendar, and the band at its top: white, to be tinted. */
+  /** Leaf of a calendar, and the band at its top, which is white to be tinted. */
   leaf: { radius: 16, layers: [shape(color.ink8, 2), shape(['#FFFDF6', '#F7EDD7']), lip(6, '#DCCB9F')] },
   leafDue: {
     radius: 16,
@@ -22,7 +22,7 @@ const offers = addSkins({
     ],
   },
   leafBand: { radius: 16, standing: true, height: 42, layers: [shape(['#FFFFFF', '#D9D0DA'])] },
-  /** On which a large leaf hangs. */
+  /** Rings on which a large leaf hangs. */
   leafRings: {
     radius: 16,
     corner: 44,

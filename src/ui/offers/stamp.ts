@@ -5,9 +5,9 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import './skins';
 
-const TILT = -0.14;
+const TILT_RADIANS = -0.14;
 
-/** Says across something that it is over. */
+/** Stamp across something that is over, such as "Sold out". */
 export class Stamp extends Row {
   private readonly label = make(Label, { look: 'heavy', color: textColor.vellum.bad });
 
@@ -15,7 +15,7 @@ export class Stamp extends Row {
     super(node);
     this.skin = 'stamp';
     this.style = { height: 44, paddingHorizontal: 14 };
-    this.node.rotation = TILT;
+    this.node.rotation = TILT_RADIANS;
     this.append(this.label);
   }
 

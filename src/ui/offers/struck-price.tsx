@@ -5,7 +5,7 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import './skins';
 
-/** What something costs without its discount. */
+/** Price without the discount, struck through. */
 export class StruckPrice extends Row {
   private readonly label = make(Label, { look: 'small', color: textColor.vellum.muted });
 

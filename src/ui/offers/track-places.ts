@@ -1,8 +1,8 @@
 /**
- * Where things stand on a way, as parts of it: each at what it takes, and those that would lie over each other as far apart
- * as they have to be.
+ * Returns the positions of rewards on a track as shares of its length: each where its count is reached, but at least
+ * `apart` from the next one.
  */
-export function placesOn(needs: readonly number[], apart: number): readonly number[] {
+export function rewardPositions(needs: readonly number[], apart: number): readonly number[] {
   const most = needs.at(-1) || 1;
   const last = needs.length - 1;
   let before = -apart / 2;
@@ -12,8 +12,8 @@ export function placesOn(needs: readonly number[], apart: number): readonly numb
   });
 }
 
-/** How far somebody has come on it. */
-export function wayTo(count: number, needs: readonly number[], places: readonly number[]): number {
+/** Returns how far a player has come on such a track, as a share of its length. */
+export function trackProgress(count: number, needs: readonly number[], places: readonly number[]): number {
   const next = needs.findIndex((need) => need > count);
   if (next < 0) return 1;
   const [need, place] = [needs[next - 1] ?? 0, places[next - 1] ?? 0];

@@ -10,36 +10,36 @@ import { textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
 import type { RewardEntry } from '../rewards/reward-entry';
 
-/** Words, or things. */
+/** Text, or a list of items. */
 type Field = string | readonly RewardEntry[];
 
-/** A table to look something up in. */
+/** Table in which the player looks something up. */
 export interface Columns {
   title: string;
   heads: readonly string[];
-  /** Of each column, against the others. */
+  /** Widths of the columns, relative to each other. */
   widths: readonly number[];
   rows: readonly (readonly Field[])[];
-  /** The place of the player's own line. */
+  /** Index of the player's own row. */
   own?: number;
 }
 
-const LINE = 68;
-const WITH_THINGS = 100;
-const THING = 72;
-const GAP = 8;
-/** Nine lines are in view, or six with things; the others follow the finger. */
-const WINDOW = 9 * (LINE + GAP) + 2 * EDGE;
+const ROW_HEIGHT = 68;
+const ITEM_ROW_HEIGHT = 100;
+const ITEM_SIZE = 72;
+const ROW_GAP = 8;
+/** Height of nine rows, or six with items. The others can be scrolled to. */
+const MAX_LIST_HEIGHT = 9 * (ROW_HEIGHT + ROW_GAP) + 2 * EDGE;
 const { muted, text } = textColor.vellum;
 
-/** What is looked up now and then, with nothing to do: a dialog tells its `columns`, and that is all. */
+/** Base class of dialogs that only show a table. Subclasses set `columns`. */
 export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   private readonly heads = make(Row, { style: { height: 30 } });
   private readonly list = make(ScrollView, {
     name: 'lines',
-    style: { margin: -EDGE, maxHeight: WINDOW },
-    contentStyle: { gap: GAP, padding: EDGE },
+    style: { margin: -EDGE, maxHeight: MAX_LIST_HEIGHT },
+    contentStyle: { gap: ROW_GAP, padding: EDGE },
   });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -64,7 +64,9 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
         </Row>
       )),
     );
-    const height = rows.some((fields) => fields.some((field) => typeof field !== 'string')) ? WITH_THINGS : LINE;
+    const height = rows.some((fields) => fields.some((field) => typeof field !== 'string'))
+      ? ITEM_ROW_HEIGHT
+      : ROW_HEIGHT;
     for (const line of this.list.content.nodes) line.destroy();
     const lines = rows.map((fields, i) => (
       <ListRow own={i === own} style={{ height, gap: 0, paddingHorizontal: 0, paddingBottom: 4, flexShrink: 0 }}>
@@ -73,14 +75,14 @@ export abstract class ColumnsDlg<Params = unknown> extends BaseDialog<Params> {
             {typeof field === 'string' ? (
               <Label look={column ? 'body' : 'heavy'} color={column ? muted : text} text={field} fit />
             ) : (
-              make(GiftCells, { size: THING, items: field })
+              make(GiftCells, { size: ITEM_SIZE, items: field })
             )}
           </Row>
         ))}
       </ListRow>
     ));
     this.list.children = lines;
-    // With the next one it stands clear of the edge.
+    // Scrolls to the row after the player's own, so that the own row isn't right at the edge.
     const line = lines[own + 1] ?? lines[own];
     if (line) this.list.reveal(line);
   }

@@ -23,19 +23,19 @@ import { PopManager, type PopRequest } from './pop-manager';
 import { PopupText } from './popup-text';
 import { priceText } from './price-text';
 
-/** What a teleport costs. */
-const journey = (): Reward => ({
+/** Price of a teleport. */
+const teleportCost = (): Reward => ({
   tempId: `${COST_MONEY_TYPE.MONEY_B}`,
   count: (!GlobalData.playerData.isFreeChuanSong && ConfigManager.getConstantIntVal('transferMoney')) || 0,
 });
 
-/** Asks the player something. */
+/** Dialog that asks the player a question. */
 export class CommonPopDlg extends BaseDialog<PopRequest> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Tips';
-  /** What the confirm button says by itself. */
+  /** Default text of the confirm button. */
   okText = 'Confirm';
-  /** Questions without a price are about a journey. */
+  /** Questions without a price of their own show that of a teleport. */
   isAboutJourney = false;
   private readonly warnIcon = make(Icon, { icon: 'warning', size: 64 });
   private readonly txtContent = new PopupText();
@@ -54,7 +54,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     children: [this.warnIcon, this.txtContent, this.price, this.wallet, this.toggle, this.buttons, this.btnOther],
   });
   private request: PopRequest = { msg: '' };
-  private isShort = false;
+  private cannotPay = false;
 
   view = () => this.frame;
 
@@ -78,13 +78,13 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.warnIcon.visible = delayTime > 0;
     this.buttons.show({ ...rest, okStr });
     this.buttons.btnOk.onTap = () => this.confirm();
-    this.buttons.btnCancel.onTap = () => this.answer(request.cancelFun);
+    this.buttons.btnCancel.onTap = () => this.closeAndRun(request.cancelFun);
     const { other } = rest;
     this.btnOther.visible = !!other;
     this.btnOther.text = other?.text ?? '';
-    this.btnOther.onTap = () => this.answer(other?.onTap);
+    this.btnOther.onTap = () => this.closeAndRun(other?.onTap);
     this.buttons.countDown(okStr, delayTime);
-    this.isShort = false;
+    this.cannotPay = false;
     this.showPrice();
   }
 
@@ -92,21 +92,22 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     PopManager.checkNextPop();
   }
 
-  /** Counts as "Cancel", unless that is a choice of its own. */
+  /** Closes the question, which counts as "Cancel" unless that is a choice of its own. */
   override onClickCloseBtn = (): void => {
     const { params, cancelFun } = this.request;
-    this.answer(params?.cancelClose ? null : cancelFun);
+    this.closeAndRun(params?.cancelClose ? null : cancelFun);
   };
 
-  /** Whoever can't pay is led to more of it, until he can. */
+  /** Shows the price. While the player can't pay it, the confirm button offers more of the currency. */
   private showPrice(): void {
-    const { tempId, count } = this.request.params?.cost ?? (this.isAboutJourney ? journey() : { tempId: '', count: 0 });
+    const { tempId, count } =
+      this.request.params?.cost ?? (this.isAboutJourney ? teleportCost() : { tempId: '', count: 0 });
     this.price.visible = count > 0;
     if (!count) return;
     this.price.text = priceText({ tempId, count });
     const isShort = amountOf(tempId) < count;
-    if (isShort === this.isShort) return;
-    this.isShort = isShort;
+    if (isShort === this.cannotPay) return;
+    this.cannotPay = isShort;
     const { btnOk } = this.buttons;
     btnOk.active = !isShort;
     btnOk.onRefuse = () => {
@@ -117,12 +118,12 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
 
   private confirm(): void {
     const { params, okFun } = this.request;
-    // Before the next question comes, which may be the same.
+    // Stored before the next question opens, which may be the same.
     if (params?.check && this.toggle.on) PopManager.addPopCheck(params.check);
-    this.answer(okFun);
+    this.closeAndRun(okFun);
   }
 
-  private answer(run: PopRequest['okFun']): void {
+  private closeAndRun(run: PopRequest['okFun']): void {
     this.close();
     run?.();
   }

@@ -4,7 +4,7 @@ import { Row } from '../kit/box';
 import { Button } from '../kit/button';
 import type { PopOptions } from './pop-manager';
 
-/** The two answers to a question. */
+/** Confirm and cancel buttons of a question. */
 export class PopButtons extends Row {
   readonly btnCancel = make(Button, { name: 'btnCancel', grow: 1 });
   readonly btnOk = make(Button, { name: 'btnOk', look: 'primary', grow: 1 });
@@ -23,7 +23,7 @@ export class PopButtons extends Row {
     this.btnCancel.visible = buttonNum !== 1;
   }
 
-  /** The player has to think about it for so many seconds. */
+  /** Disables the confirm button for some seconds, and shows how many are left. */
   countDown(text: string, seconds: number, write: (left: number) => string = String): void {
     let left = Math.ceil(seconds);
     const count = () => {

@@ -20,7 +20,7 @@ function ask(text: string, params?: PopOptions, other = false, xiyou = false): v
   PopManager.showPop(text, say('yes'), say('no'), params, other, xiyou);
 }
 
-/** The middle of a button of the top-most dialog. */
+/** Returns the middle of a button in the top-most dialog. */
 function placeOf(name: string) {
   wait(0.4);
   const { node } = LayerManager.instance!.topDialog!;

@@ -7,24 +7,24 @@ import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import { TopPopup } from './top-popup';
 
-/** The player wants to go to rare monsters without being asked. */
-export const RARE_MONSTER = 'XIYOU_FUHUO';
+/** Key of the choice to travel to rare monsters without being asked. */
+export const RARE_MONSTER_CHECK = 'XIYOU_FUHUO';
 
 export interface PopOptions {
-  /** "Confirm" without it. */
+  /** Text of the confirm button. Default: "Confirm". */
   okStr?: string;
-  /** "Cancel" without it. */
+  /** Text of the cancel button. Default: "Cancel". */
   cancelStr?: string;
-  /** A third answer, below the two. */
+  /** Third answer, below the other two. */
   other?: { text: string; onTap: () => void };
-  /** 1: the player can only confirm. */
+  /** 1: there is only a confirm button. */
   btnNum?: number;
-  /** The same as `btnNum`. */
+  /** Same as `btnNum`. */
   buttonNum?: number;
   title?: string;
-  /** The player may choose not to be asked this again until the next login. */
+  /** The player can choose not to be asked this again until the next login. Key of that choice. */
   check?: keyof typeof POP_CHECK_CONST;
-  /** That choice begins unticked. */
+  /** The box for that choice isn't ticked at first. */
   notSelected?: boolean;
   /** Shows what money the player has. */
   currency?: 1 | boolean;
@@ -35,9 +35,9 @@ export interface PopOptions {
   showClose?: boolean;
   /** Seconds before the player can confirm. */
   delayTime?: number;
-  /** Of the questions that show a price: one that is paid in goods. */
+  /** The price of the question is paid with items. */
   needConsume?: boolean;
-  /** The price, where it isn't that of a journey. */
+  /** Price, if it isn't that of a teleport. */
   cost?: Reward;
   /** The portrait of a rare monster. */
   monsteHead?: string;
@@ -53,20 +53,22 @@ export interface PopRequest {
 const show = (name: DialogName, params: unknown) => LayerManager.instance?.showDlg(name, params);
 const toggle = (name: DialogName, params: unknown) => LayerManager.instance?.showOrHideDlg(name, params);
 
-/** Asks the player, and shows panels of rules and rewards. */
+/** Asks the player questions, and shows rules and rewards. */
 export class PopManager extends Singleton {
-  /** What the player doesn't want to be asked. It ends with the main scene, and thus before every login. */
+  /**
+   * Keys of questions that the player doesn't want to be asked. Reset with the main scene, and thus before every login.
+   */
   private readonly notPopMap = new Set<string>();
   /** Questions that wait for their turn, the oldest first. */
   private readonly popParams: PopRequest[] = [];
-  /** What each dialog has asked last. */
-  private readonly asked = new Map<DialogName, string>();
-  /** The lists on the reward panel. */
+  /** Text of the last question in each dialog. */
+  private readonly lastQuestions = new Map<DialogName, string>();
+  /** Lists on the open reward panel. */
   private rewards: unknown[] = [];
 
   /**
-   * Asks a question; those that come while it is shown wait for their turn. With `other` it shows a price, with `xiyou`
-   * it tells of a rare monster: these two take the place of one that is shown.
+   * Asks a question. Further questions wait until it is answered. With `other` the question shows a price, with `xiyou`
+   * it is about a rare monster: these two replace an open question of their kind.
    */
   static showPop(
     msg: string,
@@ -77,24 +79,25 @@ export class PopManager extends Singleton {
     xiyou = false,
   ): void {
     const request = { msg, okFun, cancelFun, params };
-    const check = xiyou ? RARE_MONSTER : params?.check;
+    const check = xiyou ? RARE_MONSTER_CHECK : params?.check;
     if (check && PopManager.hasCheckType(check)) okFun?.();
     else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
     else if (other)
       PopManager.getInstance().ask(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
-    else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().queue(request);
+    else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().addToQueue(request);
     else PopManager.getInstance().ask(DialogName.CommonPopDlg, request);
   }
 
-  /** Nobody needs to answer that any more. */
+  /** Closes a question that needs no answer any more, or removes it from the queue. */
   static takeBack(question: string): void {
     const manager = PopManager.getInstance();
     const place = manager.popParams.findIndex(({ msg }) => msg === question);
     if (place >= 0) manager.popParams.splice(place, 1);
-    else for (const [dialog, msg] of manager.asked) if (msg === question) LayerManager.instance?.closeDlg(dialog);
+    else
+      for (const [dialog, msg] of manager.lastQuestions) if (msg === question) LayerManager.instance?.closeDlg(dialog);
   }
 
-  /** Asks the next question that waits. Those that the player has silenced meanwhile are answered at once. */
+  /** Asks the next question that waits. Those that the player has silenced meanwhile are confirmed at once. */
   static checkNextPop(): void {
     const { popParams } = PopManager.getInstance();
     while (popParams.length && !LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) {
@@ -119,7 +122,7 @@ export class PopManager extends Singleton {
     return PopManager.getInstance().notPopMap.has(key);
   }
 
-  /** Asks above everything else, in any scene. */
+  /** Asks a question above everything else, in any scene. */
   static showTopPopupView(
     msg: string,
     okFun: PopRequest['okFun'],
@@ -133,7 +136,7 @@ export class PopManager extends Singleton {
     toggle(DialogName.RuleDlg, { msg: text, title });
   }
 
-  /** The very list that is shown closes the panel; another one is added to it. */
+  /** Shows a list of rewards. If the panel is open, the list is added to it; the very same list closes the panel. */
   static showRewardPanel(list: unknown): void {
     const manager = PopManager.getInstance();
     if (!LayerManager.instance?.isOpened(DialogName.ShowReward)) manager.rewards = [];
@@ -146,22 +149,22 @@ export class PopManager extends Singleton {
     toggle(DialogName.ShowMonsterDropDlg, rewards);
   }
 
-  /** While it is open, others are added to it. */
+  /** Shows mounts that the player has received. If the panel is open, they are added to it. */
   static showMountRewardPanel(mountItems: unknown, itemlist: unknown): void {
     show(DialogName.ShowRewardMountDlg, { mountItems, itemlist });
   }
 
-  /** Where to get more of an item, once the player may know that. */
+  /** Shows where to get more of an item, once that function is unlocked. */
   static showItemNotEnoughTip(itemId: string): void {
     if (services.isOpenById('so_gongnengzhyin')) LayerManager.showDlgById(DialogName.ItemNotEnoughTip, itemId);
   }
 
   private ask(dialog: DialogName, request: PopRequest): void {
-    this.asked.set(dialog, request.msg);
+    this.lastQuestions.set(dialog, request.msg);
     show(dialog, request);
   }
 
-  private queue(request: PopRequest): void {
+  private addToQueue(request: PopRequest): void {
     if (!this.popParams.some(({ msg }) => msg === request.msg)) this.popParams.push(request);
   }
 }

@@ -5,19 +5,19 @@ import type { Align } from '../../engine/texts/fonts';
 import { RichText } from '../kit/rich-text';
 import { dressScroller } from '../kit/scroll';
 
-/** Beyond it the buttons below would leave the screen. */
-const HIGHEST = 560;
-/** Room for the bar, outside of the words. */
-const SIDE = 16;
+/** Maximum height in pixels: above it, the buttons below would leave the screen. */
+const MAX_HEIGHT = 560;
+/** Pixels for the scroll bar at the side of the text. */
+const BAR_SPACE = 16;
 
-/** What a popup says. A long text scrolls. */
+/** Text of a popup, which scrolls if it is long. */
 export class PopupText extends ScrollView {
   private readonly words = make(RichText, { look: 'popup', align: 'center' });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { alignSelf: 'stretch', marginHorizontal: -SIDE, maxHeight: HIGHEST };
-    this.contentStyle = { alignItems: 'center', paddingHorizontal: SIDE };
+    this.style = { alignSelf: 'stretch', marginHorizontal: -BAR_SPACE, maxHeight: MAX_HEIGHT };
+    this.contentStyle = { alignItems: 'center', paddingHorizontal: BAR_SPACE };
     this.append(this.words);
     dressScroller(this, 'page');
   }

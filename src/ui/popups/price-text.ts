@@ -6,7 +6,7 @@ import type { Reward } from '../../core/reward-utils';
 import { amountOf, isCoin } from '../currencies/currencies';
 import { findItem } from '../rewards/find-item';
 
-/** "Cost: 50 · you have 12,480", with the picture of a currency or the name of an item. */
+/** Returns "Cost: 50 · you have 12,480", with the picture of a currency or the name of an item. */
 export function priceText({ tempId, count }: Reward): string {
   const have = amountOf(tempId);
   const need = MyUtils.formatNum2(count);

@@ -8,7 +8,7 @@ import { textColor } from '../kit/theme';
 import type { Call } from '../main-screen/main-buttons';
 import { TimerComp } from '../widgets/timer-comp';
 
-/** A bubble beside a button of the main screen: something waits there, but not for ever. */
+/** Bubble beside a button of the main screen, about something with a time limit. */
 export class QipaoDlg extends BaseView {
   private readonly subject = make(Label, { look: 'plate', color: textColor.ink.gold });
   private readonly timer = make(TimerComp, { ground: 'ink', look: 'small' });
@@ -18,22 +18,22 @@ export class QipaoDlg extends BaseView {
         {this.subject}
         {this.timer}
       </Column>
-      <Cross height={60} onTap={() => this.leave()} />
+      <Cross height={60} onTap={() => this.hideBubble()} />
     </Row>
   );
 
   view = () => this.bubble;
 
-  /** What waits there, and what a tap on the bubble does. */
+  /** Sets what the bubble says, and what a tap on it does. */
   init({ about, countdown, until }: Call, onTap: () => void): void {
     this.visible = true;
     this.subject.text = about;
     this.bindNodeClick(this.bubble, onTap);
-    this.timer.init(countdown, '', undefined, () => this.leave());
+    this.timer.init(countdown, '', undefined, () => this.hideBubble());
     this.timer.startTimer(until - SvrTimeUtils.svrCurTime);
   }
 
-  private leave(): void {
+  private hideBubble(): void {
     this.timer.stop();
     this.visible = false;
   }

@@ -7,7 +7,7 @@ import { dressScroller } from '../kit/scroll';
 import { MyRichText } from '../links/my-rich-text';
 import { ruleRows } from './rule-rows';
 
-/** A text to read, such as the rules of an event. */
+/** Dialog with a text to read, such as the rules of an event. */
 export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {
   override kind = 'popup' as const;
   private readonly list = make(ScrollView, {

@@ -7,7 +7,7 @@ import { Button } from '../kit/button';
 import { Checkbox } from '../kit/form';
 import { Popup } from '../kit/frame';
 import { Portrait } from '../kit/portrait';
-import { PopManager, type PopRequest, RARE_MONSTER } from './pop-manager';
+import { PopManager, type PopRequest, RARE_MONSTER_CHECK } from './pop-manager';
 import { PopupText } from './popup-text';
 
 /** A rare monster has come back: the player may go there at once. */
@@ -43,7 +43,7 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
   override onClickCloseBtn = (): void => this.answer(this.request.cancelFun);
 
   private go(): void {
-    if (this.toggle.on) PopManager.addPopCheck(RARE_MONSTER);
+    if (this.toggle.on) PopManager.addPopCheck(RARE_MONSTER_CHECK);
     this.answer(this.request.okFun);
   }
 

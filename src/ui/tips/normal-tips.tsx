@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { readContent } from '../currencies/currencies';
+import { resolveTipText } from '../currencies/currencies';
 import { RichText } from '../kit/rich-text';
 import { wear } from '../kit/skin';
 import { BaseTips, type TipsData } from './base-tips';
@@ -32,5 +32,5 @@ export class NormalTips extends BaseTips {
 function read(data: TipsData): { text: string; maxWidth?: number } {
   if (typeof data === 'string') return { text: data };
   if ('tempId' in data || 'items' in data) return { text: '' };
-  return { text: readContent(data.content ?? ''), maxWidth: data.maxWidth };
+  return { text: resolveTipText(data.content ?? ''), maxWidth: data.maxWidth };
 }

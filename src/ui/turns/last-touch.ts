@@ -1,6 +1,6 @@
 import { touches } from '../../engine/game';
 import { screen } from '../../engine/screen';
-import { askedPlace } from '../main-screen/areas';
+import { questionArea } from '../main-screen/areas';
 
 /** Seconds for which a hand that was lifted is still at work. */
 const AFTERGLOW = 0.6;
@@ -16,7 +16,7 @@ interface Point {
 const since = { anywhere: Number.POSITIVE_INFINITY, near: Number.POSITIVE_INFINITY };
 
 function isNear({ x, y }: Point): boolean {
-  const { left, bottom, width, height } = askedPlace;
+  const { left, bottom, width, height } = questionArea;
   const fromLeft = x - screen.safeArea.left - left;
   const fromBottom = screen.height - screen.safeArea.bottom - bottom - y;
   return fromLeft > -THUMB && fromLeft < width + THUMB && fromBottom > -THUMB && fromBottom < height + THUMB;

@@ -10,7 +10,7 @@ import { Button } from '../kit/button';
 import { SkinPicture } from '../kit/icon';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
-import { askedPlace } from '../main-screen/areas';
+import { questionArea } from '../main-screen/areas';
 import { type Moment, moments } from './moments';
 import { type Turn, takeTurn } from './turns';
 
@@ -79,7 +79,7 @@ export class QuestionRow extends MyComponent {
       skin="tooltip"
       gap={12}
       visible={false}
-      style={{ width: askedPlace.width, height: askedPlace.height, paddingLeft: 16, paddingRight: 4 }}
+      style={{ width: questionArea.width, height: questionArea.height, paddingLeft: 16, paddingRight: 4 }}
     >
       {this.picture}
       <Column grow={1} gap={6}>

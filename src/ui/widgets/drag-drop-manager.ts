@@ -71,7 +71,7 @@ export class DragDropManager extends Singleton {
 
   /** Ends it as if nothing had happened. */
   putBack(): void {
-    this.image?.leave();
+    this.image?.endDrag();
     if (this.cell) this.cell.node.alpha = 1;
     this.cell = this.target = this.image = undefined;
   }

@@ -2,7 +2,7 @@ import { Component } from '../../engine/component';
 import type { Settings } from '../../engine/make';
 import { VirtualList } from '../../engine/scroll/virtual-list';
 import { Pressable } from '../../engine/touch/pressable';
-import { BAR, dressScroller, EDGE } from '../kit/scroll';
+import { dressScroller, EDGE, SCROLL_BAR_SPACE } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
 import { showsItem } from './shown-item';
 
@@ -80,7 +80,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     } satisfies Settings<VirtualList<Row>>);
     const isSunk = settings.sunk ?? (columns > 1 && !horizontal);
     // Red dots stand out from the last column.
-    if (isSunk) this.scrollView.barRoom = BAR;
+    if (isSunk) this.scrollView.barRoom = SCROLL_BAR_SPACE;
     // The rows stand in line with what is round the list.
     this.style = { marginHorizontal: -EDGE, marginVertical: isSunk ? 0 : -EDGE };
     if (!horizontal) this.style = { flexGrow: 1, flexBasis: 0 };

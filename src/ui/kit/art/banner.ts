@@ -1,6 +1,9 @@
 import { fade, type Group, rect } from './drawing';
 
-/** Cloth of a guild, whose own hangs in teal and another one's in ruby, or of a side in battle. */
+/**
+ * Colours of a banner's cloth, from light to dark: teal for the player's own guild, ruby for other guilds. The sides of
+ * a battle have them, too.
+ */
 export const cloths = {
   teal: ['#56D3B8', '#1B7F76', '#0D4A4B'],
   ruby: ['#F0806F', '#A93147', '#611630'],
@@ -8,7 +11,7 @@ export const cloths = {
 } as const;
 export type Cloth = keyof typeof cloths;
 
-/** A banner on its pole, 200 wide and 250 long, hung up at 0, 0. Arms are 130 wide and lie at -65, 34. */
+/** Banner on its pole, 200×250 pixels, hung up at 0, 0. A coat of arms on it is 130 wide and lies at -65, 34. */
 export const banner = (cloth: Cloth, x: number, y: number, scale = 1): Group => {
   const [light, middle, dark] = cloths[cloth];
   const shape = 'M-84 0H84V214L0 250L-84 214Z';

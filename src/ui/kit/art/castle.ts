@@ -12,7 +12,7 @@ const tower = (x: number, width: number, height: number, roof: number): Drawing 
   ];
 };
 
-/** 120 wide, 180 high; its gate stands at 0, 0. */
+/** Castle, 120×180 pixels. Its gate stands at 0, 0. */
 export const castle: Drawing = [
   ...tower(-26, 18, 66, 34),
   ...tower(28, 20, 78, 38),

@@ -1,10 +1,10 @@
-/** Colours from one height to another, in the drawing's own coordinates. */
+/** Vertical gradient between two heights, in the drawing's own coordinates. */
 export interface Fade {
   y: readonly [from: number, to: number];
   colours: readonly string[];
 }
 
-/** Colours from a point outwards. */
+/** Radial gradient around a point. */
 export interface Glow {
   center: readonly [x: number, y: number];
   reach: number;
@@ -19,7 +19,7 @@ export interface Shape {
   alpha?: number;
 }
 
-/** Shapes moved and scaled together. */
+/** Shapes that are moved and scaled together. */
 export interface Group {
   x: number;
   y: number;
@@ -31,12 +31,12 @@ export type Drawing = readonly (Shape | Group)[];
 export const fade = (from: number, to: number, ...colours: string[]): Fade => ({ y: [from, to], colours });
 export const circle = (x: number, y: number, r: number, ry = r) =>
   `M${x - r} ${y}a${r} ${ry} 0 1 0 ${r * 2} 0a${r} ${ry} 0 1 0 ${-r * 2} 0Z`;
-/** A moon that is open to the upper right. */
+/** Path of a crescent moon that is open to the upper right. */
 export const crescent = (x: number, y: number, r: number) =>
   `M${x} ${y - r}A${r} ${r} 0 1 0 ${x + r * 0.84} ${y + r * 0.54}A${r * 0.88} ${r * 0.88} 0 0 1 ${x} ${y - r}Z`;
 export const rect = (x: number, y: number, w: number, h: number) => `M${x} ${y}h${w}v${h}h${-w}Z`;
 
-function style(ctx: CanvasRenderingContext2D, fill: string | Fade | Glow): string | CanvasGradient {
+function fillStyleOf(ctx: CanvasRenderingContext2D, fill: string | Fade | Glow): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
   const gradient =
     'y' in fill
@@ -64,7 +64,7 @@ export function draw(ctx: CanvasRenderingContext2D, drawing: Drawing): void {
         ctx.stroke(path);
       }
       if (part.fill) {
-        ctx.fillStyle = style(ctx, part.fill);
+        ctx.fillStyle = fillStyleOf(ctx, part.fill);
         ctx.fill(path);
       }
     }

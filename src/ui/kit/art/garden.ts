@@ -7,7 +7,7 @@ const bush = (x: number, y: number, r: number): Drawing => [
   { d: `M${x - r * 0.5} ${y + r * 0.2}q8 -10 16 0q8 -10 16 0`, line: '#24604A', width: 3, alpha: 0.5 },
 ];
 
-/** Clipped bushes behind the mirrors, with roses in them. */
+/** Clipped bushes with roses, which stand behind the mirrors. */
 export const hedge: Drawing = [
   ...Array.from({ length: 13 }, (_, i) => bush(20 + i * 60, 76 + (i % 2) * 10, 46)).flat(),
   { d: 'M0 96H760V160H0Z', fill: fade(96, 160, '#3F8A58', '#265C48') },
@@ -23,7 +23,7 @@ export const STELE = { width: 170, height: 196 } as const;
 const slab = 'M16 178V46L85 10L154 46V178Z';
 const foot = 'M6 166H164V188H6Z';
 
-/** A stone for names, in the gold of the mirrors. */
+/** Upright stone for names, in the gold of the mirrors. */
 export const stele: Drawing = [
   { d: circle(85, 186, 82, 9), fill: '#0D1530', alpha: 0.28 },
   ...[slab, foot].map((d) => ({ d, line: color.ink9, width: 9 })),

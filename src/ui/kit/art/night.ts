@@ -6,8 +6,8 @@ import { unicorn } from './unicorn';
 
 const MOON = { x: 375, y: 500 };
 
-/** How far the sky goes on above and the meadow below, for screens taller than 1334. */
-const SPARE = 400;
+/** Height by which the sky continues above the picture, and the meadow below it, for screens taller than 1334. */
+const EXTRA_HEIGHT = 400;
 
 function stars(): Shape[] {
   const between = seeded(5);
@@ -46,9 +46,9 @@ const pines = (
   ] as const
 ).map(([x, y, scale]) => ({ x, y, scale, parts: pine }));
 
-/** The login and loading scene, 750×1334 and more above and below. */
+/** Background of the login and loading screens: 750×1334, with more above and below. */
 export const night: Drawing = [
-  { d: rect(0, -SPARE, 750, 960 + SPARE), fill: fade(0, 960, '#1B2350', '#5D6FB0', '#F5CFA5') },
+  { d: rect(0, -EXTRA_HEIGHT, 750, 960 + EXTRA_HEIGHT), fill: fade(0, 960, '#1B2350', '#5D6FB0', '#F5CFA5') },
   ...stars(),
   ...moon,
   ...hill('M0 690Q110 600 230 670T470 650T750 640V960H0Z', 602, ['#8A92C6', '#6E82B4'], '#AAB0DA', 960),
@@ -58,5 +58,5 @@ export const night: Drawing = [
   ...hill('M0 800Q200 710 400 780T750 740V1000H0Z', 740, ['#3F7F8C', '#2C5F6C'], '#63A3AC', 1000),
   ...pines,
   ...hill('M0 880Q180 800 375 850T750 840V1334H0Z', 831, ['#2A5F66', '#1B4149'], '#4A8C8E'),
-  ...hill(`M0 960Q220 890 420 930T750 910V${1334 + SPARE}H0Z`, 910, ['#1C3F50', '#131D3C'], '#2F6072'),
+  ...hill(`M0 960Q220 890 420 930T750 910V${1334 + EXTRA_HEIGHT}H0Z`, 910, ['#1C3F50', '#131D3C'], '#2F6072'),
 ];

@@ -8,7 +8,7 @@ const branches = (y: number, width: number, height: number, fill: string) => {
   };
 };
 
-/** 150 high, standing at 0, 0. */
+/** Pine, 150 pixels high. Its foot stands at 0, 0. */
 export const pine: Drawing = [
   { d: circle(8, 2, 46, 14), fill: '#24503F', alpha: 0.3 },
   { d: 'M0 -18V-1', line: '#6B4730', width: 14 },

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect } from './drawing';
 
-const day = {
+const dayColours = {
   sky: ['#4B5C9C', '#8FA6CF', '#F3DDBB'],
   sun: '#FFF6DC',
   far: ['#7E9CBE', '#5E86A4'],
@@ -8,7 +8,7 @@ const day = {
   meadow: ['#3A7770', '#22514F'],
   shade: '#1B3F43',
 } as const;
-const evening = {
+const eveningColours = {
   sky: ['#2B2A63', '#8A4E86', '#F2A36B'],
   sun: '#FFD9A0',
   far: ['#7D5A93', '#5A4684'],
@@ -17,8 +17,8 @@ const evening = {
   shade: '#1B1A3D',
 } as const;
 
-/** Paper hills behind a figure, 658×388; the figure's feet stand at 329, 334. */
-const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof day | typeof evening): Drawing => [
+/** Paper hills behind a figure, 658×388. The figure's feet stand at 329, 334. */
+const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof dayColours | typeof eveningColours): Drawing => [
   {
     x: -16,
     y: -2,
@@ -36,5 +36,5 @@ const hillsIn = ({ sky, sun, far, near, meadow, shade }: typeof day | typeof eve
   },
 ];
 
-export const stage = hillsIn(day);
-export const eveningStage = hillsIn(evening);
+export const stage = hillsIn(dayColours);
+export const eveningStage = hillsIn(eveningColours);

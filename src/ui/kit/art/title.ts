@@ -1,7 +1,10 @@
 import { type Drawing, fade } from './drawing';
 import { letters } from './letters';
 
-/** The word in a metal: its edge, then its colours from top to bottom. */
+/**
+ * The game's name in metal. `edge` is the colour of its edge, `face` holds the colours of the letters from top to
+ * bottom.
+ */
 export const title = (edge: string, ...face: string[]): Drawing => [
   { x: 0, y: 9, parts: [{ d: letters, line: '#0E1430', width: 26, fill: '#0E1430' }] },
   { d: letters, line: '#161C38', width: 22, fill: '#161C38' },

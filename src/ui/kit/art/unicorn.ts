@@ -17,7 +17,10 @@ const head =
   'a605 605 0 0 0-17.433-3.078A1502 1502 0 0 0 18 246.512';
 const coat = fade(60, 494, '#445495', '#27315F');
 
-/** Head and neck, looking right, about 500×500; from the set `game-icons`, with more neck and mane. */
+/**
+ * Head and neck of a unicorn that looks to the right, about 500×500. From the set `game-icons`, with more neck and
+ * mane.
+ */
 export const unicorn: Drawing = [
   { d: 'M26 303L-150 440V520H26Z', fill: coat },
   { d: 'M18.6 210.1Q-12 218 -44 233Q-10 227 18.6 228.4ZM18.6 246.6Q-16 257 -50 277Q-12 271 18.6 273.1Z', fill: coat },

@@ -5,17 +5,17 @@ import { Label } from '../label';
 import { qualities, textColor } from '../theme';
 
 const { muted, text, good } = textColor.vellum;
-const tones = { affix: qualities[3].onVellum, special: qualities[5].onVellum };
+const kindColours = { affix: qualities[3].onVellum, special: qualities[5].onVellum };
 
-const Line = ({ name, kind, now, next }: Growth) => (
+const BonusLine = ({ name, kind, now, next }: Growth) => (
   <Row gap={8} style={{ width: '50%', height: 34, paddingHorizontal: 14 }}>
-    <Label look="caption" color={kind ? tones[kind] : muted} text={name} />
+    <Label look="caption" color={kind ? kindColours[kind] : muted} text={name} />
     <Label look="heavy" color={text} text={now} style={{ marginLeft: 'auto' }} />
     {next && <Label look="heavy" color={good} text={`→ ${next}`} style={{ minWidth: 76 }} />}
   </Row>
 );
 
-/** The same in two columns, where room is scarce. */
+/** Attributes in two columns, where there is no room for a `GrowthTable`. */
 export class Bonuses extends Box {
   constructor(node?: Node) {
     super(node);
@@ -26,7 +26,7 @@ export class Bonuses extends Box {
   set list(bonuses: readonly Growth[]) {
     this.refill(
       bonuses.length ? (
-        bonuses.map((bonus) => <Line {...bonus} />)
+        bonuses.map((bonus) => <BonusLine {...bonus} />)
       ) : (
         <Label
           look="caption"

@@ -11,7 +11,7 @@ import { moods } from './moods';
 const { width, height, x, y, face } = CAMEO;
 const whole = { position: 'absolute', left: 0, top: 0, width, height } as const;
 
-/** A large portrait, whose ring has a stone for each level. */
+/** Large portrait in a ring with a gem for each level. */
 export class Cameo extends Component {
   constructor(node?: Node) {
     super(node);

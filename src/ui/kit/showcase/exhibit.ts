@@ -3,26 +3,29 @@ import type { PlayerLook } from '../../model/user-model-comp';
 import type { IconName } from '../icon-names';
 import type { ShelfContent } from './shelf-cell';
 
-/** What a showcase knows of a thing. */
+/** Thing that a showcase shows, such as a mount or a title. */
 export interface Exhibit extends ShelfContent {
   name: string;
-  /** What stands on the stage, such as `monster/wolf`; or a character, or a large portrait by its address. */
+  /**
+   * Model on the stage, such as `monster/wolf`. In its place, `look` shows a character, and `portrait` is the URL of a
+   * large portrait.
+   */
   model?: string;
-  /** How much of the stage the model fills; 1 without it. */
+  /** Share of the stage that the model fills. Default: 1. */
   size?: number;
   look?: PlayerLook;
   portrait?: string;
-  /** What others read over the character: his name, and the address of his title. */
+  /** Texts over the character's head: the name, and the URL of the title's picture. */
   overhead?: { name: string; title: string };
-  /** Of so many. */
+  /** Current level and highest possible level. */
   level?: readonly [level: number, most: number];
-  /** Under the name, where neither stars nor a level stand. */
+  /** Text under the name, if there are neither stars nor a level. */
   note?: string;
 }
 
-/** One thing that can be said about a thing: how long it lasts, where it is found. */
+/** Short fact beside the name, such as how long the thing lasts or where it is found. */
 export interface Fact {
   icon: IconName;
-  /** A label of its own where it changes. */
+  /** Text, or a label if the text changes. */
   text: string | Component;
 }

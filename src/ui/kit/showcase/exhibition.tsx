@@ -9,22 +9,22 @@ import { Stage } from './stage';
 
 const GAP = 12;
 
-/** What stands beside the chosen thing. */
+/** What the showcase says about the chosen thing. */
 export interface Details {
-  /** Without them there is more room for the stage. */
+  /** Attributes that the thing gives. `undefined`: the stage gets their space. */
   bonuses?: readonly Growth[];
   facts?: readonly Fact[];
-  /** A line of costs, or of where it comes from. */
+  /** Line of costs, or of where the thing comes from. */
   line?: Child;
   buttons?: Child;
 }
 
-/** One thing on the stage, what it gives and what can be done with it. Between them lies whatever it is chosen from. */
+/** Page with a thing on a stage, what it gives, and buttons. Subclasses add a list to choose from. */
 export class Exhibition extends Column {
-  /** Tells what stands beside a thing, each time one is chosen. */
+  /** Returns what to say about a thing. Called each time one is chosen. */
   makeDetails?: (exhibit: Exhibit) => Details;
   readonly stage = make(Stage, {});
-  /** Over all that can be chosen, such as tabs. */
+  /** Stands above the list to choose from, such as tabs. */
   header?: Child;
   private readonly bonuses = new Bonuses();
   private readonly foot = make(Column, { style: { marginTop: -GAP } });
@@ -37,7 +37,7 @@ export class Exhibition extends Column {
 
   view = () => [this.stage, this.bonuses, <Column gap={8}>{[this.header, this.makeChoice()]}</Column>, this.foot];
 
-  /** All that can be chosen. */
+  /** Creates the list to choose from. */
   protected makeChoice(): Child {
     return undefined;
   }

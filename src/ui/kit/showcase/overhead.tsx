@@ -6,13 +6,13 @@ import { textColor } from '../theme';
 import type { Exhibit } from './exhibit';
 
 const WIDTH = 320;
-export const OVERHEAD = 146;
+export const OVERHEAD_HEIGHT = 146;
 
-/** What others read over a head: its lower edge is 146 below its place. */
+/** Name and title over the head of a character on a stage. The lower edge lies 146 pixels below its position. */
 export class Overhead extends Column {
   constructor(node?: Node) {
     super(node);
-    this.style = { width: WIDTH, height: OVERHEAD, alignItems: 'center', justifyContent: 'flex-end' };
+    this.style = { width: WIDTH, height: OVERHEAD_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' };
     this.node.x = -WIDTH / 2;
   }
 

@@ -4,19 +4,19 @@ import { motion } from '../appear';
 import { CAMEO } from '../art/cameo';
 import { Cameo } from './cameo';
 import type { Exhibit } from './exhibit';
-import { OVERHEAD, Overhead } from './overhead';
+import { OVERHEAD_HEIGHT, Overhead } from './overhead';
 import type { Theatre } from './theatre';
 
 /** Pixels of a model from the ground to the top of most hats. */
-const HEAD = 146;
-/** Whoever is longer than so many times his height is shown smaller. */
-const LONGEST = 1.5;
-/** The great ones wear hats and horns, which their height doesn't count. */
-const GREAT = /\/great_/;
-/** How high a figure is with all that is written over him. */
-const WITH_WORDS = 256;
+const FIGURE_HEIGHT = 146;
+/** Models that are longer than this many times their height are scaled down. */
+const MAX_LENGTH_RATIO = 1.5;
+/** Names of models with hats and horns, which the model's height doesn't include. */
+const GREAT_MODELS = /\/great_/;
+/** Height of a figure with the texts over its head. */
+const HEIGHT_WITH_TEXTS = 256;
 
-/** Whatever stands on a stage: a figure, or a portrait. */
+/** Figure or portrait on a stage. */
 export class Performer {
   private readonly figure: UserModelComp;
   private readonly cameo = new Cameo();
@@ -28,7 +28,7 @@ export class Performer {
     this.cameo.node.position.set(-CAMEO.x, -CAMEO.height + 14);
     theatre.easel.addChild(this.cameo.node, this.overhead.node);
     theatre.onScale = (scale) => {
-      this.overhead.node.y = -OVERHEAD - HEAD * scale;
+      this.overhead.node.y = -OVERHEAD_HEIGHT - FIGURE_HEIGHT * scale;
     };
   }
 
@@ -39,27 +39,27 @@ export class Performer {
     this.overhead.visible = !!overhead;
     if (portrait) cameo.show(portrait, quality, level, most);
     if (overhead) {
-      theatre.tall = WITH_WORDS;
+      theatre.tall = HEIGHT_WITH_TEXTS;
       this.overhead.show(overhead);
     }
     const shown = model || JSON.stringify(look ?? '');
     if (shown === this.shown) return;
     this.shown = shown;
     const ready = () => {
-      const height = GREAT.test(model) ? figure.getWornHeight() : figure.getModelHeight();
-      theatre.giant = Math.max(height, figure.getModelWidth() / LONGEST) / size;
-      this.enter();
+      const height = GREAT_MODELS.test(model) ? figure.getWornHeight() : figure.getModelHeight();
+      theatre.giant = Math.max(height, figure.getModelWidth() / MAX_LENGTH_RATIO) / size;
+      this.playEntrance();
     };
     if (look) figure.showPlayer(look, ready);
     else figure.play(model, theatre.speed ? 'walk' : 'idle', ready);
   }
 
-  /** It shows what it can do. */
+  /** Plays the attack animation of the figure. */
   act(): void {
     this.figure.strike();
   }
 
-  private enter(): void {
+  private playEntrance(): void {
     const { node } = this.figure;
     if (motion.isReduced) return;
     stopMotions(node);

@@ -8,13 +8,13 @@ import { textColor } from '../theme';
 import type { Fact } from './exhibit';
 import type { ShelfState } from './shelf-cell';
 
-/** How far it hangs over the edge of what it belongs to. */
-const OVER = 48;
+/** Pixels by which the plaque reaches below the edge of the stage. */
+const OVERHANG = 48;
 const HEIGHT = 82;
 
 const corner = { position: 'absolute', right: -14, top: -14 } as const;
 
-/** The name of what stands on a stage, at the lower edge of it, with a fact on either side. */
+/** Name of the thing on a stage, at the lower edge of the stage, with a fact on either side. */
 export class Plaque extends Row {
   private readonly title = make(Label, {
     look: 'heading',
@@ -33,7 +33,7 @@ export class Plaque extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, marginTop: OVER - HEIGHT, alignItems: 'flex-end' };
+    this.style = { height: HEIGHT, marginTop: OVERHANG - HEIGHT, alignItems: 'flex-end' };
     this.append([
       this.sides[0],
       <Column skin="tooltip" align="center" justify="center" gap={2} style={{ height: 80, paddingHorizontal: 24 }}>
@@ -57,14 +57,14 @@ export class Plaque extends Row {
     this.title.color = color;
   }
 
-  /** Of five. They take the place of the note. */
+  /** Number of stars, of five. They replace the note. */
   set stars(stars: number | undefined) {
     this.lit.visible = stars !== undefined;
     this.lit.count = stars ?? 0;
     this.words.visible = stars === undefined;
   }
 
-  /** The marks of the shelf, for what stands on the stage. */
+  /** Shows the same marks as the shelf, for the thing on the stage. */
   set state(state: ShelfState) {
     this.lock.visible = state === 'locked' || state === 'ready';
     this.worn.visible = state === 'worn';

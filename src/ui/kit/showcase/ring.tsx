@@ -7,27 +7,27 @@ import { RoundButton } from '../frame';
 import { SkinPicture } from '../icon';
 import type { Theatre } from './theatre';
 
-/** Whoever or whatever stands in a ring. */
+/** Figure or thing that stands in a `Ring`. */
 export interface Figure {
   readonly node: Node;
-  /** What is touched of it; without one the node itself. */
+  /** Node that reacts to touches. Default: `node`. */
   readonly body?: Node;
-  /** The one in the middle was touched. */
+  /** Called when the figure in the middle is tapped. */
   act(): void;
-  /** It has come to the middle, or left it. */
+  /** Called after each turn of the ring. `isFirst`: the figure stands in the middle now. */
   step(isFirst: boolean): void;
 }
 
-/** In sizes of a model. The last place is behind the middle one, where figures change. */
-const places = [
+/** Positions in the ring, in pixels of a model. At the third one, behind the middle, figures are invisible. */
+const ringPositions = [
   { x: 0, y: 0, size: 1, alpha: 1 },
   { x: 70, y: -16, size: 0.5, alpha: 1 },
   { x: 0, y: -34, size: 0.4, alpha: 0 },
   { x: -70, y: -16, size: 0.5, alpha: 1 },
 ] as const;
-const SECONDS = 0.34;
+const TURN_SECONDS = 0.34;
 
-/** Figures in a ring on a stage, of which three are seen. A swipe turns it. */
+/** Figures in a ring on a stage, of which three are visible. A swipe turns the ring. */
 export class Ring {
   onTurn?: () => void;
   private at = 0;
@@ -38,7 +38,7 @@ export class Ring {
   ) {
     for (const [i, { node, body = node }] of figures.entries()) {
       theatre.place.addChild(node);
-      Object.assign(body.addComponent(Pressable), { firm: true, onTap: () => this.touch(i) });
+      Object.assign(body.addComponent(Pressable), { firm: true, onTap: () => this.tapFigure(i) });
     }
     theatre.faces = false;
     theatre.node.addComponent(Swipe).onSwipe = (way) => this.turnTo(this.at + way);
@@ -49,12 +49,12 @@ export class Ring {
     return this.at;
   }
 
-  turnTo(index: number, seconds = SECONDS): void {
+  turnTo(index: number, seconds = TURN_SECONDS): void {
     const count = this.figures.length;
     if (!count) return;
     this.at = (index + count) % count;
     for (const [i, figure] of this.figures.entries()) {
-      const { x, y, size, alpha } = places[this.placeOf(i)]!;
+      const { x, y, size, alpha } = ringPositions[this.positionOf(i)]!;
       const { node } = figure;
       stopMotions(node);
       move(node)
@@ -67,12 +67,12 @@ export class Ring {
     this.onTurn?.();
   }
 
-  private touch(index: number): void {
+  private tapFigure(index: number): void {
     if (index === this.at) this.figures[index]!.act();
     else this.turnTo(index);
   }
 
-  private placeOf(index: number): number {
+  private positionOf(index: number): number {
     const count = this.figures.length;
     const steps = (index - this.at + count) % count;
     return steps < 2 ? steps : steps === count - 1 ? 3 : 2;
@@ -86,7 +86,7 @@ interface RingArrowProps {
   onTap: () => void;
 }
 
-/** Turns a ring by one figure, at the edge of its stage. */
+/** Arrow at the edge of a stage that turns its ring by one figure. */
 export const RingArrow = ({ name, isLeft = false, top = '42%', onTap }: RingArrowProps) => (
   <RoundButton name={name} side={{ top, [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
     <SkinPicture skin="more" mirrored={isLeft} />

@@ -9,26 +9,26 @@ import { SkinSprite } from '../skin-sprite';
 import { iconTexture, skinTexture } from '../textures';
 import type { QualityId } from '../theme';
 
-const INSET = 5;
+const PICTURE_INSET = 5;
 
-/** `ready`: the player could have it now. */
+/** `ready`: the player can unlock the thing now. */
 export type ShelfState = 'worn' | 'owned' | 'ready' | 'locked';
 
 export interface ShelfContent {
   quality: QualityId;
   state: ShelfState;
-  /** The address of its small picture. */
+  /** URL of the small picture. */
   picture: string;
-  /** Of five. */
+  /** Number of stars, of five. */
   stars?: number;
-  /** Its next step could be taken now. */
+  /** The thing can be upgraded now. */
   canRise?: boolean;
 }
 
-/** A thing on the shelf: in colour when the player has it, else as a drawing that waits for its colours. */
+/** Cell of a showcase's shelf: in colour if the player owns the thing, otherwise a sketch. */
 export class ShelfCell extends Component {
   private readonly tile = new SkinSprite('sketch');
-  private readonly picture = new Sprite({ x: INSET, y: INSET });
+  private readonly picture = new Sprite({ x: PICTURE_INSET, y: PICTURE_INSET });
   private readonly lock = new Sprite(iconTexture('lock', 34));
   private readonly worn = new Sprite(skinTexture('inUse'));
   private readonly star = new Sprite(skinTexture('star'));
@@ -47,7 +47,7 @@ export class ShelfCell extends Component {
     this.size = 102;
   }
 
-  /** Set it before the thing. */
+  /** Width and height in pixels. Set it before `dataSource`. */
   set size(side: number) {
     this.side = side;
     this.style = { width: side, height: side };
@@ -69,7 +69,7 @@ export class ShelfCell extends Component {
     this.star.visible = this.stars.visible = isOwned && stars > 0;
     this.stars.text = `${stars}`;
     this.seal.visible = state === 'ready' || !!canRise;
-    this.fetch(content?.picture, isOwned);
+    this.loadPicture(content?.picture, isOwned);
   }
 
   set selected(isSelected: boolean) {
@@ -80,7 +80,7 @@ export class ShelfCell extends Component {
     this.hold?.release();
   }
 
-  private fetch(address: string | undefined, isColoured: boolean): void {
+  private loadPicture(address: string | undefined, isColoured: boolean): void {
     this.hold?.release();
     this.picture.texture = Texture.EMPTY;
     this.picture.tint = isColoured ? '#FFFFFF' : '#E9D3A2';
@@ -88,6 +88,6 @@ export class ShelfCell extends Component {
     const show = (texture: Texture) => {
       this.picture.texture = isColoured ? texture : greyTexture(texture);
     };
-    this.hold = address ? fetchPicture(address, this.side - INSET * 2, show, 14) : undefined;
+    this.hold = address ? fetchPicture(address, this.side - PICTURE_INSET * 2, show, 14) : undefined;
   }
 }

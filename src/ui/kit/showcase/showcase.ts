@@ -6,38 +6,38 @@ import type { Exhibit } from './exhibit';
 import { Exhibition } from './exhibition';
 import { ShelfCell, type ShelfContent } from './shelf-cell';
 
-const CELL = 102;
+const CELL_SIZE = 102;
 
 type Cell = new () => Component & { dataSource?: ShelfContent; selected?: boolean };
 
 interface ShelfSettings {
   cell?: Cell;
   columns?: number;
-  /** So many rows of squares are in view. */
+  /** Number of rows that are in view, if the cells are squares. */
   rows?: number;
 }
 
-/** Things to admire and to choose from: the chosen one stands on the stage, all of them on the shelf below. */
+/** Collection to look at and choose from: the chosen thing stands on the stage, all things stand on the shelf below. */
 export class Showcase extends Exhibition {
   private readonly shelf: List<InstanceType<Cell>, Exhibit>;
-  private readonly places: number;
+  private readonly cellCount: number;
 
   constructor({ cell = ShelfCell, columns = 6, rows = 2 }: ShelfSettings = {}) {
     super();
-    this.places = columns * rows;
+    this.cellCount = columns * rows;
     this.shelf = new List({
       name: 'shelf',
       columns,
       cell,
       selectedMode: 'one',
-      style: { flexGrow: 0, flexBasis: rows * (CELL + gap.cells) - gap.cells + EDGE * 2, flexShrink: 0 },
+      style: { flexGrow: 0, flexBasis: rows * (CELL_SIZE + gap.cells) - gap.cells + EDGE * 2, flexShrink: 0 },
       selectedCallBack: (_cell, index, before) => this.choose(index, before),
     });
   }
 
-  /** What was chosen stays chosen. */
+  /** Shows a list of things. By default, the chosen one stays chosen. */
   setData(exhibits: readonly Exhibit[], chosen = Math.max(0, this.shelf.selectedId)): void {
-    this.shelf.setData(exhibits, Math.max(exhibits.length, this.places));
+    this.shelf.setData(exhibits, Math.max(exhibits.length, this.cellCount));
     this.shelf.selectedId = chosen;
   }
 
@@ -45,7 +45,7 @@ export class Showcase extends Exhibition {
     return this.shelf;
   }
 
-  /** An empty place can't be chosen. */
+  /** Shows the chosen thing. An empty cell can't be chosen. */
   private choose(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
     if (exhibit) this.show(exhibit);

@@ -11,12 +11,12 @@ import { Theatre } from './theatre';
 
 const corner = { position: 'absolute', top: 14, gap: 10 } as const;
 
-/** One thing in the best light: it moves, turns under the finger, and its name stands at its feet. */
+/** Stage for one thing, with its name below. The model moves, and turns under the finger. */
 export class Stage extends Column {
   readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   readonly plaque = new Plaque();
   private readonly performer = new Performer(this.theatre);
-  /** Buttons over the picture, or anything else that stands there. */
+  /** Components over the picture: at the left, at the right, or anywhere. */
   left?: Child;
   right?: Child;
   over?: Child;
@@ -43,7 +43,7 @@ export class Stage extends Column {
     this.performer.show(exhibit);
   }
 
-  /** It shows what it can do. */
+  /** Plays the attack animation of the figure. */
   act(): void {
     this.performer.act();
   }

@@ -7,9 +7,9 @@ import { Icon, SkinPicture } from '../icon';
 import { Seal } from '../seal';
 import type { ShelfContent } from './shelf-cell';
 
-/** A title on the shelf, three to a row. */
+/** Cell for a title on the shelf of a showcase, three in a row. */
 export class TitleCell extends ListItem<ShelfContent> {
-  /** Below the marks. */
+  /** Frame of the selected cell. Added first, so that the marks lie above it. */
   override selectedFlag = make(Box, {
     skin: 'selection',
     visible: false,

@@ -9,15 +9,15 @@ import { Box, Column } from '../box';
 import { Flash } from '../burst';
 import { swell } from '../gestures';
 import type { IconName } from '../icon-names';
-import { type CellContent, ItemCell, type PlaceMarks } from '../item-cell';
+import { type CellContent, ItemCell, type SlotMarks } from '../item-cell';
 import { Scene } from '../scene';
 
-/** What lies in a place, and what belongs to the place itself: that stays when the piece goes. */
-export interface WornSlot extends PlaceMarks {
+/** Gear slot: the item in it, and the marks of the slot itself, which stay when the item is taken off. */
+export interface WornSlot extends SlotMarks {
   content: CellContent | null;
 }
 
-/** What belongs in each of the sixteen places, in the order in which the server counts them. */
+/** Icons of the sixteen gear slots, in the order of the server's slot numbers. */
 export const placeIcons: readonly IconName[] = [
   'weapon',
   'offHand',
@@ -37,8 +37,8 @@ export const placeIcons: readonly IconName[] = [
   'trinket',
 ];
 
-const forms = {
-  /** Armour stands to his left, jewels to his right, and what he holds at his hands. */
+const layouts = {
+  /** Armour at the left of the character, jewellery at the right, weapons beside the hands. */
   low: {
     side: 84,
     left: [
@@ -50,56 +50,62 @@ const forms = {
       [12, 13, 14, 15],
     ],
   },
-  /** Armour from head to foot on one side; on the other what he holds, and his jewels. */
+  /** Armour from head to foot at the left; weapons and jewellery at the right. */
   high: { side: 72, left: [[2, 3, 5, 6, 7, 8, 10, 11]], right: [[0, 1, 9, 4, 12, 13, 14, 15]] },
 } as const;
 
-const GAP = 8;
+const CELL_GAP = 8;
 const PADDING = 12;
-const LOW = 384;
-/** Where his feet stand on the picture of the hills, and here, in parts of the height. */
-const DRAWN = { width: 658, feet: 334 };
-const FEET = 0.82;
-/** Models are some 125 high, and as wide with all that they hold. */
-const TALL = 219;
-const WIDE = 175;
-/** Beside his mount he is smaller, and stands so far to the left: both have room between the cells. */
-const MOUNT = { size: 0.8, aside: -50 };
-/** Seconds from one light to the next, however fast the levels come. */
-const REST = 1;
+const LOW_HEIGHT = 384;
+/**
+ * Width of the hills in their own drawing, and the height of a figure's feet on it. On this stage, feet stand at a
+ * share of the height.
+ */
+const HILLS_DRAWING = { width: 658, feet: 334 };
+const FEET_SHARE = 0.82;
+/**
+ * Height and width that a character needs on the stage, in pixels of the model. Models are some 125 high, and as wide
+ * with their weapons.
+ */
+const FIGURE_HEIGHT = 219;
+const FIGURE_WIDTH = 175;
+/** Scale and offset of a character whose mount stands behind it, so that both fit between the cells. */
+const BESIDE_MOUNT = { size: 0.8, aside: -50 };
+/** Minimum seconds from one flash to the next, however fast slots gain levels. */
+const FLASH_PAUSE_SECONDS = 1;
 
-/** They fill wide screens too. */
-const hills = (parts: Drawing, meadow: string) => (width: number, height: number) => {
-  const feet = height * FEET;
-  const scale = Math.max((1.05 * height) / LOW, width / DRAWN.width);
+/** Returns a drawing of hills that also fills wide screens. */
+const makeHills = (parts: Drawing, meadow: string) => (width: number, height: number) => {
+  const feet = height * FEET_SHARE;
+  const scale = Math.max((1.05 * height) / LOW_HEIGHT, width / HILLS_DRAWING.width);
   return [
     { d: rect(0, feet, width, height - feet), fill: meadow },
-    { x: (width - DRAWN.width * scale) / 2, y: feet + 4 - DRAWN.feet * scale, scale, parts },
+    { x: (width - HILLS_DRAWING.width * scale) / 2, y: feet + 4 - HILLS_DRAWING.feet * scale, scale, parts },
   ];
 };
-const day = hills(stage, '#22514F');
-const evening = hills(eveningStage, '#282450');
+const dayHills = makeHills(stage, '#22514F');
+const eveningHills = makeHills(eveningStage, '#282450');
 
-/** Somebody between the sixteen things that he wears. What else belongs there stands above and below him. */
+/** Character between the sixteen gear slots. Children stand above and below the character. */
 export class WornStage extends Box {
   readonly figure = new UserModelComp();
   readonly cells: readonly ItemCell[];
   onSelect?: (place: number) => void;
-  private readonly ground = make(Scene, { makeDrawing: day });
+  private readonly ground = make(Scene, { makeDrawing: dayHills });
   private readonly middle = make(Column, { grow: 1, align: 'center', justify: 'space-between' });
   private readonly light = new Flash(new Node());
-  /** No light falls on what lies beside the stage. */
+  /** Mask that keeps the flash within the stage. */
   private readonly opening = new Graphics();
   private isLit = false;
   private isBeforeMount = false;
   private isLate = false;
   private chosen = 0;
 
-  constructor(form: keyof typeof forms = 'low') {
+  constructor(form: keyof typeof layouts = 'low') {
     super();
-    const { side, left, right } = forms[form];
-    this.gap = GAP;
-    this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW } : { flexGrow: 1, flexBasis: 0 }) };
+    const { side, left, right } = layouts[form];
+    this.gap = CELL_GAP;
+    this.style = { padding: PADDING, ...(form === 'low' ? { height: LOW_HEIGHT } : { flexGrow: 1, flexBasis: 0 }) };
     this.cells = placeIcons.map((slot, place) =>
       make(ItemCell, { name: `equip${place}`, size: side, slot, onTap: () => this.onSelect?.(place) }),
     );
@@ -121,7 +127,7 @@ export class WornStage extends Box {
     for (const [place, slot] of slots.entries()) this.setSlot(place, slot);
   }
 
-  /** Changes one place and nothing else. */
+  /** Updates a single slot. */
   setSlot(place: number, { content, ...marks }: WornSlot): void {
     const cell = this.cells[place]!;
     cell.content = content;
@@ -134,21 +140,23 @@ export class WornStage extends Box {
     this.chosen = place;
   }
 
-  /** Another light, for another set. */
+  /** Shows the hills in the evening, to tell another set of gear from the first. */
   set isEvening(isEvening: boolean) {
     if (isEvening === this.isLate) return;
     this.isLate = isEvening;
-    this.ground.makeDrawing = isEvening ? evening : day;
+    this.ground.makeDrawing = isEvening ? eveningHills : dayHills;
   }
 
-  /** Whether his mount stands behind him. */
+  /** Whether the character's mount stands behind the character. */
   set hasMount(hasMount: boolean) {
     if (hasMount === this.isBeforeMount) return;
     this.isBeforeMount = hasMount;
     this.onResize(this.node.width, this.node.height);
   }
 
-  /** A place has gained a level. Whether there was light too: it rests for a moment after each time. */
+  /**
+   * Animates a slot that has gained a level. Returns whether there was a flash, too: flashes need a pause between them.
+   */
   celebrate(place: number): boolean {
     const { node } = this.cells[place]!;
     swell(node);
@@ -156,7 +164,7 @@ export class WornStage extends Box {
     this.isLit = true;
     this.scheduleOnce(() => {
       this.isLit = false;
-    }, REST);
+    }, FLASH_PAUSE_SECONDS);
     const at = this.node.toLocal({ x: node.width / 2, y: node.height / 2 }, node);
     this.light.node.position.set(at.x, at.y);
     this.light.play();
@@ -165,9 +173,9 @@ export class WornStage extends Box {
 
   onResize(width: number, height: number): void {
     this.opening.clear().rect(0, 0, width, height).fill('#FFFFFF');
-    const { size, aside } = this.isBeforeMount ? MOUNT : { size: 1, aside: 0 };
-    const scale = size * Math.min(height / TALL, width / WIDE);
-    this.figure.node.position.set(width / 2 + aside * scale, height * FEET);
+    const { size, aside } = this.isBeforeMount ? BESIDE_MOUNT : { size: 1, aside: 0 };
+    const scale = size * Math.min(height / FIGURE_HEIGHT, width / FIGURE_WIDTH);
+    this.figure.node.position.set(width / 2 + aside * scale, height * FEET_SHARE);
     this.figure.node.scale.set(scale);
   }
 }
