@@ -4,68 +4,71 @@ import { Component } from '../engine/component';
 import type { Node } from '../engine/node';
 import type { TipsBtnType } from './tips/tips-const';
 
-/** What the running host offers the interface. */
+/** Functions of the host app that the interface uses. Missing ones aren't supported. */
 export interface Host {
-  /** The shortcut on the phone's desktop. Not every host can tell whether there is one. */
+  /** Shortcut on the phone's desktop. Without `exists`, the host app can't tell whether there is one. */
   shortcut?: {
     exists?: () => Promise<boolean>;
     add: () => Promise<void>;
   };
-  /** Tells what was written with the host's keyboard, which may have replaced words. The function that comes back ends it. */
+  /**
+   * Reports the text that was written with the host app's keyboard, which may have replaced words. Returns a function
+   * that ends this.
+   */
   keyboardText?: (listener: (text: string) => void) => () => void;
-  /** Opens a page of the web, where a browser wouldn't do it by itself. */
+  /** Opens a web page, for host apps in which a browser wouldn't do it. */
   openUrl?: (url: string) => void;
-  /** Unread answers of the customer service. */
+  /** Number of unread answers from customer service. */
   newCSMsgNum?: number;
 }
 
-/** An item, or what is known of one that isn't there yet. */
+/** Item, or what is known of one that the player doesn't have yet. */
 export interface ItemRecord {
   tempId: string;
   count?: number;
 }
 
-/** What a cell shows and does, besides the item itself. */
+/** Options for what a cell shows and does besides the item itself. */
 export interface ItemOptions {
-  /** `false`: a touch doesn't open the item's tip. */
+  /** `false`: a tap doesn't open the item's tip. */
   isAuto?: boolean;
-  /** What the buttons of that tip can do with it. */
+  /** Where the item lies, which decides which buttons its tip has. */
   btnsType?: TipsBtnType;
   /** Marks gear that is better than what the player wears. */
   showBetter?: boolean;
-  /** Darkens what he can't wear. */
+  /** Darkens gear that the player can't wear. */
   showNotWear?: boolean;
   showLock?: boolean;
   isShowLv?: boolean;
-  /** Marks gear for the other worn set. */
+  /** Marks gear that belongs to the other of the two gear sets. */
   showSet?: boolean;
-  /** Marks gear that looks like another piece, or whose look can be unlocked. */
+  /** Marks gear that looks like another piece, or whose appearance can be unlocked. */
   isShowHuanHua?: boolean;
   isShowCanUnlockHuan?: boolean;
-  /** Shows for whose skills a rune is. */
+  /** Shows for which class a rune is. */
   isShowFuwenJob?: boolean;
-  /** `false` hides how many there are. */
+  /** `false` hides the number of items. */
   showCount?: boolean;
-  /** It is news. */
+  /** Marks the item as new. */
   showPoint?: boolean;
   isHighest?: boolean;
 }
 
-/** Shows an item: in bags, shops and rewards. */
+/** Cell that shows an item, in bags, shops and rewards. */
 export interface ItemCell extends Component {
-  /** Without an item the cell is an empty one. */
+  /** Sets the item. Without an item, the cell is empty. */
   init(item?: ItemRecord | null, options?: ItemOptions): void;
-  /** What a touch does, in place of showing the item's tip. */
+  /** Sets what a tap does, in place of showing the item's tip. */
   registerHandler(onTouch: () => void): void;
   selected: boolean;
 }
 
-/** Somebody whom a list, a line of chat or a model shows. */
+/** Player in a list, a line of chat or on a map, whose menu can be opened. */
 export interface MenuPlayer {
   id: string;
   name: string;
   serverId: string;
-  /** What else is known of him: the menu shows it. */
+  /** Further data of the player that the menu shows, if they are known. */
   lv?: number;
   vocation?: number;
   race?: number;
@@ -73,42 +76,48 @@ export interface MenuPlayer {
 }
 
 export interface MenuOptions {
-  /** The menu stands beside it, or else beside the finger. */
+  /** Node beside which the menu stands. Default: where the player has pressed last. */
   target?: Node;
-  /** Entries that can't be used with a companion. */
+  /** Entries that are disabled, as they can't be used with a companion. */
   gray?: readonly number[];
-  /** He stands in the Hall of Fame. */
+  /** The player stands in the Hall of Fame. */
   isHof?: boolean;
 }
 
-/** The few things that the interface asks of higher rooms. Each has a harmless answer until one replaces it. */
+/**
+ * Functions that the interface needs from higher modules, which it can't import. Each has a harmless default until a
+ * module provides it.
+ */
 export const uiServices = questions({
   sendMsg: (number: number, body?: object): void => MyLog.log('message', number, body),
   host: (): Host => ({}),
-  /** What can be done with another player. */
+  /** Opens a menu with what can be done with another player. */
   openPlayerMenu: (_player: MenuPlayer, _how?: MenuOptions): void => {},
-  /** Shows who somebody is, with all that he wears. */
+  /** Shows another player's character with all gear. */
   lookAtPlayer: (_serverId: string, _id: string): void => {},
-  /** Things stand on that map which the main screen would hide: quests fold, and buttons keep to their first column. */
+  /**
+   * Whether a map has things that the main screen would hide: then quests are folded, and buttons only take their first
+   * column.
+   */
   hasSights: (_mapId: string): boolean => false,
-  /** What the player is busy with: see `turns/`. */
+  /** Whether the player sees the world. This and the next functions tell what the player is busy with: see `turns/`. */
   isWorldSeen: (): boolean => true,
-  /** A page of the main screen lies over the world. */
+  /** Whether a page of the main screen covers the world. */
   isPageOpen: (): boolean => false,
   isFighting: (): boolean => false,
-  /** He, or somebody with him. */
+  /** Whether the player or a companion is fighting. */
   isFightNear: (): boolean => false,
-  /** Between two of them he has a moment. */
+  /** Whether an enemy is there right now: between two enemies, the player has a moment. */
   hasEnemy: (): boolean => false,
   isBossThere: (): boolean => false,
-  /** A new level is celebrated over all that is open. */
+  /** Whether a new level is being celebrated, over everything that is open. */
   isCelebrating: (): boolean => false,
   isGuided: (): boolean => false,
-  /** It leads the first steps of a newcomer. */
+  /** Whether a newcomer is led through the first steps of the game. */
   isBeginning: (): boolean => false,
   /** Why the player needs no second one of an item; empty: he has none. */
   ownedNote: (_tempId: string): string => '',
-  /** A cell of 102 pixels, or of another size. */
+  /** Creates an item cell. Default size: 102 pixels. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),
 });

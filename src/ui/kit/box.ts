@@ -34,7 +34,7 @@ export class Box extends Component {
     if (run || this.pressable) this.press.onTap = run && (() => run(this));
   }
 
-  /** Selected already: tests don't expect a tap to change anything. */
+  /** The box is selected already: tests don't expect a tap on it to change anything. */
   set isSelected(isSelected: boolean) {
     if (isSelected || this.pressable) this.press.isSelected = () => isSelected;
   }

@@ -11,7 +11,7 @@ const { good, bad, muted } = textColor.vellum;
 
 export interface Cost {
   icon?: IconName;
-  /** The address of an item's picture, in place of the icon. */
+  /** URL of an item's picture, in place of the icon. */
   picture?: string;
   /** Frame name of a built-in picture, in place of the icon. */
   frame?: string;

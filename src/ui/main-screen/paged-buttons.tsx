@@ -17,7 +17,7 @@ const URGENT_RANK = 1;
 const USED_RANK = 2;
 
 /** Space for a page of buttons, in lines that begin at the corner of the screen. */
-interface Room {
+interface ButtonSpace {
   lines: number;
   /** Number of buttons in a line. */
   length: number;
@@ -56,7 +56,7 @@ export abstract class PagedButtons extends ButtonGroup {
     </EdgeButton>
   );
 
-  protected abstract get room(): Room;
+  protected abstract get room(): ButtonSpace;
 
   /** Returns the style for a position in a line. */
   protected abstract styleAt(line: number, place: number): Style;

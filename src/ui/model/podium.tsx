@@ -114,7 +114,7 @@ export class Podium extends Box {
       // A figure that stands there already stays as it is.
       if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
       place.winner = winner;
-      // Until he has come nobody else stands under his name.
+      // Until the new figure has loaded, nobody else must stand under its name.
       figure.leave();
       figure.visible = !!winner;
       name.text = winner?.name ?? '';

@@ -44,14 +44,14 @@ export class Shade extends Painting {
   }
 
   /** Places the shade on the feet of the figure, whose origin changes as soon as a model has been loaded. */
-  stand(): void {
+  placeOnFeet(): void {
     const { x = 0, y = 0 } = this.node.parent?.pivot ?? {};
     this.node.position.set(x - FIGURE_SIZE.width / 2, y - FIGURE_SIZE.height);
   }
 
   /** Fades the shade out, as the model is there. */
   fadeOut(): void {
-    this.stand();
+    this.placeOnFeet();
     stopMotions(this.node);
     move(this.node)
       .to(FADE_OUT_SECONDS, { alpha: 0 })

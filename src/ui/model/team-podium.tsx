@@ -12,7 +12,7 @@ import { Podium, type Winner } from './podium';
 const SHOWN_RANKS = [1, 2, 3] as const;
 
 /** Members of a team. `undefined`: nobody knows how the member looks. */
-type Team = readonly (Winner | undefined)[];
+type TeamWinners = readonly (Winner | undefined)[];
 
 /** Page with one team on steps in the colour of its rank. */
 class TeamPage extends Podium {
@@ -31,7 +31,7 @@ class TeamPage extends Podium {
     return make(Painting, { style: whole });
   }
 
-  show(rank: number, members: Team): void {
+  show(rank: number, members: TeamWinners): void {
     this.txtRank.text = members.length ? `Rank ${rank} team` : '';
     this.ground.makeDrawing = () => teamSteps(rank);
     for (const { medal } of this.places) medal.icon = medals[rank]!;
@@ -42,7 +42,7 @@ class TeamPage extends Podium {
 /** The first three teams of a ranking, one after the other, each member in full figure. */
 export class TeamPodium extends Box {
   onWinner?: (team: number, member: number) => void;
-  private best: readonly Team[] = [];
+  private best: readonly TeamWinners[] = [];
   private readonly pages = make(Carousel<TeamPage>, {
     style: whole,
     colours: [color.gold3, color.ink5],
@@ -70,7 +70,7 @@ export class TeamPodium extends Box {
   ];
 
   /** Teams in the order of their rank. Steps of missing teams stay empty. */
-  set teams(teams: readonly Team[]) {
+  set teams(teams: readonly TeamWinners[]) {
     this.best = teams;
     this.pages.count = SHOWN_RANKS.length;
   }

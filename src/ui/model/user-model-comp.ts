@@ -70,7 +70,7 @@ export class UserModelComp extends UISpineComp {
     if (this.skeleton.data || this.isSeated || this.shade) return;
     this.shade = new Shade();
     this.node.addChild(this.shade.node);
-    this.shade.stand();
+    this.shade.placeOnFeet();
   }
 
   /** Removes the character, to make room for another one. */

@@ -27,7 +27,7 @@ const weaponTable = table<WeaponRow>(DataFileName.Equip);
 const HAND_SLOTS = ['wq_zhu', 'wq_fu', 'dun'];
 /** Slots of the model in the hand and on the back. Hunters carry both weapons. */
 const POLEARM_SLOTS = ['changbing', 'changbing_h'];
-const BOW = ['gong', 'gong_h'];
+const BOW_SLOTS = ['gong', 'gong_h'];
 
 const { TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI } = BodyEquipParts;
 const BODY_SLOTS = [TOUKUI, JIANBANG, YIFU, SHOUTAO, KUZI, XIEZI];
@@ -55,7 +55,7 @@ export class Weapons {
     );
     this.release();
     this.model.skeleton.clothes = clothingSkins(looks);
-    this.setPicture('nothing', isHunter ? [...HAND_SLOTS, ...BOW, ...POLEARM_SLOTS] : HAND_SLOTS);
+    this.setPicture('nothing', isHunter ? [...HAND_SLOTS, ...BOW_SLOTS, ...POLEARM_SLOTS] : HAND_SLOTS);
     if (isHunter) {
       const isBow = main?.mainType === EquipMainType.RANGED;
       this.loadPicture((isBow && main.modelId) || 'gong1', ['gong']);

@@ -56,7 +56,7 @@ export interface Rung {
   isMilestone: boolean;
 }
 
-const part = (count: number, from: number, to: number): number => {
+const filledShare = (count: number, from: number, to: number): number => {
   if (count >= to) return 1;
   return count <= from ? 0 : (count - from) / (to - from);
 };
@@ -78,7 +78,7 @@ export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): 
       freeState: boxStateOf(it2),
       paid: superRewards,
       paidState: boxStateOf(it3),
-      way: [part(count, i ? middle(i) : 0, need), isLast ? 0 : part(count, need, middle(i + 1))],
+      way: [filledShare(count, i ? middle(i) : 0, need), isLast ? 0 : filledShare(count, need, middle(i + 1))],
     };
   });
 }

@@ -28,7 +28,7 @@ export interface PopOptions {
   notSelected?: boolean;
   /** Shows what money the player has. */
   currency?: 1 | boolean;
-  /** Shows this purse in place of gold and diamonds. */
+  /** Currency to show in place of gold and diamonds. */
   purse?: CurrencyKey;
   /** "Cancel" does something that can't be undone: the close button then only closes. */
   cancelClose?: boolean;

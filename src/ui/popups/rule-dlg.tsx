@@ -5,7 +5,7 @@ import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
 import { dressScroller } from '../kit/scroll';
 import { MyRichText } from '../links/my-rich-text';
-import { ruleRows } from './rule-rows';
+import { splitIntoLines } from './rule-rows';
 
 /** Dialog with a text to read, such as the rules of an event. */
 export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {
@@ -33,6 +33,6 @@ export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {
   override refresh({ msg = '', title = 'Description' } = {}): void {
     this.frame.title = title;
     for (const row of this.list.content.nodes) row.destroy();
-    this.list.children = ruleRows(msg).map((text) => <MyRichText text={text} />);
+    this.list.children = splitIntoLines(msg).map((text) => <MyRichText text={text} />);
   }
 }

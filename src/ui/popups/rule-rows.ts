@@ -1,10 +1,10 @@
-const BREAK = /\n|<br\s*\/?>/i;
+const LINE_BREAK = /\n|<br\s*\/?>/i;
 const TAG = /<(\/?)(?:color|outline|u|on)(?=[\s=>])[^>]*>/gi;
 
-/** Cuts a text into its lines. A tag that is open where a line ends is opened again for the next one. */
-export function ruleRows(markup: string): string[] {
+/** Splits a text into its lines. A tag that is open at the end of a line is opened again in the next one. */
+export function splitIntoLines(markup: string): string[] {
   const open: string[] = [];
-  return markup.split(BREAK).map((row) => {
+  return markup.split(LINE_BREAK).map((row) => {
     const begun = open.join('');
     for (const [tag, slash] of row.matchAll(TAG)) {
       if (slash) open.pop();

@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 
-/** As long as the longest: they can be scrolled. */
+/** As many lines as the longest rules of the game have, so that they scroll. */
 const rules = [
   'The barrow opens at dusk, and closes at ten.',
   'Whoever is inside by ten may end his fight.',
@@ -32,7 +32,7 @@ const gear = [
   ...['E0010001', 'E0010002', 'E0010003', 'E0010004', 'E0010005', 'E0010006', 'E0010007', 'E0030001'],
   ...['E0030002', 'E0030003', 'E0030004', 'E0030005', 'E0030006', 'F0010001', 'F0010002', 'F0010003'],
 ];
-const chooses = (options = {}) => ({ list: gear.map((tempId) => ({ tempId })), onOk: () => {}, ...options });
+const sampleChoice = (options = {}) => ({ list: gear.map((tempId) => ({ tempId })), onOk: () => {}, ...options });
 
 samples.add(DialogName.CommonPopDlg, () => [
   { msg: 'Summon a rune for 100 diamonds?', params: { currency: 1, purse: 'gold', check: 'FUWEN_GOLD' } },
@@ -48,5 +48,5 @@ samples.add(DialogName.RuleDlg, () => [
   { title: 'Tip:', msg: 'Guards fall in any order.\nEach one wakes the next.' },
   { title: 'The Silent Barrow', msg: rules.join('\n') },
 ]);
-samples.add(DialogName.SelectionDlg, () => [chooses()]);
-samples.add(DialogName.SelectionHuanDlg, () => [chooses({ most: 1 })]);
+samples.add(DialogName.SelectionDlg, () => [sampleChoice()]);
+samples.add(DialogName.SelectionHuanDlg, () => [sampleChoice({ most: 1 })]);

@@ -13,16 +13,16 @@ import type { ItemRecord } from '../services';
 
 interface Choice {
   list: readonly ItemRecord[];
-  /** 1: another one takes the place of the one before. */
+  /** 1: only one item can be chosen. Another one replaces it. */
   most?: 1;
   onOk: (chosen: ItemRecord[]) => void;
 }
 
-/** The player chooses some of his items. */
+/** Dialog in which the player chooses some items of a list. */
 export class SelectionDlg extends BaseDialog<Choice> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  /** Tells how many are chosen, in place of a button that chooses all. */
+  /** Shows how many items are chosen, in place of a button that chooses all. */
   isCounting = false;
   /** Says what happens to the chosen items. */
   hint = 'Tap the Gear you want to choose.';
@@ -68,27 +68,27 @@ export class SelectionDlg extends BaseDialog<Choice> {
     this.list.visible = list.length > 0;
     this.empty.visible = !list.length;
     this.list.setData(list);
-    this.count();
+    this.updateCount();
   }
 
   private toggle(item: ItemRecord): void {
     const isChosen = this.chosen.delete(item);
     if (this.choice?.most === 1) this.chosen.clear();
     if (!isChosen) this.chosen.add(item);
-    this.mark();
+    this.refreshSelection();
   }
 
   private chooseAll(): void {
     for (const item of this.choice?.list ?? []) this.chosen.add(item);
-    this.mark();
+    this.refreshSelection();
   }
 
-  private mark(): void {
+  private refreshSelection(): void {
     this.list.updateAll();
-    this.count();
+    this.updateCount();
   }
 
-  private count(): void {
+  private updateCount(): void {
     const { list = [], most = list.length } = this.choice ?? {};
     this.txtCount.text = `Chosen: <color=#2EEF15>${this.chosen.size}</color> / ${most}`;
     this.btnOk.active = this.chosen.size > 0;

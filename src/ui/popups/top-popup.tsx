@@ -9,7 +9,7 @@ import { PopButtons } from './pop-buttons';
 import type { PopRequest } from './pop-manager';
 import { PopupText } from './popup-text';
 
-/** A question above everything else, in any scene: for a lost connection and the like. */
+/** Question above everything else, in any scene, such as for a lost connection. */
 export class TopPopup extends MyComponent {
   private static shown?: TopPopup;
   private readonly content = new PopupText();
@@ -22,11 +22,11 @@ export class TopPopup extends MyComponent {
     </Popup>
   );
 
-  /** Another question takes the place of one that is shown. */
+  /** Shows a question, replacing one that is open. */
   static show(request: PopRequest): void {
     if (!TopPopup.shown?.isValid) {
       TopPopup.shown = make(TopPopup, { name: 'TopPopup' });
-      // The scene that runs is the lowest on the stage.
+      // The running scene is the lowest node on the stage.
       const above = Main.instance?.layers.TopPopupLayer.node ?? stage.nodes[0] ?? stage;
       above.addChild(TopPopup.shown.node);
     }
@@ -49,11 +49,11 @@ export class TopPopup extends MyComponent {
     const { buttons } = this;
     this.content.text = msg;
     buttons.show(params ?? {});
-    buttons.btnOk.onTap = () => this.answer(okFun);
-    buttons.btnCancel.onTap = () => this.answer(cancelFun);
+    buttons.btnOk.onTap = () => this.closeAndRun(okFun);
+    buttons.btnCancel.onTap = () => this.closeAndRun(cancelFun);
   }
 
-  private answer(run: PopRequest['okFun']): void {
+  private closeAndRun(run: PopRequest['okFun']): void {
     TopPopup.shown = undefined;
     this.node.ignoresTouch = true;
     vanish(this.veil.node, 'veil', () => {});

@@ -10,7 +10,7 @@ import { Portrait } from '../kit/portrait';
 import { PopManager, type PopRequest, RARE_MONSTER_CHECK } from './pop-manager';
 import { PopupText } from './popup-text';
 
-/** A rare monster has come back: the player may go there at once. */
+/** Dialog that says that a rare monster has come back, and offers to travel there at once. */
 export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Tips';
@@ -26,7 +26,7 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
       {this.toggle}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
-        <Button name="btnGo" text="Go" look="primary" grow={1} onTap={() => this.go()} />
+        <Button name="btnGo" text="Go" look="primary" grow={1} onTap={() => this.travelToMonster()} />
       </Row>
     </Popup>
   );
@@ -40,14 +40,14 @@ export class XiYouFuHuoPopDlg extends BaseDialog<PopRequest> {
     this.portrait.src = monsterHead(head);
   }
 
-  override onClickCloseBtn = (): void => this.answer(this.request.cancelFun);
+  override onClickCloseBtn = (): void => this.closeAndRun(this.request.cancelFun);
 
-  private go(): void {
+  private travelToMonster(): void {
     if (this.toggle.on) PopManager.addPopCheck(RARE_MONSTER_CHECK);
-    this.answer(this.request.okFun);
+    this.closeAndRun(this.request.okFun);
   }
 
-  private answer(run: PopRequest['okFun']): void {
+  private closeAndRun(run: PopRequest['okFun']): void {
     this.close();
     run?.();
   }

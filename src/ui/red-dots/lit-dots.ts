@@ -4,12 +4,12 @@ import type { RedPoint } from './red-point-id';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** How a dot is from now on. */
+    /** New state of a red dot. */
     RED_POINT_CHANGE: [dot: { id: RedPoint; isShow: boolean }];
   }
 }
 
-/** Remembers how each dot is, whoever decided it: a marker may come to life long after that. */
+/** Stores the state of every red dot, as the component that shows it may be created much later. */
 export class LitDots extends Singleton {
   private readonly lit = new Set<RedPoint>();
 

@@ -39,13 +39,13 @@ redDots.add('checkFund', {
 });
 
 const { instance: events } = EventCenter;
-/** As the connection hands out what the server says. */
+/** Emits the events of a server message, as the connection does. */
 const receive = (number: number, body: object, code = 0) => {
   events.emit(number, code, body);
   events.emit(EventType.RECEIVE_MSG, number);
 };
 
-/** A dialog that opens now. */
+/** Creates the red dot of a dialog that opens now. */
 function open(...ids: RedPoint[]): RedPointComp {
   const dot = new RedPointComp();
   dot.redPointIdList = ids;

@@ -2,19 +2,19 @@ import type { Causes } from '../../core/record/causes';
 import { Registry } from '../../core/registry';
 import type { RedPoint } from './red-point-id';
 
-/** With the causes after which the answer may be another. */
+/** Check that decides whether red dots are lit, and the changes after which it runs again. */
 export interface RedDotCheck extends Causes {
   ids: readonly RedPoint[];
-  /** The dot of the whole event or feature: lit while one of `ids` is. */
+  /** Dot of the whole event or feature: lit while one of `ids` is. */
   group?: RedPoint;
-  /** The function of the game that has to be unlocked: until then nothing is lit. */
+  /** Id of the function that has to be unlocked. Until then no dot is lit. */
   gate?: string;
   /**
-   * Whether the dots are lit: one answer for all or one for each, and none to leave them as they are. It reads state and
-   * makes nothing, since it may run several times a second.
+   * Whether the dots are lit: one value for all, or one for each. `undefined`: they stay as they are. May run several
+   * times a second, so it only reads state and creates nothing.
    */
   check: () => boolean | readonly boolean[] | undefined;
 }
 
-/** Decides about the red dots, by the name of the check. Every feature adds its own. */
+/** Checks for red dots by name. Every feature adds its own. */
 export const redDots = new Registry<string, RedDotCheck>();

@@ -10,71 +10,74 @@ import { firstLook } from './first-look';
 import { LitDots } from './lit-dots';
 import type { RedPoint } from './red-point-id';
 
-/** A red dot that follows the state of the game. By itself it stands on the upper right corner of its parent. */
+/** Red dot that follows the state of the game. By default, it stands on the upper right corner of its parent. */
 export class RedPointComp extends MyComponent {
   private ids: readonly RedPoint[] = [];
   private isLit = false;
   private isDrawn = false;
-  /** What the player has to open once, by its name: until then the dot is lit. */
+  /** Name of something that the player has to open once: the dot is lit until then. */
   firstLook = '';
 
-  /** It can also take over a seal that is there already, as on tabs: give it that one's node. */
+  /** `node` can also be the node of an existing seal, such as on tabs. */
   constructor(node: Node = new Seal().node) {
     super(node);
     this.name ||= 'redPoint';
     this.visible = false;
   }
 
-  /** It is lit while one of these is. */
+  /** Ids of red dots. The component is lit while one of them is. */
   set redPointIdList(ids: readonly RedPoint[]) {
     this.setRedPointIdList(ids);
   }
 
-  /** For rows and tabs that stand for something else from now on, or have just got news. */
+  /**
+   * Sets the ids of rows and tabs that stand for something else now. `isNews`: the change has just happened, and is
+   * animated.
+   */
   setRedPointIdList(ids: readonly RedPoint[], isNews = false): void {
     this.ids = ids;
-    this.follow(isNews);
+    this.updateLit(isNews);
   }
 
-  /** Looks again whether the player has opened what it stands for. */
+  /** Checks again whether the player has opened what the dot stands for. */
   refreshHuodong(): void {
-    this.follow();
+    this.updateLit();
   }
 
-  /** For what a screen decides by itself. */
+  /** Lights the dot or not, for screens that decide it themselves. */
   forcedShow(isLit: boolean): void {
     this.isLit = isLit;
-    this.draw();
+    this.updateNode();
   }
 
   override onLoad(): void {
-    // It remembers a change before the dot asks for it.
+    // Created now, so that it stores changes before this dot needs them.
     LitDots.getInstance();
     this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id }) => {
-      if (this.ids.includes(id)) this.follow(true);
+      if (this.ids.includes(id)) this.updateLit(true);
     });
-    this.on.addEvent(EventType.HIDE_ALLRED, () => this.draw());
-    if (this.firstLook) this.follow();
+    this.on.addEvent(EventType.HIDE_ALLRED, () => this.updateNode());
+    if (this.firstLook) this.updateLit();
   }
 
-  private follow(isNews = false): void {
+  private updateLit(isNews = false): void {
     const isNew = this.firstLook !== '' && firstLook.isPending(this.firstLook);
     this.isLit = isNew || this.ids.some((id) => LitDots.getInstance().has(id));
-    this.draw(isNews);
+    this.updateNode(isNews);
   }
 
-  /** Whether something waits: when that is over, the dot itself is still seen for a moment. */
+  /** Whether the dot is lit. After that, its node is still visible for a moment while it fades out. */
   get isOn(): boolean {
     return this.isLit && this.isAllowed;
   }
 
-  /** Whoever tries out the game may switch all dots off. */
+  /** Whether dots are visible at all: testers can switch them off. */
   private get isAllowed(): boolean {
     return !services.platform.isLocalTest || SetManager.getRuntimeConfig('showAllRed') === 1;
   }
 
-  /** What happens before the player's eyes moves; what was so before just stands there. */
-  private draw(moves = false): void {
+  /** Shows or hides the node. `moves`: the change has just happened, and is animated. */
+  private updateNode(moves = false): void {
     const isShown = this.isOn;
     if (isShown === this.isDrawn) return;
     this.isDrawn = isShown;

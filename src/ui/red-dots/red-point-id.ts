@@ -1,4 +1,4 @@
-/** Every red dot of the game. Names that end in "AllRed" mark the way into a whole event. */
+/** Ids of all red dots of the game. Names that end in "AllRed" stand for the button that opens a whole event. */
 export const RedPointId = {
   // General and items
   Default: 0,

@@ -16,7 +16,7 @@ import { type RedDotCheck, redDots } from './red-dots';
 import { RedPointComp } from './red-point-comp';
 import type { RedPoint } from './red-point-id';
 
-/** Where a holiday event stands, tab by tab. */
+/** State of a holiday event, with a number for each tab. */
 interface HolidayState {
   intValue: number;
   intValue2: number;
@@ -24,46 +24,46 @@ interface HolidayState {
   intValue4: number;
 }
 
-/** A step of the preview of coming functions. */
+/** Task in the preview of coming functions. */
 interface PreviewTask {
   /** 2: its reward can be claimed. */
   status: number;
 }
 
-/** Seconds between two looks whether there is time for what was left for later. */
-const LOOK = 0.2;
-const untouched: HolidayState = { intValue: 0, intValue2: 0, intValue3: 0, intValue4: 0 };
+/** Seconds between two attempts to run checks that had to wait. */
+const CATCH_UP_SECONDS = 0.2;
+const emptyHolidayState: HolidayState = { intValue: 0, intValue2: 0, intValue3: 0, intValue4: 0 };
 
-/** Decides which red dots are lit, whenever that may have changed. */
+/** Runs the checks for red dots whenever their result may have changed. */
 export class RedPointManager extends Singleton {
-  /** By `HuoDongType`: "1" where something can be claimed. */
+  /** States by `HuoDongType`. "1": something can be claimed. */
   static activityStatus: readonly string[];
   static newyearStatus: HolidayState;
   static qrj_Status: HolidayState;
-  /** Draws of runes that cost nothing, or an advert. */
+  /** Number of free rune draws, and of rune draws for a video ad. */
   static freeFuWenCallCount: number;
   static freeVideoCallCount: number;
   static fuWenFuliRed: number;
 
   private readonly byMessage = new Map<number, string[]>();
-  /** Before the main screen is there, checks have nothing to read. */
-  private isAwake = false;
-  /** Wait until the player stands on his map. */
-  private readonly due = new Set<string>();
+  /** The main screen is there. Before that, checks have nothing to read. */
+  private isReady = false;
+  /** Names of checks that wait until the player stands on the map. */
+  private readonly dueChecks = new Set<string>();
   private timer = 0;
 
   static {
-    RedPointManager.forget();
+    RedPointManager.resetState();
   }
 
-  /** For features, when they have changed what a check reads. */
+  /** Runs a check. Called by features that have changed what the check reads. */
   static run(name: string): void {
     const check = redDots.get(name);
-    if (check) guard(name, () => decide(check));
+    if (check) guard(name, () => runCheck(check));
     else MyLog.log('no such red-dot check:', name);
   }
 
-  /** For what a screen decides by itself: the dot on the corner of a button or a row. */
+  /** Shows or hides the red dot on the corner of a component, for screens that decide it themselves. */
   static showOrHideRed({ node }: Component, isShown: boolean): void {
     const there = node.nodes.map((child) => child.getComponent(RedPointComp)).find(Boolean);
     const dot = there ?? new RedPointComp();
@@ -73,17 +73,17 @@ export class RedPointManager extends Singleton {
 
   override _init(): void {
     LitDots.getInstance();
-    this.timer = TimeManager.doLoop(() => isHurried() || this.catchUp(), LOOK);
+    this.timer = TimeManager.doLoop(() => isHurried() || this.catchUp(), CATCH_UP_SECONDS);
     this.initData();
-    for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.follow(key, name);
+    for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.runAfter(key, name);
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
-    RedPointManager.forget();
+    RedPointManager.resetState();
   }
 
-  /** Whether the player has still to open what has this name. */
+  /** Whether the player has still to open the thing with this name. */
   getForceStatus(name: string): boolean {
     return firstLook.isPending(name);
   }
@@ -98,43 +98,43 @@ export class RedPointManager extends Singleton {
     this.on.addEvent(674, deal674);
     this.on.addEvent(1051, deal1051);
     this.on.addEvent(1053, deal1053);
-    // Comes after all listeners of the message itself: what they have stored can be read.
+    // Emitted after all listeners of the message itself, so checks can read what these have stored.
     this.on.addEvent(EventType.RECEIVE_MSG, (number: number) => this.runAll(this.byMessage.get(number) ?? []));
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.runAll(namesWhere((check) => isCause(check, changes))));
-    // Then there is another record.
+    // After a reconnect, all data may be different.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.runAll(namesWhere(() => true)));
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.runAll(namesWhere(({ gate }) => gate === id)));
     this.on.addEvent(EventType.SYSTEM_CLOSE, ({ id }) => {
-      for (const [, check] of redDots.entries()) if (check.gate === id) announce(check, false);
+      for (const [, check] of redDots.entries()) if (check.gate === id) emitStates(check, false);
     });
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
-      this.isAwake = true;
+      this.isReady = true;
       this.runAll(namesWhere(() => true));
     });
   }
 
-  private follow(key: EventKey, name: string): void {
+  private runAfter(key: EventKey, name: string): void {
     if (typeof key === 'string') this.on.addEvent(key, () => this.runAll([name]));
     else this.byMessage.set(key, [...(this.byMessage.get(key) ?? []), name]);
   }
 
   private runAll(names: readonly string[]): void {
-    if (!this.isAwake) return;
-    for (const name of names) this.due.add(name);
+    if (!this.isReady) return;
+    for (const name of names) this.dueChecks.add(name);
     if (!isHurried()) this.catchUp();
   }
 
   private catchUp(): void {
-    for (const name of this.due) {
-      this.due.delete(name);
+    for (const name of this.dueChecks) {
+      this.dueChecks.delete(name);
       RedPointManager.run(name);
     }
   }
 
-  private static forget(): void {
+  private static resetState(): void {
     RedPointManager.activityStatus = Array<string>(13).fill('0');
-    RedPointManager.newyearStatus = { ...untouched };
-    RedPointManager.qrj_Status = { ...untouched };
+    RedPointManager.newyearStatus = { ...emptyHolidayState };
+    RedPointManager.qrj_Status = { ...emptyHolidayState };
     RedPointManager.freeFuWenCallCount = 0;
     RedPointManager.freeVideoCallCount = 0;
     RedPointManager.fuWenFuliRed = 0;
@@ -144,24 +144,24 @@ export class RedPointManager extends Singleton {
 const namesWhere = (test: (check: RedDotCheck) => boolean): string[] =>
   redDots.entries().flatMap(([name, check]) => (test(check) ? name : []));
 
-function decide(check: RedDotCheck): void {
+function runCheck(check: RedDotCheck): void {
   if (check.gate && !services.isOpenById(check.gate)) return;
   const answer = check.check();
-  if (answer !== undefined) announce(check, answer);
+  if (answer !== undefined) emitStates(check, answer);
 }
 
-/** The dot of the whole event comes last. */
-function announce({ ids, group }: RedDotCheck, answer: boolean | readonly boolean[]): void {
+/** Emits the states of the dots, and that of the whole event last. */
+function emitStates({ ids, group }: RedDotCheck, answer: boolean | readonly boolean[]): void {
   let isAnyLit = false;
   ids.forEach((id, place) => {
     const isLit = typeof answer === 'boolean' ? answer : Boolean(answer[place]);
     isAnyLit ||= isLit;
-    tell(id, isLit);
+    emitState(id, isLit);
   });
-  if (group !== undefined) tell(group, isAnyLit);
+  if (group !== undefined) emitState(group, isAnyLit);
 }
 
-const tell = (id: RedPoint, isShow: boolean): void =>
+const emitState = (id: RedPoint, isShow: boolean): void =>
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id, isShow });
 
 function deal531(code: number, body?: { strs: readonly string[] }): void {

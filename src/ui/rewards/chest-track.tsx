@@ -14,7 +14,7 @@ import { TipsManager } from '../tips/tips-manager';
 import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
-/** A gift on the way: what it takes to get there, and what lies in it. */
+/** Chest on a track: the points that it requires, and its content. */
 export interface TrackedChest {
   id: string | number;
   need: number;
@@ -22,18 +22,18 @@ export interface TrackedChest {
   awards: readonly RewardEntry[];
 }
 
-const SIDE = 62;
-/** What isn't earned yet has no shine. */
-const DULL = '#A79B8C';
-/** Hops like somebody who has been waiting for long. */
-const WAITING = 'other/paihangbang_box01';
+const CHEST_SIZE = 62;
+/** Tint of a chest that isn't earned yet. */
+const LOCKED_TINT = '#A79B8C';
+/** Model of a hopping chest, for one that can be opened. */
+const WAITING_MODEL = 'other/paihangbang_box01';
 const { text, muted } = textColor.vellum;
 
-/** One of them, wherever it stands. */
+/** Single chest, on a track or elsewhere. */
 export class ChestButton extends Box {
-  /** Its model, while it can be opened. */
-  waitsAs = WAITING;
-  private readonly lid = make(Icon, { size: SIDE });
+  /** Path of the animated model while the chest can be opened. */
+  waitsAs = WAITING_MODEL;
+  private readonly lid = make(Icon, { size: CHEST_SIZE });
   private readonly waiting = UISpineComp.create();
   private readonly seal = make(Seal, { right: -4, top: 0 });
   private readonly tick = make(Icon, { icon: 'done', size: 32, style: { position: 'absolute', right: -8, bottom: 0 } });
@@ -41,7 +41,7 @@ export class ChestButton extends Box {
   constructor(node?: Node) {
     super(node);
     this.waiting.visible = false;
-    this.waiting.node.position.set(SIDE / 2, SIDE);
+    this.waiting.node.position.set(CHEST_SIZE / 2, CHEST_SIZE);
     this.node.addChild(this.waiting.node);
     this.append([this.lid, this.tick, this.seal]);
   }
@@ -49,14 +49,14 @@ export class ChestButton extends Box {
   set state(state: GiftState) {
     const isWaiting = state === 'claimable';
     this.lid.icon = state === 'claimed' ? 'chestOpen' : 'chestClosed';
-    this.lid.tint = state === 'open' ? DULL : '#FFFFFF';
+    this.lid.tint = state === 'open' ? LOCKED_TINT : '#FFFFFF';
     this.tick.visible = state === 'claimed';
     this.seal.visible = isWaiting;
-    this.show(isWaiting && !motion.isReduced);
+    this.showModel(isWaiting && !motion.isReduced);
   }
 
-  /** Until it is there the still one stands for it. */
-  private show(isMoving: boolean): void {
+  /** Shows or hides the animated model. The icon stays until the model has loaded. */
+  private showModel(isMoving: boolean): void {
     const { lid, waiting } = this;
     lid.node.alpha = 1;
     waiting.visible = isMoving;
@@ -67,35 +67,38 @@ export class ChestButton extends Box {
   }
 }
 
-/** How far one has come, and above the bar the chests that stand along the way. */
+/** Progress bar with chests above it, each at the points that it requires. */
 export class ChestTrack extends Column {
   kind!: 'progress' | 'energy';
-  /** The model of the last one, while it can be opened, where that is a greater one. */
-  greatest = WAITING;
-  /** One that waits was touched. The others tell what lies in them. */
+  /** Path of the last chest's model while it can be opened, if it is a greater one. */
+  greatest = WAITING_MODEL;
+  /** Called on a tap on a chest that can be opened. Other chests show their content. */
   onClaim?: (chest: TrackedChest) => void;
   private readonly bar = make(ProgressBar, { style: { marginTop: -2, marginBottom: 4 } });
-  private readonly chests = make(Row, { style: { height: SIDE } });
+  private readonly chests = make(Row, { style: { height: CHEST_SIZE } });
   private readonly marks = make(Row, { style: { height: 28 } });
   private readonly stops = new Map<TrackedChest['id'], { button: ChestButton; mark: Label }>();
 
   constructor(node?: Node) {
     super(node);
     // The last chest stands on the end of the bar.
-    this.style = { paddingRight: SIDE / 2 };
+    this.style = { paddingRight: CHEST_SIZE / 2 };
   }
 
   view = () => {
     this.bar.kind = this.kind;
-    return [<Box style={{ marginRight: -SIDE / 2 }}>{this.makeHead()}</Box>, this.chests, this.bar, this.marks];
+    return [<Box style={{ marginRight: -CHEST_SIZE / 2 }}>{this.makeHead()}</Box>, this.chests, this.bar, this.marks];
   };
 
-  /** What stands over it, from edge to edge. */
+  /** Creates what stands above the chests, over the full width. */
   protected makeHead(): Child {
     return undefined;
   }
 
-  /** The one that needs most comes last. `isNew`: the player has just opened the page, and nothing runs. */
+  /**
+   * Shows the player's points. The last chest has to require the most. `isNew`: the page has just been opened, so the
+   * bar isn't animated.
+   */
   show(points: number, chests: readonly TrackedChest[], isNew: boolean): void {
     if ([...this.stops.keys()].join() !== chests.map(({ id }) => id).join()) this.build(chests);
     const part = points / (chests.at(-1)?.need ?? 1);
@@ -104,12 +107,12 @@ export class ChestTrack extends Column {
     for (const chest of chests) {
       const { button, mark } = this.stops.get(chest.id)!;
       button.state = chest.state;
-      button.onTap = () => this.touch(chest, button.node);
+      button.onTap = () => this.handleTap(chest, button.node);
       mark.color = chest.need <= points ? text : muted;
     }
   }
 
-  private touch(chest: TrackedChest, target: Node): void {
+  private handleTap(chest: TrackedChest, target: Node): void {
     if (chest.state === 'claimable') this.onClaim?.(chest);
     else TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: chest.awards }, target });
   }
@@ -117,20 +120,20 @@ export class ChestTrack extends Column {
   private build(chests: readonly TrackedChest[]): void {
     this.stops.clear();
     const parts = chests.map(({ id, need }, i) => {
-      const waitsAs = i === chests.length - 1 ? this.greatest : WAITING;
+      const waitsAs = i === chests.length - 1 ? this.greatest : WAITING_MODEL;
       const button = make(ChestButton, { name: `${this.name.replace('pro', 'btn')}${need}`, waitsAs });
-      const mark = make(Label, { look: 'chip', text: `${need}`, align: 'center', style: { width: SIDE } });
+      const mark = make(Label, { look: 'chip', text: `${need}`, align: 'center', style: { width: CHEST_SIZE } });
       this.stops.set(id, { button, mark });
       return { way: need - (chests[i - 1]?.need ?? 0), button, mark };
     });
-    this.chests.refill(parts.map(({ way, button }) => endOf(way, button)));
-    this.marks.refill(parts.map(({ way, mark }) => endOf(way, mark)));
+    this.chests.refill(parts.map(({ way, button }) => trackSection(way, button)));
+    this.marks.refill(parts.map(({ way, mark }) => trackSection(way, mark)));
   }
 }
 
-/** A part of the way that is as long as its points; what it leads to has its middle on the end. */
-const endOf = (points: number, what: Child) => (
+/** Section of the track that is as long as its points, with a component centred on its end. */
+const trackSection = (points: number, what: Child) => (
   <Row grow={points} justify="flex-end">
-    <Box style={{ marginRight: -SIDE / 2 }}>{what}</Box>
+    <Box style={{ marginRight: -CHEST_SIZE / 2 }}>{what}</Box>
   </Row>
 );

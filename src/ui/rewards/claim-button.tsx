@@ -8,16 +8,16 @@ import { textColor } from '../kit/theme';
 import { MsgManager } from '../messages/msg-manager';
 import type { GiftState } from './gift-state';
 
-/** Earns a gift, claims it, or says that the player has it. */
+/** Button of a reward: leads to where it is earned, claims it, or says that it has been claimed. */
 export class ClaimButton extends Row {
-  /** The button can be busy until the answer comes. */
+  /** Called when the player claims the reward. The button can be busy until the answer comes. */
   onClaim?: (button: Button) => void;
-  /** Leads to where it is earned. Without it the player has to find that by himself. */
+  /** Leads to where the reward is earned. Without it, the player has to find the place. */
   onGo?: () => void;
   goText = 'Go';
-  /** What it waits for, in place of a button: nobody can earn it sooner. */
+  /** Text in place of the button, for rewards that nobody can earn sooner. */
   waitsFor = '';
-  /** In a row of a list only what can be claimed stands out. */
+  /** The button stands in a row of a list, where only rewards that can be claimed are highlighted. */
   private isSmall = false;
   private readonly button = make(Button, {
     style: { flexGrow: 1 },
@@ -50,12 +50,12 @@ export class ClaimButton extends Row {
     this.wait.style = { flexGrow: 0, width: 112 };
   }
 
-  /** Set it last. */
+  /** State of the reward. Set it after all other properties. */
   set state(state: GiftState) {
     const { button, mark, wait, onGo } = this;
     const isReady = state === 'claimable';
     mark.visible = state === 'claimed';
-    // A row of a list has no button that does nothing.
+    // Rows of a list have no button that does nothing.
     wait.text = this.waitsFor || (this.isSmall && !onGo ? 'Incomplete' : '');
     wait.visible = state === 'open' && !!wait.text;
     button.visible = !mark.visible && !wait.visible;

@@ -9,13 +9,16 @@ import type { GiftState } from './gift-state';
 import { MoreCell } from './more-cell';
 import { type RewardEntry, toItem } from './reward-entry';
 
-const MARK = 30;
-/** A line that is a little too long has always looked right. */
+const MARK_SIZE = 30;
+/** Pixels by which a row of cells may be too long and still look right. */
 const OVERHANG = 8;
 
-/** A few items side by side, such as what is in a gift. Where the line ends before them, its last place tells of the rest. */
+/**
+ * A few items side by side, such as the content of a gift. If they don't all fit, the last cell says how many more
+ * there are.
+ */
 export class GiftCells extends Row {
-  /** Of each cell. Set it before the items. */
+  /** Size of each cell. Set it before `items`. */
   size = CELL;
   private entries: readonly RewardEntry[] = [];
   private readonly cells: ItemCell[] = [];
@@ -29,7 +32,7 @@ export class GiftCells extends Row {
     super(node);
     this.gap = gap.cells;
     this.style = { flexShrink: 1, maxWidth: '100%' };
-    this.node.flex!.onLaidOut = () => this.fit();
+    this.node.flex!.onLaidOut = () => this.limitToWidth();
   }
 
   override set gap(between: number) {
@@ -37,13 +40,13 @@ export class GiftCells extends Row {
     super.gap = between;
   }
 
-  /** What has no room in a line goes on in the next one. */
+  /** Items that don't fit continue in the next line. */
   set wraps(isWrapped: boolean) {
     this.isWrapped = isWrapped;
     this.style = { flexWrap: isWrapped ? 'wrap' : 'nowrap' };
   }
 
-  /** In a strip they are in line, however many there are. */
+  /** All items stand in one line, however many there are, for a strip that scrolls. */
   set scrolls(scrolls: boolean) {
     this.style = { flexShrink: scrolls ? 0 : 1, maxWidth: scrolls ? undefined : '100%' };
   }
@@ -55,14 +58,14 @@ export class GiftCells extends Row {
       this.cells[index].init(toItem(entry));
     }
     this.style = { minHeight: items.length && this.size };
-    this.show(items.length);
+    this.showCells(items.length);
   }
 
-  /** Marks each of them; `undefined`: none. Set it after the items. */
+  /** Mark on each item. `undefined`: none. Set it after `items`. */
   set state(state: GiftState | undefined) {
     for (const [index, cell] of this.cells.entries()) {
       if (!this.marks[index]) {
-        this.marks[index] = make(GiftMark, { size: MARK });
+        this.marks[index] = make(GiftMark, { size: MARK_SIZE });
         cell.node.addChild(this.marks[index].node);
       }
       this.marks[index].state = state;
@@ -75,16 +78,16 @@ export class GiftCells extends Row {
     return cell;
   }
 
-  /** Only now does the line know how long it may be. */
-  private fit(): void {
+  /** Limits the number of cells to the width of the row, which is known only after the layout. */
+  private limitToWidth(): void {
     if (this.isWrapped) return;
     const room = Math.floor((this.node.width + this.between + OVERHANG) / (this.size + this.between));
     const { length } = this.entries;
     const count = length > room ? Math.max(0, room - 1) : length;
-    if (count !== this.count) this.show(count);
+    if (count !== this.count) this.showCells(count);
   }
 
-  private show(count: number): void {
+  private showCells(count: number): void {
     this.count = count;
     const rest = this.entries.length - count;
     for (const [index, cell] of this.cells.entries()) cell.visible = index < count;

@@ -5,7 +5,7 @@ import { Icon } from '../kit/icon';
 import { Seal } from '../kit/seal';
 import type { GiftState } from './gift-state';
 
-/** On the corner of an item: it is still locked, waits for the player, or he has it. */
+/** Mark on the corner of an item: still locked, can be claimed, or claimed. */
 export class GiftMark extends Box {
   private readonly spUnFinshed = make(Icon, { icon: 'lock' });
   private readonly spReceive = make(Seal, { right: 2, top: 2 });

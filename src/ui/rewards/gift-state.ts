@@ -1,11 +1,11 @@
 import { TASK_STATUS } from '../../core/record/quests';
 
-/** What the player can do about a gift. */
+/** State of a reward for the player. `open`: not earned yet. */
 export type GiftState = 'open' | 'claimable' | 'claimed';
 
 const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 
-/** Most gifts stand as a quest does: the server counts from 1. */
+/** Converts the status of a quest, which most gifts have, too. The server counts it from 1. */
 export function stateOf(status = 0): GiftState {
   if (status === TASK_STATE_PASSED) return 'claimed';
   return status === TASK_STATE_COMPLETE ? 'claimable' : 'open';
@@ -13,15 +13,15 @@ export function stateOf(status = 0): GiftState {
 
 const boxStates: readonly GiftState[] = ['open', 'claimable', 'claimed'];
 
-/** Chests, milestones, and the levels of a way: here it counts from 0. */
+/** Converts the status of chests, milestones and levels, which the server counts from 0. */
 export const boxStateOf = (state = 0): GiftState => boxStates[state] ?? 'open';
 
-/** Whether one of these gifts waits to be claimed. */
+/** Whether one of the gifts can be claimed. */
 export const hasClaimable = (records: readonly { status: number }[] = []): boolean =>
   records.some(({ status }) => stateOf(status) === 'claimable');
 
 const order: readonly GiftState[] = ['claimable', 'open', 'claimed'];
 
-/** What can be claimed comes first, what is claimed last. */
+/** Sorts gifts: first those that can be claimed, last those that have been claimed. */
 export const byState = (a: { state: GiftState }, b: { state: GiftState }): number =>
   order.indexOf(a.state) - order.indexOf(b.state);

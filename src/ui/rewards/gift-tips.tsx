@@ -5,15 +5,15 @@ import { gap } from '../kit/theme';
 import { BaseTips } from '../tips/base-tips';
 import { GiftCells } from './gift-cells';
 
-const CELL = 84;
-const IN_A_ROW = 5;
+const CELL_SIZE = 84;
+const CELLS_PER_ROW = 5;
 
-/** What is in something that is still closed. */
+/** Tip with the content of something that is still closed, such as a chest. */
 export class GiftTips extends BaseTips {
   private readonly cells = make(GiftCells, {
-    size: CELL,
+    size: CELL_SIZE,
     wraps: true,
-    style: { maxWidth: IN_A_ROW * (CELL + gap.cells) },
+    style: { maxWidth: CELLS_PER_ROW * (CELL_SIZE + gap.cells) },
   });
 
   constructor(node?: Node) {

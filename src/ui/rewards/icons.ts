@@ -1,7 +1,7 @@
 import { pictureNames } from '../kit/frames';
 import { addIcons } from '../kit/icon-names';
 
-/** Money that only some features take. */
+/** Icons of currencies that only some features use. */
 const rows = addIcons({
   goblinCoin: ['goblin-head', 'leaf'],
   guildGearPoint: ['star-medal', 'gold'],
@@ -23,8 +23,8 @@ declare module '../kit/icon-names' {
   interface Icons extends Rows {}
 }
 
-/** By the ids of their items. */
-const money = {
+/** Icons by the ids of the items that stand for the currencies. */
+const iconsByItem = {
   10009: 'goblinCoin',
   10017: 'guildGearPoint',
   10023: 'transmogCoin',
@@ -41,4 +41,4 @@ const money = {
   20006: 'levelUp',
   I0020013: 'braveProve',
 } as const;
-for (const [id, icon] of Object.entries(money)) pictureNames.add(`pub_money_${id}`, icon);
+for (const [id, icon] of Object.entries(iconsByItem)) pictureNames.add(`pub_money_${id}`, icon);

@@ -5,22 +5,22 @@ import { type ItemCell, type ItemOptions, type ItemRecord, uiServices } from '..
 import { List } from '../widgets/list';
 
 const COLUMNS = 5;
-const LOOK: ItemOptions = { showBetter: true, isShowLv: true };
+const DEFAULT_OPTIONS: ItemOptions = { showBetter: true, isShowLv: true };
 
 interface GridOptions {
   mostRows?: number;
   makeRow?: () => ItemCell;
-  /** What its cells show. */
+  /** Options of the cells. */
   look?: ItemOptions;
 }
 
-/** Items on a popup: as high as they need, up to so many rows. */
+/** Grid of items in a popup, as high as its content, up to `mostRows` rows. */
 export class ItemGrid extends List<ItemCell, ItemRecord> {
   private readonly mostRows: number;
 
   constructor(
     renderCallback?: (cell: ItemCell, index: number) => void,
-    { mostRows = 4, makeRow = () => uiServices.createItemCell(), look = LOOK }: GridOptions = {},
+    { mostRows = 4, makeRow = () => uiServices.createItemCell(), look = DEFAULT_OPTIONS }: GridOptions = {},
   ) {
     super({
       name: 'list',

@@ -5,7 +5,7 @@ import { Strip } from '../kit/strip';
 import { type ItemCell, type ItemRecord, uiServices } from '../services';
 import { comeInTurn } from './won-popup';
 
-/** Cells side by side. Where there are many, they scroll. */
+/** Row of item cells that scrolls if there are many. */
 export const ItemStrip = ({ justify, children }: { justify?: Style['justifyContent']; children?: Child }) =>
   make(Strip, {
     ground: 'sunk',
@@ -14,7 +14,7 @@ export const ItemStrip = ({ justify, children }: { justify?: Style['justifyConte
     children,
   });
 
-/** What somebody has got: one thing appears after the other. */
+/** Creates the cell of an item that the player has received. The cells of a list appear one after the other. */
 export function makeCell(item: ItemRecord, size: number, index = 0): ItemCell {
   const cell = uiServices.createItemCell(size);
   cell.init(item, { showBetter: true });

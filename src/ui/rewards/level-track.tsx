@@ -16,16 +16,16 @@ export interface Level {
   state: GiftState;
 }
 
-const WIDTH = 92;
-/** Five levels fill the view, and no sliver of the next one shows. */
-const GAP = 8;
+const COLUMN_WIDTH = 92;
+/** Pixels between two levels: exactly five levels fill the view. */
+const COLUMN_GAP = 8;
 const PADDING = 14;
-/** So many that are over stay in view before what comes next. */
-const BEFORE = 1;
-const SLIDE = 0.3;
+/** Number of claimed levels that stay in view before the next one. */
+const PAST_LEVELS = 1;
+const SCROLL_SECONDS = 0.3;
 
 const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => (
-  <Column name={`level${level}`} align="center" gap={8} style={{ width: WIDTH }}>
+  <Column name={`level${level}`} align="center" gap={8} style={{ width: COLUMN_WIDTH }}>
     <Row skin={state === 'open' ? 'rung' : 'rungLit'} justify="center" style={{ width: 62, height: 62 }}>
       <Label look="heading" color={textColor.ink.gold} text={`${level}`} />
     </Row>
@@ -33,13 +33,13 @@ const LevelColumn = ({ level: { level, item, state } }: { level: Level }) => (
   </Column>
 );
 
-/** What each level brings, side by side. What is worth most stays in view at the end. */
+/** Rewards of all levels side by side. The grand prize stays in view at the end. */
 export class LevelTrack extends Row {
-  private readonly columns = make(Row, { gap: GAP, align: 'flex-start' });
+  private readonly columns = make(Row, { gap: COLUMN_GAP, align: 'flex-start' });
   private readonly scroller = make(ScrollView, {
     direction: 'horizontal',
     style: { flexGrow: 1, flexBasis: 0 },
-    contentStyle: { padding: PADDING, paddingRight: GAP },
+    contentStyle: { padding: PADDING, paddingRight: COLUMN_GAP },
     children: this.columns,
   });
   private readonly best = make(Column, {
@@ -48,8 +48,8 @@ export class LevelTrack extends Row {
     gap: 8,
     style: { width: 150, paddingTop: 16 },
   });
-  /** The first one that he hasn't got yet. */
-  private next = -1;
+  /** Index of the first level that isn't claimed yet. */
+  private nextIndex = -1;
 
   constructor(node?: Node) {
     super(node);
@@ -58,7 +58,7 @@ export class LevelTrack extends Row {
     this.append([this.scroller, this.best]);
   }
 
-  /** The last one is the grand prize. */
+  /** Levels in their order. The reward of the last one is the grand prize. */
   set levels(levels: readonly Level[]) {
     this.columns.refill(levels.map((level) => <LevelColumn level={level} />));
     const last = levels.at(-1);
@@ -66,11 +66,11 @@ export class LevelTrack extends Row {
       last && [<Label look="heavy" text="Grand Prize" />, make(GiftCells, { size: 104, items: [last.item] })],
     );
     const next = levels.findIndex(({ state }) => state !== 'claimed');
-    if (next === this.next) return;
-    const seconds = this.next < 0 ? 0 : SLIDE;
-    this.next = next;
-    const first = next - BEFORE;
-    const place = first > 0 ? PADDING - GAP + first * (WIDTH + GAP) : 0;
+    if (next === this.nextIndex) return;
+    const seconds = this.nextIndex < 0 ? 0 : SCROLL_SECONDS;
+    this.nextIndex = next;
+    const first = next - PAST_LEVELS;
+    const place = first > 0 ? PADDING - COLUMN_GAP + first * (COLUMN_WIDTH + COLUMN_GAP) : 0;
     this.scroller.scrollTo(next < 0 ? 'end' : place, seconds);
   }
 }

@@ -6,7 +6,7 @@ import { TipsViewType } from '../tips/tips-const';
 import { TipsManager } from '../tips/tips-manager';
 import type { RewardEntry } from './reward-entry';
 
-/** Stands at the end of a line of items that has no room for all of them, and shows them when it is touched. */
+/** Cell such as "+3" at the end of a row that has no room for all items. A tap shows all of them. */
 export class MoreCell extends Row {
   private readonly count = make(Label, { look: 'heavy' });
 

@@ -12,37 +12,40 @@ import { Tab } from '../widgets/tab';
 
 export interface GiftPage {
   text: string;
-  /** Over the page, where the dialog has none for all of them. */
+  /** Title of the dialog while the page is open, if the dialog has none for all pages. */
   title?: string;
   view: DialogName;
-  /** The function that has to be unlocked: until then there is no such tab. */
+  /** Id of the function that has to be unlocked for the tab to appear. */
   system?: string;
-  /** The same for another reason. */
+  /** Further condition for the tab to appear. */
   isShown?: () => boolean;
-  /** Something there can be claimed: the red dots that say so, or an answer. */
+  /** Red dots that light the tab, or a function that decides it: something can be claimed there. */
   dots?: readonly RedPoint[];
   isLit?: () => boolean;
 }
 
-/** A page that can be explained. */
-interface Explained extends BaseView {
+/** Page that has an explanation for the rules button. */
+interface ExplainedPage extends BaseView {
   explain?: () => void;
 }
 
-/** All that an event, or a host, gives to players: a tab for each page, lit while something waits there. */
+/**
+ * Dialog with all rewards of an event or a host app. Has a tab for each page, with a red dot while something waits
+ * there.
+ */
 export class PagesDlg extends BaseDialog<number> {
   title = '';
   pages: readonly GiftPage[] = [];
-  /** What can be claimed has changed, where no red dots say so. */
+  /** Events after which `isLit` of the pages is called again. */
   news: EventType | readonly EventType[] = [];
-  /** Each tab has the room that its words need. */
+  /** Each tab is as wide as its text. */
   protected readonly isDense: boolean = true;
-  /** Over all pages. */
+  /** Stands above all pages. */
   protected readonly head?: Child;
   protected readonly tab = new Tab();
-  /** On the cover, behind the title. */
+  /** Picture on the cover, behind the title. */
   protected readonly backdrop?: Child;
-  /** What each page is shown with. */
+  /** Parameter with which each page is shown. */
   protected parm?: number;
   private readonly content = make(Column, { grow: 1 });
   protected readonly frame = make(DialogFrame, { tabs: this.tab, onClose: this.onClickCloseBtn });
@@ -61,22 +64,22 @@ export class PagesDlg extends BaseDialog<number> {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler((index) => this.onSelectTab(index));
-    for (const event of [this.news].flat()) this.on.addEvent(event, this.light, this);
+    for (const event of [this.news].flat()) this.on.addEvent(event, this.updateDots, this);
     for (const event of [EventType.SYSTEM_OPEN, EventType.SYSTEM_CLOSE] as const)
       this.on.addEvent(event, this.updateOpenStatus, this);
     this.updateOpenStatus();
   }
 
-  /** Opens one of them, or the one that was seen last. */
+  /** Opens a page by its index; by default, the page that was open last. */
   override refresh(page = this.tab.selectIndex): void {
     this.tab.selectIndexWithNotify(page);
-    this.light();
+    this.updateDots();
   }
 
   protected onSelectTab(index: number): void {
     const { view, title = this.title } = this.pages[index]!;
     this.frame.title = title;
-    const page = this.showSubView(view, this.content, 1, this.parm) as Explained | undefined;
+    const page = this.showSubView(view, this.content, 1, this.parm) as ExplainedPage | undefined;
     this.frame.onRules = page?.explain && (() => page.explain?.());
   }
 
@@ -84,13 +87,13 @@ export class PagesDlg extends BaseDialog<number> {
     for (const [i, { system, isShown }] of this.pages.entries())
       this.tab.setTabShowOrHide(i, (!system || services.isOpenById(system)) && (isShown?.() ?? true));
     if (!this.isDense) return;
-    // One that is alone is no wider than its word.
+    // A single tab is no wider than its text.
     const buttons = [...this.pages.keys()].map((i) => this.tab.getBtnNode(i)!);
     const isAlone = buttons.filter(({ visible }) => visible).length === 1;
     for (const button of buttons) button.style = { flexGrow: isAlone ? 0 : 1 };
   }
 
-  private light(): void {
+  private updateDots(): void {
     for (const [i, { isLit }] of this.pages.entries()) if (isLit) this.tab.setSeal(i, isLit());
   }
 }

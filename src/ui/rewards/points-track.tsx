@@ -6,7 +6,7 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { ChestTrack, type TrackedChest } from './chest-track';
 
-/** Points that are gathered for chests, and over them what they are for and how many there are. */
+/** Chests that are opened with points. Above them stand a title and the number of points. */
 export class PointsTrack extends ChestTrack {
   icon!: IconName;
   private readonly heading = make(Label, { look: 'heading' });

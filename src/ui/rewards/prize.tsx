@@ -5,30 +5,30 @@ import { GiftCells } from './gift-cells';
 import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
-/** Of the cell. */
-const TICK = 0.62;
-const OVER = '#7C7C92';
+/** Size of the tick, as a share of the cell. */
+const TICK_SHARE = 0.62;
+const CLAIMED_TINT = '#7C7C92';
 
 interface PrizeProps {
   size: number;
   item: RewardEntry;
-  /** Without it nobody knows. */
+  /** `undefined`: the state isn't known. */
   state?: GiftState | 'missed';
-  /** What is still ahead has a padlock. */
+  /** Shows a lock on a reward that isn't earned yet. */
   hasLock?: boolean;
 }
 
-/** One of many gifts on a way: only what can be claimed shines. */
+/** One of many rewards on a track. Only rewards that can be claimed are highlighted. */
 export const Prize = ({ size, item, state, hasLock }: PrizeProps) => {
   const cells = make(GiftCells, { size, items: [item] });
   if (state === 'claimable' || (state === 'open' && hasLock)) cells.state = state;
   if (state === 'missed') cells.node.alpha = 0.5;
   if (state !== 'claimed') return cells;
-  cells.node.tint = OVER;
-  const place = (size * (1 - TICK)) / 2;
+  cells.node.tint = CLAIMED_TINT;
+  const place = (size * (1 - TICK_SHARE)) / 2;
   const tick = make(Icon, {
     icon: 'done',
-    size: size * TICK,
+    size: size * TICK_SHARE,
     style: { position: 'absolute', left: place, top: place },
   });
   tick.node.ignoresTouch = true;

@@ -1,12 +1,12 @@
 import type { ItemRecord } from '../services';
 
-/** What arrives: an item, or a pair of its id and how many there are. */
+/** Reward as tables and messages hold it: an item, or a pair of its id and number. */
 export type RewardEntry = ItemRecord | readonly [tempId: string | number, count: string | number];
 
 export const toItem = (entry: RewardEntry): ItemRecord =>
   'tempId' in entry ? entry : { tempId: `${entry[0]}`, count: Number(entry[1]) };
 
-/** What comes from several places, each thing once. */
+/** Adds up rewards from several sources, so that each item occurs only once. */
 export function addUp(entries: readonly RewardEntry[]): ItemRecord[] {
   const sums = new Map<string, ItemRecord>();
   for (const item of entries.map(toItem)) {

@@ -7,7 +7,7 @@ const ids = [
   ...['I0020030', 'I0030006', 'I0010013', 'I0020034', 'I0020035'],
 ];
 
-/** So many of the things that players find. */
+/** Returns `count` items of the kind that players find. */
 export const things = (count: number) =>
   Array.from({ length: count }, (_, i) => ({ tempId: ids[i % ids.length]!, count: 1 + i * 7 }));
 

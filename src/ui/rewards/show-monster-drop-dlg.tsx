@@ -6,7 +6,7 @@ import { textColor } from '../kit/theme';
 import { ItemGrid } from './item-grid';
 import { type RewardEntry, toItem } from './reward-entry';
 
-/** What a monster may leave behind. */
+/** Dialog with the items that a monster can drop. */
 export class ShowMonsterDropDlg extends BaseDialog<readonly RewardEntry[]> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -13,12 +13,12 @@ import { comeInTurn, WonPopup } from './won-popup';
 
 type Rewards = readonly RewardEntry[] | { list?: readonly RewardEntry[] };
 
-/** What the player has won. What arrives while it is open is added. */
+/** Dialog with the rewards that the player has won. Rewards that arrive while it is open are added. */
 export class ShowRewardDlg extends BaseDialog<Rewards> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
   override closesOutside = true;
-  /** Scrolls when there are more than four rows. */
+  /** Rows of rewards, which scroll if there are more than four. */
   private readonly content = make(ScrollView, {
     name: 'rewards',
     style: { alignSelf: 'stretch', marginHorizontal: -18, maxHeight: 505 },

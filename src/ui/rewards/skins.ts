@@ -2,16 +2,16 @@ import { addSkins, lip, shape } from '../kit/skins';
 import { color, radius } from '../kit/theme';
 
 const rows = addSkins({
-  /** A row that is as high as what is on it. */
+  /** Card that is as high as its content. */
   card: {
     radius: radius.row,
     layers: [shape(color.vellum4, 2), shape(['#FFFDF6', '#F7EDD7']), lip(5, '#E6D7B4')],
   },
-  /** The same, with something in it to take. */
+  /** Card with something to claim. */
   cardReady: { radius: radius.row, layers: [shape('#7DB98A', 2), shape(['#E9F6E6', '#D5EBD2']), lip(5, '#B9D9B8')] },
-  /** The same for what is worth most. */
+  /** Card for the most valuable reward. */
   cardBest: { radius: radius.row, layers: [shape(color.gold5, 2), shape(['#FFF7D9', '#FBE3A4']), lip(5, '#E9C56F')] },
-  /** A level on the way, and one that is reached. */
+  /** Level on a track, and one that is reached. */
   rung: {
     radius: 31,
     width: 62,

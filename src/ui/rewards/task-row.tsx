@@ -20,55 +20,58 @@ import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
 const { good, bad, muted } = textColor.vellum;
-/** What is over steps back. */
-const OVER = 0.72;
-const CELL = 72;
-/** Where there are many things the words keep at least that. */
-const WORDS = 216;
-/** More things than that never have room: then two places tell of them, and the words get the others. */
-const MOST = 3;
-const widthOf = (things: number) => Math.max(0, things * (CELL + gap.cells) - gap.cells);
+/** Alpha of a row whose reward has been claimed. */
+const CLAIMED_ALPHA = 0.72;
+const CELL_SIZE = 72;
+/** Minimum width of the text beside many items. */
+const MIN_TEXT_WIDTH = 216;
+/** More items than this never fit: then two cells stand for all of them, and the text gets the remaining space. */
+const MAX_ITEMS = 3;
+const itemsWidth = (things: number) => Math.max(0, things * (CELL_SIZE + gap.cells) - gap.cells);
 
-/** Something to do, and what there is for it. Whoever knows it by other numbers tells it in these words. */
+/** Task and its reward, as `TaskRow` shows them. Features convert their own data to it. */
 export interface Task {
   id: string;
   state: GiftState;
-  /** How often it was done, and how often it has to be: 0 for what nobody counts. */
+  /** How often the task was done, and how often it has to be. 0: not counted. */
   done: number;
   need: number;
   items: readonly RewardEntry[];
-  /** Points, in place of items. */
+  /** Points that the task gives in place of items. */
   points?: number;
-  /** The same for what is neither: "+1 Hour". */
+  /** Text for rewards that are neither items nor points: "+1 Hour". */
   gain?: string;
-  /** "%s" stands for `done`, and another one for `need`. Empty where the heading of the list says it. */
+  /**
+   * Text of the task. The first "%s" stands for `done`, a second one for `need`. Empty if the heading of the list says
+   * it.
+   */
   text: string;
-  /** A second line, where nothing is counted. */
+  /** Second line of text, for tasks that aren't counted. */
   note?: string;
   icon?: IconName;
-  /** The address of a picture, in place of an icon. */
+  /** URL of a picture, in place of the icon. */
   picture?: string;
-  /** Leads to where it is done. */
+  /** Leads to where the task is done. */
   onGo?: () => void;
   goText?: string;
-  /** What it waits for, in place of a button. */
+  /** Text in place of the button: what the task waits for. */
   waitsFor?: string;
 }
 
-/** A task of a list, with its gift and a button. */
+/** Row for a task, with its reward and a button. */
 export class TaskRow extends ListRow<Task> {
-  /** Without it what waits is claimed elsewhere: the row has no button for it. */
+  /** Called when the player claims the reward. Without it, rewards are claimed elsewhere and have no button here. */
   onClaim?: (task: Task, button: Button) => void;
-  /** Whether the items tell, too, how far he is. */
+  /** The items have marks that show the state of the task, too. */
   marksItems = false;
-  private kept = 0;
+  private reservedItems = 0;
   private readonly icon = make(Icon, { size: 46 });
   private readonly picture = make(Image, { style: { width: 46, height: 46 } });
   private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
   private readonly text = make(RichText, { look: 'heavy' });
   private readonly note = make(RichText, { look: 'small', color: muted });
   private readonly bar = make(ProgressBar, { kind: 'progress' });
-  private readonly cells = make(GiftCells, { size: CELL });
+  private readonly cells = make(GiftCells, { size: CELL_SIZE });
   private readonly star = make(Icon, { icon: 'levelUp', size: 32 });
   private readonly gain = make(Label, { look: 'heavy' });
   private readonly points = <Row gap={2}>{[this.star, this.gain]}</Row>;
@@ -84,7 +87,7 @@ export class TaskRow extends ListRow<Task> {
     this.room = 2;
     this.append([
       this.tile,
-      <Column gap={10} grow={1} style={{ minWidth: WORDS }}>
+      <Column gap={10} grow={1} style={{ minWidth: MIN_TEXT_WIDTH }}>
         {[this.text, this.note, this.bar]}
       </Column>,
       this.cells,
@@ -93,17 +96,17 @@ export class TaskRow extends ListRow<Task> {
     ]);
   }
 
-  /** Where all rows of a page shall be seen at once. The button is as wide as its words. */
+  /** Makes the row lower, for pages that show all their rows at once. The button is as wide as its text. */
   set compact(isCompact: boolean) {
     this.style = { height: isCompact ? 104 : 124 };
     this.action.style = isCompact ? { width: 'auto', minWidth: 128 } : { width: 164 };
     this.room = isCompact ? 0 : 2;
   }
 
-  /** For so many things in every row, so that all bars end below each other. */
+  /** Number of items for which every row leaves space, so that all progress bars end below each other. */
   set room(things: number) {
-    this.kept = things;
-    this.cells.style = { minWidth: widthOf(things) };
+    this.reservedItems = things;
+    this.cells.style = { minWidth: itemsWidth(things) };
   }
 
   protected override updateByDataSource(): void {
@@ -126,7 +129,7 @@ export class TaskRow extends ListRow<Task> {
     } = this.dataSource;
     this.name = `task${id}`;
     this.own = state === 'claimable';
-    this.node.alpha = state === 'claimed' ? OVER : 1;
+    this.node.alpha = state === 'claimed' ? CLAIMED_ALPHA : 1;
     this.tile.visible = !!icon || !!picture;
     this.icon.visible = !!icon;
     if (icon) this.icon.icon = icon;
@@ -140,7 +143,7 @@ export class TaskRow extends ListRow<Task> {
     this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
-    this.cells.style = { maxWidth: items.length > MOST ? widthOf(Math.max(2, this.kept)) : '100%' };
+    this.cells.style = { maxWidth: items.length > MAX_ITEMS ? itemsWidth(Math.max(2, this.reservedItems)) : '100%' };
     this.cells.items = items;
     if (this.marksItems) this.cells.state = state;
     this.points.visible = points > 0 || !!gain;

@@ -6,9 +6,9 @@ import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 
-const SECONDS = 1;
+const CHANGE_SECONDS = 1;
 
-/** The character takes on another set of skills. */
+/** Progress bar while the character changes to another set of skills. */
 export class UseAnimDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly usePb = make(ProgressBar, { style: { alignSelf: 'stretch' } });
@@ -26,7 +26,7 @@ export class UseAnimDlg extends BaseDialog {
   }
 
   override update(seconds: number): void {
-    this.usePb.part += seconds / SECONDS;
+    this.usePb.part += seconds / CHANGE_SECONDS;
     if (this.usePb.part === 1) this.close();
   }
 }

@@ -10,11 +10,11 @@ import { MsgBoard } from '../messages/msg-board';
 import { UISpineComp } from '../model/ui-spine-comp';
 import type { ItemCell } from '../services';
 
-/** Seconds between two cells that appear, and the longest that one waits. */
-const NEXT = 0.04;
-const LONGEST = 0.8;
+/** Seconds between two cells that appear, and the maximum delay of a cell. */
+const CELL_INTERVAL_SECONDS = 0.04;
+const MAX_DELAY_SECONDS = 0.8;
 
-/** A popup below a star that rises: something was won. A tap beside it closes it, and needs no cross. */
+/** Popup below a rising star, for something that was won. Closes on a tap outside, so it has no close button. */
 export class WonPopup extends Column {
   private readonly banner = make(UISpineComp, { style: { width: 638, height: 210, marginBottom: -12 } });
   private readonly popup = new Popup();
@@ -25,7 +25,7 @@ export class WonPopup extends Column {
     this.append([
       this.banner,
       this.popup,
-      // It may lie over the words of another dialog.
+      // Has a background, as it may lie over the texts of another dialog.
       <Column style={{ marginTop: 20 }}>
         <TapToClose />
       </Column>,
@@ -46,32 +46,33 @@ export class WonPopup extends Column {
 
   celebrate(): void {
     const { banner } = this;
-    // All of it stands here: lines that tell of it one by one would only hide the buttons.
+    // The popup shows all gains: messages about single ones would only hide the buttons.
     MsgBoard.instance?.forgetGains();
     const stay = () => banner.playAni2('animation01', -1);
     banner.play('other/gongxihuode', '', () => banner.playAni2('animation', 0, stay), 'default', false);
   }
 }
 
-/** What has yet to appear. */
-const waiting = new Set<() => void>();
-// Nobody has to wait for them: a touch shows them all.
+/** Functions that show the components which haven't appeared yet. */
+const pendingShows = new Set<() => void>();
+// A touch shows all of them at once, so that nobody has to wait.
 touches.on('press', () => {
-  for (const show of waiting) show();
+  for (const show of pendingShows) show();
 });
 
 export function comeLater(view: Component, seconds: number, onShow?: () => void): void {
   view.node.alpha = 0;
   const show = () => {
     stop();
-    waiting.delete(show);
+    pendingShows.delete(show);
     if (!view.isValid) return;
     appear(view.node, 'gain');
     onShow?.();
   };
   const stop = view.scheduleOnce(show, seconds);
-  waiting.add(show);
+  pendingShows.add(show);
 }
 
-/** Those that come together appear one after the other. */
-export const comeInTurn = (cell: ItemCell, index: number): void => comeLater(cell, Math.min(index * NEXT, LONGEST));
+/** Shows the cells of a list one after the other. */
+export const comeInTurn = (cell: ItemCell, index: number): void =>
+  comeLater(cell, Math.min(index * CELL_INTERVAL_SECONDS, MAX_DELAY_SECONDS));

@@ -2,7 +2,7 @@ import { BaseView } from '../dialogs/base-view';
 import type { RewardEntry } from '../rewards/reward-entry';
 import type { TipsBtnType } from './tips-const';
 
-/** A text, a text or currency with a width, an item, or several. */
+/** Content of a tip: a text, a text or currency with a maximum width, an item, or several items. */
 export type TipsData =
   string | { content?: string; maxWidth?: number } | { tempId: string } | { items: readonly RewardEntry[] };
 
@@ -11,10 +11,10 @@ export interface TipsSource {
   showBtnsType?: TipsBtnType;
 }
 
-/** The body of a tip. It builds itself in `updateByDataSource`. */
+/** Base class for the body of a tip. Subclasses fill it in `updateByDataSource`. */
 export class BaseTips extends BaseView<TipsSource> {
-  /** A veil lies behind it: there is much to read. */
+  /** The tip has much text, so the screen behind it is dimmed. */
   readonly isLong: boolean = false;
-  /** It is as wide as the screen, and stands in its middle. */
+  /** The tip is as wide as the screen, and stands in its middle. */
   isWide = false;
 }

@@ -7,7 +7,7 @@ import { BaseTips, type TipsData } from './base-tips';
 
 const MAX_WIDTH = 430;
 
-/** A tip of words alone, or one that tells how much the player has of a currency. */
+/** Tip that only has a text, such as how much the player has of a currency. */
 export class NormalTips extends BaseTips {
   private readonly txtRich = make(RichText, { ground: 'ink' });
   private tipsData: TipsData | null = null;
@@ -23,13 +23,13 @@ export class NormalTips extends BaseTips {
     super.updateByDataSource();
     this.tipsData = this.dataSource?.tipsData ?? null;
     if (this.tipsData === null) return;
-    const { text, maxWidth = MAX_WIDTH } = read(this.tipsData);
+    const { text, maxWidth = MAX_WIDTH } = readTipText(this.tipsData);
     this.txtRich.maxWidth = maxWidth;
     this.txtRich.text = text;
   }
 }
 
-function read(data: TipsData): { text: string; maxWidth?: number } {
+function readTipText(data: TipsData): { text: string; maxWidth?: number } {
   if (typeof data === 'string') return { text: data };
   if ('tempId' in data || 'items' in data) return { text: '' };
   return { text: resolveTipText(data.content ?? ''), maxWidth: data.maxWidth };

@@ -7,16 +7,16 @@ import type { TipsData } from './base-tips';
 import { TipsBtnType, TipsViewType } from './tips-const';
 import { TipsManager } from './tips-manager';
 
-/** Seconds until a held finger is one that asks, and not one that scrolls. */
-const HOLD = 0.15;
+/** Seconds after which a finger that stays asks for the tip. A shorter touch may be the start of scrolling. */
+const HOLD_SECONDS = 0.15;
 
-/** Lets a touch on its node show a tip. */
+/** Opens a tip when its node is touched. */
 export class TipsComp extends MyComponent implements TouchListener {
   viewType: TipsViewType = TipsViewType.Normal;
   showType: TipsBtnType = TipsBtnType.No;
-  /** `press` shows the tip only while the finger stays. */
+  /** `press`: the tip is only visible while the finger stays. */
   touchType: 'tap' | 'press' = 'tap';
-  /** What it says without data. */
+  /** Text of the tip if it has no other data. */
   defaultText = '';
   private data?: TipsData;
   private endWaiting?: () => void;
@@ -28,11 +28,11 @@ export class TipsComp extends MyComponent implements TouchListener {
   override onLoad(): void {
     if (this.touchType === 'press') return;
     const press = this.node.getComponent(Pressable) ?? this.node.addComponent(Pressable);
-    press.onTap = () => this.open();
+    press.onTap = () => this.showTip();
   }
 
   onTouchStart(): void {
-    if (this.touchType === 'press') this.endWaiting = this.scheduleOnce(() => this.open(), HOLD);
+    if (this.touchType === 'press') this.endWaiting = this.scheduleOnce(() => this.showTip(), HOLD_SECONDS);
   }
 
   onTouchEnd(): void {
@@ -45,7 +45,7 @@ export class TipsComp extends MyComponent implements TouchListener {
     this.onTouchEnd();
   }
 
-  private open(): void {
+  private showTip(): void {
     const tipsData = this.data ?? this.defaultText;
     if (!tipsData) return;
     TipsManager.showTipsDlg({ viewType: this.viewType, showBtnsType: this.showType, tipsData, target: this.node });

@@ -1,4 +1,4 @@
-/** Which body a tip has. */
+/** Decides which body a tip has. */
 export const TipsViewType = {
   Normal: 0,
   /** An item or a piece of gear. */
@@ -13,21 +13,21 @@ export type TipsViewType = (typeof TipsViewType)[keyof typeof TipsViewType];
 export const TipsBtnType = {
   No: 0,
   Bag: 1,
-  /** Worn. */
+  /** Worn gear. */
   Unwield: 2,
-  /** Into the guild's storage, and out of it. */
+  /** Gear that is given to the guild's storage, or taken out of it. */
   EquipDonate: 3,
   EquipExchange: 4,
-  /** To the embassy. */
+  /** Gear that is given to the embassy. */
   DaShiGuanDonate: 5,
-  /** The trade stall. */
+  /** Offer on the trade stall. */
   Huozhan: 6,
   ShengWangShop: 7,
   /** Loot of a dungeon that is shared out. */
   FubenFenPei: 8,
-  /** The auction house. */
+  /** Item in the auction house. */
   PaiMaiHang: 9,
-  /** What the character found while it played by itself. */
+  /** Item that the character found while AFK. */
   TuoguanBg: 10,
 } as const;
 export type TipsBtnType = (typeof TipsBtnType)[keyof typeof TipsBtnType];

@@ -11,7 +11,7 @@ import { tipBodies } from './tip-bodies';
 import { TipsViewType } from './tips-const';
 import type { TipsRequest } from './tips-manager';
 
-/** Holds one tip, beside what the player has touched. */
+/** Dialog with a single tip, beside what the player has touched. */
 export class TipsDlg extends BaseDialog<TipsRequest> {
   override kind: DialogKind = 'plain';
   override level: DialogLayer = 'Tips';
@@ -33,11 +33,11 @@ export class TipsDlg extends BaseDialog<TipsRequest> {
   override refresh(request?: TipsRequest): void {
     this.body?.destroy();
     this.body = request && makeBody(request);
-    if (this.body) this.present(this.body, request);
+    if (this.body) this.showBody(this.body, request);
     else this.onClickCloseBtn();
   }
 
-  private present(body: BaseTips, request?: TipsRequest): void {
+  private showBody(body: BaseTips, request?: TipsRequest): void {
     body.dataSource = request;
     this.panel.children = body;
     this.place.target = request?.target;

@@ -6,7 +6,7 @@ import type { TipsViewType } from './tips-const';
 
 export interface TipsRequest extends TipsSource {
   viewType?: TipsViewType;
-  /** What the tip stands beside; without it, where the player has pressed last. */
+  /** Node beside which the tip stands. Default: where the player has pressed last. */
   target?: Node;
 }
 

@@ -5,7 +5,7 @@ import { Label } from '../kit/label';
 import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
 
-/** A tip with a title of its own. */
+/** Tip with a title and a text. */
 export class TitleTips extends BaseView<{ title: string; content: string }> {
   private readonly txtTitle = make(Label, { look: 'heading', color: textColor.ink.gold });
   private readonly txtRich = make(RichText, { ground: 'ink' });

@@ -6,35 +6,39 @@ import { LayerManager } from '../dialogs/layer-manager';
 import { uiServices } from '../services';
 import { lastTouch } from './last-touch';
 
-/** They dim nothing, and keep the player busy all the same. */
-const undimmed = [DialogName.CommonTimerBlockDlg, DialogName.FubenLoadingDlg, DialogName.SkillEditorDlg] as const;
+/** Dialogs that keep the player busy although they dim nothing. */
+const undimmedDialogs = [
+  DialogName.CommonTimerBlockDlg,
+  DialogName.FubenLoadingDlg,
+  DialogName.SkillEditorDlg,
+] as const;
 
 const topKind = () => LayerManager.instance?.topDialog?.kind;
 
-/** What the player may be busy with, so that others wait. */
+/** Situations in which the player is busy, so that whatever opens by itself has to wait. */
 export const moments = {
-  /** Until three seconds have gone by without a blow. */
+  /** Lasts until three seconds have passed without a hit. */
   fight: () => uiServices.isFighting(),
   run: () => GameUtils.isInstanceMap(),
-  /** In a run somebody else fights on when he doesn't. */
+  /** In a dungeon run, companions may still fight when the player doesn't. */
   fightInRun: () => GameUtils.isInstanceMap() && uiServices.isFightNear(),
   boss: () => uiServices.isBossThere(),
   death: () => GlobalData.playerData.getNetBoolen(NET_ATT.net_dead),
-  /** Something lies over the world, or it is still to come. */
+  /** Something covers the world, or the world isn't there yet. */
   page: () => !uiServices.isWorldSeen(),
   dialog: () => {
     const kind = topKind();
-    return (!!kind && kind !== 'sheet') || undimmed.some((name) => LayerManager.instance?.isOpened(name));
+    return (!!kind && kind !== 'sheet') || undimmedDialogs.some((name) => LayerManager.instance?.isOpened(name));
   },
   talk: () => topKind() === 'sheet',
   /** A new level is celebrated, or something opens with it. */
   feast: () => uiServices.isCelebrating(),
-  /** The guide speaks. */
+  /** The guide says something. */
   hint: () => uiServices.isGuided(),
-  /** The first steps of a newcomer. */
+  /** A newcomer is led through the first steps. */
   lesson: () => uiServices.isBeginning(),
   finger: () => lastTouch.isFresh('anywhere'),
-  /** A thumb that steers isn't meant. */
+  /** A thumb that steers the character elsewhere doesn't count. */
   fingerNear: () => lastTouch.isFresh('near'),
 } as const satisfies Record<string, () => boolean>;
 

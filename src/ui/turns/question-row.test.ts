@@ -28,7 +28,7 @@ beforeEach(async () => {
 const ask = (name: string, more: Partial<Question> = {}) =>
   askInPassing({ name, picture: () => new Component(), button: 'Yes', onAgree: () => agreed.push(name), ...more });
 
-/** The name of what is asked now. */
+/** Returns the name of what the player is asked now. */
 const asked = () => /Bow|Shield|Loot/.exec(words())?.[0];
 
 function agree(): void {

@@ -14,42 +14,45 @@ import { questionArea } from '../main-screen/areas';
 import { type Moment, moments } from './moments';
 import { type Turn, takeTurn } from './turns';
 
-/** Something that the player may want, in one row over the world. */
+/** Offer that the player may accept, in one row over the world. */
 export interface Question extends Pick<Turn, 'key' | 'isOver' | 'endsAt' | 'waitsFor'> {
-  /** 72 wide. A tap tells what it does. */
+  /** Creates a picture that is 72 pixels wide. A tap on it explains the offer. */
   picture: () => Component;
   name: string;
   color?: string;
-  /** How much stronger he gets. */
+  /** Returns by how much the player's power would grow. */
   gain?: () => number;
-  /** What he says to it: "Equip". */
+  /** Text of the button that accepts: "Equip". */
   button: string;
   onAgree: () => void;
   onDecline?: () => void;
-  /** In which it is seen, until it goes by itself. */
+  /** Seconds for which the question is visible before it disappears by itself. */
   seconds?: number;
 }
 
-/** Seconds for which something that makes him stronger waits: a run, and the look at what it has brought. */
-const LONG = 600;
-/** Seconds for which a question is asked, unless it says otherwise. */
-const PATIENCE = 15;
-/** Seconds in which it rises, and until a finger can mean it. */
-const REST = 0.22 + 0.4;
-/** Seconds between two looks whether it is still a question. */
-const LOOK = 0.3;
-/** How high its buttons are: a hint's ring needs room round them. */
-const ANSWER = 54;
-const CROSS = 44;
-/** It comes back as it was. */
-const givesWayTo = ['boss', 'fightInRun', 'death', 'talk'] as const satisfies Moment[];
+/**
+ * Maximum seconds for which an offer that makes the player stronger waits: longer than a dungeon run and a look at its
+ * loot.
+ */
+const GAIN_WAIT_SECONDS = 600;
+/** Seconds for which a question is visible, unless it says otherwise. */
+const DEFAULT_SECONDS = 15;
+/** Seconds in which the question slides in, and until a tap can be meant for it. */
+const SHIELD_SECONDS = 0.22 + 0.4;
+/** Seconds between two checks whether the question still makes sense. */
+const CHECK_SECONDS = 0.3;
+/** Height of the buttons, which leaves room for the ring of a hint. */
+const BUTTON_HEIGHT = 54;
+const CROSS_SIZE = 44;
+/** Situations in which the question is hidden. It comes back as it was. */
+const hidingMoments = ['boss', 'fightInRun', 'death', 'talk'] as const satisfies Moment[];
 
-/** The only question that is asked over the world, below the player. */
+/** Row with the only question that is asked over the world, below the player. */
 export class QuestionRow extends MyComponent {
   static instance?: QuestionRow;
   question?: Question;
-  private left = 0;
-  private seen = 0;
+  private secondsLeft = 0;
+  private seenSeconds = 0;
   private isAway = false;
   private readonly picture = make(Box, { style: { width: 72, height: 72 } });
   private readonly txtName = make(Label, { look: 'plate', fit: true });
@@ -63,15 +66,21 @@ export class QuestionRow extends MyComponent {
     name: 'btnAgree',
     look: 'primary',
     size: 'small',
-    style: { height: ANSWER },
+    style: { height: BUTTON_HEIGHT },
     onTap: () => this.agree(),
   });
   private readonly time = make(Image, {
     frame: 'waiting',
     fill: 'radial',
-    style: { position: 'absolute', left: 8, top: (ANSWER - CROSS) / 2, width: CROSS, height: CROSS },
+    style: {
+      position: 'absolute',
+      left: 8,
+      top: (BUTTON_HEIGHT - CROSS_SIZE) / 2,
+      width: CROSS_SIZE,
+      height: CROSS_SIZE,
+    },
   });
-  /** Keeps fingers from the buttons that were on their way already. */
+  /** Blocks taps that were on their way before the question appeared. */
   private readonly shield = make(Box, { name: 'shield', style: whole });
   private readonly row = (
     <Row
@@ -87,7 +96,12 @@ export class QuestionRow extends MyComponent {
         <Row>
           {this.gain}
           {this.btnAgree}
-          <Row name="btnDecline" justify="center" style={{ width: 60, height: ANSWER }} onTap={() => this.decline()}>
+          <Row
+            name="btnDecline"
+            justify="center"
+            style={{ width: 60, height: BUTTON_HEIGHT }}
+            onTap={() => this.decline()}
+          >
             {this.time}
             <SkinPicture skin="cross" />
           </Row>
@@ -102,52 +116,52 @@ export class QuestionRow extends MyComponent {
   override onLoad(): void {
     QuestionRow.instance = this;
     this.row.node.blocksTouch = this.shield.node.blocksTouch = true;
-    this.schedule(() => this.look(), LOOK);
+    this.schedule(() => this.look(), CHECK_SECONDS);
   }
 
   override onDestroy(): void {
     if (QuestionRow.instance === this) QuestionRow.instance = undefined;
   }
 
-  /** Whoever can't wait takes the place of another one, which comes again. */
+  /** Shows a question. It replaces one that is open, which waits and comes again. */
   show(question: Question): void {
     if (this.question) askInPassing(this.question);
     this.question = question;
-    this.left = question.seconds ?? PATIENCE;
+    this.secondsLeft = question.seconds ?? DEFAULT_SECONDS;
     this.isAway = false;
     this.picture.refill(question.picture());
     this.txtName.text = question.name;
     this.txtName.color = question.color ?? textColor.ink.text;
     this.btnAgree.text = question.button;
     this.look();
-    this.rise();
+    this.slideIn();
   }
 
-  /** What lies over it takes none of its time. */
+  /** Counts down the remaining time, but not while something covers the question. */
   override update(seconds: number): void {
     if (!this.question) return;
-    const { endsAt, waitsFor = givesWayTo, seconds: patience = PATIENCE } = this.question;
+    const { endsAt, waitsFor = hidingMoments, seconds: patience = DEFAULT_SECONDS } = this.question;
     const isAway = waitsFor.some((moment) => moments[moment]());
     if (isAway !== this.isAway) {
       this.isAway = isAway;
-      if (isAway) this.sink();
-      else this.rise();
+      if (isAway) this.slideOut();
+      else this.slideIn();
     }
     if (this.isSeen) {
-      this.seen += seconds;
-      // He reads what the guide says to it.
-      if (!moments.hint()) this.left -= seconds;
-    } else this.seen = 0;
-    if (endsAt) this.left = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
-    this.shield.visible = this.seen < REST;
-    this.time.part = this.left / patience;
-    if (this.left <= 0) this.end();
+      this.seenSeconds += seconds;
+      // The time stands still while the guide explains the question.
+      if (!moments.hint()) this.secondsLeft -= seconds;
+    } else this.seenSeconds = 0;
+    if (endsAt) this.secondsLeft = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
+    this.shield.visible = this.seenSeconds < SHIELD_SECONDS;
+    this.time.part = this.secondsLeft / patience;
+    if (this.secondsLeft <= 0) this.end();
   }
 
   end(question = this.question): void {
     if (!question || question !== this.question) return;
     this.question = undefined;
-    if (!this.isAway) this.sink();
+    if (!this.isAway) this.slideOut();
   }
 
   get isSeen(): boolean {
@@ -175,20 +189,20 @@ export class QuestionRow extends MyComponent {
     question?.onDecline?.();
   }
 
-  private rise(): void {
-    this.seen = 0;
+  private slideIn(): void {
+    this.seenSeconds = 0;
     this.row.visible = true;
     appear(this.row.node, 'dialog');
   }
 
-  private sink(): void {
+  private slideOut(): void {
     vanish(this.row.node, 'dialog', () => {
       this.row.visible = false;
     });
   }
 }
 
-/** Asks it when his hands are free. The function that comes back takes it back. */
+/** Asks a question as soon as the player isn't busy. Returns a function that withdraws it. */
 export function askInPassing(question: Question): () => void {
   const { key, isOver, endsAt, waitsFor, gain } = question;
   const takeBack = takeTurn('question', {
@@ -196,7 +210,7 @@ export function askInPassing(question: Question): () => void {
     isOver,
     endsAt,
     waitsFor,
-    ...(gain && { worth: gain, patience: LONG }),
+    ...(gain && { worth: gain, patience: GAIN_WAIT_SECONDS }),
     open: () => QuestionRow.instance?.show(question),
     isShown: () => !!QuestionRow.instance?.question,
     isDue: () => !!QuestionRow.instance,

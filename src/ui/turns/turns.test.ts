@@ -29,7 +29,7 @@ answer(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => 
 const layers = { topDialog: undefined as { kind: string } | undefined, isOpened: () => false };
 const classes: readonly TurnClass[] = ['alarm', 'visitor', 'offer', 'find', 'question', 'notice', 'passing'];
 let came: string[] = [];
-/** Fingers need something to touch. */
+/** Touches have to hit something. */
 const ground = make(Box, { style: whole });
 ground.node.blocksTouch = true;
 stage.addChild(ground.node);

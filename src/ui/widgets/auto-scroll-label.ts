@@ -2,15 +2,15 @@ import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { RichText } from '../kit/rich-text';
 
-/** Seconds that it rests at both ends. */
-const PAUSE = 1;
-/** Letters reach a little beyond their box. */
-const EDGE = 6;
+/** Seconds for which the text rests at both ends. */
+const PAUSE_SECONDS = 1;
+/** Pixels by which letters reach beyond their box. */
+const LETTER_OVERHANG = 6;
 
-/** A text in one line. When it is longer than its box it goes to and fro, so that all of it can be read. */
+/** Text in one line. If it is longer than its box, it scrolls to and fro, so that all of it can be read. */
 export class AutoScrollLabel extends ScrollView {
   readonly label = new RichText();
-  /** Pixels a second. */
+  /** Pixels per second. */
   speed = 40;
   private isSwinging = false;
 
@@ -18,8 +18,8 @@ export class AutoScrollLabel extends ScrollView {
     super(node);
     this.direction = 'horizontal';
     this.node.ignoresTouch = true;
-    this.style = { flexShrink: 1, marginVertical: -EDGE };
-    this.contentStyle = { paddingVertical: EDGE };
+    this.style = { flexShrink: 1, marginVertical: -LETTER_OVERHANG };
+    this.contentStyle = { paddingVertical: LETTER_OVERHANG };
     this.append(this.label);
   }
 
@@ -37,13 +37,13 @@ export class AutoScrollLabel extends ScrollView {
     super.fit();
     if (this.isSwinging || !this.main.limit) return;
     this.isSwinging = true;
-    this.swing(this.speed);
+    this.scrollToAndFro(this.speed);
   }
 
-  private swing(speed: number): void {
+  private scrollToAndFro(speed: number): void {
     this.scheduleOnce(() => {
       this.isSwinging = this.main.limit > 0;
-      if (this.isSwinging) this.autoScroll(speed, () => this.swing(-speed));
-    }, PAUSE);
+      if (this.isSwinging) this.autoScroll(speed, () => this.scrollToAndFro(-speed));
+    }, PAUSE_SECONDS);
   }
 }

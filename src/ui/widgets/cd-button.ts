@@ -1,9 +1,9 @@
 import type { Node } from '../../engine/node';
 import { Button } from '../kit/button';
 
-/** A button that has to rest after a tap, and says for how long. */
+/** Button with a cooldown after each tap, which shows the remaining seconds. */
 export class CdButton extends Button {
-  /** Seconds. */
+  /** Length of the cooldown in seconds. */
   cdTime = 0;
   onClickCallback?: () => void;
   private caption = '';
@@ -21,31 +21,31 @@ export class CdButton extends Button {
 
   override set text(text: string) {
     this.caption = text;
-    this.show();
+    this.updateText();
   }
 
   endCd(): void {
     this.stop?.();
     this.left = 0;
-    this.show();
+    this.updateText();
   }
 
-  /** What the tap does may end the rest at once. */
+  /** Starts the cooldown, and then runs the callback, which may end it at once. */
   private startCd(): void {
     this.stop?.();
     this.left = this.cdTime;
-    this.stop = this.schedule(() => this.count(), 1);
-    this.show();
+    this.stop = this.schedule(() => this.countDown(), 1);
+    this.updateText();
     this.onClickCallback?.();
   }
 
-  private count(): void {
+  private countDown(): void {
     this.left--;
-    if (this.left > 0) this.show();
+    if (this.left > 0) this.updateText();
     else this.endCd();
   }
 
-  private show(): void {
+  private updateText(): void {
     this.active = this.left <= 0;
     super.text = this.left > 0 ? `${this.caption} (${this.left})` : this.caption;
   }

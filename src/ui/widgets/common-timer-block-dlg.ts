@@ -1,7 +1,7 @@
 import { TimeManager } from '../../core/time/time-manager';
 import { BaseDialog } from '../dialogs/base-dialog';
 
-/** Keeps all touches from the screen for some seconds, while an animation plays. */
+/** Invisible dialog that blocks all touches for some seconds, while an animation plays. */
 export class CommonTimerBlockDlg extends BaseDialog<number> {
   override kind = 'plain' as const;
   private timer = 0;

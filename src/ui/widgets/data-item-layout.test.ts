@@ -5,7 +5,7 @@ import { DataItemComponent, DataItemLayout } from './data-item-layout';
 
 const said: string[] = [];
 
-/** As high as its element says. */
+/** Row that is as high as its item says. */
 class Line extends DataItemComponent<number, { unit: string }> {
   override setData(height: number, shared?: { unit: string }): void {
     said.push(`${this.idx}: ${height}${shared?.unit}`);

@@ -1,18 +1,18 @@
 import { BaseView } from '../dialogs/base-view';
 import { List, type ListSettings } from './list';
 
-/** A row of a log, as high as what it shows. */
+/** Row of a log, as high as its content. */
 export class DataItemComponent<Item = unknown, Shared = unknown> extends BaseView<Item> {
-  /** The place of its element in the list. */
+  /** Index of the item in the list. −1: none yet. */
   idx = -1;
-  /** The same for all rows. */
+  /** Data that all rows share. */
   shared?: Shared;
   onExpand?: (height: number) => void;
 
-  /** Shows an element. */
+  /** Shows an item. Subclasses override it. */
   setData(_item: Item, _shared?: Shared): void {}
 
-  /** Makes the row at least so high, or lets it shrink again. */
+  /** Gives the row a minimum height, or removes it. */
   changeExpand(height: number, isExpanded: boolean): void {
     const least = isExpanded ? height : 0;
     this.style = { minHeight: least };
@@ -27,22 +27,22 @@ export class DataItemComponent<Item = unknown, Shared = unknown> extends BaseVie
 type Row<Item, Shared> = DataItemComponent<Item, Shared>;
 type Settings<Item, Shared> = Pick<ListSettings<Row<Item, Shared>, Item>, 'name' | 'style' | 'gap' | 'stickToEnd'>;
 
-interface Own<Item, Shared> {
+interface LogSettings<Item, Shared> {
   cell: new () => Row<Item, Shared>;
-  /** What an element says never changes: a row that shows it already isn't filled again. */
+  /** The content of an item never changes: a row that shows the item already isn't filled again. */
   unchanging?: boolean;
 }
 
-/** A log: rows of different heights, one below the other. */
+/** Log whose rows have different heights. */
 export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Shared>, Item> {
   private shared?: Shared;
   private readonly isUnchanging: boolean;
-  /** What all rows have in common is new. */
+  /** The shared data have changed, so all rows have to be filled again. */
   private isStale = false;
-  /** Of rows that were made higher: a row shows one element after the other. */
+  /** Heights of rows that were expanded, by item: a row shows different items one after the other. */
   private readonly heights = new Map<Item, number>();
 
-  constructor({ cell, unchanging = false, ...settings }: Settings<Item, Shared> & Own<Item, Shared>) {
+  constructor({ cell, unchanging = false, ...settings }: Settings<Item, Shared> & LogSettings<Item, Shared>) {
     super({ ...settings, cell, uneven: true });
     this.isUnchanging = unchanging;
   }
@@ -52,7 +52,7 @@ export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Share
     this.shared = shared;
   }
 
-  /** Shows one row for each element, and stays where it is scrolled to. */
+  /** Shows one row for each item, and keeps the scroll position. */
   bindDatas(items: readonly Item[]): void {
     for (const item of this.heights.keys()) if (!items.includes(item)) this.heights.delete(item);
     if (this.isUnchanging && !this.isStale) this.replace(items);
@@ -60,7 +60,10 @@ export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Share
     this.isStale = false;
   }
 
-  /** One more at the end of a full list is one less at its beginning: all of them have another place then. */
+  /**
+   * Changes the items, but keeps the rows of those that are still there. In a full log, each new item at the end
+   * removes one at the beginning, so all others get another index.
+   */
   private replace(items: readonly Item[]): void {
     const before = new Map(this.items.map((item, index) => [item, index]));
     this.items = [...items];

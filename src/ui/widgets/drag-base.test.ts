@@ -33,7 +33,7 @@ class Cell extends DragBase<string> {
   }
 }
 
-/** At the left a list with a row every hundred pixels, at the right two cells that stand by themselves. */
+/** Shows a list with a row every hundred pixels at the left, and two single cells at the right. */
 async function show() {
   await loadScene('main');
   const { CenterLayer, ToastLayer } = Main.instance!.layers;
@@ -56,7 +56,7 @@ beforeEach(() => {
 
 type Place = readonly [x: number, y: number];
 
-/** Puts a finger down, waits, and moves it to another place, where it stays. */
+/** Puts a finger down, waits, and moves the finger to another position, where it stays. */
 function carry(from: Place, to: Place, hold: number): void {
   press(...from);
   wait(hold);

@@ -18,27 +18,27 @@ export const DragGroup = {
 } as const;
 export type DragGroup = (typeof DragGroup)[keyof typeof DragGroup];
 
-/** The way that picks a cell up at once where nothing scrolls. */
-const PULL = 10;
+/** Pixels that a finger has to move to pick up a cell at once, outside of scroll views. */
+const MIN_PULL_DISTANCE = 10;
 
-/** A cell whose content can be dragged to another one. Any such cell takes drops, also an empty one. */
+/** Cell whose content can be dragged to another cell. Empty cells accept drops, too. */
 export class DragBase<Item = unknown> extends MyComponent<Item> implements TouchListener {
   dragGroup: DragGroup = DragGroup.Skill;
-  /** Set it when the cell gets or loses its content. */
+  /** The cell has content that can be dragged. */
   isDragAble = false;
-  /** What is shown under the finger. */
+  /** Picture that is shown under the finger. */
   dragSpriteFrame?: Picture;
-  /** Its frame, while something is held over it. */
+  /** The cell has a round frame while something is held over it. */
   isRound = false;
-  /** Seconds of holding still that pick the cell up. */
+  /** Seconds for which a finger has to stay still to pick up the content. */
   protected hold = 0.2;
-  /** A pull does it too. Without it, a finger that slides off the cell takes nothing along. */
+  /** Moving the finger picks up the content, too. `false`: a finger that slides off the cell takes nothing along. */
   protected isPulled = true;
   private touch?: Touch;
   private isCarried = false;
   private stopWaiting?: () => void;
 
-  /** What the finger carries, round its own point 0, 0. */
+  /** Creates what is shown under the finger. Its middle has to lie at its own point 0, 0. */
   makeCarried(): Container | undefined {
     const { dragSpriteFrame: texture, node } = this;
     if (!texture) return undefined;
@@ -46,10 +46,10 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
     return new Sprite({ texture, anchor: 0.5, scale });
   }
 
-  /** Something was dropped onto this cell. What that means is up to the kinds of the two. */
+  /** Called when the content of another cell was dropped onto this cell. The groups of the two decide what it means. */
   onItemDrop(_from: DragBase): void {}
 
-  /** This cell's content was dropped where no cell is. */
+  /** Called when the content of this cell was dropped outside of all cells. */
   onItemDelete(): void {}
 
   onTouchStart(touch: Touch): void {
@@ -61,8 +61,8 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
   onTouchMove(touch: Touch): void {
     if (touch !== this.touch) return;
     if (this.isCarried) DragDropManager.getInstance().moveTo(touch);
-    else if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) < PULL) return;
-    else if (!this.isPulled || this.isInScroller) this.letGo();
+    else if (Math.hypot(touch.x - touch.startX, touch.y - touch.startY) < MIN_PULL_DISTANCE) return;
+    else if (!this.isPulled || this.isInScroller) this.stopDragging();
     else this.pickUp(touch);
   }
 
@@ -70,25 +70,25 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
     if (touch !== this.touch) return;
     if (this.isCarried) DragDropManager.getInstance().drop(touch);
     this.isCarried = false;
-    this.letGo();
+    this.stopDragging();
   }
 
   onTouchCancel(touch: Touch): void {
-    if (touch === this.touch) this.letGo();
+    if (touch === this.touch) this.stopDragging();
   }
 
   onDisable(): void {
-    this.letGo();
+    this.stopDragging();
   }
 
   private pickUp(touch: Touch): void {
     this.stopWaiting?.();
     this.isCarried = DragDropManager.getInstance().pickUp(this, touch);
     if (this.isCarried) touch.claim(this);
-    else this.letGo();
+    else this.stopDragging();
   }
 
-  private letGo(): void {
+  private stopDragging(): void {
     this.stopWaiting?.();
     if (this.isCarried) DragDropManager.getInstance().putBack();
     this.isCarried = false;

@@ -11,9 +11,9 @@ interface Point {
   y: number;
 }
 
-const FADED = 0.35;
+const DRAGGED_ALPHA = 0.35;
 
-/** What lies round some cells: it says for which of them something is meant that falls beside them. */
+/** Component around some cells that decides which of them gets what is dropped beside them. */
 export interface CellKeeper {
   cellNear(place: Point): DragBase | undefined;
 }
@@ -21,25 +21,28 @@ export interface CellKeeper {
 const isCell = (component: NodeComponent): component is DragBase => 'onItemDrop' in component;
 const isKeeper = (component: NodeComponent): component is NodeComponent & CellKeeper => 'cellNear' in component;
 
-/** Carries what a finger has picked up to another cell. */
+/** Moves what a finger has picked up to another cell. */
 export class DragDropManager extends Singleton {
   private cell?: DragBase;
   private target?: DragBase;
-  /** A row may show another item by the time the finger is lifted: then nothing is dropped. */
+  /** Item that was picked up. If the cell shows another item when the finger is lifted, nothing is dropped. */
   private item: unknown;
   private image?: DragImage;
 
-  /** The cell whose content a finger carries. */
+  /** Cell whose content is being dragged. */
   get carried(): DragBase | undefined {
     return this.cell;
   }
 
-  /** The other cell over which he holds it. */
+  /** Cell over which the content is held, unless it is its own. */
   get aimed(): DragBase | undefined {
     return this.target;
   }
 
-  /** False when there is nothing to show, or another finger carries something. */
+  /**
+   * Starts to drag the content of a cell. Returns false if there is nothing to show, or if another finger drags
+   * something.
+   */
   pickUp(cell: DragBase, place: Point): boolean {
     const layer = Main.instance?.layers.ToastLayer;
     const picture = this.cell || !layer ? undefined : cell.makeCarried();
@@ -48,7 +51,7 @@ export class DragDropManager extends Singleton {
     this.item = cell.dataSource;
     this.image = new DragImage(picture);
     layer.children = this.image;
-    cell.node.alpha = FADED;
+    cell.node.alpha = DRAGGED_ALPHA;
     this.moveTo(place);
     return true;
   }
@@ -69,7 +72,7 @@ export class DragDropManager extends Singleton {
     else if (!isCovered(cell)) cell.onItemDelete();
   }
 
-  /** Ends it as if nothing had happened. */
+  /** Ends dragging without dropping anything. */
   putBack(): void {
     this.image?.endDrag();
     if (this.cell) this.cell.node.alpha = 1;
@@ -77,7 +80,7 @@ export class DragDropManager extends Singleton {
   }
 }
 
-/** Something has opened over it: nobody has dropped anything there. */
+/** Whether something has opened over the cell. Then the player hasn't dropped anything on purpose. */
 function isCovered(cell: DragBase): boolean {
   const { width, height } = cell.node;
   return cellAt(cell.node.toGlobal({ x: width / 2, y: height / 2 })) !== cell;

@@ -3,24 +3,25 @@ import { type Causes, isCause } from '../../core/record/causes';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 
+/** Redraws its view when the data of the view may have changed. Added by `drawnBy`. */
 export class Redraw extends MyComponent {
   draw = () => {};
   causes: Causes = {};
   private isStale = false;
 
-  readonly ask = (): void => {
+  readonly requestRedraw = (): void => {
     this.isStale = true;
   };
 
-  follow(causes: Causes): void {
+  listenTo(causes: Causes): void {
     this.causes = causes;
-    for (const key of causes.on ?? []) this.on.addEvent(key, this.ask);
+    for (const key of causes.on ?? []) this.on.addEvent(key, this.requestRedraw);
     if (!causes.attributes && !causes.money) return;
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (isCause(causes, changes)) this.ask();
+      if (isCause(causes, changes)) this.requestRedraw();
     });
-    // Then there is another record.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.ask);
+    // After a reconnect, all data may be different.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.requestRedraw);
   }
 
   override lateUpdate(): void {
@@ -31,13 +32,13 @@ export class Redraw extends MyComponent {
 }
 
 /**
- * Draws a view anew when what it shows may have changed, once a frame at most and only while it is seen:
+ * Redraws a view when its data may have changed, at most once a frame and only while the view is visible:
  * `drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, MsgId.S2C_4], attributes: [NET_ATT.net_lv] })`.
- * The function that comes back asks for it, where a cause can't be told that way.
+ * Returns a function that requests a redraw, for changes that can't be declared like this.
  */
 export function drawnBy(view: Component, draw: () => void, causes: Causes = {}): () => void {
   const redraw = view.node.addComponent(Redraw);
   redraw.draw = draw;
-  redraw.follow(causes);
-  return redraw.ask;
+  redraw.listenTo(causes);
+  return redraw.requestRedraw;
 }

@@ -2,7 +2,9 @@ import type { Child, Component } from '../../engine/component';
 
 const shown = new WeakMap<Component, string>();
 
-/** Fills a part of a page only when it shows something else: a button that waits for its answer stays. */
+/**
+ * Replaces the children of a component only if its data have changed, so that a button that waits for its answer stays.
+ */
 export function fill<Shown>(part: Component, what: Shown, make: (what: Shown) => Child): void {
   const text = JSON.stringify(what);
   if (shown.get(part) === text) return;

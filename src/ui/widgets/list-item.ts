@@ -3,11 +3,11 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Box } from '../kit/box';
 
-const OUT = -8;
+const FRAME_OFFSET = -8;
 
-/** A row that shows whether it is selected. Its item is its `dataSource`. */
+/** Row that shows whether it is selected. Its item is `dataSource`. */
 export class ListItem<Item = unknown> extends MyComponent<Item> {
-  /** Shown while the row is selected. A row that has none of its own gets a frame. */
+  /** Component that is visible while the row is selected. Default: a frame. */
   selectedFlag?: Component;
 
   set selected(isSelected: boolean) {
@@ -17,7 +17,13 @@ export class ListItem<Item = unknown> extends MyComponent<Item> {
 
   private addFrame(): Component {
     const frame = make(Box, { skin: 'selection' });
-    frame.style = { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT };
+    frame.style = {
+      position: 'absolute',
+      left: FRAME_OFFSET,
+      right: FRAME_OFFSET,
+      top: FRAME_OFFSET,
+      bottom: FRAME_OFFSET,
+    };
     this.append(frame);
     return frame;
   }

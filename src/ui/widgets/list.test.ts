@@ -20,7 +20,7 @@ class Row extends ListItem<string> {
 
 const letters = [...'abcdefghijklmnopqrstuvwxyz'];
 
-/** A hundred pixels from row to row, the first one from 12 to 100. */
+/** Shows a list with a row every hundred pixels. The first row lies between 12 and 100. */
 function show(settings: object = {}, data = letters) {
   const renderCallback = vi.fn();
   const selectedCallBack = vi.fn();

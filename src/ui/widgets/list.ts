@@ -6,7 +6,7 @@ import { dressScroller, EDGE, SCROLL_BAR_SPACE } from '../kit/scroll';
 import { gap as gaps } from '../kit/theme';
 import { showsItem } from './shown-item';
 
-/** Any component can be a row. It may take its item, and show that it is selected. */
+/** Row of a list, which can be any component. If it has these properties, they are set. */
 interface ListRow extends Component {
   dataSource?: unknown;
   selected?: boolean;
@@ -17,37 +17,40 @@ type ItemOf<Row> = Row extends { dataSource?: infer Item } ? Exclude<Item, undef
 interface Callbacks<Row, Item> {
   /** Fills a row. Rows beyond the data get no item. */
   renderCallback?: (row: Row, index: number, item?: Item) => void;
-  /** The row is given when it is in view. The index is −1 when nothing is selected any more. */
+  /**
+   * Called when a row is selected. `row` is undefined if it isn't in view. `index` is −1 if nothing is selected any
+   * more.
+   */
   selectedCallBack?: (row: Row | undefined, index: number, before: number, item?: Item, isSelected?: boolean) => void;
-  /** Another page is in view. */
+  /** Called when another page comes into view. */
   pageChangeEvent?: (page: number) => void;
 }
 
 export interface ListSettings<Row, Item>
   extends Callbacks<Row, Item>,
     Pick<Settings<VirtualList>, 'name' | 'style' | 'columns' | 'horizontal' | 'gap' | 'uneven' | 'stickToEnd'> {
-  /** The class of the rows. Rows that need settings come from `makeRow`. */
+  /** Class of the rows. For rows that need settings, use `makeRow`. */
   cell?: new () => Row;
   makeRow?: () => Row;
-  /** Lies in a sunk area, as grids do by themselves. */
+  /** The list lies in a sunk area. Default for grids. */
   sunk?: boolean;
   /** Whether a tap selects a row. */
   selectedMode?: 'none' | 'one';
-  /** A tap on the selected row is told again. */
+  /** A tap on the selected row calls `selectedCallBack` again. */
   repeatEventSingle?: boolean;
   /** Rows that don't fill the window stand in its middle. */
   lackCenter?: boolean;
-  /** Rows that don't fill the window follow the finger all the same. */
+  /** The list follows the finger even if all rows fit into the window. */
   lackSlide?: boolean;
-  /** The first row follows the last one. */
+  /** The first row follows the last one, endlessly. */
   cyclic?: boolean;
-  /** It comes to rest at every so many rows only. */
+  /** Number of rows on a page. The list comes to rest only at the start of a page. */
   pageNum?: number;
-  /** Where rows are costly to make: about so many in a frame. */
+  /** Approximate number of rows that are created in one frame, for rows that are costly to create. */
   frameByFrameRenderNum?: number;
 }
 
-/** Data in rows or in a grid, as long as they may be. It fills the room that is left on a page. */
+/** List or grid of any length. Fills the space that is left on a page. */
 export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Component {
   readonly scrollView = new VirtualList<Row>(this.node);
   renderCallback: Callbacks<Row, Item>['renderCallback'];
@@ -81,7 +84,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     const isSunk = settings.sunk ?? (columns > 1 && !horizontal);
     // Red dots stand out from the last column.
     if (isSunk) this.scrollView.barRoom = SCROLL_BAR_SPACE;
-    // The rows stand in line with what is round the list.
+    // Aligns the rows with what stands around the list.
     this.style = { marginHorizontal: -EDGE, marginVertical: isSunk ? 0 : -EDGE };
     if (!horizontal) this.style = { flexGrow: 1, flexBasis: 0 };
     if (settings.style) this.style = settings.style;
@@ -96,7 +99,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     return this.scrollView.count;
   }
 
-  /** 0 empties the list. */
+  /** Number of rows. 0 empties the list. */
   set numItems(count: number) {
     if (!count) this.items = [];
     this.scrollView.count = count;
@@ -106,20 +109,20 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     return this.scrollView.page;
   }
 
-  /** −1 when no row is selected. */
+  /** Index of the selected row. −1: none. */
   get selectedId(): number {
     return this.selected;
   }
 
-  /** Tells it, even when it is nothing new. */
+  /** Calls `selectedCallBack` even if the row is selected already. */
   set selectedId(index: number) {
     const before = this.selected;
     this.selected = index;
-    for (const [row, at] of this.scrollView.rows) this.mark(row, at);
+    for (const [row, at] of this.scrollView.rows) this.updateSelected(row, at);
     this.selectedCallBack?.(this.scrollView.rowAt(index), index, before, this.items[index], index >= 0);
   }
 
-  /** Shows other data and stays where it is scrolled to. With a count there are so many rows, filled or not. */
+  /** Shows other data, and keeps the scroll position. `count`: number of rows, if there are more rows than data. */
   setData(items: readonly Item[], count = -1): void {
     this.items = items;
     this.scrollView.count = count < 0 ? items.length : count;
@@ -133,7 +136,7 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     this.scrollView.refreshRow(index);
   }
 
-  /** Brings a row into view. */
+  /** Scrolls to a row. */
   scrollTo(index: number, seconds = 0): void {
     this.scrollView.scrollToRow(index, seconds);
   }
@@ -143,8 +146,8 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
   }
 
   /**
-   * Scrolls by itself, so many pixels a second. It does so for ever, or comes to rest after so many rounds and then at
-   * a row, if one is given.
+   * Scrolls by `speed` pixels per second: endlessly, or for a number of rounds, and then on to the row `stopAt` if it
+   * is given.
    */
   startAutoScroll(speed: number, rounds = -1, stopAt = -1, onEnd?: () => void): void {
     if (rounds < 0 && stopAt < 0) this.scrollView.autoScroll(speed, onEnd);
@@ -158,10 +161,10 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
   private makeRow(): Row {
     const { cell, makeRow, selectedMode } = this.settings;
     const row = cell ? new cell() : makeRow!();
-    // What a row does with a tap itself comes before this.
+    // Added last, as the row's own reaction to a tap comes first.
     if (selectedMode === 'one') {
       Object.assign(row.node.addComponent(Pressable), {
-        onTap: () => this.tap(this.scrollView.indexOf(row)),
+        onTap: () => this.selectRow(this.scrollView.indexOf(row)),
         isSelected: () => this.scrollView.indexOf(row) === this.selected,
       } satisfies Partial<Pressable>);
     }
@@ -172,15 +175,15 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     const item = this.items[index];
     showsItem(row.node, item ?? index);
     if ('dataSource' in row) row.dataSource = item;
-    this.mark(row, index);
+    this.updateSelected(row, index);
     this.renderCallback?.(row, index, item);
   }
 
-  private mark(row: Row, index: number): void {
+  private updateSelected(row: Row, index: number): void {
     if ('selected' in row) row.selected = index === this.selected;
   }
 
-  private tap(index: number): void {
+  private selectRow(index: number): void {
     if (index !== this.selected || this.settings.repeatEventSingle) this.selectedId = index;
   }
 }

@@ -6,37 +6,41 @@ import { Input } from '../kit/form';
 import { StepButton } from '../kit/step-button';
 import { type } from '../kit/theme';
 
-/** So many digits can be written in any case. */
-const LEAST = 7;
-const WIDTH = 120;
-const EDGE = 8;
-/** How wide a digit is, by the size of the font. */
-const DIGIT = 0.58;
+/** Number of digits that the player can always write. */
+const MIN_DIGITS = 7;
+const INPUT_WIDTH = 120;
+const INPUT_PADDING = 8;
+/** Width of a digit as a share of the font size. */
+const DIGIT_WIDTH = 0.58;
 
-/** A count that the player sets, by steps or by writing it. */
+/** Number that the player changes in steps, or writes. */
 export class NumberStepper extends Row {
-  private readonly btnReduce = make(StepButton, { name: 'btnReduce', sign: 'minus', onStep: () => this.step(-1) });
-  private readonly btnAdd = make(StepButton, { name: 'btnAdd', sign: 'plus', onStep: () => this.step(1) });
+  private readonly btnReduce = make(StepButton, {
+    name: 'btnReduce',
+    sign: 'minus',
+    onStep: () => this.changeBySteps(-1),
+  });
+  private readonly btnAdd = make(StepButton, { name: 'btnAdd', sign: 'plus', onStep: () => this.changeBySteps(1) });
   private readonly btnMin = make(Button, {
     name: 'btnMin',
     text: 'Min',
     size: 'small',
-    onTap: () => this.change(this.min),
+    onTap: () => this.setLimited(this.min),
   });
   private readonly btnMax = make(Button, {
     name: 'btnMax',
     text: 'Max',
     size: 'small',
-    onTap: () => this.change(this.max),
+    onTap: () => this.setLimited(this.max),
   });
   private readonly edit = make(Input, {
     name: 'edit',
     align: 'center',
     digitsOnly: true,
-    style: { width: WIDTH, paddingHorizontal: EDGE },
-    onFocus: () => this.enter(),
-    onChange: (text) => this.write(text),
-    onBlur: () => this.leave(),
+    style: { width: INPUT_WIDTH, paddingHorizontal: INPUT_PADDING },
+    onFocus: () => this.startWriting(),
+    onChange: (text) => this.handleInput(text),
+    onBlur: () => this.finishWriting(),
   });
   private callback?: (value: number) => void;
   private current = 1;
@@ -48,12 +52,12 @@ export class NumberStepper extends Row {
     super(node);
     this.gap = 10;
     this.showMax = false;
-    this.makeRoom();
+    this.fitDigits();
     this.append([this.btnMin, this.btnReduce, this.edit, this.btnAdd, this.btnMax]);
     this.setText(this.current);
   }
 
-  /** Buttons that jump to the lowest and the highest value. */
+  /** Shows buttons that jump to the lowest and the highest value. */
   set showMax(isShown: boolean) {
     this.btnMin.visible = this.btnMax.visible = isShown;
   }
@@ -66,20 +70,20 @@ export class NumberStepper extends Row {
     this.setText(value);
   }
 
-  /** The number that is shown stays. */
+  /** Sets the limits and the size of a step. The current value stays. */
   init(max: number, min: number, step: number): void {
     this.max = max;
     this.min = min;
     this.stride = step;
-    this.makeRoom();
+    this.fitDigits();
     this.setText(this.current);
   }
 
-  /** Even the highest number can be written, and is read in full. */
-  private makeRoom(): void {
+  /** Makes sure that even the highest value can be written, and read in full. */
+  private fitDigits(): void {
     const digits = `${this.max}`.length;
-    const fitting = Math.floor((WIDTH - 2 * EDGE) / digits / DIGIT);
-    this.edit.maxLength = Math.max(LEAST, digits);
+    const fitting = Math.floor((INPUT_WIDTH - 2 * INPUT_PADDING) / digits / DIGIT_WIDTH);
+    this.edit.maxLength = Math.max(MIN_DIGITS, digits);
     this.edit.font = { ...type.heading, size: Math.min(type.heading.size, fitting) };
   }
 
@@ -90,37 +94,37 @@ export class NumberStepper extends Row {
     this.btnAdd.active = this.btnMax.active = value < this.max;
   }
 
-  /** Runs when the player changes the value. A number that was written comes as it is, however high. */
+  /** Sets the callback for changes by the player. A number that is being written isn't limited yet. */
   resgiterCallBack(callback: (value: number) => void, target?: unknown): void {
     this.callback = callback.bind(target);
   }
 
-  private step(way: number): void {
-    this.change(this.current + way * this.stride);
+  private changeBySteps(way: number): void {
+    this.setLimited(this.current + way * this.stride);
   }
 
-  private change(value: number): void {
+  private setLimited(value: number): void {
     const allowed = Math.max(Math.min(value, this.max), this.min);
     if (allowed === this.current) return;
     this.setText(allowed);
     this.callback?.(allowed);
   }
 
-  /** What the player writes takes the place of the old number. */
-  private enter(): void {
+  /** Empties the field, as what the player writes replaces the old number. */
+  private startWriting(): void {
     this.edit.placeholder = `${this.current}`;
     this.edit.text = '';
   }
 
-  /** An empty field stands for a number that is still to come. */
-  private write(text: string): void {
+  /** Ignores an empty field: the player is about to write a number. */
+  private handleInput(text: string): void {
     if (!text) return;
     this.setText(Number(text));
     this.callback?.(this.current);
   }
 
-  private leave(): void {
+  private finishWriting(): void {
     this.setText(this.current);
-    this.change(this.current);
+    this.setLimited(this.current);
   }
 }

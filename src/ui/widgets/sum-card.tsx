@@ -9,11 +9,11 @@ interface SumCardProps {
   icon: IconName;
   caption: string;
   amount: string;
-  /** By how much it has changed. */
+  /** Change of the amount. */
   children?: Child;
 }
 
-/** What somebody has earned. */
+/** Card with an amount that somebody has earned. */
 export const SumCard = ({ icon, caption, amount, children }: SumCardProps) => (
   <Row skin="row" gap={10} grow={1} style={{ height: 104, paddingHorizontal: 12 }}>
     <Icon icon={icon} size={54} />

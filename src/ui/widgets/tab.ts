@@ -17,16 +17,16 @@ import type { RedPoint } from '../red-dots/red-point-id';
 interface TabInfo {
   text: string;
   icon?: IconName;
-  /** Its red dot is lit while one of these is. */
+  /** Ids of red dots: the tab has a red dot while one of them is lit. */
   redPoints?: readonly RedPoint[];
 }
 
-/** Where there are more, they scroll. */
-const MOST = 5;
-/** Seconds in which a tab that is selected comes into view. */
-const GLIDE = 0.2;
+/** Maximum number of tabs that share the width. More of them scroll. */
+const MAX_FIXED_TABS = 5;
+/** Seconds in which a selected tab scrolls into view. */
+const SCROLL_SECONDS = 0.2;
 
-const bars = {
+const barStyles = {
   index: {
     // Red dots and outlines reach over the tabs, and a bar that scrolls is clipped.
     bar: { position: 'absolute', left: 26, right: 26, top: 86, height: 74 },
@@ -44,19 +44,19 @@ const bars = {
   },
 } as const;
 
-const grounds: Readonly<Partial<Record<TabLook, SkinName>>> = { inner: 'sunk', ink: 'sunkInk' };
+const backgrounds: Readonly<Partial<Record<TabLook, SkinName>>> = { inner: 'sunk', ink: 'sunkInk' };
 
-/** Buttons of which one is selected. Tabs of a page go to the frame of its dialog, those with the look `inner` onto it. */
+/** Row of tabs. Tabs of a page belong to the frame of its dialog, those with the look `inner` onto the page. */
 export class Tab extends MyComponent {
   private readonly group = new ToggleGroup();
   private readonly buttons: TabButton[] = [];
   private strip?: ScrollView;
   private arrows?: ScrollArrows;
-  private face: TabLook = 'index';
+  private currentLook: TabLook = 'index';
   private onSelect?: (index: number) => void;
-  /** What lights the tabs that have had no dot yet: most of them never need one. */
-  private readonly unlit = new Map<TabButton, readonly RedPoint[]>();
-  /** All of them stay in view, however many there are. Set it before the tabs. */
+  /** Red dots of tabs that haven't been lit yet. Most tabs never need a component for them. */
+  private readonly unlitDots = new Map<TabButton, readonly RedPoint[]>();
+  /** All tabs stay in view, however many there are. Set it before `tabs`. */
   isDense = false;
 
   constructor(node?: Node) {
@@ -66,36 +66,36 @@ export class Tab extends MyComponent {
       this.reveal(index);
       this.onSelect?.(index);
     };
-    this.dress();
+    this.updateStyle();
   }
 
   override onLoad(): void {
     this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id, isShow }) => {
-      for (const [button, ids] of this.unlit) if (isShow && ids.includes(id)) this.light(button, ids, true);
+      for (const [button, ids] of this.unlitDots) if (isShow && ids.includes(id)) this.addRedDot(button, ids, true);
     });
   }
 
   set look(look: TabLook) {
-    this.face = look;
+    this.currentLook = look;
     for (const button of this.buttons) button.look = look;
-    this.dress();
+    this.updateStyle();
   }
 
-  /** What is written on the buttons. */
+  /** Texts of the tabs, or their data. */
   set tabs(tabs: readonly (string | TabInfo)[]) {
-    for (const tab of tabs) this.add(typeof tab === 'string' ? { text: tab } : tab);
-    if (!this.isDense && tabs.length > MOST) {
+    for (const tab of tabs) this.addTab(typeof tab === 'string' ? { text: tab } : tab);
+    if (!this.isDense && tabs.length > MAX_FIXED_TABS) {
       this.strip = make(ScrollView, { direction: 'horizontal', style: { flexGrow: 1, flexBasis: 0 } });
       this.arrows = make(ScrollArrows, { scroller: this.strip });
       this.append([this.strip, this.arrows]);
-      // As wide as their words.
+      // Tabs that scroll are as wide as their texts.
       for (const button of this.buttons) button.style = { flexBasis: 'auto', flexShrink: 0 };
     }
     (this.strip ?? this).children = this.buttons;
-    this.dress();
+    this.updateStyle();
   }
 
-  /** A tap on the selected button is told again. */
+  /** A tap on the selected tab calls the handler again. */
   set isRepeatEvent(repeats: boolean) {
     this.group.repeats = repeats;
   }
@@ -112,12 +112,12 @@ export class Tab extends MyComponent {
     this.onSelect = run;
   }
 
-  /** Refuses with false what the player wants to select. */
+  /** Sets a function that refuses a selection by the player if it returns false. */
   bindBeforeSelectHandler(run: (index: number) => boolean): void {
     this.group.onBeforeSelect = run;
   }
 
-  /** Tells it, even when it is nothing new. */
+  /** Selects a tab, and calls the handler even if the tab was selected already. */
   selectIndexWithNotify(index: number): void {
     this.group.select(index);
   }
@@ -127,7 +127,7 @@ export class Tab extends MyComponent {
     this.reveal(index);
   }
 
-  /** A disabled button is grey; a tap on it only calls `onBlocked`. */
+  /** Enables or disables tabs. Disabled ones are grey, and a tap on them only calls `onBlocked`. */
   setToggleEnbale(indices: number | readonly number[], isEnabled: boolean, onBlocked?: () => void): void {
     for (const index of [indices].flat()) {
       const button = this.buttons[index];
@@ -155,13 +155,13 @@ export class Tab extends MyComponent {
     if (button) button.text = text;
   }
 
-  /** A red dot that the screen decides about by itself. */
+  /** Shows or hides the red dot of a tab, for screens that decide it themselves. */
   setSeal(index: number, isShown: boolean): void {
     const button = this.buttons[index];
     if (button && (isShown || button.hasSeal)) Object.assign(button.seal, { name: 'redPoint', visible: isShown });
   }
 
-  /** For what a screen adds to a button, such as a lock. */
+  /** Node of a tab, to which a screen can add something such as a lock. */
   getBtnNode(index: number): Node | undefined {
     return this.buttons[index]?.node;
   }
@@ -170,33 +170,33 @@ export class Tab extends MyComponent {
     return this.buttons.length;
   }
 
-  private add({ text, icon, redPoints }: TabInfo): void {
-    const button = make(TabButton, { name: text, text, look: this.face, isDense: this.isDense });
+  private addTab({ text, icon, redPoints }: TabInfo): void {
+    const button = make(TabButton, { name: text, text, look: this.currentLook, isDense: this.isDense });
     if (icon) button.icon = icon;
     this.buttons.push(button);
     this.group.add(button);
-    if (redPoints?.some((id) => LitDots.getInstance().has(id))) this.light(button, redPoints);
-    else if (redPoints) this.unlit.set(button, redPoints);
+    if (redPoints?.some((id) => LitDots.getInstance().has(id))) this.addRedDot(button, redPoints);
+    else if (redPoints) this.unlitDots.set(button, redPoints);
   }
 
-  /** From now on the dot follows by itself. */
-  private light(button: TabButton, ids: readonly RedPoint[], isNews = false): void {
-    this.unlit.delete(button);
+  /** Adds a red dot that follows its ids from now on. */
+  private addRedDot(button: TabButton, ids: readonly RedPoint[], isNews = false): void {
+    this.unlitDots.delete(button);
     button.seal.node.addComponent(RedPointComp).setRedPointIdList(ids, isNews);
   }
 
-  private dress(): void {
-    const { bar, row, scrolling, arrows, tint } = bars[this.face === 'index' ? 'index' : 'inner'];
+  private updateStyle(): void {
+    const { bar, row, scrolling, arrows, tint } = barStyles[this.currentLook === 'index' ? 'index' : 'inner'];
     this.style = { ...bar, ...(this.strip ? scrolling : row) };
     if (this.strip) this.strip.contentStyle = { ...row, flexGrow: 1 };
     if (this.arrows) Object.assign(this.arrows, { style: arrows, tint });
-    const ground = grounds[this.face];
+    const ground = backgrounds[this.currentLook];
     if (ground) wear(this, ground);
   }
 
-  /** Brings it into view. */
+  /** Scrolls a tab into view. */
   reveal(index: number): void {
     const button = this.buttons[index];
-    if (button) this.strip?.reveal(button, GLIDE);
+    if (button) this.strip?.reveal(button, SCROLL_SECONDS);
   }
 }

@@ -5,15 +5,15 @@ import type { Node } from '../../engine/node';
 import { motion } from '../kit/appear';
 import type { List } from './list';
 
-const FADE = 0.12;
-const SLIDE = 0.16;
-const RISE = 0.16;
+const FADE_SECONDS = 0.12;
+const SLIDE_SECONDS = 0.16;
+const RISE_SECONDS = 0.16;
 
 const topOf = (node: Node): number => node.toGlobal({ x: 0, y: 0 }).y;
 
 /**
- * Shows other data, so that one sees what is gone: its rows fade, and those below them rise. `aside`: they slide so far
- * to the right meanwhile.
+ * Shows other data so that players see what is gone: its rows fade out, and those below them move up. `aside`: pixels
+ * by which the removed rows slide to the right meanwhile.
  */
 export function takeOut<Row extends Component, Item>(
   list: List<Row, Item>,
@@ -29,7 +29,7 @@ export function takeOut<Row extends Component, Item>(
     const image = left.has(key) ? undefined : leaveImage(node);
     if (image)
       move(image)
-        .to(aside ? SLIDE : FADE, { alpha: 0, x: image.x + aside })
+        .to(aside ? SLIDE_SECONDS : FADE_SECONDS, { alpha: 0, x: image.x + aside })
         .call(() => image.destroy())
         .start();
   }
@@ -41,6 +41,6 @@ export function takeOut<Row extends Component, Item>(
     const way = (places.get(keyOf(items[index]!)) ?? 0) - topOf(node);
     if (way <= 0) continue;
     node.y = way;
-    move(node).to(RISE, { y: 0 }, 'cubicOut').start();
+    move(node).to(RISE_SECONDS, { y: 0 }, 'cubicOut').start();
   }
 }

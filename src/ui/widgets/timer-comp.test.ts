@@ -52,7 +52,7 @@ test('what comes again is counted to anew', () => {
   expect(timer.text).toBe('00:02');
 });
 
-// Many ask the server again when their time is over: what ended long ago must not make them ask without end.
+// Many owners ask the server again when their time is over. An end that is long past must not make them ask endlessly.
 test('without any time left it shows its end and tells nobody', () => {
   const { timer, onEnd } = start(0, '{0}', TimeDisplay.Display_3);
   pass(1);

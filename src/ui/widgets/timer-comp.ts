@@ -5,12 +5,12 @@ import { patternFor, TimeDisplay } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import { RichText } from '../kit/rich-text';
 
-/** Seconds that stand alone aren't filled up to two digits. */
-const ALONE = /^SS\D?$/;
+/** Formats that consist of seconds only. These aren't filled up to two digits. */
+const SECONDS_ONLY = /^SS\D?$/;
 
-/** A text with the time that is left until something happens. */
+/** Text with the remaining time until something happens. */
 export class TimerComp extends RichText {
-  /** For owners that write something else once it has stopped. */
+  /** The timer itself, for owners that set its text once it has stopped. */
   readonly lbTime: RichText = this;
   private pattern = '{0}';
   private endText = '';
@@ -19,7 +19,7 @@ export class TimerComp extends RichText {
   private endTime = 0;
   private timer = 0;
 
-  /** "{0}" in the pattern stands for the time, which is written as `display` says. */
+  /** Sets the texts. "{0}" in the pattern stands for the time, which has the format `display`. */
   init(pattern = '{0}', endText = '', display: string = TimeDisplay.DISPLAY_SPECIAL_1, onEnd?: () => void): void {
     this.pattern = pattern;
     this.endText = endText;
@@ -27,26 +27,32 @@ export class TimerComp extends RichText {
     this.onEnd = onEnd;
   }
 
-  /** Counts from here on, in place of what it counted before. Without any time left it only shows the end text. */
+  /**
+   * Starts to count down, replacing a countdown that is running. With 0 milliseconds or less, only the end text is
+   * shown.
+   */
   startTimer(ms: number): void {
     this.stop();
     this.endTime = SvrTimeUtils.svrCurTime + ms;
-    if (ms > 0) this.count();
+    if (ms > 0) this.updateTime();
     else this.text = this.endText;
   }
 
-  /** Counts to what comes again and again, such as midnight: when it has come, to the next time. */
+  /**
+   * Counts down to something that happens again and again, such as midnight. `left` returns the milliseconds until the
+   * next time.
+   */
   startRounds(left: () => number): void {
     this.onEnd = () => this.startTimer(left());
     this.onEnd();
   }
 
-  /** The text stays as it is, and nobody is told. */
+  /** Stops without changing the text or calling `onEnd`. */
   stop(): void {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** Forgets what it was set up with, too. */
+  /** Stops, and resets the settings to their defaults. */
   clear(): void {
     this.stop();
     this.init();
@@ -56,21 +62,23 @@ export class TimerComp extends RichText {
     this.stop();
   }
 
-  private count = (): void => {
+  private updateTime = (): void => {
     const left = this.endTime - SvrTimeUtils.svrCurTime;
     if (left <= 0) {
       this.text = this.endText;
       this.onEnd?.();
       return;
     }
-    this.text = StringUtils.formatStr(this.pattern, this.write(left));
-    // The next time when another second begins.
-    this.timer = TimeManager.doOnce(this.count, (left % 1000 || 1000) / 1000);
+    this.text = StringUtils.formatStr(this.pattern, this.formatTime(left));
+    // Runs again when another second begins.
+    this.timer = TimeManager.doOnce(this.updateTime, (left % 1000 || 1000) / 1000);
   };
 
-  /** A second that has begun counts as a whole one, so that none is ever left when it isn't over. */
-  private write(left: number): string {
+  /**
+   * Formats the remaining time. A second that has begun counts as a whole one, so that 0 isn't shown before the end.
+   */
+  private formatTime(left: number): string {
     const ms = Math.ceil(left / 1000) * 1000;
-    return DateUtils.formatLeftTime(ms, this.display, !ALONE.test(patternFor(ms, this.display)));
+    return DateUtils.formatLeftTime(ms, this.display, !SECONDS_ONLY.test(patternFor(ms, this.display)));
   }
 }
