@@ -12,22 +12,22 @@ import { MainUI } from './main-ui';
 import { TargetHeadView } from './target/target-head';
 import '../combat/injuries';
 
-/** Seconds without a blow, until a fight is over. */
-const PEACE = 3;
+/** Seconds without a hit after which a fight is over. */
+const FIGHT_END_SECONDS = 3;
 
-/** In milliseconds: what he gives and what he takes. */
-let lastBlow = Number.NEGATIVE_INFINITY;
+/** Time of the last hit that the player gave or took, in milliseconds. */
+let lastHitTime = Number.NEGATIVE_INFINITY;
 
-/** It is known before it lands. */
-const noteBlow = (delay: number): void => {
-  lastBlow = SvrTimeUtils.clientTime + delay * 1000;
+/** Called before a hit lands. `delay`: seconds until then. */
+const recordHit = (delay: number): void => {
+  lastHitTime = SvrTimeUtils.clientTime + delay * 1000;
 };
-EventCenter.instance.on(EventType.SELF_INJURY, noteBlow);
-EventCenter.instance.on(EventType.THING_INJURY, (_id, _health, delay) => noteBlow(delay));
+EventCenter.instance.on(EventType.SELF_INJURY, recordHit);
+EventCenter.instance.on(EventType.THING_INJURY, (_id, _health, delay) => recordHit(delay));
 
-const isFighting = (): boolean => SvrTimeUtils.clientTime - lastBlow < PEACE * 1000;
+const isFighting = (): boolean => SvrTimeUtils.clientTime - lastHitTime < FIGHT_END_SECONDS * 1000;
 
-/** It was hit, and stands: whoever is left alone by all heals. */
+/** Whether a living monster is hurt, and thus in a fight: monsters that are left alone heal. */
 const isWounded = (monster: Thing): boolean => {
   const bag = monster.getData();
   return !monster.isDead() && bag.getNumber(NET_ATT.net_currHp) < bag.getNumber(NET_ATT.net_maxHp);

@@ -13,18 +13,18 @@ import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { textColor } from '../ui/kit/theme';
 
-const icons = { 'Auto-battle': 'power', 'Auto-pathfinding': 'adventure', Resting: 'time' } as const;
+const iconsByText = { 'Auto-battle': 'power', 'Auto-pathfinding': 'adventure', Resting: 'time' } as const;
 
-/** Tells what the character does by himself. */
+/** Label that says what the character does automatically, such as auto-battle. */
 export class ByHimself extends MyComponent {
   private readonly icon = make(Icon, { size: 34 });
   private readonly words = make(Label, { name: 'txtByHimself', look: 'motto', color: textColor.ink.gold });
   private readonly line = make(Row, { gap: 6, justify: 'center', visible: false, children: [this.icon, this.words] });
-  /** A walk of a few steps goes without a word. */
-  private isWalkTold = false;
+  /** The character walks far enough for the label. A few steps don't count. */
+  private isLongWalk = false;
 
   override view = () => {
-    // Below the stick: a touch of that ends it.
+    // Stands below the joystick, which ends what the character does automatically.
     this.style = { position: 'absolute', left: 0, width: 272, bottom: 187, justifyContent: 'center' };
     return this.line;
   };
@@ -32,27 +32,27 @@ export class ByHimself extends MyComponent {
   override onLoad(): void {
     const { autoMove, autoMoveEnd, crossMove } = AUTO_STATE;
     this.on.addEvent(EventType.GUAJI_XUNLU, (state) => {
-      if (state === autoMove || state === crossMove) this.isWalkTold = true;
-      else if (state === autoMoveEnd) this.isWalkTold = false;
+      if (state === autoMove || state === crossMove) this.isLongWalk = true;
+      else if (state === autoMoveEnd) this.isLongWalk = false;
     });
-    // Whoever sends a tired one on sees why he stays.
+    // If the player sends on a character who rests, the label shows why the character stays.
     this.on.addEvent(EventType.TASK_DO, () => this.words.text === 'Resting' && swell(this.line.node, this));
   }
 
-  /** Not every end of a fight sends an event. */
+  /** Checked in every frame, as not every end of a fight emits an event. */
   override update(): void {
     const { playerData } = GlobalData;
     const fight = SingletonManager.find(FightControl);
     if (playerData.getNetBoolen(NET_ATT.net_dead)) this.line.visible = false;
-    else if (fight?.CanAutoFight) this.show(fight.isResting ? 'Resting' : 'Auto-battle');
-    else if (playerData.isAutoMoving && this.isWalkTold) this.show('Auto-pathfinding');
+    else if (fight?.CanAutoFight) this.showText(fight.isResting ? 'Resting' : 'Auto-battle');
+    else if (playerData.isAutoMoving && this.isLongWalk) this.showText('Auto-pathfinding');
     else this.line.visible = false;
   }
 
-  private show(words: keyof typeof icons): void {
+  private showText(words: keyof typeof iconsByText): void {
     if (this.line.visible && words === this.words.text) return;
     this.words.text = words;
-    this.icon.icon = icons[words];
+    this.icon.icon = iconsByText[words];
     this.line.visible = true;
     appear(this.line.node, 'toast');
   }

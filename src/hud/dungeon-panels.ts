@@ -4,7 +4,7 @@ import { dialogs } from '../ui/dialogs/dialogs';
 import { isBattleground } from '../world/travel/zone-map/strongholds';
 import { hudServices } from './services';
 
-/** What tells of a dungeon, by the id of its map. The first that fits decides. */
+/** Panels of the main screen for dungeons, by the id of the map. The first one that fits is used. */
 const panels: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] = [
   [DialogName.TeamMapFubenView, (mapId) => hudServices.isRaidMap(mapId)],
   [DialogName.HuanJingFubenView, (mapId) => mapId.includes('fhj')],
@@ -15,9 +15,9 @@ const panels: readonly [panel: DialogName, isFor: (mapId: string) => boolean][] 
 
 export const dungeonPanels: readonly DialogName[] = panels.map(([panel]) => panel);
 
-/** The panel of an instance map. */
+/** Returns the panel for an instance map. */
 export const dungeonPanel = (mapId: string): DialogName => panels.find(([, isFor]) => isFor(mapId))![0];
 
-/** Whether something tells of that map while one is there. */
+/** Whether the main screen has a panel for the map. */
 export const hasPanel = (mapId: string): boolean =>
   GameUtils.isInstanceMap(mapId) && !!dialogs.get(dungeonPanel(mapId));

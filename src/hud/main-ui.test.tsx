@@ -33,7 +33,7 @@ const button = { icon: 'gifts', text: 'Gifts', onTap: () => {} } as const;
 
 mainParts.add('tracker', { area: 'quests', order: 10, create: () => named('tracker') });
 mainParts.add('skills', { area: 'skills', order: 10, create: () => named('skills'), inDungeons: true });
-/** It asks when it is shown: whether it hears the answer. */
+/** Whether a panel that sends a request when it is shown also listens for the answer. */
 let hears: boolean[] = [];
 class Panel extends BaseView {
   private isListening = false;
@@ -67,7 +67,7 @@ beforeEach(() => {
   step(0.1);
 });
 
-/** Which of these can be seen. */
+/** Returns which of these nodes are visible. */
 async function seen(...names: string[]): Promise<string[]> {
   await Promise.resolve();
   await Promise.resolve();
@@ -87,7 +87,7 @@ test('a button shows while it leads somewhere', async () => {
   open.add('so_friend').add('first');
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_friend' });
   expect(await buttons()).toEqual(['mail']);
-  // It appears once the player has been told.
+  // The button appears once the player has been told.
   wait(4);
   events.emit(EventType.MAOXIANINFO_UP);
   expect(await buttons()).toEqual(['first', 'mail', 'locked']);

@@ -22,33 +22,38 @@ import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
-/** Their parts say themselves where they stand. */
+/** Areas whose parts set their own positions. */
 const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
 
-/** Of the world: by the plates above, the buttons on both sides, and all that lies under the thumbs. */
-const COVERED = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
+/**
+ * Margins of the world that the main screen covers: the plates above, the buttons on both sides, and all controls under
+ * the thumbs.
+ */
+const COVERED_MARGINS = { top: 200, left: 90, right: 90, bottom: questionArea.bottom };
 
-/** Seconds that the main screen waits for the ground below it. */
-const PATIENCE = 4;
+/** Maximum seconds for which the main screen waits for the map below it. */
+const MAX_WAIT_SECONDS = 4;
 
 const isShown = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 
-/** What lies over the world while the player is in it. It knows none of its pieces: features hang them up. */
+/** Main screen, which lies over the world. It knows none of its parts: features register them. */
 export class MainUI extends BaseDialog {
   static instance?: MainUI;
   override kind = 'plain' as const;
   override level: DialogLayer = 'Bottom';
   readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
   private readonly viewNode1 = make(Column, { name: 'viewNode1', style: whole });
-  /** In dungeons the way to the next boss, or the fight with him, stands where the quests do: finds come below it. */
-  private readonly seat = make(Box, { visible: false, style: { height: 180 } });
+  /**
+   * Space of the quests in dungeons: the panel with the next boss stands there, and found items are listed below it.
+   */
+  private readonly dungeonPanelSpace = make(Box, { visible: false, style: { height: 180 } });
   private readonly hideNodes = (Object.keys(areas) as Area[]).map((area) =>
     make(Column, { name: area, style: areas[area] }),
   );
   private readonly parts: { holder: Component; inDungeons: boolean }[] = [];
-  /** Those that are made when the player sees the ground on which he stands. */
-  private readonly due = [...this.hideNodes];
-  private patience = PATIENCE;
+  /** Areas whose parts are created as soon as the player sees the map. */
+  private readonly pendingAreas = [...this.hideNodes];
+  private waitSeconds = MAX_WAIT_SECONDS;
 
   private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
 
@@ -57,34 +62,35 @@ export class MainUI extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     MainUI.instance = this;
-    if (isHurried()) for (const node of this.due) node.visible = false;
-    else for (const node of this.due.splice(0)) this.furnish(node);
-    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
+    if (isHurried()) for (const node of this.pendingAreas) node.visible = false;
+    else for (const node of this.pendingAreas.splice(0)) this.createParts(node);
+    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG])
+      this.on.addEvent(event, this.updateLowerAreas, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
     this.on.addEvent(EventType.HIDE_UI1, () => {
-      for (const node of this.hideNodes) node.visible = isShown() && !this.due.includes(node);
+      for (const node of this.hideNodes) node.visible = isShown() && !this.pendingAreas.includes(node);
       this.updateView(GlobalData.playerData.curMapId);
     });
   }
 
   override start(): void {
-    MainScene.instance?.cover(COVERED);
+    MainScene.instance?.cover(COVERED_MARGINS);
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     addChatButton();
     this.updateView(GlobalData.playerData.curMapId);
   }
 
   override update(seconds: number): void {
-    this.patience -= seconds;
-    if (!this.due.length || (isHurried() && this.patience > 0)) return;
-    for (const area of this.due.splice(0)) {
-      this.furnish(area);
+    this.waitSeconds -= seconds;
+    if (!this.pendingAreas.length || (isHurried() && this.waitSeconds > 0)) return;
+    for (const area of this.pendingAreas.splice(0)) {
+      this.createParts(area);
       area.visible = isShown();
     }
     this.updateView(GlobalData.playerData.curMapId);
   }
 
-  /** Round corners are free of it. */
+  /** Keeps clear of round corners at the lower edge of the screen. */
   onResize(): void {
     this.room.style = { bottom: screen.safeArea.bottom };
   }
@@ -95,47 +101,47 @@ export class MainUI extends BaseDialog {
     if (MainUI.instance === this) MainUI.instance = undefined;
   }
 
-  /** One rises, or hides the world already. */
+  /** A page is opening over the world, or hides it already. */
   isBehindPage = false;
 
-  /** A view lies over all but the bar: what can't be seen isn't drawn, and goes on. */
+  /** Whether a view lies over everything but the bottom bar. What it hides isn't rendered, but still updated. */
   set isCovered(isCovered: boolean) {
     const behind = this.hideNodes.filter(({ name }) => name !== 'bottom');
     for (const part of [MainScene.instance, ...behind]) if (part) part.node.renderable = !isCovered;
   }
 
-  /** Puts the screen into the layout for that map. */
+  /** Adapts the main screen to a map. */
   updateView(mapId: string): void {
     if (!isShown()) return;
     const isInstance = GameUtils.isInstanceMap(mapId);
     for (const { holder, inDungeons } of this.parts) holder.visible = inDungeons || !isInstance;
-    this.seat.visible = isInstance;
+    this.dungeonPanelSpace.visible = isInstance;
     if (isInstance) {
       const panel = dungeonPanel(mapId);
-      // Before there is a place for it, it would ask and not hear the answers.
-      if (dialogs.get(panel) && !this.due.length) this.showSubView(panel, this.viewNode1);
+      // Without its area the panel would send requests, but miss the answers.
+      if (dialogs.get(panel) && !this.pendingAreas.length) this.showSubView(panel, this.viewNode1);
     } else {
       for (const panel of dungeonPanels) this.hideSubView(panel, true);
       SetManager.setSceneZoom(1);
     }
-    this.makeRoom();
+    this.updateLowerAreas();
   }
 
-  private makeRoom(): void {
+  private updateLowerAreas(): void {
     const alpha = LayerManager.instance?.hasSheet ? 0 : 1;
     for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
   }
 
-  private furnish(area: Component): void {
+  private createParts(area: Component): void {
     const own: Partial<Record<string, Component>> = {
       buttons: this.buttons,
-      quests: this.seat,
+      quests: this.dungeonPanelSpace,
       run: this.viewNode1,
     };
     area.children = own[area.name];
     const parts = mainParts.entries().filter(([, part]) => part.area === area.name);
     for (const [name, { create, inDungeons = false }] of parts.sort(([, a], [, b]) => a.order - b.order)) {
-      const holder = hold(name, area.name, create());
+      const holder = wrapPart(name, area.name, create());
       holder.visible = inDungeons || !GameUtils.isInstanceMap();
       this.parts.push({ holder, inDungeons });
       area.children = holder;
@@ -143,8 +149,8 @@ export class MainUI extends BaseDialog {
   }
 }
 
-/** Pieces may hide themselves; the main screen hides what holds them. */
-const hold = (name: string, area: string, part: Component): Box =>
+/** Wraps a part in a box that the main screen can hide, as parts may show and hide themselves. */
+const wrapPart = (name: string, area: string, part: Component): Box =>
   make(Box, {
     name: `${name}Node`,
     style: wholeAreas.includes(area) ? whole : { flexDirection: 'column' },

@@ -7,11 +7,14 @@ import { make } from '../engine/make';
 import { PurseStrip } from '../ui/currencies/currency-strip';
 import { uiServices } from '../ui/services';
 
-/** A boss's plate takes the place below the player's own: what lasts on him stands beside it then, in two lines. */
-const BELOW: Style = { position: 'relative', left: 0, top: 0, width: 'auto' };
-const BESIDE: Style = { position: 'absolute', left: 354, top: -116, width: 236 };
+/** Positions of the buffs: below the player's plate, or beside it in two lines while the plate of a boss is there. */
+const BELOW_PLATE: Style = { position: 'relative', left: 0, top: 0, width: 'auto' };
+const BESIDE_PLATE: Style = { position: 'absolute', left: 354, top: -116, width: 236 };
 
-/** What the player owns. Nobody shops in a fight or a dungeon: then it is what lasts on him. */
+/**
+ * Line below the player's plate with money, or with buffs if there are any. In dungeons nobody shops, so there is no
+ * money.
+ */
 export class OwnLine extends MyComponent {
   private readonly purse = new PurseStrip();
   private readonly buffs = make(MainBuffsView, { name: 'MainBuffsView', onChange: () => this.refresh() });
@@ -29,7 +32,7 @@ export class OwnLine extends MyComponent {
     const isBeside = GameUtils.isInstanceMap() && uiServices.isBossThere();
     if (isBeside === this.isBeside) return;
     this.isBeside = isBeside;
-    this.style = isBeside ? BESIDE : BELOW;
+    this.style = isBeside ? BESIDE_PLATE : BELOW_PLATE;
   }
 
   private refresh(): void {

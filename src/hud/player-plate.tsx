@@ -26,7 +26,7 @@ import '../combat/injuries';
 
 const { net_currHp, net_maxHp, net_currMp, net_zhanli, net_resData } = NET_ATT;
 
-/** Who the player is and how he is doing. */
+/** Plate with the player's portrait, name, power and health. */
 export class PlayerPlate extends MyComponent {
   private readonly head = make(Portrait, {
     name: 'vocationPic',
@@ -70,7 +70,7 @@ export class PlayerPlate extends MyComponent {
     this.showHealth();
   }
 
-  /** Health that a blow takes is known before the blow lands. */
+  /** Updates the plate. The health after a hit is known before the hit lands: `SELF_INJURY` tells when to show it. */
   private onChange(changes: AttChanges): void {
     this.show();
     if (changes[net_currHp] || changes[net_maxHp]) this.showHealth();
@@ -85,12 +85,12 @@ export class PlayerPlate extends MyComponent {
     this.txtName.text = playerData.name;
     this.txtPower.text = MyUtils.formatNum2(attribute(net_zhanli));
     this.resource.kind = bar;
-    this.resource.runTo(partOf(net_currMp, most));
+    this.resource.runTo(shareOf(net_currMp, most));
   }
 
   private showHealth(): void {
     this.health.text = withCommas(attribute(net_currHp));
-    this.health.runTo(partOf(net_currHp, net_maxHp));
+    this.health.runTo(shareOf(net_currHp, net_maxHp));
   }
 }
 
@@ -100,4 +100,4 @@ function openAppearances(): void {
 }
 
 const attribute = (key: number): number => GlobalData.playerData.getNetNumber(key);
-const partOf = (key: number, most: number): number => attribute(key) / Math.max(1, attribute(most));
+const shareOf = (key: number, most: number): number => attribute(key) / Math.max(1, attribute(most));

@@ -1,35 +1,38 @@
 import { questions } from '../core/questions';
 import type { Body } from '../net/bodies';
 
-/** What a score is about: gear for adventures, gear for dungeons, enhancement of the places, and training. */
+/** Kinds of scores: gear for adventures, gear for dungeons, enhancement of the gear slots, and training. */
 export const PingfenType = { Equip3: 1, Equip2: 2, Qianghua: 3, Xunlianying: 4 } as const;
 export type PingfenType = (typeof PingfenType)[keyof typeof PingfenType];
 
-/** What the main screen asks of higher rooms, each with what holds until a feature answers. */
+/**
+ * Functions that the main screen needs from higher modules, which it can't import. Each has a default until a feature
+ * provides it.
+ */
 export const hudServices = questions({
-  /** The picture of the appearance that the character wears; empty: the portrait of his figure is shown. */
+  /** Picture of the avatar that the character has chosen. Empty: the portrait of the character's figure is shown. */
   wornAvatar: (): string => '',
-  /** How good the character is in something, and how good he should be at his level. */
+  /** Current score of the character, and the one that is recommended for the character's level. */
   scoreOf: (_kind: PingfenType): { now: number; recommended: number } => ({ now: 0, recommended: 0 }),
-  /** How many pieces of gear lie in the bag for them. */
+  /** Number of pieces of gear in the bag that can be donated. */
   gearInBag: (): number => 0,
   isRaidMap: (_mapId: string): boolean => false,
-  /** When the raid event ends, in milliseconds of the server's clock; 0: there is none. */
+  /** End of the raid event in milliseconds of the server's clock. 0: there is none. */
   raidEventEnd: (): number => 0,
-  /** Which raid is open now: 1 to 4, or 0. */
+  /** Number of the raid that is open now, from 1 to 4. 0: none. */
   openRaid: (): number => 0,
-  /** The mercenary party that the character belongs to. */
+  /** Mercenary team to which the character belongs. Empty: none. */
   mercenaryParty: (): string => '',
-  /** The event for players who come back after a long time; 0: there is none for him. */
+  /** Type of the event for players who return after a long time. 0: the player has none. */
   startActType: (): number => 0,
-  /** He is alone in a dungeon where others could help him. */
+  /** Whether the player is alone in a dungeon where others could help. */
   isAloneInRun: (): boolean => false,
-  /** Strangers who look for company would take him along. */
+  /** Whether strangers who look for a team would take the player along. */
   canFindTeam: (): boolean => false,
-  /** The newbie gift: 0 while it can be had until a moment, 2 when that is over. */
+  /** State of the newbie gift. `intValue` is 0 while the gift ends at a certain time, and 2 when it is over. */
   votLimitGiftInfo: (): Body<'IntStrMsg'> | undefined => undefined,
-  /** Looks again whether there is a gift for a short time, and tells it by `LimitTimeGift_OPEN`. */
+  /** Updates the limited-time offer, and reports it by `LimitTimeGift_OPEN`. */
   onUpdateBtnStatus: (): void => {},
-  /** That gift was shown on the first login. */
+  /** Called when that offer was shown on the first login. */
   endFirstLogin: (): void => {},
 });

@@ -115,7 +115,7 @@ export const uiServices = questions({
   isGuided: (): boolean => false,
   /** Whether a newcomer is led through the first steps of the game. */
   isBeginning: (): boolean => false,
-  /** Why the player needs no second one of an item; empty: he has none. */
+  /** Why the player needs no second one of an item. Empty: the player has none. */
   ownedNote: (_tempId: string): string => '',
   /** Creates an item cell. Default size: 102 pixels. */
   createItemCell: (_size?: number): ItemCell =>

@@ -3,25 +3,25 @@ import { table } from '../../core/tables/table';
 
 export type Awards = readonly (readonly [tempId: string, count: string | number])[];
 
-/** What there is to do in a zone, or to have for all of it. */
+/** Goal of a zone in the adventure guide, or the reward for reaching its goals. */
 export interface GoalRow {
   id: string;
-  /** The number in the id of the map. */
+  /** Number in the id of the map. */
   mapId: number;
   /** One of `rewardGroup`. */
   group: number;
   desc: string;
   finishCondition: string;
   finishConditionPars: readonly (string | number)[];
-  /** Leads to where it is done. */
+  /** Command that leads to where the goal is reached. */
   cmd: readonly string[];
   awards: Awards;
-  /** The large rewards: for the character, and for the zone. */
+  /** Large rewards: for the character, and for the zone. */
   specialAward: Awards;
   normalAward: Awards;
 }
 
-/** The goals of a zone's list, and its two large rewards. */
+/** Groups of a zone's rows: its two large rewards, and its list of goals. */
 export const rewardGroup = { areaAward: 1, roleAward: 2, listAward: 3 } as const;
 
 export const goalTable = table<GoalRow>(DataFileName.maoXianData);

@@ -8,7 +8,7 @@ import { getTaskConditions } from '../tasks/task-texts';
 import type { GoalRow } from './goal-table';
 import { MaoXianManger } from './mao-xian-manger';
 
-/** How far the player is with a goal, as rows and rewards show it. */
+/** Returns how far the player is with a goal, for rows and rewards. */
 export function progressOf({ id, finishCondition, finishConditionPars }: GoalRow) {
   const manager = MaoXianManger.getInstance();
   const count = manager.maoxianInfo.get(id)?.list[0]?.it2 ?? 0;
@@ -16,16 +16,19 @@ export function progressOf({ id, finishCondition, finishConditionPars }: GoalRow
   return { done, need: Number(need), state: stateOf(manager.statusOf(id)) } as const;
 }
 
-/** The monster or the plant that he has to look for. */
-function pictureOf({ finishCondition, finishConditionPars: [first = '', second = ''] }: GoalRow): string | undefined {
+/** Portrait of the monster or the plant that the player has to look for. */
+function targetPortrait({
+  finishCondition,
+  finishConditionPars: [first = '', second = ''],
+}: GoalRow): string | undefined {
   const name = finishCondition === 'F_Gather' ? gatherableTable.get(second)?.resId : preyTable.get(first)?.monsteHead;
   return name && monsterHead(name);
 }
 
-/** `leave` runs before he is sent there. */
+/** Converts a goal for `TaskRow`. `leave` runs before the player is sent to where the goal is reached. */
 export function taskOf(row: GoalRow, leave: () => void): Task {
   const { id, desc, cmd, awards } = row;
-  const picture = pictureOf(row);
+  const picture = targetPortrait(row);
   const onGo = () => setOut(cmd, leave);
   return {
     id,

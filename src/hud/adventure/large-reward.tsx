@@ -19,9 +19,9 @@ interface Reward {
   awards: Awards;
 }
 
-const FITTING = 3;
+const MAX_FITTING_ITEMS = 3;
 
-/** What there is for much of a zone, or for all of it. A touch on the items takes them. */
+/** Reward for a part of a zone's goals, or for all of them. A tap on the items claims it. */
 export class LargeReward extends Column {
   onClaim?: () => void;
   private readonly text = make(Label, { look: 'heading' });
@@ -39,8 +39,8 @@ export class LargeReward extends Column {
     this.text.text = text;
     this.count.text = `Tasks: ${Math.min(done, need)} / ${need}`;
     this.count.color = done < need ? muted : good;
-    // Of those that don't fit one looks out.
-    this.items.contentStyle = { gap: awards.length > FITTING ? gap.cells : gap.cells + 7 };
+    // If the items don't all fit, a part of the last one is visible.
+    this.items.contentStyle = { gap: awards.length > MAX_FITTING_ITEMS ? gap.cells : gap.cells + 7 };
     this.items.refill(
       awards.map((entry) => {
         const item = make(MaoXianItem, { onClaim: () => this.onClaim?.() });

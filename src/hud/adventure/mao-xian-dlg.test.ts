@@ -82,7 +82,7 @@ test('the next zone opens before the eyes of whoever claims the last reward', ()
   const sizeOfTab = () => stage.find('Mill')!.getGlobalTransform().a;
   wait(1);
   expect(sizeOfTab()).toBe(1);
-  // The reward lay over it until now.
+  // The reward panel has covered the tabs until now.
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
   wait(0.28);
   expect(sizeOfTab()).toBeGreaterThan(1);

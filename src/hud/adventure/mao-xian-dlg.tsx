@@ -22,12 +22,12 @@ import { LargeReward } from './large-reward';
 import { MaoXianManger } from './mao-xian-manger';
 import { ZoneView } from './zone-view';
 
-const LOCKED = 'Unlocks after claiming all previous zone rewards';
-const BANNER = 240;
-/** Seconds until the tab of a new zone swells, and swells again. */
-const BEATS = [0.2, 0.6];
+const LOCKED_TEXT = 'Unlocks after claiming all previous zone rewards';
+const BANNER_HEIGHT = 240;
+/** Seconds until the tab of a new zone swells for the first and for the second time. */
+const SWELL_DELAYS = [0.2, 0.6];
 
-/** What there is to do and to have in each zone of the world. The next one opens when everything is claimed. */
+/** Dialog with the goals and rewards of each zone of the world. The next zone opens when everything is claimed. */
 export class MaoXianDlg extends BaseDialog {
   private readonly manager = MaoXianManger.getInstance();
   private readonly mapTab = make(Tab, {
@@ -37,7 +37,7 @@ export class MaoXianDlg extends BaseDialog {
       icon: MaoXianManger.buluoMapId.includes(zone) ? 'horn' : 'adventure',
     })),
   });
-  private readonly banner = make(ZoneView, { style: { height: BANNER } });
+  private readonly banner = make(ZoneView, { style: { height: BANNER_HEIGHT } });
   private readonly nodeRoleAward = make(LargeReward, { name: 'nodeRoleAward' });
   private readonly nodeAreaAward = make(LargeReward, { name: 'nodeAreaAward' });
   private readonly list = new List({
@@ -45,10 +45,10 @@ export class MaoXianDlg extends BaseDialog {
     makeRow: () =>
       make(TaskRow, { compact: true, marksItems: true, onClaim: ({ id }, button) => this.claim(id, button) }),
   });
-  /** How many zones were open when they were last drawn. */
-  private open = -1;
-  /** Another one has opened, and he hasn't seen it yet. */
-  private isNews = false;
+  /** Index of the last open zone when the dialog was last updated. −1: not updated yet. */
+  private lastOpenZone = -1;
+  /** Another zone has opened, and the player hasn't seen it yet. */
+  private hasNewZone = false;
 
   view = () => (
     <DialogFrame
@@ -67,7 +67,7 @@ export class MaoXianDlg extends BaseDialog {
     super.onLoad();
     this.mapTab.bindSelectHandler((index) => this.showZone(index, true));
     this.on.addEvent(EventType.MAOXIANINFO_UP, () => this.draw());
-    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.lightUp());
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.highlightNewZone());
   }
 
   override refresh(): void {
@@ -82,20 +82,23 @@ export class MaoXianDlg extends BaseDialog {
     this.showZone(mapTab.selectIndex, false);
     const { curMapIdx, mapId, maoxianMapData } = manager;
     for (const [i, zone] of mapId.entries()) {
-      mapTab.setToggleEnbale(i, i <= curMapIdx, () => MsgManager.showText(LOCKED));
+      mapTab.setToggleEnbale(i, i <= curMapIdx, () => MsgManager.showText(LOCKED_TEXT));
       mapTab.setSeal(i, i === curMapIdx && manager.isRedPoint(maoxianMapData.get(zone)!));
     }
-    this.isNews ||= this.open >= 0 && curMapIdx > this.open;
-    this.open = curMapIdx;
+    this.hasNewZone ||= this.lastOpenZone >= 0 && curMapIdx > this.lastOpenZone;
+    this.lastOpenZone = curMapIdx;
   }
 
-  /** The last reward of a zone lies over the tabs until he has seen it: then the next zone opens before his eyes. */
-  private lightUp(): void {
-    if (!this.isNews) return;
-    this.isNews = false;
-    this.mapTab.reveal(this.open);
-    const node = this.mapTab.getBtnNode(this.open);
-    for (const seconds of BEATS) this.scheduleOnce(() => node && swell(node), seconds);
+  /**
+   * Highlights the tab of a new zone. Runs when the panel with the last reward closes, which covers the tabs until
+   * then.
+   */
+  private highlightNewZone(): void {
+    if (!this.hasNewZone) return;
+    this.hasNewZone = false;
+    this.mapTab.reveal(this.lastOpenZone);
+    const node = this.mapTab.getBtnNode(this.lastOpenZone);
+    for (const seconds of SWELL_DELAYS) this.scheduleOnce(() => node && swell(node), seconds);
   }
 
   private showZone(index: number, isNew: boolean): void {
@@ -121,14 +124,14 @@ export class MaoXianDlg extends BaseDialog {
     };
   }
 
-  /** Large rewards are shown, small ones only told. */
+  /** Claims a reward. Large ones are shown in a panel, small ones only in a message. */
   private claim(id: string, asker = anybody): void {
     ask(asker, MsgId.C2S_611, { str: id }, () => {
       const row = this.manager.getConfig(id);
       const large: Awards = row ? [...row.specialAward, ...row.normalAward] : [];
       if (large.length) PopManager.showRewardPanel(large);
       for (const [tempId, count] of row?.awards ?? []) {
-        // Money is told by whoever counts it.
+        // Money has messages of its own.
         if (!Number(tempId)) services.addMsgLog(findItem(tempId)?.name ?? '', ` X${count}`);
       }
     });

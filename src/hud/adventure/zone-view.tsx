@@ -5,15 +5,16 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { Box } from '../../ui/kit/box';
 
-const within = (edge: number) => ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
+const insetStyle = (edge: number) =>
+  ({ position: 'absolute', left: edge, right: edge, top: edge, bottom: edge }) as const;
 
-/** How a zone of the adventure guide looks from the last hill before it, in a frame. */
+/** Framed picture of a zone of the adventure guide, as it looks from the last hill before it. */
 export class ZoneView extends Box {
-  private readonly spBanner = make(Image, { name: 'spBanner', fit: 'cover', style: within(3) });
+  private readonly spBanner = make(Image, { name: 'spBanner', fit: 'cover', style: insetStyle(3) });
 
-  view = () => [this.spBanner, <Box skin="window" style={within(0)} />];
+  view = () => [this.spBanner, <Box skin="window" style={insetStyle(0)} />];
 
-  /** Its place on the way of the player's people. */
+  /** Index of the zone, in the order that the player's camp has. */
   set zone(index: number) {
     const picture = `bg/maoxian_bg${GlobalData.playerData.camp === 2 ? 1 : ''}_0${index}`;
     this.spBanner.src = DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(picture, '.png'));

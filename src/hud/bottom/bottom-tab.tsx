@@ -9,14 +9,14 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 
 export const TAB_HEIGHT = 112;
 
-const LOCKED = '#8A8A9A';
-/** How far the picture of the open tab has risen. */
-const RISE = 13;
+const LOCKED_TINT = '#8A8A9A';
+/** Pixels by which the icon of the open tab is raised. */
+const ICON_RISE = 13;
 
-/** One tab of the bar: flat, or risen on its medallion while it is open. */
+/** Tab of the bottom bar. While it is open, its icon is raised on a medallion. */
 export class BottomTab extends Column {
   readonly dot = new RedPointComp();
-  /** Over a tab that can't be opened. */
+  /** Lock over a tab that can't be opened. */
   readonly cover = make(Icon, {
     icon: 'lock',
     size: 34,
@@ -60,7 +60,7 @@ export class BottomTab extends Column {
   set isOpen(isOpen: boolean) {
     this.medallion.visible = this.openLabel.visible = isOpen;
     this.label.visible = !isOpen;
-    this.picture.node.y = isOpen ? -RISE : 0;
+    this.picture.node.y = isOpen ? -ICON_RISE : 0;
   }
 
   get isCovered(): boolean {
@@ -69,6 +69,6 @@ export class BottomTab extends Column {
 
   set isCovered(isCovered: boolean) {
     this.cover.visible = isCovered;
-    this.picture.tint = isCovered ? LOCKED : '#FFFFFF';
+    this.picture.tint = isCovered ? LOCKED_TINT : '#FFFFFF';
   }
 }

@@ -13,18 +13,18 @@ import { textColor } from '../../ui/kit/theme';
 const { net_exp, net_maxExp, net_spiritExp } = NET_ATT;
 
 export const LINE_HEIGHT = 22;
-/** Between the first two tabs: the medallion of an open one reaches into the line. */
-const NUMBER = { position: 'absolute', left: 0, right: 450, justifyContent: 'center' } as const;
+/** The number stands between the first two tabs, as the medallion of an open tab reaches into the line. */
+const NUMBER_STYLE = { position: 'absolute', left: 0, right: 450, justifyContent: 'center' } as const;
 
-/** How far the next level is: the upper line of the bar. */
+/** Progress to the next level: the upper line of the bottom bar. */
 export class ExperienceLine extends MyComponent {
-  /** Its ends lie beyond those of the screen. */
+  /** The ends of the bar lie beyond those of the screen. */
   readonly expBar = make(SlimBar, { kind: 'progress', style: { marginHorizontal: -4, height: LINE_HEIGHT } });
   readonly expVal = make(Label, { name: 'expVal', look: 'bar', color: textColor.ink.text });
 
   override view = () => {
     this.style = { flexDirection: 'column' };
-    this.expBar.children = make(Box, { style: NUMBER, children: this.expVal });
+    this.expBar.children = make(Box, { style: NUMBER_STYLE, children: this.expVal });
     return this.expBar;
   };
 
@@ -35,7 +35,7 @@ export class ExperienceLine extends MyComponent {
     this.updateExp();
   }
 
-  /** Whoever has reached the last level gathers spirit, which fills a pool of its own. */
+  /** Shows the experience. At the highest level, the character gathers spirit instead, which has a limit of its own. */
   private updateExp(): void {
     const { playerData } = GlobalData;
     const spirit = playerData.getNetNumber(net_spiritExp);

@@ -22,9 +22,9 @@ import '../../ui/kit/icons-in-game';
 const { instance: events } = EventCenter;
 const [DUNGEONS, ROLE, HOME, COLLECTION, CITY] = [0, 1, 2, 3, 4];
 
-/** What has happened since it was last asked for. */
+/** What has happened since the last call of `takeLog`. */
 const log: string[] = [];
-const told = () => log.splice(0).join(', ');
+const takeLog = () => log.splice(0).join(', ');
 
 class View extends BaseView {
   override refresh(page: unknown): void {
@@ -57,18 +57,18 @@ beforeEach(() => {
   bar = new MainBottom();
   stage.addChild(bar.node);
   step(0.1);
-  told();
+  takeLog();
 });
 
 test('a finger opens a tab and closes it again', () => {
   bar.onTabClick(ROLE);
-  expect([told(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
+  expect([takeLog(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
   bar.onTabClick(CITY);
-  expect([told(), shown()]).toEqual(['City 0, tab 4', ['City']]);
+  expect([takeLog(), shown()]).toEqual(['City 0, tab 4', ['City']]);
   bar.onTabClick(CITY);
-  expect([told(), shown()]).toEqual(['tab 4', []]);
+  expect([takeLog(), shown()]).toEqual(['tab 4', []]);
   bar.onTabClick(HOME);
-  expect(told()).toBe('');
+  expect(takeLog()).toBe('');
 });
 
 test('a double touch opens a tab, and the next touch closes it', () => {
@@ -83,32 +83,32 @@ test('a double touch opens a tab, and the next touch closes it', () => {
 
 test('a link opens a tab on one of its pages, also when the tab is open', () => {
   go(DUNGEONS, { parIndex: 2 });
-  expect(told()).toBe('FubenMeetingView 2, tab 0');
+  expect(takeLog()).toBe('FubenMeetingView 2, tab 0');
   go(DUNGEONS, { btnClick: 'tuanben' });
-  expect(told()).toBe('FubenMeetingView {"parIndex":0,"btnClick":"tuanben"}, tab 0');
+  expect(takeLog()).toBe('FubenMeetingView {"parIndex":0,"btnClick":"tuanben"}, tab 0');
   bar.onTabClick(HOME);
   bar.onTabClick(DUNGEONS);
-  expect(told()).toBe('tab 2, FubenMeetingView 0, tab 0');
+  expect(takeLog()).toBe('tab 2, FubenMeetingView 0, tab 0');
   go(-1);
-  expect([told(), shown()]).toEqual(['', ['FubenMeetingView']]);
+  expect([takeLog(), shown()]).toEqual(['', ['FubenMeetingView']]);
 });
 
 test('a tab that leads nowhere says why', () => {
   locked.add('so_chengzhen');
   go(CITY);
   go(COLLECTION);
-  expect([told(), shown()]).toEqual(['After the quest "Gates", Feature not available', []]);
+  expect([takeLog(), shown()]).toEqual(['After the quest "Gates", Feature not available', []]);
 });
 
 test('a dungeon closes what is open, and leaves only the character', () => {
   go(CITY);
-  told();
+  takeLog();
   enter('f1001');
   expect(shown()).toEqual([]);
   go(CITY);
-  expect([told(), shown()]).toEqual(['Disabled in instances', []]);
+  expect([takeLog(), shown()]).toEqual(['Disabled in instances', []]);
   bar.onFbTabClick(0);
-  expect([told(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
+  expect([takeLog(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
   bar.onFbTabClick(1);
   expect(shown()).toEqual([]);
 });

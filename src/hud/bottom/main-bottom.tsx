@@ -21,30 +21,30 @@ import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { BottomTab, TAB_HEIGHT } from './bottom-tab';
 import { ExperienceLine, LINE_HEIGHT } from './experience-line';
-import { CITY, HOME, mainTabs, ROLE } from './tabs';
+import { CITY_TAB, HOME, mainTabs, ROLE_TAB } from './tabs';
 import './skins';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The tab of the main screen that was touched, also when that has closed it. */
+    /** Tab of the main screen that was tapped, also if the tap has closed the tab. */
     MAIN_VIEW_CHANGE: [index: number];
   }
 }
 
-/** With the experience above the tabs. */
+/** Height of the tabs and of the experience above them. */
 const BAR_HEIGHT = TAB_HEIGHT + LINE_HEIGHT + 3;
-/** Seconds between two looks at the town: what lights its buttons are the causes of all events together. */
-const LOOK = 0.5;
-/** Whoever is there already only begins to fight. */
-const SETS_OUT: readonly number[] = [AUTO_STATE.autoMove, AUTO_STATE.autoFight];
-/** Seconds until a view has risen and hides the world. */
-const RISING = 0.25;
+/** Seconds between two updates of the town's red dot, which depends on all events of the town together. */
+const TOWN_DOT_SECONDS = 0.5;
+/** States that count as setting out: a character who is already at the goal only begins to fight. */
+const SETTING_OUT_STATES: readonly number[] = [AUTO_STATE.autoMove, AUTO_STATE.autoFight];
+/** Seconds until a view has opened and hides the world. */
+const OPENING_SECONDS = 0.25;
 
-/** The bar below the world, and the views that its tabs open over it. */
+/** Bottom bar of the main screen, and the views that its tabs open over the world. */
 export class MainBottom extends BaseView {
   static instance?: MainBottom;
   private readonly tabs = mainTabs.map(({ name, icon, text }, index) =>
-    make(BottomTab, { name, icon, text, onTap: () => this.touch(index) }),
+    make(BottomTab, { name, icon, text, onTap: () => this.handleTap(index) }),
   );
   private readonly tab = make(Row, { skin: 'bottomBar', justify: 'center', align: 'flex-start', children: this.tabs });
   private readonly bar = (
@@ -54,10 +54,10 @@ export class MainBottom extends BaseView {
       {this.tab}
     </Column>
   );
-  /** In dungeons there is only this much room beside the chat. */
+  /** Buttons for dungeons, where there is only this much room beside the chat. */
   private readonly zhandouTab = (
     <Row gap={12} style={{ position: 'absolute', right: 14, bottom: 14 }}>
-      {[ROLE, HOME].map((index, i) => (
+      {[ROLE_TAB, HOME].map((index, i) => (
         <EdgeButton
           name={`${mainTabs[index]!.name}Small`}
           icon={mainTabs[index]!.icon}
@@ -71,61 +71,61 @@ export class MainBottom extends BaseView {
     name: 'viewNode1',
     style: { position: 'absolute', left: 0, right: 0, top: 0, bottom: BAR_HEIGHT },
   });
-  private readonly room = make(Box, { visible: false, style: whole });
-  /** On the frame of the page. */
+  private readonly viewSpace = make(Box, { visible: false, style: whole });
+  /** Floating buttons on the frame of the page. */
   private readonly floating = make(FloatingNode, { isOnPage: true, visible: false });
   private tabIndex = HOME;
-  private endRising?: () => void;
-  /** The character has begun to walk somewhere, or to fight, since a finger has tapped something. */
+  private cancelCovering?: () => void;
+  /** The character has begun to walk somewhere, or to fight, since the last tap. */
   private hasSetOut = false;
 
   override view = () => {
-    this.room.children = [<Box skin="viewGround" style={{ ...whole, top: -200, bottom: -200 }} />, this.viewNode1];
-    return [this.room, this.bar, this.zhandouTab, this.floating];
+    this.viewSpace.children = [<Box skin="viewGround" style={{ ...whole, top: -200, bottom: -200 }} />, this.viewNode1];
+    return [this.viewSpace, this.bar, this.zhandouTab, this.floating];
   };
 
   override onLoad(): void {
     MainBottom.instance = this;
     this.style = whole;
-    for (const { node } of [this.room, this.bar]) node.blocksTouch = true;
+    for (const { node } of [this.viewSpace, this.bar]) node.blocksTouch = true;
     for (const event of [EventType.SYSTEM_OPEN, EventType.SYSTEM_CLOSE])
       this.on.addEvent(event, this.updateOpenStatus, this);
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (GameUtils.isInstanceMap(mapId)) this.open(HOME);
+      if (GameUtils.isInstanceMap(mapId)) this.openTab(HOME);
       this.updateOpenStatus();
     });
     this.on.addEvent(EventType.SWITCH_MAIN_VIEW, this.switchTo, this);
     this.on.addEvent(EventType.GUAJI_XUNLU, (state) => {
-      if (SETS_OUT.includes(state)) this.hasSetOut = true;
+      if (SETTING_OUT_STATES.includes(state)) this.hasSetOut = true;
       else if (state === AUTO_STATE.autoMoveEnd) this.hasSetOut = false;
     });
-    touches.on('willTap', this.forgetWay, this);
-    touches.on('tap', this.seeHimOff, this);
-    this.open(HOME);
+    touches.on('willTap', this.resetSetOut, this);
+    touches.on('tap', this.showWorldAfterSetOut, this);
+    this.openTab(HOME);
     this.updateOpenStatus();
-    this.schedule(() => this.lightCity(), LOOK);
+    this.schedule(() => this.updateCityDot(), TOWN_DOT_SECONDS);
   }
 
   override onDestroy(): void {
     super.onDestroy();
-    touches.off('willTap', this.forgetWay, this);
-    touches.off('tap', this.seeHimOff, this);
+    touches.off('willTap', this.resetSetOut, this);
+    touches.off('tap', this.showWorldAfterSetOut, this);
     if (MainBottom.instance === this) MainBottom.instance = undefined;
   }
 
-  /** The bar reaches below what round corners leave free. */
+  /** Extends the bar below the safe area, down to the edge of the screen. */
   onResize(): void {
     const below = screen.safeArea.bottom + 1;
     this.tab.style = { height: TAB_HEIGHT + below, marginBottom: -below };
   }
 
-  /** Whether a tab may open, by its index or its function; if not, the player learns why. */
+  /** Whether a tab may open, by its index or the id of its function. If not, a message tells the player why. */
   checkIsOpen(asked: number | string): boolean {
     if (asked === HOME) return true;
     const tab = mainTabs.find(({ system }, index) => asked === index || asked === system);
     const system = tab?.system ?? `${asked}`;
-    // The character can be looked at anywhere.
-    if (asked !== ROLE) {
+    // The page of the character can be opened anywhere.
+    if (asked !== ROLE_TAB) {
       if (!services.isOpenById(system)) {
         SysOpenManager.showSySnoOpenTip(system);
         return false;
@@ -142,99 +142,102 @@ export class MainBottom extends BaseView {
     return true;
   }
 
-  /** A touch on the tab that is open closes it, but not the second one of a double touch. */
+  /** Opens a tab. A tap on the open tab closes it, but the second tap of a double tap is ignored. */
   onTabClick(index: number): void {
     if (index === HOME && this.tabIndex === HOME) return;
     touches.mistrust(this.node);
-    this.open(index === this.tabIndex ? HOME : index);
+    this.openTab(index === this.tabIndex ? HOME : index);
     EventCenter.instance.emit(EventType.MAIN_VIEW_CHANGE, index);
   }
 
   onFbTabClick(index: number): void {
-    const tab = index === 0 ? ROLE : HOME;
+    const tab = index === 0 ? ROLE_TAB : HOME;
     if (this.checkIsOpen(tab)) this.onTabClick(tab);
   }
 
-  private touch(index: number): void {
+  private handleTap(index: number): void {
     const { system } = mainTabs[index]!;
     if (system && this.tabs[index]!.isCovered) this.checkIsOpen(system);
     else this.onTabClick(index);
   }
 
-  /** Where he goes by himself is nobody's answer to a tap. */
-  private forgetWay(): void {
+  /** Runs before each tap: where the character has gone before isn't the result of the tap. */
+  private resetSetOut(): void {
     this.hasSetOut = false;
   }
 
   /**
-   * Whoever sends his character somewhere, from whatever page or window, wants to see him go. All ways into the world end
-   * here, so no button has to think of it.
+   * Closes pages and dialogs after a tap that has sent the character somewhere, so that the player sees the character
+   * go. Works for all buttons, so none of them has to do it itself.
    */
-  private seeHimOff(): void {
+  private showWorldAfterSetOut(): void {
     if (!this.hasSetOut) return;
     LayerManager.instance?.closeForTravel();
     if (this.tabIndex !== HOME) this.onTabClick(HOME);
   }
 
-  /** Somebody leads the player to a tab: no window hides it, and one that is open shows its other page. */
+  /**
+   * Opens a tab for another part of the game: closes the dialogs over it, and shows the requested page if the tab is
+   * open already.
+   */
   private switchTo({ index, type, cb, parIndex, btnClick }: EventArgs['SWITCH_MAIN_VIEW'][0]): void {
     if (!mainTabs[index] || !this.checkIsOpen(index)) return;
     LayerManager.instance?.closeForTravel();
     if (type && cb) cb();
     if (index === HOME && this.tabIndex === HOME) return;
-    this.open(index, parIndex, btnClick);
+    this.openTab(index, parIndex, btnClick);
     EventCenter.instance.emit(EventType.MAIN_VIEW_CHANGE, index);
   }
 
-  private open(index: number, parIndex = 0, btnClick?: string): void {
+  private openTab(index: number, parIndex = 0, btnClick?: string): void {
     const wasHome = this.tabIndex === HOME;
     this.tabIndex = index;
     for (const [i, tab] of this.tabs.entries()) tab.isOpen = i === index;
     if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME;
     this.floating.visible = index !== HOME && !GameUtils.isInstanceMap();
-    // The picture of the last tab rises when it is open.
-    this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY ? 134 : 113 };
-    if (index === HOME && !wasHome) this.fall();
+    // The icon of the last tab is raised while the tab is open.
+    this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY_TAB ? 134 : 113 };
+    if (index === HOME && !wasHome) this.slideOut();
     const { view = '' } = mainTabs[index]!;
     this.showSubView(view, this.viewNode1, 1, btnClick ? { parIndex, btnClick } : parIndex);
-    if (wasHome && index !== HOME) this.rise();
+    if (wasHome && index !== HOME) this.slideIn();
   }
 
-  /** The world is seen until the view hides it. */
-  private rise(): void {
-    this.room.visible = true;
-    appear(this.room.node, 'dialog');
-    this.endRising = this.scheduleOnce(() => this.cover(true), RISING);
+  /** Opens the space for a view. The world stays visible until the view hides it. */
+  private slideIn(): void {
+    this.viewSpace.visible = true;
+    appear(this.viewSpace.node, 'dialog');
+    this.cancelCovering = this.scheduleOnce(() => this.coverWorld(true), OPENING_SECONDS);
   }
 
-  private fall(): void {
-    this.endRising?.();
-    const image = leaveImage(this.room.node);
+  private slideOut(): void {
+    this.cancelCovering?.();
+    const image = leaveImage(this.viewSpace.node);
     if (image) vanish(image, 'dialog', () => image.destroy());
-    this.room.visible = false;
-    this.cover(false);
+    this.viewSpace.visible = false;
+    this.coverWorld(false);
   }
 
-  private cover(isCovered: boolean): void {
+  private coverWorld(isCovered: boolean): void {
     if (MainUI.instance) MainUI.instance.isCovered = isCovered;
   }
 
-  /** Which tabs can be opened on this map, and where something waits for the player. */
+  /** Updates which tabs can be opened on this map, and their red dots. */
   private updateOpenStatus(): void {
     const isInstance = GameUtils.isInstanceMap();
     for (const [index, { system, view }] of mainTabs.entries()) {
       if (!system || !view) continue;
       const tab = this.tabs[index]!;
       const isOpen = services.isOpenById(system) && !!dialogs.get(view);
-      tab.isCovered = !isOpen || (isInstance && index !== ROLE);
-      if (index !== CITY) tab.dot.redPointIdList = tab.isCovered ? [] : functionDots.of(system);
+      tab.isCovered = !isOpen || (isInstance && index !== ROLE_TAB);
+      if (index !== CITY_TAB) tab.dot.redPointIdList = tab.isCovered ? [] : functionDots.of(system);
     }
-    this.lightCity();
+    this.updateCityDot();
     this.showChatView();
   }
 
-  private lightCity(): void {
-    const { dot, isCovered } = this.tabs[CITY]!;
+  private updateCityDot(): void {
+    const { dot, isCovered } = this.tabs[CITY_TAB]!;
     dot.forcedShow(!isCovered && isTownLit());
   }
 

@@ -2,9 +2,9 @@ import { addSkins, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** Between the experience and the tabs. */
+  /** Line between the experience and the tabs. */
   goldLine: { radius: 0, corner: 10, height: 3, layers: [shape(color.gold3)] },
-  /** Behind a view that fills the room above the bar, and round notches. */
+  /** Background of a view that fills the space above the bar, also beside notches. */
   viewGround: { radius: 0, corner: 10, layers: [shape(color.ink8)] },
 });
 

@@ -2,16 +2,16 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import type { IconName } from '../../ui/kit/icon-names';
 
 interface MainTab {
-  /** Of its node. */
+  /** Name of the tab's node. */
   name: string;
   icon: IconName;
   text: string;
   view?: DialogName;
-  /** The function that opens it. */
+  /** Id of the function that unlocks the tab. */
   system?: string;
 }
 
-/** The parts of the main screen, in the order of the bar. The one without a view is the open world. */
+/** Tabs of the bottom bar from left to right. The tab without a view shows the world. */
 export const mainTabs: readonly MainTab[] = [
   { name: 'tabDungeons', icon: 'trials', text: 'Dungeons', view: DialogName.FubenMeetingView, system: 'so_fuben' },
   { name: 'tabRole', icon: 'role', text: 'Role', view: DialogName.RoleInfoView, system: 'so_juese' },
@@ -20,6 +20,6 @@ export const mainTabs: readonly MainTab[] = [
   { name: 'tabCity', icon: 'city', text: 'City', view: DialogName.City, system: 'so_chengzhen' },
 ];
 
-export const ROLE = 1;
+export const ROLE_TAB = 1;
 export const HOME = 2;
-export const CITY = 4;
+export const CITY_TAB = 4;

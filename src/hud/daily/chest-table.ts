@@ -1,12 +1,12 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A chest on the way through the day, or through the week. */
+/** Chest for points that the player gathers in a day or a week. */
 export interface ChestRow {
   id: number;
-  /** 1: of the day, 2: of the week. */
+  /** 1: daily chest, 2: weekly chest. */
   type: number;
-  /** It opens at so many points. */
+  /** Points at which the chest opens. */
   need: number;
   awards: readonly (readonly [tempId: string, count: string])[];
 }

@@ -10,28 +10,28 @@ import { taskTable } from '../tasks/task-tables';
 import { getTaskConditions } from '../tasks/task-texts';
 import type { ChestRow } from './chest-table';
 
-/** As the server tells it. */
-export type Round = Answers[424];
+/** Daily tasks and points, as the server sends them. */
+export type DailyState = Answers[424];
 
-/** Chests of the day, and of the week. */
-export const DAY = 1;
-export const WEEK = 2;
+/** Types of daily and of weekly chests. */
+export const DAILY_CHESTS = 1;
+export const WEEKLY_CHESTS = 2;
 
 export interface Chest extends ChestRow {
   state: GiftState;
 }
 
-/** From the first mark to the last. */
-export function chestsOf({ day, week, claimed }: Round, type: number): Chest[] {
-  const points = type === DAY ? day : week;
+/** Returns the chests of a type with their states, in the order of their points. */
+export function chestsOf({ day, week, claimed }: DailyState, type: number): Chest[] {
+  const points = type === DAILY_CHESTS ? day : week;
   return ConfigManager.getHuoYueDuByType<ChestRow>(type).map((chest) => ({
     ...chest,
     state: claimed.includes(chest.id) ? 'claimed' : points >= chest.need ? 'claimable' : 'open',
   }));
 }
 
-/** What a task asks for, as a picture. */
-const icons: Readonly<Record<string, IconName>> = {
+/** Icons of tasks, by the condition of the task. */
+const iconsByCondition: Readonly<Record<string, IconName>> = {
   F_KillMonster: 'arena',
   F_Gather: 'herbs',
   F_FinishTaskMType: 'notice',
@@ -40,8 +40,11 @@ const icons: Readonly<Record<string, IconName>> = {
   F_Learn: 'study',
 };
 
-/** First what can be claimed, last what is over. `leave` runs before the player is sent to one of them. */
-export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
+/**
+ * Converts the daily tasks for `TaskRow`: first those that can be claimed, last those that are over. `leave` runs
+ * before the player is sent to a task.
+ */
+export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
   return tasks
     .flatMap(({ id, status, list }): Task | [] => {
       const row = taskTable.get(id);
@@ -49,7 +52,7 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
       const { desc: text, finishCondition, finishConditionPars, finishResultPars, docmd } = row;
       const [done, need] = getTaskConditions(list[0]?.it2 ?? 0, finishCondition, finishConditionPars);
       const onGo = () => {
-        // Whoever has the quest in hand already goes on with it.
+        // A quest that the player already has is continued.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
         if (finishCondition === 'F_Gather') Harvest.getInstance().begin(row);
@@ -62,14 +65,14 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
         items: [],
         onGo,
         state: stateOf(status),
-        icon: icons[finishCondition],
+        icon: iconsByCondition[finishCondition],
         points: Number(finishResultPars[0]?.[0] ?? 0),
       };
     })
     .sort(byState);
 }
 
-/** A task, or a chest. */
-export const hasGift = (round: Round): boolean =>
+/** Whether a task or a chest can be claimed. */
+export const hasGift = (round: DailyState): boolean =>
   hasClaimable(round.tasks) ||
-  [DAY, WEEK].some((type) => chestsOf(round, type).some(({ state }) => state === 'claimable'));
+  [DAILY_CHESTS, WEEKLY_CHESTS].some((type) => chestsOf(round, type).some(({ state }) => state === 'claimable'));

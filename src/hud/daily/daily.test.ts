@@ -16,7 +16,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { hasGift, type Round } from './daily-state';
+import { type DailyState, hasGift } from './daily-state';
 import './register';
 
 const asked = vi.spyOn(NetClient, 'sendMsgCallBack');
@@ -69,7 +69,7 @@ test('what can be claimed comes first, and each claim says what it is about', ()
   const heights = rows.map((row) => row.toGlobal({ x: 0, y: 0 }).y);
   expect(heights).toEqual([...heights].sort((a, b) => a - b));
   touch(rows[0]!.find('btnClaim')!);
-  // Of a chest that is still closed the player only sees what is in it.
+  // A tap on a chest that is still closed only shows its content.
   touch(stage.find('btn_day100')!);
   expect(LayerManager.instance!.isOpened(DialogName.TipsDlg)).toBe(true);
   touch(stage.find('bgClose')!);
@@ -104,5 +104,5 @@ test.each([
   ['a chest of the week', { week: 240 }, true],
   ['a chest that was opened', { day: 20, claimed: [1] }, false],
 ])('%s lights the dot', (_, more, isLit) => {
-  expect(hasGift({ ...round, tasks: [], day: 0, week: 0, claimed: [], ...more } as Round)).toBe(isLit);
+  expect(hasGift({ ...round, tasks: [], day: 0, week: 0, claimed: [], ...more } as DailyState)).toBe(isLit);
 });

@@ -20,11 +20,11 @@ import { TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { chestTable } from './chest-table';
-import { chestsOf, DAY, hasGift, tasksOf, WEEK } from './daily-state';
+import { chestsOf, DAILY_CHESTS, hasGift, tasksOf, WEEKLY_CHESTS } from './daily-state';
 
-const ALL = 0;
+const ALL_CHESTS = 0;
 
-/** What can be done every day, the points for it, and chests for whoever has enough of them. */
+/** Dialog with the daily tasks, the points for them, and the chests that open with enough points. */
 export class MeiRiRenWuDlg extends BaseDialog {
   private readonly day = make(PointsTrack, {
     name: 'pro_day',
@@ -40,7 +40,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     kind: 'energy',
     onClaim: ({ id }) => this.claim(Number(id)),
   });
-  /** Behind the title of the week. */
+  /** Remaining time of the week, behind the title of the weekly points. */
   private readonly weekTimer = make(TimerComp, {
     look: 'caption',
     color: textColor.vellum.muted,
@@ -58,7 +58,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     text: 'Claim All',
     look: 'primary',
     grow: 1,
-    onTap: (button: Button) => this.claim(ALL, button),
+    onTap: (button: Button) => this.claim(ALL_CHESTS, button),
     onRefuse: () => MsgManager.showText('Nothing to claim'),
   });
 
@@ -84,9 +84,9 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
     this.weekTimer.init('ends in {0}');
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
-    // What he claims is answered without the rest.
+    // The answer to a claim doesn't contain the rest of the data.
     for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const) this.on.hear(id, () => NetClient.sendMsg(MsgId.C2S_424));
-    // What is done meanwhile is counted before the player's eyes.
+    // Shows progress that is made while the dialog is open.
     this.on.hear(MsgId.S2C_423, (task) => {
       const isDaily = this.round?.tasks.some(({ id }) => id === task.id);
       if (isDaily && task.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
@@ -105,8 +105,8 @@ export class MeiRiRenWuDlg extends BaseDialog {
   private draw(isNew: boolean): void {
     const { round } = this;
     if (!round) return;
-    this.day.show(round.day, chestsOf(round, DAY), isNew);
-    this.week.show(round.week, chestsOf(round, WEEK), isNew);
+    this.day.show(round.day, chestsOf(round, DAILY_CHESTS), isNew);
+    this.week.show(round.week, chestsOf(round, WEEKLY_CHESTS), isNew);
     this.list.setData(tasksOf(round, this.onClickCloseBtn));
     this.btnAll.active = hasGift(round);
     this.timer.startTimer(round.dayEnd - SvrTimeUtils.svrCurTime);

@@ -7,19 +7,19 @@ import { Seal } from '../../ui/kit/seal';
 
 interface FloatingProps {
   icon: IconName;
-  /** Markup that stands on it. */
+  /** Text with markup on the button. */
   rich?: string;
-  /** How many things wait. */
+  /** Number of things that wait. */
   count?: number;
   /** Something has happened there: a bubble says so. */
   isCalling?: boolean;
-  /** The bubble stands on its left, and nothing reaches below it. */
+  /** The button stands at the right edge: its bubble is on its left, and nothing reaches below it. */
   isAtRight?: boolean;
   size?: number;
   onTap: () => void;
 }
 
-/** A round button over the joystick, or on the edge of a page. */
+/** Round button over the joystick, or on the edge of a page. */
 export function FloatingMedallion({ icon, rich, count = 0, isCalling, isAtRight, size = 72, onTap }: FloatingProps) {
   const seal = new Seal();
   if (count) seal.count = count;

@@ -9,7 +9,7 @@ import { Column } from '../../ui/kit/box';
 import type { IconName } from '../../ui/kit/icon-names';
 import { FloatingMedallion } from './floating-medallion';
 
-/** The chat has a line of its own above the bar. */
+/** Icons of floating buttons. The chat has none, as it has a line of its own above the bar. */
 const buttonIcons: Readonly<Partial<Record<FloatingBtn['type'], IconName>>> = { [FloatingBtnType.Fuben]: 'adventure' };
 const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
   [ShortcutBtnType.Fuben]: 'adventure',
@@ -20,15 +20,15 @@ const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
   [ShortcutBtnType.XiyouBoss]: 'power',
 };
 
-/** On the frame of a page. */
-const SMALL = 64;
+/** Size of a button on the frame of a page. */
+const PAGE_BUTTON_SIZE = 64;
 
-/** What floats over the joystick: buttons of features, and what waits for the player. */
+/** Buttons over the joystick: those of features, and notices such as new mail. */
 export class FloatingNode extends MyComponent {
-  /** It lies on the right corner of a page, where only the buttons have room. */
+  /** The component lies on the right corner of a page, where there is only room for the buttons. */
   isOnPage = false;
   private readonly list = (<Column gap={10} align="flex-start" />) as Column;
-  /** Those that are shown, so that only new ones pop up. */
+  /** Names of the visible buttons, so that only new ones are animated. */
   private shown = new Set<string>();
 
   override view = () => this.list;
@@ -43,18 +43,18 @@ export class FloatingNode extends MyComponent {
     const before = this.shown;
     this.shown = new Set();
     this.list.refill(null);
-    // One medallion for all notices of a kind: the last of them is answered first.
+    // Notices of one type share a button. A tap on it answers the last notice.
     const notices = this.isOnPage ? [] : shortcutNotices;
     for (const type of new Set(notices.map((notice) => notice.type))) {
       const alike = notices.filter((notice) => notice.type === type);
       const count = alike.reduce((sum, notice) => sum + notice.count, 0);
       const { cb } = alike.at(-1)!;
-      this.add(`notice${type}`, before, <FloatingMedallion icon={noticeIcons[type]} count={count} onTap={cb} />);
+      this.addButton(`notice${type}`, before, <FloatingMedallion icon={noticeIcons[type]} count={count} onTap={cb} />);
     }
     for (const { type, rich, showTips, cb } of floatingBtns) {
       const icon = buttonIcons[type];
       if (icon)
-        this.add(
+        this.addButton(
           `button${type}`,
           before,
           <FloatingMedallion
@@ -62,14 +62,14 @@ export class FloatingNode extends MyComponent {
             rich={rich}
             isCalling={showTips}
             isAtRight={this.isOnPage}
-            size={this.isOnPage ? SMALL : undefined}
+            size={this.isOnPage ? PAGE_BUTTON_SIZE : undefined}
             onTap={cb}
           />,
         );
     }
   }
 
-  private add(name: string, before: ReadonlySet<string>, medallion: Component): void {
+  private addButton(name: string, before: ReadonlySet<string>, medallion: Component): void {
     medallion.name = name;
     this.shown.add(name);
     this.list.children = medallion;

@@ -10,34 +10,36 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { groundOf } from '../../ui/main-screen/areas';
 
-const HEIGHT = 26;
-const MOST = 3;
+const LINE_HEIGHT = 26;
+const MAX_LINES = 3;
 
-interface Find {
+interface FoundItem {
   count: number;
-  /** Nothing while it waits for room. */
+  /** `undefined` while the line waits for space. */
   words?: RichText;
 }
 
-/** A thing, and how many: "Obtain: Bound Gold X5". */
-const pattern = /^(.*?)\s*(?:X(\d+))?$/s;
+/** Matches the name and the number of an item: "Obtain: Bound Gold X5". */
+const itemPattern = /^(.*?)\s*(?:X(\d+))?$/s;
 
-/** What he finds, in a few lines above the ground on which he fights. The same thing adds up. */
+/**
+ * Messages about items that the player has found, in a few lines above the area of a fight. Equal items are added up.
+ */
 export class Finds extends MyComponent {
   static instance?: Finds;
   private readonly lines = make(PassingLines, {
-    most: MOST,
+    most: MAX_LINES,
     stay: 4,
     hurry: 1.2,
     spacing: 0,
-    // Long names reach beyond what stands above them.
+    // Long names reach beyond what stands above the lines.
     style: { alignItems: 'flex-start', marginLeft: 8, marginRight: -220 },
   });
   private readonly list = make(Box, { children: this.lines });
-  private readonly finds = new Map<string, Find>();
-  private isRoom = true;
+  private readonly finds = new Map<string, FoundItem>();
+  private hasRoom = true;
 
-  // What holds them glides, they themselves come and go.
+  // The outer box glides when things above it appear or disappear. The list itself is shown and hidden.
   override view = () => make(Box, { children: this.list });
 
   override onLoad(): void {
@@ -51,17 +53,19 @@ export class Finds extends MyComponent {
     if (Finds.instance === this) Finds.instance = undefined;
   }
 
-  /** What stands above them, or lies over them, comes and goes. Without any room they wait, and go on adding up. */
+  /** Adapts the number of lines to the space that is left. Without any space, messages wait, and are still added up. */
   override lateUpdate(): void {
     const { y } = this.node.toGlobal({ x: 0, y: 0 });
-    const most = SkillTips.isShown ? 0 : Math.min(MOST, Math.floor((groundOf(screen.height).top - y) / HEIGHT));
-    if (most > 0 !== this.isRoom) this.comeOrGo(most > 0);
+    const most = SkillTips.isShown
+      ? 0
+      : Math.min(MAX_LINES, Math.floor((groundOf(screen.height).top - y) / LINE_HEIGHT));
+    if (most > 0 !== this.hasRoom) this.showOrHideList(most > 0);
     if (most > 0 && most !== this.lines.most) this.lines.most = most;
   }
 
-  private comeOrGo(isRoom: boolean): void {
+  private showOrHideList(isRoom: boolean): void {
     const { list } = this;
-    this.isRoom = isRoom;
+    this.hasRoom = isRoom;
     if (isRoom) {
       list.visible = true;
       appear(list.node, 'veil');
@@ -71,26 +75,26 @@ export class Finds extends MyComponent {
       });
   }
 
-  say(text: string, color: string = textColor.ink.text): void {
-    const [, thing = text, count = 1] = pattern.exec(text) ?? [];
+  showMessage(text: string, color: string = textColor.ink.text): void {
+    const [, thing = text, count = 1] = itemPattern.exec(text) ?? [];
     const known = this.finds.get(thing);
     const find = known ?? { count: 0 };
     find.count += Number(count);
-    if (find.words) find.words.text = wordsOf(thing, find);
+    if (find.words) find.words.text = lineText(thing, find);
     if (known) this.lines.renew(thing);
     else {
       this.finds.set(thing, find);
-      this.lines.show(() => this.write(thing, find, color), thing);
+      this.lines.show(() => this.makeLine(thing, find, color), thing);
     }
   }
 
-  private write(thing: string, find: Find, color: string): RichText {
-    const words = make(RichText, { ground: 'map', look: 'nameTag', text: wordsOf(thing, find), color });
-    words.style = { height: HEIGHT };
+  private makeLine(thing: string, find: FoundItem, color: string): RichText {
+    const words = make(RichText, { ground: 'map', look: 'nameTag', text: lineText(thing, find), color });
+    words.style = { height: LINE_HEIGHT };
     words.node.once('destroyed', () => this.finds.delete(thing));
     find.words = words;
     return words;
   }
 }
 
-const wordsOf = (thing: string, { count }: Find): string => (count > 1 ? `${thing} X${count}` : thing);
+const lineText = (thing: string, { count }: FoundItem): string => (count > 1 ? `${thing} X${count}` : thing);

@@ -4,20 +4,20 @@ import { NetAttConst } from '../../core/record/net-att-const';
 import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { getMagicNameById } from '../../core/tables/queries/attributes';
 
-/** How much each attribute has grown, in the order in which they did. */
+/** Growth of attributes by their keys, in the order in which they have grown. */
 export type Gains = Map<number, number>;
 
-/** A line such as "Attack: +3-5", in its two halves. */
+/** Line such as "Attack: +3-5", split into name and value. */
 export interface GainLine {
   name: string;
   gain: string;
 }
 
 const { need_tips_attr } = NetAttConst;
-/** What everybody looks for. */
-const FIRST: readonly number[] = [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_maxAttack];
+/** Attributes that are shown first. */
+const FIRST_ATTRIBUTES: readonly number[] = [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_maxAttack];
 
-/** What has grown, of that which the player is told. */
+/** Returns by how much attributes have grown, if the player should be told about them. */
 export function gainsOf(changes: AttChanges): Gains {
   const gains: Gains = new Map();
   for (const [key, { newValue, oldValue }] of Object.entries(changes)) {
@@ -27,14 +27,15 @@ export function gainsOf(changes: AttChanges): Gains {
   return gains;
 }
 
-/** Rogues and warriors have two records of what their skills use up. */
-const isFirst = ({ name, gain }: GainLine, index: number, lines: readonly GainLine[]): boolean =>
+/** Whether the line isn't repeated. Rogues and warriors have two attributes for the resource of their skills. */
+const isFirstOfItsKind = ({ name, gain }: GainLine, index: number, lines: readonly GainLine[]): boolean =>
   lines.findIndex((other) => other.name === name && other.gain === gain) === index;
 
-/** A range takes one line, when both of its ends have grown. */
+/** Returns the lines for all gains. A range takes one line if both of its ends have grown. */
 export function linesOf(gains: Gains): GainLine[] {
   const lowerEnds = new Set([...gains.keys()].map((key) => need_tips_attr[key]?.otherKey));
-  const rank = ([key]: [number, number]) => (FIRST.includes(key) ? FIRST.indexOf(key) : FIRST.length);
+  const rank = ([key]: [number, number]) =>
+    FIRST_ATTRIBUTES.includes(key) ? FIRST_ATTRIBUTES.indexOf(key) : FIRST_ATTRIBUTES.length;
   return [...gains]
     .sort((a, b) => rank(a) - rank(b))
     .flatMap(([key, gain]) => {
@@ -45,5 +46,5 @@ export function linesOf(gains: Gains): GainLine[] {
       const low = value_type === 3 ? `${gains.get(otherKey) ?? 0}-` : '';
       return { name, gain: `+${low}${gain}` };
     })
-    .filter(isFirst);
+    .filter(isFirstOfItsKind);
 }

@@ -9,19 +9,22 @@ import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { isRed } from '../../world/heads/sides';
 
-/** At the feet of the player's character: what is asked stands below it. */
-const BELOW = 4;
-const SIZE = 52;
+/** Pixels from the feet of the player's character to the plate. Questions stand below it. */
+const TOP_MARGIN = 4;
+const ICON_SIZE = 52;
 
-/** How far the character is with what he gathers. Nothing behind it is blocked. */
+/** Progress while the character gathers something. Doesn't block touches. */
 export class GatherPlate extends BaseDialog<GatheringBar> {
   override kind = 'plain' as const;
   private bar?: GatheringBar;
-  private left = 0;
-  /** The frame in which he begins may have lasted long, and most of it before: who lets go too early gets nothing. */
-  private begins = false;
-  private readonly cell = uiServices.createItemCell(SIZE);
-  private readonly flag = make(Icon, { name: 'flag', icon: 'whiteFlag', size: SIZE });
+  private secondsLeft = 0;
+  /**
+   * The first frame doesn't count: it may have lasted long before gathering began, and ending too early would give
+   * nothing.
+   */
+  private isFirstFrame = false;
+  private readonly cell = uiServices.createItemCell(ICON_SIZE);
+  private readonly flag = make(Icon, { name: 'flag', icon: 'whiteFlag', size: ICON_SIZE });
   private readonly txtName = make(Label, { look: 'heavy', color: textColor.ink.gold });
   private readonly progress = make(ProgressBar, { kind: 'progress', text: 'Collecting...' });
 
@@ -37,16 +40,16 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   override onLoad(): void {
     super.onLoad();
     this.node.ignoresTouch = true;
-    this.style = { top: '50%', marginTop: BELOW, justifyContent: 'center', alignItems: 'flex-start' };
+    this.style = { top: '50%', marginTop: TOP_MARGIN, justifyContent: 'center', alignItems: 'flex-start' };
   }
 
   override refresh(bar?: GatheringBar): void {
     this.bar = bar;
     if (!bar) return;
     const { target, time } = bar;
-    this.left = time;
-    this.begins = true;
-    // On a battleground he raises his own, and takes nothing along.
+    this.secondsLeft = time;
+    this.isFirstFrame = true;
+    // On a battleground the character raises a flag, and takes nothing along.
     const isFlag = target.mainType === FLAG;
     this.txtName.text = isFlag ? 'Flag setting' : target.name;
     this.cell.visible = !!target.itemId;
@@ -59,10 +62,10 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   override update(seconds: number): void {
     const { bar } = this;
     if (!bar) return;
-    if (!this.begins) this.left -= seconds;
-    this.begins = false;
-    this.progress.part = 1 - this.left / Math.max(bar.time, seconds);
-    if (this.left > 0) return;
+    if (!this.isFirstFrame) this.secondsLeft -= seconds;
+    this.isFirstFrame = false;
+    this.progress.part = 1 - this.secondsLeft / Math.max(bar.time, seconds);
+    if (this.secondsLeft > 0) return;
     this.bar = undefined;
     this.close();
     Gathering.collectFinish({ thingId: bar.targetId });

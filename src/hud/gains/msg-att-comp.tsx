@@ -16,24 +16,24 @@ import { LevelUp } from '../level-up/level-up';
 import { type GainLine, type Gains, gainsOf, linesOf } from './gain-lines';
 import { QuietGains } from './quiet-gains';
 
-/** So many lines at a time, and the seconds in which they come, stay and go. */
-const MOST = 3;
-const COMES = 0.2;
-const STAYS = 0.6;
-const GOES = 0.1;
-const SPACING = 28;
-const RISE = 24;
-/** Below the small wreath. */
+/** Maximum number of lines at a time, and the seconds in which they appear, stay and disappear. */
+const MAX_LINES = 3;
+const APPEAR_SECONDS = 0.2;
+const STAY_SECONDS = 0.6;
+const DISAPPEAR_SECONDS = 0.1;
+const LINE_HEIGHT = 28;
+const RISE_DISTANCE = 24;
+/** Pixels from the top of the small wreath to the lines below it. */
 const BELOW_WREATH = 182;
 
-/** Tells by how much the character has grown, over every dialog. */
+/** Shows by how much the character's attributes have grown, over all dialogs. */
 export class MsgAttComp extends MyComponent {
   private readonly listAtts: Gains = new Map();
-  /** What has grown at one time, and wasn't shown yet. */
+  /** Lines for attributes that have grown at one time and weren't shown yet. */
   private lines: readonly GainLine[] = [];
-  /** What waits when the map changes comes with the next thing that grows. */
-  private isTelling = false;
-  /** Seconds until the next lines may come. */
+  /** Gains are being shown. What is left when the map changes is shown with the next gain. */
+  private isShowing = false;
+  /** Seconds until the next lines can appear. */
   private delay_time = 0;
 
   override onLoad(): void {
@@ -43,61 +43,64 @@ export class MsgAttComp extends MyComponent {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, this.clear, this);
   }
 
-  /** The plate of a boss stands where they come. */
+  /** Shows the next lines, but not while the plate of a boss stands in their position. */
   override update(seconds: number): void {
     this.delay_time -= seconds;
-    if (this.delay_time > 0 || !this.isTelling || moments.boss()) return;
+    if (this.delay_time > 0 || !this.isShowing || moments.boss()) return;
     if (!this.lines.length) {
       this.lines = linesOf(this.listAtts);
       this.listAtts.clear();
     }
-    this.isTelling = this.lines.length > 0;
-    if (this.isTelling) this.showBatch();
+    this.isShowing = this.lines.length > 0;
+    if (this.isShowing) this.showBatch();
   }
 
   private onGain(changes: AttChanges): void {
     if (QuietGains.seen.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
     const gains = gainsOf(changes);
     for (const [key, gain] of gains)
-      this.listAtts.set(key, this.isTelling ? (this.listAtts.get(key) ?? 0) + gain : gain);
-    this.isTelling ||= gains.size > 0;
+      this.listAtts.set(key, this.isShowing ? (this.listAtts.get(key) ?? 0) + gain : gain);
+    this.isShowing ||= gains.size > 0;
   }
 
   private showBatch(): void {
-    this.delay_time = COMES + STAYS + GOES;
+    this.delay_time = APPEAR_SECONDS + STAY_SECONDS + DISAPPEAR_SECONDS;
     const batch = (
-      <Column name="grown" style={{ position: 'absolute', ...placeOfGains() }}>
-        {this.lines.slice(0, MOST).map(({ name, gain }) => (
-          <Row justify="center" gap={6} style={{ height: SPACING }}>
+      <Column name="grown" style={{ position: 'absolute', ...gainsPosition() }}>
+        {this.lines.slice(0, MAX_LINES).map(({ name, gain }) => (
+          <Row justify="center" gap={6} style={{ height: LINE_HEIGHT }}>
             <Label look="nameTag" color={textColor.ink.text} text={`${name}:`} />
             <Label look="nameTag" color={textColor.ink.good} text={gain} />
           </Row>
         ))}
       </Column>
     );
-    this.lines = this.lines.slice(MOST);
+    this.lines = this.lines.slice(MAX_LINES);
     this.children = batch;
     const { node } = batch;
     node.alpha = 0;
-    if (!motion.isReduced) node.y = RISE;
+    if (!motion.isReduced) node.y = RISE_DISTANCE;
     move(node)
-      .together(move(node).to(COMES, { alpha: 1 }), move(node).to(COMES, { y: 0 }, 'backOut'))
-      .delay(STAYS)
-      .to(GOES, { alpha: 0 })
+      .together(move(node).to(APPEAR_SECONDS, { alpha: 1 }), move(node).to(APPEAR_SECONDS, { y: 0 }, 'backOut'))
+      .delay(STAY_SECONDS)
+      .to(DISAPPEAR_SECONDS, { alpha: 0 })
       .call(() => batch.destroy())
       .start();
   }
 
   private clear(): void {
     this.lines = [];
-    this.isTelling = false;
+    this.isShowing = false;
     this.delay_time = 0;
     for (const batch of this.node.nodes) batch.destroy();
   }
 }
 
-/** At his feet where he stands alone in the middle, or where a dialog covers him; else beside his own plates. */
-function placeOfGains(): Style {
+/**
+ * Position of the lines: at the character's feet if the character stands alone in the middle, or if a dialog or page
+ * covers the world; otherwise beside the player's own plates.
+ */
+function gainsPosition(): Style {
   if (LevelUp.isLarge || moments.dialog() || moments.page()) return { left: 0, right: 0, top: '53%' };
   return { left: levelUpArea.left, right: levelUpArea.right, top: levelUpArea.top + BELOW_WREATH + topInset() };
 }

@@ -6,7 +6,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { questionArea } from '../../ui/main-screen/areas';
 
-/** How far a quest is, whenever he has done something for it: "Pebble imp: 1/6". */
+/** Shows the progress of a quest whenever the player has done something for it: "Pebble imp: 1/6". */
 export class QuestCount extends MyComponent {
   static instance?: QuestCount;
   private readonly line = make(PassingLines, { most: 1, stay: 3, motion: 'veil', style: { alignItems: 'center' } });
@@ -24,7 +24,7 @@ export class QuestCount extends MyComponent {
     if (QuestCount.instance === this) QuestCount.instance = undefined;
   }
 
-  say(text: string, color: string = textColor.ink.text): void {
+  showProgress(text: string, color: string = textColor.ink.text): void {
     const { width } = questionArea;
     this.line.show(() => (
       <RichText ground="map" look="heading" text={text} color={color} align="center" maxWidth={width} />

@@ -1,6 +1,9 @@
 import { Component } from '../../engine/component';
 
-/** On a screen that shows by itself what grows: while it is seen, no lines rise over it. */
+/**
+ * Marks a screen that shows by itself which attributes grow: while the screen is visible, no messages about them appear
+ * over it.
+ */
 export class QuietGains extends Component {
   static readonly seen = new Set<Component>();
 

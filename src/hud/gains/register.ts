@@ -18,7 +18,7 @@ dialogs.add(DialogName.BattleCollectDlg, () => new GatherPlate());
 mainParts.add('Finds', { area: 'quests', order: 30, create: () => new Finds(), inDungeons: true });
 mainParts.add('QuestCount', { area: 'offer', order: 10, create: () => new QuestCount(), inDungeons: true });
 msgPanels.add(MsgType.RIGHT_BOTTOM, (text, color) => {
-  if (Finds.instance) Finds.instance.say(text, color);
+  if (Finds.instance) Finds.instance.showMessage(text, color);
   else MsgManager.showText(text, color);
 });
-msgPanels.add(MsgType.MIDDLE_BOTTOM, (text, color) => QuestCount.instance?.say(text, color));
+msgPanels.add(MsgType.MIDDLE_BOTTOM, (text, color) => QuestCount.instance?.showProgress(text, color));

@@ -40,9 +40,9 @@ test('rewards fly off, with the experience of the level on which they were earne
   task.status = TASK_STATUS.TASK_STATE_PASSED;
   EventCenter.instance.emit(EventType.TASK_REMOVE, task, task);
   expect(shown).toEqual([`100 ${NET_ATT.net_exp}`, '1 boots']);
-  // Two tiles and the bag.
+  // Two items and the bag.
   expect(flight.node.nodes).toHaveLength(3);
-  // The next quest is done while the bag leaves.
+  // The next quest is completed while the bag disappears.
   const errors = vi.spyOn(console, 'error');
   for (let i = 0; i < 42; i++) step(0.05);
   expect(flight.node.nodes).toHaveLength(1);

@@ -14,20 +14,23 @@ import { uiServices } from '../../ui/services';
 import { MainUI } from '../main-ui';
 import { questOf, rewardsOf } from '../quests/quest';
 
-const TILE = 84;
-const BAG = 110;
-/** From the right edge, and down as a part of the height. */
-const BAG_PLACE = { right: 30, top: 0.54 };
-/** Seconds between two tiles, until the first leaves, of its flight, and after the last thing has come. */
-const NEXT = 0.09;
-const STAYS = 0.55;
-const FLIGHT = 0.45;
-const REST = 0.9;
-/** How high they stand, as a part of the screen: over whoever gives them. */
-const HEIGHT = 0.62;
+const CELL_SIZE = 84;
+const BAG_SIZE = 110;
+/** Pixels from the right edge, and distance from the top as a share of the height. */
+const BAG_POSITION = { right: 30, top: 0.54 };
+/**
+ * Seconds between two items, until the first one flies, of its flight, and until the bag disappears after the last
+ * item.
+ */
+const INTERVAL_SECONDS = 0.09;
+const STAY_SECONDS = 0.55;
+const FLIGHT_SECONDS = 0.45;
+const BAG_STAY_SECONDS = 0.9;
+/** Distance of the items from the top of the screen, as a share of its height: over the NPC who gives them. */
+const ITEMS_TOP = 0.62;
 
-/** By items: the part of the main screen to which they go. All else goes into the bag. */
-const goals: Readonly<Record<string, string>> = {
+/** Names of the nodes on the main screen to which items fly. All others fly into the bag. */
+const targetNames: Readonly<Record<string, string>> = {
   [NET_ATT.net_exp]: 'expVal',
   10001: 'money',
   10002: 'bMoney',
@@ -35,9 +38,9 @@ const goals: Readonly<Record<string, string>> = {
   10004: 'bGold',
 };
 
-/** What the character gets for a quest flies to where it belongs. */
+/** Lets the rewards of a quest fly to where they belong. */
 export class RewardFlight extends MyComponent {
-  /** What his level took before it rose with this very quest. */
+  /** Experience that the last level required, if this quest has just raised the level. */
   private experienceBefore?: number;
   private bag?: Medallion;
   private endStay?: () => void;
@@ -52,66 +55,72 @@ export class RewardFlight extends MyComponent {
       this.experienceBefore = Number(change.oldValue);
       this.scheduleOnce(() => {
         this.experienceBefore = undefined;
-      }, REST);
+      }, BAG_STAY_SECONDS);
     });
   }
 
   private onTask(task: TaskRecord): void {
     const quest = task.status === TASK_STATUS.TASK_STATE_PASSED ? questOf(task) : undefined;
-    if (quest) this.fly(rewardsOf(quest.row, this.experienceBefore));
+    if (quest) this.flyRewards(rewardsOf(quest.row, this.experienceBefore));
   }
 
-  private fly(items: readonly Reward[]): void {
+  private flyRewards(items: readonly Reward[]): void {
     const { width, height } = this.node;
-    const left = width / 2 - ((items.length - 1) * (TILE + 12)) / 2;
-    if (items.some(({ tempId }) => !goals[tempId])) this.showBag(items.length);
+    const left = width / 2 - ((items.length - 1) * (CELL_SIZE + 12)) / 2;
+    if (items.some(({ tempId }) => !targetNames[tempId])) this.showBag(items.length);
     for (const [i, item] of items.entries()) {
-      const tile = this.addTile(item, left + i * (TILE + 12), height * HEIGHT);
-      const goal = this.goalOf(item.tempId);
+      const tile = this.addTile(item, left + i * (CELL_SIZE + 12), height * ITEMS_TOP);
+      const goal = this.targetNodeOf(item.tempId);
       const onArrive = () => {
         if (goal?.isValid) swell(goal);
         AudioManager.getInstance().playSound('gains.mp3');
       };
-      flyTo(tile, this.middleOf(goal), { wait: i * NEXT, stays: STAYS, seconds: FLIGHT, onArrive });
+      flyTo(tile, this.middleOf(goal), {
+        wait: i * INTERVAL_SECONDS,
+        stays: STAY_SECONDS,
+        seconds: FLIGHT_SECONDS,
+        onArrive,
+      });
     }
   }
 
-  /** It stands with its middle at that place. */
+  /** Adds an item whose middle lies at the given position. */
   private addTile(item: Reward, x: number, y: number): Node {
-    const cell = uiServices.createItemCell(TILE);
+    const cell = uiServices.createItemCell(CELL_SIZE);
     cell.init(item);
     const tile = make(MyComponent, { style: { position: 'absolute', width: 0, height: 0 }, children: cell }).node;
-    cell.style = { position: 'absolute', left: -TILE / 2, top: -TILE / 2 };
+    cell.style = { position: 'absolute', left: -CELL_SIZE / 2, top: -CELL_SIZE / 2 };
     this.node.addChild(tile);
     tile.position.set(x, y);
     return tile;
   }
 
-  private goalOf(tempId: string): Node | undefined {
-    return goals[tempId] ? (MainUI.instance?.node.find(goals[tempId]) ?? undefined) : this.bag?.node;
+  private targetNodeOf(tempId: string): Node | undefined {
+    return targetNames[tempId] ? (MainUI.instance?.node.find(targetNames[tempId]) ?? undefined) : this.bag?.node;
   }
 
   private middleOf(goal?: Node): { x: number; y: number } {
     const { width, height } = this.node;
     if (!goal) return { x: width / 2, y: 0 };
-    // It has only just been hung up, and isn't laid out yet.
-    if (goal === this.bag?.node) return { x: width - BAG_PLACE.right - BAG / 2, y: height * BAG_PLACE.top + BAG / 2 };
+    // The bag has only just been added, so it has no position yet.
+    if (goal === this.bag?.node)
+      return { x: width - BAG_POSITION.right - BAG_SIZE / 2, y: height * BAG_POSITION.top + BAG_SIZE / 2 };
     return this.node.toLocal({ x: goal.width / 2, y: goal.height / 2 }, goal);
   }
 
-  /** It comes for the things, and leaves a while after the last. */
+  /** Shows the bag for the items. It disappears a while after the last one. */
   private showBag(things: number): void {
     if (!this.bag) {
-      const style = { position: 'absolute', right: BAG_PLACE.right, top: `${BAG_PLACE.top * 100}%` } as const;
-      this.bag = make(Medallion, { size: BAG, ground: 'portraitTeal', icon: 'bag', style });
+      const style = { position: 'absolute', right: BAG_POSITION.right, top: `${BAG_POSITION.top * 100}%` } as const;
+      this.bag = make(Medallion, { size: BAG_SIZE, ground: 'portraitTeal', icon: 'bag', style });
       this.children = this.bag;
       appear(this.bag.node, 'gain');
     }
     const { bag } = this;
     this.endStay?.();
-    const stay = NEXT * things + STAYS + FLIGHT + REST;
+    const stay = INTERVAL_SECONDS * things + STAY_SECONDS + FLIGHT_SECONDS + BAG_STAY_SECONDS;
     this.endStay = this.scheduleOnce(() => {
-      // What comes while it goes gets another one.
+      // Items that arrive while the bag disappears get another bag.
       this.bag = undefined;
       vanish(bag.node, 'gain', () => bag.destroy());
     }, stay);

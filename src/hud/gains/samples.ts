@@ -2,13 +2,13 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { gatherableTable } from '../../world/things/tables';
 
-/** Seconds: long enough to be looked at. */
-const TIME = 20;
+/** Seconds of gathering, long enough to look at the dialog. */
+const GATHERING_SECONDS = 20;
 
 type Gatherable = ReturnType<typeof gatherableTable.all>[number];
 const gathered = (isMeant: (one: Gatherable) => boolean) => () => {
   const target = gatherableTable.all().find(isMeant);
-  return [target && { targetId: '', target, time: TIME }];
+  return [target && { targetId: '', target, time: GATHERING_SECONDS }];
 };
 
 samples.add(

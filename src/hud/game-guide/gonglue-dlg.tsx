@@ -14,11 +14,11 @@ import { ReadTopics } from './read-topics';
 import { TopicCard } from './topic-card';
 import { topicTable } from './topic-table';
 
-/** What newcomers want to know, topic by topic. Whoever has read one gets something for it. */
+/** Dialog with help topics for newcomers. Each topic has a reward for reading it. */
 export class GonglueDlg extends BaseDialog<string | undefined> {
   private readonly pages = [...new Set(topicTable.all().map(({ tab }) => tab))];
-  /** The topic that is unfolded. */
-  private open = '';
+  /** Id of the topic that is unfolded. Empty: none. */
+  private openTopicId = '';
   private readonly toggleTab = make(Tab, { tabs: this.pages });
   private readonly list = make(Column, { name: 'list', gap: 12 });
   private readonly scroll = make(ScrollView, {
@@ -41,12 +41,12 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
     this.on.addEvent(MsgId.S2C_461, () => this.draw());
   }
 
-  /** Unfolds the topic that a link names; else the first page with something new comes first. */
+  /** Unfolds the topic that a link names, or opens the first page with something new. */
   override refresh(id?: string): void {
     const asked = id ? topicTable.get(id) : undefined;
     const page = asked?.tab ?? this.pages.find((page) => this.hasNews(page)) ?? '';
     this.toggleTab.selectIndexWithNotify(Math.max(0, this.pages.indexOf(page)));
-    if (asked && asked.id !== this.open) this.unfold(asked.id);
+    if (asked && asked.id !== this.openTopicId) this.unfold(asked.id);
   }
 
   private get topics() {
@@ -59,9 +59,9 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
   }
 
   private unfold(id: string): void {
-    this.open = id === this.open ? '' : id;
+    this.openTopicId = id === this.openTopicId ? '' : id;
     this.draw();
-    const more = this.list.node.find(`more${this.open}`);
+    const more = this.list.node.find(`more${this.openTopicId}`);
     if (more) appear(more, 'veil');
   }
 
@@ -72,7 +72,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
     }
     this.list.refill(
       this.topics.map((topic) => (
-        <TopicCard topic={topic} isOpen={topic.id === this.open} onFold={() => this.unfold(topic.id)} />
+        <TopicCard topic={topic} isOpen={topic.id === this.openTopicId} onFold={() => this.unfold(topic.id)} />
       )),
     );
   }

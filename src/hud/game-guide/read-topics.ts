@@ -2,7 +2,7 @@ import { Singleton } from '../../core/start/singleton';
 import { MsgId } from '../../net/message-proto';
 import { topicTable } from './topic-table';
 
-/** Knows which topics of the guide the player has read, and was rewarded for. */
+/** Stores which help topics the player has read and was rewarded for. */
 export class ReadTopics extends Singleton {
   private claimed?: readonly string[];
 
@@ -12,7 +12,7 @@ export class ReadTopics extends Singleton {
     });
   }
 
-  /** Before the server has told it, nothing is new. */
+  /** Whether the player hasn't read the topic yet. False until the server has sent the list. */
   isNew(id: string): boolean {
     return !!this.claimed && !this.claimed.includes(id);
   }

@@ -18,8 +18,8 @@ import { setOut } from '../quests/set-out';
 import { ReadTopics } from './read-topics';
 import { type TopicRow, topicTable } from './topic-table';
 
-/** Two titles and an open topic fill the page. */
-const VIEW = { height: 290 };
+/** Style of the picture: with this height, two titles and an open topic fill the page. */
+const PICTURE_STYLE = { height: 290 };
 
 interface CardProps {
   topic: TopicRow;
@@ -27,9 +27,9 @@ interface CardProps {
   onFold: () => void;
 }
 
-const leave = () => LayerManager.instance?.closeDlg(DialogName.GonglueDlg);
+const closeDialog = () => LayerManager.instance?.closeDlg(DialogName.GonglueDlg);
 
-/** A title that unfolds to what there is to say. */
+/** Title of a help topic. A tap unfolds the text. */
 export function TopicCard({ topic, isOpen, onFold }: CardProps) {
   const { id, title } = topic;
   const arrow = make(SkinPicture, { skin: 'arrow' });
@@ -40,24 +40,24 @@ export function TopicCard({ topic, isOpen, onFold }: CardProps) {
         <Label name="lbTitle" look="heading" text={title} />
         {arrow}
       </Row>
-      {isOpen && <More topic={topic} />}
+      {isOpen && <TopicDetails topic={topic} />}
     </Column>
   );
   RedPointManager.showOrHideRed(card, ReadTopics.getInstance().isNew(id));
   return card;
 }
 
-function More({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
+function TopicDetails({ topic: { id, text, cmd, awards } }: Pick<CardProps, 'topic'>) {
   const onClaim = (button: Button) =>
     ask(button, MsgId.C2S_461, { str: id }, () => PopManager.showRewardPanel([...awards]));
   return (
     <Column name={`more${id}`} gap={18} style={{ paddingBottom: 20 }}>
-      {make(ZoneView, { zone: topicTable.all().findIndex((topic) => topic.id === id), style: VIEW })}
+      {make(ZoneView, { zone: topicTable.all().findIndex((topic) => topic.id === id), style: PICTURE_STYLE })}
       {make(RichText, { name: 'nodeStr', text })}
       <Row gap={14}>
         {make(GiftCells, { size: 72, items: awards, style: { marginRight: 'auto' } })}
         {isCommandAvailable(cmd) && (
-          <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, leave)} />
+          <Button name="btnDetails" text="Details" size="small" onTap={() => setOut(cmd, closeDialog)} />
         )}
         {make(ClaimButton, {
           size: 'small',

@@ -1,16 +1,16 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Something that newcomers want to know. */
+/** Help topic for newcomers. */
 export interface TopicRow {
   id: string;
-  /** What is written on its tab. */
+  /** Text of the tab on which the topic stands. */
   tab: string;
   title: string;
   text: string;
-  /** Leads to what it is about. */
+  /** Command that leads to what the topic is about. */
   cmd: readonly string[];
-  /** For whoever has read it. */
+  /** Rewards for reading the topic. */
   awards: readonly (readonly [tempId: string, count: string])[];
 }
 

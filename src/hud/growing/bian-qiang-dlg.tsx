@@ -8,11 +8,11 @@ import { BianqiangGuideItem, entryOf } from './bianqiang-guide-item';
 import { guideTable } from './guide-table';
 import { canHelp } from './ways-on';
 
-const ROW = 104;
-/** So many are seen at once: half of one says that there are more. */
-const MOST = 6.5;
+const ROW_HEIGHT = 104;
+/** Number of rows in view. Half a row shows that there are more. */
+const VISIBLE_ROWS = 6.5;
 
-/** All that makes a character stronger. */
+/** Dialog with all that makes a character stronger. */
 export class BianQiangDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -31,7 +31,7 @@ export class BianQiangDlg extends BaseDialog {
 
   override refresh(): void {
     const rows = guideTable.all().filter(canHelp);
-    const height = Math.min(rows.length, MOST) * (ROW + gap.rows) - gap.rows + 2 * EDGE;
+    const height = Math.min(rows.length, VISIBLE_ROWS) * (ROW_HEIGHT + gap.rows) - gap.rows + 2 * EDGE;
     this.listmiddle.style = { height, flexGrow: 0, flexBasis: 'auto' };
     this.listmiddle.setData(rows.map((row) => entryOf(row, this.onClickCloseBtn)));
   }

@@ -7,16 +7,16 @@ import { Button } from '../../ui/kit/button';
 import { Heading } from '../../ui/kit/panel';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BianqiangGuideItem } from './bianqiang-guide-item';
-import { fallenTable } from './guide-table';
+import { defeatTable } from './guide-table';
 import { canHelp } from './ways-on';
 
-/** More than these nobody reads who has just lost. */
-const MOST = 4;
+/** Maximum number of tips: a player who has just been defeated doesn't read more. */
+const MAX_TIPS = 4;
 
-/** Advice without a frame of its own, for a dialog that has room for it. */
+/** Tips on how to get stronger, without a frame, for a dialog that has room for them. */
 export class BianQiangGuideDlg extends Column {
   readonly itemNode = make(Column, { name: 'itemNode', gap: 10 });
-  private readonly rows = fallenTable.all().filter(canHelp).slice(0, MOST);
+  private readonly rows = defeatTable.all().filter(canHelp).slice(0, MAX_TIPS);
   private readonly items = this.rows.map(() => new BianqiangGuideItem());
 
   constructor(node?: Node) {
@@ -33,7 +33,7 @@ export class BianQiangGuideDlg extends Column {
     this.visible = this.rows.length > 0;
   }
 
-  /** Whoever comes back from one of them has grown. */
+  /** Updates the tips when a dialog closes: the character may have become stronger there. */
   onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.CLOSE_DIALOG], attributes: [NET_ATT.net_lv] });
   }
@@ -42,7 +42,7 @@ export class BianQiangGuideDlg extends Column {
     this.visible = false;
   }
 
-  /** What they open lies over the dialog, and leaves it when it is closed. */
+  /** Dialogs that the tips open lie over this one, so it stays open. */
   private draw(): void {
     for (const [i, item] of this.items.entries()) item.init(this.rows[i], () => {});
   }

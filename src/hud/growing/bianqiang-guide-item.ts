@@ -9,27 +9,27 @@ import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { hudServices, PingfenType } from '../services';
 import type { GuideRow } from './guide-table';
 import { reasonOf } from './reasons';
-import { follow } from './ways-on';
+import { runCommandOf } from './ways-on';
 
-const REMAINING = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
-const GEAR = '<outline color=black width=2>Donated Gear: <color=%s>%s</color></outline>';
-const ENOUGH = '#2eef15';
-const NONE = '#ff7878';
+const REMAINING_TEXT = '<outline color=black width=2>Remaining: <color=%s>%s</color></outline>';
+const GEAR_TEXT = '<outline color=black width=2>Donated Gear: <color=%s>%s</color></outline>';
+const ENOUGH_COLOUR = '#2eef15';
+const NONE_COLOUR = '#ff7878';
 
-const RECOMMENDED = '<outline color=black width=2>Rec. score: <color=%s>%s</color></outline>';
-const CURRENT = '<outline color=black width=2>Current score: <color=%s>%s</color></outline>';
+const RECOMMENDED_TEXT = '<outline color=black width=2>Rec. score: <color=%s>%s</color></outline>';
+const CURRENT_TEXT = '<outline color=black width=2>Current score: <color=%s>%s</color></outline>';
 
 const { bianqianBtnTxt1, bianqianbtnTxt2, bianqianbtnTxt3 } = LanguageConst;
 const goTexts: Readonly<Record<string, string>> = { Equip3: bianqianBtnTxt1, Equip2: bianqianbtnTxt2 };
 
-/** One way to grow stronger, and the button that leads there. */
+/** Row for a way to get stronger, with a button that leads there. */
 export class BianqiangGuideItem extends TaskRow {
   constructor(node?: Node) {
     super(node);
     this.compact = true;
   }
 
-  /** `leave` runs before it leads somewhere else. */
+  /** Sets the row. `leave` runs before the button leads somewhere else. */
   init(row: GuideRow | undefined, leave: () => void): void {
     if (row) this.dataSource = entryOf(row, leave);
   }
@@ -39,7 +39,7 @@ export class BianqiangGuideItem extends TaskRow {
   }
 }
 
-/** The same as an entry of a list. */
+/** Converts a row of the table for `TaskRow`. */
 export function entryOf(row: GuideRow, leave: () => void): Task {
   const [text = '', about = ''] = row.wenben.split('<br/>');
   return {
@@ -49,34 +49,34 @@ export function entryOf(row: GuideRow, leave: () => void): Task {
     need: 0,
     items: [],
     text,
-    note: countOf(row) || scoresOf(row) || reasonOf(row) || about,
-    picture: pictureOf(row),
-    onGo: () => follow(row, leave),
+    note: countText(row) || scoresText(row) || reasonOf(row) || about,
+    picture: pictureUrl(row),
+    onGo: () => runCommandOf(row, leave),
     goText: goTexts[row.pingfenType] ?? bianqianbtnTxt3,
   };
 }
 
-/** How much he has of what it needs. */
-export function countOf({ type, typeValue, remainItem }: GuideRow): string {
+/** Text with the number of items that the player has for it. Empty: nothing is counted. */
+export function countText({ type, typeValue, remainItem }: GuideRow): string {
   if (!remainItem) return '';
   if (type === 'checkBagNumber') {
     const count = services.getAllItemCountById(typeValue);
-    return StringUtils.formatStr(REMAINING, count ? ENOUGH : NONE, count);
+    return StringUtils.formatStr(REMAINING_TEXT, count ? ENOUGH_COLOUR : NONE_COLOUR, count);
   }
   const isGear = type === 'checkBagItemType' && typeValue === 'zhuangbei';
-  return isGear ? StringUtils.formatStr(GEAR, ENOUGH, hudServices.gearInBag()) : '';
+  return isGear ? StringUtils.formatStr(GEAR_TEXT, ENOUGH_COLOUR, hudServices.gearInBag()) : '';
 }
 
-/** How good he is in what it raises, and how good he should be. */
-function scoresOf({ pingfenType }: GuideRow): string {
+/** Text with the character's score in what the row raises, and the recommended one. */
+function scoresText({ pingfenType }: GuideRow): string {
   if (!pingfenType) return '';
   const { now, recommended } = hudServices.scoreOf(PingfenType[pingfenType]);
   if (!recommended) return '';
-  const current = StringUtils.formatStr(CURRENT, now < recommended ? NONE : ENOUGH, now);
-  return `${current}<br/>${StringUtils.formatStr(RECOMMENDED, ENOUGH, recommended)}`;
+  const current = StringUtils.formatStr(CURRENT_TEXT, now < recommended ? NONE_COLOUR : ENOUGH_COLOUR, now);
+  return `${current}<br/>${StringUtils.formatStr(RECOMMENDED_TEXT, ENOUGH_COLOUR, recommended)}`;
 }
 
-function pictureOf({ icon, remainItem }: GuideRow): string {
+function pictureUrl({ icon, remainItem }: GuideRow): string {
   const path = remainItem
     ? DownLoadUtils.getImgUrl(findItem(remainItem)?.iconId ?? '', '.png', IMG_URL_TYPE.WUPING_ICON)
     : DownLoadUtils.getImgUrl(icon, '.png', IMG_URL_TYPE.STRONGERGUID);

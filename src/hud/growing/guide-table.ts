@@ -2,42 +2,43 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { PingfenType } from '../services';
 
-/** One way to grow stronger. */
+/** Way to get stronger. */
 export interface GuideRow {
   id: string;
-  /** It is left out while this function is closed; empty: never. */
+  /** Id of the function that has to be unlocked for the row to appear. Empty: none. */
   system: string;
-  /** Its picture in `images/StrongerGuid/`. */
+  /** Name of the picture in `images/StrongerGuid/`. */
   icon: string;
-  /** A title, and behind a line break what it is good for. */
+  /** Title, a line break, and what the way is good for. */
   wenben: string;
   /**
-   * What is counted for it: "checkBagNumber" the item `typeValue`, "checkBagItemType" the gear in the bag,
-   * "checkSpareSkills" the skills that he doesn't use. "checkMainTask" names his next quest, "checkAlone" tells
-   * whoever is alone in a dungeon that he needn't be, "checkTeams" only if strangers would take him along.
+   * What is counted, or when the row appears: "checkBagNumber" counts the item `typeValue`, "checkBagItemType" the gear
+   * in the bag, "checkSpareSkills" the skills that the character doesn't use. "checkMainTask" names the next main
+   * quest. "checkAlone" appears for players who are alone in a dungeon, "checkTeams" only if strangers would take them
+   * along.
    */
   type: string;
   typeValue: string;
-  /** The item whose picture stands beside the count. Without one nothing is counted. */
+  /** Item whose picture stands beside the count. Empty: nothing is counted. */
   remainItem: string;
-  /** The score that it raises. */
+  /** Score that the way raises. */
   pingfenType: '' | keyof typeof PingfenType;
-  /** Where it leads: "switch" to a tab and its page, "goto" the hunting ground, or any command. */
+  /** Command of the button: "switch" to a tab and its page, "goto" the hunting ground, or any other command. */
   tiaozhuan: readonly string[];
-  /** The same for the Clans, where they have a place of their own. */
+  /** Command for the Clans, if theirs is another one. */
   tiaozhuan1: readonly string[];
 }
 
-/** Who teaches characters from a level on. */
+/** NPC who teaches characters from a certain level on. */
 export interface TeacherRow {
   needLv: number;
   npcId: string;
-  /** Among the Clans. */
+  /** Teacher of the Clans. */
   npcId1: string;
 }
 
 export const guideTable = table<GuideRow>(DataFileName.ZhanDouZhiYinData);
-/** For whoever has fallen: these only open screens. */
-export const fallenTable = table<GuideRow>(DataFileName.ZhanDouZhiYinData1);
-/** The lowest level first. */
+/** Ways that are shown after a defeat. They only open dialogs. */
+export const defeatTable = table<GuideRow>(DataFileName.ZhanDouZhiYinData1);
+/** Teachers, beginning with the lowest level. */
 export const teacherTable = table<TeacherRow>(DataFileName.ZhanDouZhiYinData2);

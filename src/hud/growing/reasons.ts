@@ -6,9 +6,9 @@ import { hudServices } from '../services';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideRow } from './guide-table';
 
-const AWAY = 'Leave now and come back with help';
+const LEAVE_DUNGEON_TEXT = 'Leave now and come back with help';
 
-/** Why a way would help him now, by the `type` of its row; empty: it wouldn't. */
+/** Return why a way would help the character now, by the `type` of its row. Empty: it wouldn't help. */
 const reasons: Readonly<Record<string, () => string>> = {
   checkSpareSkills() {
     const { skillInfo, skillQuickMap } = GlobalData.playerData;
@@ -19,13 +19,13 @@ const reasons: Readonly<Record<string, () => string>> = {
     const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquip(skill) && fitsBar(skill));
     return spare.length ? `Skills not on your bar: ${spare.length}` : '';
   },
-  checkAlone: () => (hudServices.isAloneInRun() ? AWAY : ''),
-  checkTeams: () => (hudServices.isAloneInRun() && hudServices.canFindTeam() ? AWAY : ''),
+  checkAlone: () => (hudServices.isAloneInRun() ? LEAVE_DUNGEON_TEXT : ''),
+  checkTeams: () => (hudServices.isAloneInRun() && hudServices.canFindTeam() ? LEAVE_DUNGEON_TEXT : ''),
   checkMainTask() {
     const task = TaskStore.getMainTask()?.config ?? TaskStore.getAcceptableMainTask();
     return task ? `Next: ${task.name}` : '';
   },
 };
 
-/** Nothing for a way that helps at any time. */
+/** Returns why a way would help now. `undefined`: it helps at any time. */
 export const reasonOf = ({ type }: GuideRow): string | undefined => reasons[type]?.();

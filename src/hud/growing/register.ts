@@ -13,7 +13,7 @@ import { goHunting } from './ways-on';
 const { BianQiangDlg: own, ReliveBianQiangDlg } = DialogName;
 
 dialogs.add(own, () => new BianQiangDlg());
-/** Leads to monsters of his strength, and fights them. */
+/** Leads to monsters of the character's strength, and starts to fight them. */
 commands.add('hunt', () => goHunting({ cmd: 'autofight' }));
 answer(combatServices, { waysToGrow: () => new BianQiangGuideDlg() });
 

@@ -14,9 +14,9 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
-import { countOf } from './bianqiang-guide-item';
+import { countText } from './bianqiang-guide-item';
 import type { GuideRow } from './guide-table';
-import { canHelp, follow } from './ways-on';
+import { canHelp, runCommandOf } from './ways-on';
 
 const log: string[] = [];
 const note = (...what: unknown[]) => void log.push(what.join(' '));
@@ -65,14 +65,14 @@ test.each([
   ['a last main quest without one', '', ['leave', 'No rec. AFK spots']],
 ])('to %s', (_, spot, told) => {
   finish(spot);
-  follow(row(['goto']), () => note('leave'));
+  runCommandOf(row(['goto']), () => note('leave'));
   expect(log).toEqual(told);
 });
 
 test('to the hunting grounds, once their dialog is open to him', () => {
   dialogs.add(DialogName.TuiJianGuaJi, () => new BaseDialog());
   open.add('so_tuijianguaji');
-  follow(row(['goto']), () => {});
+  runCommandOf(row(['goto']), () => {});
   expect(log).toEqual([DialogName.TuiJianGuaJi]);
 });
 
@@ -83,7 +83,7 @@ test.each([
   [60, 5, 'asa'],
 ])('level %i, people %i: the teacher is %s', (level, race, teacher) => {
   Object.assign(GlobalData.playerData, { level, race });
-  follow(row([], { id: 'zhiyin005' }), () => {});
+  runCommandOf(row([], { id: 'zhiyin005' }), () => {});
   expect(log).toEqual([`npc ${teacher}`]);
 });
 
@@ -96,7 +96,7 @@ test('to a page of a tab, and only while there is one', () => {
   expect(canHelp(role)).toBe(false);
   dialogs.add(DialogName.RoleInfoView, () => new BaseDialog());
   expect(canHelp(role)).toBe(true);
-  follow(role, () => {});
+  runCommandOf(role, () => {});
   expect(seen).toHaveBeenCalledWith({ index: 1, parIndex: 2 });
   end();
 });
@@ -107,6 +107,6 @@ test.each([
   ['checkBagItemType', 'zhuangbei', 'Donated Gear: <color=#2eef15>0</color>'],
   ['', '', ''],
 ])('%s %s: "%s"', (type, typeValue, text) => {
-  expect(countOf(row([], { type, typeValue, remainItem: 'apple' }))).toContain(text);
-  expect(countOf(row([], { type, typeValue }))).toBe('');
+  expect(countText(row([], { type, typeValue, remainItem: 'apple' }))).toContain(text);
+  expect(countText(row([], { type, typeValue }))).toBe('');
 });

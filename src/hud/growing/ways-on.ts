@@ -16,36 +16,36 @@ import { TaskManager } from '../tasks/task-manager';
 import { type GuideRow, teacherTable } from './guide-table';
 import { reasonOf } from './reasons';
 
-/** This one leads to a teacher. */
-const TEACHER = 'zhiyin005';
+/** Id of the row that leads to a teacher. */
+const TEACHER_ROW_ID = 'zhiyin005';
 
-const isOfClans = () => GlobalData.playerData.camp === 2;
+const isClanMember = () => GlobalData.playerData.camp === 2;
 
-const wayOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
-  isOfClans() && tiaozhuan1.length ? tiaozhuan1 : tiaozhuan;
+const commandOf = ({ tiaozhuan, tiaozhuan1 }: GuideRow): readonly string[] =>
+  isClanMember() && tiaozhuan1.length ? tiaozhuan1 : tiaozhuan;
 
-/** Whether it can help him now: the function is open, and what it leads to is there. */
+/** Whether a row can help the character now: its function is unlocked, and what it leads to exists. */
 export function canHelp(row: GuideRow): boolean {
   if (row.system && !services.isOpenById(row.system)) return false;
   if (reasonOf(row) === '') return false;
-  const way = wayOf(row);
+  const way = commandOf(row);
   const view = way[0] === 'switch' && mainTabs[Number(way[1])]?.view;
-  return view ? !!dialogs.get(view) : row.id === TEACHER || isCommandAvailable(way);
+  return view ? !!dialogs.get(view) : row.id === TEACHER_ROW_ID || isCommandAvailable(way);
 }
 
-/** Sends him there. `leave` runs before, when it leads to another screen or place. */
-export function follow(row: GuideRow, leave: () => void): void {
-  const way = wayOf(row);
+/** Runs the command of a row. `leave` runs before, if the command leads to another dialog or place. */
+export function runCommandOf(row: GuideRow, leave: () => void): void {
+  const way = commandOf(row);
   const [word, index = '0', page = '0'] = way;
   if (word) leave();
   if (word === 'switch') {
     EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: Number(index), parIndex: Number(page) });
   } else if (word === 'goto') goHunting();
   else if (word) CmdUtils.doCmdOption(way);
-  if (row.id === TEACHER) findTeacher();
+  if (row.id === TEACHER_ROW_ID) findTeacher();
 }
 
-/** To the hunting grounds, or to the one that goes with his last main quest. `then` is what he does there. */
+/** Leads to the hunting grounds, or to the one that belongs to the last main quest. `then`: command that runs there. */
 export function goHunting(then?: Command): void {
   if (services.isOpenById('so_tuijianguaji') && dialogs.get(DialogName.TuiJianGuaJi)) {
     LayerManager.showDlgById(DialogName.TuiJianGuaJi);
@@ -62,11 +62,11 @@ export function goHunting(then?: Command): void {
   PlayerControl.startAutoMoveToMap(...pars, AUTOMOVE_TYPE.move_to_pos, then ?? { cmd: 'goto', pars });
 }
 
-/** The one for his level. */
+/** Leads to the teacher for the character's level. */
 function findTeacher(): void {
   const { level } = GlobalData.playerData;
   const teachers = teacherTable.all();
   const teacher = teachers.findLast(({ needLv }) => needLv <= level) ?? teachers[0];
-  if (teacher) CmdUtils.doCmdOption(['npc', isOfClans() ? teacher.npcId1 : teacher.npcId]);
+  if (teacher) CmdUtils.doCmdOption(['npc', isClanMember() ? teacher.npcId1 : teacher.npcId]);
   LayerManager.instance?.closeDlg(DialogName.BianQiangDlg);
 }

@@ -7,54 +7,54 @@ import { type Turn, type TurnClass, takeTurn } from '../../ui/turns/turns';
 import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
-import { isItsMoment, isNow } from './occasions';
+import { isGroupTriggered, isTriggered } from './occasions';
 import { progress } from './progress';
 import { findTarget } from './targets';
 
 type Step = Readonly<GuideStepRow>;
 
-interface Run {
-  /** Empty: a single step that somebody wants to look at. */
+interface GuideRun {
+  /** Id of the group. Empty: a single step, shown for a look at it. */
   readonly group: string;
   readonly steps: readonly Step[];
   at: number;
-  /** There has been something to see of it. */
+  /** At least one step with a text was shown. */
   isSeen: boolean;
-  /** He has done what it said, and knows the rest. */
+  /** The player has done what a step said, and knows the rest. */
   isFollowed: boolean;
-  /** Somebody has asked for it: it needs no occasion. */
+  /** The group was requested, so it needs no trigger. */
   readonly isAsked: boolean;
 }
 
-/** Seconds that a target may be away. */
-const PATIENCE = 3;
-/** Seconds until a group that was interrupted may come once more: whoever has just left it knows what he does. */
-const QUIET = 60;
+/** Seconds for which the target of a step may be missing. */
+const MAX_MISSING_SECONDS = 3;
+/** Seconds until an interrupted group may be shown again: players who have just left it did so on purpose. */
+const RETRY_SECONDS = 60;
 
-/** What whoever begins afresh is shown again. */
-const FIRST = 'start';
-const FIRST_STEPS = [FIRST, 'fight', 'gather'];
-const EVENTLESS = ['tap', 'button'];
-/** Occasions that lie over the world. */
-const ON_PAGES = ['dialog', 'seen'];
+/** Group that is shown again to players who start anew, and all groups with the first steps of the game. */
+const START_GROUP = 'start';
+const NEWCOMER_GROUPS = [START_GROUP, 'fight', 'gather'];
+const WITHOUT_EVENT = ['tap', 'button'];
+/** Triggers that lie over the world. */
+const PAGE_TRIGGERS = ['dialog', 'seen'];
 
-/** Decides which hints a newcomer gets, and when they are in his way. */
+/** Decides which hints a newcomer gets, and when. */
 export class GuideManager extends Singleton {
-  private run?: Run;
-  private missing = 0;
+  private run?: GuideRun;
+  private missingSeconds = 0;
   private isWarned = false;
-  /** When groups were interrupted. */
-  private readonly ends = new Map<string, number>();
+  /** Times at which groups were interrupted, by their ids. */
+  private readonly interruptedAt = new Map<string, number>();
   private stopListening?: () => void;
 
   override _init(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.interrupt());
     this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interrupt());
     this.on.addEvent(EventType.OPEN_GUIDE_VIEW, () => {
-      progress.forget(FIRST);
-      this.begin(FIRST, stepsOf(FIRST), true);
+      progress.forget(START_GROUP);
+      this.startGroup(START_GROUP, stepsOf(START_GROUP), true);
     });
-    this.enlistAll();
+    this.queueAllGroups();
   }
 
   override destroy(): void {
@@ -65,7 +65,7 @@ export class GuideManager extends Singleton {
     return this.run?.steps[this.run.at];
   }
 
-  /** The group whose step is shown, or waits. */
+  /** Id of the group whose step is shown, or waits. Empty: none. */
   get group(): string {
     return this.run?.group ?? '';
   }
@@ -77,132 +77,138 @@ export class GuideManager extends Singleton {
   /** Shows a single step, for a look at it. */
   showGuideView(id: string): void {
     const step = guideSteps.get(id);
-    if (step) this.begin('', [step], true);
+    if (step) this.startGroup('', [step], true);
   }
 
-  /** Begins a group that the character hasn't had yet. With `replaces` it takes the place of another one. */
+  /** Starts a group that the character hasn't had yet. With `replaces`, it takes the place of another one. */
   manualTriggerGuide(group: string, replaces: boolean): void {
     const { lvlimit = 0 } = guideGroups.get(group) ?? {};
-    if (this.group === group || !this.mayCome(group) || GlobalData.playerData.level > lvlimit) return;
+    if (this.group === group || !this.canBeShown(group) || GlobalData.playerData.level > lvlimit) return;
     const steps = stepsOf(group);
-    if (steps.length && (replaces || (!this.isSpeaking && isFree(steps)))) this.begin(group, steps, true);
+    if (steps.length && (replaces || (!this.isSpeaking && isTargetFree(steps)))) this.startGroup(group, steps, true);
   }
 
-  /** All groups come anew. */
+  /** Lets all groups be shown again. */
   reset(): void {
     this.end();
-    this.ends.clear();
+    this.interruptedAt.clear();
     for (const { id } of guideGroups.all()) progress.forget(id);
-    this.enlistAll();
+    this.queueAllGroups();
   }
 
-  // What the player does
+  // Actions of the player
 
-  /** The step has done its work. */
+  /** Goes on to the next step, as the current one is done. */
   next(): void {
     const { run, isSpeaking } = this;
     if (!run) return;
     run.isFollowed ||= isSpeaking;
     run.at++;
-    this.enter();
+    this.startStep();
   }
 
-  /** He touches something else: from the second time on he is left alone. */
-  stray(): void {
+  /** Called when the player taps something else. From the second time on, the group isn't shown any more. */
+  handleStrayTap(): void {
     if (this.isWarned) this.dismiss();
     this.isWarned = true;
   }
 
-  /** There has been nothing to point at for so many seconds. The way to somebody takes its time. */
-  miss(seconds: number): void {
-    if (!GlobalData.playerData.isAutoMoving) this.missing += seconds;
-    if (this.missing >= PATIENCE) this.interrupt();
+  /**
+   * Called with the seconds for which there was no target to point at. They don't count while the character walks to
+   * the target.
+   */
+  handleMissingTarget(seconds: number): void {
+    if (!GlobalData.playerData.isAutoMoving) this.missingSeconds += seconds;
+    if (this.missingSeconds >= MAX_MISSING_SECONDS) this.interrupt();
   }
 
-  found(): void {
-    this.missing = 0;
+  handleFoundTarget(): void {
+    this.missingSeconds = 0;
   }
 
-  /** What it says was of no use to him in time: neither is what would follow. */
-  pass(): void {
+  /** Ends the group, as the player hasn't followed its hint in time. */
+  handleTimeout(): void {
     this.interrupt();
   }
 
-  /** He has found by himself what a group begins with: nobody needs to tell him. */
-  learn(names: ReadonlySet<string>): void {
+  /** Marks groups as finished whose first target the player has found without help. */
+  finishKnownGroups(names: ReadonlySet<string>): void {
     for (const group of guideGroups.all()) {
       const [first] = stepsOf(group.id);
-      if (first?.target && names.has(first.target) && group.id !== this.group && isItsMoment(group))
+      if (first?.target && names.has(first.target) && group.id !== this.group && isGroupTriggered(group))
         progress.finish(group.id);
     }
   }
 
-  /** What he has done already is left out. What has begun by itself ends with its occasion, unless he follows it. */
-  check(): void {
-    this.skip();
+  /**
+   * Skips steps that the player has done already. Ends a group whose trigger no longer holds, unless the player follows
+   * its hints.
+   */
+  checkRun(): void {
+    this.skipDoneSteps();
     const { run } = this;
     const row = run && !run.isAsked && !run.isFollowed ? guideGroups.get(run.group) : undefined;
-    if (row && !isItsMoment(row)) this.interrupt();
+    if (row && !isGroupTriggered(row)) this.interrupt();
   }
 
-  private skip(): void {
-    while (this.step && isNow(this.step.done)) this.next();
+  private skipDoneSteps(): void {
+    while (this.step && isTriggered(this.step.done)) this.next();
   }
 
-  /** The first steps of a newcomer: some of them are still to come. */
+  /** Whether some of the first steps of a newcomer are still to come. */
   get isBeginning(): boolean {
     const { level } = GlobalData.playerData;
-    return FIRST_STEPS.some((id) => !progress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
+    return NEWCOMER_GROUPS.some((id) => !progress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
   }
 
-  /** One that only waits for something to happen keeps nobody else from speaking. */
+  /** Whether a hint has a text. A step that only waits for an event keeps nothing else from opening. */
   get isSpeaking(): boolean {
     return !!this.step?.text;
   }
 
-  private mayCome(group: string): boolean {
-    const end = this.ends.get(group);
-    const isQuiet = end !== undefined && SvrTimeUtils.clientTime - end < QUIET * 1000;
+  private canBeShown(group: string): boolean {
+    const endGroup = this.interruptedAt.get(group);
+    const isQuiet = endGroup !== undefined && SvrTimeUtils.clientTime - endGroup < RETRY_SECONDS * 1000;
     return !isQuiet && !progress.isOver(group);
   }
 
-  private enlistAll(): void {
-    for (const group of guideGroups.all()) this.enlist(group);
+  private queueAllGroups(): void {
+    for (const group of guideGroups.all()) this.queueGroup(group);
   }
 
-  /** It comes with its occasion, when the player has time for it. */
-  private enlist(group: Readonly<GuideGroupRow>): void {
+  /** Queues a group: it is shown with its trigger, when the player isn't busy. */
+  private queueGroup(group: Readonly<GuideGroupRow>): void {
     const { id, lvlimit, trigger } = group;
     const steps = stepsOf(id);
     if (!trigger.length || !steps.length) return;
-    const [kind, how] = howItComes(trigger[0], steps);
+    const [kind, how] = turnFor(trigger[0], steps);
     takeTurn(kind, {
       key: `guide ${id}`,
-      isDue: () => id !== this.group && this.mayCome(id) && canBegin(group) && isFree(steps),
+      isDue: () => id !== this.group && this.canBeShown(id) && canBegin(group) && isTargetFree(steps),
       isOver: () => progress.isOver(id) || GlobalData.playerData.level > lvlimit,
-      open: () => this.begin(id, steps, false),
+      open: () => this.startGroup(id, steps, false),
       isShown: () => id === this.group && this.isSpeaking,
       ...how,
     });
   }
 
-  private begin(group: string, steps: readonly Step[], isAsked: boolean): void {
+  private startGroup(group: string, steps: readonly Step[], isAsked: boolean): void {
     this.interrupt();
     this.run = { group, steps, at: 0, isSeen: false, isFollowed: false, isAsked };
-    this.enter();
+    this.startStep();
   }
 
-  private enter(): void {
+  private startStep(): void {
     this.stopListening?.();
     this.stopListening = undefined;
-    this.missing = 0;
+    this.missingSeconds = 0;
     this.isWarned = false;
     const { run, step } = this;
     if (run && step?.text) run.isSeen = true;
-    // Whoever has seen the last one knows it all.
+    // A player who has seen the last step knows the whole group.
     if (run?.group && run.at >= run.steps.length - 1) progress.finish(run.group);
     if (!step) this.end();
-    else if (!EVENTLESS.includes(step.next))
+    else if (!WITHOUT_EVENT.includes(step.next))
       this.stopListening = EventCenter.instance.on(step.next as EventType, () => this.next());
   }
 
@@ -216,7 +222,7 @@ export class GuideManager extends Singleton {
     if (group && run?.isSeen && !progress.isOver(group)) {
       if (run.isFollowed) progress.finish(group);
       else progress.interrupt(group);
-      this.ends.set(group, SvrTimeUtils.clientTime);
+      this.interruptedAt.set(group, SvrTimeUtils.clientTime);
     }
     this.end();
   }
@@ -226,7 +232,7 @@ export class GuideManager extends Singleton {
     this.stopListening = undefined;
     const row = guideGroups.get(this.group);
     this.run = undefined;
-    if (row && !progress.isOver(row.id)) this.enlist(row);
+    if (row && !progress.isOver(row.id)) this.queueGroup(row);
   }
 }
 
@@ -237,22 +243,26 @@ const stepsOf = (id: string): Step[] =>
     .sort((a, b) => a.order - b.order);
 
 /**
- * What is said of a dialog or a question can't wait until that has gone, and what begins silently disturbs nobody. Only in
- * runs nothing is said of dialogs: whoever falls there wants to get back to his party at once.
+ * Returns how a group opens. Hints about a dialog or a question can't wait until that is closed, and a group that
+ * begins without a text disturbs nobody. In dungeon runs there are no hints about dialogs: a player who is defeated
+ * there wants to get back to the team at once.
  */
-function howItComes(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
-  if (ON_PAGES.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger', 'run'] }];
+function turnFor(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
+  if (PAGE_TRIGGERS.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger', 'run'] }];
   if (occasion !== 'question' && first?.text) return ['visitor', {}];
   return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
 }
 
-/** What begins in the world waits until it is seen: its map has to come first, and its bar stays in view below the town. */
+/**
+ * Whether the world is visible. Hints that begin in the world wait for it: the map has to load first, and the bottom
+ * bar alone, which stays in view below the town, isn't enough.
+ */
 const isWorldSeen = (): boolean => MainScene.instance?.node.renderable !== false && !MapBgLayer.instance?.isAwaited;
 
 const canBegin = (group: Readonly<GuideGroupRow>): boolean =>
-  isItsMoment(group) && (ON_PAGES.includes(group.trigger[0] ?? '') || isWorldSeen());
+  isGroupTriggered(group) && (PAGE_TRIGGERS.includes(group.trigger[0] ?? '') || isWorldSeen());
 
-/** Nothing lies over what it begins with. */
-function isFree([first]: readonly Step[]): boolean {
+/** Whether nothing covers the target of the first step. */
+function isTargetFree([first]: readonly Step[]): boolean {
   return !!first && (!first.target || !!findTarget(first.target)?.area);
 }

@@ -23,41 +23,44 @@ interface Point {
   y: number;
 }
 
-const HAND = 104;
-const PLATE = { width: 640, height: 118 };
-/** Over the world the sentence has a place of its own, beside what the player looks at. */
-const WORDS = { width: 334, height: 100 };
-/** Between the hand and the plate. */
-const GAP = 26;
-/** Between the hand and the words in a fight. */
-const NEAR = 8;
-/** The plate keeps that far from the edges. */
+const HAND_SIZE = 104;
+const PLATE_SIZE = { width: 640, height: 118 };
+/** Size of the text over the world, where it stands beside what the player looks at. */
+const SMALL_PLATE_SIZE = { width: 334, height: 100 };
+/** Pixels between the hand and the plate. */
+const HAND_GAP = 26;
+/** Pixels between the hand and the text in a fight. */
+const FIGHT_HAND_GAP = 8;
+/** Pixels between the plate and the edges of the screen. */
 const MARGIN = 20;
-/** Round the control. */
-const RIM = 6;
-/** Between a control and the edge of the screen: room for the ring. */
-const EDGE = 11;
-const CIRCLE = 120;
-/** The button of a row that is wider than this stands at its end. */
-const WIDE = 400;
-/** How high the tabs are at the lower edge: above them lie the joystick and the potions. */
-const BAR = 137;
-/** How flat a circle on the ground is seen. */
-const SLANT = 0.44;
-/** The icon points to the lower right. */
-const UPWARDS = -Math.PI * 0.75;
+/** Pixels between a control and the ring around it. */
+const RING_MARGIN = 6;
+/** Pixels between a control and the edge of the screen, as room for the ring. */
+const RING_SPACE = 11;
+const CIRCLE_SIZE = 120;
+/** A row that is wider than this has its button at the right end. */
+const WIDE_ROW = 400;
+/** Height of the tabs at the lower edge. Above them lie the joystick and the potions. */
+const TABS_HEIGHT = 137;
+/** Height of a circle on the ground, as a share of its width. */
+const GROUND_FLATNESS = 0.44;
+/** Rotation of the hand that points upwards: its icon points to the lower right. */
+const UPWARD_ROTATION = -Math.PI * 0.75;
 
-/** All is dim but one control, with a breathing ring, a hand, and one sentence. What is below gets its touches itself. */
+/**
+ * Dims everything but one control, which has a pulsing ring, a hand, and a sentence about it. Touches reach the
+ * controls below.
+ */
 export class GuideOverlay extends Component {
   private readonly mask = make(WindowVeil, { name: 'mask' });
-  /** Breathes; the ring in it flashes. */
+  /** Node that pulses. The ring in it flashes. */
   private readonly guang = new Node('guang');
   private readonly ring = new Node('ring');
   private readonly frame = new SkinSprite('guideRing');
-  private readonly circle = new SkinSprite('beckon', CIRCLE, CIRCLE);
+  private readonly circle = new SkinSprite('beckon', CIRCLE_SIZE, CIRCLE_SIZE);
   private readonly lifted = new Sprite();
   private readonly handNode = new Node('handNode');
-  private readonly hand = make(Icon, { icon: 'pointing', size: HAND });
+  private readonly hand = make(Icon, { icon: 'pointing', size: HAND_SIZE });
   private readonly face = make(Portrait, { color: 'Teal', style: { marginLeft: -14 } });
   private readonly txt1 = make(RichText, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly btnNextNode = make(Button, {
@@ -71,7 +74,7 @@ export class GuideOverlay extends Component {
     name: 'guidePanel',
     skin: 'saying',
     gap: 18,
-    style: { position: 'absolute', ...PLATE, left: '50%', marginLeft: -PLATE.width / 2, paddingRight: 18 },
+    style: { position: 'absolute', ...PLATE_SIZE, left: '50%', marginLeft: -PLATE_SIZE.width / 2, paddingRight: 18 },
     children: [this.face, this.txt1, this.btnNextNode],
   });
   onNext?: () => void;
@@ -80,14 +83,14 @@ export class GuideOverlay extends Component {
   private seatY?: number;
   private isFight = false;
   private isAnswerDue = false;
-  /** It has to stand elsewhere, though what it points at hasn't moved. */
+  /** The text has to stand elsewhere, although its target hasn't moved. */
   private isMisplaced = false;
 
   view = () => {
     this.style = whole;
     this.visible = false;
-    this.hand.node.position.set(-HAND / 2, 0);
-    this.hand.node.rotation = UPWARDS;
+    this.hand.node.position.set(-HAND_SIZE / 2, 0);
+    this.hand.node.rotation = UPWARD_ROTATION;
     this.ring.addChild(this.frame, this.circle);
     this.guang.addChild(this.ring);
     this.handNode.addChild(this.hand.node);
@@ -96,7 +99,7 @@ export class GuideOverlay extends Component {
     return [this.mask, pointer, this.panel];
   };
 
-  /** `head` is the address of the speaker's picture; empty: nobody says it. */
+  /** Sets the text. `head` is the URL of the speaker's portrait, or empty if there is no speaker. */
   say(text: string, head: string, hasButton: boolean): void {
     this.face.visible = !!head;
     this.face.src = head;
@@ -104,30 +107,30 @@ export class GuideOverlay extends Component {
     this.btnNextNode.visible = hasButton;
   }
 
-  /** Whoever fights has to see the rest, too. */
+  /** Whether the rest of the screen is dimmed. In a fight, the player has to see it. */
   set isDim(isDim: boolean) {
     this.mask.visible = isDim;
   }
 
-  /** Where the sentence stands in the world. */
+  /** Space on the main screen that is reserved for the text. */
   set seat(seat: HintSeat | undefined) {
     if (seat !== this.hintSeat && this.hintSeat?.isValid) this.hintSeat.height = 0;
     this.hintSeat = seat;
   }
 
-  /** There nothing covers the ground on which he stands: without room below it the hand is left out. */
+  /** In a fight, nothing covers the ground around the character: without room below it, the hand is hidden. */
   set isInFight(isInFight: boolean) {
     if (isInFight !== this.isFight) this.isMisplaced = true;
     this.isFight = isInFight;
   }
 
-  /** Where the sentence would stand in a fight he is asked something: it leaves him the buttons. */
+  /** A question is open where the text would stand in a fight: its buttons stay free. */
   set isAsked(isAsked: boolean) {
     if (isAsked !== this.isAnswerDue) this.isMisplaced = true;
     this.isAnswerDue = isAsked;
   }
 
-  /** Follows what it points at. Without a place there is nothing to see. */
+  /** Points at a target, and follows it. Without an area, nothing is visible. */
   point({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
     const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
@@ -135,35 +138,35 @@ export class GuideOverlay extends Component {
     const isInPlace = !hasMoved && !this.isMisplaced;
     Object.assign(this, { area, seatY, isMisplaced: false });
     if (!area) {
-      if (before) this.rest();
+      if (before) this.hideOverlay();
       return;
     }
-    if (!before) this.wake();
+    if (!before) this.showOverlay();
     if (isInPlace) return;
     this.lifted.visible = !!picture;
-    const window = this.within(area);
+    const window = this.clampToScreen(area);
     this.mask.area = picture ? undefined : window;
-    if (picture) this.lift(picture, area.width);
-    else this.surround(window);
-    this.place(area, dialog);
+    if (picture) this.liftHouse(picture, area.width);
+    else this.surroundWithRing(window);
+    this.placeText(area, dialog);
   }
 
-  /** Here! */
+  /** Flashes the ring, to show where to tap. */
   flash(): void {
     stopMotions(this.ring);
     this.ring.scale.set(1);
     move(this.ring).to(0.1, { scale: 1.12 }, 'quadOut').to(0.1, { scale: 1 }).start();
   }
 
-  /** Whether a touch is meant for what it points at, or for its own button; nothing while it can't be seen. */
-  isMeant(finger: Point): boolean | undefined {
+  /** Whether a touch hits the target or the hint's own button. `undefined`: the target isn't visible. */
+  isOnTarget(finger: Point): boolean | undefined {
     if (!this.area) return undefined;
     const { x, y, width, height } = this.area;
     const isInside = finger.x >= x && finger.x < x + width && finger.y >= y && finger.y < y + height;
     return isInside || (this.btnNextNode.visible && this.btnNextNode.node.contains(finger));
   }
 
-  private wake(): void {
+  private showOverlay(): void {
     const { guang, hand } = this;
     guang.scale.set(1);
     hand.node.y = 0;
@@ -174,111 +177,117 @@ export class GuideOverlay extends Component {
     move(hand.node, this).to(0.45, { y: 14 }, 'sineInOut').to(0.45, { y: 0 }, 'sineInOut').repeat().start();
   }
 
-  private rest(): void {
+  private hideOverlay(): void {
     stopMotions(this);
     this.visible = false;
     if (this.hintSeat) this.hintSeat.height = 0;
-    this.leaveRoom();
+    this.moveQuestProgress();
   }
 
-  /** The ring round it stays on the screen. */
-  private within(area: Area): Area {
+  /** Moves the sides of an area inwards, so that the ring around it stays on the screen. */
+  private clampToScreen(area: Area): Area {
     const { width, height } = screen;
-    const [x, y] = [Math.max(area.x, EDGE), Math.max(area.y, EDGE)];
+    const [x, y] = [Math.max(area.x, RING_SPACE), Math.max(area.y, RING_SPACE)];
     const [right, bottom] = [
-      Math.min(area.x + area.width, width - EDGE),
-      Math.min(area.y + area.height, height - EDGE),
+      Math.min(area.x + area.width, width - RING_SPACE),
+      Math.min(area.y + area.height, height - RING_SPACE),
     ];
     return { x, y, width: right - x, height: bottom - y, radius: area.radius };
   }
 
-  private surround({ x, y, width, height, radius }: Area): void {
+  private surroundWithRing({ x, y, width, height, radius }: Area): void {
     const isRound = radius * 2 >= width && radius * 2 >= height;
     this.frame.visible = !isRound;
     this.circle.visible = isRound;
-    const [w, h] = [width + RIM * 2, height + RIM * 2];
+    const [w, h] = [width + RING_MARGIN * 2, height + RING_MARGIN * 2];
     this.frame.fit(w, h);
     this.frame.position.set(-w / 2, -h / 2);
-    this.circle.scale.set(w / CIRCLE);
+    this.circle.scale.set(w / CIRCLE_SIZE);
     this.circle.position.set(-w / 2, -h / 2);
     this.guang.position.set(x + width / 2, y + height / 2);
   }
 
-  /** A house is shown once more over the veil, and the ring lies on the ground round its foot. */
-  private lift(picture: Sprite, width: number): void {
+  /** Shows a house once more above the dimmed screen, with the ring on the ground around its foot. */
+  private liftHouse(picture: Sprite, width: number): void {
     const { lifted, guang, circle } = this;
     lifted.texture = picture.texture;
     lifted.anchor.copyFrom(picture.anchor);
     lifted.position.copyFrom(picture.toGlobal({ x: 0, y: 0 }));
     lifted.scale.set(picture.getGlobalTransform().a);
-    const scale = (width * 1.12) / CIRCLE;
+    const scale = (width * 1.12) / CIRCLE_SIZE;
     this.frame.visible = false;
     circle.visible = true;
-    circle.scale.set(scale, scale * SLANT);
-    circle.position.set((-CIRCLE * scale) / 2, (-CIRCLE * scale * SLANT) / 2);
+    circle.scale.set(scale, scale * GROUND_FLATNESS);
+    circle.position.set((-CIRCLE_SIZE * scale) / 2, (-CIRCLE_SIZE * scale * GROUND_FLATNESS) / 2);
     guang.position.copyFrom(lifted.position);
   }
 
-  /** The hand comes from where it hides less, and the sentence stands beyond it: beside a dialog, not on it. */
-  private place({ x, y, width, height }: Area, window: Target['window']): void {
-    const beyond = HAND + GAP;
-    const most = screen.height - PLATE.height - MARGIN;
+  /** Places the hand where it hides less, and the text beyond it: beside a dialog, not on it. */
+  private placeText({ x, y, width, height }: Area, window: Target['window']): void {
+    const beyond = HAND_SIZE + HAND_GAP;
+    const most = screen.height - PLATE_SIZE.height - MARGIN;
     const [end, low] = [y + height, y + height + beyond];
     const middle = y + height / 2;
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
     this.handNode.rotation = isBelow ? 0 : Math.PI;
-    this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
-    const above = y - RIM - HAND - NEAR - WORDS.height;
-    const isFree = !isBelow && end <= screen.height - BAR && above >= groundOf(screen.height).bottom;
+    this.handNode.position.set(
+      x + (width > WIDE_ROW ? width - HAND_SIZE : width / 2),
+      isBelow ? end + RING_MARGIN : y - RING_MARGIN,
+    );
+    const above = y - RING_MARGIN - HAND_SIZE - FIGHT_HAND_GAP - SMALL_PLATE_SIZE.height;
+    const isFree = !isBelow && end <= screen.height - TABS_HEIGHT && above >= groundOf(screen.height).bottom;
     const isBeside = this.isFight && !this.isAnswerDue && isFree;
     this.handNode.visible = !this.isFight || isBeside;
-    this.leaveRoom(isBeside && this.hintSeat ? above : undefined);
+    this.moveQuestProgress(isBeside && this.hintSeat ? above : undefined);
     if (this.hintSeat) {
-      if (isBeside) this.standBeside(this.hintSeat, this.handNode.x, above);
-      else this.sit(this.hintSeat);
+      if (isBeside) this.placeAboveHand(this.hintSeat, this.handNode.x, above);
+      else this.placeInSeat(this.hintSeat);
       return;
     }
-    const high = y - beyond - PLATE.height;
-    const free = window && (isBelow ? window.y + window.height + MARGIN : window.y - MARGIN - PLATE.height);
+    const high = y - beyond - PLATE_SIZE.height;
+    const free = window && (isBelow ? window.y + window.height + MARGIN : window.y - MARGIN - PLATE_SIZE.height);
     const top = isBelow ? Math.max(low, free ?? low) : Math.min(high, free ?? high);
-    // Where a dialog leaves no room beside it, the sentence stands on it.
+    // If there is no room beside a dialog, the text stands on it.
     const isRoom = top >= MARGIN && top <= most;
-    this.panel.style = { ...PLATE, left: '50%', marginLeft: -PLATE.width / 2 };
+    this.panel.style = { ...PLATE_SIZE, left: '50%', marginLeft: -PLATE_SIZE.width / 2 };
     this.btnNextNode.style = { position: 'relative', left: 0 };
     this.txt1.look = 'toast';
     this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
   }
 
-  /** In a fight he looks at his skills: what is said of them stands there, above the hand. */
-  private standBeside(seat: HintSeat, x: number, y: number): void {
-    this.shorten(Math.min(x - WORDS.width / 2, screen.width - WORDS.width - MARGIN));
+  /** In a fight the player looks at the skills, so the text stands there, above the hand. */
+  private placeAboveHand(seat: HintSeat, x: number, y: number): void {
+    this.useSmallPlate(Math.min(x - SMALL_PLATE_SIZE.width / 2, screen.width - SMALL_PLATE_SIZE.width - MARGIN));
     this.panel.node.y = y;
     seat.height = 0;
   }
 
-  /** How far a quest is stands above the words whose upper edge is there. */
-  private leaveRoom(top?: number): void {
+  /** Moves the progress of quests above the text, whose upper edge is `top`. */
+  private moveQuestProgress(top?: number): void {
     const { inFight } = HintSeat;
     if (!inFight) return;
     const end = this.node.toLocal({ x: 0, y: inFight.node.height }, inFight.node).y;
     inFight.height = Math.max(0, end - (top ?? end));
   }
 
-  /** Below the quests, or below the hand if that is there. */
-  private sit(seat: HintSeat): void {
+  /** Places the text below the quests, or below the hand if that is there. */
+  private placeInSeat(seat: HintSeat): void {
     const { x, y } = this.node.toLocal({ x: 0, y: 0 }, seat.node);
     const { handNode, panel } = this;
-    const end = handNode.rotation ? handNode.y : handNode.y + HAND;
-    const isBeside = handNode.x - HAND / 2 > x + WORDS.width || end < y || end - HAND > y + WORDS.height;
-    // The face of who speaks stands out to the left.
-    this.shorten(x + 16);
+    const end = handNode.rotation ? handNode.y : handNode.y + HAND_SIZE;
+    const isBeside =
+      handNode.x - HAND_SIZE / 2 > x + SMALL_PLATE_SIZE.width ||
+      end < y ||
+      end - HAND_SIZE > y + SMALL_PLATE_SIZE.height;
+    // The portrait of the speaker stands out to the left.
+    this.useSmallPlate(x + 16);
     panel.node.y = isBeside || !handNode.visible ? y : end;
-    seat.height = panel.node.y + WORDS.height - y;
+    seat.height = panel.node.y + SMALL_PLATE_SIZE.height - y;
   }
 
-  private shorten(left: number): void {
-    this.panel.style = { ...WORDS, left, marginLeft: 0 };
-    this.btnNextNode.style = { position: 'absolute', left: WORDS.width + 8 };
+  private useSmallPlate(left: number): void {
+    this.panel.style = { ...SMALL_PLATE_SIZE, left, marginLeft: 0 };
+    this.btnNextNode.style = { position: 'absolute', left: SMALL_PLATE_SIZE.width + 8 };
     this.txt1.look = 'body';
   }
 }

@@ -1,14 +1,14 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** Steps that belong together, and when they come. */
+/** Group of hints that belong together, and when they are shown. */
 export interface GuideGroupRow {
   id: string;
-  /** The kind of its occasion, and what belongs to it; empty: somebody asks for it. */
+  /** Kind of the trigger, and its parameters. Empty: the group is only shown on request. */
   trigger: readonly string[];
-  /** Whoever is above this level knows it by now. */
+  /** Highest level at which the group is shown. */
   lvlimit: number;
-  /** Who speaks; of two joined by "&" each camp has its own. */
+  /** Id of the speaker. Two ids joined by "&": one for each camp. */
   npcId: string;
 }
 
@@ -16,15 +16,15 @@ export interface GuideStepRow {
   id: string;
   group: string;
   order: number;
-  /** The name of a node, "npc:" with an id, "monster", "plant" or "house". */
+  /** What the hint points at: the name of a node, "npc:" with an id, "monster", "plant" or "house". */
   target: string;
-  /** Without one there is nothing to see: the step waits for its event. */
+  /** Text of the hint. Empty: nothing is visible, and the step waits for its event. */
   text: string;
-  /** What mages and priests are told instead: their staffs strike nobody. */
+  /** Text for mages and priests, who don't hit enemies with their staffs. */
   textOfCasters?: string;
-  /** An occasion, as of a group, at which he has done it already, by whatever way. Empty: nothing tells of it. */
+  /** Trigger, as of a group, that tells that the player has done the step already. Empty: there is none. */
   done: readonly string[];
-  /** What ends it: "tap" on the target, "button" on the plate, or the name of an event. */
+  /** What ends the step: "tap" on the target, "button" on the plate, or the name of an event. */
   next: string;
 }
 

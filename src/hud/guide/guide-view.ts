@@ -16,26 +16,28 @@ import { GuideManager } from './guide-manager';
 import { GuideOverlay } from './guide-overlay';
 import { type GuideStepRow, guideGroups } from './guide-tables';
 import { HintSeat } from './hint-seat';
-import { findTarget, reveal } from './targets';
+import { findTarget, revealTarget } from './targets';
 
-/** Seconds for which a hint stays in a fight, where nobody has a hand free. */
-const PASSING = 7;
-/** Seconds between two looks for what isn't there yet, or done already: they go through all that is shown. */
-const LOOK = 0.2;
-/** For so many seconds at most does a frame count: one that makes a page takes long, and shows a hint only once. */
-const FRAME = 0.1;
+/** Seconds for which a hint stays in a fight, where the player has no time for it. */
+const FIGHT_SECONDS = 7;
+/**
+ * Seconds between two searches for a missing target or a step that is done already: they go through all visible nodes.
+ */
+const SEARCH_SECONDS = 0.2;
+/** Maximum seconds for which a frame counts: one that creates a page takes long, but shows a hint only once. */
+const MAX_FRAME_SECONDS = 0.1;
 
-/** Shows the step that the guide has come to, and tells it what the player does. */
+/** Shows the current step of the guide, and tells the guide what the player does. */
 export class GuideView extends Component {
   private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.next() });
   private step?: Readonly<GuideStepRow>;
   private isRevealed = false;
   private isThere = false;
-  /** Until the next look. */
-  private rest = 0;
-  /** It is said in the middle of a fight. */
-  private isInPassing = false;
-  private shown = 0;
+  /** Seconds until the next search. */
+  private secondsToSearch = 0;
+  /** The hint is shown in the middle of a fight. */
+  private isDuringFight = false;
+  private shownSeconds = 0;
 
   view = () => {
     this.style = whole;
@@ -52,44 +54,44 @@ export class GuideView extends Component {
     touches.off('tap', this.onTap, this);
   }
 
-  /** When all that moves stands at its place of this frame. */
+  /** Runs after everything has moved to its position of this frame. */
   override lateUpdate(seconds: number): void {
     const { guide } = this;
-    this.rest -= seconds;
-    const looks = this.rest <= 0 || guide?.step !== this.step;
+    this.secondsToSearch -= seconds;
+    const looks = this.secondsToSearch <= 0 || guide?.step !== this.step;
     if (looks) {
-      this.rest = LOOK;
-      guide?.check();
+      this.secondsToSearch = SEARCH_SECONDS;
+      guide?.checkRun();
     }
     const step = guide?.step;
-    if (step !== this.step) this.turnTo(step);
+    if (step !== this.step) this.showStep(step);
     if (!guide || !step?.text) return;
-    if (looks) this.isRevealed ||= reveal(step.target);
-    const seen = Math.min(seconds, FRAME);
+    if (looks) this.isRevealed ||= revealTarget(step.target);
+    const seen = Math.min(seconds, MAX_FRAME_SECONDS);
     const target = looks || this.isThere ? findTarget(step.target) : undefined;
     this.isThere = !!target;
-    if (target) guide.found();
-    else guide.miss(seen);
-    this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
-    // Nobody likes to walk in the dark.
-    this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
-    this.overlay.isInFight = this.isInPassing;
+    if (target) guide.handleFoundTarget();
+    else guide.handleMissingTarget(seen);
+    this.isDuringFight ||= hasPrey() || GlobalData.playerData.isAutoFighting;
+    // The screen isn't dim while the character walks.
+    this.overlay.isDim = !this.isDuringFight && !GlobalData.playerData.isAutoMoving;
+    this.overlay.isInFight = this.isDuringFight;
     this.overlay.isAsked = !!QuestionRow.instance?.isSeen;
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
     this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
     this.overlay.point(target);
-    if (this.isInPassing && target?.area) this.shown += seen;
-    if (this.shown > PASSING) guide.pass();
+    if (this.isDuringFight && target?.area) this.shownSeconds += seen;
+    if (this.shownSeconds > FIGHT_SECONDS) guide.handleTimeout();
   }
 
   private get guide(): GuideManager | undefined {
     return SingletonManager.find(GuideManager);
   }
 
-  private turnTo(step?: Readonly<GuideStepRow>): void {
+  private showStep(step?: Readonly<GuideStepRow>): void {
     this.step = step;
-    this.isRevealed = this.isThere = this.isInPassing = false;
-    this.shown = 0;
+    this.isRevealed = this.isThere = this.isDuringFight = false;
+    this.shownSeconds = 0;
     this.overlay.point();
     if (!step) return;
     const speaker = talkerTable.get(forCamp(guideGroups.get(step.group)?.npcId ?? ''));
@@ -98,20 +100,20 @@ export class GuideView extends Component {
   }
 
   private onPress(finger: { x: number; y: number }): void {
-    if (this.overlay.isMeant(finger) !== false) return;
+    if (this.overlay.isOnTarget(finger) !== false) return;
     this.overlay.flash();
-    this.guide?.stray();
+    this.guide?.handleStrayTap();
   }
 
-  /** The control has answered by now. */
+  /** Runs when the control has already reacted to the tap. */
   private onTap({ startX, startY, target }: Touch): void {
-    if (this.step?.next === 'tap' && this.overlay.isMeant({ x: startX, y: startY })) this.guide?.next();
-    this.guide?.learn(namesRound(target));
+    if (this.step?.next === 'tap' && this.overlay.isOnTarget({ x: startX, y: startY })) this.guide?.next();
+    this.guide?.finishKnownGroups(namesAround(target));
   }
 }
 
-/** Of all that a touch was meant for. */
-function namesRound(target: Node): ReadonlySet<string> {
+/** Names of the touched node and of all nodes that contain it. */
+function namesAround(target: Node): ReadonlySet<string> {
   const names = new Set<string>();
   for (let node: Node | null = target; node; node = node.parentNode) names.add(node.label);
   return names;

@@ -19,7 +19,7 @@ import { Box, Column, whole } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
-import { isNow } from './occasions';
+import { isTriggered } from './occasions';
 import './register';
 
 const { instance: events } = EventCenter;
@@ -67,7 +67,7 @@ afterEach(() => {
   cover.node.removeFromParent();
 });
 
-/** The sentence that is shown. */
+/** Returns the hint that is shown. */
 function hint(): string {
   wait(1.2);
   return words().match(/(first|asked) \d/)?.[0] ?? '';
@@ -75,7 +75,7 @@ function hint(): string {
 const grow = (level: number) => {
   GlobalData.playerData.level = level;
 };
-/** A touch beside all buttons. */
+/** Taps beside all buttons. */
 const stray = () => tap(700, 1300);
 
 test('a group comes at its moment, follows the player to its end, and never again', async () => {
@@ -115,7 +115,7 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
   expect(hint()).toBe('first 0');
   const one = stage.find('one')!;
   one.visible = false;
-  // A slow phone makes a page.
+  // One long frame, as on a slow phone that creates a page.
   wait(5, 5);
   one.visible = true;
   expect(hint()).toBe('first 0');
@@ -166,11 +166,11 @@ test('in a fight it dims nothing, and goes by itself', () => {
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', true]);
   GlobalData.playerData.isAutoFighting = true;
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', false]);
-  // A slow phone makes a page.
+  // One long frame, as on a slow phone that creates a page.
   wait(9, 9);
   expect(hint()).toBe('first 0');
   wait(7);
-  // What would follow is left out with it.
+  // The steps that would follow are left out, too.
   events.emit(EventType.TASK_COMPLETE, '');
   expect(hint()).toBe('');
   GlobalData.playerData.isAutoFighting = false;
@@ -218,7 +218,7 @@ test('one that is asked for waits for another time, or takes the place', async (
   guide.manualTriggerGuide('asked', false);
   expect(hint()).toBe('first 0');
   guide.manualTriggerGuide('asked', true);
-  // It is brought into view first.
+  // The target has to be scrolled into view first.
   expect([hint(), guide.isGuideGroupShow('asked')]).toEqual(['asked 0', true]);
   await player.tap('btnNextNode');
   expect(guide.isGuideGroupShow('asked')).toBe(false);
@@ -231,5 +231,5 @@ test('what he has found is spoken of when the place for it is open to him', () =
     ['thing', 'coin', 'open'],
     ['thing', 'coin', 'shut'],
   ];
-  expect(finds.map((trigger) => isNow(trigger))).toEqual([true, true, false]);
+  expect(finds.map((trigger) => isTriggered(trigger))).toEqual([true, true, false]);
 });

@@ -1,13 +1,13 @@
 import { MyComponent } from '../../core/start/my-component';
 
-/** The face of who speaks stands out above his words. */
-const GAP = 14;
+/** Pixels above the text, where the speaker's portrait stands out. */
+const TOP_MARGIN = 14;
 
-/** Keeps the place free where a hint's words stand, so that nothing else comes below them. */
+/** Reserves the space where the text of a hint stands, so that nothing else lies below it. */
 export class HintSeat extends MyComponent {
-  /** Below the quests. */
+  /** Space below the quests. */
   static instance?: HintSeat;
-  /** Above the skills. */
+  /** Space above the skills. */
   static inFight?: HintSeat;
   place: 'instance' | 'inFight' = 'instance';
 
@@ -20,8 +20,8 @@ export class HintSeat extends MyComponent {
     if (HintSeat[this.place] === this) HintSeat[this.place] = undefined;
   }
 
-  /** 0: nobody sits there. */
+  /** Height of the space. 0: there is no hint. */
   set height(height: number) {
-    if (height !== this.node.height) this.style = { height, marginTop: height && GAP };
+    if (height !== this.node.height) this.style = { height, marginTop: height && TOP_MARGIN };
   }
 }

@@ -8,23 +8,23 @@ import { TaskStore } from '../tasks/task-store';
 import type { GuideGroupRow } from './guide-tables';
 import { findTarget } from './targets';
 
-const occasions: Readonly<Record<string, (what: string, state: string) => boolean>> = {
+const triggers: Readonly<Record<string, (what: string, state: string) => boolean>> = {
   level: (level) => GlobalData.playerData.level >= Number(level),
   task: (id, status) => TaskStore.getTaskStatus(forCamp(id)) === Number(status),
   system: (id) => services.isOpenById(id),
-  /** He has found one, and the place where it is good for something is open to him. */
+  /** The character has found the item, and the function where it is useful is unlocked. */
   thing: (tempId, system) => services.getAllItemCountById(tempId) > 0 && (!system || services.isOpenById(system)),
-  /** What he says to it. */
+  /** A question with this text on its button is open. */
   question: (button) => QuestionRow.instance?.question?.button === button,
-  /** The name of a control, on whatever page; perhaps what he must have found to be told of it. */
+  /** A control with this name is visible, on any page. `thing`: item that the character must have found before. */
   seen: (name, thing) => (!thing || services.getAllItemCountById(thing) > 0) && !!findTarget(name)?.area,
   dialog: (name) => !!LayerManager.instance?.isOpened(name as DialogName),
 };
 
-/** An occasion as the tables name it: its kind, and what belongs to it. */
-export const isNow = ([kind = '', what = '', state = '']: readonly string[]): boolean =>
-  !!occasions[kind]?.(what, state);
+/** Whether a trigger holds. Tables name its kind and its parameters. */
+export const isTriggered = ([kind = '', what = '', state = '']: readonly string[]): boolean =>
+  !!triggers[kind]?.(what, state);
 
-/** Whether it is the moment for a group. */
-export const isItsMoment = ({ trigger, lvlimit }: Readonly<GuideGroupRow>): boolean =>
-  GlobalData.playerData.level <= lvlimit && isNow(trigger);
+/** Whether a group can be shown now, by its trigger and the character's level. */
+export const isGroupTriggered = ({ trigger, lvlimit }: Readonly<GuideGroupRow>): boolean =>
+  GlobalData.playerData.level <= lvlimit && isTriggered(trigger);

@@ -1,15 +1,15 @@
 import { SetManager } from '../../core/set-manager';
 
-/** A group that was interrupted comes once more. */
-const CHANCES = 2;
+/** Number of times that a group is shown if it is interrupted. */
+const MAX_RUNS = 2;
 
-const keyOf = (group: string) => `seen_guide_${group}` as const;
-const runsOf = (group: string): number => SetManager.getConfigVal(keyOf(group), 0);
+const settingKeyOf = (group: string) => `seen_guide_${group}` as const;
+const runsOf = (group: string): number => SetManager.getConfigVal(settingKeyOf(group), 0);
 
-/** Which groups the character has behind him. */
+/** Stores which groups of hints the character has already had. */
 export const progress = {
-  isOver: (group: string): boolean => runsOf(group) >= CHANCES,
-  interrupt: (group: string): void => SetManager.setConfig(keyOf(group), runsOf(group) + 1),
-  finish: (group: string): void => SetManager.setConfig(keyOf(group), CHANCES),
-  forget: (group: string): void => SetManager.setConfig(keyOf(group), 0),
+  isOver: (group: string): boolean => runsOf(group) >= MAX_RUNS,
+  interrupt: (group: string): void => SetManager.setConfig(settingKeyOf(group), runsOf(group) + 1),
+  finish: (group: string): void => SetManager.setConfig(settingKeyOf(group), MAX_RUNS),
+  forget: (group: string): void => SetManager.setConfig(settingKeyOf(group), 0),
 };

@@ -14,33 +14,33 @@ import { MapManager } from '../../world/maps/map-manager';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { forCamp } from '../tasks/npc-talk';
-import { plantAtHand } from '../tasks/plants';
+import { nearestPlant } from '../tasks/plants';
 import { House } from '../town/house';
 import { FIRST_OFFSET, townHouses } from '../town/houses';
 import { MainCity } from '../town/main-city';
 
-/** What a hint points at. */
+/** Target of a hint. */
 export interface Target {
-  /** Nothing while it can't be seen: something lies over it, or it is still on its way. */
+  /** Area on the screen. `undefined`: something covers the target, or it is still on its way. */
   area?: Area;
-  /** The dialog it stands in. */
+  /** Area of the dialog that contains the target. */
   window?: Omit<Area, 'radius'>;
-  /** It has no straight edges. */
+  /** Picture of a target without straight edges. */
   picture?: Sprite;
 }
 
-/** How wide a figure is in the world. */
-const FIGURE = 90;
+/** Width of a figure in the world. */
+const FIGURE_WIDTH = 90;
 const ORIGIN = { x: 0, y: 0 };
 
-/** Finds it as the tables name it; nothing when it isn't there. */
+/** Finds a target by its name in the tables. `undefined`: it doesn't exist now. */
 export function findTarget(target: string): Target | undefined {
   const [kind, id] = target.split(':');
-  if (target === 'monster') return figure(MapManager.getInstance().getNearAtkTarget());
-  if (target === 'plant') return figure(plantAtHand());
-  if (id && kind === 'npc') return figure(ThingManager.instance.getThing(forCamp(id)));
-  const node = nodeOf(target);
-  if (!node) return target === 'house' && isTownOnItsWay() ? {} : undefined;
+  if (target === 'monster') return targetOfThing(MapManager.getInstance().getNearAtkTarget());
+  if (target === 'plant') return targetOfThing(nearestPlant());
+  if (id && kind === 'npc') return targetOfThing(ThingManager.instance.getThing(forCamp(id)));
+  const node = findNode(target);
+  if (!node) return target === 'house' && isTownOpening() ? {} : undefined;
   const seen = areaOf(node);
   if (!hasArea(seen)) return undefined;
   const hit = nodeAt(stage, middleOf(seen));
@@ -51,33 +51,34 @@ export function findTarget(target: string): Target | undefined {
   return { area, window: windowOf(node), picture: node.getComponent(House)?.picture };
 }
 
-/** Brings it into view, where it stands in something that scrolls; false: it isn't there yet. */
-export function reveal(target: string): boolean {
-  const node = nodeOf(target);
+/** Scrolls a target into view. Returns false if it doesn't exist yet. */
+export function revealTarget(target: string): boolean {
+  const node = findNode(target);
   for (let above = node?.parentNode; node && above; above = above.parentNode)
     above.getComponent(ScrollView)?.reveal({ node }, 0.3);
   return !!node;
 }
 
-/** Found last: it is asked for with every frame. */
-let known: Node | undefined;
+/** Node that was found last, as it is searched for in every frame. */
+let lastFoundNode: Node | undefined;
 
-/** The top-most one with that name. "name/0" is the first one in it. */
-function nodeOf(target: string): Node | undefined {
+/** Returns the top-most node with that name. "name/0" is the first child of the node. */
+function findNode(target: string): Node | undefined {
   const [name, place] = (target === 'house' ? nearestHouse() : target).split('/');
   if (!name) return undefined;
-  if (known?.label !== name || !known?.isShown) known = shownNodes().findLast(({ label }) => label === name);
-  return place ? known?.nodes[Number(place)] : known;
+  if (lastFoundNode?.label !== name || !lastFoundNode?.isShown)
+    lastFoundNode = shownNodes().findLast(({ label }) => label === name);
+  return place ? lastFoundNode?.nodes[Number(place)] : lastFoundNode;
 }
 
-function figure(thing?: Thing): Target | undefined {
+function targetOfThing(thing?: Thing): Target | undefined {
   if (!thing?.node.isShown) return undefined;
-  const { x, y } = thing.node.toGlobal({ x: -FIGURE / 2, y: -thing.topHeight });
-  const end = thing.node.toGlobal({ x: FIGURE / 2, y: 10 });
+  const { x, y } = thing.node.toGlobal({ x: -FIGURE_WIDTH / 2, y: -thing.topHeight });
+  const end = thing.node.toGlobal({ x: FIGURE_WIDTH / 2, y: 10 });
   return { area: { x, y, width: end.x - x, height: end.y - y, radius: radius.cover } };
 }
 
-/** To the middle of what is first seen of the town, among those that can be entered. */
+/** Name of the house nearest to the middle of the town's first view, among those that can be entered. */
 function nearestHouse(): string {
   const [x, y] = [FIRST_OFFSET.x + stage.width / 2, FIRST_OFFSET.y + stage.height / 2];
   const open = townHouses.filter(({ system }) => canEnter(system));
@@ -85,15 +86,15 @@ function nearestHouse(): string {
   return nearest?.node ?? '';
 }
 
-const isTownOnItsWay = (): boolean => shownNodes().some((node) => node.getComponent(MainCity));
+const isTownOpening = (): boolean => shownNodes().some((node) => node.getComponent(MainCity));
 
-/** The picture of an open tab stands out above it. */
+/** Pixels by which the icon of an open tab stands out above the tab. */
 const overhangOf = (node: Node): number => {
   const tops = node.nodes.filter((part) => part.visible && skinOf(part)).map((part) => node.toLocal(ORIGIN, part).y);
   return Math.max(0, ...tops.map((top) => -top));
 };
 
-/** The cover of a dialog, or whatever else all of it lies on. */
+/** Area of the dialog around a node: its cover, or what else everything on it lies on. */
 function windowOf(node: Node): Target['window'] {
   let cover: Node | undefined;
   for (let above = node.parentNode; above; above = above.parentNode) {
@@ -109,7 +110,7 @@ function windowOf(node: Node): Target['window'] {
 
 const skinOf = (node: Node) => node.children.find((child) => child instanceof SkinSprite);
 
-/** The corners of what it wears. */
+/** Radius of a node's corners. */
 function radiusOf(node: Node): number {
   const skin = skinOf(node);
   if (skin) return skin.radius;

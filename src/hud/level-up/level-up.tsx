@@ -15,19 +15,22 @@ import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
 import { takeTurn } from '../../ui/turns/turns';
 
-const at = (style: Style): Style => ({ position: 'absolute', width: 0, height: 0, ...style });
+const absoluteStyle = (style: Style): Style => ({ position: 'absolute', width: 0, height: 0, ...style });
 
-/** Gold that runs in from each edge. Those above and below grow with the width, the others with the height. */
-const edges = [
-  { model: 'other/jueseshengji_up_1', isLevel: true, style: at({ left: '50%', top: 0 }) },
-  { model: 'other/jueseshengji_down_2', isLevel: true, style: at({ left: '50%', bottom: 0 }) },
-  { model: 'other/jueseshengji_L_1', isLevel: false, style: at({ left: 0, top: '50%' }) },
-  { model: 'other/jueseshengji_R_1', isLevel: false, style: at({ right: 0, top: '50%' }) },
+/**
+ * Golden effects that run in from the edges of the screen. Those above and below grow with the width, the others with
+ * the height.
+ */
+const edgeEffects = [
+  { model: 'other/jueseshengji_up_1', isLevel: true, style: absoluteStyle({ left: '50%', top: 0 }) },
+  { model: 'other/jueseshengji_down_2', isLevel: true, style: absoluteStyle({ left: '50%', bottom: 0 }) },
+  { model: 'other/jueseshengji_L_1', isLevel: false, style: absoluteStyle({ left: 0, top: '50%' }) },
+  { model: 'other/jueseshengji_R_1', isLevel: false, style: absoluteStyle({ right: 0, top: '50%' }) },
 ] as const;
-const WREATH = 'other/jueseshengji_zi';
+const WREATH_MODEL = 'other/jueseshengji_zi';
 
-/** Over the player, who has the screen for himself; or out of the way of a fight. */
-const looks = {
+/** Layouts of the wreath: large over a player who isn't busy, or small and out of the way of a fight. */
+const wreathLayouts = {
   large: { wreath: 0.84, number: 112, style: () => ({ left: 0, right: 0, top: '31%' }) as const },
   small: {
     wreath: 0.56,
@@ -35,19 +38,19 @@ const looks = {
     style: () => ({ left: levelUpArea.left, right: levelUpArea.right, top: levelUpArea.top + 100 + topInset() }),
   },
 };
-/** The number comes a moment after the wreath, and goes before it. */
-const COMES = 0.12;
-const STAYS = 2.1;
-/** So long it waits for a wreath that has to be loaded. */
-const PATIENCE = 8;
+/** Seconds from the start of the wreath until the number appears, and until it disappears. */
+const NUMBER_DELAY_SECONDS = 0.12;
+const NUMBER_END_SECONDS = 2.1;
+/** Maximum seconds to wait for the model of the wreath. */
+const LOADING_SECONDS = 8;
 
-/** A new level is a feast: gold, a wreath and the number, over every dialog. It takes no touch. */
+/** Celebrates a new level with gold, a wreath and the number, over all dialogs. Blocks no touches. */
 export class LevelUp extends MyComponent {
   static isOn = false;
   static isLarge = false;
 
-  private readonly spGradeAnim = edges.map(({ style }) => make(UISpineComp, { style }));
-  private readonly spGradeZiAnim = make(UISpineComp, { style: at({ left: '50%', top: 0 }) });
+  private readonly spGradeAnim = edgeEffects.map(({ style }) => make(UISpineComp, { style }));
+  private readonly spGradeZiAnim = make(UISpineComp, { style: absoluteStyle({ left: '50%', top: 0 }) });
   private readonly level = make(Label, {
     outline: { color: color.ink9, width: 9 },
     color: textColor.ink.gold,
@@ -68,7 +71,7 @@ export class LevelUp extends MyComponent {
   override onLoad(): void {
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    // Its last moment would stay, and a glint of it lie over every dialog.
+    // Hides the effect at its end: its last frame would stay over all dialogs.
     for (const edge of this.spGradeAnim) edge.pCallback = () => (edge.visible = false);
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       const change = changes[NET_ATT.net_lv];
@@ -82,46 +85,46 @@ export class LevelUp extends MyComponent {
 
   private celebrate(level: number): void {
     if (!motion.isReduced) this.playEdges();
-    this.takeTurn(level);
+    this.queueWreath(level);
   }
 
-  /** The plate of a boss takes the place of the small wreath. */
-  private takeTurn(level: number): void {
-    const open = () => this.crown(level);
+  /** Queues the wreath: the plate of a boss takes the position of the small one. */
+  private queueWreath(level: number): void {
+    const open = () => this.showWreath(level);
     const patience = Number.POSITIVE_INFINITY;
-    // What has opened with it waits as well, and comes after it.
+    // Cards of functions that the level unlocks wait as well, and come after the wreath.
     takeTurn('passing', { key: 'new level', waitsFor: ['boss'], worth: () => 1, patience, open });
   }
 
   override update(): void {
     if (!LevelUp.isOn || LevelUp.isLarge || !moments.boss()) return;
     this.end();
-    this.takeTurn(Number(this.level.text));
+    this.queueWreath(Number(this.level.text));
   }
 
-  private crown(level: number): void {
+  private showWreath(level: number): void {
     this.end();
     this.wreath.visible = LevelUp.isOn = true;
     LevelUp.isLarge = !moments.fight() && !QuestionRow.instance?.isSeen;
-    const { wreath, number, style } = looks[LevelUp.isLarge ? 'large' : 'small'];
+    const { wreath, number, style } = wreathLayouts[LevelUp.isLarge ? 'large' : 'small'];
     this.wreath.style = { position: 'absolute', height: 0, ...style() };
     this.spGradeZiAnim.node.scale.set(wreath);
     this.level.font = { ...type.damage, size: number };
     this.level.text = `${level}`;
-    this.timers.push(this.scheduleOnce(() => this.end(), PATIENCE));
-    this.spGradeZiAnim.play(WREATH, 'animation', () => this.showWords(), 'default', false);
+    this.timers.push(this.scheduleOnce(() => this.end(), LOADING_SECONDS));
+    this.spGradeZiAnim.play(WREATH_MODEL, 'animation', () => this.showWords(), 'default', false);
   }
 
-  /** The wreath may have had to be loaded first. */
+  /** Shows the number. Runs when the wreath has loaded. */
   private showWords(): void {
-    for (const end of this.timers) end();
+    for (const hideWreath of this.timers) hideWreath();
     const come = () => {
       this.words.visible = true;
       appear(this.words.node, 'gain');
     };
     this.timers = [
-      this.scheduleOnce(come, COMES),
-      this.scheduleOnce(() => vanish(this.words.node, 'gain', () => this.end()), STAYS),
+      this.scheduleOnce(come, NUMBER_DELAY_SECONDS),
+      this.scheduleOnce(() => vanish(this.words.node, 'gain', () => this.end()), NUMBER_END_SECONDS),
     ];
   }
 
@@ -133,7 +136,7 @@ export class LevelUp extends MyComponent {
   private playEdges(): void {
     const across = screen.width / design.width + 0.8;
     const down = screen.height / design.height + 0.8;
-    for (const [i, { model, isLevel }] of edges.entries()) {
+    for (const [i, { model, isLevel }] of edgeEffects.entries()) {
       const edge = this.spGradeAnim[i]!;
       edge.visible = true;
       edge.node.scale.set(isLevel ? across : 1, isLevel ? 1 : down);

@@ -22,47 +22,47 @@ import { unlockTable } from '../unlocking/unlock-table';
 import { LevelUp } from './level-up';
 import '../quests/skins';
 
-const WIDTH = 226;
-const HEIGHT = 84;
-/** From the upper edge of the sky to the middle of the card: there stands the wreath of a new level, before it. */
-const MIDDLE = 100;
-/** Seconds in which it is read, and those of its flight. */
-const STAYS = 1.7;
-const FLIGHT = 0.5;
+const CARD_WIDTH = 226;
+const CARD_HEIGHT = 84;
+/** Pixels from the top of `levelUpArea` to the middle of the card. The wreath of a new level stands there before. */
+const CARD_MIDDLE = 100;
+/** Seconds for which the card can be read, and seconds of its flight. */
+const READ_SECONDS = 1.7;
+const FLIGHT_SECONDS = 0.5;
 
 const middleOf = ({ width, height }: Node) => ({ x: width / 2, y: height / 2 });
 
-/** Tells which function has just been unlocked, and leads the eye to its new button, which appears then. */
+/** Card that says which function has just been unlocked. Flies to the function's new button, which appears then. */
 export class NowOpen extends MyComponent {
-  /** There is something to read. */
+  /** A card is visible. */
   static isOn = false;
 
   override onLoad(): void {
     NowOpen.isOn = false;
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    // A new level opens it before it is celebrated itself: then its wreath comes first.
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.scheduleOnce(() => this.tell(id)));
+    // A new level unlocks functions before it is celebrated itself: its wreath has to come first.
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.scheduleOnce(() => this.queueCard(id)));
   }
 
-  /** Only of what has a button or a tab: nobody is sent to look for one. */
-  private tell(id: string): void {
+  /** Queues a card. Functions without a button or a tab get none, so that nobody looks for one. */
+  private queueCard(id: string): void {
     const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && hasTarget(row)) ?? [];
     const button = edge ?? mainTabs.find(({ system }) => system === id);
-    // As its button says it, so that it is found again.
+    // Uses the text of the button, so that the player recognises it.
     const title = typeof button?.text === 'string' ? button.text : unlockTable.get(id)?.name;
     if (button && title)
       takeTurn('passing', {
         waitsFor: ['boss', 'page', 'dialog'],
-        // The small wreath of a new level stands at the same place.
+        // The small wreath of a new level has the same position.
         isDue: () => !NowOpen.isOn && (!LevelUp.isOn || LevelUp.isLarge),
         patience: Number.POSITIVE_INFINITY,
-        open: () => this.show(id, this.addCard(button, title)),
+        open: () => this.flyCard(id, this.addCard(button, title)),
       });
     else MainUI.instance?.buttons.showNewButton(id);
   }
 
-  private show(id: string, card: MyComponent['node']): void {
+  private flyCard(id: string, card: MyComponent['node']): void {
     NowOpen.isOn = true;
     AudioManager.getInstance().playSound('unlock.mp3');
     const tab = this.tabOf(id);
@@ -74,7 +74,7 @@ export class NowOpen extends MyComponent {
       if (tab?.isValid) swell(tab);
       else MainUI.instance?.buttons.showNewButton(id);
     };
-    flyTo(card, goal, { stays: STAYS, seconds: FLIGHT, onArrive });
+    flyTo(card, goal, { stays: READ_SECONDS, seconds: FLIGHT_SECONDS, onArrive });
   }
 
   private tabOf(id: string): Node | undefined {
@@ -82,7 +82,7 @@ export class NowOpen extends MyComponent {
     return (tab && MainUI.instance?.node.find(tab.name)) ?? undefined;
   }
 
-  /** It stands with its middle at its place. */
+  /** Adds a card whose middle lies at its position. */
   private addCard({ icon }: Pick<MainButton, 'icon'>, title: string) {
     const card = make(Box, {
       name: 'nowOpen',
@@ -93,10 +93,10 @@ export class NowOpen extends MyComponent {
           gap={14}
           style={{
             position: 'absolute',
-            left: -WIDTH / 2,
-            top: -HEIGHT / 2,
-            width: WIDTH,
-            height: HEIGHT,
+            left: -CARD_WIDTH / 2,
+            top: -CARD_HEIGHT / 2,
+            width: CARD_WIDTH,
+            height: CARD_HEIGHT,
             paddingLeft: 12,
           }}
         >
@@ -109,7 +109,10 @@ export class NowOpen extends MyComponent {
       ),
     }).node;
     this.node.addChild(card);
-    card.position.set((levelUpArea.left + screen.width - levelUpArea.right) / 2, levelUpArea.top + MIDDLE + topInset());
+    card.position.set(
+      (levelUpArea.left + screen.width - levelUpArea.right) / 2,
+      levelUpArea.top + CARD_MIDDLE + topInset(),
+    );
     return card;
   }
 }

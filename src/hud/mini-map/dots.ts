@@ -12,8 +12,8 @@ import { ThingManager } from '../../world/things/thing-manager';
 
 const { THING_USER, THING_CLONE, THING_MONSTER, THING_NPC } = ThingType;
 
-/** What hangs over a person, as the coin that the tracker shows too. */
-const signs: Readonly<Record<string, SkinName>> = {
+/** Coins for NPCs with quests, by the picture over their heads. The quest tracker shows the same coins. */
+const questSigns: Readonly<Record<string, SkinName>> = {
   task_main_submit: 'questMainDone',
   task_branch_submit: 'questSideDone',
   task_repeat_submit: 'questDailyDone',
@@ -24,53 +24,57 @@ const signs: Readonly<Record<string, SkinName>> = {
   task_branch_ing: 'questSideBusy',
 };
 
-/** The larger ones lie over the others. */
-const DOT = 14;
-const SIGN = 26;
-const GATE = 28;
+/** Sizes in pixels. Larger dots lie over smaller ones. */
+const DOT_SIZE = 14;
+const SIGN_SIZE = 26;
+const GATE_SIZE = 28;
 
-/** The gates of a map, in its pixels. */
+/** Positions of the gates of a map, in pixels of the map. */
 export const gatesOn = (map: string): Point[] =>
   transferTable
     .all()
     .filter(({ mapId, ignore }) => mapId === map && ignore !== 1)
     .map(({ currX, currY }) => ThingUtils.logicPos2PixesPos(currX, currY));
 
-/** How somebody is shown on the small map. */
+/** Skin for a figure on the mini-map. `undefined`: the figure isn't shown. */
 function dotOf(thing: Thing): SkinName | undefined {
   const { type } = thing;
-  if (type === THING_NPC) return signs[thing.getData().getString(NET_ATT.net_title).replace('.png', '')] ?? 'folkDot';
+  if (type === THING_NPC)
+    return questSigns[thing.getData().getString(NET_ATT.net_title).replace('.png', '')] ?? 'folkDot';
   if (type !== THING_USER && type !== THING_CLONE && type !== THING_MONSTER) return undefined;
   if (thing.isDead()) return undefined;
   if (thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY) return 'redDot';
   return type === THING_MONSTER ? undefined : 'blueDot';
 }
 
-/** Whoever is near, on the small map. Dots are kept for the next look. */
+/** Dots on the mini-map for everybody who is near. Their sprites are used again. */
 export class Dots {
-  private readonly all: Sprite[] = [];
+  private readonly sprites: Sprite[] = [];
   gates: readonly Point[] = [];
 
   constructor(private readonly parent: Node) {}
 
-  /** `place` tells where somebody stands on the small map, when he can be seen there. */
-  look(place: (at: Point) => Point | undefined): void {
+  /**
+   * Updates all dots. `place` converts a position to one on the mini-map, or returns `undefined` if it isn't visible
+   * there.
+   */
+  updateDots(place: (at: Point) => Point | undefined): void {
     let used = 0;
     for (const gate of this.gates) {
       const at = place(gate);
-      if (at) this.put(used++, iconTexture('gate', GATE), GATE, at);
+      if (at) this.setDot(used++, iconTexture('gate', GATE_SIZE), GATE_SIZE, at);
     }
     for (const thing of ThingManager.instance.getThingByType(0)) {
       const skin = thing.id !== GlobalData.selfId && dotOf(thing);
       const at = skin && place(thing.node);
-      if (at) this.put(used++, skinTexture(skin), skin.startsWith('quest') ? SIGN : DOT, at);
+      if (at) this.setDot(used++, skinTexture(skin), skin.startsWith('quest') ? SIGN_SIZE : DOT_SIZE, at);
     }
-    for (const dot of this.all.slice(used)) dot.visible = false;
+    for (const dot of this.sprites.slice(used)) dot.visible = false;
   }
 
-  private put(i: number, texture: Sprite['texture'], size: number, { x, y }: Point): void {
-    this.all[i] ??= this.parent.addChild(new Sprite({ anchor: 0.5 }));
-    const dot = this.all[i];
+  private setDot(i: number, texture: Sprite['texture'], size: number, { x, y }: Point): void {
+    this.sprites[i] ??= this.parent.addChild(new Sprite({ anchor: 0.5 }));
+    const dot = this.sprites[i];
     dot.texture = texture;
     dot.setSize(size);
     dot.position.set(x, y);

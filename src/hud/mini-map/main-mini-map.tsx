@@ -23,41 +23,41 @@ import { hasPanel } from '../dungeon-panels';
 import { Dots, gatesOn } from './dots';
 import './skins';
 
-const SIZE = 130;
-const MIDDLE = SIZE / 2;
-/** Pixels of the map from the middle of the lens to its edge, and those of the screen. */
-const SIGHT = 12.5 * CELL;
-const GLASS = MIDDLE - 5;
-/** Dots stay clear of the ring. */
-const REACH = GLASS - 8;
-/** Seconds between two looks at who is near. */
-const LOOK = 0.25;
+const MAP_SIZE = 130;
+const MAP_MIDDLE = MAP_SIZE / 2;
+/** Radius of the visible part in pixels of the map, and in pixels of the screen. */
+const VISIBLE_RADIUS = 12.5 * CELL;
+const LENS_RADIUS = MAP_MIDDLE - 5;
+/** Maximum distance of a dot from the middle, so that it stays clear of the ring. */
+const MAX_DOT_DISTANCE = LENS_RADIUS - 8;
+/** Seconds between two updates of the dots. */
+const UPDATE_SECONDS = 0.25;
 
-/** What lies round the player. A touch opens the map of the zone. */
+/** Round mini-map of the player's surroundings. A tap opens the map of the zone. */
 export class MainMiniMap extends MyComponent {
-  private readonly lens = make(Lens, { name: 'openMap', size: SIZE });
+  private readonly lens = make(Lens, { name: 'openMap', size: MAP_SIZE });
   private readonly mapName = make(Label, {
     name: 'mapName',
     look: 'chip',
     color: textColor.ink.text,
     wrap: true,
     align: 'center',
-    style: { maxWidth: SIZE - 12 },
+    style: { maxWidth: MAP_SIZE - 12 },
   });
-  /** Digits that change with every step: none of them is laid out anew. */
+  /** Coordinates of the player. They change with every step, so they are bitmap text, which needs no layout. */
   private readonly pos = centredNumbers(21);
-  private readonly place = make(Row, { name: 'pos', style: { width: SIZE, height: 24 } });
+  private readonly place = make(Row, { name: 'pos', style: { width: MAP_SIZE, height: 24 } });
   private readonly marks = new Node('marks');
   private readonly dots = new Dots(this.marks);
   private readonly arrow = new Sprite({ texture: skinTexture('lensArrow'), anchor: 0.5 });
   private hold?: Hold;
-  private at: Point = { x: 0, y: 0 };
+  private playerPosition: Point = { x: 0, y: 0 };
 
-  /** In a run its clock stands there. */
-  private readonly where = make(Column, {
+  /** Name of the map, and coordinates. In a dungeon run, its clock stands there. */
+  private readonly mapInfo = make(Column, {
     align: 'center',
     children: [
-      <Row skin="plate" justify="center" style={{ minHeight: 38, width: SIZE, paddingVertical: 3, marginTop: -14 }}>
+      <Row skin="plate" justify="center" style={{ minHeight: 38, width: MAP_SIZE, paddingVertical: 3, marginTop: -14 }}>
         {this.mapName}
       </Row>,
       this.place,
@@ -65,23 +65,23 @@ export class MainMiniMap extends MyComponent {
   });
 
   override view = () => (
-    <Column align="center" style={{ width: SIZE }}>
-      {[this.lens, this.where]}
+    <Column align="center" style={{ width: MAP_SIZE }}>
+      {[this.lens, this.mapInfo]}
     </Column>
   );
 
   override onLoad(): void {
-    // It changes with every step: what lies round it stays prepared for drawing.
+    // The mini-map changes with every step. As a render group, it doesn't affect what is around it.
     this.node.isRenderGroup = true;
-    this.pos.position.set(MIDDLE, 12);
+    this.pos.position.set(MAP_MIDDLE, 12);
     this.place.node.addChild(this.pos);
     this.marks.sortableChildren = true;
-    this.arrow.position.set(MIDDLE);
+    this.arrow.position.set(MAP_MIDDLE);
     this.lens.node.addChild(this.marks, this.arrow);
     this.lens.onTap = () => LayerManager.showDlgById(DialogName.MapShowDlg);
-    this.on.addEvent(EventType.MAP_ENTER, this.open, this);
-    this.schedule(() => this.look(), LOOK);
-    this.open(GlobalData.playerData.curMapId);
+    this.on.addEvent(EventType.MAP_ENTER, this.showMap, this);
+    this.schedule(() => this.look(), UPDATE_SECONDS);
+    this.showMap(GlobalData.playerData.curMapId);
   }
 
   override onDestroy(): void {
@@ -91,24 +91,32 @@ export class MainMiniMap extends MyComponent {
   override update(): void {
     const node = ThingManager.instance.getThing(GlobalData.selfId)?.node;
     const size = MainScene.instance?.map.size;
-    if (!node || !size || (node.x === this.at.x && node.y === this.at.y)) return;
-    const [x, y] = [node.x - this.at.x, node.y - this.at.y];
-    // What is further than a step is no walk: he has come through a gate.
+    if (!node || !size || (node.x === this.playerPosition.x && node.y === this.playerPosition.y)) return;
+    const [x, y] = [node.x - this.playerPosition.x, node.y - this.playerPosition.y];
+    // More than a step isn't a walk: the character has come through a gate.
     if (Math.hypot(x, y) < CELL) this.arrow.rotation = Math.atan2(x, -y);
-    this.at = { x: node.x, y: node.y };
-    this.lens.lookAt(node.x / size.width, node.y / size.height, SIGHT / size.width, SIGHT / size.height);
+    this.playerPosition = { x: node.x, y: node.y };
+    this.lens.lookAt(
+      node.x / size.width,
+      node.y / size.height,
+      VISIBLE_RADIUS / size.width,
+      VISIBLE_RADIUS / size.height,
+    );
     this.pos.text = `${Math.floor(node.x / CELL)},${Math.floor(node.y / CELL)}`;
-    this.marks.position.set(MIDDLE - (node.x * GLASS) / SIGHT, MIDDLE - (node.y * GLASS) / SIGHT);
+    this.marks.position.set(
+      MAP_MIDDLE - (node.x * LENS_RADIUS) / VISIBLE_RADIUS,
+      MAP_MIDDLE - (node.y * LENS_RADIUS) / VISIBLE_RADIUS,
+    );
   }
 
-  private open(mapId: string): void {
+  private showMap(mapId: string): void {
     if (!mapId) return;
     const zone = zoneTable.get(mapId);
     this.mapName.text = zone?.name ?? '';
-    this.where.visible = !hasPanel(mapId);
+    this.mapInfo.visible = !hasPanel(mapId);
     this.hold?.release();
     this.lens.picture = undefined;
-    this.at = { x: 0, y: 0 };
+    this.playerPosition = { x: 0, y: 0 };
     this.dots.gates = gatesOn(mapId);
     const url = DownLoadUtils.getSmallMapUrl(zone?.resId ?? mapId);
     this.hold = TextureCache.getInstance().loadRemoteTexture(url, (_, picture) => {
@@ -117,10 +125,11 @@ export class MainMiniMap extends MyComponent {
   }
 
   private look(): void {
-    this.dots.look(({ x, y }) => {
-      const near = { x: (x * GLASS) / SIGHT, y: (y * GLASS) / SIGHT };
+    this.dots.updateDots(({ x, y }) => {
+      const near = { x: (x * LENS_RADIUS) / VISIBLE_RADIUS, y: (y * LENS_RADIUS) / VISIBLE_RADIUS };
       const { position } = this.marks;
-      const isInside = Math.hypot(near.x + position.x - MIDDLE, near.y + position.y - MIDDLE) < REACH;
+      const isInside =
+        Math.hypot(near.x + position.x - MAP_MIDDLE, near.y + position.y - MAP_MIDDLE) < MAX_DOT_DISTANCE;
       return isInside ? near : undefined;
     });
   }

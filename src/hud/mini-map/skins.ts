@@ -2,7 +2,7 @@ import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
 const rows = addSkins({
-  /** The player on the small map; it points up. */
+  /** Arrow for the player on the mini-map. Points up. */
   lensArrow: {
     radius: 0,
     width: 30,

@@ -10,19 +10,19 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { HOSTING } from './feed';
+import { AFK_SYSTEM } from './feed';
 import './icons';
 import { isExpedition, OfferManager } from './offer-manager';
 import { isRaidEvent, RaidIcon } from './raid-icon';
 
-/** The tab of the battleground among the arenas. */
-const BATTLEGROUND = 2;
+/** Index of the battleground's tab in the arena dialog. */
+const BATTLEGROUND_TAB = 2;
 
 mainButtons.add('guajiNode', {
   order: 140,
   icon: 'afk',
   text: 'AFK',
-  system: HOSTING,
+  system: AFK_SYSTEM,
   dialog: DialogName.TuoGuanGuaJi,
   dots: [RedPointId.tuoguanBag, RedPointId.tuoguan_addTime],
   onTap() {
@@ -39,8 +39,8 @@ mainButtons.add('tuijianGuajiBtn', {
   dialog: DialogName.TuiJianGuaJi,
 });
 
-/** Of the event round the raids. */
-const bellDots = [
+/** Red dots of the raid event. */
+const raidEventDots = [
   RedPointId.tb_sign,
   RedPointId.tb_recharge_gift,
   RedPointId.tb_money_gift,
@@ -60,7 +60,7 @@ mainButtons.add('tuanbenNode', {
   system: 'so_teamfuben',
   isShown: () => !!dialogs.get(isRaidEvent() ? DialogName.TBMainDlg : DialogName.TeamFuBenView),
   asks: [EventType.TB_OPEN_INFO_UPDATE],
-  dots: bellDots,
+  dots: raidEventDots,
   onTap() {
     if (isRaidEvent()) LayerManager.showDlgById(DialogName.TBMainDlg);
     else CmdUtils.doCmdOption(['mainbottom', 0, 2, 'tuanben']);
@@ -77,16 +77,16 @@ mainButtons.add('xiyouBossBtn', {
 });
 
 const battle = () => OfferManager.getInstance().battle;
-/** By its phase, in words that are no wider than a button. */
-const battleWords = ['', 'Not Open', 'Starting', 'Matching'];
+/** Texts by the phase of the battle, no wider than the button. */
+const battleTexts = ['', 'Not Open', 'Starting', 'Matching'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,
   icon: 'battleground',
-  text: () => battleWords[battle().phase] || 'Battle',
+  text: () => battleTexts[battle().phase] || 'Battle',
   system: 'so_moxizhanchang',
   dialog: DialogName.ArenaDlg,
-  onTap: () => LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEGROUND }),
+  onTap: () => LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEGROUND_TAB }),
   asks: [EventType.BATTLEFRONT_STATE_UP],
   dots: [RedPointId.moxi_task_red],
   countdown: {

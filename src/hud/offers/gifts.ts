@@ -27,12 +27,12 @@ mainButtons.add('shouChongBtn', {
   inDungeons: true,
 });
 
-/** It can be had until a moment, has no end, or is over. */
-const newbieGift = { timed: 0, over: 2 };
+/** States of the newbie gift: it ends at a certain time, or it is over. A third one has no end. */
+const newbieGiftStates = { timed: 0, over: 2 };
 
 function newbieGiftEnd(): number | undefined {
   const { intValue, strValue } = hudServices.votLimitGiftInfo() ?? {};
-  return intValue === newbieGift.timed ? Number(strValue) : undefined;
+  return intValue === newbieGiftStates.timed ? Number(strValue) : undefined;
 }
 
 mainButtons.add('xinshouGiftBtn', {
@@ -41,10 +41,12 @@ mainButtons.add('xinshouGiftBtn', {
   text: 'Newbie',
   dialog: DialogName.LimitGiftDlg,
   isShown() {
-    const { intValue = newbieGift.over } = hudServices.votLimitGiftInfo() ?? {};
+    const { intValue = newbieGiftStates.over } = hudServices.votLimitGiftInfo() ?? {};
     if (services.platform.isInAppleReview) return false;
     if (GameUtils.isQuietMap()) return undefined;
-    return intValue !== newbieGift.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime;
+    return (
+      intValue !== newbieGiftStates.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime
+    );
   },
   asks: [EventType.LimitTimeGift_UP],
   dots: [RedPointId.xinshou_gift],
@@ -60,7 +62,7 @@ mainButtons.add('limitTimeGiftBtn', {
     if (services.platform.isInAppleReview) return false;
     const { limitedGift, isGiftShown } = offers();
     if (limitedGift.isShown && !isGiftShown) {
-      // Others may last longer than the one that has just ended.
+      // Other offers may last longer than the one that has just ended.
       limitedGift.isShown = false;
       hudServices.onUpdateBtnStatus();
     }

@@ -4,7 +4,7 @@ import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 
-/** Whether the player can still get one. Only the server knows it; when it doesn't say so, nobody does. */
+/** Asks the server whether the player can still get a legendary skin. `undefined`: the server doesn't tell. */
 export const hasLegendsLeft = (): Promise<boolean | undefined> =>
   new Promise((resolve) => {
     if (PlatformManager.platformReview) return resolve(false);

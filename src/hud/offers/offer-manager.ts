@@ -19,16 +19,16 @@ import type { Call } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
-import { HOSTING, offerFeed } from './feed';
+import { AFK_SYSTEM, offerFeedSubscription } from './feed';
 import { isFirstRechargeShown, isStillToBuy } from './first-recharge';
 
-/** The gift for a short time, as the shop tells it. */
-interface GiftNews {
+/** State of the limited-time offer, as the shop reports it. */
+interface OfferState {
   show: boolean;
-  /** Milliseconds that are left. */
+  /** Remaining milliseconds. */
   time?: number;
   isFirstLogin?: boolean;
-  /** It has come just now. */
+  /** The offer has just begun. */
   isOpenGift?: boolean;
 }
 
@@ -40,7 +40,7 @@ interface BattleState {
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    LimitTimeGift_OPEN: [news: GiftNews];
+    LimitTimeGift_OPEN: [news: OfferState];
     BATTLEFRONT_STATE_UP: [state?: BattleState];
     SHOUCHONGTIP: [isShown: boolean];
     FUBEN_HIDE_BOSSINFO: [];
@@ -52,25 +52,25 @@ export function isExpedition(): boolean {
   return intValue === 1 && Number(strValue) > SvrTimeUtils.svrCurTime;
 }
 
-/** What is told of offers and events between two looks at their buttons. */
+/** Stores the state of offers and events, which their buttons show. */
 export class OfferManager extends Singleton {
   limitedGift = { isShown: false, end: undefined as number | undefined };
   battle = { phase: 0, end: 0 };
-  /** Calls the player to his first recharge. */
+  /** Bubble that advertises the first top-up. */
   invitation?: Call;
 
   override _init(): void {
-    this.on.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
-    this.on.addEvent(EventType.BATTLEFRONT_STATE_UP, this.takeBattle, this);
-    this.on.addEvent(EventType.SHOUCHONGTIP, this.invite, this);
-    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.invite(true));
+    this.on.addEvent(EventType.LimitTimeGift_OPEN, this.updateLimitedGift, this);
+    this.on.addEvent(EventType.BATTLEFRONT_STATE_UP, this.updateBattle, this);
+    this.on.addEvent(EventType.SHOUCHONGTIP, this.updateInvitation, this);
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.updateInvitation(true));
     this.on.addEvent(MsgId.S2C_1461, this.endExpedition, this);
-    this.on.addEvent(EventType.MAP_ENTER, this.lookAround, this);
+    this.on.addEvent(EventType.MAP_ENTER, this.updateOffers, this);
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
-      this.lookAround();
-      void offerFeed();
+      this.updateOffers();
+      void offerFeedSubscription();
     });
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === HOSTING && void offerFeed());
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === AFK_SYSTEM && void offerFeedSubscription());
   }
 
   get isGiftShown(): boolean {
@@ -79,8 +79,8 @@ export class OfferManager extends Singleton {
   }
 
   /**
-   * Lets something to buy open by itself, when the player has a hand free. Whom it is for, and how often, the server
-   * decides. It stays away when it is gone by then, or he has looked at it on his own.
+   * Opens an offer when the player isn't busy. The server decides for whom and how often. The offer doesn't open if it
+   * is over by then, or if the player has already looked at it.
    */
   propose(dialog: DialogName, isThere: () => boolean): void {
     if (services.platform.isInAppleReview) return;
@@ -88,13 +88,13 @@ export class OfferManager extends Singleton {
     takeTurn('offer', { ...dialogTurn(dialog), key: dialog, isOver: () => !isThere() || isSeen() });
   }
 
-  /** Only what can be shown is asked for. */
-  private lookAround(): void {
+  /** Updates the offers for a map. Only requests the state of those that can be shown there. */
+  private updateOffers(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
     if (GameUtils.isInstanceMap()) return;
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
-    const isNewcomer = () => !services.isOpenById(HOSTING);
+    const isNewcomer = () => !services.isOpenById(AFK_SYSTEM);
     if (!playerData.isHaveRedPacket || !isNewcomer() || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
     this.propose(DialogName.SpringRedDlg, isNewcomer);
@@ -104,17 +104,17 @@ export class OfferManager extends Singleton {
     if (GameUtils.isInstanceMap() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
   }
 
-  private takeGift({ show, time, isFirstLogin, isOpenGift }: GiftNews): void {
+  private updateLimitedGift({ show, time, isFirstLogin, isOpenGift }: OfferState): void {
     if (GameUtils.isInstanceMap()) return;
     this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
     if (!show) return;
     if (isFirstLogin) hudServices.endFirstLogin();
-    // Whoever is on his way into a dungeon by then isn't told later, either.
+    // Players who are on their way into a dungeon at that time aren't told later, either.
     const isWelcome = isFirstLogin ? !LayerManager.instance?.isOpened(DialogName.FubenLoadingDlg) : isOpenGift;
     if (isWelcome) this.propose(DialogName.LimitTimeGiftDlg, () => this.isGiftShown);
   }
 
-  private takeBattle(state?: BattleState): void {
+  private updateBattle(state?: BattleState): void {
     if (!state) return;
     const { phase, leftTime } = state;
     this.battle = { phase, end: SvrTimeUtils.svrCurTime + Number(leftTime) };
@@ -123,12 +123,12 @@ export class OfferManager extends Singleton {
     if (text && services.isOpenById('so_moxizhanchang')) MsgManager.showMsg(text, MsgType.TOP_BROADCAST);
   }
 
-  /** Whoever buys today gets the second gift with the next day. */
-  private invite(isShown: boolean): void {
+  /** Shows or removes the bubble for the first top-up. Players who buy today get the second gift with the next day. */
+  private updateInvitation(isShown: boolean): void {
     if (!isStillToBuy()) return;
     const until = SvrTimeUtils.svrCurTime + restOf('day');
     this.invitation = isShown ? { about: 'First top-up gifts', countdown: 'Second gift in {0}', until } : undefined;
-    // The bubble needs its place: without its button there is none.
+    // Makes room for the bubble, which only exists if its button is visible.
     if (isShown && isFirstRechargeShown()) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
   }
 }

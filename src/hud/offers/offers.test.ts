@@ -30,11 +30,11 @@ const functions = ['tuoguan', 'tuijianguaji', 'teamfuben', 'xiyouboss', 'moxizha
 const unpaid = [-1, -1, -1];
 let buttons: EdgeButtons;
 
-/** The server's answer about legends. */
+/** Returns a function that answers the request about legendary skins. */
 const replies = (body: object | undefined, code: number) =>
   ((_id: number, _body: object, hear: (...reply: unknown[]) => void) => hear(body, code)) as never;
 
-/** Every dialog exists but for that of the raids. */
+/** Registers every dialog except that of the raids. */
 for (const name of Object.values(DialogName))
   if (name !== DialogName.TeamFuBenView) dialogs.add(name, () => new BaseView());
 answer(services, { isOpenById: (id) => open.has(id) });
@@ -42,7 +42,7 @@ answer(services, { isOpenById: (id) => open.has(id) });
 beforeEach(() => {
   open.clear();
   GlobalData.destroy();
-  // Then nobody asks him how he likes the game.
+  // GMs don't get the survey.
   GlobalData.playerData.gm = 1;
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
@@ -63,7 +63,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Which of them show, once all answers have come. */
+/** Returns the visible buttons, once all answers have come. */
 async function shown(): Promise<string[]> {
   for (let i = 0; i < 9; i++) await Promise.resolve();
   step(0.1);

@@ -7,8 +7,8 @@ import './icons';
 
 type Page = Extract<keyof Channel, `${string}Page${'' | 'Abroad'}`>;
 
-/** Leads to a page of the web, where the channel has one. */
-const link = (page: Page, isOffered: () => boolean): Pick<MainButton, 'onTap' | 'isShown'> => ({
+/** Properties of a button that opens a web page. Hidden if the channel has no such page. */
+const webPageButton = (page: Page, isOffered: () => boolean): Pick<MainButton, 'onTap' | 'isShown'> => ({
   onTap: () => HttpUtils.openWebUrl(PlatformManager.channel[page] ?? ''),
   isShown: () => !!PlatformManager.channel[page] && isOffered(),
 });
@@ -19,18 +19,18 @@ mainButtons.add('btnSurveyNode', {
   order: 800,
   icon: 'write',
   text: 'Survey',
-  ...link('surveyPage', () => isPublic() && GlobalData.playerData.gm <= 0),
+  ...webPageButton('surveyPage', () => isPublic() && GlobalData.playerData.gm <= 0),
 });
 mainButtons.add('btnSurvey_hw', {
   order: 810,
   icon: 'opinion',
   text: 'Opinion',
-  ...link('surveyPageAbroad', isPublic),
+  ...webPageButton('surveyPageAbroad', isPublic),
 });
 mainButtons.add('btnCommunity', {
   order: 800,
   place: 'town',
   icon: 'friends',
   text: 'Join Us',
-  ...link('communityPage', isPublic),
+  ...webPageButton('communityPage', isPublic),
 });

@@ -5,12 +5,12 @@ import { hudServices } from '../services';
 
 export const isRaidEvent = (): boolean => hudServices.raidEventEnd() > SvrTimeUtils.svrCurTime;
 
-/** Of the raid event; 1 to 3 belong to the raids themselves. */
-const EVENT = 4;
+/** Number of the raid event's model. 1 to 3 belong to the raids themselves. */
+const EVENT_MODEL = 4;
 
-/** Its picture tells which raid is open. Between two of them it stays as it was. */
+/** Animated icon that tells which raid is open. Between two raids it stays as it was. */
 export class RaidIcon extends UISpineComp {
-  private kind = 1;
+  private modelNumber = 1;
 
   override onLoad(): void {
     this.style = { width: 0, height: 0 };
@@ -20,8 +20,8 @@ export class RaidIcon extends UISpineComp {
   }
 
   private refresh(): void {
-    this.kind = isRaidEvent() ? EVENT : hudServices.openRaid() || this.kind;
-    const model = `other/tuanben_donghua_${this.kind}`;
+    this.modelNumber = isRaidEvent() ? EVENT_MODEL : hudServices.openRaid() || this.modelNumber;
+    const model = `other/tuanben_donghua_${this.modelNumber}`;
     if (model !== this.resId) this.play(model, 'animation');
   }
 }

@@ -1,14 +1,17 @@
 import { byState, type GiftState, stateOf } from '../../ui/rewards/gift-state';
 import { type PreviewRow, previewTable } from './preview-table';
 
-/** A function that players are told of before it opens, and how far this one is. */
+/** Function that is announced before it is unlocked, and the state of its gift. */
 export interface Announcement {
   row: PreviewRow;
-  /** Claimable as soon as it has opened. */
+  /** The gift can be claimed as soon as the function is unlocked. */
   state: GiftState;
 }
 
-/** Gifts that wait come first, what is over last; among equals the order of the table holds. */
+/**
+ * Returns the announcements: first gifts that can be claimed, last those that are over, otherwise in the order of the
+ * table.
+ */
 export const announcementsOf = (entries: readonly { id: string; status: number }[]): Announcement[] =>
   entries
     .flatMap(({ id, status }) => {

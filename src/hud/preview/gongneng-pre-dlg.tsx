@@ -31,11 +31,11 @@ import { type Announcement, announcementsOf } from './announcements';
 import type { PreviewRow } from './preview-table';
 import './skins';
 
-const isDue = ({ state }: Announcement): boolean => state === 'claimable';
+const isClaimable = ({ state }: Announcement): boolean => state === 'claimable';
 const giftOf = ({ foretellReward }: PreviewRow): RewardEntry[] =>
   foretellReward.slice(0, 1).map(([item = '', count = '']) => [item, count]);
 
-/** The functions that are still to come, and a gift for each that has opened. */
+/** Dialog with the functions that are still to come, and a gift for each that has been unlocked. */
 export class GongnengPreDlg extends BaseDialog {
   private readonly list = new List({
     name: 'list',
@@ -54,8 +54,11 @@ export class GongnengPreDlg extends BaseDialog {
   });
   private next?: string;
   private entries: Announcement[] = [];
-  /** The list was filled since the dialog was opened: rows don't change places under a finger. */
-  private isUpdate = false;
+  /**
+   * The list was filled since the dialog was opened. It isn't sorted again, so that rows don't change places under a
+   * finger.
+   */
+  private isFilled = false;
 
   view = () => (
     <DialogFrame title="Feature Preview" onClose={this.onClickCloseBtn}>
@@ -74,14 +77,14 @@ export class GongnengPreDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.isUpdate = false;
+    this.isFilled = false;
     look(this, MsgId.C2S_1051);
   }
 
   private onList({ robotTask }: Body<'RobotAccepttask'>): void {
     if (!GlobalData.playerData.isShowGongnengPre) EventCenter.instance.emit(EventType.GONGNENGPRE_CLOSE);
-    if (this.isUpdate) return;
-    this.isUpdate = true;
+    if (this.isFilled) return;
+    this.isFilled = true;
     this.entries = announcementsOf(robotTask);
     this.draw();
   }
@@ -89,12 +92,12 @@ export class GongnengPreDlg extends BaseDialog {
   private draw(): void {
     this.next = this.entries.find(({ row, state }) => row.isForetell && state === 'open')?.row.id;
     this.list.setData(this.entries.map((entry) => this.taskOf(entry)));
-    this.btnAll.active = this.entries.some(isDue);
+    this.btnAll.active = this.entries.some(isClaimable);
   }
 
-  /** One gift after the other, and then all that they were. */
+  /** Claims one gift after the other, and then shows all of them. */
   private claim(button: Button, claimed: readonly RewardEntry[] = []): void {
-    const due = this.entries.find(isDue);
+    const due = this.entries.find(isClaimable);
     if (!due) {
       look(this, MsgId.C2S_1051);
       PopManager.showRewardPanel(addUp(claimed));
@@ -106,7 +109,7 @@ export class GongnengPreDlg extends BaseDialog {
       this.draw();
       this.claim(button, [...claimed, ...giftOf(row)]);
     };
-    // It may be his all the same: the list tells it.
+    // The player may have got the gift all the same: the new list tells.
     const stop = () => {
       if (claimed.length) PopManager.showRewardPanel(addUp(claimed));
       this.refresh();
@@ -131,11 +134,11 @@ export class GongnengPreDlg extends BaseDialog {
       note: foretellDes1,
       picture: DownLoadManager.getRemoteUrl(picture),
       waitsFor: state === 'open' ? foretellDes2 : '',
-      onGo: canGo ? () => this.go(row) : undefined,
+      onGo: canGo ? () => this.openFunctionOf(row) : undefined,
     };
   }
 
-  private go({ id, cmd }: PreviewRow): void {
+  private openFunctionOf({ id, cmd }: PreviewRow): void {
     const { YongbingTeamFubenDlg, YongbingCreateTeamDlg } = DialogName;
     if (id === 'so_guyongbing')
       LayerManager.showDlgById(hudServices.mercenaryParty() ? YongbingTeamFubenDlg : YongbingCreateTeamDlg);

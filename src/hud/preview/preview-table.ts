@@ -2,14 +2,14 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { UnlockRow } from '../unlocking/unlock-table';
 
-/** What is told of a function before it opens. */
+/** Announcement of a function before it is unlocked. */
 export interface Foretelling {
   isForetell: number;
-  /** What it is good for; may hold markup. */
+  /** What the function is good for. May contain markup. */
   foretellDes1: string;
-  /** Its picture in `images/StrongerGuid/`. */
+  /** Name of the picture in `images/StrongerGuid/`. */
   iconForetell: string;
-  /** Items and their numbers. Whoever unlocks it gets the first. */
+  /** Items and their numbers. Only the first one is given when the function is unlocked. */
   foretellReward: readonly (readonly string[])[];
   foretellSort: number;
 }

@@ -10,27 +10,29 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { findItem } from '../../ui/rewards/find-item';
 
-const PICTURE = { width: 36, height: 36 };
+const PICTURE_SIZE = { width: 36, height: 36 };
 
-/** Money has pictures of its own, as in the purse. */
-function Picture({ tempId }: Pick<Reward, 'tempId'>) {
-  if (isCoin(tempId)) return <Image frame={GameUtils.getMoneyImg(tempId)} style={PICTURE} />;
+/** Picture of a reward. Money has icons of its own, as on the main screen. */
+function RewardPicture({ tempId }: Pick<Reward, 'tempId'>) {
+  if (isCoin(tempId)) return <Image frame={GameUtils.getMoneyImg(tempId)} style={PICTURE_SIZE} />;
   const icon = DownLoadUtils.getImgUrl(findItem(tempId)?.iconId ?? '', 'png', IMG_URL_TYPE.WUPING_ICON);
-  return <Image src={DownLoadManager.getRemoteUrl(icon)} style={PICTURE} />;
+  return <Image src={DownLoadManager.getRemoteUrl(icon)} style={PICTURE_SIZE} />;
 }
 
-/** So many have room; whoever looks at the quest sees the others. */
-const MOST = 3;
+/** Maximum number of rewards in the line. The details of the quest show all of them. */
+const MAX_REWARDS = 3;
 
-/** What there is for a quest, in one line. */
+/** Rewards of a quest in one line. */
 export const Glance = ({ rewards }: { rewards: readonly Reward[] }) => (
   <Row gap={14}>
-    {rewards.slice(0, MOST).map(({ tempId, count }) => (
+    {rewards.slice(0, MAX_REWARDS).map(({ tempId, count }) => (
       <Row gap={6}>
-        <Picture tempId={tempId} />
+        <RewardPicture tempId={tempId} />
         <Label look="heavy" color={textColor.vellum.muted} text={MyUtils.formatNum2(count)} />
       </Row>
     ))}
-    {rewards.length > MOST && <Label look="heavy" color={textColor.vellum.muted} text={`+${rewards.length - MOST}`} />}
+    {rewards.length > MAX_REWARDS && (
+      <Label look="heavy" color={textColor.vellum.muted} text={`+${rewards.length - MAX_REWARDS}`} />
+    )}
   </Row>
 );

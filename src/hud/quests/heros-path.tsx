@@ -10,27 +10,27 @@ import { List } from '../../ui/widgets/list';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
 import { headOf, personPortrait } from './person';
-import { markOf, type Quest, questOf } from './quest';
+import { type Quest, questMarkOf, questOf } from './quest';
 import { mainEntry } from './tracker-rules';
 
-const STEP = 128;
-const FACE = 76;
-/** The path winds: every other stop lies lower. */
-const LOW = 28;
-/** Footprints on the way to a stop, counted from the middle between it and the one before. */
-const FOOTPRINTS = [-16, 0, 16];
+const STOP_WIDTH = 128;
+const PORTRAIT_SIZE = 76;
+/** Pixels by which every other stop lies lower, so that the path winds. */
+const LOW_OFFSET = 28;
+/** Positions of the footprints on the way to a stop, from the middle between this stop and the last one. */
+const FOOTPRINT_POSITIONS = [-16, 0, 16];
 
-/** A quest that is behind the player, or the one at which he is now. */
-type Place = TaskRow | Quest;
+/** Finished quest, or the current one. */
+type PathQuest = TaskRow | Quest;
 
-/** The story so far: each main quest with the face of whoever gave it. */
+/** The story so far: each main quest with the portrait of the NPC who gave it. */
 export class HerosPath extends MyComponent {
-  private readonly stops = new List<Column, Place>({
+  private readonly stops = new List<Column, PathQuest>({
     name: 'herosPath',
     horizontal: true,
     gap: 0,
-    makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STEP } }),
-    renderCallback: (stop, i, place) => place && stop.refill([footprints(i), content(place, i)]),
+    makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STOP_WIDTH } }),
+    renderCallback: (stop, i, place) => place && stop.refill([footprints(i), stopContent(place, i)]),
     style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
 
@@ -39,7 +39,7 @@ export class HerosPath extends MyComponent {
     return <Column skin="sunk">{this.stops}</Column>;
   };
 
-  /** The path opens where the player is now. */
+  /** Scrolls to the current quest. */
   refresh(): void {
     const finished = TaskManager.getAllFinishTaskByType(TASK_TYPE.TASK_MAINLINE).sort((a, b) => a.order - b.order);
     const { task } = mainEntry() ?? {};
@@ -50,25 +50,29 @@ export class HerosPath extends MyComponent {
   }
 }
 
-const lowOf = (index: number): number => (index % 2 ? LOW : 0);
+const offsetOf = (index: number): number => (index % 2 ? LOW_OFFSET : 0);
 
 function footprints(index: number) {
   if (!index) return undefined;
-  const [from, to] = [lowOf(index - 1), lowOf(index)];
-  return FOOTPRINTS.map((x) => (
+  const [from, to] = [offsetOf(index - 1), offsetOf(index)];
+  return FOOTPRINT_POSITIONS.map((x) => (
     <SkinPicture
       skin="footprint"
-      style={{ position: 'absolute', left: x - 5, top: 8 + FACE / 2 + (from + to) / 2 + ((to - from) * x) / 64 }}
+      style={{
+        position: 'absolute',
+        left: x - 5,
+        top: 8 + PORTRAIT_SIZE / 2 + (from + to) / 2 + ((to - from) * x) / 64,
+      }}
     />
   ));
 }
 
-function content(place: Place, index: number) {
+function stopContent(place: PathQuest, index: number) {
   const isNow = 'row' in place;
   const { name, acceptNpcId } = isNow ? place.row : place;
   return [
-    <Column justify="center" align="center" style={{ height: FACE, marginTop: 8 + lowOf(index) }}>
-      {isNow ? make(QuestMark, { mark: markOf(place) }) : faceOf(acceptNpcId)}
+    <Column justify="center" align="center" style={{ height: PORTRAIT_SIZE, marginTop: 8 + offsetOf(index) }}>
+      {isNow ? make(QuestMark, { mark: questMarkOf(place) }) : portraitOf(acceptNpcId)}
     </Column>,
     <Label
       look="small"
@@ -76,13 +80,13 @@ function content(place: Place, index: number) {
       text={name}
       wrap
       align="center"
-      style={{ width: STEP - 4, height: 48 }}
+      style={{ width: STOP_WIDTH - 4, height: 48 }}
     />,
   ];
 }
 
-function faceOf(npcId: string) {
-  const head = personPortrait(FACE - 4);
+function portraitOf(npcId: string) {
+  const head = personPortrait(PORTRAIT_SIZE - 4);
   const person = talkerTable.get(npcId);
   if (person) head.src = headOf(person);
   return head;

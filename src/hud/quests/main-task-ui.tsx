@@ -15,9 +15,9 @@ import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
 
-/** The main quest and one other at the edge of the screen, and the book with all of them. */
+/** Quest tracker at the edge of the screen: the main quest, one other quest, and a button for the quest log. */
 export class MainTaskUI extends MyComponent {
-  /** The quests that are shown; empty: none. The book and the guide read them. */
+  /** Ids of the quests in the tracker. Empty: none. The quest log and the guide read them. */
   static showMainTaskId = '';
   static showBranchTaskId = '';
   private main?: TrackerEntry;
@@ -55,7 +55,7 @@ export class MainTaskUI extends MyComponent {
     const { on } = this;
     const refresh = (task?: TaskRecord) => this.refresh(task?.config.type);
     on.addEvent(EventType.TASK_ADD, (task) => {
-      // A clock that runs has to be seen.
+      // A quest with a time limit has to be visible.
       if (task.limitTime && task.config.type === TASK_TYPE.TASK_BRANCH) MainTaskUI.showBranchTaskId = task.id;
       refresh(task);
     });
@@ -71,7 +71,9 @@ export class MainTaskUI extends MyComponent {
     this.refresh();
   }
 
-  /** The plate of a boss stands where the quests do, also for a while after he was the target. */
+  /**
+   * Folds the tracker while the plate of a boss stands there, which stays for a while after the boss was the target.
+   */
   override update(): void {
     const isFolded = uiServices.isBossThere() || uiServices.hasSights(GlobalData.playerData.curMapId);
     if (isFolded === this.isFolded) return;
@@ -79,7 +81,7 @@ export class MainTaskUI extends MyComponent {
     this.btnQuests.visible = !isFolded;
   }
 
-  /** The row for quests of that type; both without one. */
+  /** Updates the row for quests of a type. Without a type, updates both rows. */
   private refresh(type?: number): void {
     if (type !== TASK_TYPE.TASK_BRANCH) this.updateMainTask();
     if (type !== TASK_TYPE.TASK_MAINLINE) this.updateBranchTask();
@@ -88,27 +90,27 @@ export class MainTaskUI extends MyComponent {
   private updateMainTask(): void {
     this.main = mainEntry();
     this.mainNode.visible = !!this.main;
-    MainTaskUI.showMainTaskId = inHand(this.main);
+    MainTaskUI.showMainTaskId = activeQuestId(this.main);
     if (this.main) this.mainNode.show(this.main.shown);
   }
 
   private updateBranchTask(taskId = MainTaskUI.showBranchTaskId): void {
     this.branch = branchEntry(TaskManager.hasTask(taskId) ? taskId : MainTaskUI.showBranchTaskId);
-    MainTaskUI.showBranchTaskId = inHand(this.branch);
+    MainTaskUI.showBranchTaskId = activeQuestId(this.branch);
     this.branchNode.show(this.branch.shown);
   }
 
   private onBgBtnClick(row: string): void {
     const { task, spot } = (row === '0' ? this.main : this.branch) ?? {};
-    // From here on he goes from step to step by himself, until the player steers.
+    // From now on, the character goes on from step to step until the player steers.
     if (row === '0') TaskManager.getInstance().autoStatus = true;
     if (spot) TaskManager.doTaskAction(null, ['killmonster', ...spot.zuobiao]);
     else if (row !== '0' && !task && services.isOpenById('so_tuijianguaji'))
       LayerManager.showDlgById(DialogName.TuiJianGuaJi);
     else if (task && TaskManager.getTaskCmd(task)) TaskManager.doTaskAction(task);
-    // There is always something to do.
+    // If there is nothing else to do, the character hunts monsters.
     else CmdUtils.doCmdOption(['hunt']);
   }
 }
 
-const inHand = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');
+const activeQuestId = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');

@@ -1,9 +1,9 @@
 import type { FunctionTalk } from '../tasks/npc-talk';
 import { TalkSheet } from './talk-sheet';
 
-/** What somebody offers besides quests. */
+/** Dialog with what an NPC offers besides quests. */
 export class NpcDlg extends TalkSheet<Partial<FunctionTalk>> {
   protected draw({ list }: Partial<FunctionTalk>): void {
-    this.say(this.cfg?.npcDialogue ?? '', this.answersOf(list));
+    this.showWords(this.cfg?.npcDialogue ?? '', this.answersOf(list));
   }
 }

@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import { Portrait } from '../../ui/kit/portrait';
 import type { TalkerRow } from '../tasks/task-tables';
 
-/** The head of somebody who lives in the world. */
+/** Portrait of an NPC. The caller sets its picture. */
 export const personPortrait = (size: number): Portrait => make(Portrait, { name: 'img_head', size, color: 'Gold' });
 
 export const headOf = ({ npcHead }: Pick<TalkerRow, 'npcHead'>): string =>

@@ -13,46 +13,46 @@ import type { NpcTask } from '../tasks/task-store';
 import type { TalkerRow } from '../tasks/task-tables';
 import { isComplete, isMain, type Quest } from './quest';
 
-/** What the details of a quest are opened with. */
+/** Parameters of the dialog with the details of a quest. */
 export interface QuestDetails {
   task: TaskRecord | TaskRow;
-  /** At whom the player stands. */
+  /** NPC before whom the player stands. */
   npc?: TalkerRow;
-  /** What else there is to settle with him. */
+  /** Other quests at that NPC. */
   listData?: readonly NpcTask[];
 }
 
 export const openDetails = (details: QuestDetails) => LayerManager.showDlgById(DialogName.TaskInfoDlg, details);
 
-/** Whoever hands this one in loses what was put into his gear. */
-const KEEPSAKE = 'TM120063';
-const WARNING =
+/** Id of a quest for which the player hands in gear, and loses what was spent on improving it. */
+const GEAR_QUEST_ID = 'TM120063';
+const WARNING_TEXT =
   "<outline color=black width=2><color=#ff0000>Submitting refined Gear won't refund Refinement Stones!</color> Use [Reshaping Hammer] to extract stones before submission. Locking Gear or storing refined items in bank prevents accidents.</outline>";
 
-const QUESTION = {
+const QUESTION_OPTIONS = {
   btnNum: 2,
   okStr: 'Continue Turn-In',
   cancelStr: 'Cancel Turn-In',
 } as const;
 
-/** Whoever takes a side quest or sets out for it sees how far he is, and that it is done. */
-export function track(quest: Quest): void {
+/** Shows a side quest in the tracker when the player accepts it or sets out for it. */
+export function trackQuest(quest: Quest): void {
   if (!isMain(quest) && TaskManager.hasTask(quest.id)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, quest.id);
 }
 
-/** Takes a quest, or hands it in. */
-export function settle(button: Button, quest: Quest, done?: () => void): void {
+/** Accepts a quest, or hands it in. */
+export function acceptOrHandIn(button: Button, quest: Quest, done?: () => void): void {
   const { id } = quest;
   if (!isComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
     ask([button, anybody], MsgId.C2S_421, { str: id }, () => {
-      track(quest);
+      trackQuest(quest);
       done?.();
     });
     return;
   }
   AudioManager.getInstance().playSound('ui_task_finish_a.mp3');
   const handIn = () => ask(button, MsgId.C2S_422, { str: id }, done);
-  if (id === KEEPSAKE) PopManager.showPop(WARNING, handIn, null, QUESTION);
+  if (id === GEAR_QUEST_ID) PopManager.showPop(WARNING_TEXT, handIn, null, QUESTION_OPTIONS);
   else handIn();
 }

@@ -15,31 +15,31 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
 import { MainTaskUI } from './main-task-ui';
-import { isComplete, isMain, isOffered, markOf, type Quest, storyOf, textOf } from './quest';
-import { track } from './quest-actions';
-import { Limit, Rewards } from './quest-details';
-import { whileUp } from './set-out';
+import { isComplete, isMain, isOffered, type Quest, questMarkOf, remainingText, storyOf } from './quest';
+import { trackQuest } from './quest-actions';
+import { Rewards, TimeLimit } from './quest-details';
+import { whileAlive } from './set-out';
 
 interface CardProps {
   quest: Quest;
-  /** Its story and its rewards are shown. */
+  /** The story and the rewards of the quest are visible. */
   isOpen: boolean;
   onFold: () => void;
 }
 
-/** A quest in the book, with the button that leads on. */
+/** Quest in the quest log, with a button that leads to its next step. */
 export function QuestCard({ quest, isOpen, onFold }: CardProps) {
   const { id, row, done, need } = quest;
   const waits = isComplete(quest);
   const isTracked = [MainTaskUI.showMainTaskId, MainTaskUI.showBranchTaskId].includes(id);
   const unfold = () => {
-    track(quest);
+    trackQuest(quest);
     onFold();
   };
   return (
     <Column name={`task${id}`} skin={waits ? 'rowOwn' : 'row'} style={{ paddingHorizontal: 14 }} onTap={unfold}>
       <Row gap={12} style={{ minHeight: 104, paddingVertical: 12 }}>
-        {make(QuestMark, { mark: markOf(quest) })}
+        {make(QuestMark, { mark: questMarkOf(quest) })}
         <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Row gap={10}>
             <Label look="heading" text={row.name} fit />
@@ -49,9 +49,9 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
             {make(RichText, {
               look: 'caption',
               color: waits ? textColor.vellum.good : textColor.vellum.muted,
-              text: lineOf(quest),
+              text: summaryOf(quest),
             })}
-            <Limit quest={quest} />
+            <TimeLimit quest={quest} />
           </Row>
           {need > 0 &&
             !waits &&
@@ -68,44 +68,47 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
           size="small"
           look={isMain(quest) || waits ? 'primary' : 'secondary'}
           style={{ width: 104 }}
-          onTap={() => go(quest)}
+          onTap={() => startQuest(quest)}
         />
       </Row>
-      {isOpen && <More quest={quest} />}
+      {isOpen && <CardDetails quest={quest} />}
     </Column>
   );
 }
 
-/** Who offers it, and where; or what is to be done. */
-function lineOf(quest: Quest): string {
+/** Says who offers the quest and where, or what is to be done. */
+function summaryOf(quest: Quest): string {
   const { acceptNpcId, reTaksTimes, weekReTaks } = quest.row;
   const person = talkerTable.get(acceptNpcId);
-  if (!isOffered(quest) || !person) return textOf(quest);
+  if (!isOffered(quest) || !person) return remainingText(quest);
   const often = reTaksTimes ? ' · every day' : weekReTaks ? ' · every week' : '';
   return `${person.name}, ${zoneTable.get(person.mapId)?.name ?? ''}${often}`;
 }
 
-const More = ({ quest }: { quest: Quest }) => (
+const CardDetails = ({ quest }: { quest: Quest }) => (
   <Column name={`more${quest.id}`} gap={12} style={{ paddingLeft: 56, paddingBottom: 16 }}>
     {make(RichText, { text: storyOf(quest, false) })}
-    {textOf(quest) !== lineOf(quest) && make(RichText, { look: 'heavy', text: textOf(quest) })}
+    {remainingText(quest) !== summaryOf(quest) && make(RichText, { look: 'heavy', text: remainingText(quest) })}
     <Row>
       <Rewards quest={quest} size={72} />
     </Row>
   </Column>
 );
 
-/** Only when the player has unfolded it: cards are drawn anew whenever something changes. */
+/**
+ * Fades in the details of a card. Only called when the player has unfolded it, as cards are created anew after each
+ * change.
+ */
 export function showUnfolded(cards: Component, id: string): void {
   const more = cards.node.find(`more${id}`);
   if (more) appear(more, 'veil');
 }
 
-/** He sets out, and the book is in the way no longer. */
-function go(quest: Quest): void {
-  whileUp(() => {
+/** Sends the character to the quest, and closes the quest log. */
+function startQuest(quest: Quest): void {
+  whileAlive(() => {
     LayerManager.instance?.closeDlg(DialogName.TaskDlg);
-    track(quest);
+    trackQuest(quest);
     TaskManager.doTaskAction(quest.task);
   });
 }

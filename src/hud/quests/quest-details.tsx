@@ -10,13 +10,13 @@ import { Strip } from '../../ui/kit/strip';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { markOf, type Quest, rewardsOf, textOf, timeLeft } from './quest';
+import { type Quest, questMarkOf, remainingText, rewardsOf, timeLeft } from './quest';
 
-/** So many rewards scroll. */
-const MANY = 5;
+/** Number of rewards from which on they scroll. */
+const MIN_SCROLLING_REWARDS = 5;
 
-/** What is left of a time limit. */
-export function Limit({ quest }: { quest: Quest }) {
+/** Remaining time of a quest with a time limit. */
+export function TimeLimit({ quest }: { quest: Quest }) {
   const left = timeLeft(quest, SvrTimeUtils.clientTime);
   if (left === undefined) return <Row />;
   const timer = make(TimerComp, { color: textColor.vellum.bad });
@@ -24,31 +24,31 @@ export function Limit({ quest }: { quest: Quest }) {
   return timer;
 }
 
-/** What is to be done, and how far it is. */
+/** What is to be done for a quest, and the progress. */
 export const Objective = ({ quest }: { quest: Quest }) => (
   <Panel style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 14, padding: 12 }}>
-    {make(QuestMark, { mark: markOf(quest) })}
+    {make(QuestMark, { mark: questMarkOf(quest) })}
     <Column grow={1} gap={8}>
       <Row gap={10}>
         {make(RichText, { name: 'txt_taskinfo', look: 'heavy', text: objectiveOf(quest) })}
-        <Limit quest={quest} />
+        <TimeLimit quest={quest} />
       </Row>
       {quest.need > 0 && make(SlimBar, { kind: 'progress', part: quest.done / quest.need, style: { height: 16 } })}
     </Column>
   </Panel>
 );
 
-/** Tells in words what a colour tells too. */
+/** Text of the objective. Says in words what the colour of the quest tells, too. */
 function objectiveOf(quest: Quest): string {
   const ends = ['', '', ' <color=#00ff00>(\u200b\u200bSubmitable\u200b)</color>', ' <color=#00ff00>(Complete)</color>'];
-  return textOf(quest) + (ends[quest.status] ?? '');
+  return remainingText(quest) + (ends[quest.status] ?? '');
 }
 
-/** What there is for it: many things scroll sideways. */
+/** Rewards of a quest. Many of them scroll sideways. */
 export function Rewards({ quest, size }: { quest: Quest; size: number }) {
   const items = rewardsOf(quest.row);
   const cells = make(GiftCells, { size, items, justify: 'center' });
-  if (items.length < MANY) return cells;
+  if (items.length < MIN_SCROLLING_REWARDS) return cells;
   cells.scrolls = true;
   return make(Strip, {
     name: 'list',
@@ -58,7 +58,7 @@ export function Rewards({ quest, size }: { quest: Quest; size: number }) {
   });
 }
 
-/** Portrait and words side by side. */
+/** Portrait with a text beside it. */
 export const Story = ({ head, text }: { head?: Child; text: string }) => (
   <Row gap={18} align="flex-start" style={{ alignSelf: 'stretch' }}>
     {head}

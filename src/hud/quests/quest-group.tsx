@@ -9,9 +9,9 @@ import { TaskManager } from '../tasks/task-manager';
 import type { Quest } from './quest';
 import { QuestCard, showUnfolded } from './quest-card';
 
-const TURN = 0.16;
+const TURN_SECONDS = 0.16;
 
-/** Quests on offer of one kind, which fold under their heading. */
+/** Available quests of one kind, which the player can fold under their heading. */
 export class QuestGroup extends MyComponent {
   title = '';
   quests: readonly Quest[] = [];
@@ -22,7 +22,7 @@ export class QuestGroup extends MyComponent {
   override view = () => {
     this.style = { flexDirection: 'column', gap: 10 };
     return [
-      <Row gap={12} style={{ height: 60 }} onTap={() => this.fold(!this.isFolded)}>
+      <Row gap={12} style={{ height: 60 }} onTap={() => this.setFolded(!this.isFolded)}>
         <Label look="heading" text={this.title} />
         <Label look="chip" color={textColor.vellum.muted} text={`${this.quests.length}`} />
         <Row style={{ marginLeft: 'auto', marginRight: 16 }}>{this.arrow}</Row>
@@ -39,14 +39,14 @@ export class QuestGroup extends MyComponent {
     return TaskManager.getInstance().uiAcceptListFoldStatusMap.get(this.title) ?? false;
   }
 
-  private fold(isFolded: boolean): void {
+  private setFolded(isFolded: boolean): void {
     TaskManager.getInstance().uiAcceptListFoldStatusMap.set(this.title, isFolded);
     this.draw();
   }
 
   private draw(): void {
     move(this.arrow.node)
-      .to(TURN, { rotation: this.isFolded ? 0 : Math.PI / 2 })
+      .to(TURN_SECONDS, { rotation: this.isFolded ? 0 : Math.PI / 2 })
       .start();
     const quests = this.isFolded ? [] : this.quests;
     this.cards.refill(

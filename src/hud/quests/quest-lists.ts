@@ -6,7 +6,7 @@ import { isComplete, isMain, type Quest, questOf } from './quest';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
 
-/** The story first, then what can be brought back. */
+/** Returns the active quests: first the main quest, then those that can be handed in. */
 export function activeQuests(): Quest[] {
   const rank = (quest: Quest) => (isMain(quest) ? 0 : isComplete(quest) ? 1 : 2);
   return [...GlobalData.playerData.tasks.values()]
@@ -20,7 +20,7 @@ export interface OfferedGroup {
   quests: readonly Quest[];
 }
 
-/** Those that can be taken, in groups. Empty ones aren't worth a line. */
+/** Returns the available quests in groups. Empty groups are left out. */
 export function offeredQuests(): OfferedGroup[] {
   const rows = TaskManager.mainTaskUISort(acceptableRows());
   const group = (title: string, belongs: (row: (typeof rows)[number]) => boolean): OfferedGroup => ({

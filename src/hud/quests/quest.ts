@@ -10,22 +10,22 @@ import { isRepeatable } from '../tasks/task-store';
 const { TASK_STATE_CAN_ACCEPT, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 const { good, bad, gold } = textColor.ink;
 
-/** Levels by which a quest is far above or below the character. */
-const FAR = 2;
+/** Number of levels by which a quest has to be above or below the character to count as hard or easy. */
+const LEVEL_MARGIN = 2;
 
-/** A quest as screens show it, whether it is in hand or on offer. */
+/** Quest as screens show it, whether it is active or available. */
 export interface Quest {
   id: string;
   row: TaskRow;
   /** `TASK_STATUS` */
   status: number;
   task: TaskRecord | TaskRow;
-  /** How often it was done, and how often it has to be: 0 for what nobody counts. */
+  /** How often the objective was reached, and how often it has to be. 0: not counted. */
   done: number;
   need: number;
 }
 
-/** Of one that the tables don't know there is nothing to show. */
+/** Converts a quest. `undefined`: the tables don't know it. */
 export function questOf(task: TaskRecord | TaskRow): Quest | undefined {
   const isInHand = 'config' in task;
   const row = isInHand ? task.config : task;
@@ -40,35 +40,38 @@ export function questOf(task: TaskRecord | TaskRow): Quest | undefined {
 
 export const isMain = ({ row }: Quest): boolean => row.type === TASK_TYPE.TASK_MAINLINE;
 export const isComplete = ({ status }: Quest): boolean => status === TASK_STATE_COMPLETE;
-/** It can be taken. */
+/** Whether the quest can be accepted. */
 export const isOffered = ({ status }: Quest): boolean => status === TASK_STATE_CAN_ACCEPT;
 
-/** Its colour tells the kind, its sign is the one over the person who waits. */
-export function markOf(quest: Quest): QuestMarkName {
+/**
+ * Coin for the quest: its colour tells the kind of quest, its sign is the same as over the NPC who waits for the
+ * player.
+ */
+export function questMarkOf(quest: Quest): QuestMarkName {
   const kind = isMain(quest) ? 'Main' : isRepeatable(quest.row) ? 'Daily' : 'Side';
   if (isOffered(quest)) return `${kind}New`;
   return quest.status >= TASK_STATE_COMPLETE ? `${kind}Done` : `${kind}Busy`;
 }
 
-/** How hard it is for the character. Those that come again have a colour of their own. */
+/** Colour that tells how hard the quest is for the character. Repeatable quests have a colour of their own. */
 export function titleColor({ taskLv, ...row }: TaskRow): string {
   const { level } = GlobalData.playerData;
   if (isRepeatable(row)) return '#8BE7FF';
-  if (taskLv > level + FAR) return bad;
-  return taskLv < level - FAR ? good : gold;
+  if (taskLv > level + LEVEL_MARGIN) return bad;
+  return taskLv < level - LEVEL_MARGIN ? good : gold;
 }
 
-/** What remains to do. */
-export const textOf = ({ row, status, task }: Quest): string =>
+/** Text of what remains to be done. */
+export const remainingText = ({ row, status, task }: Quest): string =>
   TaskManager.getTaskText(row, status, 'count' in task ? task.count : 0);
 
-/** His story; whoever takes it back has words of his own. */
+/** Story of the quest. The NPC who takes the quest back has another text. */
 export function storyOf({ row, status }: Quest, isAtEnd: boolean): string {
   const isDone = status === TASK_STATE_COMPLETE || status === TASK_STATE_PASSED;
   return TaskManager.replaceMiaoShuString((isDone && isAtEnd ? row.relayDialogue : row.relayDesc) || '');
 }
 
-/** Experience isn't among the items: it is given as a part of what the present level takes. */
+/** Experience for a quest: a percentage of what the current level requires. It isn't among the items. */
 function experienceOf(
   { finishResult, finishResultPars }: TaskRow,
   most = GlobalData.playerData.getNetNumber(NET_ATT.net_maxExp),
@@ -77,14 +80,14 @@ function experienceOf(
   return Math.round((Number(percent) * most) / 100);
 }
 
-/** With the experience, which has an item of its own to show it. */
+/** Returns all rewards. The experience is shown as an item. */
 export function rewardsOf(row: TaskRow, maxExperience?: number): Reward[] {
   const items = TaskManager.getRewardItems(row.finishResult, row.finishResultPars);
   const experience = experienceOf(row, maxExperience);
   return experience ? [{ tempId: String(NET_ATT.net_exp), count: experience }, ...items] : items;
 }
 
-/** Milliseconds that are left; nothing without a limit. */
+/** Remaining milliseconds. `undefined`: the quest has no time limit. */
 export function timeLeft({ task }: Quest, now: number): number | undefined {
   if (!('limitTime' in task) || !task.limitTime) return undefined;
   return Math.max(0, (task.startTime ?? 0) + task.limitTime - now);

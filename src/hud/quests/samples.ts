@@ -4,7 +4,7 @@ import { type FunctionTalk, getNpcFunctions, type TaskTalk } from '../tasks/npc-
 import { TaskStore } from '../tasks/task-store';
 import { talkerTable } from '../tasks/task-tables';
 
-/** The first who has a quest for the player, and the first who offers something else. */
+/** First NPC with a quest for the player, and first NPC who offers something else. */
 const withQuests = (): TaskTalk[] =>
   talkerTable
     .all()

@@ -6,22 +6,25 @@ import { whileFree } from '../../ui/messages/while-free';
 import { moments } from '../../ui/turns/moments';
 import { HOME } from '../bottom/tabs';
 
-/** These lead to a screen, all others into the world. */
-const SCREENS: readonly unknown[] = ['open', 'mainbottom'];
+/** Commands that open a screen. All others lead into the world. */
+const SCREEN_COMMANDS: readonly unknown[] = ['open', 'mainbottom'];
 
-/** Whoever has fallen is led to such pages as well, but he can't set out yet. */
-export function whileUp(go: () => void): void {
+/** Runs an action unless the character is dead or AFK. A message tells the player why not. */
+export function whileAlive(go: () => void): void {
   if (moments.death()) MsgManager.showText('Revive first.');
   else whileFree(go);
 }
 
-/** For pages that list what there is to do: `leave` closes them. Whoever plays by himself stays, and is told why. */
+/**
+ * Runs the command of a task, for pages that list tasks. `leave` closes the page. An AFK character stays, and a message
+ * says why.
+ */
 export function setOut(command: readonly unknown[], leave: () => void, go = () => CmdUtils.doCmdOption(command)): void {
-  const isScreen = SCREENS.includes(command[0]);
-  const begin = isScreen ? whileFree : whileUp;
+  const isScreen = SCREEN_COMMANDS.includes(command[0]);
+  const begin = isScreen ? whileFree : whileAlive;
   begin(() => {
     leave();
-    // He may be there already, and then nothing else shows it.
+    // If the character is already at the goal, nothing else would show the world.
     if (!isScreen) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
     go();
   });

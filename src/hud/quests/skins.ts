@@ -2,14 +2,14 @@ import { pictureNames } from '../../ui/kit/frames';
 import { addSkins, type Fill, type Skin, shape, top } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const plate = (rim: string, fill: Fill, light: string): Skin => ({
+const trackerPlate = (rim: string, fill: Fill, light: string): Skin => ({
   radius: 18,
   layers: [shape(color.ink9, 4), shape(rim, 2), shape(fill), top(2, light)],
 });
 
 const rows = addSkins({
-  trackerMain: plate(color.gold3, ['#26305AF0', '#1A2146F0'], '#5D6A9C'),
-  tracker: plate('#6474A6', ['#26305AE0', '#1A2146E0'], '#5D6A9C'),
+  trackerMain: trackerPlate(color.gold3, ['#26305AF0', '#1A2146F0'], '#5D6A9C'),
+  tracker: trackerPlate('#6474A6', ['#26305AE0', '#1A2146E0'], '#5D6A9C'),
   footprint: {
     radius: 0,
     width: 10,
@@ -22,8 +22,8 @@ const rows = addSkins({
     height: 24,
     layers: [{ kind: 'path', d: 'M3 3L12 12L3 21', line: color.gold1, size: 5 }],
   },
-  /** Something can be brought back. */
-  trackerDone: plate(color.gold1, ['#23917DF5', '#0F625CF5'], '#7FE0C4'),
+  /** Row of a quest that can be handed in. */
+  trackerDone: trackerPlate(color.gold1, ['#23917DF5', '#0F625CF5'], '#7FE0C4'),
 });
 
 type Rows = typeof rows;
@@ -31,8 +31,8 @@ declare module '../../ui/kit/skins' {
   interface Skins extends Rows {}
 }
 
-/** The game's own names for the coins. */
-const coins = {
+/** Coins by the names that the game's texts use for them. */
+const coinsByName = {
   renwu_icon_01: 'questMainBusy',
   renwu_icon_02: 'questMainDone',
   renwu_icon_03: 'questMainNew',
@@ -47,4 +47,4 @@ const coins = {
   task_icon_daily: 'questDailyBusy',
   task_icon_repeat: 'questDailyBusy',
 } as const;
-for (const [name, coin] of Object.entries(coins)) pictureNames.add(name, coin);
+for (const [name, coin] of Object.entries(coinsByName)) pictureNames.add(name, coin);

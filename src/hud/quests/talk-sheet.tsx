@@ -17,15 +17,15 @@ import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
 import { headOf, personPortrait } from './person';
 
-/** More than that scrolls, so that he is seen, and the cross can be reached. */
-const LONGEST = 550;
+/** Maximum height of the answers in pixels, so that the NPC and the close button stay visible. */
+const MAX_LIST_HEIGHT = 550;
 
-/** What everybody is opened with whom the player talks to. */
+/** Parameter that all dialogs with an NPC have. */
 export interface Talk {
   cfg?: TalkerRow;
 }
 
-/** Somebody speaks, and the player answers with a tap. */
+/** Base class of dialogs in which an NPC speaks, and the player answers with a tap. */
 export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> {
   override kind = 'sheet' as const;
   override closesOutside = true;
@@ -34,7 +34,7 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   private readonly txt_miaoshu = make(RichText, { name: 'txt_miaoshu', look: 'popup' });
   private readonly rows = make(Column, { name: 'listTask', gap: 10 });
   private readonly list = make(ScrollView, {
-    style: { maxHeight: LONGEST, marginHorizontal: -EDGE, marginVertical: -4 },
+    style: { maxHeight: MAX_LIST_HEIGHT, marginHorizontal: -EDGE, marginVertical: -4 },
     contentStyle: { paddingHorizontal: EDGE, paddingVertical: 4 },
     children: this.rows,
   });
@@ -50,11 +50,11 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.list, 'page');
-    // He who was spoken to stays there.
+    // The NPC stays on the old map.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
 
-  /** Without anybody it isn't worth staying. */
+  /** Shows the NPC, or closes the dialog if there is none. */
   override refresh(params?: Params): void {
     if (!params?.cfg) {
       this.close();
@@ -69,13 +69,13 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
 
   protected abstract draw(params: Params): void;
 
-  protected say(words: string, rows: Child): void {
+  protected showWords(words: string, rows: Child): void {
     this.txt_miaoshu.visible = !!words;
     this.txt_miaoshu.text = words;
     this.rows.refill(rows);
   }
 
-  /** What else he offers, as answers of the player. */
+  /** Creates answers for what else the NPC offers. */
   protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
     return list.map((entry, i) => (
       <Answer
@@ -87,7 +87,7 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
     ));
   }
 
-  /** What isn't open yet says when it is, and he may choose something else. */
+  /** Runs what the player has chosen. If it is locked, a message says when it opens, and the dialog stays open. */
   private choose(funPar: NpcFunction['funPar']): void {
     const lock = lockOf(funPar);
     if (lock) {

@@ -13,12 +13,12 @@ import { QuestCard, showUnfolded } from './quest-card';
 import { QuestGroup } from './quest-group';
 import { activeQuests, offeredQuests } from './quest-lists';
 
-const OFFERED = 1;
+const OFFERED_TAB = 1;
 
-/** The book of quests: what the character is doing, and what else there is. */
+/** Quest log: the quests that the character has, those that are available, and the story so far. */
 export class TaskDlg extends BaseDialog {
-  /** Of the quests in hand, the one that is unfolded. */
-  private open = '';
+  /** Id of the active quest that is unfolded. Empty: none. */
+  private openId = '';
   private readonly tab = new Tab();
   private readonly list = make(Column, { name: 'listTask', gap: 10, grow: 1 });
   private readonly scroll = make(ScrollView, {
@@ -50,18 +50,18 @@ export class TaskDlg extends BaseDialog {
     this.tab.bindSelectHandler(() => this.draw());
     const { TASK_ADD, TASK_CHANGE, TASK_REMOVE, TASK_ADD_ACCEPT } = EventType;
     for (const event of [TASK_ADD, TASK_REMOVE, TASK_ADD_ACCEPT]) this.on.addEvent(event, () => this.drawAll());
-    // Each blow may count for a quest in hand. What the player reads beside it stays as it is.
+    // Each hit may change an active quest. The available quests, which the player may be reading, stay as they are.
     this.on.addEvent(TASK_CHANGE, (task, isNewStatus) => {
       if (!task || isNewStatus) this.drawAll();
-      else if (this.tab.selectIndex !== OFFERED) this.draw();
+      else if (this.tab.selectIndex !== OFFERED_TAB) this.draw();
     });
   }
 
-  /** Whoever has nothing to do is shown what there is. */
+  /** Opens the active quests, or the available ones if there are no others. */
   override refresh(): void {
-    this.open = activeQuests()[0]?.id ?? '';
-    const isFree = !this.open && offeredQuests().length > 0;
-    this.tab.selectIndexWithNotify(isFree ? OFFERED : 0);
+    this.openId = activeQuests()[0]?.id ?? '';
+    const isFree = !this.openId && offeredQuests().length > 0;
+    this.tab.selectIndexWithNotify(isFree ? OFFERED_TAB : 0);
     this.path.refresh();
   }
 
@@ -71,7 +71,7 @@ export class TaskDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const isOffered = this.tab.selectIndex === OFFERED;
+    const isOffered = this.tab.selectIndex === OFFERED_TAB;
     this.foot.visible = !isOffered;
     this.list.refill(isOffered ? offeredQuests().map((group) => <QuestGroup {...group} />) : this.activeCards());
   }
@@ -86,19 +86,19 @@ export class TaskDlg extends BaseDialog {
               name="btnOffered"
               text="Available Quests"
               look="primary"
-              onTap={() => this.tab.selectIndexWithNotify(OFFERED)}
+              onTap={() => this.tab.selectIndexWithNotify(OFFERED_TAB)}
             />
           )}
         </EmptyState>
       );
     return quests.map((quest) => (
-      <QuestCard quest={quest} isOpen={quest.id === this.open} onFold={() => this.unfold(quest.id)} />
+      <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.unfold(quest.id)} />
     ));
   }
 
   private unfold(id: string): void {
-    this.open = id === this.open ? '' : id;
+    this.openId = id === this.openId ? '' : id;
     this.draw();
-    showUnfolded(this.list, this.open);
+    showUnfolded(this.list, this.openId);
   }
 }

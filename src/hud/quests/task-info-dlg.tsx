@@ -11,10 +11,10 @@ import { TaskManager } from '../tasks/task-manager';
 import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { headOf, personPortrait } from './person';
 import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
-import { type QuestDetails, settle } from './quest-actions';
+import { acceptOrHandIn, type QuestDetails } from './quest-actions';
 import { Objective, Rewards, Story } from './quest-details';
 
-/** One quest: its story, what is to be done, what there is for it, and one button. */
+/** Dialog with a quest: its story, what is to be done, the rewards, and one button. */
 export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -28,7 +28,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.quest?.id && this.close());
-    this.on.addEvent(EventType.TASK_CHANGE, (task) => (!task || task.id === this.quest?.id) && this.follow());
+    this.on.addEvent(EventType.TASK_CHANGE, (task) => (!task || task.id === this.quest?.id) && this.updateQuest());
   }
 
   override refresh({ task, npc }: Partial<QuestDetails> = {}): void {
@@ -48,15 +48,18 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     ];
   }
 
-  /** It may be further, or taken or handed in when the answer got lost with the connection. */
-  private follow(): void {
+  /** Shows the current state of the quest, which may have changed even if an answer was lost with the connection. */
+  private updateQuest(): void {
     const id = this.quest?.id ?? '';
     const task = TaskManager.getTaskById(id) ?? TaskManager.getAcceptableTask(id);
     if (task) this.refresh({ task, npc: this.npc });
     else this.close();
   }
 
-  /** Whoever waits for it can be told at once; else it leads there. */
+  /**
+   * Returns a button that accepts the quest or hands it in if the right NPC is there, and otherwise one that leads to
+   * the quest.
+   */
   private buttonFor(quest: Quest, npc?: TalkerRow): Button {
     const { acceptNpcId, relayNpcId } = quest.row;
     const isHere = isOffered(quest) ? npc?.id === acceptNpcId : isComplete(quest) && npc?.id === relayNpcId;
@@ -67,7 +70,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
         text: 'Go',
         look: 'primary',
         style,
-        onTap: () => whileFree(() => this.go(quest)),
+        onTap: () => whileFree(() => this.startQuest(quest)),
       });
     const [name, text] = isOffered(quest) ? ['btnjiequ', 'Accept'] : ['btnComplete', 'Complete'];
     return make(Button, {
@@ -75,11 +78,11 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
       text,
       look: 'primary',
       style,
-      onTap: (button) => settle(button, quest, () => this.isValid && this.close()),
+      onTap: (button) => acceptOrHandIn(button, quest, () => this.isValid && this.close()),
     });
   }
 
-  private go({ task }: Quest): void {
+  private startQuest({ task }: Quest): void {
     this.close();
     LayerManager.instance?.closeDlg(DialogName.TaskNpcDlg);
     LayerManager.instance?.closeDlg(DialogName.TaskDlg);
@@ -87,7 +90,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
   }
 }
 
-/** He takes it back when the player stands before him; else it is told by whoever gave it. */
+/** NPC beside the story: the one who takes the quest back if the player stands there, otherwise the one who gave it. */
 const personFor = ({ row }: Quest, isAtEnd: boolean): TalkerRow | undefined =>
   talkerTable.get(isAtEnd ? row.relayNpcId : row.acceptNpcId);
 

@@ -7,43 +7,47 @@ import { QuestMark } from '../../ui/kit/quest-mark';
 import type { TaskTalk } from '../tasks/npc-talk';
 import { type NpcTask, TaskStore } from '../tasks/task-store';
 import { Glance } from './glance';
-import { isComplete, isMain, isOffered, markOf, type Quest, questOf, rewardsOf, storyOf } from './quest';
-import { openDetails, settle } from './quest-actions';
+import { isComplete, isMain, isOffered, type Quest, questMarkOf, questOf, rewardsOf, storyOf } from './quest';
+import { acceptOrHandIn, openDetails } from './quest-actions';
 import { TalkSheet } from './talk-sheet';
 
-/** Seconds in which the server tells what comes next. */
-const NEWS = 0.5;
+/** Seconds within which the server sends the next quest. */
+const NEXT_QUEST_SECONDS = 0.5;
 
-/** What can be settled here goes first, and the story before all else. */
+/** Sort order: first quests that can be handed in here. Main quests come before others. */
 const rankOf = (quest: Quest): number => (isComplete(quest) ? 0 : isOffered(quest) ? 2 : 4) + (isMain(quest) ? 0 : 1);
 
-/** Somebody has quests to give, or waits for news of them. */
+/** Dialog of an NPC who gives quests, or takes them back. */
 export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
   override onLoad(): void {
     super.onLoad();
     const { TASK_ADD, TASK_COMPLETE, TASK_CHANGE, TASK_ADD_ACCEPT } = EventType;
-    for (const event of [TASK_ADD, TASK_CHANGE, TASK_ADD_ACCEPT] as const) this.on.addEvent(event, () => this.look());
-    this.on.addEvent(TASK_COMPLETE, () => this.look(NEWS));
+    for (const event of [TASK_ADD, TASK_CHANGE, TASK_ADD_ACCEPT] as const)
+      this.on.addEvent(event, () => this.updateQuests());
+    this.on.addEvent(TASK_COMPLETE, () => this.updateQuests(NEXT_QUEST_SECONDS));
   }
 
   protected draw({ list = [] }: Partial<TaskTalk>): void {
     const quests = list.flatMap(({ task }) => questOf(task) ?? []).sort((a, b) => rankOf(a) - rankOf(b));
     const [first] = quests;
-    const words = (first && !isBusy(first) && storyOf(first, true)) || this.cfg?.npcDialogue || '';
-    this.say(words, [quests.map((quest) => this.rowOf(quest, list)), this.answersOf()]);
+    const words = (first && !isInProgress(first) && storyOf(first, true)) || this.cfg?.npcDialogue || '';
+    this.showWords(words, [quests.map((quest) => this.rowOf(quest, list)), this.answersOf()]);
   }
 
-  /** Something has changed: when only work remains, there is nothing more to say, unless news may still come. */
-  private look(patience = 0): void {
+  /**
+   * Updates the dialog after a change. It closes if there is nothing left to accept or to hand in, unless another quest
+   * may still arrive.
+   */
+  private updateQuests(patience = 0): void {
     if (!this.cfg) return;
     const list = TaskStore.getNpcTask(this.cfg.id);
-    const isSilent = list.every(({ task }) => isBusy(questOf(task)));
+    const isSilent = list.every(({ task }) => isInProgress(questOf(task)));
     if (isSilent && !patience) {
       this.close();
       return;
     }
     this.draw({ list });
-    if (isSilent) this.scheduleOnce(() => this.look(), patience);
+    if (isSilent) this.scheduleOnce(() => this.updateQuests(), patience);
   }
 
   private rowOf(quest: Quest, listData: readonly NpcTask[]) {
@@ -52,10 +56,10 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
       name: 'btnTask',
       look: 'primary',
       size: 'small',
-      visible: !isBusy(quest),
+      visible: !isInProgress(quest),
       text: isComplete(quest) ? 'Complete' : 'Accept',
       style: { width: 140 },
-      onTap: () => settle(button, quest),
+      onTap: () => acceptOrHandIn(button, quest),
     });
     return (
       <Row
@@ -65,7 +69,7 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
         style={{ height: 104, paddingHorizontal: 14 }}
         onTap={() => openDetails({ task, npc: this.cfg, listData })}
       >
-        {make(QuestMark, { mark: markOf(quest) })}
+        {make(QuestMark, { mark: questMarkOf(quest) })}
         <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Label look="heading" text={row.name} fit />
           <Glance rewards={rewardsOf(row)} />
@@ -76,5 +80,5 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
   }
 }
 
-/** Still to be done, or nothing that the tables know. */
-const isBusy = (quest?: Quest): boolean => !quest || (!isComplete(quest) && !isOffered(quest));
+/** Whether the quest still has to be done, or isn't in the tables. */
+const isInProgress = (quest?: Quest): boolean => !quest || (!isComplete(quest) && !isOffered(quest));

@@ -14,9 +14,9 @@ import { textColor } from '../../ui/kit/theme';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import './skins';
 
-/** What a row of the tracker shows. */
+/** Content of a row in the quest tracker. */
 export interface Tracked {
-  /** Tells whether another quest has taken the row. */
+  /** Id of the quest, which changes if another quest takes the row. */
   id: string;
   mark?: QuestMarkName;
   title: string;
@@ -24,19 +24,19 @@ export interface Tracked {
   text: string;
   done?: number;
   need?: number;
-  /** Milliseconds that are left for it. */
+  /** Remaining milliseconds, if the quest has a time limit. */
   left?: number;
   state: 'waits' | 'busy' | 'complete';
 }
 
-const OPEN: Style = { width: 344, paddingLeft: 10, paddingRight: 14, gap: 12, flexDirection: 'row' };
-const FOLDED: Style = { width: 68, paddingLeft: 12, paddingRight: 12, gap: 4, flexDirection: 'column' };
-const NUDGE = 0.5;
-const PRAISE = 1;
+const OPEN_STYLE: Style = { width: 344, paddingLeft: 10, paddingRight: 14, gap: 12, flexDirection: 'row' };
+const FOLDED_STYLE: Style = { width: 68, paddingLeft: 12, paddingRight: 12, gap: 4, flexDirection: 'column' };
+const NUDGE_SECONDS = 0.5;
+const TICK_SECONDS = 1;
 
-/** One quest at the edge of the screen; all of it is the button. */
+/** Quest in the tracker at the edge of the screen. The whole row is a button. */
 export class TrackerRow extends Row {
-  /** The golden rim. */
+  /** The row has a golden edge. */
   isMain = false;
   private readonly coin = new QuestMark();
   private readonly title = make(Label, {
@@ -57,7 +57,7 @@ export class TrackerRow extends Row {
     skin: 'trackerArrow',
     style: { position: 'absolute', right: 12, top: 14 },
   });
-  /** Stands on the coin for a moment when the last thing is done. */
+  /** Stands on the coin for a moment when the quest is completed. */
   private readonly tick = make(Icon, {
     icon: 'tick',
     size: 40,
@@ -79,16 +79,16 @@ export class TrackerRow extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { ...OPEN, minHeight: 76, paddingVertical: 8 };
+    this.style = { ...OPEN_STYLE, minHeight: 76, paddingVertical: 8 };
     this.append([this.coin, this.column, this.arrow, this.tick]);
   }
 
-  /** Coin and bar stay: a boss needs the room. */
+  /** Only shows the coin and the progress, as the plate of a boss needs the space. */
   set isFolded(isFolded: boolean) {
     this.words.visible = !isFolded;
-    this.style = isFolded ? FOLDED : OPEN;
+    this.style = isFolded ? FOLDED_STYLE : OPEN_STYLE;
     this.column.style = isFolded ? { flexGrow: 0, width: 44 } : { flexGrow: 1, width: 'auto' };
-    if (this.shown) this.call(this.shown.state !== 'busy');
+    if (this.shown) this.showArrow(this.shown.state !== 'busy');
   }
 
   show(next: Tracked): void {
@@ -100,7 +100,7 @@ export class TrackerRow extends Row {
     this.skin = isComplete ? 'trackerDone' : this.isMain ? 'trackerMain' : 'tracker';
     this.coin.visible = !!mark;
     if (mark) this.coin.mark = mark;
-    // The level at the end of this one is what it is about.
+    // The title ends with the level at which the quest opens, so it must not be cut off.
     const isLater = mark === 'MainLater';
     this.title.wrap = isLater;
     this.title.fit = !isLater;
@@ -113,12 +113,12 @@ export class TrackerRow extends Row {
     this.bar.visible = need > 0 && state === 'busy';
     if (isOther) this.bar.part = need && done / need;
     else this.bar.runTo(need && done / need);
-    if (isOther || state !== before?.state) this.call(state !== 'busy');
+    if (isOther || state !== before?.state) this.showArrow(state !== 'busy');
     if (isOther && before) slideIn(this.node, -70);
-    else if (isComplete && before?.state === 'busy') this.praise();
+    else if (isComplete && before?.state === 'busy') this.celebrate();
   }
 
-  private praise(): void {
+  private celebrate(): void {
     const { tick } = this;
     swell(this.node);
     tick.visible = true;
@@ -126,16 +126,16 @@ export class TrackerRow extends Row {
     const hide = () => {
       tick.visible = false;
     };
-    this.scheduleOnce(() => vanish(tick.node, 'seal', hide), PRAISE);
+    this.scheduleOnce(() => vanish(tick.node, 'seal', hide), TICK_SECONDS);
   }
 
-  /** Only what waits for the player moves. */
-  private call(isWaiting: boolean): void {
+  /** Shows a moving arrow if the quest waits for the player. */
+  private showArrow(isWaiting: boolean): void {
     const { node } = this.arrow;
     stopMotions(node);
     node.x = 0;
     this.arrow.visible = isWaiting && this.words.visible;
     if (!isWaiting || motion.isReduced) return;
-    move(node).to(NUDGE, { x: 6 }, 'sineInOut').to(NUDGE, { x: 0 }, 'sineInOut').repeat().start();
+    move(node).to(NUDGE_SECONDS, { x: 6 }, 'sineInOut').to(NUDGE_SECONDS, { x: 0 }, 'sineInOut').repeat().start();
   }
 }

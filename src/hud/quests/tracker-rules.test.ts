@@ -28,7 +28,7 @@ const row = (id: string, type: number, order: number, more: Partial<TaskRow> = {
   ...more,
 });
 
-/** Which quests are finished, can be taken and are in hand: these as "id status". */
+/** Sets the finished, the available and the active quests. Active ones are written as "id status". */
 function enter(finishTasks: string[], canAcceptTasks: string[], inHand: string[]): void {
   const acceptTasks = inHand.map((task) => {
     const [id = '', status] = task.split(' ');

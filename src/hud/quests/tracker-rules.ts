@@ -4,12 +4,12 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { textColor } from '../../ui/kit/theme';
 import { type SpotRow, spotTable } from '../../world/travel/zone-map/map-tables';
 import { TaskManager } from '../tasks/task-manager';
-import { isComplete, markOf, questOf, textOf, timeLeft, titleColor } from './quest';
+import { isComplete, questMarkOf, questOf, remainingText, timeLeft, titleColor } from './quest';
 import type { Tracked } from './tracker-row';
 
 const { good, gold } = textColor.ink;
 
-/** What a row shows, and where a tap on it leads. */
+/** Content of a row in the quest tracker, and where a tap on it leads. */
 export interface TrackerEntry {
   shown: Tracked;
   task?: TaskRecord | TaskRow;
@@ -23,19 +23,19 @@ function entryOf(task: TaskRecord | TaskRow, call?: string): TrackerEntry | unde
   const { id, row, done, need } = quest;
   const state = call ? 'waits' : isComplete(quest) ? 'complete' : 'busy';
   const left = timeLeft(quest, SvrTimeUtils.clientTime);
-  const text = call ? `<color=${good}>${call}</color>` : textOf(quest);
+  const text = call ? `<color=${good}>${call}</color>` : remainingText(quest);
   return {
     task,
-    shown: { id, mark: markOf(quest), title: row.name, color: titleColor(row), text, done, need, left, state },
+    shown: { id, mark: questMarkOf(quest), title: row.name, color: titleColor(row), text, done, need, left, state },
   };
 }
 
-/** The main quest, or the next one of the story. Nothing when the story is over. */
+/** Returns the active main quest, or the next one of the story. `undefined`: the story is over. */
 export function mainEntry(): TrackerEntry | undefined {
   const inHand = TaskManager.getInstance().mainTask ?? TaskManager.getMainTask();
   if (inHand) return entryOf(inHand);
   const last = TaskManager.getLastFinishMainTaskCfg();
-  const next = last ? followerOf(last) : TaskManager.getAcceptableMainTask();
+  const next = last ? nextUnfinished(last) : TaskManager.getAcceptableMainTask();
   if (!next) return undefined;
   if (!last || TaskManager.getAcceptableTask(next.id)) return entryOf(next, 'Click to start new main quest');
   const title = `Next main quest open at Lv ${next.lv}`;
@@ -50,13 +50,13 @@ export function mainEntry(): TrackerEntry | undefined {
   return { shown, spot: spotTable.get(last.monsterPoint) };
 }
 
-/** The first one of the story that isn't finished yet. */
-function followerOf({ nextTask }: TaskRow): TaskRow | undefined {
+/** Returns the first quest of the story that isn't finished yet. */
+function nextUnfinished({ nextTask }: TaskRow): TaskRow | undefined {
   const row = TaskManager.getTaskConfigById(nextTask);
-  return row && TaskManager.hasFinishTask(row.id) ? followerOf(row) : row;
+  return row && TaskManager.hasFinishTask(row.id) ? nextUnfinished(row) : row;
 }
 
-/** The side quest that was shown before keeps the row while it is in hand. */
+/** Returns the side quest for the tracker. The one that was shown before stays there while it is active. */
 export function branchEntry(shownId: string): TrackerEntry {
   const { tasks } = GlobalData.playerData;
   const shown = tasks.get(shownId);
@@ -71,7 +71,7 @@ export function branchEntry(shownId: string): TrackerEntry {
   );
 }
 
-/** What can be brought back goes first. */
+/** Sorts quests that can be handed in before others. */
 function byUrgency(a: TaskRecord, b: TaskRecord): number {
   const waits = ({ status }: TaskRecord) => Number(status === TASK_STATUS.TASK_STATE_COMPLETE);
   return waits(b) - waits(a) || (a.config.order ?? 0) - (b.config.order ?? 0);

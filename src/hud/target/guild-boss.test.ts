@@ -30,7 +30,7 @@ test('bars that end before the health does', () => {
 test('a bar that breaks flashes for a moment, while the next one is worn off', () => {
   const bar = new LayerBar();
   stage.addChild(bar.node);
-  bar.break();
+  bar.breakLayer();
   const flash = bar.node.children.at(-1)!;
   bar.runTo(0.4);
   expect(flash.alpha).toBe(1);

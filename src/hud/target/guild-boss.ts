@@ -1,27 +1,27 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** The guild's boss has one bar after the other; each one that is gone leaves boxes. */
+/** Health bars of a guild boss. Each bar that is gone leaves boxes. */
 export interface GuildBossRow {
-  /** Bars from the first to the last: "health,boxes;health,boxes". */
+  /** Health and boxes of each bar: "health,boxes;health,boxes". */
   box: string;
-  /** Whoever has lost more than this loses bars like the last one, without end. */
+  /** Lost health from which on the boss has further bars like the last one, endlessly. */
   bossHp: number;
 }
 
-/** By the map where the boss stands. */
+/** Guild bosses by the map on which they stand. */
 export const guildBossTable = table<GuildBossRow>(DataFileName.GuildBossData);
 
 export interface BossBar {
-  /** How many are gone. */
+  /** Number of bars that are gone. */
   number: number;
-  /** What is left of it, 0 to 1. */
+  /** Remaining share of the current bar, from 0 to 1. */
   part: number;
-  /** There is another one behind it. */
+  /** There is another bar behind the current one. */
   hasNext: boolean;
 }
 
-/** Which bar is being worn off once so much health is lost. */
+/** Returns the current bar of a boss that has lost so much health. */
 export function bossBarAt({ box, bossHp }: GuildBossRow, lost: number): BossBar {
   const bars = box.split(';').map((bar) => Number.parseInt(bar, 10) || 0);
   const last = bars.at(-1)!;

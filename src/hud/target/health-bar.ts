@@ -1,13 +1,13 @@
 import type { Node } from '../../engine/node';
 import { ProgressBar } from '../../ui/kit/bar';
 
-/** 0.07 * 100 is a little more than 7. */
-const TINY = 1e-9;
+/** Tolerance for rounding errors: 0.07 * 100 is a little more than 7. */
+const ROUNDING_TOLERANCE = 1e-9;
 
-/** As long as there is any health left, it isn't 0 %. */
-export const percent = (part: number): string => `${Math.ceil(part * 100 - TINY)}%`;
+/** Returns a percentage that is rounded up: as long as any health is left, it isn't 0%. */
+export const percent = (part: number): string => `${Math.ceil(part * 100 - ROUNDING_TOLERANCE)}%`;
 
-/** Somebody's health, in words too. */
+/** Health bar with the percentage as text. */
 export class HealthBar extends ProgressBar {
   constructor(node?: Node) {
     super(node);

@@ -4,13 +4,13 @@ import { FILLING_INSET } from '../../ui/kit/bar';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { HealthBar } from './health-bar';
 
-/** They follow each other, and begin anew. */
-const colours = ['layerViolet', 'layerGold', 'health'] as const;
-const FLASH = 0.16;
+/** Colours of the layers, which repeat. */
+const layerColours = ['layerViolet', 'layerGold', 'health'] as const;
+const FLASH_SECONDS = 0.16;
 
-const colourOf = (number: number) => colours[number % colours.length]!;
+const colourOf = (number: number) => layerColours[number % layerColours.length]!;
 
-/** Health in bars that lie on each other: below the one that is being worn off the next one shows already. */
+/** Health bar with several layers. Below the current one, the next one is already visible. */
 export class LayerBar extends HealthBar {
   private readonly next = new SkinSprite('layerGold');
   private readonly flash = new SkinSprite('lost');
@@ -25,26 +25,26 @@ export class LayerBar extends HealthBar {
     this.node.addChild(this.flash);
   }
 
-  /** Which one lies on top, and whether there is another one below it. */
-  lay(number: number, hasNext: boolean): void {
+  /** Sets which layer is the current one, and whether there is another one below it. */
+  setLayer(number: number, hasNext: boolean): void {
     this.kind = colourOf(number);
     this.next.visible = hasNext;
     this.next.skin = colourOf(number + 1);
   }
 
-  /** Health of one piece. */
-  layOne(): void {
+  /** Shows a single layer. */
+  setSingleLayer(): void {
     this.kind = 'health';
     this.next.visible = false;
   }
 
-  /** The one on top is gone. */
-  break(): void {
+  /** Flashes, as the current layer is gone. */
+  breakLayer(): void {
     this.part = 1;
     stopMotions(this.flash);
     this.flash.alpha = 1;
-    // The filling runs on meanwhile.
-    move(this.flash, this.node).to(FLASH, { alpha: 0 }, 'quadIn').start();
+    // The filling keeps moving meanwhile.
+    move(this.flash, this.node).to(FLASH_SECONDS, { alpha: 0 }, 'quadIn').start();
   }
 
   override onResize(width: number, height: number): void {

@@ -3,11 +3,17 @@ import { fightMargins } from '../../ui/main-screen/areas';
 import { MainScene } from '../../world/scene/main-scene';
 import { TargetHeadView } from './target-head';
 
-/** Pixels by which a lord may move before the camera goes along, and the part of its way that it goes in a second. */
-const CALM = 40;
-const SPEED = 3;
+/**
+ * Pixels by which a boss may move before the camera follows, and the share of its way that the camera moves in a
+ * second.
+ */
+const MAX_IDLE_DISTANCE = 40;
+const CAMERA_SPEED = 3;
 
-/** Leads the camera up as far as a lord's plate would cover his head. The player stays above what lies under the thumbs. */
+/**
+ * Moves the camera up if the plate of a boss would cover the boss's head. The player stays above the controls at the
+ * bottom.
+ */
 export class LookUp extends MyComponent {
   override update(seconds: number): void {
     const { camera } = MainScene.instance ?? {};
@@ -16,9 +22,9 @@ export class LookUp extends MyComponent {
     let goal = 0;
     if (hidden !== undefined) {
       const least = camera.lift + hidden * camera.zoom;
-      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + CALM, fightMargins.below));
+      goal = Math.max(0, Math.min(Math.max(camera.lift, least), least + MAX_IDLE_DISTANCE, fightMargins.below));
     }
     const way = goal - camera.lift;
-    camera.lift += Math.abs(way) < 1 ? way : way * Math.min(1, seconds * SPEED);
+    camera.lift += Math.abs(way) < 1 ? way : way * Math.min(1, seconds * CAMERA_SPEED);
   }
 }

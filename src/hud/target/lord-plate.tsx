@@ -14,15 +14,15 @@ import type { BossBar } from './guild-boss';
 import { LayerBar } from './layer-bar';
 import './skins';
 
-const HEAD = 108;
-const HEIGHT = 98;
-/** By so much it is higher while he casts. */
-const SONG_HEIGHT = 34;
+const PORTRAIT_SIZE = 108;
+const PLATE_HEIGHT = 98;
+/** Additional height while the boss casts a skill. */
+const CAST_HEIGHT = 34;
 
-/** A boss: as wide as there is room, since all who fight him look at it. */
+/** Plate of a boss, as wide as possible, since all who fight the boss look at it. */
 export class LordPlate extends Column {
   private readonly portrait = make(Portrait, {
-    size: HEAD,
+    size: PORTRAIT_SIZE,
     color: 'Violet',
     ring: 'hardestRing',
     style: { position: 'absolute', left: -8, top: -7 },
@@ -41,7 +41,7 @@ export class LordPlate extends Column {
   private readonly songLine = make(Row, {
     gap: 12,
     visible: false,
-    style: { height: SONG_HEIGHT - 6 },
+    style: { height: CAST_HEIGHT - 6 },
     children: [this.songName, this.songBar],
   });
   private number = -1;
@@ -49,8 +49,8 @@ export class LordPlate extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'lordPlate';
-    this.style = { gap: 6, justifyContent: 'center', height: HEIGHT, maxWidth: 620 };
-    this.style = { paddingLeft: HEAD + 4, paddingRight: 14, paddingBottom: 4 };
+    this.style = { gap: 6, justifyContent: 'center', height: PLATE_HEIGHT, maxWidth: 620 };
+    this.style = { paddingLeft: PORTRAIT_SIZE + 4, paddingRight: 14, paddingBottom: 4 };
   }
 
   view = () => [
@@ -69,22 +69,22 @@ export class LordPlate extends Column {
     Object.assign(this.portrait, { level, src: picture });
     this.number = -1;
     this.lbHpCount.visible = this.boxes.visible = false;
-    this.health.layOne();
+    this.health.setSingleLayer();
   }
 
-  /** One of the many bars of a guild's boss, and how many are gone. */
+  /** Shows one of the many health bars of a guild boss, and how many are gone. */
   showBar({ number, part, hasNext }: BossBar): void {
     const isKnown = this.number >= 0;
     this.boxes.visible = this.guildBossBox.text !== '';
     if (number !== this.number) {
-      // Somebody may heal him.
+      // A lower number means that somebody has healed the boss.
       const isBroken = isKnown && number > this.number;
       this.number = number;
-      this.health.lay(number, hasNext);
+      this.health.setLayer(number, hasNext);
       this.lbHpCount.text = `×${number}`;
       this.lbHpCount.visible = number > 0;
       if (isBroken) {
-        this.health.break();
+        this.health.breakLayer();
         swell(this.lbHpCount.node);
       }
     }
@@ -92,13 +92,16 @@ export class LordPlate extends Column {
     else this.health.part = part;
   }
 
-  /** What he casts: a spell fills the bar together with its place on the ground. Tells whether he does. */
-  showSong(song?: Song): boolean {
+  /**
+   * Shows what the boss casts: the bar fills together with the marked area on the ground. Returns whether the boss
+   * casts something.
+   */
+  showCast(song?: Song): boolean {
     const part = song ? (SvrTimeUtils.getSvrTime() - song.begunAt) / song.length : 1;
     const isSinging = song !== undefined && part < 1;
     if (isSinging !== this.songLine.visible) {
       this.songLine.visible = isSinging;
-      this.style = { height: HEIGHT + (isSinging ? SONG_HEIGHT : 0) };
+      this.style = { height: PLATE_HEIGHT + (isSinging ? CAST_HEIGHT : 0) };
     }
     if (isSinging) {
       this.songName.text = song.name;
@@ -107,7 +110,7 @@ export class LordPlate extends Column {
     return isSinging;
   }
 
-  /** How many boxes his guild can still win. */
+  /** Number of boxes that the guild can still win. */
   set boxesLeft(count: number) {
     this.boxes.visible = this.number >= 0;
     this.guildBossBox.text = `×${count}`;

@@ -40,7 +40,7 @@ const stand = (id: string, more = {}) =>
     }),
   ) as Thing;
 
-/** What the small plate says: whose it is, and how much health he has. */
+/** Returns the name and the health on the small plate. */
 function shown(): string[] {
   if (!view.visible) return [];
   const labels = view.node.find('barHp')!.parentNode!;

@@ -19,62 +19,65 @@ import { bossBarAt, guildBossTable } from './guild-boss';
 import { LordPlate } from './lord-plate';
 import { TargetPlate } from './target-plate';
 
-/** What is special about a map: a guild fights its boss there, or the server tells how a boss is doing. */
-const GUILD_BOSS = 5;
-const TOLD_BOSS = 7;
-/** Seconds in which a bar runs and is looked at, before somebody else takes its place. */
-const LAST_LOOK = 0.6;
-/** And those in which a lord who casts no more is still watched by whoever has stepped aside. */
-const WATCHED = 2.5;
+/** Types of maps: with a guild boss, and with a boss whose health the server sends separately. */
+const GUILD_BOSS_MAP = 5;
+const REPORTED_BOSS_MAP = 7;
+/** Seconds for which a change of health stays visible before another target takes its place. */
+const CHANGE_SECONDS = 0.6;
+/** Seconds for which the plate of a boss stays after its last cast, for a player who has only stepped aside. */
+const BOSS_STAY_SECONDS = 2.5;
 
-/** With what lords wear on their heads they are so many times as high as their models. */
-const HAT = 1.2;
+/** Height of a boss with headgear, as a multiple of the model's height. */
+const HEADGEAR_FACTOR = 1.2;
 
-/** Where what lasts on him is told. */
+/** Positions of the buffs below each plate. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
 const BELOW_LORD: Style = { position: 'absolute', width: 440 };
-/** A lord's plate stands beside the folded quests, with finds below them. In dungeons there are none, but a clock. */
+/**
+ * Positions of a boss's plate: beside the folded quests, with found items below. In dungeons there are no quests, but a
+ * clock.
+ */
 const besideQuests = { plate: { left: -276, top: 178, width: 568 }, buffs: { left: -4, top: 320, width: 290 } };
-const alone = { plate: { left: -346, top: 126, width: 572 }, buffs: { left: -236, top: 268 } };
+const inDungeon = { plate: { left: -346, top: 126, width: 572 }, buffs: { left: -236, top: 268 } };
 
-/** How the player's target is doing. */
+/** Plate of the player's target, with its health and buffs. */
 export class TargetHeadView extends MyComponent {
   static instance?: TargetHeadView;
   private readonly plate = new TargetPlate();
   private readonly lord = make(LordPlate, { style: { position: 'absolute' } });
   private readonly buffs = make(BuffTiles, { name: 'listBuff' });
   private thing?: Thing;
-  /** Who takes the place as soon as the last blow has been seen; "": nobody. */
+  /** Id of the target that follows when the last hit has been seen. Empty: none. `undefined`: the current one stays. */
   private next?: string;
-  private rest = 0;
+  private secondsToChange = 0;
 
   override view = () => {
     return [this.plate, this.lord, this.buffs];
   };
 
-  /** The plate of a boss is there, as long as anybody looks at it. */
+  /** Whether the plate of a boss is visible. */
   get hasLord(): boolean {
     return this.node.isShown && this.lord.visible;
   }
 
-  /** How far his plate reaches over the head of a lord, in pixels of the map. */
+  /** Pixels of the map by which the plate of a boss covers the boss's head. */
   get hiddenOfLord(): number | undefined {
     const { thing, lord } = this;
     if (!this.hasLord || !thing?.isValid) return undefined;
     const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
-    return y - (thing.node.y - thing.getModelHeight() * HAT * thing.scale);
+    return y - (thing.node.y - thing.getModelHeight() * HEADGEAR_FACTOR * thing.scale);
   }
 
   override onLoad(): void {
     TargetHeadView.instance = this;
-    // A button may lie behind it.
+    // A button may lie behind the plate.
     this.lord.node.blocksTouch = true;
     this.visible = false;
     this.on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => this.refresh(target?.targetId));
     this.on.addEvent(EventType.THING_HP_CHANGE, (id) => id === this.thing?.id && this.showHealth());
     this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());
-    this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showLook());
+    this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showInfo());
     this.on.hear(MsgId.S2C_277, (body) => {
       this.lord.boxesLeft = body.surplusBoxNum;
     });
@@ -85,16 +88,16 @@ export class TargetHeadView extends MyComponent {
   }
 
   override update(seconds: number): void {
-    this.rest -= seconds;
+    this.secondsToChange -= seconds;
     const { thing } = this;
-    const isSinging = this.lord.visible && this.lord.showSong(thing?.cast.song);
-    if (isSinging && this.next === '') this.rest = WATCHED;
+    const isSinging = this.lord.visible && this.lord.showCast(thing?.cast.song);
+    if (isSinging && this.next === '') this.secondsToChange = BOSS_STAY_SECONDS;
     if (this.next === undefined) {
-      if (!thing?.isValid) this.change('');
-    } else if (this.rest <= 0) this.change(this.next);
+      if (!thing?.isValid) this.setTarget('');
+    } else if (this.secondsToChange <= 0) this.setTarget(this.next);
   }
 
-  /** Whoever isn't shown any more isn't the target either. */
+  /** Clears the target: an enemy whose plate isn't visible must not be the target. */
   override onDisable(): void {
     const { thing } = this;
     this.thing = this.next = undefined;
@@ -102,18 +105,21 @@ export class TargetHeadView extends MyComponent {
     if (thing && thing.id === GlobalData.playerData.targetId) SingletonManager.find(PlayerControl)?.clearTarget();
   }
 
-  /** Shows whom the player has chosen, or nobody. Who has just been defeated is seen to his end first. */
+  /**
+   * Shows the target that the player has chosen, or none. One that was just defeated stays until its health bar is
+   * empty.
+   */
   refresh(targetId = ''): void {
     const { thing } = this;
     if (!thing?.isDead()) {
       if (thing && thing.id === targetId) this.next = undefined;
-      else if (thing && !targetId && this.lord.visible) Object.assign(this, { next: '', rest: WATCHED });
-      else this.change(targetId);
+      else if (thing && !targetId && this.lord.visible) Object.assign(this, { next: '', rest: BOSS_STAY_SECONDS });
+      else this.setTarget(targetId);
       return;
     }
-    if (this.next === undefined && this.rest <= 0) {
+    if (this.next === undefined && this.secondsToChange <= 0) {
       this.shown.health.runTo(0);
-      this.rest = LAST_LOOK;
+      this.secondsToChange = CHANGE_SECONDS;
     }
     this.next = targetId;
   }
@@ -122,7 +128,7 @@ export class TargetHeadView extends MyComponent {
     return this.lord.visible ? this.lord : this.plate;
   }
 
-  private change(targetId: string): void {
+  private setTarget(targetId: string): void {
     const thing = targetId ? ThingManager.instance.getThing(targetId) : undefined;
     if (!thing || thing.isDead()) {
       this.visible = false;
@@ -131,16 +137,16 @@ export class TargetHeadView extends MyComponent {
     this.next = undefined;
     this.thing = thing;
     this.visible = true;
-    this.rest = 0;
-    this.showLook();
+    this.secondsToChange = 0;
+    this.showInfo();
     this.showHealth(true);
   }
 
-  private showLook(): void {
+  private showInfo(): void {
     const look = lookOf(this.thing!.getData());
     const isLord = look.rank === 'lord';
     this.lord.visible = isLord;
-    const seat = GameUtils.isInstanceMap() ? alone : besideQuests;
+    const seat = GameUtils.isInstanceMap() ? inDungeon : besideQuests;
     this.lord.style = seat.plate;
     this.plate.visible = !isLord;
     this.shown.look = look;
@@ -165,11 +171,11 @@ export class TargetHeadView extends MyComponent {
     );
   }
 
-  /** The blow is known before it lands. */
+  /** Called before a hit lands. `delay`: seconds until then. */
   private onInjury(id: string, health: number, delay: number): void {
     const { thing } = this;
     if (!thing || id !== thing.id) return;
-    this.rest = Math.max(this.rest, delay + LAST_LOOK);
+    this.secondsToChange = Math.max(this.secondsToChange, delay + CHANGE_SECONDS);
     this.scheduleOnce(() => {
       if (thing === this.thing) this.showHealth(false, health);
     }, delay);
@@ -179,9 +185,9 @@ export class TargetHeadView extends MyComponent {
     const { curMapId } = GlobalData.playerData;
     const special = zoneTable.get(curMapId)?.special;
     const most = this.thing!.getData().getNumber(NET_ATT.net_maxHp);
-    const guildBoss = special === GUILD_BOSS ? guildBossTable.get(curMapId) : undefined;
+    const guildBoss = special === GUILD_BOSS_MAP ? guildBossTable.get(curMapId) : undefined;
     const part = most > 0 ? health / most : 0;
-    if (this.lord.visible && special === TOLD_BOSS) return;
+    if (this.lord.visible && special === REPORTED_BOSS_MAP) return;
     if (this.lord.visible && guildBoss) this.lord.showBar(bossBarAt(guildBoss, most - health));
     else if (isNew) this.shown.health.part = part;
     else this.shown.health.runTo(part);

@@ -7,25 +7,28 @@ import { textColor } from '../../ui/kit/theme';
 import type { TargetLook } from '../../world/things/look';
 import { HealthBar } from './health-bar';
 
-const HEAD = 80;
+const PORTRAIT_SIZE = 80;
 
-const looks = {
+const portraitLooks = {
   player: { ring: 'medallionRing', color: 'Teal' },
   common: { ring: 'medallionRing', color: 'Rose' },
   hard: { ring: 'hardRing', color: 'Gold' },
   hardest: { ring: 'hardestRing', color: 'Violet' },
 } as const;
 
-/** The head of a player or a monster, his name and his health. */
+/** Plate with the portrait, name and health of a player or a monster. */
 export class TargetPlate extends Row {
-  private readonly portrait = make(Portrait, { size: HEAD, style: { position: 'absolute', left: -6, top: -2 } });
+  private readonly portrait = make(Portrait, {
+    size: PORTRAIT_SIZE,
+    style: { position: 'absolute', left: -6, top: -2 },
+  });
   private readonly txtName = make(Label, { name: 'txtName', look: 'nameTag', fit: true });
   readonly health = make(HealthBar, { name: 'barHp' });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'plate';
-    this.style = { width: 216, height: 76, marginLeft: 6, paddingLeft: HEAD, paddingRight: 10 };
+    this.style = { width: 216, height: 76, marginLeft: 6, paddingLeft: PORTRAIT_SIZE, paddingRight: 10 };
   }
 
   view = () => [
@@ -39,6 +42,6 @@ export class TargetPlate extends Row {
   set look({ name, level, picture, rank }: TargetLook) {
     this.txtName.text = name;
     this.txtName.color = rank === 'player' ? textColor.ink.text : textColor.ink.bad;
-    Object.assign(this.portrait, { level, src: picture, ...looks[rank === 'lord' ? 'hardest' : rank] });
+    Object.assign(this.portrait, { level, src: picture, ...portraitLooks[rank === 'lord' ? 'hardest' : rank] });
   }
 }

@@ -4,24 +4,24 @@ import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
 import { getTaskConditions } from './task-texts';
 
-/** A task that isn't a quest: the server counts it from the beginning. */
+/** Task that isn't a quest: the server counts it from the beginning. */
 export interface CountedRow {
   id: string;
   desc: string;
   finishCondition: string;
   finishConditionPars: readonly (string | number)[];
-  /** Leads to where it is done; empty for what comes by itself. */
+  /** Command that leads to where the task is done. Empty: there is no such place. */
   cmd: readonly string[];
 }
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
-const order: readonly number[] = [TASK_STATE_COMPLETE, TASK_STATE_ACCEPTED, TASK_STATE_PASSED];
+const statusOrder: readonly number[] = [TASK_STATE_COMPLETE, TASK_STATE_ACCEPTED, TASK_STATE_PASSED];
 
-/** What can be claimed comes first, what is claimed last. */
+/** Sorts tasks: first those that can be claimed, last those that have been claimed. */
 export const byStatus = (a: { status: number }, b: { status: number }): number =>
-  order.indexOf(a.status) - order.indexOf(b.status);
+  statusOrder.indexOf(a.status) - statusOrder.indexOf(b.status);
 
-/** As lists show it. `leave` closes the page before he is sent there. */
+/** Converts a task for `TaskRow`. `leave` closes the page before the player is sent to the task. */
 export function taskOf(row: CountedRow, status: number, count: number, leave: () => void): Task {
   const { id, desc, finishCondition, finishConditionPars, cmd } = row;
   const [, need] = getTaskConditions(count, finishCondition, finishConditionPars);

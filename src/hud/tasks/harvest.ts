@@ -7,29 +7,31 @@ import { MsgId } from '../../net/message-proto';
 import { CELL, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { gatherableTable } from '../../world/things/tables';
-import { plantAtHand } from './plants';
+import { nearestPlant } from './plants';
 
-/** Seconds between two looks whether he has his hands free. */
-const LOOK = 0.4;
-/** In cells: whoever is farther from where it grows has been sent elsewhere. */
-const PATCH = 12;
-/** So often he turns to the same plant: something may have come between, but perhaps he can't have it. */
-const TRIES = 3;
+/** Seconds between two checks whether the character can gather the next plant. */
+const CHECK_SECONDS = 0.4;
+/** Distance in cells from where the plants grow. A character who is farther away has been sent elsewhere. */
+const MAX_DISTANCE = 12;
+/** Number of attempts at the same plant: one may be interrupted, but perhaps the character can't have the plant. */
+const MAX_TRIES = 3;
 
-type Work = Readonly<Partial<TaskRow>>;
+type GatheringTask = Readonly<Partial<TaskRow>>;
 
-interface Patch extends Point {
+interface GatheringPlace extends Point {
   mapId: string;
 }
-const NOWHERE: Patch = { mapId: '', x: 0, y: 0 };
+const NOWHERE: GatheringPlace = { mapId: '', x: 0, y: 0 };
 
-/** Lets him gather one plant after the other, until the task has enough or the player wants something else. */
+/**
+ * Lets the character gather one plant after the other, until the task has enough or the player wants something else.
+ */
 export class Harvest extends Singleton {
-  private task?: Work;
-  private patch = NOWHERE;
+  private task?: GatheringTask;
+  private gatheringPlace = NOWHERE;
   private timer = 0;
   private isThere = false;
-  private last = '';
+  private lastPlantId = '';
   private tries = 0;
 
   override _init(): void {
@@ -44,13 +46,16 @@ export class Harvest extends Singleton {
     this.end();
   }
 
-  /** Also while he is still on his way there, unless it grows where he stands. */
-  begin(task: Work, isHere = false): void {
+  /**
+   * Starts gathering for a task, also while the character is still on the way. `isHere`: the plants grow where the
+   * character stands.
+   */
+  begin(task: GatheringTask, isHere = false): void {
     if (task === this.task) return;
     this.end();
     this.task = task;
-    this.patch = isHere ? placeOfPlayer() : patchOf(task);
-    this.timer = TimeManager.doLoop(() => this.look(), LOOK);
+    this.gatheringPlace = isHere ? placeOfPlayer() : gatheringPlaceOf(task);
+    this.timer = TimeManager.doLoop(() => this.gatherNext(), CHECK_SECONDS);
   }
 
   end(): void {
@@ -58,27 +63,27 @@ export class Harvest extends Singleton {
     Object.assign(this, { task: undefined, timer: 0, isThere: false, last: '', tries: 0 });
   }
 
-  private look(): void {
+  private gatherNext(): void {
     const control = PlayerControl.getInstance();
     const { player } = control;
     if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
     if (control.isGathering || control.isNpcChating || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
-    this.isThere = isNear(this.patch);
+    this.isThere = isNear(this.gatheringPlace);
     if (player.isDead() || (wasThere && !this.isThere)) this.end();
     if (!this.isThere) return;
-    // Others gather here as well: what is left may stand at the other end.
-    const plant = plantAtHand(wantedPlant(this.task!), PATCH * CELL);
+    // Others gather here, too: the remaining plants may stand at the other end.
+    const plant = nearestPlant(wantedPlant(this.task!), MAX_DISTANCE * CELL);
     if (!plant) return;
-    this.tries = plant.id === this.last ? this.tries + 1 : 1;
-    this.last = plant.id;
-    if (this.tries > TRIES) this.end();
+    this.tries = plant.id === this.lastPlantId ? this.tries + 1 : 1;
+    this.lastPlantId = plant.id;
+    if (this.tries > MAX_TRIES) this.end();
     else control.doThingClick(plant);
   }
 }
 
-/** The kind that a task asks for; empty: any. Nothing, when it isn't about plants. */
-export function wantedPlant({ finishCondition, finishConditionPars = [] }: Work): string | undefined {
+/** Returns the id of the plant that a task asks for. Empty: any plant. `undefined`: the task isn't about plants. */
+export function wantedPlant({ finishCondition, finishConditionPars = [] }: GatheringTask): string | undefined {
   const what = `${finishConditionPars[1] ?? ''}`;
   if (finishCondition === 'F_Gather') return what;
   return finishCondition === 'F_BringItem'
@@ -86,18 +91,18 @@ export function wantedPlant({ finishCondition, finishConditionPars = [] }: Work)
     : undefined;
 }
 
-/** To where the task leads. */
-function patchOf({ docmd = [] }: Work): Patch {
+/** Returns the place to which the task leads. */
+function gatheringPlaceOf({ docmd = [] }: GatheringTask): GatheringPlace {
   const [, mapId = '', x, y] = docmd;
   return { mapId: `${mapId}`, x: Number(x), y: Number(y) };
 }
 
-function placeOfPlayer(): Patch {
+function placeOfPlayer(): GatheringPlace {
   const { logicX: x = 0, logicY: y = 0 } = PlayerControl.getInstance().player ?? {};
   return { mapId: GlobalData.playerData.curMapId, x, y };
 }
 
-function isNear({ mapId, x, y }: Patch): boolean {
+function isNear({ mapId, x, y }: GatheringPlace): boolean {
   const here = placeOfPlayer();
-  return mapId === here.mapId && Math.hypot(here.x - x, here.y - y) < PATCH;
+  return mapId === here.mapId && Math.hypot(here.x - x, here.y - y) < MAX_DISTANCE;
 }

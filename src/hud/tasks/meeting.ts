@@ -5,26 +5,29 @@ import { talkerTable } from './task-tables';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** Those to whom he has talked, whoever sent him there. */
+    /** Ids of the NPCs to whom the player has talked. */
     met: readonly string[];
   }
 }
 
-const met = (): readonly string[] => SetManager.getConfigVal('met', []);
+const metNpcs = (): readonly string[] => SetManager.getConfigVal('met', []);
 
-export function meet(npcId: string): void {
-  if (!met().includes(npcId)) SetManager.setConfig('met', [...met(), npcId]);
+export function recordMeeting(npcId: string): void {
+  if (!metNpcs().includes(npcId)) SetManager.setConfig('met', [...metNpcs(), npcId]);
 }
 
-/** Sends the character to one after the other, so that he meets all who live there, or here. */
+/**
+ * Sends the character to the next NPC on a map to whom the player hasn't talked yet. After the last one, it starts
+ * again.
+ */
 export function meetNext(mapId = GlobalData.playerData.curMapId): void {
   const people = talkerTable.all().flatMap((one) => (one.mapId === mapId ? [one.id] : []));
-  if (people.every((id) => met().includes(id))) {
+  if (people.every((id) => metNpcs().includes(id))) {
     SetManager.setConfig(
       'met',
-      met().filter((id) => !people.includes(id)),
+      metNpcs().filter((id) => !people.includes(id)),
     );
   }
-  const next = people.find((id) => !met().includes(id));
+  const next = people.find((id) => !metNpcs().includes(id));
   if (next) CmdUtils.doCmdOption(['npc', next]);
 }

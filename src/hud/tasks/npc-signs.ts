@@ -11,8 +11,8 @@ import { npcFunParTable, talkerTable } from './task-tables';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
 
-/** The first that holds is shown: in which state a quest of which type is. */
-const order = [
+/** Signs by their priority: state and type of a quest. The first that fits is shown. */
+const signPriority = [
   ['submit', TASK_MAINLINE],
   ['submit', TASK_BRANCH],
   ['jiequ', TASK_MAINLINE],
@@ -21,29 +21,29 @@ const order = [
   ['ing', TASK_BRANCH],
 ] as const;
 
-/** What hangs over somebody who has to do with the player's quests; empty: nothing. */
+/** Picture over the head of an NPC who has to do with the player's quests. Empty: none. */
 export function signOf(npcId: string): string {
   const entries = TaskStore.getNpcTask(npcId).map((entry) => ({ state: stateOf(entry), row: rowOf(entry) }));
-  for (const [state, type] of order) {
+  for (const [state, type] of signPriority) {
     const found = entries.find((entry) => entry.state === state && entry.row.type === type);
     if (!found) continue;
     const isSpecial = type === TASK_BRANCH && state !== 'ing' && isRepeatable(found.row);
     return `task_${isSpecial ? 'repeat' : type === TASK_MAINLINE ? 'main' : 'branch'}_${state}.png`;
   }
-  return dotsAt(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id)) ? NEWS : '';
+  return dotsOfNpc(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id)) ? DIALOG_SIGN : '';
 }
 
-/** Dots of what somebody with these functions opens for the player. */
-const dotsAt = (npcFun: string): readonly RedPoint[] =>
+/** Red dots of the dialogs that an NPC with these functions opens. */
+const dotsOfNpc = (npcFun: string): readonly RedPoint[] =>
   getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) =>
     word === 'open' ? functionDots.of(name) : [],
   );
 
-/** Whether there are people who open what that dot is for. */
-export const isOfSomebody = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsAt(row.id).includes(id));
+/** Whether any NPC opens the dialog to which the red dot belongs. */
+export const isDotOfNpc = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsOfNpc(row.id).includes(id));
 
-/** Something waits there for him. */
-const NEWS = 'task_main_open.png';
+/** Sign of an NPC with a dialog in which something waits. */
+const DIALOG_SIGN = 'task_main_open.png';
 
 const rowOf = ({ type, task }: NpcTask) => (type === 1 ? task.config : task);
 
@@ -52,12 +52,12 @@ const stateOf = ({ type, task }: NpcTask) => {
   return task.status === TASK_STATUS.TASK_STATE_COMPLETE ? 'submit' : 'ing';
 };
 
-/** Hangs the signs over everybody in sight. */
-export function hangSigns(): void {
+/** Updates the signs over all visible NPCs. */
+export function updateNpcSigns(): void {
   for (const npc of ThingManager.instance.getThingByType(ThingType.THING_NPC)) {
     if (npc.getData().getString(NET_ATT.net_NPCType) === '1') continue;
     const sign = signOf(npc.id);
-    // Each change loads a picture.
+    // Only sets signs that differ, as each change loads a picture.
     if (npc.getData().getString(NET_ATT.net_title) !== sign) npc.setAttValue(NET_ATT.net_title, sign);
   }
 }

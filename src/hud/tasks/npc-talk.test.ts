@@ -17,7 +17,7 @@ const { TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE;
 const quest = (type: number) => ({ id: 'q', type, acceptNpcId: 'hale', relayNpcId: 'hale' });
 
 test.each([
-  // What he offers besides, what he says, a quest in hand, one on offer, and what is opened.
+  // What else the NPC offers, the NPC's text, an active quest, an available quest, and the dialog that opens.
   ['map', '', [SIDE, BUSY], 0, 0, 'NpcDlg: World map'],
   ['map', '', [SIDE, DONE], 0, 0, 'TaskNpcDlg: 1'],
   ['map', '', [DAILY, DONE], 0, 0, 'NpcDlg: World map'],

@@ -8,17 +8,17 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
-import { meet } from './meeting';
+import { recordMeeting } from './meeting';
 import { type NpcTask, TaskStore } from './task-store';
 import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
 
-/** What somebody offers besides quests: a text, and what a tap does. */
+/** Function that an NPC offers besides quests: its text, and what a tap does. */
 export interface NpcFunction {
   fun: string;
   funPar: readonly string[];
 }
 
-/** What the sheet of somebody's quests is opened with, and that of what else he offers. */
+/** Parameters of the dialog with an NPC's quests, and of the one with what else the NPC offers. */
 export interface TaskTalk {
   cfg: TalkerRow;
   list: readonly NpcTask[];
@@ -28,7 +28,10 @@ export interface FunctionTalk {
   list: readonly NpcFunction[];
 }
 
-/** He is spoken to as soon as he can be seen and the player reads nothing, if he hasn't been sent elsewhere. */
+/**
+ * Opens the dialog of an NPC as soon as the NPC is visible and the player reads nothing else, unless the character has
+ * been sent elsewhere.
+ */
 export function arriveAt(npcId: string, command?: unknown): void {
   const place = placeOfPlayer();
   const isGone = () => placeOfPlayer() !== place;
@@ -37,7 +40,7 @@ export function arriveAt(npcId: string, command?: unknown): void {
     waitsFor: ['page', 'dialog'],
     isOver: () => GlobalData.playerData.isAutoMoving && !SkillControl.isApproaching,
     isDue: () => !!ThingManager.instance.getThing(npcId),
-    // While the player was reading, monsters may have drawn him away.
+    // While the player was reading, monsters may have drawn the character away.
     open: () => (isGone() ? CmdUtils.doCmdOption(['npc', npcId]) : checkNpcTask(npcId, command)),
   });
 }
@@ -47,25 +50,25 @@ function placeOfPlayer(): string {
   return `${player?.logicX},${player?.logicY}`;
 }
 
-/** The player has come to somebody: he shows what he has to say. With mode 1 his own sentence alone isn't worth it. */
+/** Opens the dialog of an NPC whom the player has reached. Mode 1: not if the NPC only has a text. */
 export function checkNpcTask(npcId: string, _command?: unknown, mode = 0): void {
   const cfg = talkerTable.get(npcId);
   if (!cfg) return;
-  meet(npcId);
+  recordMeeting(npcId);
   const list = TaskStore.getNpcTask(npcId);
   if (cfg.npcFun) {
-    if (list.some(isUrgent)) talk({ cfg, list });
+    if (list.some(needsPlayer)) openQuestDialog({ cfg, list });
     else showNpcFun(cfg);
   } else if (list.length || (cfg.npcDialogue && mode !== 1)) {
     LayerManager.instance?.closeDlg(DialogName.TaskNpcDlg);
-    talk({ cfg, list });
+    openQuestDialog({ cfg, list });
   }
 }
 
-const talk = (params: TaskTalk) => LayerManager.showDlgById(DialogName.TaskNpcDlg, params);
+const openQuestDialog = (params: TaskTalk) => LayerManager.showDlgById(DialogName.TaskNpcDlg, params);
 
-/** Something to take, or to bring back. */
-const isUrgent = ({ type, task }: NpcTask): boolean =>
+/** Whether the quest can be accepted or handed in. */
+const needsPlayer = ({ type, task }: NpcTask): boolean =>
   type === 2 || (task.status === TASK_STATUS.TASK_STATE_COMPLETE && TaskStore.checkTaskShow(task.config.type));
 
 export function showNpcFun(cfg: TalkerRow): void {
@@ -83,6 +86,6 @@ export function getNpcFunctions({ npcFun }: Pick<TalkerRow, 'npcFun'>): NpcFunct
   return list;
 }
 
-/** Each camp has its own words where there are two. */
+/** Returns the text for the player's camp, if there are two texts joined by "&". */
 export const forCamp = (text: string): string =>
   text.split('&')[ConfigManager.getPlayerZhenYing() === 2 ? 1 : 0] ?? text;

@@ -4,11 +4,14 @@ import { PlayerControl } from '../../world/player/player-control';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 
-/** Pixels of the map from him to a plant. */
-const AT_HAND = 250;
+/** Maximum distance from the character to a plant, in pixels of the map. */
+const MAX_DISTANCE = 250;
 
-/** The nearest one, of that kind or of any, once he stands among them: on his way he passes others. */
-export function plantAtHand(kind = '', reach = AT_HAND): Thing | undefined {
+/**
+ * Returns the nearest plant of a kind, or of any kind. Only for a character who stands still: on the way, the character
+ * passes others.
+ */
+export function nearestPlant(kind = '', reach = MAX_DISTANCE): Thing | undefined {
   const own = ThingManager.instance.setOf()?.own;
   if (!own || own.isMoving()) return undefined;
   const farness = ({ node: { x, y } }: Thing) => Math.hypot(x - own.node.x, y - own.node.y);

@@ -26,7 +26,7 @@ const { TASK_MAINLINE: MAIN, TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE
 const log: string[] = [];
 const told = () => log.splice(0);
 
-/** Quests of the same pair: Ann gives them, Bob takes them back. */
+/** Returns a quest that Ann gives and Bob takes back. */
 const quest = (id: string, type: number, more: Partial<TaskRow> = {}) => ({
   id,
   name: id,
@@ -97,7 +97,7 @@ const meet = (id: string, more = {}) =>
 const signOver = (id: string) => ThingManager.instance.getThing(id)!.getData().getString(NET_ATT.net_title);
 
 test.each([
-  // In hand, on offer, and what hangs over Ann and Bob.
+  // Active quests, available quests, and the signs over Ann and Bob.
   ['a main quest comes before a side quest', 'main=2 side=2', 'main', 'main_jiequ', 'main_submit'],
   ['a finished quest comes before one under way', 'side=2 main=1', '', '', 'branch_submit'],
   ['a finished daily quest has a sign of its own', 'daily=2', '', '', 'repeat_submit'],
@@ -143,7 +143,7 @@ test('a quest from its offer to its reward', () => {
   for (let i = 0; i < 2; i++) say(MsgId.S2C_423, inHand('main', 1, 2));
   say(MsgId.S2C_423, inHand('main', 2, 3));
   say(MsgId.S2C_422, { id: 'main', strs: [] });
-  // A second time it only tells that it is done.
+  // The second message only reports that the quest is done.
   say(MsgId.S2C_422, { id: 'main', strs: [] });
   expect(told()).toEqual([
     'TASK_ADD_ACCEPT',

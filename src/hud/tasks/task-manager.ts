@@ -22,9 +22,9 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { Harvest, wantedPlant } from './harvest';
-import { hangSigns, isOfSomebody } from './npc-signs';
+import { isDotOfNpc, updateNpcSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
-import { plantAtHand } from './plants';
+import { nearestPlant } from './plants';
 import { getRewardItems } from './task-rewards';
 import { isRepeatable, TaskStore } from './task-store';
 import { talkerTable, taskTable } from './task-tables';
@@ -37,11 +37,11 @@ const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STA
 const { TASK_MAINLINE, TASK_HUOYUE } = TASK_TYPE;
 const { instance: events } = EventCenter;
 
-const PROGRESS = '<outline color=black width=2><color=#00FF00>%s</color></outline>';
-/** Seconds between two looks whether the character can go on. */
-const LOOK = 0.2;
+const PROGRESS_TEXT = '<outline color=black width=2><color=#00FF00>%s</color></outline>';
+/** Seconds between two checks whether the character can go on. */
+const CHECK_SECONDS = 0.2;
 
-/** Keeps the character's quests as the server tells them, and leads him from step to step. */
+/** Stores the character's quests as the server sends them, and leads the character from step to step. */
 export class TaskManager extends TaskStore {
   static readonly getTaskText = getTaskText;
   static readonly getTaskConditions = getTaskConditions;
@@ -50,23 +50,23 @@ export class TaskManager extends TaskStore {
   static readonly checkNpcTask = checkNpcTask;
   static readonly showNpcFun = showNpcFun;
 
-  /** The main quest in hand. */
+  /** The active main quest. */
   mainTask: TaskRecord | null = null;
-  /** He goes on with it by himself, since the player has sent him. */
+  /** The character goes on with the main quest automatically, since the player has started it. */
   autoStatus = false;
-  /** From this level on he is offered to be at once where he goes. */
+  /** Level from which on players are asked whether they want to teleport to their goal. */
   flyLv = 15;
-  /** Which groups of the quests on offer are folded. */
+  /** Whether groups of available quests are folded, by their titles. */
   readonly uiAcceptListFoldStatusMap = new Map<string, boolean>();
-  /** Runs while the next step waits for its moment. */
-  private waiting = 0;
+  /** Timer that runs until the next step can begin. */
+  private waitTimer = 0;
 
   override _init(): void {
-    // People come into sight later than their quests.
+    // NPCs appear later than their quests.
     this.on.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
     this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id }) => {
-      // The others who hear it learn it now too.
-      if (isOfSomebody(id)) TimeManager.doOnce(hangSigns, 0);
+      // Delayed, as other listeners to the event store the new state.
+      if (isDotOfNpc(id)) TimeManager.doOnce(updateNpcSigns, 0);
     });
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
       this.autoStatus = false;
@@ -79,9 +79,9 @@ export class TaskManager extends TaskStore {
     this.stopWaiting();
   }
 
-  // What the server tells
+  // Messages from the server
 
-  /** All that there is, when he enters the game and when the connection was lost. */
+  /** Receives all quests, on login and after a reconnect. */
   initTask({ finishTasks, canAcceptTasks, acceptTasks }: Pick<Lists, keyof Lists>): void {
     const { playerData } = GlobalData;
     this.flyLv = ConfigManager.getConstantIntVal('transmissionLvTips');
@@ -97,19 +97,19 @@ export class TaskManager extends TaskStore {
 
   static addTask({ strValue: id, intValue: status, strValue2: limit }: Body<'IntStr2Msg'>): void {
     const manager = TaskManager.getInstance();
-    const task = manager.take(id, status, limit);
+    const task = manager.storeQuest(id, status, limit);
     if (task === manager.mainTask && task) {
       SysOpenManager.getInstance().triggerByTask(id, TASK_STATE_ACCEPTED);
       manager.beginAutoMainTask(task);
     }
-    if (status === TASK_STATE_ACCEPTED) report(id, 1, task?.config);
+    if (status === TASK_STATE_ACCEPTED) reportQuest(id, 1, task?.config);
     manager.initNpcStatus();
   }
 
   static updateTask({ id, status, list }: Progress): void {
     const manager = TaskManager.getInstance();
     const task = TaskManager.getTaskById(id);
-    if (task) manager.update(task, status, list);
+    if (task) manager.updateQuest(task, status, list);
     else if (taskTable.get(id)?.type === TASK_HUOYUE && status === TASK_STATE_COMPLETE)
       NetClient.sendMsg(MsgId.C2S_424);
     manager.initNpcStatus();
@@ -127,10 +127,10 @@ export class TaskManager extends TaskStore {
     SysOpenManager.getInstance().triggerByTask(id, TASK_STATE_PASSED);
     TaskManager.finishTask(id);
     events.emit(EventType.TASK_COMPLETE, id);
-    if (task) report(id, 2, task.config);
+    if (task) reportQuest(id, 2, task.config);
   }
 
-  /** He has handed it in: its rewards fly to him when it goes. */
+  /** Marks a quest as handed in: its rewards fly to the player when it is removed. */
   static finishTask(id: string): void {
     const task = TaskManager.getTaskById(id);
     if (!task) return;
@@ -154,9 +154,9 @@ export class TaskManager extends TaskStore {
     events.emit(EventType.TASK_REMOVE_BY_TYPE, type);
   }
 
-  // What the player wants
+  // Actions of the player
 
-  /** Sends the character to work on a quest, to hand it in, or to whoever gives it. */
+  /** Sends the character to work on a quest, to hand it in, or to the NPC who gives it. */
   static doTaskAction(task?: TaskRecord | TaskRow | null, command?: Command): void {
     const todo = command ?? (task && TaskManager.getTaskCmd(task));
     if (!command && Array.isArray(todo) && todo[0] === 'committask') {
@@ -165,8 +165,8 @@ export class TaskManager extends TaskStore {
     }
     const harvest = Harvest.getInstance();
     harvest.end();
-    const isGathering = !command && !!task && 'status' in task && isToGather(task);
-    const plant = isGathering ? plantAtHand(wantedPlant(task.config)) : undefined;
+    const isGathering = !command && !!task && 'status' in task && needsPlants(task);
+    const plant = isGathering ? nearestPlant(wantedPlant(task.config)) : undefined;
     if (plant) PlayerControl.getInstance().doThingClick(plant);
     else if (todo) CmdUtils.doCmdOption(todo);
     if (isGathering) harvest.begin(task.config, !!plant);
@@ -178,7 +178,7 @@ export class TaskManager extends TaskStore {
     if (task) TaskManager.doTaskAction(task);
   }
 
-  /** What leads to the next step. */
+  /** Returns the command that leads to the next step of a quest. */
   static getTaskCmd(task: TaskRecord | TaskRow): Command | undefined {
     const row: Partial<TaskRow> = 'config' in task ? task.config : task;
     const isComplete = 'status' in task && task.status === TASK_STATE_COMPLETE;
@@ -191,50 +191,51 @@ export class TaskManager extends TaskStore {
     return undefined;
   }
 
-  /** A second tap before the answer sends nothing. */
+  /** Hands in a quest. A second tap before the answer sends nothing. */
   static commitTask({ id }: Pick<TaskRecord, 'id'>): void {
     ask(anybody, MsgId.C2S_422, { str: id });
   }
 
-  // By himself
+  // Automatic steps
 
-  /** It waits to be handed in on this very map. */
+  /** Whether the main quest can be handed in on the current map. */
   static checkTaskForceAuto(task: TaskRecord | null): boolean {
     if (task?.config.type !== TASK_MAINLINE || task.status !== TASK_STATE_COMPLETE) return false;
     const mapId = talkerTable.get(task.config.relayNpcId)?.mapId;
     return !!mapId && mapId === GlobalData.playerData.curMapId;
   }
 
-  /** Sets out for the next step of the main quest: at once, or as soon as nothing holds him. */
+  /** Starts the next step of the main quest: at once, or as soon as nothing keeps the character from it. */
   beginAutoMainTask(task: TaskRecord | null = this.mainTask): void {
     this.stopWaiting();
     const isGrown = GlobalData.playerData.level >= Const.AUTO_TASK_LV;
     if (!task || !this.autoStatus || (isGrown && !TaskManager.checkTaskForceAuto(task))) return;
-    if (isFree()) TaskManager.doTaskAction(task);
+    if (canContinue()) TaskManager.doTaskAction(task);
     else this.wait();
   }
 
-  /** Until nothing holds him. */
+  /** Waits until nothing keeps the character from the next step. */
   private wait(): void {
     this.stopWaiting();
-    if (this.autoStatus) this.waiting = TimeManager.doLoop(() => isFree() && this.beginAutoMainTask(), LOOK);
+    if (this.autoStatus)
+      this.waitTimer = TimeManager.doLoop(() => canContinue() && this.beginAutoMainTask(), CHECK_SECONDS);
   }
 
   private stopWaiting(): void {
-    TimeManager.clearTimer(this.waiting);
-    this.waiting = 0;
+    TimeManager.clearTimer(this.waitTimer);
+    this.waitTimer = 0;
   }
 
-  /** Hangs over everybody in sight what he has to say. */
+  /** Updates the signs over all visible NPCs. */
   initNpcStatus(): void {
-    hangSigns();
+    updateNpcSigns();
   }
 
-  private take(id: string, status: number, limit: string): TaskRecord | undefined {
+  private storeQuest(id: string, status: number, limit: string): TaskRecord | undefined {
     const config = taskTable.get(id);
     if (!config) return undefined;
     const { tasks, acceptabletasks } = GlobalData.playerData;
-    const task: TaskRecord = { id, config, status, count: [0], ...timeOf(Number(limit)) };
+    const task: TaskRecord = { id, config, status, count: [0], ...timeLimitOf(Number(limit)) };
     acceptabletasks.delete(id);
     tasks.set(id, task);
     if (config.type === TASK_MAINLINE) this.mainTask = task;
@@ -244,7 +245,7 @@ export class TaskManager extends TaskStore {
     return task;
   }
 
-  private update(task: TaskRecord, status: number, list: Progress['list']): void {
+  private updateQuest(task: TaskRecord, status: number, list: Progress['list']): void {
     const { config, count } = task;
     const isNewStatus = status !== task.status;
     const isFurther = list.some(({ it1, it2 }) => (count[it1] ?? 0) !== it2);
@@ -252,9 +253,12 @@ export class TaskManager extends TaskStore {
     for (const { it1, it2 } of list) count[it1] = it2;
     if (isNewStatus || isFurther) events.emit(EventType.TASK_CHANGE, task, isNewStatus);
     if (isFurther && config.id && config.type !== TASK_HUOYUE)
-      MsgManager.showMsg(StringUtils.formatStr(PROGRESS, getTaskText(config, status, count)), MsgType.MIDDLE_BOTTOM);
+      MsgManager.showMsg(
+        StringUtils.formatStr(PROGRESS_TEXT, getTaskText(config, status, count)),
+        MsgType.MIDDLE_BOTTOM,
+      );
     if (!isNewStatus) {
-      // Whoever has begun by hand goes on as well.
+      // After a first plant that the player has gathered by hand, the character goes on.
       if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().begin(config);
       return;
     }
@@ -263,12 +267,15 @@ export class TaskManager extends TaskStore {
   }
 }
 
-/** There are plants that he still needs. */
-const isToGather = ({ status, config }: TaskRecord): boolean =>
+/** Whether the quest still needs plants. */
+const needsPlants = ({ status, config }: TaskRecord): boolean =>
   status === TASK_STATE_ACCEPTED && wantedPlant(config) !== undefined;
 
-/** Nobody talks to him, and he can walk. Who has just got up rests as long as he reads so; a dungeon comes first. */
-function isFree(): boolean {
+/**
+ * Whether the character can start the next step: not in a dungeon, and not while an NPC talks or the dialog after a
+ * defeat is open.
+ */
+function canContinue(): boolean {
   const { player } = PlayerControl.getInstance();
   if (GameUtils.isInstanceMap()) return false;
   if (!player || player.isHeld || player.isAway || player.isDead()) return false;
@@ -279,14 +286,14 @@ function isFree(): boolean {
 function toRecord({ id, status, list, limit }: Progress): TaskRecord {
   const count = list.map(() => 0);
   for (const { it1, it2 } of list) count[it1] = it2;
-  return { id, config: taskTable.get(id) ?? {}, status, count, ...timeOf(limit) };
+  return { id, config: taskTable.get(id) ?? {}, status, count, ...timeLimitOf(limit) };
 }
 
-/** Of a quest with a time limit. */
-const timeOf = (limitTime: number) => (limitTime ? { startTime: SvrTimeUtils.clientTime, limitTime } : {});
+/** Start and limit of a quest with a time limit. */
+const timeLimitOf = (limitTime: number) => (limitTime ? { startTime: SvrTimeUtils.clientTime, limitTime } : {});
 
-/** `step` is 1 for a quest that was taken, 2 for one that was handed in. */
-function report(taskId: string, taskStatus: 1 | 2, row?: Partial<TaskRow>): void {
+/** Reports a quest to the platform. `taskStatus`: 1 for a quest that was accepted, 2 for one that was handed in. */
+function reportQuest(taskId: string, taskStatus: 1 | 2, row?: Partial<TaskRow>): void {
   const taskType = row && (isRepeatable(row) ? 3 : TaskManager.checkTaskShow(row.type ?? 0) ? row.type : undefined);
   PlatformManager.sendActionNode('TaskInfo', { taskId, taskStatus, taskType });
 }

@@ -7,14 +7,14 @@ type Parameters = readonly (string | number)[];
 type Item = readonly [tempId: unknown, count: unknown];
 
 const money = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
-/** One thing for each vocation. */
+/** Item that depends on the class of the character. */
 const byVocation =
   (separator: string) =>
   ([items, count]: Parameters, vocation: number) =>
     [String(items).split(separator)[vocation - 1], count] as const;
 
-/** What each kind of reward gives. Experience and the like are no items. */
-const kinds: Readonly<Record<string, (pars: Parameters, vocation: number) => Item>> = {
+/** Returns the item of each kind of reward. Experience and the like aren't items. */
+const rewardKinds: Readonly<Record<string, (pars: Parameters, vocation: number) => Item>> = {
   addItem: ([tempId, count]) => [tempId, count],
   gold: money(COST_MONEY_TYPE.GOLD),
   addBindMoney: money(COST_MONEY_TYPE.MONEY_B),
@@ -29,6 +29,6 @@ export const getRewardItems = (
   vocation = GlobalData.playerData.vocation,
 ): Reward[] =>
   finishResult.flatMap((kind, i) => {
-    const [tempId, count] = kinds[kind]?.(finishResultPars[i] ?? [], vocation) ?? [];
+    const [tempId, count] = rewardKinds[kind]?.(finishResultPars[i] ?? [], vocation) ?? [];
     return tempId ? [{ tempId: String(tempId), count: Number(count) }] : [];
   });

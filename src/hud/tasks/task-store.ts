@@ -5,14 +5,14 @@ import { firstChargeTable, taskTable, trainingTable } from './task-tables';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
 
-/** A quest at somebody's: in hand, to be handed in there, or one that he gives. */
+/** Quest at an NPC. Type 1: active, to be handed in there. Type 2: available there. */
 export type NpcTask = { type: 1; task: TaskRecord } | { type: 2; task: TaskRow };
 
 export const isRepeatable = ({ reTaksTimes, weekReTaks }: Partial<TaskRow>): boolean => !!(reTaksTimes || weekReTaks);
 
 const byOrder = (a: TaskRow, b: TaskRow): number => a.order - b.order;
 
-/** What is known of the character's quests: those in hand, those that he could take, and those behind him. */
+/** Quests of the character: active, available and finished ones. */
 export class TaskStore extends Singleton {
   static getTaskById(id: string): TaskRecord | null {
     return GlobalData.playerData.tasks.get(id) ?? null;
@@ -34,7 +34,7 @@ export class TaskStore extends Singleton {
     GlobalData.playerData.finishTaskList.delete(id);
   }
 
-  /** Nothing while it can't be taken yet. */
+  /** Status of a quest. `undefined`: the quest can't be accepted yet. */
   static getTaskStatus(id: string): number | undefined {
     const { tasks, acceptabletasks } = GlobalData.playerData;
     const task = tasks.get(id);
@@ -64,7 +64,7 @@ export class TaskStore extends Singleton {
     return sortsByQuality ? rows.sort((a, b) => a.quality - b.quality) : rows;
   }
 
-  /** The last one in the story. */
+  /** Returns the last finished main quest of the story. */
   static getLastFinishMainTaskCfg(): TaskRow | null {
     return TaskStore.getAllFinishTaskByType(TASK_MAINLINE).sort(byOrder).at(-1) ?? null;
   }
@@ -88,12 +88,12 @@ export class TaskStore extends Singleton {
     ];
   }
 
-  /** The tracker has a row for quests of this type. */
+  /** Whether the tracker has a row for quests of this type. */
   static checkTaskShow(type: number): boolean {
     return type === TASK_MAINLINE || type === TASK_BRANCH;
   }
 
-  /** The hardest quest of the training ground that he has, or could have. */
+  /** Returns the hardest quest of the training ground that the character has, or can accept. */
   static getTuiJianTaskConfig(): { id: string } | undefined {
     const { tasks, acceptabletasks } = GlobalData.playerData;
     return trainingTable.all().findLast(({ id }) => tasks.has(id) || acceptabletasks.has(id));
@@ -106,12 +106,12 @@ export class TaskStore extends Singleton {
 
   // Lists
 
-  /** Those that come again every day go last. */
+  /** Sorts quests that repeat every day last. */
   static mainTaskUISort(rows: readonly TaskRow[]): TaskRow[] {
     return repeatedLast(rows, (row) => row);
   }
 
-  /** The same for entries that begin with a quest. */
+  /** Same as `mainTaskUISort`, for entries that begin with a quest. */
   static moveRepeatToEnd<Entry extends readonly [TaskRecord | TaskRow, ...unknown[]]>(
     entries: readonly Entry[],
   ): Entry[] {
@@ -122,7 +122,7 @@ export class TaskStore extends Singleton {
 const isOfType = (row: Partial<TaskRow>, type: number, subType?: number): boolean =>
   row.type === type && (subType === undefined || row.subType === subType);
 
-/** Without those that the table doesn't know. */
+/** Available quests, without those that the table doesn't know. */
 export const acceptableRows = (): TaskRow[] =>
   [...GlobalData.playerData.acceptabletasks.values()].filter((row) => row !== undefined);
 

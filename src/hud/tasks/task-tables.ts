@@ -3,27 +3,27 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import type { NpcRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
-/** Somebody to talk to. */
+/** NPC to whom the player can talk. */
 export interface TalkerRow extends NpcRow {
-  /** His portrait. */
+  /** Name of the portrait. */
   npcHead: string;
-  /** What he says without a quest; empty: nothing. */
+  /** Text of the NPC without a quest. Empty: none. */
   npcDialogue: string;
-  /** What else he offers: a row of `NpcFun` and one of `NpcFunPar`; empty: nothing. */
+  /** What else the NPC offers: id of a row of `NpcFun` and of one of `NpcFunPar`. Empty: nothing. */
   npcFun: string;
 }
 
 export interface NpcFunRow {
   id: string;
-  /** The first is the dialog that shows it. */
+  /** The first entry is the dialog that shows the functions. */
   openName: readonly string[];
 }
 
 type Places = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19;
 
 /**
- * Entries by their places, from 1 to the first that is missing: a text, and what a tap does. Of two texts joined by "&"
- * each camp has its own.
+ * Functions of an NPC, numbered from 1 to the first that is missing: a text, and what a tap does. Two texts joined by
+ * "&": one for each camp.
  */
 export type NpcFunParRow = { id: string } & { [Place in Places as `fun${Place}`]?: string } & {
   [Place in Places as `funpar${Place}`]?: readonly string[];
@@ -33,9 +33,9 @@ export const taskTable = table<TaskRow>(DataFileName.Task);
 export const talkerTable = table<TalkerRow>(DataFileName.Npc);
 export const npcFunTable = table<NpcFunRow>(DataFileName.NpcFun);
 export const npcFunParTable = table<NpcFunParRow>(DataFileName.NpcFunPar);
-/** Quests of the training ground, the easiest first. */
+/** Quests of the training ground, beginning with the easiest. */
 export const trainingTable = table<{ id: string }>(DataFileName.XunlianTaskData);
-/** After which quests the offer of the first recharge is shown: pairs of a kind and an id. */
+/** Quests after which the offer of the first top-up is shown, as pairs of a kind and an id. */
 export const firstChargeTable = table<{ id: string; relayRelation: readonly (readonly string[])[] }>(
   DataFileName.shouchongtishiData,
 );

@@ -7,11 +7,11 @@ import { talkerTable } from './task-tables';
 
 type Parameters = TaskRow['finishConditionPars'];
 
-/** Rows of this type have no texts. */
-const WORDLESS = -1;
+/** Type of quests without texts. */
+const TYPE_WITHOUT_TEXTS = -1;
 
-/** Where a condition has the number to reach among its parameters. Of all others it is the first. */
-const TARGETS: Readonly<Record<string, number>> = {
+/** Index of the number to reach among the parameters of each condition. Default: the first one. */
+const TARGET_INDEXES: Readonly<Record<string, number>> = {
   F_KillMonsterByTid: 1,
   F_KillMonRandomByTid: 1,
   F_KillMonsterByQuality: 1,
@@ -42,10 +42,10 @@ const TARGETS: Readonly<Record<string, number>> = {
   F_CopyMapSuccType: 1,
 };
 
-/** What remains to do, as the player reads it. `count` says how far each condition is. */
+/** Returns what remains to be done, as text. `count` holds the progress of each condition. */
 export function getTaskText(row: Partial<TaskRow>, status: number, count: number | readonly number[]): string {
-  if (row.type === WORDLESS) return '';
-  const text = status === TASK_STATUS.TASK_STATE_COMPLETE ? completeText(row) : objective(row, count);
+  if (row.type === TYPE_WITHOUT_TEXTS) return '';
+  const text = status === TASK_STATUS.TASK_STATE_COMPLETE ? completeText(row) : objectiveText(row, count);
   return text === undefined ? `${row.name ?? ''}error` : spaceBeforeNumber(text);
 }
 
@@ -54,7 +54,7 @@ function completeText({ completeDesc, relayNpcId }: Partial<TaskRow>): string | 
   return StringUtils.formatStr(completeDesc, talkerTable.get(relayNpcId)?.name ?? relayNpcId);
 }
 
-function objective(row: Partial<TaskRow>, count: number | readonly number[]): string | undefined {
+function objectiveText(row: Partial<TaskRow>, count: number | readonly number[]): string | undefined {
   const { desc, finishCondition, finishConditionPars } = row;
   if (!desc || !finishCondition || !finishConditionPars?.length) return desc;
   const places = desc.split('%').length - 1;
@@ -62,10 +62,10 @@ function objective(row: Partial<TaskRow>, count: number | readonly number[]): st
   return StringUtils.formatStr(desc, ...values.map(String));
 }
 
-/** Only before the first number that isn't part of the markup. */
+/** Adds a blank before the first number that isn't part of the markup. */
 const spaceBeforeNumber = (text: string): string => text.replace(/(^|>)([^<]*?)(?=\d)/, '$1$2 ');
 
-/** How far it is, and where it ends. */
+/** Returns the progress of a condition, and the number to reach. */
 export function getTaskConditions<Count extends number | readonly number[]>(
   count: Count,
   condition: string,
@@ -73,11 +73,11 @@ export function getTaskConditions<Count extends number | readonly number[]>(
   _row?: Partial<TaskRow>,
 ): [progress: Count, target: Parameters[number], ...rest: number[]] {
   if (condition === 'F_CopyMapSucc') return [count, pars.length > 1 ? pars[1]! : pars[0]!];
-  const place = TARGETS[condition];
+  const place = TARGET_INDEXES[condition];
   return place === undefined ? [count, pars[0] ?? 0, 0] : [count, pars[place]!];
 }
 
-/** Speaks to the character: by his name, his vocation and his people. */
+/** Replaces placeholders by the character's name, class and race. */
 export function replaceMiaoShuString(text: string): string {
   const { name, vocation, race } = GlobalData.playerData;
   return text

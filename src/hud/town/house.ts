@@ -9,15 +9,18 @@ import { NamePlate } from './name-plate';
 import type { TownPictures } from './town-pictures';
 
 const SUNLIGHT = '#FFF5E4';
-/** How far the name plate reaches over the picture, and below it: farther when it tells what opens the house. */
-const PLATE = { over: 4, below: 30, lockedBelow: 52 };
+/**
+ * Pixels by which the name plate covers the picture, and by which it reaches below it: farther while it says how to
+ * unlock the house.
+ */
+const PLATE_OFFSETS = { over: 4, below: 30, lockedBelow: 52 };
 
-/** A house that can be entered, also by its name. Under the finger it sinks round its foot. */
+/** House of the town, which opens by a tap on it or on its name. Shrinks around its foot while it is pressed. */
 export class House extends MenuBtn {
-  /** Lies above all houses. */
+  /** Plate with the name of the house. Lies above all houses. */
   readonly plate: NamePlate;
   readonly picture: Sprite;
-  /** What it covers of the ground, with its name. */
+  /** Area of the ground that the house and its name cover. */
   readonly area: { readonly left: number; readonly top: number; readonly width: number; readonly height: number };
   private readonly life = new Node('life');
 
@@ -32,8 +35,8 @@ export class House extends MenuBtn {
     const [x, y] = foot;
     this.picture = pictures.sprite(plan.kind);
     const { width, height } = this.picture;
-    this.area = { left: plan.x - x, top: plan.y - y, width, height: height + PLATE.lockedBelow };
-    this.style = { position: 'absolute', ...this.area, height: height + PLATE.below };
+    this.area = { left: plan.x - x, top: plan.y - y, width, height: height + PLATE_OFFSETS.lockedBelow };
+    this.style = { position: 'absolute', ...this.area, height: height + PLATE_OFFSETS.below };
     this.picture.position.set(x, y);
     this.picture.tint = SUNLIGHT;
     this.life.position.set(x, y);
@@ -46,10 +49,10 @@ export class House extends MenuBtn {
       onTap: () => openFunction(plan.system),
     });
     this.redPoint.style = { right: -13, top: -13 };
-    this.plate.node.position.set(plan.x, plan.y - y + height - PLATE.over);
+    this.plate.node.position.set(plan.x, plan.y - y + height - PLATE_OFFSETS.over);
   }
 
-  /** Something waits there. */
+  /** Whether something waits in the house. */
   get isLit(): boolean {
     return this.redPoint.isOn;
   }
@@ -58,7 +61,7 @@ export class House extends MenuBtn {
     this.node.origin.copyFrom(this.picture.position);
   }
 
-  /** Says what opens it; empty: it is open. Until then it has no colours, and nobody is at home. */
+  /** Says how to unlock the house. Empty: it is open. A locked house is only a sketch, and nothing moves in it. */
   set locked(reason: string) {
     const { kind } = this.plan;
     this.picture.texture = reason ? this.pictures.getSketch(kind) : this.pictures.get(kind);

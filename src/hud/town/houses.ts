@@ -1,19 +1,19 @@
 /** A house of the town, and the function of the game that it leads to. */
 export interface TownHouse {
   system: string;
-  /** How tests and the guide find it. */
+  /** Name of the node, by which tests and the guide find the house. */
   node: string;
   caption: string;
-  /** The name of its picture. */
+  /** Name of the house's picture. */
   kind: string;
-  /** The middle of its foot on the ground. */
+  /** Middle of the house's foot on the ground. */
   x: number;
   y: number;
 }
 
 export const TOWN = { width: 2000, height: 1600 } as const;
 
-/** Where the town is first seen: square, bank and smithy. */
+/** Part of the town that is visible at first: square, bank and smithy. */
 export const FIRST_OFFSET = { x: 850, y: 300 } as const;
 
 const row = (system: string, node: string, caption: string, kind = '', x = 0, y = 0): TownHouse => ({
@@ -25,7 +25,7 @@ const row = (system: string, node: string, caption: string, kind = '', x = 0, y 
   y,
 });
 
-const functions: readonly TownHouse[] = [
+const townFunctions: readonly TownHouse[] = [
   row('family', 'family', 'Guild', 'guild', 350, 400),
   row('friend', 'friend', 'Friends', 'friends', 640, 770),
   row('dashiguan', 'dashiguan', 'Embassy', 'embassy', 190, 720),
@@ -48,11 +48,11 @@ const functions: readonly TownHouse[] = [
   row('magicbox', 'magicbox', 'Magic Box'),
 ];
 
-/** Two of the town's functions have no house, and so are never seen there. */
-export const townHouses = functions.filter(({ kind }) => kind);
+/** Functions of the town that have a house. Two of them have none, so they aren't visible there. */
+export const townHouses = townFunctions.filter(({ kind }) => kind);
 
-/** Where the player's own characters stand, on the square. */
-export const stands = [
+/** Positions of the player's own characters on the square. */
+export const characterPositions = [
   { x: 1180, y: 985 },
   { x: 1275, y: 1020 },
   { x: 1370, y: 980 },

@@ -2,44 +2,44 @@ import type { Container, Sprite } from '../../engine/pictures/sprite';
 import type { Mark, Stir } from './sheet';
 import type { TownPictures } from './town-pictures';
 
-const TURN = Math.PI * 2;
-const FRAMES = 6;
-/** Seconds between two pictures: none needs more, and while all of it passes by, few are seen. */
-const PAUSE = { still: 1 / 30, scrolled: 1 / 10 };
-/** How far something may be from its mark. */
-const REACH = 170;
-/** Clouds come from beyond the one edge and leave over the other. */
-const SKY = { from: -300, width: 2600 };
+const FULL_TURN = Math.PI * 2;
+const FRAME_COUNT = 6;
+/** Seconds between two updates. The animations need no more, and fewer while the town scrolls. */
+const UPDATE_SECONDS = { still: 1 / 30, scrolled: 1 / 10 };
+/** Maximum distance of a moving thing from its mark, in pixels. */
+const MAX_DISTANCE = 170;
+/** Clouds enter beyond one edge and leave over the other. */
+const CLOUD_PATH = { from: -300, width: 2600 };
 
-/** How something moves in a time that begins again and again. */
-interface Habit {
+/** Animation of a thing in the town, which repeats. */
+interface TownAnimation {
   picture: string;
   seconds: number;
-  /** So many follow each other. */
+  /** Number of things that follow each other. */
   count?: number;
   alpha?: number;
-  /** It is seen far from its mark. */
+  /** The thing moves far from its mark, so it is always updated. */
   roams?: boolean;
   /** `at` runs from 0 to 1. */
   move: (view: Sprite, at: number, mark: Mark, pictures: TownPictures) => void;
 }
 
-/** From 0 to 1 and back. */
-const swell = (at: number): number => Math.sin(at * Math.PI);
+/** Rises from 0 to 1 and falls back to 0, while `at` runs from 0 to 1. */
+const riseAndFall = (at: number): number => Math.sin(at * Math.PI);
 
-function turnTo(view: Sprite, picture: ReturnType<TownPictures['get']>): void {
+function setPicture(view: Sprite, picture: ReturnType<TownPictures['get']>): void {
   if (view.texture === picture) return;
   view.texture = picture;
   view.anchor.copyFrom(picture.defaultAnchor!);
 }
 
-const wave = (name: string, speed: number): Habit => ({
+const flagAnimation = (name: string, speed: number): TownAnimation => ({
   picture: `${name}0`,
-  seconds: FRAMES / speed,
-  move: (view, at, _mark, pictures) => turnTo(view, pictures.get(name + Math.floor(at * FRAMES))),
+  seconds: FRAME_COUNT / speed,
+  move: (view, at, _mark, pictures) => setPicture(view, pictures.get(name + Math.floor(at * FRAME_COUNT))),
 });
 
-const rise = (count: number, height: number, drift: number, size: number, alpha: number): Habit => ({
+const smokeAnimation = (count: number, height: number, drift: number, size: number, alpha: number): TownAnimation => ({
   picture: 'smoke',
   seconds: 4.2,
   count,
@@ -50,16 +50,16 @@ const rise = (count: number, height: number, drift: number, size: number, alpha:
   },
 });
 
-const habits: Readonly<Record<Stir, Habit>> = {
-  flag: wave('flag', 9),
-  pennant: wave('pennant', 11),
-  smoke: rise(4, 104, 50, 0.95, 1),
-  steam: rise(3, 60, 16, 0.55, 0.75),
+const townAnimations: Readonly<Record<Stir, TownAnimation>> = {
+  flag: flagAnimation('flag', 9),
+  pennant: flagAnimation('pennant', 11),
+  smoke: smokeAnimation(4, 104, 50, 0.95, 1),
+  steam: smokeAnimation(3, 60, 16, 0.55, 0.75),
   glow: {
     picture: 'glow',
     seconds: 6,
     move: (view, at) => {
-      view.alpha = 0.34 + 0.09 * Math.sin(at * TURN * 5) + 0.06 * Math.sin(at * TURN * 12);
+      view.alpha = 0.34 + 0.09 * Math.sin(at * FULL_TURN * 5) + 0.06 * Math.sin(at * FULL_TURN * 12);
     },
   },
   stream: {
@@ -67,7 +67,7 @@ const habits: Readonly<Record<Stir, Habit>> = {
     seconds: 2.6,
     move: (view, at, { x, y, turn = 0 }) => {
       view.position.set(x + Math.cos(turn) * 36 * at, y + Math.sin(turn) * 36 * at);
-      view.alpha = 0.8 * swell(at);
+      view.alpha = 0.8 * riseAndFall(at);
     },
   },
   ripple: {
@@ -75,8 +75,8 @@ const habits: Readonly<Record<Stir, Habit>> = {
     seconds: 3.8,
     move: (view, at, { x }) => {
       view.x = x + 14 * at;
-      view.scale.x = 0.7 + 0.7 * swell(at);
-      view.alpha = 0.75 * swell(at);
+      view.scale.x = 0.7 + 0.7 * riseAndFall(at);
+      view.alpha = 0.75 * riseAndFall(at);
     },
   },
   fall: {
@@ -84,24 +84,24 @@ const habits: Readonly<Record<Stir, Habit>> = {
     seconds: 0.9,
     move: (view, at, { y }) => {
       view.y = y + 44 * at * (1 + at);
-      view.alpha = 0.9 * swell(at);
+      view.alpha = 0.9 * riseAndFall(at);
     },
   },
   ship: {
     picture: 'ship',
     seconds: 40,
     move: (view, at, { y }) => {
-      view.y = y + 3 * Math.sin(at * TURN * 7);
-      view.rotation = 0.02 * Math.sin(at * TURN * 5);
+      view.y = y + 3 * Math.sin(at * FULL_TURN * 7);
+      view.rotation = 0.02 * Math.sin(at * FULL_TURN * 5);
     },
   },
   gull: {
     picture: 'gull0',
     seconds: 17,
     move: (view, at, { x, y }, pictures) => {
-      view.position.set(x + Math.cos(at * TURN) * 150, y + Math.sin(at * TURN) * 46);
-      const isGliding = Math.sin(at * TURN * 3) < 0;
-      turnTo(view, pictures.get(`gull${isGliding ? 0 : Math.floor(at * 170) % FRAMES}`));
+      view.position.set(x + Math.cos(at * FULL_TURN) * 150, y + Math.sin(at * FULL_TURN) * 46);
+      const isGliding = Math.sin(at * FULL_TURN * 3) < 0;
+      setPicture(view, pictures.get(`gull${isGliding ? 0 : Math.floor(at * 170) % FRAME_COUNT}`));
     },
   },
   cloud: {
@@ -110,34 +110,37 @@ const habits: Readonly<Record<Stir, Habit>> = {
     alpha: 0.22,
     roams: true,
     move: (view, at, { x }) => {
-      view.x = SKY.from + ((x + at * SKY.width) % SKY.width);
+      view.x = CLOUD_PATH.from + ((x + at * CLOUD_PATH.width) % CLOUD_PATH.width);
     },
   },
 };
 
-interface Living {
+interface MovingThing {
   view: Sprite;
   mark: Mark;
-  habit: Habit;
-  /** Seconds by which it is ahead: no two keep step. */
+  habit: TownAnimation;
+  /** Seconds by which its animation is ahead, so that no two things move in step. */
   ahead: number;
-  /** Where on the ground it is. */
+  /** Horizontal position on the ground. */
   x: number;
 }
 
-/** Smoke, flags and water. Nothing is made while the town is seen, and what is out of sight stands still. */
+/**
+ * Moving things in the town, such as smoke, flags and water. All of them are created before the town is visible, and
+ * those out of sight stand still.
+ */
 export class TownLife {
-  private readonly all: Living[] = [];
+  private readonly things: MovingThing[] = [];
   private time = 0;
   private shownAt = 0;
   private shownFrom = 0;
 
   constructor(private readonly pictures: TownPictures) {}
 
-  /** What moves at these marks, which lie round `at` on the ground. */
+  /** Adds the things that move at these marks, which lie around `at` on the ground. */
   add(place: Container, marks: readonly Mark[], at = { x: 0, y: 0 }): void {
     for (const mark of marks) {
-      const habit = habits[mark.stir];
+      const habit = townAnimations[mark.stir];
       const { count = 1, seconds } = habit;
       const x = at.x + mark.x;
       const chance = Math.abs(Math.sin(x * 12.9 + (at.y + mark.y) * 78.2));
@@ -145,23 +148,24 @@ export class TownLife {
         const view = this.makeView(habit, mark);
         const one = { view, mark, habit, ahead: (chance + i / count) * seconds, x };
         place.addChild(view);
-        this.move(one);
-        this.all.push(one);
+        this.moveThing(one);
+        this.things.push(one);
       }
     }
   }
 
-  /** `from` and `to` tell which part of the town is seen. */
+  /** Moves all visible things. `from` and `to`: the part of the town that is visible. */
   update(seconds: number, from: number, to: number): void {
     this.time += seconds;
-    const pause = from === this.shownFrom ? PAUSE.still : PAUSE.scrolled;
+    const pause = from === this.shownFrom ? UPDATE_SECONDS.still : UPDATE_SECONDS.scrolled;
     if (this.time - this.shownAt < pause) return;
     this.shownAt = this.time;
     this.shownFrom = from;
-    for (const one of this.all) if (one.habit.roams || (one.x > from - REACH && one.x < to + REACH)) this.move(one);
+    for (const one of this.things)
+      if (one.habit.roams || (one.x > from - MAX_DISTANCE && one.x < to + MAX_DISTANCE)) this.moveThing(one);
   }
 
-  private makeView({ picture, alpha = 1 }: Habit, { x, y, tint }: Mark): Sprite {
+  private makeView({ picture, alpha = 1 }: TownAnimation, { x, y, tint }: Mark): Sprite {
     const view = this.pictures.sprite(picture);
     view.position.set(x, y);
     view.alpha = alpha;
@@ -169,7 +173,7 @@ export class TownLife {
     return view;
   }
 
-  private move({ view, mark, habit, ahead }: Living): void {
+  private moveThing({ view, mark, habit, ahead }: MovingThing): void {
     habit.move(view, ((this.time + ahead) / habit.seconds) % 1, mark, this.pictures);
   }
 }

@@ -11,22 +11,22 @@ import { Box } from '../../ui/kit/box';
 import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { unlockTable } from '../unlocking/unlock-table';
-import { stands } from './houses';
+import { characterPositions } from './houses';
 import { hasEvents } from './news';
 import { Town } from './town';
 
-const TOP = 14;
+const BUTTONS_TOP = 14;
 
-/** The town, where each house is a part of the game. */
+/** View of the town, where each house opens a function of the game. */
 export class MainCity extends BaseView {
   private readonly town = make(Town, { onArrive: () => this.initCitySystems() });
-  private readonly people = GlobalConfig.selectedRoleList.slice(0, stands.length).map((role) => ({
+  private readonly people = GlobalConfig.selectedRoleList.slice(0, characterPositions.length).map((role) => ({
     role,
     figure: new UserModelComp(),
   }));
   private readonly btnActivity = make(Box, {
     name: 'btnActivity',
-    style: { position: 'absolute', right: 12, top: TOP, width: 560, justifyContent: 'flex-end' },
+    style: { position: 'absolute', right: 12, top: BUTTONS_TOP, width: 560, justifyContent: 'flex-end' },
     children: new EventButtons(),
   });
 
@@ -43,17 +43,17 @@ export class MainCity extends BaseView {
   }
 
   override refresh(): void {
-    for (const { figure, role } of this.people) dress(figure, role);
+    for (const { figure, role } of this.people) showFigure(figure, role);
   }
 
-  /** It goes on behind a notch. */
+  /** Extends the town behind the notch. */
   onResize(): void {
     this.town.style = { marginTop: -topInset() };
   }
 
   override lateUpdate(): void {
     const { visible, node } = this.btnActivity;
-    this.town.clearance = topInset() + TOP + (visible && node.height ? node.height + TOP : 0);
+    this.town.clearance = topInset() + BUTTONS_TOP + (visible && node.height ? node.height + BUTTONS_TOP : 0);
   }
 
   private showEvents(): void {
@@ -65,7 +65,7 @@ export class MainCity extends BaseView {
   }
 }
 
-/** What opens a function of the town; empty: it is open. */
+/** Returns how to unlock a function of the town. Empty: it is open. */
 function whyLocked(system: string): string {
   if (canEnter(system)) return '';
   if (services.isOpenById(system)) return 'Soon';
@@ -74,8 +74,11 @@ function whyLocked(system: string): string {
   return level > GlobalData.playerData.level ? `Lv ${level}` : desc;
 }
 
-function dress(figure: UserModelComp, { id, race, vocation, piFuId: pifuId, items: equipList }: AccountRole): void {
-  // Since he came in he may have changed his clothes.
+function showFigure(
+  figure: UserModelComp,
+  { id, race, vocation, piFuId: pifuId, items: equipList }: AccountRole,
+): void {
+  // The player's own character may have changed clothes since the login.
   if (id === GlobalData.selfId) figure.showPlayer();
   else figure.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
 }

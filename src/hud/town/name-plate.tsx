@@ -5,7 +5,7 @@ import { Icon } from '../../ui/kit/icon';
 import { textColor } from '../../ui/kit/theme';
 import { NAMES } from '../../world/heads/name-text';
 
-/** Below a house: its name, and what opens it as long as it is locked. */
+/** Name below a house, and how to unlock the house while it is locked. */
 export class NamePlate extends Column {
   private readonly caption = make(BitmapLabel, { glyphs: NAMES, size: 22 });
   private readonly reason = make(BitmapLabel, { glyphs: NAMES, size: 20, color: textColor.ink.gold });
@@ -33,7 +33,7 @@ export class NamePlate extends Column {
     this.style = { paddingVertical: reason ? 4 : 0 };
   }
 
-  /** It hangs by the middle of its upper edge. */
+  /** Keeps the middle of the upper edge at the plate's position. */
   onResize(width: number): void {
     this.node.pivot.x = width / 2;
   }

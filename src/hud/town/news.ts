@@ -5,7 +5,7 @@ import { townButtons } from '../../ui/main-screen/event-buttons';
 import { LitDots } from '../../ui/red-dots/lit-dots';
 import { townHouses } from './houses';
 
-/** Events belong to the player's own server. */
+/** Whether the town has events: they belong to the player's own server. */
 export const hasEvents = (): boolean => !NetClient.isKuaFu();
 
 /** Whether a house or an event button of the town is lit. */

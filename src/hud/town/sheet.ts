@@ -1,30 +1,30 @@
-/** What moves somewhere in the town. */
+/** Kinds of things that move in the town. */
 export type Stir =
   'flag' | 'pennant' | 'smoke' | 'steam' | 'glow' | 'stream' | 'ripple' | 'fall' | 'ship' | 'gull' | 'cloud';
 
-/** The place where something moves. */
+/** Point at which something moves. */
 export interface Mark {
   stir: Stir;
   x: number;
   y: number;
   tint?: string;
-  /** The way that water flows. */
+  /** Direction in which water flows, in radians. */
   turn?: number;
 }
 
-/** A picture on the sheet. All lengths are those of the town, but for the frame's, which are pixels of the sheet. */
+/** Picture on the sheet. All lengths are in pixels of the town, except for `frame`, which is in pixels of the sheet. */
 export interface SheetPicture {
   frame: readonly [x: number, y: number, width: number, height: number];
-  /** The point that stands on the ground, from the upper left corner. */
+  /** Point that stands on the ground, from the upper left corner. */
   foot: readonly [x: number, y: number];
   marks: readonly Mark[];
 }
 
-/** Tells what is where on the one picture that holds all that stands or moves in the town. */
+/** Describes the one picture that contains everything that stands or moves in the town. */
 export interface Sheet {
-  /** Pixels of the picture to one of the town. */
+  /** Pixels of the picture for each pixel of the town. */
   scale: number;
   pictures: Readonly<Record<string, SheetPicture>>;
-  /** What moves on the ground itself. */
+  /** Points where something moves on the ground itself. */
   ground: readonly Mark[];
 }

@@ -9,10 +9,10 @@ import './skins';
 
 export type Side = 'left' | 'right';
 
-export const SIDE = 68;
-const FACE = 60;
+export const SIGNPOST_SIZE = 68;
+const PICTURE_SIZE = 60;
 
-/** Shows a house beyond the edge where something waits. A tap leads there. */
+/** Picture of a house beyond the edge of the view where something waits. A tap scrolls to the house. */
 export class Signpost extends Component {
   private readonly arrow = new SkinSprite('more', 13, 22);
 
@@ -25,22 +25,22 @@ export class Signpost extends Component {
     const button = new Pressable(new Node(`to_${house.name}`));
     button.onTap = () => onGo(house);
     const seal = new SkinSprite('seal', 24, 24);
-    seal.position.set(SIDE - 18, -6);
+    seal.position.set(SIGNPOST_SIZE - 18, -6);
     face.anchor.set(0.5);
-    face.position.set(SIDE / 2);
-    face.scale.set(FACE / Math.max(face.width, face.height));
+    face.position.set(SIGNPOST_SIZE / 2);
+    face.scale.set(PICTURE_SIZE / Math.max(face.width, face.height));
     this.arrow.tint = color.gold1;
-    button.node.setSize(SIDE);
-    button.node.addChild(this.arrow, new SkinSprite('signpost', SIDE, SIDE), face, seal);
+    button.node.setSize(SIGNPOST_SIZE);
+    button.node.addChild(this.arrow, new SkinSprite('signpost', SIGNPOST_SIZE, SIGNPOST_SIZE), face, seal);
     this.node.addChild(button.node);
     this.visible = false;
   }
 
-  /** Stands at that place, for a house on that side. */
+  /** Places the signpost for a house on that side. */
   standAt(x: number, y: number, side: Side): void {
     const isLeft = side === 'left';
     this.node.position.set(x, y);
     this.arrow.scale.x = isLeft ? -1 : 1;
-    this.arrow.position.set(isLeft ? -7 : SIDE + 7, SIDE / 2 - 11);
+    this.arrow.position.set(isLeft ? -7 : SIGNPOST_SIZE + 7, SIGNPOST_SIZE / 2 - 11);
   }
 }

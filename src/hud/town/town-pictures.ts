@@ -10,21 +10,21 @@ import { TOWN } from './houses';
 import type { Sheet, SheetPicture } from './sheet';
 
 const FILES = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
-/** The same pictures in small: enough to find a house by. */
-const SMALL = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
-const SMALLER = 4;
-/** Milliseconds in which the others come if the browser has kept them. */
-const GLANCE = 300;
+/** Small versions of the pictures, enough to find a house by. */
+const SMALL_FILES = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
+const SMALL_FACTOR = 4;
+/** Milliseconds to wait for the large pictures, which arrive by then if the browser has cached them. */
+const CACHE_WAIT_MS = 300;
 soonWanted.add('town', () => Object.values(FILES).map(DownLoadManager.getRemoteUrl));
 
 interface Pages {
-  /** All that stands or moves in the town. It is one picture for the graphics card. */
+  /** Everything that stands or moves in the town, as one texture for the graphics card. */
   page: Picture;
   ground: Picture;
   isSmall: boolean;
 }
 
-/** What the town is made of, small at first when the line is slow. */
+/** Pictures of the town. On a slow connection, small versions are shown first. */
 export class TownPictures {
   readonly ground: Sprite;
   private readonly cuts = new Map<string, Picture>();
@@ -49,38 +49,38 @@ export class TownPictures {
     return this.cutFrom(this.pages.page, name, name);
   }
 
-  /** What nobody may enter yet is only drawn in lines. */
+  /** Returns the sketch of a house that is still locked. */
   getSketch(name: string): Picture {
-    return this.cutFrom(sketchTexture(this.pages.page), name, `${SKETCH}${name}`);
+    return this.cutFrom(sketchTexture(this.pages.page), name, `${SKETCH_PREFIX}${name}`);
   }
 
-  /** Placed by its foot. */
+  /** Creates a sprite whose position is its foot on the ground. */
   sprite(name: string): Sprite {
     return new Sprite(this.get(name));
   }
 
-  /** Whatever shows them stays as it is. */
+  /** Replaces small pictures by large ones. Sprites that show them stay as they are. */
   sharpen(pages: Pages): void {
     this.pages = pages;
     this.ground.texture = pages.ground;
     this.ground.setSize(TOWN);
     for (const [key, picture] of this.cuts) {
-      sharpen(picture, key.startsWith(SKETCH) ? sketchTexture(pages.page) : pages.page, this.sheet.scale);
+      sharpen(picture, key.startsWith(SKETCH_PREFIX) ? sketchTexture(pages.page) : pages.page, this.sheet.scale);
     }
   }
 
   private cutFrom(page: Picture, name: string, key: string): Picture {
     const { frame, foot } = this.about(name);
-    const smaller = this.isSmall ? SMALLER : 1;
+    const smaller = this.isSmall ? SMALL_FACTOR : 1;
     const picture = this.cuts.get(key) ?? cut(page, this.sheet.scale, frame, foot, smaller);
     this.cuts.set(key, picture);
     return picture;
   }
 }
 
-const SKETCH = 'sketch ';
+const SKETCH_PREFIX = 'sketch ';
 
-/** Fetches the ground and all that stands on it. `sharpened` runs when small pictures have been replaced. */
+/** Loads the ground and everything that stands on it. `sharpened` runs when small pictures have been replaced. */
 export function loadTown(ready: (pictures: TownPictures) => void, sharpened = () => {}): readonly Hold[] {
   const holds: Hold[] = [];
   let sheet: Sheet | undefined;
@@ -114,7 +114,7 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
   };
   holds.push(texts.load(DownLoadManager.getRemoteUrl(FILES.sheet), read, undefined, { rank: Rank.ground }));
   load(FILES, sharp, Rank.page);
-  const timer = setTimeout(() => pictures || load(SMALL, small, Rank.ground), GLANCE);
+  const timer = setTimeout(() => pictures || load(SMALL_FILES, small, Rank.ground), CACHE_WAIT_MS);
   holds.push({ release: () => clearTimeout(timer) });
   return holds;
 }

@@ -7,29 +7,30 @@ import { motion } from '../../ui/kit/appear';
 import { Page, whole } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { House } from './house';
-import { FIRST_OFFSET, stands, TOWN, type TownHouse, townHouses } from './houses';
+import { characterPositions, FIRST_OFFSET, TOWN, type TownHouse, townHouses } from './houses';
 import { TownLife } from './life';
 import type { Mark } from './sheet';
-import { SIDE, type Side, Signpost } from './signpost';
+import { SIGNPOST_SIZE, type Side, Signpost } from './signpost';
 import { loadTown, type TownPictures } from './town-pictures';
 
-/** A house counts as seen when its middle is so far from the edges. */
-const MARGIN = 26;
-const MIDDLE = 90;
-const GAP = 12;
-const JOURNEY = 0.45;
+/** Minimum distance of a house's middle from the edges of the view for the house to count as visible. */
+const EDGE_MARGIN = 26;
+/** Height of a house's middle above its foot, in pixels. */
+const HOUSE_MIDDLE = 90;
+const SIGNPOST_GAP = 12;
+const SCROLL_SECONDS = 0.45;
 
 const isInTheAir = ({ stir }: Mark): boolean => stir === 'gull' || stir === 'cloud';
 
-/** The town under the finger. All of it stands on one sheet of paper, and scrolling moves nothing else. */
+/** Town that the player can scroll. Everything stands on one node, so that scrolling moves nothing else. */
 export class Town extends Component {
-  /** Signposts begin so far below the upper edge. */
-  clearance = MARGIN;
-  /** The houses are there. */
+  /** Pixels that signposts leave free at the upper edge. */
+  clearance = EDGE_MARGIN;
+  /** Called when the houses have been created. */
   onArrive?: () => void;
   readonly scroll = make(ScrollView, { name: 'scroll', direction: 'both', style: { flexGrow: 1, flexBasis: 0 } });
   houses: readonly House[] = [];
-  /** Until the pictures have come. */
+  /** Shown until the pictures have loaded. */
   private readonly blank = make(Page, {
     justify: 'center',
     align: 'center',
@@ -42,8 +43,8 @@ export class Town extends Component {
   private figures: readonly Component[] = [];
   private holds: readonly Hold[] = [];
   private life?: TownLife;
-  /** A wide screen sees it larger, before it sees its end. */
-  private size = 1;
+  /** Scale of the town: a screen that is wider than the town shows it larger. */
+  private townScale = 1;
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, alignItems: 'stretch' };
@@ -53,33 +54,33 @@ export class Town extends Component {
     return [this.blank, this.scroll];
   };
 
-  /** The player's own characters, each for a stand on the square. */
+  /** Figures of the player's own characters, one for each position on the square. */
   set people(people: readonly Component[]) {
     this.figures = people;
-    for (const [i, { node }] of people.entries()) this.land.addChild(node).position.copyFrom(stands[i]!);
+    for (const [i, { node }] of people.entries()) this.land.addChild(node).position.copyFrom(characterPositions[i]!);
   }
 
   override onLoad(): void {
     this.holds = loadTown(
-      (pictures) => this.build(pictures),
-      () => this.repaint(),
+      (pictures) => this.createTown(pictures),
+      () => this.refreshTextures(),
     );
   }
 
   override onEnable(): void {
-    this.scroll.scrollTo({ x: FIRST_OFFSET.x * this.size, y: FIRST_OFFSET.y * this.size });
+    this.scroll.scrollTo({ x: FIRST_OFFSET.x * this.townScale, y: FIRST_OFFSET.y * this.townScale });
   }
 
   override onResize(width: number, height: number): void {
-    this.size = Math.max(1, width / TOWN.width, height / TOWN.height);
-    this.land.scale.set(this.size);
-    this.paper.style = { width: TOWN.width * this.size, height: TOWN.height * this.size };
+    this.townScale = Math.max(1, width / TOWN.width, height / TOWN.height);
+    this.land.scale.set(this.townScale);
+    this.paper.style = { width: TOWN.width * this.townScale, height: TOWN.height * this.townScale };
   }
 
   override update(seconds: number): void {
     const { across, node } = this.scroll;
     if (!motion.isReduced)
-      this.life?.update(seconds, across.offset / this.size, (across.offset + node.width) / this.size);
+      this.life?.update(seconds, across.offset / this.townScale, (across.offset + node.width) / this.townScale);
     this.placeSignposts();
   }
 
@@ -87,13 +88,13 @@ export class Town extends Component {
     for (const hold of this.holds) hold.release();
   }
 
-  /** PixiJS has noted which picture each part shows. */
-  private repaint(): void {
+  /** Makes PixiJS read the textures of all sprites again, as it has cached them. */
+  private refreshTextures(): void {
     const { parentRenderGroup } = this.land;
     if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
   }
 
-  private build(pictures: TownPictures): void {
+  private createTown(pictures: TownPictures): void {
     const life = new TownLife(pictures);
     const [water, sky, names] = [new Node('water'), new Node('sky'), new Node('names')];
     const streets = make(Component, { name: 'streets', style: { ...TOWN } });
@@ -133,63 +134,75 @@ export class Town extends Component {
 
   private goTo({ plan }: House): void {
     const { width, height } = this.scroll.node;
-    this.scroll.scrollTo({ x: plan.x * this.size - width / 2, y: plan.y * this.size - height * 0.6 }, JOURNEY);
+    this.scroll.scrollTo(
+      { x: plan.x * this.townScale - width / 2, y: plan.y * this.townScale - height * 0.6 },
+      SCROLL_SECONDS,
+    );
   }
 
-  /** At the edge that is nearer, as high as the house that it leads to, or where none stands that can be seen. */
+  /** Places each signpost at the nearer edge: as high as its house, or where it covers no visible house. */
   private placeSignposts(): void {
     const { width, height } = this.scroll.node;
-    const edges = { left: MARGIN, right: width - SIDE - MARGIN };
-    const taken: Partial<Record<Side, Stretch[]>> = {};
+    const edges = { left: EDGE_MARGIN, right: width - SIGNPOST_SIZE - EDGE_MARGIN };
+    const taken: Partial<Record<Side, TakenRange[]>> = {};
     for (const post of this.signposts) {
-      const { x, y } = this.placeOf(post.house.plan);
+      const { x, y } = this.positionOf(post.house.plan);
       const side: Side = x < width / 2 ? 'left' : 'right';
       const isWanted = post.house.isLit && !this.isSeen(post.house.plan);
-      if (isWanted) taken[side] ??= this.standingAt(edges[side]);
+      if (isWanted) taken[side] ??= this.housesAt(edges[side]);
       const standing = taken[side] ?? [];
-      const top = isWanted ? findRoom(standing, y, this.clearance, height - SIDE - MARGIN) : undefined;
+      const top = isWanted
+        ? findFreePosition(standing, y, this.clearance, height - SIGNPOST_SIZE - EDGE_MARGIN)
+        : undefined;
       post.visible = top !== undefined;
       if (top === undefined) continue;
       post.standAt(edges[side], top, side);
-      standing.push({ top, bottom: top + SIDE });
+      standing.push({ top, bottom: top + SIGNPOST_SIZE });
     }
   }
 
-  /** Houses that a signpost would cover there. */
-  private standingAt(x: number): Stretch[] {
+  /** Returns the parts of the edge where a signpost would cover houses. */
+  private housesAt(x: number): TakenRange[] {
     const { across, down } = this.scroll;
     return this.houses.flatMap(({ area }) => {
-      const left = area.left * this.size - across.offset;
-      const top = area.top * this.size - down.offset;
-      if (left > x + SIDE || left + area.width * this.size < x) return [];
-      return { top, bottom: top + area.height * this.size };
+      const left = area.left * this.townScale - across.offset;
+      const top = area.top * this.townScale - down.offset;
+      if (left > x + SIGNPOST_SIZE || left + area.width * this.townScale < x) return [];
+      return { top, bottom: top + area.height * this.townScale };
     });
   }
 
   private isSeen(house: TownHouse): boolean {
-    const { x, y } = this.placeOf(house);
+    const { x, y } = this.positionOf(house);
     const { width, height } = this.scroll.node;
-    return x > MARGIN && x < width - MARGIN && y > MARGIN && y < height - MARGIN;
+    return x > EDGE_MARGIN && x < width - EDGE_MARGIN && y > EDGE_MARGIN && y < height - EDGE_MARGIN;
   }
 
-  /** The middle of a house, on the screen. */
-  private placeOf({ x, y }: TownHouse): { x: number; y: number } {
+  /** Position of a house's middle in the view. */
+  private positionOf({ x, y }: TownHouse): { x: number; y: number } {
     const { across, down } = this.scroll;
-    return { x: x * this.size - across.offset, y: (y - MIDDLE) * this.size - down.offset };
+    return { x: x * this.townScale - across.offset, y: (y - HOUSE_MIDDLE) * this.townScale - down.offset };
   }
 }
 
-/** What stands at an edge takes so much of it. */
-interface Stretch {
+/** Part of an edge that is taken. */
+interface TakenRange {
   top: number;
   bottom: number;
 }
 
-/** The free place for a signpost that is nearest to where it would like to stand. */
-function findRoom(taken: readonly Stretch[], wish: number, highest: number, lowest: number): number | undefined {
+/** Returns the free position for a signpost that is nearest to `wish`. */
+function findFreePosition(
+  taken: readonly TakenRange[],
+  wish: number,
+  highest: number,
+  lowest: number,
+): number | undefined {
   const isFree = (y: number) =>
-    y >= highest && y <= lowest && taken.every(({ top, bottom }) => y + SIDE + GAP <= top || y >= bottom + GAP);
-  const beside = taken.flatMap(({ top, bottom }) => [top - SIDE - GAP, bottom + GAP]);
+    y >= highest &&
+    y <= lowest &&
+    taken.every(({ top, bottom }) => y + SIGNPOST_SIZE + SIGNPOST_GAP <= top || y >= bottom + SIGNPOST_GAP);
+  const beside = taken.flatMap(({ top, bottom }) => [top - SIGNPOST_SIZE - SIGNPOST_GAP, bottom + SIGNPOST_GAP]);
   const places = [Math.min(Math.max(wish, highest), lowest), highest, lowest, ...beside].filter(isFree);
   return places.sort((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
 }

@@ -10,15 +10,15 @@ import { type UnlockRow, unlockTable } from './unlock-table';
 
 type Row = Readonly<UnlockRow>;
 
-/** Knows which functions of the game the character has unlocked. */
+/** Stores which functions of the game the character has unlocked. */
 export class SysOpenManager extends Singleton {
-  /** By their ids; nothing before he has entered the game. */
+  /** Unlocked functions by their ids. `undefined`: the character hasn't entered the game yet. */
   private opened?: Map<string, Row>;
   private isAllOpen = false;
   private timer = 0;
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.watch(), WATCH);
+    this.timer = TimeManager.doLoop(() => this.updateTimedFunctions(), UPDATE_SECONDS);
   }
 
   override destroy(): void {
@@ -29,16 +29,16 @@ export class SysOpenManager extends Singleton {
     return unlockTable.get(id);
   }
 
-  /** Tells how to unlock it. */
+  /** Shows how to unlock a function. */
   static showSySnoOpenTip(id: string): void {
     MsgManager.showText(unlockTable.get(id)?.desc ?? '');
   }
 
-  /** The character has entered the game, or is back. Only what has changed since is told. */
+  /** Updates all functions on login and after a reconnect. After a reconnect, only what has changed is reported. */
   initDatas(): void {
     const isFirst = !this.opened;
     this.opened ??= new Map();
-    this.judge(unlockTable.all(), !isFirst);
+    this.updateUnlocked(unlockTable.all(), !isFirst);
   }
 
   isOpenById(id: string): boolean {
@@ -50,21 +50,23 @@ export class SysOpenManager extends Singleton {
   }
 
   triggerByLv(): void {
-    this.judge(unlockTable.all());
+    this.updateUnlocked(unlockTable.all());
   }
 
-  /** A quest was taken, or handed in. */
+  /** Called when a quest was accepted or handed in. */
   triggerByTask(taskId: string, status: number): void {
-    this.judge(unlockTable.all().filter(({ openTask: [id, state] = [] }) => id === taskId && Number(state) === status));
+    this.updateUnlocked(
+      unlockTable.all().filter(({ openTask: [id, state] = [] }) => id === taskId && Number(state) === status),
+    );
   }
 
-  /** From now on nothing is locked. */
+  /** Unlocks all functions of the game. */
   openAllSystem(): void {
     this.isAllOpen = true;
-    this.judge(unlockTable.all());
+    this.updateUnlocked(unlockTable.all());
   }
 
-  private judge(rows: readonly Row[], tells = true): void {
+  private updateUnlocked(rows: readonly Row[], tells = true): void {
     const { opened } = this;
     if (!opened) return;
     const changed = rows.filter((row) => opened.has(row.id) !== (this.isAllOpen || isUnlocked(row)));
@@ -76,15 +78,14 @@ export class SysOpenManager extends Singleton {
     for (const row of isNew) EventCenter.instance.emit(EventType.SYSTEM_OPEN, row);
   }
 
-  /** Some open or close by the clock, which can jump: so nothing waits for a moment. */
-  private watch(): void {
-    this.judge(timed());
+  /** Updates functions that open or close at a certain time. Runs regularly, as the clock can jump. */
+  private updateTimedFunctions(): void {
+    this.updateUnlocked(timedFunctions());
   }
 }
 
-/** In seconds. */
-const WATCH = 1;
-const timed = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
+const UPDATE_SECONDS = 1;
+const timedFunctions = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
 
 const isUnlocked = ({ openPars, openTask, opentime }: Row): boolean =>
   GlobalData.playerData.level >= (openPars[0] ?? 0) && isTaskReached(openTask ?? []) && isItsTime(opentime ?? []);

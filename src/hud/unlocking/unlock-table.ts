@@ -2,18 +2,21 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { MenuRow } from '../../ui/dialogs/functions';
 
-/** A function of the game, and when it opens. */
+/** Function of the game, and when it is unlocked. */
 export interface UnlockRow extends MenuRow {
   name: string;
-  /** Says so where it is refused. */
+  /** Text that says how to unlock the function. */
   foretellDes2: string;
-  /** The quest that opens it, and in which state: "1" when it is taken, "3" when it is handed in; empty: none does. */
+  /**
+   * Quest that unlocks the function, and in which state: "1" when it is accepted, "3" when it is handed in. Empty:
+   * none.
+   */
   openTask: readonly string[];
-  /** Between these seconds of the server's clock it is open; empty: at any time. */
+  /** Start and end of the time in which the function is open, in seconds of the server's clock. Empty: always. */
   opentime: readonly number[];
-  /** 2: a button of the town, grey while it is closed. */
+  /** 2: the function has a button in the town, which is grey while it is locked. */
   aid: number;
-  /** The function whose button stands for this one; empty: it has its own. */
+  /** Function whose button stands for this one. Empty: the function has its own. */
   parentId: string;
 }
 
