@@ -90,7 +90,7 @@ export class GuideManager extends Singleton {
 
   /** Lets all groups be shown again. */
   reset(): void {
-    this.end();
+    this.endGroup();
     this.interruptedAt.clear();
     for (const { id } of guideGroups.all()) progress.forget(id);
     this.queueAllGroups();
@@ -167,8 +167,8 @@ export class GuideManager extends Singleton {
   }
 
   private canBeShown(group: string): boolean {
-    const endGroup = this.interruptedAt.get(group);
-    const isQuiet = endGroup !== undefined && SvrTimeUtils.clientTime - endGroup < RETRY_SECONDS * 1000;
+    const interrupted = this.interruptedAt.get(group);
+    const isQuiet = interrupted !== undefined && SvrTimeUtils.clientTime - interrupted < RETRY_SECONDS * 1000;
     return !isQuiet && !progress.isOver(group);
   }
 
@@ -207,14 +207,14 @@ export class GuideManager extends Singleton {
     if (run && step?.text) run.isSeen = true;
     // A player who has seen the last step knows the whole group.
     if (run?.group && run.at >= run.steps.length - 1) progress.finish(run.group);
-    if (!step) this.end();
+    if (!step) this.endGroup();
     else if (!WITHOUT_EVENT.includes(step.next))
       this.stopListening = EventCenter.instance.on(step.next as EventType, () => this.next());
   }
 
   private dismiss(): void {
     if (this.group) progress.finish(this.group);
-    this.end();
+    this.endGroup();
   }
 
   private interrupt(): void {
@@ -224,10 +224,10 @@ export class GuideManager extends Singleton {
       else progress.interrupt(group);
       this.interruptedAt.set(group, SvrTimeUtils.clientTime);
     }
-    this.end();
+    this.endGroup();
   }
 
-  private end(): void {
+  private endGroup(): void {
     this.stopListening?.();
     this.stopListening = undefined;
     const row = guideGroups.get(this.group);

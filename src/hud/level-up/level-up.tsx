@@ -98,12 +98,12 @@ export class LevelUp extends MyComponent {
 
   override update(): void {
     if (!LevelUp.isOn || LevelUp.isLarge || !moments.boss()) return;
-    this.end();
+    this.hideWreath();
     this.queueWreath(Number(this.level.text));
   }
 
   private showWreath(level: number): void {
-    this.end();
+    this.hideWreath();
     this.wreath.visible = LevelUp.isOn = true;
     LevelUp.isLarge = !moments.fight() && !QuestionRow.instance?.isSeen;
     const { wreath, number, style } = wreathLayouts[LevelUp.isLarge ? 'large' : 'small'];
@@ -111,24 +111,24 @@ export class LevelUp extends MyComponent {
     this.spGradeZiAnim.node.scale.set(wreath);
     this.level.font = { ...type.damage, size: number };
     this.level.text = `${level}`;
-    this.timers.push(this.scheduleOnce(() => this.end(), LOADING_SECONDS));
+    this.timers.push(this.scheduleOnce(() => this.hideWreath(), LOADING_SECONDS));
     this.spGradeZiAnim.play(WREATH_MODEL, 'animation', () => this.showWords(), 'default', false);
   }
 
   /** Shows the number. Runs when the wreath has loaded. */
   private showWords(): void {
-    for (const hideWreath of this.timers) hideWreath();
+    for (const cancel of this.timers) cancel();
     const come = () => {
       this.words.visible = true;
       appear(this.words.node, 'gain');
     };
     this.timers = [
       this.scheduleOnce(come, NUMBER_DELAY_SECONDS),
-      this.scheduleOnce(() => vanish(this.words.node, 'gain', () => this.end()), NUMBER_END_SECONDS),
+      this.scheduleOnce(() => vanish(this.words.node, 'gain', () => this.hideWreath()), NUMBER_END_SECONDS),
     ];
   }
 
-  private end(): void {
+  private hideWreath(): void {
     for (const end of this.timers.splice(0)) end();
     this.wreath.visible = this.words.visible = LevelUp.isOn = LevelUp.isLarge = false;
   }

@@ -80,7 +80,7 @@ export class MainMiniMap extends MyComponent {
     this.lens.node.addChild(this.marks, this.arrow);
     this.lens.onTap = () => LayerManager.showDlgById(DialogName.MapShowDlg);
     this.on.addEvent(EventType.MAP_ENTER, this.showMap, this);
-    this.schedule(() => this.look(), UPDATE_SECONDS);
+    this.schedule(() => this.updateDots(), UPDATE_SECONDS);
     this.showMap(GlobalData.playerData.curMapId);
   }
 
@@ -124,7 +124,7 @@ export class MainMiniMap extends MyComponent {
     });
   }
 
-  private look(): void {
+  private updateDots(): void {
     this.dots.updateDots(({ x, y }) => {
       const near = { x: (x * LENS_RADIUS) / VISIBLE_RADIUS, y: (y * LENS_RADIUS) / VISIBLE_RADIUS };
       const { position } = this.marks;

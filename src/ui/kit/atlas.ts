@@ -36,17 +36,17 @@ export class Sheet {
   }
 
   /** Paints a picture into an area, replacing what was there before. */
-  paint(reserveArea: Rectangle, paint: Paint): Texture {
+  paint(area: Rectangle, paint: Paint): Texture {
     const { ctx, source } = this;
-    const { x, y, width, height } = reserveArea;
+    const { x, y, width, height } = area;
     this.isEmpty = false;
     ctx.save();
     ctx.translate(x, y);
     ctx.clearRect(0, 0, width, height);
     paint(ctx);
     ctx.restore();
-    if (this.renderer) this.uploadArea(this.renderer, reserveArea);
-    return new Texture({ source, frame: reserveArea });
+    if (this.renderer) this.uploadArea(this.renderer, area);
+    return new Texture({ source, frame: area });
   }
 
   /** Uploads one area. `source.update()` would upload the whole sheet again, some 25 ms at double resolution. */
@@ -85,7 +85,7 @@ class AtlasPage extends Sheet {
    * Reserves an area on the lowest shelf that fits without wasting more than a third of its height, otherwise on a new
    * shelf. Returns `null` if the page is full.
    */
-  place(width: number, height: number): Rectangle | null {
+  reserveArea(width: number, height: number): Rectangle | null {
     let shelf = this.shelves
       .filter((s) => s.height >= height && s.height * 0.67 <= height && s.x + width + PICTURE_GAP <= this.side)
       .sort((a, b) => a.height - b.height)[0];
@@ -141,10 +141,10 @@ export class Atlas {
 
   private add(width: number, height: number, paint: Paint): Texture {
     let page = this.pages.at(-1);
-    let frame = page?.place(width, height);
+    let frame = page?.reserveArea(width, height);
     if (!page || !frame) {
       page = this.addPage();
-      frame = page.place(width, height);
+      frame = page.reserveArea(width, height);
       if (!frame) throw new Error(`${width}×${height} is too large for the atlas`);
     }
     return page.paint(frame, paint);

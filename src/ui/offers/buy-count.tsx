@@ -58,8 +58,8 @@ export class BuyCount extends Column {
   ];
 
   onLoad(): void {
-    this.stepper.resgiterCallBack(() => this.count());
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+    this.stepper.resgiterCallBack(() => this.updateTotal());
+    drawnBy(this, () => this.updateTotal(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
   /** Shows or hides the choice of a number: some things are sold one at a time. */
@@ -77,7 +77,7 @@ export class BuyCount extends Column {
   change(unit: Unit): void {
     this.unit = unit;
     this.coin.money = unit.money;
-    this.count();
+    this.updateTotal();
   }
 
   get value(): number {
@@ -85,9 +85,9 @@ export class BuyCount extends Column {
   }
 
   /** Number to buy, limited to what the player can have. */
-  set value(updateTotal: number) {
-    this.stepper.setText(updateTotal);
-    this.count();
+  set value(count: number) {
+    this.stepper.setText(count);
+    this.updateTotal();
   }
 
   private get most(): number {
@@ -96,7 +96,7 @@ export class BuyCount extends Column {
     return Number.isFinite(all) ? Math.max(1, all) : 1;
   }
 
-  private count(): void {
+  private updateTotal(): void {
     const { money, price, fullPrice = price } = this.unit;
     const { value, most } = this;
     if (value !== this.stepper.value) this.stepper.setText(value);
