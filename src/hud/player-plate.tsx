@@ -83,13 +83,13 @@ export class PlayerPlate extends MyComponent {
     this.head.src = DownLoadManager.getRemoteUrl(hudServices.wornAvatar() || portrait);
     this.head.level = playerData.level;
     this.txtName.text = playerData.name;
-    this.txtPower.text = MyUtils.formatNum2(attribute(net_zhanli));
+    this.txtPower.text = MyUtils.formatNum2(ownAttribute(net_zhanli));
     this.resource.kind = bar;
     this.resource.runTo(shareOf(net_currMp, most));
   }
 
   private showHealth(): void {
-    this.health.text = withCommas(attribute(net_currHp));
+    this.health.text = withCommas(ownAttribute(net_currHp));
     this.health.runTo(shareOf(net_currHp, net_maxHp));
   }
 }
@@ -99,5 +99,5 @@ function openAppearances(): void {
   else MsgManager.showErrorText('Feature not available');
 }
 
-const attribute = (key: number): number => GlobalData.playerData.getNetNumber(key);
-const shareOf = (key: number, most: number): number => attribute(key) / Math.max(1, attribute(most));
+const ownAttribute = (key: number): number => GlobalData.playerData.getNetNumber(key);
+const shareOf = (key: number, most: number): number => ownAttribute(key) / Math.max(1, ownAttribute(most));

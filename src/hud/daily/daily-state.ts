@@ -55,7 +55,7 @@ export function tasksOf({ tasks }: DailyState, leave: () => void): Task[] {
         // A quest that the player already has is continued.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
-        if (finishCondition === 'F_Gather') Harvest.getInstance().begin(row);
+        if (finishCondition === 'F_Gather') Harvest.getInstance().startGathering(row);
       };
       return {
         id,

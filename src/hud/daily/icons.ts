@@ -1,11 +1,11 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const dailyIcons = addIcons({
   herbs: ['herbs-bundle', 'leaf'],
   study: ['open-book', 'sapphire'],
 });
 
-type Rows = typeof rows;
+type DailyIcons = typeof dailyIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends DailyIcons {}
 }

@@ -9,13 +9,13 @@ import { hasGift } from './daily-state';
 import { MeiRiRenWuDlg } from './mei-ri-ren-wu-dlg';
 import './icons';
 
-const SYSTEM = 'so_meirirenwu';
+const SYSTEM_ID = 'so_meirirenwu';
 
 dialogs.add(DialogName.MeiRiRenWuDlg, () => new MeiRiRenWuDlg());
-functionDots.add(SYSTEM, [RedPointId.dailyTask]);
+functionDots.add(SYSTEM_ID, [RedPointId.dailyTask]);
 redDots.add('checkDailyTaskRed', {
   ids: [RedPointId.dailyTask],
-  gate: SYSTEM,
+  gate: SYSTEM_ID,
   on: [MsgId.S2C_424],
   check() {
     const { mrrwData } = ActManager.getInstance();

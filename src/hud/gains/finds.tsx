@@ -81,7 +81,7 @@ export class Finds extends MyComponent {
     const find = known ?? { count: 0 };
     find.count += Number(count);
     if (find.words) find.words.text = lineText(thing, find);
-    if (known) this.lines.renew(thing);
+    if (known) this.lines.renewLine(thing);
     else {
       this.finds.set(thing, find);
       this.lines.show(() => this.makeLine(thing, find, color), thing);

@@ -6,16 +6,16 @@ import { gatherableTable } from '../../world/things/tables';
 const GATHERING_SECONDS = 20;
 
 type Gatherable = ReturnType<typeof gatherableTable.all>[number];
-const gathered = (isMeant: (one: Gatherable) => boolean) => () => {
+const sampleGathering = (isMeant: (one: Gatherable) => boolean) => () => {
   const target = gatherableTable.all().find(isMeant);
   return [target && { targetId: '', target, time: GATHERING_SECONDS }];
 };
 
 samples.add(
   DialogName.CollectDlg,
-  gathered(({ itemId }) => !!itemId),
+  sampleGathering(({ itemId }) => !!itemId),
 );
 samples.add(
   DialogName.BattleCollectDlg,
-  gathered(({ resId }) => resId === 'qizi_hong'),
+  sampleGathering(({ resId }) => resId === 'qizi_hong'),
 );

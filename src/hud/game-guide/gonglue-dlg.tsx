@@ -37,7 +37,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.scroll, 'page');
-    this.toggleTab.bindSelectHandler(() => this.unfold(this.topics[0]?.id ?? ''));
+    this.toggleTab.bindSelectHandler(() => this.toggleTopic(this.topics[0]?.id ?? ''));
     this.on.addEvent(MsgId.S2C_461, () => this.draw());
   }
 
@@ -46,7 +46,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
     const asked = id ? topicTable.get(id) : undefined;
     const page = asked?.tab ?? this.pages.find((page) => this.hasNews(page)) ?? '';
     this.toggleTab.selectIndexWithNotify(Math.max(0, this.pages.indexOf(page)));
-    if (asked && asked.id !== this.openTopicId) this.unfold(asked.id);
+    if (asked && asked.id !== this.openTopicId) this.toggleTopic(asked.id);
   }
 
   private get topics() {
@@ -58,7 +58,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
     return topicTable.all().some(({ id, tab }) => tab === page && ReadTopics.getInstance().isNew(id));
   }
 
-  private unfold(id: string): void {
+  private toggleTopic(id: string): void {
     this.openTopicId = id === this.openTopicId ? '' : id;
     this.draw();
     const more = this.list.node.find(`more${this.openTopicId}`);
@@ -72,7 +72,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
     }
     this.list.refill(
       this.topics.map((topic) => (
-        <TopicCard topic={topic} isOpen={topic.id === this.openTopicId} onFold={() => this.unfold(topic.id)} />
+        <TopicCard topic={topic} isOpen={topic.id === this.openTopicId} onFold={() => this.toggleTopic(topic.id)} />
       )),
     );
   }

@@ -1,10 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const rows = addIcons({
+const gameGuideIcons = addIcons({
   handbook: ['rule-book', 'ruby'],
 });
 
-type Rows = typeof rows;
+type GameGuideIcons = typeof gameGuideIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends GameGuideIcons {}
 }

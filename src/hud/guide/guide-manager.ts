@@ -48,8 +48,8 @@ export class GuideManager extends Singleton {
   private stopListening?: () => void;
 
   override _init(): void {
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.interrupt());
-    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interrupt());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.interruptGroup());
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.interruptGroup());
     this.on.addEvent(EventType.OPEN_GUIDE_VIEW, () => {
       progress.forget(START_GROUP);
       this.startGroup(START_GROUP, stepsOf(START_GROUP), true);
@@ -109,7 +109,7 @@ export class GuideManager extends Singleton {
 
   /** Called when the player taps something else. From the second time on, the group isn't shown any more. */
   handleStrayTap(): void {
-    if (this.isWarned) this.dismiss();
+    if (this.isWarned) this.dismissGroup();
     this.isWarned = true;
   }
 
@@ -119,7 +119,7 @@ export class GuideManager extends Singleton {
    */
   handleMissingTarget(seconds: number): void {
     if (!GlobalData.playerData.isAutoMoving) this.missingSeconds += seconds;
-    if (this.missingSeconds >= MAX_MISSING_SECONDS) this.interrupt();
+    if (this.missingSeconds >= MAX_MISSING_SECONDS) this.interruptGroup();
   }
 
   handleFoundTarget(): void {
@@ -128,7 +128,7 @@ export class GuideManager extends Singleton {
 
   /** Ends the group, as the player hasn't followed its hint in time. */
   handleTimeout(): void {
-    this.interrupt();
+    this.interruptGroup();
   }
 
   /** Marks groups as finished whose first target the player has found without help. */
@@ -148,7 +148,7 @@ export class GuideManager extends Singleton {
     this.skipDoneSteps();
     const { run } = this;
     const row = run && !run.isAsked && !run.isFollowed ? guideGroups.get(run.group) : undefined;
-    if (row && !isGroupTriggered(row)) this.interrupt();
+    if (row && !isGroupTriggered(row)) this.interruptGroup();
   }
 
   private skipDoneSteps(): void {
@@ -193,7 +193,7 @@ export class GuideManager extends Singleton {
   }
 
   private startGroup(group: string, steps: readonly Step[], isAsked: boolean): void {
-    this.interrupt();
+    this.interruptGroup();
     this.run = { group, steps, at: 0, isSeen: false, isFollowed: false, isAsked };
     this.startStep();
   }
@@ -212,12 +212,12 @@ export class GuideManager extends Singleton {
       this.stopListening = EventCenter.instance.on(step.next as EventType, () => this.next());
   }
 
-  private dismiss(): void {
+  private dismissGroup(): void {
     if (this.group) progress.finish(this.group);
     this.endGroup();
   }
 
-  private interrupt(): void {
+  private interruptGroup(): void {
     const { group, run } = this;
     if (group && run?.isSeen && !progress.isOver(group)) {
       if (run.isFollowed) progress.finish(group);

@@ -32,7 +32,7 @@ const HAND_GAP = 26;
 /** Pixels between the hand and the text in a fight. */
 const FIGHT_HAND_GAP = 8;
 /** Pixels between the plate and the edges of the screen. */
-const MARGIN = 20;
+const SCREEN_MARGIN = 20;
 /** Pixels between a control and the ring around it. */
 const RING_MARGIN = 6;
 /** Pixels between a control and the edge of the screen, as room for the ring. */
@@ -134,7 +134,7 @@ export class GuideOverlay extends Component {
   point({ area, window: dialog, picture }: Target = {}): void {
     const before = this.area;
     const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
-    const hasMoved = !before || !area || seatY !== this.seatY || sides.some((side) => before[side] !== area[side]);
+    const hasMoved = !before || !area || seatY !== this.seatY || areaSides.some((side) => before[side] !== area[side]);
     const isInPlace = !hasMoved && !this.isMisplaced;
     Object.assign(this, { area, seatY, isMisplaced: false });
     if (!area) {
@@ -152,7 +152,7 @@ export class GuideOverlay extends Component {
   }
 
   /** Flashes the ring, to show where to tap. */
-  flash(): void {
+  flashRing(): void {
     stopMotions(this.ring);
     this.ring.scale.set(1);
     move(this.ring).to(0.1, { scale: 1.12 }, 'quadOut').to(0.1, { scale: 1 }).start();
@@ -225,7 +225,7 @@ export class GuideOverlay extends Component {
   /** Places the hand where it hides less, and the text beyond it: beside a dialog, not on it. */
   private placeText({ x, y, width, height }: Area, window: Target['window']): void {
     const beyond = HAND_SIZE + HAND_GAP;
-    const most = screen.height - PLATE_SIZE.height - MARGIN;
+    const most = screen.height - PLATE_SIZE.height - SCREEN_MARGIN;
     const [end, low] = [y + height, y + height + beyond];
     const middle = y + height / 2;
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
@@ -245,19 +245,20 @@ export class GuideOverlay extends Component {
       return;
     }
     const high = y - beyond - PLATE_SIZE.height;
-    const free = window && (isBelow ? window.y + window.height + MARGIN : window.y - MARGIN - PLATE_SIZE.height);
+    const free =
+      window && (isBelow ? window.y + window.height + SCREEN_MARGIN : window.y - SCREEN_MARGIN - PLATE_SIZE.height);
     const top = isBelow ? Math.max(low, free ?? low) : Math.min(high, free ?? high);
     // If there is no room beside a dialog, the text stands on it.
-    const isRoom = top >= MARGIN && top <= most;
+    const isRoom = top >= SCREEN_MARGIN && top <= most;
     this.panel.style = { ...PLATE_SIZE, left: '50%', marginLeft: -PLATE_SIZE.width / 2 };
     this.btnNextNode.style = { position: 'relative', left: 0 };
     this.txt1.look = 'toast';
-    this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
+    this.panel.node.y = Math.max(SCREEN_MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
   }
 
   /** In a fight the player looks at the skills, so the text stands there, above the hand. */
   private placeAboveHand(seat: HintSeat, x: number, y: number): void {
-    this.useSmallPlate(Math.min(x - SMALL_PLATE_SIZE.width / 2, screen.width - SMALL_PLATE_SIZE.width - MARGIN));
+    this.useSmallPlate(Math.min(x - SMALL_PLATE_SIZE.width / 2, screen.width - SMALL_PLATE_SIZE.width - SCREEN_MARGIN));
     this.panel.node.y = y;
     seat.height = 0;
   }
@@ -292,4 +293,4 @@ export class GuideOverlay extends Component {
   }
 }
 
-const sides = ['x', 'y', 'width', 'height'] as const;
+const areaSides = ['x', 'y', 'width', 'height'] as const;

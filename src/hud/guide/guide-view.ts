@@ -101,7 +101,7 @@ export class GuideView extends Component {
 
   private onPress(finger: { x: number; y: number }): void {
     if (this.overlay.isOnTarget(finger) !== false) return;
-    this.overlay.flash();
+    this.overlay.flashRing();
     this.guide?.handleStrayTap();
   }
 

@@ -1,7 +1,7 @@
 import { addSkins, lip, ring, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const guideSkins = addSkins({
   /** Ring around anything with corners that a newcomer should tap. */
   guideRing: { radius: 26, layers: [ring(3, '#5B3A1099', 3), ring(6, '#FFF3C9'), ring(2, color.gold5, -6)] },
   /** Plate for a sentence that somebody says. */
@@ -11,7 +11,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type GuideSkins = typeof guideSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends GuideSkins {}
 }

@@ -1,7 +1,7 @@
 import { addSkins } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const miniMapSkins = addSkins({
   /** Arrow for the player on the mini-map. Points up. */
   lensArrow: {
     radius: 0,
@@ -11,7 +11,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type MiniMapSkins = typeof miniMapSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends MiniMapSkins {}
 }

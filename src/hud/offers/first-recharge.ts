@@ -9,22 +9,22 @@ export const Day = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const
 /** Types of maps on which nobody wants to buy anything. */
 const BUSY_MAP_TYPES: readonly (number | undefined)[] = [5, 7, 10, 14];
 
-const gifts = () => GlobalData.playerData.shouChongStatus ?? [];
+const topUpGifts = () => GlobalData.playerData.shouChongStatus ?? [];
 const isOpen = () => services.isOpenById('so_shouchong');
 export const isUnpaid = (gift?: { ints: readonly number[] }) => !!gift?.ints.every((day) => day === Day.UNPAID);
 
 /** Whether a day of any gift can be claimed. */
-export const getShouChongRedPoint = (): boolean => gifts().some(({ ints }) => ints.includes(Day.CLAIMABLE));
+export const getShouChongRedPoint = (): boolean => topUpGifts().some(({ ints }) => ints.includes(Day.CLAIMABLE));
 
 /** Whether something is left to buy or to claim. */
 export const isCheckAllGetShouChong = (): boolean =>
-  isOpen() && gifts().some(({ ints }) => ints.some((day) => day !== Day.CLAIMED));
+  isOpen() && topUpGifts().some(({ ints }) => ints.some((day) => day !== Day.CLAIMED));
 
 /** Whether any gift hasn't been bought yet. */
-export const isCheckAllBuy = (): boolean => isOpen() && gifts().some(isUnpaid);
+export const isCheckAllBuy = (): boolean => isOpen() && topUpGifts().some(isUnpaid);
 
 /** Whether the player has bought nothing yet. Only then does a bubble advertise the gifts. */
-export const isStillToBuy = (): boolean => isUnpaid(gifts()[0]);
+export const isStillToBuy = (): boolean => isUnpaid(topUpGifts()[0]);
 
 /** Whether the button is visible. In dungeons it stays for players who have something left to buy. */
 export function isFirstRechargeShown(): boolean {

@@ -13,7 +13,7 @@ import './icons';
 import { hasLegendsLeft } from './legends';
 import { OfferManager } from './offer-manager';
 
-const offers = () => OfferManager.getInstance();
+const offerManager = () => OfferManager.getInstance();
 
 mainButtons.add('shouChongBtn', {
   order: 210,
@@ -23,7 +23,7 @@ mainButtons.add('shouChongBtn', {
   isShown: isFirstRechargeShown,
   asks: [EventType.SYSTEM_OPEN, EventType.SHOUCHONG_RED, EventType.SHOUCHONGTIP, EventType.THING_DEAD],
   dots: getShouChongRedPoint,
-  call: () => (isStillToBuy() ? offers().invitation : undefined),
+  call: () => (isStillToBuy() ? offerManager().invitation : undefined),
   inDungeons: true,
 });
 
@@ -60,16 +60,16 @@ mainButtons.add('limitTimeGiftBtn', {
   dialog: DialogName.LimitTimeGiftDlg,
   isShown() {
     if (services.platform.isInAppleReview) return false;
-    const { limitedGift, isGiftShown } = offers();
+    const { limitedGift, isGiftShown } = offerManager();
     if (limitedGift.isShown && !isGiftShown) {
       // Other offers may last longer than the one that has just ended.
       limitedGift.isShown = false;
       hudServices.onUpdateBtnStatus();
     }
-    return offers().isGiftShown;
+    return offerManager().isGiftShown;
   },
   asks: [EventType.LimitTimeGift_OPEN],
-  countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
+  countdown: { endsAt: () => offerManager().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });
 
 mainButtons.add('chuanshuoPifu', {

@@ -1,6 +1,6 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const offerIcons = addIcons({
   afk: ['night-sleep', 'sapphire'],
   hunting: ['paw-print', 'leather'],
   elites: ['crowned-skull', 'vellum'],
@@ -14,7 +14,7 @@ const icons = addIcons({
   opinion: ['discussion', 'mint'],
 });
 
-type Own = typeof icons;
+type OfferIcons = typeof offerIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends OfferIcons {}
 }

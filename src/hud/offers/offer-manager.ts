@@ -15,7 +15,7 @@ import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import type { Call } from '../../ui/main-screen/main-buttons';
+import type { ButtonBubble } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
@@ -57,7 +57,7 @@ export class OfferManager extends Singleton {
   limitedGift = { isShown: false, end: undefined as number | undefined };
   battle = { phase: 0, end: 0 };
   /** Bubble that advertises the first top-up. */
-  invitation?: Call;
+  invitation?: ButtonBubble;
 
   override _init(): void {
     this.on.addEvent(EventType.LimitTimeGift_OPEN, this.updateLimitedGift, this);

@@ -5,10 +5,10 @@ import { HttpUtils } from '../../net/http-utils';
 import { type MainButton, mainButtons } from '../../ui/main-screen/main-buttons';
 import './icons';
 
-type Page = Extract<keyof Channel, `${string}Page${'' | 'Abroad'}`>;
+type WebPageKey = Extract<keyof Channel, `${string}Page${'' | 'Abroad'}`>;
 
 /** Properties of a button that opens a web page. Hidden if the channel has no such page. */
-const webPageButton = (page: Page, isOffered: () => boolean): Pick<MainButton, 'onTap' | 'isShown'> => ({
+const webPageButton = (page: WebPageKey, isOffered: () => boolean): Pick<MainButton, 'onTap' | 'isShown'> => ({
   onTap: () => HttpUtils.openWebUrl(PlatformManager.channel[page] ?? ''),
   isShown: () => !!PlatformManager.channel[page] && isOffered(),
 });

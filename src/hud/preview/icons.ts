@@ -1,10 +1,10 @@
 import { addIcons } from '../../ui/kit/icon-names';
 
-const icons = addIcons({
+const previewIcons = addIcons({
   preview: ['spyglass', 'gold'],
 });
 
-type Own = typeof icons;
+type PreviewIcons = typeof previewIcons;
 declare module '../../ui/kit/icon-names' {
-  interface Icons extends Own {}
+  interface Icons extends PreviewIcons {}
 }

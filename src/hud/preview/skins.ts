@@ -1,7 +1,7 @@
 import { addSkins, lip, shape } from '../../ui/kit/skins';
 import { color, radius } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const previewSkins = addSkins({
   /** Row of the function that is unlocked next. */
   rowNext: {
     radius: radius.row,
@@ -10,7 +10,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type PreviewSkins = typeof previewSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends PreviewSkins {}
 }

@@ -30,7 +30,7 @@ export class HerosPath extends MyComponent {
     horizontal: true,
     gap: 0,
     makeRow: () => make(Column, { align: 'center', gap: 4, style: { width: STOP_WIDTH } }),
-    renderCallback: (stop, i, place) => place && stop.refill([footprints(i), stopContent(place, i)]),
+    renderCallback: (stop, i, place) => place && stop.refill([makeFootprints(i), stopContent(place, i)]),
     style: { height: 204, marginHorizontal: 0, marginVertical: 0 },
   });
 
@@ -52,7 +52,7 @@ export class HerosPath extends MyComponent {
 
 const offsetOf = (index: number): number => (index % 2 ? LOW_OFFSET : 0);
 
-function footprints(index: number) {
+function makeFootprints(index: number) {
   if (!index) return undefined;
   const [from, to] = [offsetOf(index - 1), offsetOf(index)];
   return FOOTPRINT_POSITIONS.map((x) => (

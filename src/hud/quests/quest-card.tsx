@@ -17,7 +17,7 @@ import { talkerTable } from '../tasks/task-tables';
 import { MainTaskUI } from './main-task-ui';
 import { isComplete, isMain, isOffered, type Quest, questMarkOf, remainingText, storyOf } from './quest';
 import { trackQuest } from './quest-actions';
-import { Rewards, TimeLimit } from './quest-details';
+import { QuestRewards, TimeLimit } from './quest-details';
 import { whileAlive } from './set-out';
 
 interface CardProps {
@@ -90,7 +90,7 @@ const CardDetails = ({ quest }: { quest: Quest }) => (
     {make(RichText, { text: storyOf(quest, false) })}
     {remainingText(quest) !== summaryOf(quest) && make(RichText, { look: 'heavy', text: remainingText(quest) })}
     <Row>
-      <Rewards quest={quest} size={72} />
+      <QuestRewards quest={quest} size={72} />
     </Row>
   </Column>
 );

@@ -45,7 +45,7 @@ function objectiveOf(quest: Quest): string {
 }
 
 /** Rewards of a quest. Many of them scroll sideways. */
-export function Rewards({ quest, size }: { quest: Quest; size: number }) {
+export function QuestRewards({ quest, size }: { quest: Quest; size: number }) {
   const items = rewardsOf(quest.row);
   const cells = make(GiftCells, { size, items, justify: 'center' });
   if (items.length < MIN_SCROLLING_REWARDS) return cells;

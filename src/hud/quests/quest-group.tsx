@@ -51,12 +51,12 @@ export class QuestGroup extends MyComponent {
     const quests = this.isFolded ? [] : this.quests;
     this.cards.refill(
       quests.map((quest) => (
-        <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.unfold(quest.id)} />
+        <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.toggleQuest(quest.id)} />
       )),
     );
   }
 
-  private unfold(id: string): void {
+  private toggleQuest(id: string): void {
     this.openId = id === this.openId ? '' : id;
     this.draw();
     showUnfolded(this.cards, this.openId);

@@ -7,7 +7,7 @@ const trackerPlate = (rim: string, fill: Fill, light: string): Skin => ({
   layers: [shape(color.ink9, 4), shape(rim, 2), shape(fill), top(2, light)],
 });
 
-const rows = addSkins({
+const questsSkins = addSkins({
   trackerMain: trackerPlate(color.gold3, ['#26305AF0', '#1A2146F0'], '#5D6A9C'),
   tracker: trackerPlate('#6474A6', ['#26305AE0', '#1A2146E0'], '#5D6A9C'),
   footprint: {
@@ -26,9 +26,9 @@ const rows = addSkins({
   trackerDone: trackerPlate(color.gold1, ['#23917DF5', '#0F625CF5'], '#7FE0C4'),
 });
 
-type Rows = typeof rows;
+type QuestsSkins = typeof questsSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends QuestsSkins {}
 }
 
 /** Coins by the names that the game's texts use for them. */

@@ -21,12 +21,12 @@ import { headOf, personPortrait } from './person';
 const MAX_LIST_HEIGHT = 550;
 
 /** Parameter that all dialogs with an NPC have. */
-export interface Talk {
+export interface TalkParams {
   cfg?: TalkerRow;
 }
 
 /** Base class of dialogs in which an NPC speaks, and the player answers with a tap. */
-export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> {
+export abstract class TalkSheet<Params extends TalkParams> extends BaseDialog<Params> {
   override kind = 'sheet' as const;
   override closesOutside = true;
   protected cfg?: TalkerRow;
@@ -78,17 +78,17 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   /** Creates answers for what else the NPC offers. */
   protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
     return list.map((entry, i) => (
-      <Answer
+      <AnswerRow
         name={`fun${i + 1}`}
         text={entry.fun}
         lock={lockOf(entry.funPar)}
-        onTap={() => this.choose(entry.funPar)}
+        onTap={() => this.chooseFunction(entry.funPar)}
       />
     ));
   }
 
   /** Runs what the player has chosen. If it is locked, a message says when it opens, and the dialog stays open. */
-  private choose(funPar: NpcFunction['funPar']): void {
+  private chooseFunction(funPar: NpcFunction['funPar']): void {
     const lock = lockOf(funPar);
     if (lock) {
       MsgManager.showText(lock);
@@ -99,7 +99,7 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   }
 }
 
-const Answer = ({ text, lock, onTap }: { name: string; text: string; lock?: string; onTap: () => void }) => (
+const AnswerRow = ({ text, lock, onTap }: { name: string; text: string; lock?: string; onTap: () => void }) => (
   <Row gap={18} style={{ height: 64, paddingHorizontal: 22 }} onTap={onTap}>
     <Icon icon="chat" size={36} />
     <RichText look="heavy" color={textColor.vellum.link} text={text} style={{ flexGrow: 1 }} />

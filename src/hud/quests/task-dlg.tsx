@@ -92,11 +92,11 @@ export class TaskDlg extends BaseDialog {
         </EmptyState>
       );
     return quests.map((quest) => (
-      <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.unfold(quest.id)} />
+      <QuestCard quest={quest} isOpen={quest.id === this.openId} onFold={() => this.toggleQuest(quest.id)} />
     ));
   }
 
-  private unfold(id: string): void {
+  private toggleQuest(id: string): void {
     this.openId = id === this.openId ? '' : id;
     this.draw();
     showUnfolded(this.list, this.openId);

@@ -12,7 +12,7 @@ import { type TalkerRow, talkerTable } from '../tasks/task-tables';
 import { headOf, personPortrait } from './person';
 import { isComplete, isOffered, type Quest, questOf, storyOf } from './quest';
 import { acceptOrHandIn, type QuestDetails } from './quest-actions';
-import { Objective, Rewards, Story } from './quest-details';
+import { Objective, QuestRewards, Story } from './quest-details';
 
 /** Dialog with a quest: its story, what is to be done, the rewards, and one button. */
 export class TaskInfoDlg extends BaseDialog<QuestDetails> {
@@ -43,7 +43,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
     this.content.children = [
       <Story head={portraitOf(personFor(quest, isAtEnd))} text={storyOf(quest, isAtEnd)} />,
       <Objective quest={quest} />,
-      <Rewards quest={quest} size={84} />,
+      <QuestRewards quest={quest} size={84} />,
       this.buttonFor(quest, npc),
     ];
   }

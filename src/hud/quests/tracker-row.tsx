@@ -15,7 +15,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import './skins';
 
 /** Content of a row in the quest tracker. */
-export interface Tracked {
+export interface TrackerContent {
   /** Id of the quest, which changes if another quest takes the row. */
   id: string;
   mark?: QuestMarkName;
@@ -75,7 +75,7 @@ export class TrackerRow extends Row {
     ],
   });
   private readonly column = make(Column, { grow: 1, gap: 2, children: [this.words, this.bar] });
-  private shown?: Tracked;
+  private shown?: TrackerContent;
 
   constructor(node?: Node) {
     super(node);
@@ -91,7 +91,7 @@ export class TrackerRow extends Row {
     if (this.shown) this.showArrow(this.shown.state !== 'busy');
   }
 
-  show(next: Tracked): void {
+  show(next: TrackerContent): void {
     const before = this.shown;
     this.shown = next;
     const { mark, title, text, done = 0, need = 0, left = 0, state } = next;

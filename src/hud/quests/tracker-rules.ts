@@ -5,13 +5,13 @@ import { textColor } from '../../ui/kit/theme';
 import { type SpotRow, spotTable } from '../../world/travel/zone-map/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { isComplete, questMarkOf, questOf, remainingText, timeLeft, titleColor } from './quest';
-import type { Tracked } from './tracker-row';
+import type { TrackerContent } from './tracker-row';
 
 const { good, gold } = textColor.ink;
 
 /** Content of a row in the quest tracker, and where a tap on it leads. */
 export interface TrackerEntry {
-  shown: Tracked;
+  shown: TrackerContent;
   task?: TaskRecord | TaskRow;
   /** Where to hunt until the next quest opens. */
   spot?: Readonly<SpotRow>;
@@ -39,7 +39,7 @@ export function mainEntry(): TrackerEntry | undefined {
   if (!next) return undefined;
   if (!last || TaskManager.getAcceptableTask(next.id)) return entryOf(next, 'Click to start new main quest');
   const title = `Next main quest open at Lv ${next.lv}`;
-  const shown: Tracked = {
+  const shown: TrackerContent = {
     id: next.id,
     mark: 'MainLater',
     title,

@@ -5,7 +5,7 @@ import { ProgressBar } from '../../ui/kit/bar';
 const ROUNDING_TOLERANCE = 1e-9;
 
 /** Returns a percentage that is rounded up: as long as any health is left, it isn't 0%. */
-export const percent = (part: number): string => `${Math.ceil(part * 100 - ROUNDING_TOLERANCE)}%`;
+export const percentText = (part: number): string => `${Math.ceil(part * 100 - ROUNDING_TOLERANCE)}%`;
 
 /** Health bar with the percentage as text. */
 export class HealthBar extends ProgressBar {
@@ -20,12 +20,12 @@ export class HealthBar extends ProgressBar {
   }
 
   override set part(part: number) {
-    this.text = percent(part);
+    this.text = percentText(part);
     super.part = part;
   }
 
   override runTo(part: number): void {
-    this.text = percent(part);
+    this.text = percentText(part);
     super.runTo(part);
   }
 }

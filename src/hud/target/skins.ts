@@ -1,7 +1,7 @@
 import { addSkins, shape, top } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const targetSkins = addSkins({
   /** Plate of a boss. */
   lordPlate: {
     radius: 20,
@@ -9,7 +9,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type TargetSkins = typeof targetSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends TargetSkins {}
 }

@@ -17,7 +17,7 @@ import { enterWorld, setMaps } from '../../world/player/testing';
 import { MainScene } from '../../world/scene/main-scene';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
-import { percent } from './health-bar';
+import { percentText } from './health-bar';
 import { LookUp } from './look-up';
 import { TargetHeadView } from './target-head';
 import { TargetPlate } from './target-plate';
@@ -145,7 +145,7 @@ test('the camera looks up as far as a lord’s plate would cover his head, and d
 });
 
 test('as long as there is any health left, it isn’t 0 %', () => {
-  expect([0, 0.004, 0.07, 0.071, 1].map(percent)).toEqual(['0%', '1%', '7%', '8%', '100%']);
+  expect([0, 0.004, 0.07, 0.071, 1].map(percentText)).toEqual(['0%', '1%', '7%', '8%', '100%']);
 });
 
 test('whoever hides the plate gives up the target', () => {

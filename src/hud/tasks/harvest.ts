@@ -21,44 +21,44 @@ type GatheringTask = Readonly<Partial<TaskRow>>;
 interface GatheringPlace extends Point {
   mapId: string;
 }
-const NOWHERE: GatheringPlace = { mapId: '', x: 0, y: 0 };
+const NO_PLACE: GatheringPlace = { mapId: '', x: 0, y: 0 };
 
 /**
  * Lets the character gather one plant after the other, until the task has enough or the player wants something else.
  */
 export class Harvest extends Singleton {
   private task?: GatheringTask;
-  private gatheringPlace = NOWHERE;
+  private gatheringPlace = NO_PLACE;
   private timer = 0;
   private isThere = false;
   private lastPlantId = '';
   private tries = 0;
 
   override _init(): void {
-    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.end());
-    this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.task?.id && this.end());
+    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.stopGathering());
+    this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.task?.id && this.stopGathering());
     this.on.addEvent(MsgId.S2C_423, (_code, news) => {
-      if (news && news.id === this.task?.id && news.status !== TASK_STATUS.TASK_STATE_ACCEPTED) this.end();
+      if (news && news.id === this.task?.id && news.status !== TASK_STATUS.TASK_STATE_ACCEPTED) this.stopGathering();
     });
   }
 
   override destroy(): void {
-    this.end();
+    this.stopGathering();
   }
 
   /**
    * Starts gathering for a task, also while the character is still on the way. `isHere`: the plants grow where the
    * character stands.
    */
-  begin(task: GatheringTask, isHere = false): void {
+  startGathering(task: GatheringTask, isHere = false): void {
     if (task === this.task) return;
-    this.end();
+    this.stopGathering();
     this.task = task;
     this.gatheringPlace = isHere ? placeOfPlayer() : gatheringPlaceOf(task);
     this.timer = TimeManager.doLoop(() => this.gatherNext(), CHECK_SECONDS);
   }
 
-  end(): void {
+  stopGathering(): void {
     TimeManager.clearTimer(this.timer);
     Object.assign(this, { task: undefined, timer: 0, isThere: false, last: '', tries: 0 });
   }
@@ -70,14 +70,14 @@ export class Harvest extends Singleton {
     if (control.isGathering || control.isNpcChating || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
     this.isThere = isNear(this.gatheringPlace);
-    if (player.isDead() || (wasThere && !this.isThere)) this.end();
+    if (player.isDead() || (wasThere && !this.isThere)) this.stopGathering();
     if (!this.isThere) return;
     // Others gather here, too: the remaining plants may stand at the other end.
     const plant = nearestPlant(wantedPlant(this.task!), MAX_DISTANCE * CELL);
     if (!plant) return;
     this.tries = plant.id === this.lastPlantId ? this.tries + 1 : 1;
     this.lastPlantId = plant.id;
-    if (this.tries > MAX_TRIES) this.end();
+    if (this.tries > MAX_TRIES) this.stopGathering();
     else control.doThingClick(plant);
   }
 }

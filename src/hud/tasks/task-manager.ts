@@ -30,8 +30,8 @@ import { isRepeatable, TaskStore } from './task-store';
 import { talkerTable, taskTable } from './task-tables';
 import { getTaskConditions, getTaskText, replaceMiaoShuString } from './task-texts';
 
-type Lists = NonNullable<Body<'LoginPlayerExtendRes'>['taskInfo']>;
-type Progress = Lists['acceptTasks'][number];
+type QuestLists = NonNullable<Body<'LoginPlayerExtendRes'>['taskInfo']>;
+type QuestProgress = QuestLists['acceptTasks'][number];
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 const { TASK_MAINLINE, TASK_HUOYUE } = TASK_TYPE;
@@ -72,7 +72,7 @@ export class TaskManager extends TaskStore {
       this.autoStatus = false;
       this.stopWaiting();
     });
-    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.wait());
+    this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.waitForNextStep());
   }
 
   override destroy(): void {
@@ -82,7 +82,7 @@ export class TaskManager extends TaskStore {
   // Messages from the server
 
   /** Receives all quests, on login and after a reconnect. */
-  initTask({ finishTasks, canAcceptTasks, acceptTasks }: Pick<Lists, keyof Lists>): void {
+  initTask({ finishTasks, canAcceptTasks, acceptTasks }: Pick<QuestLists, keyof QuestLists>): void {
     const { playerData } = GlobalData;
     this.flyLv = ConfigManager.getConstantIntVal('transmissionLvTips');
     playerData.finishTaskList = new Map(finishTasks.map((id) => [id, true]));
@@ -92,7 +92,7 @@ export class TaskManager extends TaskStore {
     if (GlobalConfig.IS_IN_GAME) SysOpenManager.getInstance().initDatas();
     this.initNpcStatus();
     events.emit(EventType.TASK_CHANGE);
-    this.wait();
+    this.waitForNextStep();
   }
 
   static addTask({ strValue: id, intValue: status, strValue2: limit }: Body<'IntStr2Msg'>): void {
@@ -106,7 +106,7 @@ export class TaskManager extends TaskStore {
     manager.initNpcStatus();
   }
 
-  static updateTask({ id, status, list }: Progress): void {
+  static updateTask({ id, status, list }: QuestProgress): void {
     const manager = TaskManager.getInstance();
     const task = TaskManager.getTaskById(id);
     if (task) manager.updateQuest(task, status, list);
@@ -164,12 +164,12 @@ export class TaskManager extends TaskStore {
       return;
     }
     const harvest = Harvest.getInstance();
-    harvest.end();
+    harvest.stopGathering();
     const isGathering = !command && !!task && 'status' in task && needsPlants(task);
     const plant = isGathering ? nearestPlant(wantedPlant(task.config)) : undefined;
     if (plant) PlayerControl.getInstance().doThingClick(plant);
     else if (todo) CmdUtils.doCmdOption(todo);
-    if (isGathering) harvest.begin(task.config, !!plant);
+    if (isGathering) harvest.startGathering(task.config, !!plant);
     events.emit(EventType.TASK_DO, task);
   }
 
@@ -211,11 +211,11 @@ export class TaskManager extends TaskStore {
     const isGrown = GlobalData.playerData.level >= Const.AUTO_TASK_LV;
     if (!task || !this.autoStatus || (isGrown && !TaskManager.checkTaskForceAuto(task))) return;
     if (canContinue()) TaskManager.doTaskAction(task);
-    else this.wait();
+    else this.waitForNextStep();
   }
 
   /** Waits until nothing keeps the character from the next step. */
-  private wait(): void {
+  private waitForNextStep(): void {
     this.stopWaiting();
     if (this.autoStatus)
       this.waitTimer = TimeManager.doLoop(() => canContinue() && this.beginAutoMainTask(), CHECK_SECONDS);
@@ -245,7 +245,7 @@ export class TaskManager extends TaskStore {
     return task;
   }
 
-  private updateQuest(task: TaskRecord, status: number, list: Progress['list']): void {
+  private updateQuest(task: TaskRecord, status: number, list: QuestProgress['list']): void {
     const { config, count } = task;
     const isNewStatus = status !== task.status;
     const isFurther = list.some(({ it1, it2 }) => (count[it1] ?? 0) !== it2);
@@ -259,7 +259,7 @@ export class TaskManager extends TaskStore {
       );
     if (!isNewStatus) {
       // After a first plant that the player has gathered by hand, the character goes on.
-      if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().begin(config);
+      if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().startGathering(config);
       return;
     }
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);
@@ -283,7 +283,7 @@ function canContinue(): boolean {
   return player.canMove() && ![TaskNpcDlg, ReliveComDlg].some((name) => LayerManager.instance?.isOpened(name));
 }
 
-function toRecord({ id, status, list, limit }: Progress): TaskRecord {
+function toRecord({ id, status, list, limit }: QuestProgress): TaskRecord {
   const count = list.map(() => 0);
   for (const { it1, it2 } of list) count[it1] = it2;
   return { id, config: taskTable.get(id) ?? {}, status, count, ...timeLimitOf(limit) };

@@ -4,9 +4,9 @@ import type { TaskRow } from '../../core/record/quests';
 import type { Reward } from '../../core/reward-utils';
 
 type Parameters = readonly (string | number)[];
-type Item = readonly [tempId: unknown, count: unknown];
+type RewardItem = readonly [tempId: unknown, count: unknown];
 
-const money = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
+const moneyReward = (kind: number) => (pars: Parameters) => [kind, pars[0]] as const;
 /** Item that depends on the class of the character. */
 const byVocation =
   (separator: string) =>
@@ -14,11 +14,11 @@ const byVocation =
     [String(items).split(separator)[vocation - 1], count] as const;
 
 /** Returns the item of each kind of reward. Experience and the like aren't items. */
-const rewardKinds: Readonly<Record<string, (pars: Parameters, vocation: number) => Item>> = {
+const rewardKinds: Readonly<Record<string, (pars: Parameters, vocation: number) => RewardItem>> = {
   addItem: ([tempId, count]) => [tempId, count],
-  gold: money(COST_MONEY_TYPE.GOLD),
-  addBindMoney: money(COST_MONEY_TYPE.MONEY_B),
-  money: money(COST_MONEY_TYPE.MONEY_B),
+  gold: moneyReward(COST_MONEY_TYPE.GOLD),
+  addBindMoney: moneyReward(COST_MONEY_TYPE.MONEY_B),
+  money: moneyReward(COST_MONEY_TYPE.MONEY_B),
   addVocationItem: byVocation('#'),
   addItem_Vocation: byVocation('&'),
 };

@@ -19,14 +19,14 @@ export interface NpcFunRow {
   openName: readonly string[];
 }
 
-type Places = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19;
+type FunctionNumber = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16 | 17 | 18 | 19;
 
 /**
  * Functions of an NPC, numbered from 1 to the first that is missing: a text, and what a tap does. Two texts joined by
  * "&": one for each camp.
  */
-export type NpcFunParRow = { id: string } & { [Place in Places as `fun${Place}`]?: string } & {
-  [Place in Places as `funpar${Place}`]?: readonly string[];
+export type NpcFunParRow = { id: string } & { [Place in FunctionNumber as `fun${Place}`]?: string } & {
+  [Place in FunctionNumber as `funpar${Place}`]?: readonly string[];
 };
 
 export const taskTable = table<TaskRow>(DataFileName.Task);

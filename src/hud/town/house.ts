@@ -8,7 +8,7 @@ import type { TownLife } from './life';
 import { NamePlate } from './name-plate';
 import type { TownPictures } from './town-pictures';
 
-const SUNLIGHT = '#FFF5E4';
+const SUNLIGHT_TINT = '#FFF5E4';
 /**
  * Pixels by which the name plate covers the picture, and by which it reaches below it: farther while it says how to
  * unlock the house.
@@ -33,12 +33,12 @@ export class House extends MenuBtn {
     this.bindSystem = plan.system;
     const { foot, marks } = pictures.about(plan.kind);
     const [x, y] = foot;
-    this.picture = pictures.sprite(plan.kind);
+    this.picture = pictures.makeSprite(plan.kind);
     const { width, height } = this.picture;
     this.area = { left: plan.x - x, top: plan.y - y, width, height: height + PLATE_OFFSETS.lockedBelow };
     this.style = { position: 'absolute', ...this.area, height: height + PLATE_OFFSETS.below };
     this.picture.position.set(x, y);
-    this.picture.tint = SUNLIGHT;
+    this.picture.tint = SUNLIGHT_TINT;
     this.life.position.set(x, y);
     this.node.addChild(this.picture, this.life);
     life.add(this.life, marks, plan);

@@ -16,7 +16,7 @@ export const TOWN = { width: 2000, height: 1600 } as const;
 /** Part of the town that is visible at first: square, bank and smithy. */
 export const FIRST_OFFSET = { x: 850, y: 300 } as const;
 
-const row = (system: string, node: string, caption: string, kind = '', x = 0, y = 0): TownHouse => ({
+const houseRow = (system: string, node: string, caption: string, kind = '', x = 0, y = 0): TownHouse => ({
   system: `so_${system}`,
   node: `btn_${node}`,
   caption,
@@ -26,26 +26,26 @@ const row = (system: string, node: string, caption: string, kind = '', x = 0, y 
 });
 
 const townFunctions: readonly TownHouse[] = [
-  row('family', 'family', 'Guild', 'guild', 350, 400),
-  row('friend', 'friend', 'Friends', 'friends', 640, 770),
-  row('dashiguan', 'dashiguan', 'Embassy', 'embassy', 190, 720),
-  row('meirirenwu', 'richang', 'Daily', 'daily', 1290, 650),
-  row('rank', 'rank', 'Ranking', 'ranking', 425, 800),
-  row('huozhan', 'huozhan', 'Orders', 'orders', 1085, 1392),
-  row('mail', 'mail', 'Mail', 'mail', 1300, 1300),
-  row('shangcheng', 'shop', 'Shop', 'shop', 1060, 745),
-  row('paimai', 'paimai', 'Auction', 'auction', 1500, 1150),
-  row('yinhang', 'yh', 'Bank', 'bank', 1482, 800),
-  row('bonfire', 'bonfire', 'Bonfire', 'bonfire', 1800, 1160),
-  row('xunlianying', 'xunlian', 'Training', 'training', 1800, 850),
-  row('hof', 'hof', 'Hall of Fame', 'fame', 720, 370),
-  row('arena', 'arena', 'Arena', 'arena', 1790, 540),
-  row('blacksmith', 'blacksmith', 'Blacksmith', 'smith', 1025, 1165),
-  row('mountsystem', 'mountSystem', 'Stables', 'stables', 470, 1130),
-  row('citysmShop', 'smshop', 'Mys Merchant', 'merchant', 1730, 1440),
-  row('huanjing', 'huanjing', 'Dreamlands'),
-  row('hecheng', 'hecheng', 'Workshop', 'synthesis', 190, 1080),
-  row('magicbox', 'magicbox', 'Magic Box'),
+  houseRow('family', 'family', 'Guild', 'guild', 350, 400),
+  houseRow('friend', 'friend', 'Friends', 'friends', 640, 770),
+  houseRow('dashiguan', 'dashiguan', 'Embassy', 'embassy', 190, 720),
+  houseRow('meirirenwu', 'richang', 'Daily', 'daily', 1290, 650),
+  houseRow('rank', 'rank', 'Ranking', 'ranking', 425, 800),
+  houseRow('huozhan', 'huozhan', 'Orders', 'orders', 1085, 1392),
+  houseRow('mail', 'mail', 'Mail', 'mail', 1300, 1300),
+  houseRow('shangcheng', 'shop', 'Shop', 'shop', 1060, 745),
+  houseRow('paimai', 'paimai', 'Auction', 'auction', 1500, 1150),
+  houseRow('yinhang', 'yh', 'Bank', 'bank', 1482, 800),
+  houseRow('bonfire', 'bonfire', 'Bonfire', 'bonfire', 1800, 1160),
+  houseRow('xunlianying', 'xunlian', 'Training', 'training', 1800, 850),
+  houseRow('hof', 'hof', 'Hall of Fame', 'fame', 720, 370),
+  houseRow('arena', 'arena', 'Arena', 'arena', 1790, 540),
+  houseRow('blacksmith', 'blacksmith', 'Blacksmith', 'smith', 1025, 1165),
+  houseRow('mountsystem', 'mountSystem', 'Stables', 'stables', 470, 1130),
+  houseRow('citysmShop', 'smshop', 'Mys Merchant', 'merchant', 1730, 1440),
+  houseRow('huanjing', 'huanjing', 'Dreamlands'),
+  houseRow('hecheng', 'hecheng', 'Workshop', 'synthesis', 190, 1080),
+  houseRow('magicbox', 'magicbox', 'Magic Box'),
 ];
 
 /** Functions of the town that have a house. Two of them have none, so they aren't visible there. */

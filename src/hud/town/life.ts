@@ -166,7 +166,7 @@ export class TownLife {
   }
 
   private makeView({ picture, alpha = 1 }: TownAnimation, { x, y, tint }: Mark): Sprite {
-    const view = this.pictures.sprite(picture);
+    const view = this.pictures.makeSprite(picture);
     view.position.set(x, y);
     view.alpha = alpha;
     if (tint) view.tint = tint;

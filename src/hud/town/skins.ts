@@ -1,7 +1,7 @@
 import { addSkins, lip, shape } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-const rows = addSkins({
+const townSkins = addSkins({
   /** Frame for the picture of a house that lies beyond the edge of the view. */
   signpost: {
     radius: 22,
@@ -9,7 +9,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type TownSkins = typeof townSkins;
 declare module '../../ui/kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends TownSkins {}
 }

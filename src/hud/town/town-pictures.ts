@@ -9,15 +9,15 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { TOWN } from './houses';
 import type { Sheet, SheetPicture } from './sheet';
 
-const FILES = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
+const FILE_PATHS = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
 /** Small versions of the pictures, enough to find a house by. */
 const SMALL_FILES = { page: 'town/houses_m.png', ground: 'town/ground_m.jpg' } as const;
 const SMALL_FACTOR = 4;
 /** Milliseconds to wait for the large pictures, which arrive by then if the browser has cached them. */
 const CACHE_WAIT_MS = 300;
-soonWanted.add('town', () => Object.values(FILES).map(DownLoadManager.getRemoteUrl));
+soonWanted.add('town', () => Object.values(FILE_PATHS).map(DownLoadManager.getRemoteUrl));
 
-interface Pages {
+interface TownTextures {
   /** Everything that stands or moves in the town, as one texture for the graphics card. */
   page: Picture;
   ground: Picture;
@@ -31,7 +31,7 @@ export class TownPictures {
 
   constructor(
     readonly sheet: Sheet,
-    private pages: Pages,
+    private pages: TownTextures,
   ) {
     this.ground = new Sprite(pages.ground);
     this.ground.setSize(TOWN);
@@ -55,12 +55,12 @@ export class TownPictures {
   }
 
   /** Creates a sprite whose position is its foot on the ground. */
-  sprite(name: string): Sprite {
+  makeSprite(name: string): Sprite {
     return new Sprite(this.get(name));
   }
 
   /** Replaces small pictures by large ones. Sprites that show them stay as they are. */
-  sharpen(pages: Pages): void {
+  replaceTextures(pages: TownTextures): void {
     this.pages = pages;
     this.ground.texture = pages.ground;
     this.ground.setSize(TOWN);
@@ -85,21 +85,21 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
   const holds: Hold[] = [];
   let sheet: Sheet | undefined;
   let pictures: TownPictures | undefined;
-  const small: Partial<Pages> = {};
-  const sharp: Partial<Pages> = {};
+  const small: Partial<TownTextures> = {};
+  const sharp: Partial<TownTextures> = {};
   const look = () => {
-    const pages = [sharp, small].find(({ page, ground }) => page && ground) as Pages | undefined;
+    const pages = [sharp, small].find(({ page, ground }) => page && ground) as TownTextures | undefined;
     if (!sheet || !pages) return;
     if (!pictures) {
       pictures = new TownPictures(sheet, { ...pages, isSmall: pages === small });
       ready(pictures);
     } else if (pages === sharp && pictures.isSmall) {
-      pictures.sharpen({ ...pages, isSmall: false });
+      pictures.replaceTextures({ ...pages, isSmall: false });
       sharpened();
     }
   };
   const cache = TextureCache.getInstance();
-  const load = (files: Readonly<Record<'page' | 'ground', string>>, pages: Partial<Pages>, rank: Rank) => {
+  const load = (files: Readonly<Record<'page' | 'ground', string>>, pages: Partial<TownTextures>, rank: Rank) => {
     for (const what of ['page', 'ground'] as const) {
       const take = (_: string, picture: Picture) => {
         pages[what] = picture;
@@ -112,8 +112,8 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     sheet = JSON.parse(text) as Sheet;
     look();
   };
-  holds.push(texts.load(DownLoadManager.getRemoteUrl(FILES.sheet), read, undefined, { rank: Rank.ground }));
-  load(FILES, sharp, Rank.page);
+  holds.push(texts.load(DownLoadManager.getRemoteUrl(FILE_PATHS.sheet), read, undefined, { rank: Rank.ground }));
+  load(FILE_PATHS, sharp, Rank.page);
   const timer = setTimeout(() => pictures || load(SMALL_FILES, small, Rank.ground), CACHE_WAIT_MS);
   holds.push({ release: () => clearTimeout(timer) });
   return holds;

@@ -127,7 +127,7 @@ export class Town extends Component {
   }
 
   private makeSignpost(house: House, pictures: TownPictures): Signpost {
-    const post = new Signpost(house, pictures.sprite(house.plan.kind), () => this.goTo(house));
+    const post = new Signpost(house, pictures.makeSprite(house.plan.kind), () => this.goTo(house));
     this.node.addChild(post.node);
     return post;
   }

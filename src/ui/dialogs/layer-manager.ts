@@ -22,7 +22,7 @@ import { Notices } from './notices';
 import { Shade } from './shade';
 
 /** Layers of dialogs, from bottom to top. */
-const layers = ['BottomLayer', 'CenterLayer', 'TopLayer', 'TipsLayer'] as const;
+const layerNames = ['BottomLayer', 'CenterLayer', 'TopLayer', 'TipsLayer'] as const;
 export type DialogLayer = 'Bottom' | 'Center' | 'Top' | 'Tips';
 
 /** Dialogs that can't be opened while the character is AFK. */
@@ -197,7 +197,7 @@ export class LayerManager extends Notices {
   }
 
   private zOrderOf({ level, node }: BaseDialog): number {
-    return layers.indexOf(`${level}Layer`) * 10_000 + node.siblingIndex;
+    return layerNames.indexOf(`${level}Layer`) * 10_000 + node.siblingIndex;
   }
 
   private makeDialog(name: DialogName): BaseDialog | undefined {

@@ -43,7 +43,7 @@ const pictures = new AssetCache(makePicture, ({ texture, place }: CachedPicture)
 type DrawPicture = (ctx: CanvasRenderingContext2D, picture: CanvasImageSource) => void;
 
 /** Functions that paint a picture, by size and name of the style. */
-const styles = new Map<string, DrawPicture>();
+const drawFunctions = new Map<string, DrawPicture>();
 
 /**
  * Loads a square picture, perhaps with round corners. `onReady` may run within the call if the picture is cached. The
@@ -66,7 +66,7 @@ export function fetchDrawn(
   onReady: (texture: Texture) => void,
 ): Hold {
   const key = `${size} ${style} ${address}`;
-  styles.set(`${size} ${style}`, draw);
+  drawFunctions.set(`${size} ${style}`, draw);
   const take = ({ texture }: CachedPicture) => onReady(texture);
   if (pictures.has(key)) return pictures.load(key, take);
   let hold: Hold | undefined;
@@ -88,14 +88,14 @@ async function makePicture(key: string, signal: AbortSignal): Promise<CachedPict
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
     signal.throwIfAborted();
-    const draw = styles.get(`${size} ${style}`)!;
-    return paint(Number(size), (ctx) => draw(ctx, original.source.resource));
+    const draw = drawFunctions.get(`${size} ${style}`)!;
+    return paintPicture(Number(size), (ctx) => draw(ctx, original.source.resource));
   } finally {
     original.destroy(true);
   }
 }
 
-function paint(size: number, paint: Paint): CachedPicture {
+function paintPicture(size: number, paint: Paint): CachedPicture {
   const place = size <= SLOT_SIZE ? findSlot() : undefined;
   if (place) return { texture: place.sheet.paint(new Rectangle(place.x, place.y, size, size), paint), place };
   const { ctx, source } = canvasSource(size, size, atlas().resolution);

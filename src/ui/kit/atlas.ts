@@ -121,7 +121,7 @@ export class Atlas {
   get(key: string, width: number, height: number, paint: Paint): Texture {
     let texture = this.textures.get(key);
     if (!texture) {
-      texture = this.add(Math.ceil(width), Math.ceil(height), paint);
+      texture = this.addPicture(Math.ceil(width), Math.ceil(height), paint);
       this.textures.set(key, texture);
     }
     return texture;
@@ -139,7 +139,7 @@ export class Atlas {
     return Math.max(Math.ceil(width), Math.ceil(height)) + PICTURE_GAP * 2 <= this.side;
   }
 
-  private add(width: number, height: number, paint: Paint): Texture {
+  private addPicture(width: number, height: number, paint: Paint): Texture {
     let page = this.pages.at(-1);
     let frame = page?.reserveArea(width, height);
     if (!page || !frame) {

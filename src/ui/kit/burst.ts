@@ -40,12 +40,12 @@ export class Flash extends Component {
   }
 
   play(): void {
-    this.flash(this.rays, 0.5, 1.15, 0.9);
-    if (!motion.isReduced) this.flash(this.shock, 0.3, 1, 0.4);
+    this.animateSprite(this.rays, 0.5, 1.15, 0.9);
+    if (!motion.isReduced) this.animateSprite(this.shock, 0.3, 1, 0.4);
     move(this.rays, this).to(0.9, { rotation: 0.35 }).start();
   }
 
-  private flash(sprite: Sprite, from: number, to: number, seconds: number): void {
+  private animateSprite(sprite: Sprite, from: number, to: number, seconds: number): void {
     stopMotions(sprite);
     Object.assign(sprite, { visible: true, alpha: 1, rotation: 0 });
     sprite.scale.set(from);

@@ -13,7 +13,7 @@ const labelColours: Record<ButtonLook, { color: string; stroke?: string }> = {
   disabled: { color: textColor.vellum.disabled },
 };
 
-const sizes = {
+const buttonSizes = {
   normal: { suffix: '', type: 'button', height: 80, padding: 28 },
   small: { suffix: 'Small', type: 'buttonSmall', height: 60, padding: 20 },
   // Exists with the primary look only: the button that enters the game.
@@ -38,7 +38,7 @@ export class Button extends Row {
   onLost?: () => void;
   private readonly label = new Label();
   private currentLook: ButtonLook = 'secondary';
-  private currentSize: keyof typeof sizes = 'normal';
+  private currentSize: keyof typeof buttonSizes = 'normal';
   private restSeconds = 0;
   private isBusy = false;
 
@@ -73,7 +73,7 @@ export class Button extends Row {
     this.updateStyle();
   }
 
-  set size(size: keyof typeof sizes) {
+  set size(size: keyof typeof buttonSizes) {
     this.currentSize = size;
     this.updateStyle();
   }
@@ -135,7 +135,7 @@ export class Button extends Row {
   }
 
   private updateStyle(): void {
-    const { suffix, type, height, padding } = sizes[this.currentSize];
+    const { suffix, type, height, padding } = buttonSizes[this.currentSize];
     const look = this.active ? this.currentLook : 'disabled';
     this.skin = suffix === 'Large' ? 'primaryLarge' : `${look}${suffix}`;
     this.style = { height, paddingLeft: padding, paddingRight: padding };

@@ -12,7 +12,7 @@ const ARRIVAL_SCALE = 0.45;
 const SPARK_INTERVAL = 0.07;
 
 /** Moves a node along an arc from one position to another, and leaves sparks behind it. */
-class Arc {
+class ArcMotion {
   private at = 0;
   private sparks = 0;
 
@@ -68,7 +68,7 @@ export function flyTo(
       .start();
     return;
   }
-  const arc = new Arc(node, { x: node.x, y: node.y }, to);
+  const arc = new ArcMotion(node, { x: node.x, y: node.y }, to);
   if (stays) node.scale.set(0);
   move(node)
     .delay(wait)

@@ -1,7 +1,7 @@
 import type { MaterialName } from './theme';
 
 /** Shape and material of an icon. The build includes those shapes whose names stand in a table like this. */
-export type Icon = readonly [shape: string, material: MaterialName | 'flat'];
+export type IconRow = readonly [shape: string, material: MaterialName | 'flat'];
 
 /**
  * Icons that several features show before the player is in the game; `icons-in-game.ts` has those that are only shown
@@ -70,7 +70,7 @@ const sharedIcons = {
   copy: ['files', 'vellum'],
   link: ['linked-rings', 'gold'],
   gate: ['magic-portal', 'sapphire'],
-} as const satisfies Record<string, Icon>;
+} as const satisfies Record<string, IconRow>;
 type Shared = typeof sharedIcons;
 
 export interface Icons extends Shared {}
@@ -80,7 +80,7 @@ export type IconName = keyof Icons;
 export const icons = { ...sharedIcons } as Icons;
 
 /** Adds the icons of a feature, which also has to declare them in `Icons`. */
-export function addIcons<const Rows extends Record<string, Icon>>(rows: Rows): Rows {
+export function addIcons<const Rows extends Record<string, IconRow>>(rows: Rows): Rows {
   for (const name of Object.keys(rows)) if (name in icons) throw new Error(`two icons are called "${name}"`);
   Object.assign(icons, rows);
   return rows;

@@ -4,7 +4,7 @@ import { addIcons } from './icon-names';
  * Icons that several features show, but only in the game: their shapes are downloaded while the player chooses a
  * server.
  */
-const rows = addIcons({
+const inGameIcons = addIcons({
   // Slots for gear.
   weapon: ['broadsword', 'flat'],
   offHand: ['bordered-shield', 'flat'],
@@ -50,7 +50,7 @@ const rows = addIcons({
   noRequests: ['shaking-hands', 'flat'],
 });
 
-type Rows = typeof rows;
+type InGameIcons = typeof inGameIcons;
 declare module './icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends InGameIcons {}
 }

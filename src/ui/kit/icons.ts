@@ -1,7 +1,7 @@
 import { type MaterialName, materials } from './theme';
 
 /** Pixels left free around a shape for its outline. Shapes are 512 pixels wide. */
-const MARGIN = 24;
+const SHAPE_MARGIN = 24;
 const DEFAULT_OUTLINE = 26;
 const SHADOW_OFFSET = 14;
 const RIM_WIDTH = 9;
@@ -23,9 +23,9 @@ export function paintIcon(
   { material, outline = DEFAULT_OUTLINE }: IconLook,
 ): void {
   const shape = new Path2D(d);
-  const scale = size / (512 + MARGIN * 2);
+  const scale = size / (512 + SHAPE_MARGIN * 2);
   ctx.scale(scale, scale);
-  ctx.translate(MARGIN, MARGIN);
+  ctx.translate(SHAPE_MARGIN, SHAPE_MARGIN);
   if (material === 'flat') {
     ctx.fillStyle = '#FFFFFF';
     ctx.fill(shape);
@@ -48,7 +48,7 @@ export function paintIcon(
     // The two shapes overlap, so they are made translucent together, not one by one.
     ctx.globalCompositeOperation = 'destination-out';
     ctx.globalAlpha = 0.25;
-    ctx.fillRect(-MARGIN, -MARGIN, 512 + MARGIN * 2, 512 + MARGIN * 2);
+    ctx.fillRect(-SHAPE_MARGIN, -SHAPE_MARGIN, 512 + SHAPE_MARGIN * 2, 512 + SHAPE_MARGIN * 2);
     ctx.globalCompositeOperation = 'source-over';
     ctx.globalAlpha = 1;
   }

@@ -45,7 +45,7 @@ export interface SlotMarks {
   isHighest?: boolean;
 }
 
-type Mark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
+type CellMark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** Width of a cell in bags, in pixels. */
 export const CELL = 102;
@@ -66,7 +66,7 @@ export class ItemCell extends Component {
   private readonly tile = takeSkinSprite();
   protected readonly icon = new Sprite();
   // Marks are created when an item first needs them: most cells have none.
-  private readonly marks = new Map<Mark, Sprite>();
+  private readonly marks = new Map<CellMark, Sprite>();
   private plus?: BitmapText;
   private number?: BitmapText;
   private highest?: BitmapText;
@@ -227,7 +227,7 @@ export class ItemCell extends Component {
     this.setMark('better', isBetter && skinTexture('better'), this.side - 25, this.side * 0.2);
   }
 
-  private setMark(name: Mark, texture: Texture | false | undefined, x: number, y: number): void {
+  private setMark(name: CellMark, texture: Texture | false | undefined, x: number, y: number): void {
     let mark = this.marks.get(name);
     if (texture && !mark) {
       mark = this.node.addChild(new Sprite());

@@ -6,11 +6,11 @@ const RING_WIDTH = 7;
 /** Gap between two segments, as a share of the whole ring. */
 const SEGMENT_GAP = 0.022;
 /** Pixels around the ring for its outline. */
-const MARGIN = 6;
+const OUTLINE_MARGIN = 6;
 
 /** Ring with a segment for each level. The levels that are reached are golden. */
 export const levelRing = (size: number, level: number, most: number): Texture =>
-  atlas().get(`levels/${size}/${level}/${most}`, size + MARGIN * 2, size + MARGIN * 2, (ctx) => {
+  atlas().get(`levels/${size}/${level}/${most}`, size + OUTLINE_MARGIN * 2, size + OUTLINE_MARGIN * 2, (ctx) => {
     const radius = (size - RING_WIDTH) / 2;
     const gap = most > 1 ? SEGMENT_GAP : 0;
     const arc = (at: number, from: number, to: number, line: string, width: number) => {
@@ -19,7 +19,7 @@ export const levelRing = (size: number, level: number, most: number): Texture =>
       Object.assign(ctx, { strokeStyle: line, lineWidth: width });
       ctx.stroke();
     };
-    ctx.translate(size / 2 + MARGIN, size / 2 + MARGIN);
+    ctx.translate(size / 2 + OUTLINE_MARGIN, size / 2 + OUTLINE_MARGIN);
     arc(radius, 0, 1, color.ink9, RING_WIDTH + 6);
     for (let i = 0; i < most; i++) {
       const [from, to] = [i / most + gap / 2, (i + 1) / most - gap / 2];

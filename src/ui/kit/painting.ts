@@ -3,11 +3,11 @@ import { Component } from '../../engine/component';
 import type { Drawing } from './art/drawing';
 import { drawingTexture } from './textures';
 
-type Compose = (width: number, height: number) => Drawing;
+type ComposeDrawing = (width: number, height: number) => Drawing;
 
 /** Painted drawing that all components with the same drawing and size share. */
 interface SharedPainting {
-  compose: Compose;
+  compose: ComposeDrawing;
   /** The drawing as text, to recognise an equal one that was composed anew. */
   content: string;
   width: number;
@@ -23,7 +23,7 @@ const MAX_UNUSED = 8;
 /** All painted drawings. Those that were released last stand at the end. */
 const sharedPaintings: SharedPainting[] = [];
 
-function findOrPaint(compose: Compose, width: number, height: number, radius: number): SharedPainting {
+function findOrPaint(compose: ComposeDrawing, width: number, height: number, radius: number): SharedPainting {
   const fitting = sharedPaintings.filter(
     (one) => one.width === width && one.height === height && one.radius === radius,
   );
@@ -53,11 +53,11 @@ export class Painting extends Component {
   /** Radius of the corners. */
   radius = 0;
   private readonly picture = this.node.addChild(new Sprite());
-  private compose?: Compose;
+  private compose?: ComposeDrawing;
   private print?: SharedPainting;
 
   /** Function that composes the drawing for a box of a given size. */
-  set makeDrawing(compose: Compose) {
+  set makeDrawing(compose: ComposeDrawing) {
     this.compose = compose;
     this.onResize(this.node.width, this.node.height);
   }

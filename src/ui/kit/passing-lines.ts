@@ -6,7 +6,7 @@ import { type Appearance, appear, vanish } from './appear';
 import { Column, Row } from './box';
 import { swell } from './gestures';
 
-interface Line extends Lasting {
+interface PassingLine extends Lasting {
   /** Row that keeps the position of the line while its content appears and disappears. */
   place: Row;
   shown: Component;
@@ -33,7 +33,7 @@ export class PassingLines extends Column {
   /** Pixels below each line. */
   spacing = 12;
   private limit = 3;
-  private readonly lines: Line[] = [];
+  private readonly lines: PassingLine[] = [];
   private readonly waiting: (() => Component)[] = [];
 
   constructor(node?: Node) {
@@ -61,12 +61,12 @@ export class PassingLines extends Column {
     else if (isFull && this.hurry) this.waiting.push(make);
     else {
       if (isFull) this.removeLine(this.lines[0]!);
-      this.add(make(), key, longer);
+      this.addLine(make(), key, longer);
     }
   }
 
   /** Restarts the time of a line whose text has changed. */
-  renew(key: string): void {
+  renewLine(key: string): void {
     const line = this.lines.find((one) => one.key === key);
     if (!line) return;
     if (line.isLeaving) this.showLine(line);
@@ -89,10 +89,10 @@ export class PassingLines extends Column {
   }
 
   private addWaitingLines(): void {
-    while (this.waiting.length && this.lines.length < this.most) this.add(this.waiting.shift()!());
+    while (this.waiting.length && this.lines.length < this.most) this.addLine(this.waiting.shift()!());
   }
 
-  private add(shown: Component, key?: string, longer = 0): void {
+  private addLine(shown: Component, key?: string, longer = 0): void {
     const place = new Row();
     place.style = { paddingBottom: this.spacing };
     place.children = shown;
@@ -103,18 +103,18 @@ export class PassingLines extends Column {
     this.showLine(line);
   }
 
-  private showLine(line: Line): void {
+  private showLine(line: PassingLine): void {
     line.age = line.frames = 0;
     line.isLeaving = false;
     appear(line.shown.node, this.motion);
   }
 
-  private hideLine(line: Line): void {
+  private hideLine(line: PassingLine): void {
     line.isLeaving = true;
     vanish(line.shown.node, this.motion, () => this.removeLine(line));
   }
 
-  private removeLine(line: Line): void {
+  private removeLine(line: PassingLine): void {
     const index = this.lines.indexOf(line);
     this.lines.splice(index, 1);
     const way = line.place.node.height;

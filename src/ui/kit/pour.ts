@@ -11,25 +11,34 @@ const ICON_SIZE = 64;
 /** Seconds from one icon to the next. */
 const INTERVAL_SECONDS = 0.05;
 /** Distance in pixels at which icons start around the middle, so that they don't cover each other. */
-const SPREAD = 34;
+const START_SPREAD = 34;
 const ANGLE_STEP = 2.4;
 
 /** Position on a node, from or to which icons fly. */
-interface Spot {
+interface NodePosition {
   node: Node;
   x: number;
   y: number;
 }
 
 /** Lets icons such as coins fly from one part of the screen to another. `onLand` runs when the first one arrives. */
-export function pour(icon: IconName, from: Spot, to: Spot, onLand: () => void, count = MAX_ICONS): void {
+export function pour(
+  icon: IconName,
+  from: NodePosition,
+  to: NodePosition,
+  onLand: () => void,
+  count = MAX_ICONS,
+): void {
   const [start, end] = [from, to].map((spot) => stage.toLocal(spot, spot.node));
   for (let i = 0; i < Math.min(count, MAX_ICONS); i++) {
     const coin = new Node('coin');
     coin.addChild(
       make(Icon, { icon, size: ICON_SIZE, style: { marginLeft: -ICON_SIZE / 2, marginTop: -ICON_SIZE / 2 } }).node,
     );
-    coin.position.set(start!.x + SPREAD * Math.sin(i * ANGLE_STEP), start!.y + SPREAD * Math.cos(i * ANGLE_STEP));
+    coin.position.set(
+      start!.x + START_SPREAD * Math.sin(i * ANGLE_STEP),
+      start!.y + START_SPREAD * Math.cos(i * ANGLE_STEP),
+    );
     coin.ignoresTouch = true;
     stage.addChild(coin);
     flyTo(coin, end!, { wait: i * INTERVAL_SECONDS, onArrive: i ? undefined : onLand });

@@ -65,10 +65,10 @@ const buttonLooks = {
 } as const;
 export type ButtonLook = keyof typeof buttonLooks;
 
-const button = (look: ButtonLook): Skin => ({ radius: radius.button, height: 80, layers: buttonLooks[look] });
-const smallButton = (look: ButtonLook): Skin => ({ radius: radius.cell, height: 60, layers: buttonLooks[look] });
+const buttonSkin = (look: ButtonLook): Skin => ({ radius: radius.button, height: 80, layers: buttonLooks[look] });
+const smallButtonSkin = (look: ButtonLook): Skin => ({ radius: radius.cell, height: 60, layers: buttonLooks[look] });
 
-const cell = (
+const cellSkin = (
   id: QualityId,
   [face, edge]: readonly [string, string] = [qualities[id].face, qualities[id].edge],
 ): Skin => {
@@ -88,7 +88,7 @@ const cell = (
 };
 
 /** Background of an item's name, in the colour of the item's quality. */
-const head = (id: QualityId): Skin => {
+const headSkin = (id: QualityId): Skin => {
   const { rim, rimLight, face, edge } = qualities[id];
   return {
     radius: 14,
@@ -104,7 +104,7 @@ const STAR_PATH = 'M15.0 4.0L18.5 11.1L26.4 12.3L20.7 17.9L22.1 25.7L15.0 22.0L7
 
 const RISE_PATH = 'M14 2L25 14H19V25H9V14H3Z';
 
-const bar = (light: string, from: string, to: string): Skin => ({
+const barSkin = (light: string, from: string, to: string): Skin => ({
   radius: 11,
   height: 22,
   layers: [
@@ -119,14 +119,14 @@ const bar = (light: string, from: string, to: string): Skin => ({
   ],
 });
 
-const medallion = (light: string, dark: string): Skin => ({
+const medallionSkin = (light: string, dark: string): Skin => ({
   radius: 48,
   width: 96,
   height: 96,
   layers: [shape(color.ink9, 4), shape({ round: [light, dark], at: [0.5, 0.35], reach: 0.7 })],
 });
 
-const disc = (light: string, dark: string): Skin => ({
+const discSkin = (light: string, dark: string): Skin => ({
   radius: 13,
   width: 26,
   height: 26,
@@ -134,7 +134,7 @@ const disc = (light: string, dark: string): Skin => ({
 });
 
 /** Studded ring around the head of a dangerous enemy on a map. */
-const studded = (rim: string, light: string): Skin => ({
+const studdedSkin = (rim: string, light: string): Skin => ({
   radius: 40,
   width: 80,
   height: 80,
@@ -165,7 +165,7 @@ const callingSign = (d: string): Layer[] => [
 ];
 
 /** Coin of a quest. Its colour tells the kind of quest, its sign the state. */
-const questMark = (sign: keyof typeof questSigns, light: string, dark: string, rim: string): Skin => ({
+const questMarkSkin = (sign: keyof typeof questSigns, light: string, dark: string, rim: string): Skin => ({
   radius: 22,
   width: 44,
   height: 44,
@@ -176,9 +176,9 @@ const questMark = (sign: keyof typeof questSigns, light: string, dark: string, r
     ...(sign === 'Busy' ? quietSign : callingSign)(questSigns[sign]),
   ],
 });
-const mainQuest = (sign: keyof typeof questSigns) => questMark(sign, '#F7C65E', '#B26A17', '#FFEFBF');
-const sideQuest = (sign: keyof typeof questSigns) => questMark(sign, '#8CCB6A', '#3B7A38', '#DDF6BE');
-const dailyQuest = (sign: keyof typeof questSigns) => questMark(sign, '#6FB6EE', '#25609F', '#CBE9FF');
+const mainQuestSkin = (sign: keyof typeof questSigns) => questMarkSkin(sign, '#F7C65E', '#B26A17', '#FFEFBF');
+const sideQuestSkin = (sign: keyof typeof questSigns) => questMarkSkin(sign, '#8CCB6A', '#3B7A38', '#DDF6BE');
+const dailyQuestSkin = (sign: keyof typeof questSigns) => questMarkSkin(sign, '#6FB6EE', '#25609F', '#CBE9FF');
 
 const plateShade = shape('#0D1228AB', 2);
 const plateLayers = [plateShade, shape(['#26305ADE', '#1A2146DE']), ring(2, '#FFFFFF1C')];
@@ -373,14 +373,14 @@ const sharedSkins = {
   /** Dust in the light. */
   mote: { radius: 0, width: 14, height: 14, layers: [{ kind: 'path', d: 'M7 0L14 7L7 14L0 7Z', fill: '#FFF3C9' }] },
 
-  primary: button('primary'),
-  secondary: button('secondary'),
-  danger: button('danger'),
-  disabled: button('disabled'),
-  primarySmall: smallButton('primary'),
-  secondarySmall: smallButton('secondary'),
-  dangerSmall: smallButton('danger'),
-  disabledSmall: smallButton('disabled'),
+  primary: buttonSkin('primary'),
+  secondary: buttonSkin('secondary'),
+  danger: buttonSkin('danger'),
+  disabled: buttonSkin('disabled'),
+  primarySmall: smallButtonSkin('primary'),
+  secondarySmall: smallButtonSkin('secondary'),
+  dangerSmall: smallButtonSkin('danger'),
+  disabledSmall: smallButtonSkin('disabled'),
   primaryLarge: { radius: 30, height: 104, layers: buttonLooks.primary },
 
   tabOn: {
@@ -402,24 +402,24 @@ const sharedSkins = {
   },
   segmentOff: { radius: 14, height: 52, layers: [shape('#FFFDF600')] },
 
-  cell1: cell(1),
-  cell2: cell(2),
-  cell3: cell(3),
-  cell4: cell(4),
-  cell5: cell(5),
-  cell6: cell(6),
-  head1: head(1),
-  head2: head(2),
-  head3: head(3),
-  head4: head(4),
-  head5: head(5),
-  head6: head(6),
-  cellAbyss1: cell(1, ABYSS_COLOURS),
-  cellAbyss2: cell(2, ABYSS_COLOURS),
-  cellAbyss3: cell(3, ABYSS_COLOURS),
-  cellAbyss4: cell(4, ABYSS_COLOURS),
-  cellAbyss5: cell(5, ABYSS_COLOURS),
-  cellAbyss6: cell(6, ABYSS_COLOURS),
+  cell1: cellSkin(1),
+  cell2: cellSkin(2),
+  cell3: cellSkin(3),
+  cell4: cellSkin(4),
+  cell5: cellSkin(5),
+  cell6: cellSkin(6),
+  head1: headSkin(1),
+  head2: headSkin(2),
+  head3: headSkin(3),
+  head4: headSkin(4),
+  head5: headSkin(5),
+  head6: headSkin(6),
+  cellAbyss1: cellSkin(1, ABYSS_COLOURS),
+  cellAbyss2: cellSkin(2, ABYSS_COLOURS),
+  cellAbyss3: cellSkin(3, ABYSS_COLOURS),
+  cellAbyss4: cellSkin(4, ABYSS_COLOURS),
+  cellAbyss5: cellSkin(5, ABYSS_COLOURS),
+  cellAbyss6: cellSkin(6, ABYSS_COLOURS),
   /** Arrow on gear that is better than what the player wears. */
   better: {
     radius: 0,
@@ -461,17 +461,17 @@ const sharedSkins = {
 
   bar: { radius: 14, height: 28, layers: [shape('#0D1228', 2), shape('#141A35'), top(3, '#080B1C')] },
   barThin: { radius: 10, height: 20, layers: [shape('#0D1228', 2), shape('#141A35'), top(3, '#080B1C')] },
-  health: bar('#FF9C86', '#E9533F', '#C7362F'),
-  mana: bar('#94D5FF', '#3C94E0', '#2670BD'),
-  rage: bar('#FFC48A', '#E8772B', '#BF5516'),
-  energy: bar('#FFF0A8', '#EDBE3B', '#CC9420'),
-  progress: bar('#B8F3E2', '#3DC2A6', '#1B8C7A'),
-  vigour: bar('#D0F5A6', '#76CB52', '#4C9A3A'),
+  health: barSkin('#FF9C86', '#E9533F', '#C7362F'),
+  mana: barSkin('#94D5FF', '#3C94E0', '#2670BD'),
+  rage: barSkin('#FFC48A', '#E8772B', '#BF5516'),
+  energy: barSkin('#FFF0A8', '#EDBE3B', '#CC9420'),
+  progress: barSkin('#B8F3E2', '#3DC2A6', '#1B8C7A'),
+  vigour: barSkin('#D0F5A6', '#76CB52', '#4C9A3A'),
   /** Part of a bar that has just been lost. */
-  lost: bar('#FFF6E0', '#FFE0B0', '#EFC98C'),
+  lost: barSkin('#FFF6E0', '#FFE0B0', '#EFC98C'),
   /** Further layers of a giant's health bar: they follow each other in these colours and in `health`. */
-  layerGold: bar('#FFE9A8', '#EDAE3B', '#C07A1C'),
-  layerViolet: bar('#E0BEFF', '#9A5AD6', '#6C3AA6'),
+  layerGold: barSkin('#FFE9A8', '#EDAE3B', '#C07A1C'),
+  layerViolet: barSkin('#E0BEFF', '#9A5AD6', '#6C3AA6'),
 
   /** Ring that pulses around what a beginner should tap. */
   beckon: { radius: 60, width: 120, height: 120, layers: [ring(2, '#5B3A1078', 2), ring(6, '#FFF3C9')] },
@@ -592,15 +592,15 @@ const sharedSkins = {
   inkFade: { radius: 0, height: 18, layers: [shape(['#1F285200', '#1F2852'])] },
 
   /** Dots on maps: NPCs, and the two sides of a battle. Studded rings for dangerous enemies. */
-  folkDot: disc('#FFE9A8', '#D2963A'),
-  redDot: disc('#FF9C86', '#C7362F'),
-  blueDot: disc('#94D5FF', '#2670BD'),
-  hardRing: studded('#E48C28', '#FFE6AE'),
-  hardestRing: studded('#DB4249', '#FFCDC2'),
+  folkDot: discSkin('#FFE9A8', '#D2963A'),
+  redDot: discSkin('#FF9C86', '#C7362F'),
+  blueDot: discSkin('#94D5FF', '#2670BD'),
+  hardRing: studdedSkin('#E48C28', '#FFE6AE'),
+  hardestRing: studdedSkin('#DB4249', '#FFCDC2'),
 
-  online: disc('#A5EE8C', '#3E9E3F'),
-  offline: disc('#C9C1B0', '#8E8675'),
-  busy: disc('#FFA38C', '#CF3A31'),
+  online: discSkin('#A5EE8C', '#3E9E3F'),
+  offline: discSkin('#C9C1B0', '#8E8675'),
+  busy: discSkin('#FFA38C', '#CF3A31'),
   arrow: {
     radius: 0,
     width: 16,
@@ -652,18 +652,18 @@ const sharedSkins = {
     height: 96,
     layers: [shape('#B9A273', 2), shape({ round: ['#F3E9D0', '#DFCFA6'], at: [0.5, 0.35], reach: 0.7 })],
   },
-  portraitTeal: medallion('#8FE0CD', '#1E7C72'),
-  portraitInk: medallion('#98A8DC', '#34427A'),
-  portraitRose: medallion('#F6B7AA', '#A83E4E'),
-  portraitGold: medallion('#FCE0A0', '#BD7A26'),
-  portraitViolet: medallion('#D3B6F0', '#65409A'),
-  portraitMoss: medallion('#C4E29C', '#4E8244'),
-  skillAttack: medallion('#6C7EBD', '#2A3564'),
-  skillGuard: medallion('#7FB6F0', '#28539A'),
-  skillWind: medallion('#6FD9C4', '#17726D'),
-  skillHoly: medallion('#F7C56B', '#B0641C'),
-  skillFire: medallion('#F28C77', '#9C2A38'),
-  skillShadow: medallion('#B58BE0', '#4C2A7E'),
+  portraitTeal: medallionSkin('#8FE0CD', '#1E7C72'),
+  portraitInk: medallionSkin('#98A8DC', '#34427A'),
+  portraitRose: medallionSkin('#F6B7AA', '#A83E4E'),
+  portraitGold: medallionSkin('#FCE0A0', '#BD7A26'),
+  portraitViolet: medallionSkin('#D3B6F0', '#65409A'),
+  portraitMoss: medallionSkin('#C4E29C', '#4E8244'),
+  skillAttack: medallionSkin('#6C7EBD', '#2A3564'),
+  skillGuard: medallionSkin('#7FB6F0', '#28539A'),
+  skillWind: medallionSkin('#6FD9C4', '#17726D'),
+  skillHoly: medallionSkin('#F7C56B', '#B0641C'),
+  skillFire: medallionSkin('#F28C77', '#9C2A38'),
+  skillShadow: medallionSkin('#B58BE0', '#4C2A7E'),
 
   /** Badge with the level of a skill: highest, partly raised, not raised. */
   rateFull: { radius: 14, height: 28, layers: [shape('#5B3A10', 3), shape(['#FFE9A8', '#E0A43C']), top(2, '#FFF8DE')] },
@@ -680,17 +680,17 @@ const sharedSkins = {
     layers: [shape(color.ink9, 3), shape(['#FFFDF5', '#EBDDBD']), ring(2, color.gold3)],
   },
 
-  questMainNew: mainQuest('New'),
-  questMainBusy: mainQuest('Busy'),
-  questMainDone: mainQuest('Done'),
+  questMainNew: mainQuestSkin('New'),
+  questMainBusy: mainQuestSkin('Busy'),
+  questMainDone: mainQuestSkin('Done'),
   /** Next main quest while the player's level is too low for it. */
-  questMainLater: questMark('New', '#98A3C4', '#4B5680', '#D5DCF0'),
-  questSideNew: sideQuest('New'),
-  questSideBusy: sideQuest('Busy'),
-  questSideDone: sideQuest('Done'),
-  questDailyNew: dailyQuest('New'),
-  questDailyBusy: dailyQuest('Busy'),
-  questDailyDone: dailyQuest('Done'),
+  questMainLater: questMarkSkin('New', '#98A3C4', '#4B5680', '#D5DCF0'),
+  questSideNew: sideQuestSkin('New'),
+  questSideBusy: sideQuestSkin('Busy'),
+  questSideDone: sideQuestSkin('Done'),
+  questDailyNew: dailyQuestSkin('New'),
+  questDailyBusy: dailyQuestSkin('Busy'),
+  questDailyDone: dailyQuestSkin('Done'),
 
   /** Spark that flying things leave behind. */
   twinkle: {

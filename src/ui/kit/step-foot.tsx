@@ -11,7 +11,7 @@ import { textColor } from './theme';
 
 const MAX_LEVEL_TEXT = 'Max Lv Reached!';
 
-interface Step {
+interface UpgradeStep {
   /** Text that says what the costs are for. */
   goal: string;
   /** Costs of the next step. `undefined`: there is no further step. */
@@ -29,7 +29,7 @@ export class StepFoot extends Column {
   onRefuse?: (why: string) => void;
   /** Another button, left of the first. */
   beside?: Child;
-  readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
+  readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.handleTap() });
   private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });
   private costs: readonly Cost[] = [];
 
@@ -49,11 +49,11 @@ export class StepFoot extends Column {
     this.button.text = text;
   }
 
-  set step({ goal, costs, lacks }: Step) {
+  set step({ goal, costs, lacks }: UpgradeStep) {
     const obstacle = costs ? lacks : MAX_LEVEL_TEXT;
     this.costs = costs ?? [];
     this.button.active = !obstacle && !this.short;
-    this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.tap());
+    this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.handleTap());
     this.line.refill(
       costs ? (
         <CostLine text={goal} costs={costs} lacks={lacks} />
@@ -75,7 +75,7 @@ export class StepFoot extends Column {
     return this.costs.find(({ have, need }) => have < need);
   }
 
-  private tap(): void {
+  private handleTap(): void {
     const { short } = this;
     if (!short) {
       this.onStep?.();

@@ -18,7 +18,7 @@ const MIN_WIDTH = 124;
  * `index`: tabs on the upper edge of a page. `inner`: a second row of tabs, on the page itself. `ink`: tabs over a
  * picture.
  */
-const looks = {
+const tabLooks = {
   index: {
     on: { skin: 'tabOn', color: color.ink8, style: { height: 64, marginBottom: 0 } },
     off: { skin: 'tabOff', color: textColor.ink.muted, style: { height: 56 - LINE_WIDTH, marginBottom: LINE_WIDTH } },
@@ -32,7 +32,7 @@ const looks = {
     off: { skin: 'segmentOff', color: textColor.ink.muted, style: { height: 52, minWidth: 110 } },
   },
 } as const;
-export type TabLook = keyof typeof looks;
+export type TabLook = keyof typeof tabLooks;
 
 export class TabButton extends Toggle {
   private readonly label = make(Label, { look: 'tab', fit: true });
@@ -68,7 +68,7 @@ export class TabButton extends Toggle {
   }
 
   override renderOn = (on: boolean) => {
-    const { skin, color, style } = looks[this.face][on ? 'on' : 'off'];
+    const { skin, color, style } = tabLooks[this.face][on ? 'on' : 'off'];
     wear(this, skin);
     this.style = style;
     this.label.color = color;

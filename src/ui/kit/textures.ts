@@ -36,10 +36,10 @@ export interface BakedSkin {
   bottom: number;
 }
 
-const baked = new Map<SkinName, BakedSkin>();
+const bakedSkins = new Map<SkinName, BakedSkin>();
 
 export function bakeSkin(name: SkinName): BakedSkin {
-  const known = baked.get(name);
+  const known = bakedSkins.get(name);
   if (known) return known;
   const skin: Skin = skins[name];
   const { w, h, side, top, bottom } = measureSkin(skin);
@@ -47,7 +47,7 @@ export function bakeSkin(name: SkinName): BakedSkin {
   const paint = (ctx: CanvasRenderingContext2D) => paintSkin(ctx, skin, { x: out, y: out, w, h });
   const texture = atlas().get(`skin/${name}`, w + out * 2, h + out * 2, paint);
   const made = { texture, out, side: side + out, top: top + out, bottom: bottom + out };
-  baked.set(name, made);
+  bakedSkins.set(name, made);
   return made;
 }
 
@@ -57,7 +57,7 @@ export const skinTexture = (name: SkinName): Texture => bakeSkin(name).texture;
 export function* bakeSkins(): Generator<BakedSkin> {
   const heightOf = (name: SkinName) => measureSkin(skins[name]).h;
   const names = (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a));
-  for (const name of names) if (!baked.has(name)) yield bakeSkin(name);
+  for (const name of names) if (!bakedSkins.has(name)) yield bakeSkin(name);
 }
 
 /** Returns an icon of any shape and material. `iconTexture` returns those that have a name. */
@@ -79,14 +79,14 @@ export function drawingTexture(drawing: Drawing, width: number, height: number, 
   return new Texture({ source });
 }
 
-let fibres: Texture | undefined;
+let fibresOfPages: Texture | undefined;
 
 /** Texture of the fibres of all pages. It repeats, so it can't be in the atlas. */
 export function fibreTexture(): Texture {
-  if (!fibres) {
+  if (!fibresOfPages) {
     const { ctx, source } = canvasSource(FIBRE_TILE_SIZE, FIBRE_TILE_SIZE, atlas().resolution, 'repeat');
     paintFibres(ctx);
-    fibres = new Texture({ source });
+    fibresOfPages = new Texture({ source });
   }
-  return fibres;
+  return fibresOfPages;
 }

@@ -16,7 +16,7 @@ import { LitDots } from '../red-dots/lit-dots';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TimerComp } from '../widgets/timer-comp';
 import { habits } from './habits';
-import type { Call, MainButton } from './main-buttons';
+import type { ButtonBubble, MainButton } from './main-buttons';
 
 /** In the town there is room for the time below the name. */
 const TIME_STYLE = { marginTop: -1 } as const;
@@ -38,7 +38,7 @@ export class ButtonEntry {
   private readonly caption = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly icon?: Icon;
   private readonly time?: TimerComp;
-  private currentCall?: Call;
+  private currentCall?: ButtonBubble;
   /** Number of the last `refresh`: answers for earlier ones are ignored. */
   private refreshCount = 0;
 

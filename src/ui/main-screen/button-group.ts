@@ -12,11 +12,11 @@ export const buttonsAt = (wanted: MainButton['place']): ButtonRows =>
 
 /** Group of buttons that appear and disappear with what the game offers. */
 export abstract class ButtonGroup extends MyComponent {
-  protected readonly entries = [...this.rows()]
+  protected readonly entries = [...this.buttonRows()]
     .sort(([, a], [, b]) => a.order - b.order)
-    .map(([name, row]) => new ButtonEntry(name, row, () => this.arrange()));
+    .map(([name, row]) => new ButtonEntry(name, row, () => this.arrangeButtons()));
 
-  protected abstract rows(): ButtonRows;
+  protected abstract buttonRows(): ButtonRows;
 
   override onLoad(): void {
     this.on.addEvent(EventType.SYSTEM_CLOSE, this.refresh, this);
@@ -29,7 +29,7 @@ export abstract class ButtonGroup extends MyComponent {
   }
 
   /** Called when buttons should appear or disappear. */
-  protected arrange(): void {
+  protected arrangeButtons(): void {
     for (const { button, isShown } of this.entries) button.visible = isShown;
   }
 

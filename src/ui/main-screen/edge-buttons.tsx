@@ -11,8 +11,8 @@ import { buttonsAt } from './button-group';
 import { type PageButtons, PagedButtons } from './paged-buttons';
 
 /** Pixels from one button of a column to the next, and from column to column. */
-const PITCH = { down: 91, across: 88 };
-const GAP = 14;
+const BUTTON_PITCH = { down: 91, across: 88 };
+const BUTTON_GAP = 14;
 /** More columns would cover the world. In a dungeon run, a second one would cover the fighters. */
 const MAX_COLUMNS = 2;
 const BUBBLE_STYLE = { position: 'absolute', left: 0, top: 0 } as const;
@@ -48,7 +48,7 @@ export class EdgeButtons extends PagedButtons {
   override lateUpdate(): void {
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
-      this.arrange();
+      this.arrangeButtons();
     }
     for (const { bubble, button, holder } of this.bubbles) {
       const isFree = !uiServices.isFighting() && !GameUtils.isInstanceMap() && isAboveFightArea(button);
@@ -59,7 +59,7 @@ export class EdgeButtons extends PagedButtons {
     }
   }
 
-  protected rows() {
+  protected buttonRows() {
     return buttonsAt('edge');
   }
 
@@ -68,12 +68,12 @@ export class EdgeButtons extends PagedButtons {
       this.isBossThere || GameUtils.isInstanceMap() || uiServices.hasSights(GlobalData.playerData.curMapId);
     return {
       lines: isNarrow ? 1 : MAX_COLUMNS,
-      length: Math.max(1, Math.floor((this.node.height + GAP) / PITCH.down)),
+      length: Math.max(1, Math.floor((this.node.height + BUTTON_GAP) / BUTTON_PITCH.down)),
     };
   }
 
   protected styleAt(line: number, place: number) {
-    return { right: line * PITCH.across, top: place * PITCH.down };
+    return { right: line * BUTTON_PITCH.across, top: place * BUTTON_PITCH.down };
   }
 
   /** Moves a button with a bubble to the side of the world. */

@@ -55,8 +55,8 @@ export function townButtons(): readonly (readonly [name: string, row: MainButton
 }
 
 /** Pixels from one button of a row to the next, and from row to row. Some buttons have a time below their name. */
-const PITCH = { across: 90, down: 104 };
-const GAP = 6;
+const BUTTON_PITCH = { across: 90, down: 104 };
+const BUTTON_GAP = 6;
 /** A third row would cover the clock tower. */
 const MAX_ROWS = 2;
 
@@ -73,21 +73,21 @@ export class EventButtons extends PagedButtons {
   }
 
   protected get room() {
-    return { lines: MAX_ROWS, length: Math.max(1, Math.floor((this.node.width + GAP) / PITCH.across)) };
+    return { lines: MAX_ROWS, length: Math.max(1, Math.floor((this.node.width + BUTTON_GAP) / BUTTON_PITCH.across)) };
   }
 
   protected styleAt(line: number, place: number) {
-    return { right: place * PITCH.across, top: line * PITCH.down };
+    return { right: place * BUTTON_PITCH.across, top: line * BUTTON_PITCH.down };
   }
 
   /** Makes the group as high as its visible rows. */
-  protected override arrange(): void {
-    super.arrange();
+  protected override arrangeButtons(): void {
+    super.arrangeButtons();
     const count = this.entries.filter(({ button }) => button.visible).length;
-    this.style = { height: PITCH.down * Math.min(MAX_ROWS, Math.ceil(count / this.room.length)) };
+    this.style = { height: BUTTON_PITCH.down * Math.min(MAX_ROWS, Math.ceil(count / this.room.length)) };
   }
 
-  protected rows() {
+  protected buttonRows() {
     return townButtons();
   }
 }

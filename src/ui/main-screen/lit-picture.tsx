@@ -12,12 +12,12 @@ const PULSE_SECONDS = 2.2;
 
 /** Colours of the light from its edge to its middle. */
 const lightColours = ['#4A3A86', '#74408A', '#A64C7C', '#D9685E', '#F59A52'] as const;
-const glow = (width: number): Drawing =>
+const drawGlow = (width: number): Drawing =>
   lightColours.map((fill, i) => ({ d: circle(width / 2, width / 2, width * (0.5 - 0.075 * i)), fill }));
 
 /** Picture on a button, in front of a pulsing light. */
 export class LitPicture extends Component {
-  private readonly light = make(Painting, { makeDrawing: glow, style: whole });
+  private readonly light = make(Painting, { makeDrawing: drawGlow, style: whole });
   private time = 0;
 
   constructor(private readonly picture: Component) {

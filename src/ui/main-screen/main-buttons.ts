@@ -7,7 +7,7 @@ import type { RedPoint } from '../red-dots/red-point-id';
 type ShownAnswer = boolean | undefined;
 
 /** Bubble beside a button that calls the player there. `until` is in milliseconds of the server's clock. */
-export interface Call {
+export interface ButtonBubble {
   about: string;
   /** Text that tells what happens at the end. "{0}" is replaced by the remaining time. */
   countdown: string;
@@ -51,7 +51,7 @@ export interface MainButton {
   firstLook?: string;
   countdown?: Countdown;
   /** Bubble beside the button. A new bubble opens even if the player has closed the previous one. */
-  call?: () => Call | undefined;
+  call?: () => ButtonBubble | undefined;
   /** The button is also visible on instance maps. */
   inDungeons?: boolean;
 }

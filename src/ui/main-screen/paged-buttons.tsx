@@ -65,18 +65,18 @@ export abstract class PagedButtons extends ButtonGroup {
     this.more.visible = false;
     this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
     super.onLoad();
-    this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrange, this);
+    this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrangeButtons, this);
   }
 
   override onResize(): void {
-    this.arrange();
+    this.arrangeButtons();
   }
 
   override update(seconds: number): void {
     if (this.order.length) this.shownSeconds += seconds;
   }
 
-  protected override arrange(): void {
+  protected override arrangeButtons(): void {
     const { lines, length } = this.room;
     const places = lines * length;
     const offered = this.orderedButtons(lines);
@@ -107,7 +107,7 @@ export abstract class PagedButtons extends ButtonGroup {
     touches.mistrust(this.more.node);
     this.isTurned = true;
     this.page++;
-    this.arrange();
+    this.arrangeButtons();
   }
 
   private orderedButtons(lines: number): ButtonEntry[] {

@@ -150,7 +150,7 @@ export class MsgBoard extends MyComponent {
     for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
   }
 
-  toast(icon: IconName, text: string, color?: string): void {
+  showToast(icon: IconName, text: string, color?: string): void {
     const letters = text.replace(/<[^>]*>/g, '').length;
     const longer = Math.max(0, letters - SHORT_TEXT_LENGTH) * SECONDS_PER_LETTER;
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text, longer);

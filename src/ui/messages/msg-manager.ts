@@ -22,7 +22,7 @@ interface IntStrs {
   strs: readonly string[];
 }
 
-const RUMOR = '<color=#00ff00>Rumor</color>';
+const RUMOUR_LABEL = '<color=#00ff00>Rumor</color>';
 
 /** Shows short messages to the player. Texts may contain markup: callers have to escape what other players wrote. */
 export class MsgManager {
@@ -34,7 +34,7 @@ export class MsgManager {
   }
 
   static showText(text: string, color?: string): void {
-    MsgManager.toast('info', text, color);
+    MsgManager.showToast('info', text, color);
   }
 
   /** Shows that something has happened to the player, who hasn't asked for it. Stays longer than a toast. */
@@ -45,7 +45,7 @@ export class MsgManager {
 
   /** Shows why something was refused. */
   static showErrorText(text: string): void {
-    MsgManager.toast('refused', text);
+    MsgManager.showToast('refused', text);
   }
 
   /** Shows a message at a certain position of the screen, or as a toast if nothing shows messages there. */
@@ -65,12 +65,12 @@ export class MsgManager {
     const row = announcements.get(id);
     const text = row ? StringUtils.formatStr(row.msg, ...words) : words.join(' ');
     // Announcements without a number come from the operator. They aren't rumours.
-    MsgBoard.instance?.top.say(text, undefined, id ? RUMOR : '');
+    MsgBoard.instance?.top.say(text, undefined, id ? RUMOUR_LABEL : '');
   }
 
-  private static toast(icon: 'info' | 'refused', text: string, color?: string): void {
+  private static showToast(icon: 'info' | 'refused', text: string, color?: string): void {
     if (!text) return;
-    if (MsgBoard.instance) MsgBoard.instance.toast(icon, text, color);
+    if (MsgBoard.instance) MsgBoard.instance.showToast(icon, text, color);
     else MyLog.log(text);
   }
 }

@@ -7,27 +7,27 @@ import { color } from '../kit/theme';
 /** Size of a character on maps. */
 const FIGURE_SIZE = { width: 80, height: 120 } as const;
 /** Resolution of the drawing, as figures are often shown larger than on maps. */
-const SHARPNESS = 2;
+const RESOLUTION = 2;
 /** Seconds before the shade appears, in which it fades in, and in which it fades out. */
 const DELAY_SECONDS = 0.2;
 const FADE_IN_SECONDS = 0.15;
 const FADE_OUT_SECONDS = 0.2;
-const ALPHA = 0.5;
+const SHADE_ALPHA = 0.5;
 
-const fill = color.ink8;
+const shadeColour = color.ink8;
 /** Figure in hood and cloak. */
 const hoodedFigure: Drawing = [
   {
     x: FIGURE_SIZE.width,
-    y: FIGURE_SIZE.height * SHARPNESS,
-    scale: SHARPNESS,
+    y: FIGURE_SIZE.height * RESOLUTION,
+    scale: RESOLUTION,
     parts: [
       {
         d: 'M-7 -117Q24 -113 28 -84Q29 -68 16 -60Q27 -44 28 -18Q14 -9 0 -9T-28 -18Q-27 -44 -16 -60Q-29 -68 -28 -86Q-25 -104 -7 -117Z',
-        fill,
+        fill: shadeColour,
       },
-      { d: circle(-10, -6, 8, 6), fill },
-      { d: circle(11, -6, 8, 6), fill },
+      { d: circle(-10, -6, 8, 6), fill: shadeColour },
+      { d: circle(11, -6, 8, 6), fill: shadeColour },
     ],
   },
 ];
@@ -37,10 +37,10 @@ export class Shade extends Painting {
   constructor(node?: Node) {
     super(node);
     this.makeDrawing = () => hoodedFigure;
-    this.node.setSize(FIGURE_SIZE.width * SHARPNESS, FIGURE_SIZE.height * SHARPNESS);
-    this.node.scale.set(1 / SHARPNESS);
+    this.node.setSize(FIGURE_SIZE.width * RESOLUTION, FIGURE_SIZE.height * RESOLUTION);
+    this.node.scale.set(1 / RESOLUTION);
     this.node.alpha = 0;
-    move(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: ALPHA }).start();
+    move(this.node).delay(DELAY_SECONDS).to(FADE_IN_SECONDS, { alpha: SHADE_ALPHA }).start();
   }
 
   /** Places the shade on the feet of the figure, whose origin changes as soon as a model has been loaded. */

@@ -27,7 +27,7 @@ export class PackRows extends ScrollView {
   }
 
   set packs(packs: readonly Pack[]) {
-    this.fill(packs, () =>
+    this.fillRows(packs, () =>
       packs.map((pack) => <PackRow pack={pack} onTake={(button) => this.confirmPurchase(pack, button)} />),
     );
   }
@@ -40,7 +40,7 @@ export class PackRows extends ScrollView {
   }
 
   /** Shows other components in the list, such as packs with something between them. */
-  fill<Shown>(shown: Shown, make: (shown: Shown) => Child): void {
+  fillRows<Shown>(shown: Shown, make: (shown: Shown) => Child): void {
     fill(this.rows, shown, make);
   }
 

@@ -1,19 +1,19 @@
 import { boxStateOf, type GiftState } from '../rewards/gift-state';
 import { addUp, type RewardEntry } from '../rewards/reward-entry';
 
-type Value = string | number;
+type TableValue = string | number;
 
 /** Level of a pass or step of a fund, as their tables hold it. */
 export interface RungRow {
-  id: Value;
+  id: TableValue;
   /** Number of points, or of what else is counted, that the level requires. */
-  conditionPara: Value;
+  conditionPara: TableValue;
   /** Rewards for all players. Only the first one is shown. */
   rewards: readonly RewardEntry[];
   /** One or two rewards for players who have paid. */
   superRewards: readonly RewardEntry[];
   /** 1: the level is highlighted with a chest. */
-  box?: Value;
+  box?: TableValue;
 }
 
 /**

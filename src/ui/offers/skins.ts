@@ -1,7 +1,7 @@
 import { addSkins, lip, ring, shape, top } from '../kit/skins';
 import { color } from '../kit/theme';
 
-const offers = addSkins({
+const offerSkins = addSkins({
   /** Discount on the corner of an offer. */
   rebate: { radius: 12, height: 36, layers: [shape('#4F1219', 3), shape(['#EF7C64', '#C23F37']), top(2, '#FFB7A2')] },
   /** Line through a former price. */
@@ -37,7 +37,7 @@ const offers = addSkins({
   stamp: { radius: 12, height: 44, layers: [shape('#FFFDF6D9', 1), ring(3, '#B92F29'), ring(1, '#B92F29', -6)] },
 });
 
-type Offers = typeof offers;
+type OfferSkins = typeof offerSkins;
 declare module '../kit/skins' {
-  interface Skins extends Offers {}
+  interface Skins extends OfferSkins {}
 }

@@ -11,7 +11,7 @@ import { GiftCells } from '../rewards/gift-cells';
 import type { RewardEntry } from '../rewards/reward-entry';
 
 /** Text, or a list of items. */
-type Field = string | readonly RewardEntry[];
+type ColumnField = string | readonly RewardEntry[];
 
 /** Table in which the player looks something up. */
 export interface Columns {
@@ -19,7 +19,7 @@ export interface Columns {
   heads: readonly string[];
   /** Widths of the columns, relative to each other. */
   widths: readonly number[];
-  rows: readonly (readonly Field[])[];
+  rows: readonly (readonly ColumnField[])[];
   /** Index of the player's own row. */
   own?: number;
 }

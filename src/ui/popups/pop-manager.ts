@@ -83,9 +83,12 @@ export class PopManager extends Singleton {
     if (check && PopManager.hasCheckType(check)) okFun?.();
     else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
     else if (other)
-      PopManager.getInstance().ask(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
+      PopManager.getInstance().showQuestion(
+        params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg,
+        request,
+      );
     else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().addToQueue(request);
-    else PopManager.getInstance().ask(DialogName.CommonPopDlg, request);
+    else PopManager.getInstance().showQuestion(DialogName.CommonPopDlg, request);
   }
 
   /** Closes a question that needs no answer any more, or removes it from the queue. */
@@ -159,7 +162,7 @@ export class PopManager extends Singleton {
     if (services.isOpenById('so_gongnengzhyin')) LayerManager.showDlgById(DialogName.ItemNotEnoughTip, itemId);
   }
 
-  private ask(dialog: DialogName, request: PopRequest): void {
+  private showQuestion(dialog: DialogName, request: PopRequest): void {
     this.lastQuestions.set(dialog, request.msg);
     show(dialog, request);
   }

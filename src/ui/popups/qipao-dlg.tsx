@@ -5,7 +5,7 @@ import { Column, Row } from '../kit/box';
 import { Cross } from '../kit/float';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
-import type { Call } from '../main-screen/main-buttons';
+import type { ButtonBubble } from '../main-screen/main-buttons';
 import { TimerComp } from '../widgets/timer-comp';
 
 /** Bubble beside a button of the main screen, about something with a time limit. */
@@ -25,7 +25,7 @@ export class QipaoDlg extends BaseView {
   view = () => this.bubble;
 
   /** Sets what the bubble says, and what a tap on it does. */
-  init({ about, countdown, until }: Call, onTap: () => void): void {
+  init({ about, countdown, until }: ButtonBubble, onTap: () => void): void {
     this.visible = true;
     this.subject.text = about;
     this.bindNodeClick(this.bubble, onTap);

@@ -3,7 +3,7 @@ import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 
 /** As many lines as the longest rules of the game have, so that they scroll. */
-const rules = [
+const longRules = [
   'The barrow opens at dusk, and closes at ten.',
   'Whoever is inside by ten may end his fight.',
   'Up to five go in together.',
@@ -28,11 +28,11 @@ const rules = [
   'Thank you for your visit.',
 ];
 
-const gear = [
+const sampleGear = [
   ...['E0010001', 'E0010002', 'E0010003', 'E0010004', 'E0010005', 'E0010006', 'E0010007', 'E0030001'],
   ...['E0030002', 'E0030003', 'E0030004', 'E0030005', 'E0030006', 'F0010001', 'F0010002', 'F0010003'],
 ];
-const sampleChoice = (options = {}) => ({ list: gear.map((tempId) => ({ tempId })), onOk: () => {}, ...options });
+const sampleChoice = (options = {}) => ({ list: sampleGear.map((tempId) => ({ tempId })), onOk: () => {}, ...options });
 
 samples.add(DialogName.CommonPopDlg, () => [
   { msg: 'Summon a rune for 100 diamonds?', params: { currency: 1, purse: 'gold', check: 'FUWEN_GOLD' } },
@@ -46,7 +46,7 @@ samples.add(DialogName.OtherPopDlg, () => [{ msg: 'Go to Moonwatch?' }]);
 samples.add(DialogName.XiYouFuHuoPopDlg, () => [{ msg: 'The Barrow King is back.' }]);
 samples.add(DialogName.RuleDlg, () => [
   { title: 'Tip:', msg: 'Guards fall in any order.\nEach one wakes the next.' },
-  { title: 'The Silent Barrow', msg: rules.join('\n') },
+  { title: 'The Silent Barrow', msg: longRules.join('\n') },
 ]);
 samples.add(DialogName.SelectionDlg, () => [sampleChoice()]);
 samples.add(DialogName.SelectionHuanDlg, () => [sampleChoice({ most: 1 })]);

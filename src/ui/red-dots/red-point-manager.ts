@@ -164,22 +164,27 @@ function emitStates({ ids, group }: RedDotCheck, answer: boolean | readonly bool
 const emitState = (id: RedPoint, isShow: boolean): void =>
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id, isShow });
 
+/** Stores for which activities something can be claimed. */
 function deal531(code: number, body?: { strs: readonly string[] }): void {
   if (code === 0 && body) RedPointManager.activityStatus = body.strs;
 }
 
+/** Stores the state of the New Year event. */
 function deal671(code: number, body?: HolidayState): void {
   if (code === 0 && body) RedPointManager.newyearStatus = body;
 }
 
+/** Stores the state of the Valentine event. */
 function deal674(code: number, body?: HolidayState): void {
   if (code === 0 && body) RedPointManager.qrj_Status = body;
 }
 
+/** Stores whether the preview of coming functions has a reward to claim. */
 function deal1051(_code: number, body?: { robotTask: readonly PreviewTask[] }): void {
   if (body) GlobalData.playerData.gongnengPreRed = hasClaimable(body.robotTask);
 }
 
+/** Does the same when a single task of the preview has changed. */
 function deal1053(_code: number, body?: PreviewTask): void {
   if (body) GlobalData.playerData.gongnengPreRed = hasClaimable([body]);
 }

@@ -100,7 +100,7 @@ export class ChestTrack extends Column {
    * bar isn't animated.
    */
   show(points: number, chests: readonly TrackedChest[], isNew: boolean): void {
-    if ([...this.stops.keys()].join() !== chests.map(({ id }) => id).join()) this.build(chests);
+    if ([...this.stops.keys()].join() !== chests.map(({ id }) => id).join()) this.buildChests(chests);
     const part = points / (chests.at(-1)?.need ?? 1);
     if (isNew) this.bar.part = part;
     else this.bar.runTo(part);
@@ -117,7 +117,7 @@ export class ChestTrack extends Column {
     else TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: chest.awards }, target });
   }
 
-  private build(chests: readonly TrackedChest[]): void {
+  private buildChests(chests: readonly TrackedChest[]): void {
     this.stops.clear();
     const parts = chests.map(({ id, need }, i) => {
       const waitsAs = i === chests.length - 1 ? this.greatest : WAITING_MODEL;

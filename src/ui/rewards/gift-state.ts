@@ -20,8 +20,8 @@ export const boxStateOf = (state = 0): GiftState => boxStates[state] ?? 'open';
 export const hasClaimable = (records: readonly { status: number }[] = []): boolean =>
   records.some(({ status }) => stateOf(status) === 'claimable');
 
-const order: readonly GiftState[] = ['claimable', 'open', 'claimed'];
+const stateOrder: readonly GiftState[] = ['claimable', 'open', 'claimed'];
 
 /** Sorts gifts: first those that can be claimed, last those that have been claimed. */
 export const byState = (a: { state: GiftState }, b: { state: GiftState }): number =>
-  order.indexOf(a.state) - order.indexOf(b.state);
+  stateOrder.indexOf(a.state) - stateOrder.indexOf(b.state);

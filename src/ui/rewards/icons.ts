@@ -2,7 +2,7 @@ import { pictureNames } from '../kit/frames';
 import { addIcons } from '../kit/icon-names';
 
 /** Icons of currencies that only some features use. */
-const rows = addIcons({
+const currencyIcons = addIcons({
   goblinCoin: ['goblin-head', 'leaf'],
   guildGearPoint: ['star-medal', 'gold'],
   transmogCoin: ['butterfly', 'amethyst'],
@@ -18,9 +18,9 @@ const rows = addIcons({
   braveProve: ['ribbon-medal', 'gold'],
 });
 
-type Rows = typeof rows;
+type CurrencyIcons = typeof currencyIcons;
 declare module '../kit/icon-names' {
-  interface Icons extends Rows {}
+  interface Icons extends CurrencyIcons {}
 }
 
 /** Icons by the ids of the items that stand for the currencies. */

@@ -4,7 +4,7 @@ import { gap } from '../kit/theme';
 import { type ItemCell, type ItemOptions, type ItemRecord, uiServices } from '../services';
 import { List } from '../widgets/list';
 
-const COLUMNS = 5;
+const COLUMN_COUNT = 5;
 const DEFAULT_OPTIONS: ItemOptions = { showBetter: true, isShowLv: true };
 
 interface GridOptions {
@@ -24,7 +24,7 @@ export class ItemGrid extends List<ItemCell, ItemRecord> {
   ) {
     super({
       name: 'list',
-      columns: COLUMNS,
+      columns: COLUMN_COUNT,
       makeRow,
       renderCallback: (cell, index, item) => {
         cell.init(item, look);
@@ -36,7 +36,7 @@ export class ItemGrid extends List<ItemCell, ItemRecord> {
   }
 
   override setData(items: readonly ItemRecord[]): void {
-    const rows = Math.min(Math.ceil(items.length / COLUMNS), this.mostRows);
+    const rows = Math.min(Math.ceil(items.length / COLUMN_COUNT), this.mostRows);
     this.style = { height: rows * (CELL + gap.cells) - gap.cells + EDGE * 2 };
     super.setData(items);
   }

@@ -1,7 +1,7 @@
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 
-const ids = [
+const sampleIds = [
   ...['I0010001', 'I0020005', 'I0030002', 'E0010005', 'I0030004', 'I0010004', 'E0010007', 'I0010002', 'I0020003'],
   ...['I0030001', 'I0020004', 'I0010011', 'I0020006', 'I0030003', 'I0010012', 'I0020010', 'I0030005', 'I0010003'],
   ...['I0020030', 'I0030006', 'I0010013', 'I0020034', 'I0020035'],
@@ -9,7 +9,7 @@ const ids = [
 
 /** Returns `count` items of the kind that players find. */
 export const things = (count: number) =>
-  Array.from({ length: count }, (_, i) => ({ tempId: ids[i % ids.length]!, count: 1 + i * 7 }));
+  Array.from({ length: count }, (_, i) => ({ tempId: sampleIds[i % sampleIds.length]!, count: 1 + i * 7 }));
 
 samples.add(DialogName.ShowReward, () => [things(3), things(23)]);
 samples.add(DialogName.ShowMonsterDropDlg, () => [things(9).map(({ tempId, count }) => [tempId, `${count}`])]);

@@ -1,7 +1,7 @@
 import { addSkins, lip, shape } from '../kit/skins';
 import { color, radius } from '../kit/theme';
 
-const rows = addSkins({
+const rewardSkins = addSkins({
   /** Card that is as high as its content. */
   card: {
     radius: radius.row,
@@ -26,7 +26,7 @@ const rows = addSkins({
   },
 });
 
-type Rows = typeof rows;
+type RewardSkins = typeof rewardSkins;
 declare module '../kit/skins' {
-  interface Skins extends Rows {}
+  interface Skins extends RewardSkins {}
 }

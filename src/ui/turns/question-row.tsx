@@ -67,7 +67,7 @@ export class QuestionRow extends MyComponent {
     look: 'primary',
     size: 'small',
     style: { height: BUTTON_HEIGHT },
-    onTap: () => this.agree(),
+    onTap: () => this.acceptQuestion(),
   });
   private readonly time = make(Image, {
     frame: 'waiting',
@@ -100,7 +100,7 @@ export class QuestionRow extends MyComponent {
             name="btnDecline"
             justify="center"
             style={{ width: 60, height: BUTTON_HEIGHT }}
-            onTap={() => this.decline()}
+            onTap={() => this.declineQuestion()}
           >
             {this.time}
             <SkinPicture skin="cross" />
@@ -155,10 +155,10 @@ export class QuestionRow extends MyComponent {
     if (endsAt) this.secondsLeft = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
     this.shield.visible = this.seenSeconds < SHIELD_SECONDS;
     this.time.part = this.secondsLeft / patience;
-    if (this.secondsLeft <= 0) this.end();
+    if (this.secondsLeft <= 0) this.closeQuestion();
   }
 
-  end(question = this.question): void {
+  closeQuestion(question = this.question): void {
     if (!question || question !== this.question) return;
     this.question = undefined;
     if (!this.isAway) this.slideOut();
@@ -171,21 +171,21 @@ export class QuestionRow extends MyComponent {
   private checkQuestion(): void {
     const { question } = this;
     if (!question) return;
-    if (question.isOver?.()) this.end();
+    if (question.isOver?.()) this.closeQuestion();
     const gain = question.gain?.() ?? 0;
     this.txtGain.text = gain.toLocaleString('en');
     this.gain.node.alpha = gain > 0 ? 1 : 0;
   }
 
-  private agree(): void {
+  private acceptQuestion(): void {
     const { question } = this;
-    this.end();
+    this.closeQuestion();
     question?.onAgree();
   }
 
-  private decline(): void {
+  private declineQuestion(): void {
     const { question } = this;
-    this.end();
+    this.closeQuestion();
     question?.onDecline?.();
   }
 
@@ -217,6 +217,6 @@ export function askInPassing(question: Question): () => void {
   });
   return () => {
     takeBack();
-    QuestionRow.instance?.end(question);
+    QuestionRow.instance?.closeQuestion(question);
   };
 }

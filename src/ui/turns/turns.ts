@@ -95,7 +95,7 @@ export class Turns extends Singleton {
   }
 
   /** Adds a turn to the queue. Returns a function that removes it. */
-  add(kind: TurnClass, turn: Turn): () => void {
+  queueTurn(kind: TurnClass, turn: Turn): () => void {
     const before = turn.key ? [...this.waiting].find((one) => one.turn.key === turn.key) : undefined;
     if (before) this.waiting.delete(before);
     const one = { kind, turn, age: before?.age ?? 0 };
@@ -147,7 +147,7 @@ export class Turns extends Singleton {
 }
 
 /** Opens something that the player hasn't tapped for, as soon as its class allows it. */
-export const takeTurn = (kind: TurnClass, turn: Turn): (() => void) => Turns.getInstance().add(kind, turn);
+export const takeTurn = (kind: TurnClass, turn: Turn): (() => void) => Turns.getInstance().queueTurn(kind, turn);
 
 /** Seconds within which the answer to a tap arrives. */
 const ANSWER_SECONDS = 3;

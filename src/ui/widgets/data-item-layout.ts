@@ -55,7 +55,7 @@ export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Share
   /** Shows one row for each item, and keeps the scroll position. */
   bindDatas(items: readonly Item[]): void {
     for (const item of this.heights.keys()) if (!items.includes(item)) this.heights.delete(item);
-    if (this.isUnchanging && !this.isStale) this.replace(items);
+    if (this.isUnchanging && !this.isStale) this.replaceItems(items);
     else this.setData([...items]);
     this.isStale = false;
   }
@@ -64,7 +64,7 @@ export class DataItemLayout<Item, Shared = unknown> extends List<Row<Item, Share
    * Changes the items, but keeps the rows of those that are still there. In a full log, each new item at the end
    * removes one at the beginning, so all others get another index.
    */
-  private replace(items: readonly Item[]): void {
+  private replaceItems(items: readonly Item[]): void {
     const before = new Map(this.items.map((item, index) => [item, index]));
     this.items = [...items];
     this.scrollView.rearrange(items.map((item) => before.get(item) ?? -1));

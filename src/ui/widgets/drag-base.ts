@@ -68,7 +68,7 @@ export class DragBase<Item = unknown> extends MyComponent<Item> implements Touch
 
   onTouchEnd(touch: Touch): void {
     if (touch !== this.touch) return;
-    if (this.isCarried) DragDropManager.getInstance().drop(touch);
+    if (this.isCarried) DragDropManager.getInstance().dropContent(touch);
     this.isCarried = false;
     this.stopDragging();
   }

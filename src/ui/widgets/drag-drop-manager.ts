@@ -63,7 +63,7 @@ export class DragDropManager extends Singleton {
     this.image?.frameCell(this.target?.node, target?.isRound);
   }
 
-  drop(place: Point): void {
+  dropContent(place: Point): void {
     const { cell, item } = this;
     const target = cellAt(place);
     this.putBack();

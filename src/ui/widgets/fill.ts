@@ -1,13 +1,13 @@
 import type { Child, Component } from '../../engine/component';
 
-const shown = new WeakMap<Component, string>();
+const shownData = new WeakMap<Component, string>();
 
 /**
  * Replaces the children of a component only if its data have changed, so that a button that waits for its answer stays.
  */
 export function fill<Shown>(part: Component, what: Shown, make: (what: Shown) => Child): void {
   const text = JSON.stringify(what);
-  if (shown.get(part) === text) return;
-  shown.set(part, text);
+  if (shownData.get(part) === text) return;
+  shownData.set(part, text);
   part.refill(make(what));
 }

@@ -2,14 +2,14 @@ import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { Button } from '../kit/button';
 
-const shown = new WeakMap<Node, unknown>();
+const shownItems = new WeakMap<Node, unknown>();
 
-type Named = Partial<Record<'uuid' | 'id' | 'tempId', unknown>>;
+type IdentifiedItem = Partial<Record<'uuid' | 'id' | 'tempId', unknown>>;
 
 /** Returns what identifies an item: after each server message, it is another object. */
 function identityOf(item: unknown): unknown {
   if (typeof item !== 'object' || !item) return item;
-  const { uuid, id, tempId } = item as Named;
+  const { uuid, id, tempId } = item as IdentifiedItem;
   return uuid || (id ?? tempId ?? item);
 }
 
@@ -19,9 +19,9 @@ function identityOf(item: unknown): unknown {
  */
 export function showsItem(row: Node, item: unknown): void {
   const name = identityOf(item);
-  if (shown.get(row) !== name) {
+  if (shownItems.get(row) !== name) {
     touches.leave(row);
     Button.free(row);
   }
-  shown.set(row, name);
+  shownItems.set(row, name);
 }

@@ -4,16 +4,16 @@ import { fade, type Group, rect } from './drawing';
  * Colours of a banner's cloth, from light to dark: teal for the player's own guild, ruby for other guilds. The sides of
  * a battle have them, too.
  */
-export const cloths = {
+export const clothColours = {
   teal: ['#56D3B8', '#1B7F76', '#0D4A4B'],
   ruby: ['#F0806F', '#A93147', '#611630'],
   azure: ['#86BEFF', '#2C62B4', '#17346E'],
 } as const;
-export type Cloth = keyof typeof cloths;
+export type Cloth = keyof typeof clothColours;
 
 /** Banner on its pole, 200×250 pixels, hung up at 0, 0. A coat of arms on it is 130 wide and lies at -65, 34. */
 export const banner = (cloth: Cloth, x: number, y: number, scale = 1): Group => {
-  const [light, middle, dark] = cloths[cloth];
+  const [light, middle, dark] = clothColours[cloth];
   const shape = 'M-84 0H84V214L0 250L-84 214Z';
   return {
     x,

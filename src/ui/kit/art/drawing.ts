@@ -5,7 +5,7 @@ export interface Fade {
 }
 
 /** Radial gradient around a point. */
-export interface Glow {
+export interface RadialGradient {
   center: readonly [x: number, y: number];
   reach: number;
   colours: readonly string[];
@@ -13,7 +13,7 @@ export interface Glow {
 
 export interface Shape {
   d: string;
-  fill?: string | Fade | Glow;
+  fill?: string | Fade | RadialGradient;
   line?: string;
   width?: number;
   alpha?: number;
@@ -36,7 +36,7 @@ export const crescent = (x: number, y: number, r: number) =>
   `M${x} ${y - r}A${r} ${r} 0 1 0 ${x + r * 0.84} ${y + r * 0.54}A${r * 0.88} ${r * 0.88} 0 0 1 ${x} ${y - r}Z`;
 export const rect = (x: number, y: number, w: number, h: number) => `M${x} ${y}h${w}v${h}h${-w}Z`;
 
-function fillStyleOf(ctx: CanvasRenderingContext2D, fill: string | Fade | Glow): string | CanvasGradient {
+function fillStyleOf(ctx: CanvasRenderingContext2D, fill: string | Fade | RadialGradient): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
   const gradient =
     'y' in fill

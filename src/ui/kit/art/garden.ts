@@ -20,15 +20,15 @@ export const hedge: Drawing = [
 
 export const STELE = { width: 170, height: 196 } as const;
 
-const slab = 'M16 178V46L85 10L154 46V178Z';
-const foot = 'M6 166H164V188H6Z';
+const slabPath = 'M16 178V46L85 10L154 46V178Z';
+const footPath = 'M6 166H164V188H6Z';
 
 /** Upright stone for names, in the gold of the mirrors. */
 export const stele: Drawing = [
   { d: circle(85, 186, 82, 9), fill: '#0D1530', alpha: 0.28 },
-  ...[slab, foot].map((d) => ({ d, line: color.ink9, width: 9 })),
-  { d: slab, fill: fade(10, 178, color.gold1, color.gold4, '#A86F22') },
+  ...[slabPath, footPath].map((d) => ({ d, line: color.ink9, width: 9 })),
+  { d: slabPath, fill: fade(10, 178, color.gold1, color.gold4, '#A86F22') },
   { d: 'M27 166V53L85 23L143 53V166Z', fill: fade(23, 166, '#45548D', '#222B56') },
   { d: 'M27 166V53L85 23L143 53V166Z', line: color.gold7, width: 2, alpha: 0.7 },
-  { d: foot, fill: fade(166, 188, '#E4E0D6', '#9C9AA2') },
+  { d: footPath, fill: fade(166, 188, '#E4E0D6', '#9C9AA2') },
 ];

@@ -9,15 +9,15 @@ const MIDDLE_X = MIRROR.width / 2;
 const FOOT_Y = MIRROR.height - 50;
 
 /** Path of an arch that stands on the foot of the mirror. */
-const arch = (half: number, top: number, low = FOOT_Y) =>
+const archPath = (half: number, top: number, low = FOOT_Y) =>
   `M${MIDDLE_X - half} ${low}V${top + half}A${half} ${half} 0 0 1 ${MIDDLE_X + half} ${top + half}V${low}Z`;
 
-const foot = `M14 ${FOOT_Y}H176L186 ${FOOT_Y + 38}Q186 ${FOOT_Y + 44} 180 ${FOOT_Y + 44}H10Q4 ${FOOT_Y + 44} 4 ${FOOT_Y + 38}Z`;
-const leaf = (x: number, y: number, way: number) =>
+const footPath = `M14 ${FOOT_Y}H176L186 ${FOOT_Y + 38}Q186 ${FOOT_Y + 44} 180 ${FOOT_Y + 44}H10Q4 ${FOOT_Y + 44} 4 ${FOOT_Y + 38}Z`;
+const leafPath = (x: number, y: number, way: number) =>
   `M${x} ${y}q${20 * way} -22 ${44 * way} -8q${-14 * way} 20 ${-44 * way} 8Z`;
-const crown = `M${MIDDLE_X} 4L${MIDDLE_X + 15} 24L${MIDDLE_X} 48L${MIDDLE_X - 15} 24Z`;
-const leaves = [leaf(MIDDLE_X + 12, 34, 1), leaf(MIDDLE_X - 12, 34, -1)];
-const frame = arch(80, 26);
+const crownPath = `M${MIDDLE_X} 4L${MIDDLE_X + 15} 24L${MIDDLE_X} 48L${MIDDLE_X - 15} 24Z`;
+const leafPaths = [leafPath(MIDDLE_X + 12, 34, 1), leafPath(MIDDLE_X - 12, 34, -1)];
+const framePath = archPath(80, 26);
 
 /**
  * Tall mirror in a golden arch, which is grey while it is shut. `sky` holds the colours of the glass from top to
@@ -25,19 +25,19 @@ const frame = arch(80, 26);
  */
 export const mirror = (sky: readonly string[], isShut = false): Drawing => [
   { d: circle(MIDDLE_X, MIRROR.height - 9, 92, 9), fill: '#0D1530', alpha: 0.28 },
-  ...[frame, foot, crown, ...leaves].map((d) => ({ d, line: color.ink9, width: 9 })),
+  ...[framePath, footPath, crownPath, ...leafPaths].map((d) => ({ d, line: color.ink9, width: 9 })),
   {
-    d: frame,
+    d: framePath,
     fill: isShut ? fade(26, FOOT_Y, '#AEB6CC', '#5F6A8E') : fade(26, FOOT_Y, color.gold1, color.gold4, '#A86F22'),
   },
-  { d: arch(71, 35), line: isShut ? '#3F4A70' : color.gold7, width: 2, alpha: 0.7 },
-  { d: arch(62, 44), fill: color.ink9 },
-  { d: arch(58, 48), fill: fade(48, FOOT_Y, ...sky) },
+  { d: archPath(71, 35), line: isShut ? '#3F4A70' : color.gold7, width: 2, alpha: 0.7 },
+  { d: archPath(62, 44), fill: color.ink9 },
+  { d: archPath(58, 48), fill: fade(48, FOOT_Y, ...sky) },
   { d: `M46 210L120 60L140 78L52 258Z`, fill: '#FFFFFF', alpha: isShut ? 0.06 : 0.16 },
   { d: `M60 286L150 100L152 122L74 286Z`, fill: '#FFFFFF', alpha: isShut ? 0.04 : 0.1 },
-  { d: foot, fill: fade(FOOT_Y, FOOT_Y + 44, '#E4E0D6', '#9C9AA2') },
+  { d: footPath, fill: fade(FOOT_Y, FOOT_Y + 44, '#E4E0D6', '#9C9AA2') },
   { d: rect(14, FOOT_Y, 162, 5), fill: '#FFFFFF', alpha: 0.5 },
-  ...leaves.map((d) => ({ d, fill: isShut ? '#8C95B0' : '#F3CB6D' })),
-  { d: crown, fill: isShut ? '#6474A6' : fade(4, 48, '#C9FFF0', '#1B8C7A') },
+  ...leafPaths.map((d) => ({ d, fill: isShut ? '#8C95B0' : '#F3CB6D' })),
+  { d: crownPath, fill: isShut ? '#6474A6' : fade(4, 48, '#C9FFF0', '#1B8C7A') },
   { d: `M${MIDDLE_X} 4L${MIDDLE_X + 15} 24H${MIDDLE_X - 15}Z`, fill: '#FFFFFF', alpha: 0.4 },
 ];

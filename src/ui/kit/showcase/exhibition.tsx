@@ -7,7 +7,7 @@ import { Bonuses } from './bonuses';
 import type { Exhibit, Fact } from './exhibit';
 import { Stage } from './stage';
 
-const GAP = 12;
+const SECTION_GAP = 12;
 
 /** What the showcase says about the chosen thing. */
 export interface Details {
@@ -27,12 +27,12 @@ export class Exhibition extends Column {
   /** Stands above the list to choose from, such as tabs. */
   header?: Child;
   private readonly bonuses = new Bonuses();
-  private readonly foot = make(Column, { style: { marginTop: -GAP } });
+  private readonly foot = make(Column, { style: { marginTop: -SECTION_GAP } });
 
   constructor() {
     super();
     this.grow = 1;
-    this.gap = GAP;
+    this.gap = SECTION_GAP;
   }
 
   view = () => [this.stage, this.bonuses, <Column gap={8}>{[this.header, this.makeChoice()]}</Column>, this.foot];

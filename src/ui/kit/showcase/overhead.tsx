@@ -5,15 +5,15 @@ import { Label } from '../label';
 import { textColor } from '../theme';
 import type { Exhibit } from './exhibit';
 
-const WIDTH = 320;
+const OVERHEAD_WIDTH = 320;
 export const OVERHEAD_HEIGHT = 146;
 
 /** Name and title over the head of a character on a stage. The lower edge lies 146 pixels below its position. */
 export class Overhead extends Column {
   constructor(node?: Node) {
     super(node);
-    this.style = { width: WIDTH, height: OVERHEAD_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' };
-    this.node.x = -WIDTH / 2;
+    this.style = { width: OVERHEAD_WIDTH, height: OVERHEAD_HEIGHT, alignItems: 'center', justifyContent: 'flex-end' };
+    this.node.x = -OVERHEAD_WIDTH / 2;
   }
 
   show({ name, title }: NonNullable<Exhibit['overhead']>): void {

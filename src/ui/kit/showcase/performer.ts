@@ -55,7 +55,7 @@ export class Performer {
   }
 
   /** Plays the attack animation of the figure. */
-  act(): void {
+  playAttack(): void {
     this.figure.strike();
   }
 

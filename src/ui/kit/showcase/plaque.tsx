@@ -10,9 +10,9 @@ import type { ShelfState } from './shelf-cell';
 
 /** Pixels by which the plaque reaches below the edge of the stage. */
 const OVERHANG = 48;
-const HEIGHT = 82;
+const PLAQUE_HEIGHT = 82;
 
-const corner = { position: 'absolute', right: -14, top: -14 } as const;
+const cornerStyle = { position: 'absolute', right: -14, top: -14 } as const;
 
 /** Name of the thing on a stage, at the lower edge of the stage, with a fact on either side. */
 export class Plaque extends Row {
@@ -24,8 +24,8 @@ export class Plaque extends Row {
   });
   private readonly lit = make(Stars, { visible: false });
   private readonly words = make(Label, { look: 'caption', color: textColor.ink.muted });
-  private readonly lock = make(Icon, { icon: 'lock', size: 40, visible: false, style: corner });
-  private readonly worn = make(SkinPicture, { skin: 'inUse', visible: false, style: corner });
+  private readonly lock = make(Icon, { icon: 'lock', size: 40, visible: false, style: cornerStyle });
+  private readonly worn = make(SkinPicture, { skin: 'inUse', visible: false, style: cornerStyle });
   private readonly sides = [
     make(Row, { gap: 6, grow: 1, style: { height: 36 } }),
     make(Row, { gap: 6, grow: 1, justify: 'flex-end', style: { height: 36 } }),
@@ -33,7 +33,7 @@ export class Plaque extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, marginTop: OVERHANG - HEIGHT, alignItems: 'flex-end' };
+    this.style = { height: PLAQUE_HEIGHT, marginTop: OVERHANG - PLAQUE_HEIGHT, alignItems: 'flex-end' };
     this.append([
       this.sides[0],
       <Column skin="tooltip" align="center" justify="center" gap={2} style={{ height: 80, paddingHorizontal: 24 }}>

@@ -8,10 +8,10 @@ import { ShelfCell, type ShelfContent } from './shelf-cell';
 
 const CELL_SIZE = 102;
 
-type Cell = new () => Component & { dataSource?: ShelfContent; selected?: boolean };
+type CellClass = new () => Component & { dataSource?: ShelfContent; selected?: boolean };
 
 interface ShelfSettings {
-  cell?: Cell;
+  cell?: CellClass;
   columns?: number;
   /** Number of rows that are in view, if the cells are squares. */
   rows?: number;
@@ -19,7 +19,7 @@ interface ShelfSettings {
 
 /** Collection to look at and choose from: the chosen thing stands on the stage, all things stand on the shelf below. */
 export class Showcase extends Exhibition {
-  private readonly shelf: List<InstanceType<Cell>, Exhibit>;
+  private readonly shelf: List<InstanceType<CellClass>, Exhibit>;
   private readonly cellCount: number;
 
   constructor({ cell = ShelfCell, columns = 6, rows = 2 }: ShelfSettings = {}) {
@@ -31,7 +31,7 @@ export class Showcase extends Exhibition {
       cell,
       selectedMode: 'one',
       style: { flexGrow: 0, flexBasis: rows * (CELL_SIZE + gap.cells) - gap.cells + EDGE * 2, flexShrink: 0 },
-      selectedCallBack: (_cell, index, before) => this.choose(index, before),
+      selectedCallBack: (_cell, index, before) => this.showChosen(index, before),
     });
   }
 
@@ -46,7 +46,7 @@ export class Showcase extends Exhibition {
   }
 
   /** Shows the chosen thing. An empty cell can't be chosen. */
-  private choose(index: number, before: number): void {
+  private showChosen(index: number, before: number): void {
     const exhibit = this.shelf.dataList[index];
     if (exhibit) this.show(exhibit);
     else if (this.shelf.dataList[before]) this.shelf.selectedId = before;

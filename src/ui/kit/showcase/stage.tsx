@@ -9,7 +9,7 @@ import { Performer } from './performer';
 import { Plaque } from './plaque';
 import { Theatre } from './theatre';
 
-const corner = { position: 'absolute', top: 14, gap: 10 } as const;
+const cornerStyle = { position: 'absolute', top: 14, gap: 10 } as const;
 
 /** Stage for one thing, with its name below. The model moves, and turns under the finger. */
 export class Stage extends Column {
@@ -24,13 +24,13 @@ export class Stage extends Column {
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
-    Object.assign(this.theatre.node.addComponent(Pressable), { firm: true, onTap: () => this.performer.act() });
+    Object.assign(this.theatre.node.addComponent(Pressable), { firm: true, onTap: () => this.performer.playAttack() });
   }
 
   view = () => [
     this.theatre,
-    <Column style={{ ...corner, left: 10 }}>{this.left}</Column>,
-    <Column style={{ ...corner, right: 10 }}>{this.right}</Column>,
+    <Column style={{ ...cornerStyle, left: 10 }}>{this.left}</Column>,
+    <Column style={{ ...cornerStyle, right: 10 }}>{this.right}</Column>,
     this.over,
     this.plaque,
   ];
@@ -45,6 +45,6 @@ export class Stage extends Column {
 
   /** Plays the attack animation of the figure. */
   act(): void {
-    this.performer.act();
+    this.performer.playAttack();
   }
 }
