@@ -80,7 +80,7 @@ async function seen(...names: string[]): Promise<string[]> {
 }
 const buttons = () => seen('first', 'mail', 'unmade', 'locked');
 
-test('a button shows while it leads somewhere', async () => {
+test('a button is visible while it leads somewhere', async () => {
   expect(await buttons()).toEqual(['mail']);
   setTable(DataFileName.SystemOpenData, [{ id: 'so_friend', name: 'Friends' }]);
   stage.addChild(new NowOpen().node);
@@ -96,7 +96,7 @@ test('a button shows while it leads somewhere', async () => {
   expect(await buttons()).toEqual(['mail', 'locked']);
 });
 
-test('what opens with a new level in a fight waits for its place until that has been celebrated', () => {
+test('in a fight, cards of new functions wait until the new level has been celebrated', () => {
   answer(uiServices, { isFighting: () => true });
   setTable(DataFileName.SystemOpenData, [{ id: 'so_fuben', name: 'Dungeons' }]);
   for (const part of [new NowOpen(), new LevelUp()]) stage.addChild(part.node);
@@ -112,7 +112,7 @@ test('what opens with a new level in a fight waits for its place until that has 
   expect(seen()).toEqual([false, true]);
 });
 
-test('a dungeon brings its panel in place of the quests, also while the interface was hidden', async () => {
+test('a dungeon has a panel in place of the quests, also after the interface was hidden', async () => {
   const all = ['tracker', 'skills', 'FubenView', 'mail', 'locked'];
   const enter = (mapId: string) => {
     GlobalData.playerData.curMapId = mapId;
@@ -132,7 +132,7 @@ test('a dungeon brings its panel in place of the quests, also while the interfac
   expect(await seen(...all)).toEqual(['tracker', 'skills', 'mail', 'locked']);
 });
 
-test('whoever comes back into a dungeon hears what its panel asks, however late the main screen is furnished', async () => {
+test('after a reconnect in a dungeon, its panel gets the answers to its requests even if the main screen is created late', async () => {
   screen.destroy();
   hears = [];
   GlobalData.playerData.curMapId = 'f1001';

@@ -63,7 +63,7 @@ beforeEach(async () => {
   MaoXianManger.getInstance();
 });
 
-test('the next zone opens before the eyes of whoever claims the last reward', () => {
+test('the tab of the next zone is highlighted after the last reward was claimed', () => {
   const manager = MaoXianManger.getInstance();
   const ids = goals.filter(({ mapId }) => mapId === 1001).map(({ id }) => id);
   for (const id of ids) say(id, id === ids[0] ? DONE : CLAIMED, 3);
@@ -94,7 +94,7 @@ test('the next zone opens before the eyes of whoever claims the last reward', ()
   expect(manager.isShowMainUIBtn()).toBe(false);
 });
 
-test('what can be claimed comes first, and what is over last', () => {
+test('goals that can be claimed come first, completed ones last', () => {
   const [a, b, c] = goals.map(({ id }) => ({ id })) as [{ id: string }, { id: string }, { id: string }];
   say(a.id, CLAIMED);
   say(b.id, BUSY);

@@ -22,7 +22,7 @@ import '../../ui/kit/icons-in-game';
 const { instance: events } = EventCenter;
 const [DUNGEONS, ROLE, HOME, COLLECTION, CITY] = [0, 1, 2, 3, 4];
 
-/** What has happened since the last call of `takeLog`. */
+/** Events since the last call of `takeLog`. */
 const log: string[] = [];
 const takeLog = () => log.splice(0).join(', ');
 
@@ -60,7 +60,7 @@ beforeEach(() => {
   takeLog();
 });
 
-test('a finger opens a tab and closes it again', () => {
+test('a tap opens a tab, and a second one closes it', () => {
   bar.onTabClick(ROLE);
   expect([takeLog(), shown()]).toEqual(['RoleInfoView 0, tab 1', ['RoleInfoView']]);
   bar.onTabClick(CITY);
@@ -71,7 +71,7 @@ test('a finger opens a tab and closes it again', () => {
   expect(takeLog()).toBe('');
 });
 
-test('a double touch opens a tab, and the next touch closes it', () => {
+test('a double tap opens a tab, and the next tap closes it', () => {
   const { x, y } = middleOf(areaOf(stage.find('tabRole')!));
   const touch = (pause: number) => {
     tap(x, y);
@@ -93,14 +93,14 @@ test('a link opens a tab on one of its pages, also when the tab is open', () => 
   expect([takeLog(), shown()]).toEqual(['', ['FubenMeetingView']]);
 });
 
-test('a tab that leads nowhere says why', () => {
+test("a tab that can't be opened says why", () => {
   locked.add('so_chengzhen');
   go(CITY);
   go(COLLECTION);
   expect([takeLog(), shown()]).toEqual(['After the quest "Gates", Feature not available', []]);
 });
 
-test('a dungeon closes what is open, and leaves only the character', () => {
+test("entering a dungeon closes the open view, and only the character's page can be opened", () => {
   go(CITY);
   takeLog();
   enter('f1001');
@@ -113,7 +113,7 @@ test('a dungeon closes what is open, and leaves only the character', () => {
   expect(shown()).toEqual([]);
 });
 
-test('whoever is sent somewhere by a finger is seen to go; whoever walks by himself is not followed', () => {
+test('views close when a tap sends the character somewhere, but not when it walks by itself', () => {
   const setOut = () => events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMove);
   const tapWith = (answer?: () => void) => {
     touches.emit('willTap', {} as Touch);

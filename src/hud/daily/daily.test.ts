@@ -64,7 +64,7 @@ function touch(node: Node): void {
 
 const claims = () => asked.mock.calls.map(([id, body]) => [id, body]);
 
-test('what can be claimed comes first, and each claim says what it is about', () => {
+test('tasks that can be claimed come first, and each claim names its task or chest', () => {
   const rows = ['gather', 'hunt', 'talk'].map((id) => stage.find(`task${id}`)!);
   const heights = rows.map((row) => row.toGlobal({ x: 0, y: 0 }).y);
   expect(heights).toEqual([...heights].sort((a, b) => a - b));
@@ -79,7 +79,7 @@ test('what can be claimed comes first, and each claim says what it is about', ()
   expect(claims().slice(1)).toEqual([2, 0].map((it) => [MsgId.C2S_425, { it }]));
 });
 
-test('what is done or claimed while the page is open is asked for, and midnight empties it', () => {
+test('the open page requests the new state after progress, after a claim and at the end of the day', () => {
   sent.mockClear();
   EventCenter.instance.emit(MsgId.S2C_423, 0, task('hunt', 1, 8));
   EventCenter.instance.emit(MsgId.S2C_423, 0, task('somebody else', 1, 8));
@@ -103,6 +103,6 @@ test.each([
   ['a chest of the day', { day: 40 }, true],
   ['a chest of the week', { week: 240 }, true],
   ['a chest that was opened', { day: 20, claimed: [1] }, false],
-])('%s lights the dot', (_, more, isLit) => {
+])('the red dot of the daily tasks, with %s', (_, more, isLit) => {
   expect(hasGift({ ...round, tasks: [], day: 0, week: 0, claimed: [], ...more } as DailyState)).toBe(isLit);
 });

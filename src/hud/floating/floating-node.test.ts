@@ -13,7 +13,7 @@ const { Mail } = ShortcutBtnType;
 
 beforeEach(() => loadScene('main'));
 
-test('what floats over the joystick is tapped, changed and taken away', async () => {
+test('floating buttons can be tapped, changed and removed', async () => {
   const layers = LayerManager.instance!;
   const tapped: string[] = [];
   layers.addFloatingBtn(Fuben, () => tapped.push('room'), false, '1 / 5');

@@ -53,7 +53,7 @@ test.each<[gains: [number, number][], lines: string[]]>([
   expect(linesOf(new Map(gains)).map(({ name, gain }) => `${name} ${gain}`)).toEqual(lines);
 });
 
-test('what grows while lines are shown is told in one line after them', () => {
+test('gains during a message are added up in the next one', () => {
   stage.addChild(new MsgAttComp().node);
   step(0.01);
   grow(net_maxHp, 100, 110);

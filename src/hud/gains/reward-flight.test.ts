@@ -19,7 +19,7 @@ const row = {
   finishResultPars: [[50], ['boots', 1]],
 } as unknown as TaskRow;
 
-test('rewards fly off, with the experience of the level on which they were earned', () => {
+test('rewards fly with the experience for the level on which they were earned', () => {
   const shown: string[] = [];
   answer(uiServices, {
     createItemCell: () =>

@@ -31,7 +31,7 @@ function touch(name: string): void {
   wait(0.5);
 }
 
-test('the page with something new opens, and who has read a topic is rewarded once', async () => {
+test('the first page with a new topic opens, and reading a topic is rewarded once', async () => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.stubGlobal('fetch', async () => new Response('', { status: 404 }));
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();

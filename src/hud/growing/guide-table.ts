@@ -12,10 +12,10 @@ export interface GuideRow {
   /** Title, a line break, and what the way is good for. */
   wenben: string;
   /**
-   * What is counted, or when the row appears: "checkBagNumber" counts the item `typeValue`, "checkBagItemType" the gear
-   * in the bag, "checkSpareSkills" the skills that the character doesn't use. "checkMainTask" names the next main
-   * quest. "checkAlone" appears for players who are alone in a dungeon, "checkTeams" only if strangers would take them
-   * along.
+   * Count that the row shows, or condition for the row to appear. "checkBagNumber" counts the item `typeValue`,
+   * "checkBagItemType" the gear in the bag, "checkSpareSkills" the skills that the character doesn't use.
+   * "checkMainTask" names the next main quest. "checkAlone" appears for players who are alone in a dungeon,
+   * "checkTeams" only if strangers would take them along.
    */
   type: string;
   typeValue: string;

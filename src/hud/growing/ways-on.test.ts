@@ -69,7 +69,7 @@ test.each([
   expect(log).toEqual(told);
 });
 
-test('to the hunting grounds, once their dialog is open to him', () => {
+test('to the dialog of the hunting grounds, once it is unlocked', () => {
   dialogs.add(DialogName.TuiJianGuaJi, () => new BaseDialog());
   open.add('so_tuijianguaji');
   runCommandOf(row(['goto']), () => {});
@@ -81,13 +81,13 @@ test.each([
   [9, 1, 'hale'],
   [10, 1, 'pip'],
   [60, 5, 'asa'],
-])('level %i, people %i: the teacher is %s', (level, race, teacher) => {
+])('level %i, race %i: the teacher is %s', (level, race, teacher) => {
   Object.assign(GlobalData.playerData, { level, race });
   runCommandOf(row([], { id: 'zhiyin005' }), () => {});
   expect(log).toEqual([`npc ${teacher}`]);
 });
 
-test('to a page of a tab, and only while there is one', () => {
+test('to a page of a tab, but only if it exists', () => {
   const seen = vi.fn();
   const end = EventCenter.instance.on(EventType.SWITCH_MAIN_VIEW, seen);
   const role = row(['switch', '1', '2'], { system: 'so_juese' });

@@ -31,7 +31,9 @@ const MAX_MISSING_SECONDS = 3;
 /** Seconds until an interrupted group may be shown again: players who have just left it did so on purpose. */
 const RETRY_SECONDS = 60;
 
-/** Group that is shown again to players who start anew, and all groups with the first steps of the game. */
+/**
+ * Group that is shown again to players who start the game once more, and all groups with the first steps of the game.
+ */
 const START_GROUP = 'start';
 const NEWCOMER_GROUPS = [START_GROUP, 'fight', 'gather'];
 const WITHOUT_EVENT = ['tap', 'button'];

@@ -16,7 +16,7 @@ export interface GuideStepRow {
   id: string;
   group: string;
   order: number;
-  /** What the hint points at: the name of a node, "npc:" with an id, "monster", "plant" or "house". */
+  /** Target of the hint: the name of a node, "npc:" with an id, "monster", "plant" or "house". */
   target: string;
   /** Text of the hint. Empty: nothing is visible, and the step waits for its event. */
   text: string;
@@ -24,7 +24,7 @@ export interface GuideStepRow {
   textOfCasters?: string;
   /** Trigger, as of a group, that tells that the player has done the step already. Empty: there is none. */
   done: readonly string[];
-  /** What ends the step: "tap" on the target, "button" on the plate, or the name of an event. */
+  /** Event that ends the step: "tap" on the target, "button" on the plate, or the name of an event. */
   next: string;
 }
 

@@ -78,7 +78,7 @@ const grow = (level: number) => {
 /** Taps beside all buttons. */
 const stray = () => tap(700, 1300);
 
-test('a group comes at its moment, follows the player to its end, and never again', async () => {
+test("a group of hints starts with its trigger, follows the player's steps, and is shown only once", async () => {
   expect(hint()).toBe('');
   grow(3);
   expect(hint()).toBe('first 0');
@@ -94,7 +94,7 @@ test('a group comes at its moment, follows the player to its end, and never agai
   expect(hint()).toBe('first 0');
 });
 
-test('whoever does something else does it, and is left alone from the second time on', async () => {
+test('taps elsewhere still work, and the second one ends the group', async () => {
   grow(3);
   expect(hint()).toBe('first 0');
   await player.tap('other');
@@ -103,7 +103,7 @@ test('whoever does something else does it, and is left alone from the second tim
   expect(hint()).toBe('');
 });
 
-test('it waits below a dialog, and gives up what is gone; once it tries again', () => {
+test('a hint waits below a dialog, and ends if its target is gone; its group is shown only once more', () => {
   grow(3);
   expect(hint()).toBe('first 0');
   cover.visible = true;
@@ -129,7 +129,7 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
   }
 });
 
-test('it waits for what is awaited, and what it pointed at takes it along all the same', () => {
+test('a hint waits until urgent tasks have ended, also if its target is missing meanwhile', () => {
   let end = hurry();
   grow(3);
   expect(hint()).toBe('');
@@ -144,7 +144,7 @@ test('it waits for what is awaited, and what it pointed at takes it along all th
   expect(hint()).toBe('first 0');
 });
 
-test('one that only waits for something keeps nobody else from speaking', () => {
+test("a step that only waits for an event doesn't keep other hints from being shown", () => {
   setTable(DataFileName.GuideData2, [
     { id: 'first', trigger: ['level', '3'], lvlimit: 5, npcId: '' },
     { id: 'asked', trigger: ['level', '4'], lvlimit: 5, npcId: '' },
@@ -161,7 +161,7 @@ test('one that only waits for something keeps nobody else from speaking', () => 
   expect(hint()).toBe('asked 0');
 });
 
-test('in a fight it dims nothing, and goes by itself', () => {
+test("a hint in a fight doesn't dim the screen, and disappears by itself", () => {
   grow(3);
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', true]);
   GlobalData.playerData.isAutoFighting = true;
@@ -176,7 +176,7 @@ test('in a fight it dims nothing, and goes by itself', () => {
   GlobalData.playerData.isAutoFighting = false;
 });
 
-test('nobody is led to what he has found himself while the hint had to wait, or once he was there', async () => {
+test("a hint isn't shown if the player has found its target without help", async () => {
   let isFighting = true;
   answer(uiServices, { isFighting: () => isFighting });
   grow(3);
@@ -194,7 +194,7 @@ test('nobody is led to what he has found himself while the hint had to wait, or 
   expect(hint()).toBe('');
 });
 
-test('a step that he has done already is left out, whenever he did it', () => {
+test('a step that the player has already done is skipped', () => {
   const steps = [step('first', 0, 'one'), step('first', 1, 'other'), step('first', 2, 'last')];
   setTable(DataFileName.GuideData, [{ ...steps[0]!, done: ['seen', 'other'] }, steps[1]!, steps[2]!]);
   const other = stage.find('other')!;
@@ -206,12 +206,12 @@ test('a step that he has done already is left out, whenever he did it', () => {
   expect(hint()).toBe('first 1');
 });
 
-test('above its level it doesn’t come', () => {
+test("a group isn't shown above its level", () => {
   grow(6);
   expect(hint()).toBe('');
 });
 
-test('one that is asked for waits for another time, or takes the place', async () => {
+test('a requested group is ignored while another one is shown, or replaces it', async () => {
   const guide = GuideManager.getInstance();
   grow(3);
   expect(hint()).toBe('first 0');
@@ -224,7 +224,7 @@ test('one that is asked for waits for another time, or takes the place', async (
   expect(guide.isGuideGroupShow('asked')).toBe(false);
 });
 
-test('what he has found is spoken of when the place for it is open to him', () => {
+test('a trigger for an item holds once the item is found and its function unlocked', () => {
   answer(services, { getAllItemCountById: () => 1, isOpenById: (id) => id === 'open' });
   const finds = [
     ['thing', 'coin'],

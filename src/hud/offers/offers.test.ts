@@ -95,7 +95,7 @@ test.each<[what: string, mapId: string, functions: readonly string[], gifts: rea
   expect(await enter(mapId)).toEqual(names);
 });
 
-test('on maps with an "x" nothing changes, and the server is asked nothing', async () => {
+test('on maps with an "x" the buttons stay as they are, and no request is sent', async () => {
   unlock(['xiyouboss', 'chuanshuopifu']);
   const offered = ['xiyouBossBtn', 'chuanshuoPifu'];
   expect(await enter('x1')).toEqual([]);
@@ -105,14 +105,14 @@ test('on maps with an "x" nothing changes, and the server is asked nothing', asy
   expect(NetClient.sendMsgCallBack).toHaveBeenCalledTimes(1);
 });
 
-test('a refusal leaves the legends as they were', async () => {
+test('a refused request leaves the button for legendary skins as it was', async () => {
   unlock(['chuanshuopifu']);
   await enter('m1001');
   vi.mocked(NetClient.sendMsgCallBack).mockImplementation(replies(undefined, 1));
   expect(await enter('m1002')).toEqual(['chuanshuoPifu']);
 });
 
-test('legends stay until each of them is bought', async () => {
+test('the button for legendary skins stays until all of them are bought', async () => {
   unlock(['chuanshuopifu']);
   const bought = (...counts: number[]) => ({
     list: counts.map((intValue, i) => ({ intValue, strValue: `${501 + i}` })),
@@ -125,7 +125,7 @@ test('legends stay until each of them is bought', async () => {
 
 const label = (button: string) => buttons.node.find(`${button}/txt_timereset`)?.visible;
 
-test('gifts and events come and go with what is told of them', async () => {
+test("the buttons of gifts and events follow the server's messages", async () => {
   const now = SvrTimeUtils.svrCurTime;
   const gift = (intValue: number, left: number) => async () => {
     vi.spyOn(hudServices, 'votLimitGiftInfo').mockReturnValue({ intValue, strValue: `${now + left}` } as never);
@@ -145,7 +145,7 @@ test('gifts and events come and go with what is told of them', async () => {
   expect(await shown()).toEqual([]);
 });
 
-test('the battleground says how far it is, there and to everybody', async () => {
+test('the phase of the battleground is shown on its button and announced', async () => {
   const news = vi.spyOn(MsgManager, 'showMsg').mockReturnValue();
   unlock(['moxizhanchang']);
   await enter('m1001');
@@ -159,7 +159,7 @@ test('the battleground says how far it is, there and to everybody', async () => 
   expect(await told(3)).toEqual([false, []]);
 });
 
-test('whoever has bought nothing is called when he dies, and again after he has closed the bubble', async () => {
+test('a player who has bought nothing gets a bubble after each defeat, also after closing one', async () => {
   const makeWay = vi.fn();
   events.on(EventType.FUBEN_HIDE_BOSSINFO, makeWay);
   const { playerData } = GlobalData;
@@ -183,7 +183,7 @@ test('whoever has bought nothing is called when he dies, and again after he has 
   expect(await die('me')).toBe(false);
 });
 
-test('packs open by themselves once he has come, and when a new one does; not while he goes into a dungeon', () => {
+test('the limited-time offer opens on login and when a new one starts, but not while the player enters a dungeon', () => {
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
   const hear = (news: object) => {
     events.emit(EventType.LimitTimeGift_OPEN, { show: true, ...news });
@@ -198,7 +198,7 @@ test('packs open by themselves once he has come, and when a new one does; not wh
   expect(hear({})).toEqual([]);
 });
 
-test('the red envelope opens once, for whoever is still new', async () => {
+test('the red envelope opens once, and only for new players', async () => {
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
   const { playerData } = GlobalData;
   playerData.isHaveRedPacket = true;

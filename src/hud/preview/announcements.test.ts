@@ -3,7 +3,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { announcementsOf } from './announcements';
 
-test('gifts that wait stand first, then what is still to come, in the order of the table', () => {
+test('gifts that can be claimed come first, then future functions in the order of the table', () => {
   const sorts = { friends: 1, smith: 2, bank: 3, guild: 4, arena: 5 };
   setTable(
     DataFileName.SystemOpenData,

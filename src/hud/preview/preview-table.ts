@@ -5,7 +5,7 @@ import type { UnlockRow } from '../unlocking/unlock-table';
 /** Announcement of a function before it is unlocked. */
 export interface Foretelling {
   isForetell: number;
-  /** What the function is good for. May contain markup. */
+  /** Benefit of the function, as text that may contain markup. */
   foretellDes1: string;
   /** Name of the picture in `images/StrongerGuid/`. */
   iconForetell: string;

@@ -24,7 +24,7 @@ export function TimeLimit({ quest }: { quest: Quest }) {
   return timer;
 }
 
-/** What is to be done for a quest, and the progress. */
+/** Objective of a quest, and the progress. */
 export const Objective = ({ quest }: { quest: Quest }) => (
   <Panel style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 14, padding: 12 }}>
     {make(QuestMark, { mark: questMarkOf(quest) })}

@@ -63,7 +63,7 @@ const talk = () =>
     list: TaskStore.getNpcTask('hale'),
   });
 
-test('whoever has nothing more to say falls silent', async () => {
+test('the dialog of an NPC closes when there is nothing left to accept or hand in', async () => {
   const stores = has('TM1', TASK_STATE_COMPLETE);
   has(KEEPSAKE, TASK_STATE_ACCEPTED);
   talk();
@@ -75,14 +75,14 @@ test('whoever has nothing more to say falls silent', async () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('whoever is sent to another map meanwhile stands there without a talk', () => {
+test('the dialog of an NPC closes when the map changes', () => {
   has('TM1', TASK_STATE_COMPLETE);
   talk();
   EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm2');
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('what was handed in when the connection was lost can’t be handed in again', async () => {
+test("a quest that was handed in while the connection was lost can't be handed in again", async () => {
   has('TM1', TASK_STATE_COMPLETE);
   talk();
   await player.tap('Stores');
@@ -92,7 +92,7 @@ test('what was handed in when the connection was lost can’t be handed in again
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('what would be lost with a keepsake is told before', async () => {
+test('the player is warned before handing in improved gear', async () => {
   has(KEEPSAKE, TASK_STATE_COMPLETE);
   talk();
   await player.tap('Complete');
@@ -104,7 +104,7 @@ test('what would be lost with a keepsake is told before', async () => {
   expect(sent).toEqual([{ str: KEEPSAKE }]);
 });
 
-test('of the side quests, one with a clock is seen at once', () => {
+test('a new side quest with a time limit is shown in the tracker at once', () => {
   const side = (id: string) => ({ ...row(id, id), type: TASK_TYPE.TASK_BRANCH });
   setTable(DataFileName.Task, [side('fence'), side('errand'), side('soup')]);
   stage.addChild(make(MainTaskUI, {}).node);
@@ -115,7 +115,7 @@ test('of the side quests, one with a clock is seen at once', () => {
   expect([take('fence'), take('errand'), take('soup', '90000')]).toEqual(['fence', 'fence', 'soup']);
 });
 
-test('the side quest that somebody has just accepted is the one he sees', async () => {
+test('a side quest that was just accepted is shown in the tracker', async () => {
   const side = (id: string) => ({ ...row(id, id), type: TASK_TYPE.TASK_BRANCH });
   setTable(DataFileName.Task, [side('grow'), side('errand')]);
   stage.addChild(make(MainTaskUI, {}).node);
@@ -132,7 +132,7 @@ test('the side quest that somebody has just accepted is the one he sees', async 
   expect(MainTaskUI.showBranchTaskId).toBe('errand');
 });
 
-test('as long as the plate of a boss is there quests leave it room, whoever is the target', () => {
+test('the quest tracker is folded while the plate of a boss is visible', () => {
   let isBossThere = true;
   answer(uiServices, { isBossThere: () => isBossThere });
   const tracker = make(MainTaskUI, {});

@@ -64,7 +64,7 @@ test.each<[what: string, state: Parameters<typeof enter>, shown: object | undefi
     { mark: 'MainLater', title: 'Next main quest open at Lv 9' },
   ],
   ['the story is over', [['one', 'two', 'three'], [], []], undefined],
-])('the main row with %s', (_, state, shown) => {
+])('the row of the main quest with %s', (_, state, shown) => {
   enter(...state);
   const entry = mainEntry();
   if (shown) expect(entry?.shown).toMatchObject(shown);
@@ -76,7 +76,7 @@ test.each<[what: string, state: Parameters<typeof enter>, before: string, id: st
   ['one that can be taken', [[], ['daily', 'soup'], []], '', 'soup', 'Click to claim new quest'],
   ['the complete one first', [[], [], ['soup 1', 'errand 2']], '', 'errand', 'Back'],
   ['the one that was shown before', [[], [], ['soup 1', 'errand 2']], 'soup', 'soup', 'Hopper: 2/5'],
-])('the side row with %s', (_, state, before, id, text) => {
+])('the row of the side quest with %s', (_, state, before, id, text) => {
   enter(...state);
   const { shown } = branchEntry(before);
   expect(shown).toMatchObject({ id, text: expect.stringContaining(text) });

@@ -17,17 +17,17 @@ test.each([
   expect(bossBarAt(row, lost)).toEqual(bar);
 });
 
-test('bars of different lengths are counted on where they end', () => {
+test('further bars of a different length continue where the table ends', () => {
   const uneven = { box: '1000,1;2000,1;3000,1', bossHp: 6000 };
   const numbers = [5999, 6000, 8999, 9000].map((lost) => bossBarAt(uneven, lost).number);
   expect(numbers).toEqual([2, 3, 3, 4]);
 });
 
-test('bars that end before the health does', () => {
+test('handles bars that end before the health does', () => {
   expect(bossBarAt({ ...row, bossHp: 9000 }, 3500)).toEqual({ number: 2, part: 0, hasNext: false });
 });
 
-test('a bar that breaks flashes for a moment, while the next one is worn off', () => {
+test('a bar that is gone flashes while the next one already shrinks', () => {
   const bar = new LayerBar();
   stage.addChild(bar.node);
   bar.breakLayer();

@@ -17,7 +17,7 @@ export interface BossBar {
   number: number;
   /** Remaining share of the current bar, from 0 to 1. */
   part: number;
-  /** There is another bar behind the current one. */
+  /** Another bar follows behind the current one. */
   hasNext: boolean;
 }
 

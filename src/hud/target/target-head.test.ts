@@ -71,7 +71,7 @@ const strike = (left: number, delay: number) => {
   if (!left) MapManager.getInstance().thingDie(hopper.id, '', delay);
 };
 
-test('the bar runs when the blow lands, and the last one is seen to its end before the next target comes', () => {
+test('the health bar moves when the hit lands, and the last hit is visible before the next target appears', () => {
   control.doThingClick(hopper);
   expect(shown()).toEqual(['Marsh hopper', '100%']);
   strike(30, 0.5);
@@ -89,7 +89,7 @@ test('the bar runs when the blow lands, and the last one is seen to its end befo
   expect(GlobalData.playerData.targetId).toBe('Brook boar');
 });
 
-test('the head of another player opens his menu, that of a monster nothing', () => {
+test('a tap on the plate opens the menu of a player, but nothing for a monster', () => {
   const open = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
   const player = stand('Bram', { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_serverid]: 's1' });
   for (const thing of [hopper, player]) {
@@ -101,7 +101,7 @@ test('the head of another player opens his menu, that of a monster nothing', () 
   expect(open.mock.calls.map(([who]) => who)).toMatchObject([{ id: 'Bram', name: 'Bram', serverId: 's1' }]);
 });
 
-test('without any health to have, or out of sight', () => {
+test('handles a target without maximum health, and one that disappears', () => {
   control.doThingClick(stand('Statue', { [NET_ATT.net_maxHp]: 0, [NET_ATT.net_currHp]: 0 }));
   expect(shown()).toEqual(['Statue', '0%']);
   control.player!.home.remove('Statue');
@@ -110,7 +110,7 @@ test('without any health to have, or out of sight', () => {
   expect(GlobalData.playerData.targetId).toBeNull();
 });
 
-test('a lord’s cast is shown as long as it goes on, also to whoever has turned from him to step aside', () => {
+test('the cast of a boss is shown until its end, also to a player who steps aside without a target', () => {
   const king = stand('King', { [NET_ATT.net_template_id]: 'Lord' });
   const cast = () => {
     const isShown = view.visible && view.node.find('songName')!.isShown;
@@ -131,7 +131,7 @@ test('a lord’s cast is shown as long as it goes on, also to whoever has turned
   expect(view.visible).toBe(false);
 });
 
-test('the camera looks up as far as a lord’s plate would cover his head, and down again when he has gone', () => {
+test("the camera moves up while the plate of a boss would cover the boss's head, and back afterwards", () => {
   stage.addChild(make(LookUp, {}).node);
   const lord = stand('Old Sieve', { [NET_ATT.net_template_id]: 'Lord', [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 0 });
   control.doThingClick(lord);
@@ -144,11 +144,11 @@ test('the camera looks up as far as a lord’s plate would cover his head, and d
   expect(MainScene.instance!.camera.lift).toBe(0);
 });
 
-test('as long as there is any health left, it isn’t 0 %', () => {
+test('remaining health never reads 0%', () => {
   expect([0, 0.004, 0.07, 0.071, 1].map(percentText)).toEqual(['0%', '1%', '7%', '8%', '100%']);
 });
 
-test('whoever hides the plate gives up the target', () => {
+test('hiding the plate clears the target', () => {
   control.doThingClick(hopper);
   view.visible = false;
   expect(GlobalData.playerData.targetId).toBeNull();

@@ -17,7 +17,7 @@ const { TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE;
 const quest = (type: number) => ({ id: 'q', type, acceptNpcId: 'hale', relayNpcId: 'hale' });
 
 test.each([
-  // What else the NPC offers, the NPC's text, an active quest, an available quest, and the dialog that opens.
+  // Other functions of the NPC, the NPC's text, an active quest, an available quest, and the dialog that opens.
   ['map', '', [SIDE, BUSY], 0, 0, 'NpcDlg: World map'],
   ['map', '', [SIDE, DONE], 0, 0, 'TaskNpcDlg: 1'],
   ['map', '', [DAILY, DONE], 0, 0, 'NpcDlg: World map'],
@@ -53,7 +53,7 @@ test.each([
 test.each([
   ['reads on', false, 1],
   ['is sent elsewhere by a page', true, 0],
-])('whoever %s when he has come to somebody is talked to afterwards: %s', (_what, isSent, talks) => {
+])('arriving at an NPC while the player %s', (_what, isSent, talks) => {
   setTable(DataFileName.Npc, [{ id: 'hale', npcDialogue: 'Hello.' }]);
   vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue({} as Thing);
   const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
@@ -70,7 +70,7 @@ test.each([
   GlobalData.playerData.isAutoMoving = false;
 });
 
-test('Whoever is sent to people goes to those he has not talked to, and to all of them anew after that', () => {
+test("the character is sent to all NPCs in turn, first to those whom the player hasn't met", () => {
   setTable(
     DataFileName.Npc,
     ['ann', 'ben', 'cat'].map((id) => ({ id, mapId: 'camp', npcDialogue: 'Hello.' })),

@@ -115,13 +115,13 @@ test.each([
   expect(['ann', 'bob'].map(signOver)).toEqual([picture(ann), picture(bob)]);
 });
 
-test('somebody with a sign of his own keeps it, whatever quest he has', () => {
+test('an NPC with a fixed sign keeps it, also with quests', () => {
   meet('ann', { [NET_ATT.net_NPCType]: '1', [NET_ATT.net_title]: 'own.png' });
   enter('', 'main');
   expect(signOver('ann')).toBe('own.png');
 });
 
-test('somebody who comes into sight brings his sign, and only a change is shown', () => {
+test('an NPC who appears gets a sign, and only changed signs are set', () => {
   enter('', 'main');
   const ann = meet('ann')!;
   const changes = vi.spyOn(ann, 'updateAttValue');
@@ -130,7 +130,7 @@ test('somebody who comes into sight brings his sign, and only a change is shown'
   expect([signOver('ann'), changes.mock.calls.length]).toEqual(['task_main_jiequ.png', 1]);
 });
 
-test('a quest from its offer to its reward', () => {
+test('reports each step of a quest, from its offer to its reward', () => {
   const events = ['TASK_ADD_ACCEPT', 'TASK_ADD', 'TASK_CHANGE', 'TASK_REMOVE', 'TASK_COMPLETE'] as const;
   const ends = events.map((event) => EventCenter.instance.on(event, () => log.push(event)));
   setTable(DataFileName.Task, [quest('main', MAIN, { finishResult: ['gold'], finishResultPars: [['5']] })]);
@@ -160,7 +160,7 @@ test('a quest from its offer to its reward', () => {
   for (const end of ends) end();
 });
 
-test('what the table doesn’t know does no harm', () => {
+test("ignores quests that aren't in the table", () => {
   enter('unknown=1', 'strange', 'gone');
   for (const id of ['unknown', 'new']) messages.deliver(MsgId.S2C_421, { strValue: id, intValue: 1, strValue2: '' });
   expect([TaskManager.getMainTask(), TaskManager.hasTask('new')]).toEqual([null, false]);
@@ -170,19 +170,19 @@ test('what the table doesn’t know does no harm', () => {
 test.each([
   ['main=1', 'work main'],
   ['main=2', 'npc bob'],
-])('the way to the next step of %s', (taken, way) => {
+])('the command for the next step of %s', (taken, way) => {
   enter(taken);
   TaskManager.doTaskAction(TaskManager.getMainTask());
   expect(told()).toEqual([way]);
 });
 
-test('two taps hand in once what needs nobody', () => {
+test('two taps hand in a quest without an NPC only once', () => {
   enter('spot=2');
   for (let i = 0; i < 2; i++) TaskManager.doTaskAction(TaskManager.getMainTask());
   expect(told()).toEqual(['422 {"str":"spot"}']);
 });
 
-test('whoever offers it is the way to a quest', () => {
+test('an available quest leads to the NPC who offers it', () => {
   enter('', 'side');
   TaskManager.doTaskAction(TaskManager.getAcceptableBranchTask());
   expect(told()).toEqual(['npc ann']);
@@ -193,7 +193,7 @@ const complete = () => {
   return told().slice(1);
 };
 
-test('goes on by himself until the player steers', () => {
+test('the character goes on with the main quest until the player steers', () => {
   const manager = TaskManager.getInstance();
   enter('main=1');
   expect(complete()).toEqual([]);
@@ -205,7 +205,7 @@ test('goes on by himself until the player steers', () => {
   expect(complete()).toEqual([]);
 });
 
-test('an experienced character only goes by himself to somebody who is near', () => {
+test('at higher levels, the character only goes on to an NPC on the same map', () => {
   const manager = TaskManager.getInstance();
   GlobalData.playerData.level = 15;
   manager.autoStatus = true;
@@ -216,7 +216,7 @@ test('an experienced character only goes by himself to somebody who is near', ()
   expect(complete()).toEqual(['npc bob']);
 });
 
-test('the next step waits until nothing holds him', () => {
+test('the next step waits until nothing keeps the character from it', () => {
   const manager = TaskManager.getInstance();
   const sheet = vi.spyOn(LayerManager, 'instance', 'get').mockReturnValue({
     isOpened: (name: string) => name === DialogName.TaskNpcDlg,
@@ -233,7 +233,7 @@ test('the next step waits until nothing holds him', () => {
   expect(told()).toEqual(['npc bob']);
 });
 
-test('defeated on his way, he goes on when he is up again', () => {
+test('a character who was defeated on the way goes on after reviving', () => {
   const manager = TaskManager.getInstance();
   enter('main=1');
   manager.autoStatus = true;

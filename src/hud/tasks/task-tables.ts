@@ -9,7 +9,7 @@ export interface TalkerRow extends NpcRow {
   npcHead: string;
   /** Text of the NPC without a quest. Empty: none. */
   npcDialogue: string;
-  /** What else the NPC offers: id of a row of `NpcFun` and of one of `NpcFunPar`. Empty: nothing. */
+  /** Other functions that the NPC offers: id of a row of `NpcFun` and of one of `NpcFunPar`. Empty: none. */
   npcFun: string;
 }
 

@@ -29,12 +29,12 @@ test.each([
   expect(getTaskText(row, status, count)).toBe(text);
 });
 
-test('a name can’t write markup', () => {
+test("markup in a character's name is escaped", () => {
   Object.assign(GlobalData.playerData, { origanlName: 's1.<b>', vocation: VOCATION.MAGE, race: 1 });
   expect(replaceMiaoShuString('[name], [race] [job]! [name]?')).toBe('&lt;b&gt;, Human Mage! &lt;b&gt;?');
 });
 
-test('rewards for a vocation', () => {
+test('rewards depend on the class', () => {
   const kinds = ['addExp', 'addItem', 'gold', 'addBindMoney', 'money', 'addVocationItem', 'addItem_Vocation'];
   const pars = [['100'], ['I1', '3'], ['5'], ['50'], ['60'], ['A#B#C', '5'], ['X&Y', 1]];
   const items = (vocation: number) => getRewardItems(kinds, pars, vocation).map(({ tempId, count }) => [tempId, count]);

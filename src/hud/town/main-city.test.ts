@@ -60,14 +60,14 @@ beforeEach(async () => {
 });
 afterEach(() => city.destroy());
 
-test('a house leads to its function, and says when it is not to be entered yet', async () => {
+test('a house opens its function, and says how to unlock it', async () => {
   await see('Soon');
   await tap('btn_mail');
   expect(go.mock.lastCall?.[0]).toEqual([7]);
   expect(city.node.find('btn_family')!.find('life')!.visible).toBe(false);
 });
 
-test('where something waits beyond the edge, a signpost leads there as soon as the house is open', async () => {
+test('a signpost leads to an unlocked house beyond the edge where something waits', async () => {
   events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
   wait(0.1);
   expect(city.node.find('to_btn_family')!.parentNode!.visible).toBe(false);
@@ -80,7 +80,7 @@ test('where something waits beyond the edge, a signpost leads there as soon as t
   expect(go.mock.lastCall?.[0]).toEqual([8]);
 });
 
-test('each opening shows the square again, and makes nothing anew', () => {
+test('opening the town again shows the square, and creates nothing anew', () => {
   const scroll = city.node.find('scroll')!.getComponent(ScrollView)!;
   scroll.scrollTo({ x: 0, y: 0 });
   wait(0.1);
@@ -91,7 +91,7 @@ test('each opening shows the square again, and makes nothing anew', () => {
   expect([scroll.across.offset, scroll.down.offset, Node.count]).toEqual([850, 300, nodes]);
 });
 
-test('on a slow line the town is small at first, and whatever shows it becomes sharp', async () => {
+test('on a slow connection the town has small pictures first, which are replaced later', async () => {
   city.destroy();
   for (const address of textures.unused()) textures.free(address);
   let arrive = (_: Uint8Array) => {};

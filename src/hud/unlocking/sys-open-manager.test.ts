@@ -50,7 +50,7 @@ const pass = (seconds: number) => {
   TimeManager.getInstance().onFrame(seconds);
 };
 
-test('functions open with levels and quests, each told once', () => {
+test('levels and quests unlock functions, and each is reported once', () => {
   expect([told(), services.isOpenById('mail'), services.isOpenById('nothing')]).toEqual(['', true, false]);
   const { tasks, finishTaskList } = GlobalData.playerData;
   tasks.set('t1', { id: 't1', config: {}, status: 1, count: [0] });
@@ -64,7 +64,7 @@ test('functions open with levels and quests, each told once', () => {
   expect(told()).toBe('+friends +town');
 });
 
-test('after a lost connection only what has changed is told', () => {
+test('after a reconnect, only changes are reported', () => {
   manager.initDatas();
   expect(told()).toBe('');
   GlobalData.playerData.finishTaskList.set('t1', true);
@@ -75,14 +75,14 @@ test('after a lost connection only what has changed is told', () => {
   expect(told()).toBe('-guide');
 });
 
-test('a feast begins and ends by the clock', () => {
+test('an event opens and closes at its times', () => {
   pass(11);
   expect(told()).toBe('+feast');
   pass(10);
   expect(told()).toBe('-feast');
 });
 
-test('an operator opens all of it, for good', () => {
+test('a GM command unlocks all functions permanently', () => {
   manager.openAllSystem();
   expect(told()).toBe('+friends +guide +town +feast');
   reach(2);

@@ -12,7 +12,7 @@ import { MoneyTopView } from './money-top-view';
 const { net_bind_money, net_bind_gold, net_rongyu, net_guild_gongxian } = NET_ATT;
 const { netData } = GlobalData.playerData;
 
-test('each place shows the money that counts there, and follows the purse', () => {
+test('each money bar shows its own currencies, and updates their amounts', () => {
   const purses = { [net_bind_money]: 12_345, [net_bind_gold]: 9999, [net_rongyu]: 7, [net_guild_gongxian]: 123_456 };
   for (const [key, amount] of Object.entries(purses)) netData.setValue(Number(key), amount);
   const bar = new MoneyTopView();

@@ -18,7 +18,7 @@ test.each([
   ['leads to diamonds if he has too few to exchange', COST_MONEY_TYPE.GOLD_B, [[DialogName.RechargeDlg, 0]], 0, 69],
   ['leads to where diamonds are sold', COST_MONEY_TYPE.GOLD, [[DialogName.RechargeDlg, 0]], 0],
   ['without such a place says what is short', COST_MONEY_TYPE.MONEY, [], 1],
-] as const)('whoever taps a price that is too high for him: it %s', (_what, id, opened, said, diamonds?: number) => {
+] as const)("a tap on a price that the player can't pay: it %s", (_what, id, opened, said, diamonds?: number) => {
   for (const name of [DialogName.DianJinDlg, DialogName.BZuanExchangeDlg, DialogName.RechargeDlg])
     if (!dialogs.get(name)) dialogs.add(name, () => new BaseView());
   GlobalData.playerData.netData.setValue(COST_MONEY_TYPE.GOLD, diamonds ?? 70);

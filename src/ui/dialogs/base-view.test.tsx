@@ -43,7 +43,7 @@ beforeEach(async () => {
   told();
 });
 
-test('views of a group take turns and stay as they are', () => {
+test('only one view of a group is visible, and hidden ones keep their state', () => {
   const opened = vi.fn();
   const closed = vi.fn();
   const ends = [EventCenter.instance.on('OPEN_DIALOG', opened), EventCenter.instance.on('CLOSE_DIALOG', closed)];
@@ -68,7 +68,7 @@ test('views of a group take turns and stay as they are', () => {
   for (const end of ends) end();
 });
 
-test('a view moves to where it is shown last, and can be forgotten', () => {
+test('a view moves to the parent in which it is shown last, and can be destroyed', () => {
   const view = tabs.showSubView(StorageDlg, tabs.left)!;
   tabs.showSubView(StorageDlg, tabs.right);
   expect(view.node.parentNode).toBe(tabs.right.node);
@@ -79,7 +79,7 @@ test('a view moves to where it is shown last, and can be forgotten', () => {
   LayerManager.instance!.closeDlg(DialogName.BagDlg);
 });
 
-test('a parent gets as many children as there are entries', () => {
+test('a parent gets one child for each entry', () => {
   const parent = new Column();
   const show = (...names: string[]) => {
     UiUtils.syncNodes(parent, Box, names, (child, name, index) => {

@@ -78,7 +78,7 @@ beforeEach(async () => {
   said.length = 0;
 });
 
-test('a second opening refreshes and raises the same dialog', () => {
+test('opening a dialog again refreshes it and brings it to the front', () => {
   const { showDlg } = LayerManager.prototype;
   for (const [name, params] of [
     ['ShopDlg', 'a'],
@@ -107,7 +107,7 @@ test('a dialog may close itself while it opens, and open another while it closes
   expect(layers().openDialogs).toEqual(['MailDlg']);
 });
 
-test('a closed dialog is over, and never closes the one that has opened in its place', () => {
+test("a dialog that was closed can't close a new one of the same name", () => {
   layers().showDlg('ArenaDlg', 'first');
   const first = layers().topDialog!;
   layers().closeDlg('ArenaDlg');
@@ -133,7 +133,7 @@ test('two quick taps on the close button close one dialog', () => {
   expect(tap()).toEqual(['ShopDlg']);
 });
 
-test('a dungeon closes what stands in the middle, but not what opens on that', () => {
+test('entering a dungeon closes the dialogs of the center layer, but not those that open because of it', () => {
   GlobalData.playerData.curMapId = 'f1001';
   const end = EventCenter.instance.on('CLOSE_DIALOG', (name) => name === 'MailDlg' && layers().showDlg('MailDlg'));
   for (const name of ['ShopDlg', 'MailDlg'] as const) layers().showDlg(name);
@@ -160,7 +160,7 @@ test('nothing under a dialog can be touched, and a touch beside a popup closes i
   expect(told()).toBe('bought');
 });
 
-test('Escape taps the close button of what lies on top, and leaves alone what has none', () => {
+test('Escape taps the close button of the top-most dialog, and does nothing if there is none', () => {
   const keys = stage.find('main/MainInput')!.getComponent(MainInput)!;
   const press = () => {
     keys.goBack();
@@ -189,7 +189,7 @@ test('a page stands below the notch, however the phone is turned while it is ope
   expect([turn(375, 812, 20), turn(812, 375, 0)]).toEqual([flat + 40, flat]);
 });
 
-test('the back key closes what lies on top, then the page of the main screen, and then leaves the game', () => {
+test('the back key closes the top-most dialog, then the page of the main screen, and then leaves the game', () => {
   const browser = new EventTarget();
   const steps: unknown[] = [null];
   let at = 0;
@@ -234,7 +234,7 @@ test('the back key closes what lies on top, then the page of the main screen, an
   vi.unstubAllGlobals();
 });
 
-test('notices wait for the main screen until their dialog opens', () => {
+test('notices are kept for the main screen until their dialog opens', () => {
   const news: unknown[] = [];
   const end = EventCenter.instance.on('FLOATING', (order, { type }) => news.push([order, type]));
   const { HOF, Mail } = ShortcutBtnType;
@@ -263,7 +263,7 @@ test('notices wait for the main screen until their dialog opens', () => {
 const { Fuben, Chat } = FloatingBtnType;
 const floating = () => layers().floatingBtns.map(({ type }) => type);
 
-test('a floating button goes when it is tapped, unless it is there to stay', () => {
+test('a tap removes a floating button, unless it is permanent', () => {
   const tapped = vi.fn();
   const staysWhenTapped = true;
   layers().addFloatingBtn(Fuben, tapped);
@@ -292,7 +292,7 @@ test('while its dialog is open a floating button does nothing, and none is added
   expect(floating()).toEqual([]);
 });
 
-test('nothing is left behind', () => {
+test('closed dialogs leave neither nodes nor listeners behind', () => {
   const count = () => {
     wait();
     return [Node.count, EventCenter.instance.size];
@@ -307,7 +307,7 @@ test('nothing is left behind', () => {
   expect(count()).toEqual(before);
 });
 
-test('a name without a dialog is told', () => {
+test('opening an unknown dialog tells the player', () => {
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
   layers().showDlg('BankDlg');
   expect(error).toHaveBeenCalledWith('没有此对话框信息', 'BankDlg');

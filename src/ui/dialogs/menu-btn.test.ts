@@ -7,7 +7,7 @@ import { make } from '../../engine/make';
 import { MsgManager } from '../messages/msg-manager';
 import { MenuBtn } from './menu-btn';
 
-test('a menu button leads to its function, or tells how to unlock it', () => {
+test('a menu button opens its function, or tells how to unlock it', () => {
   const go = vi.fn();
   const toast = vi.spyOn(MsgManager, 'showText').mockImplementation(() => {});
   commands.add('npc', go);

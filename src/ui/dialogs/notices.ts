@@ -28,7 +28,7 @@ export interface ShortcutNotice {
 
 export type FloatingChange = Pick<FloatingBtn, 'type'> & Partial<Pick<FloatingBtn, 'rich' | 'showTips'>>;
 
-/** What the main screen has to do with a floating button or notice: the first argument of a `FLOATING` event. */
+/** Changes of a floating button or notice for the main screen: the first argument of a `FLOATING` event. */
 export const FloatingAction = {
   showButton: 1,
   changeButton: 2,

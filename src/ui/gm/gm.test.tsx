@@ -55,7 +55,7 @@ test.each([
   expect(sent).toHaveBeenLastCalledWith(9, { str });
 });
 
-test('what was used last stands there the next time', () => {
+test("a command's input is filled with what was used last", () => {
   open();
   give('addmoney', '250');
   LayerManager.instance!.closeDlg('GmDlg');
@@ -64,7 +64,7 @@ test('what was used last stands there the next time', () => {
   expect(stage.find('addmoney/txtInput')!.getComponent(EditBox)!.text).toBe('250');
 });
 
-test('a few letters find an order, and what was given last stands first', () => {
+test('the search finds commands by a few letters, and the ones used last come first', () => {
   const shown = () => ['addmoney', 'date', 'zr'].filter((cmd) => stage.find(cmd)?.isShown);
   const top = (cmd: string) => stage.find(cmd)!.toGlobal({ x: 0, y: 0 }).y;
   open();
@@ -81,7 +81,7 @@ test('a few letters find an order, and what was given last stands first', () => 
 test.each([
   ['wexozoom,20', 'The input value is too large, 0.01~10'],
   ['wexozoom,near', 'Illegal input'],
-])('the zoom can be set, and after "%s" it stays and the player reads why', (input, why) => {
+])('the zoom can be set; "%s" leaves it unchanged and tells the player why', (input, why) => {
   open();
   const zoomAfter = (order: string) => {
     give('addmoney', order);
@@ -95,7 +95,7 @@ test.each([
   expect(sent).not.toHaveBeenCalled();
 });
 
-test('only those who test can hide all red dots', () => {
+test('only testers can hide all red dots', () => {
   open();
   give('addmoney', 'hideRed');
   expect(SetManager.getRuntimeConfig('showAllRed')).toBe(1);
@@ -106,7 +106,7 @@ test('only those who test can hide all red dots', () => {
   expect(sent).not.toHaveBeenCalled();
 });
 
-test.each([false, true])('a build that shows how fast it runs: %s; "wexofps" changes that', async (isShown) => {
+test.each([false, true])('statistics are visible from the start: %s; "wexofps" toggles them', async (isShown) => {
   services.platform.isLocalDebug = isShown;
   await loadScene('main');
   services.platform.isLocalDebug = false;
@@ -118,7 +118,7 @@ test.each([false, true])('a build that shows how fast it runs: %s; "wexofps" cha
   expect(statistics.isShown).toBe(!isShown);
 });
 
-test('players without the right to it get neither the dialog nor an answer', () => {
+test("players who aren't GMs get neither the dialog nor an answer to commands", () => {
   open();
   GlobalData.playerData.gm = 0;
   give('addmoney', '250');

@@ -4,7 +4,7 @@ import type { Hold } from '../../engine/pictures/assets';
 import { picture, serve } from '../../engine/testing/files';
 import { fetchPicture } from './album';
 
-test('pictures stay while there is room, then the one gives way that was unseen for the longest time', async () => {
+test('pictures stay while there is space, and then the one is removed that was unused for the longest time', async () => {
   const names = Array.from({ length: 403 }, (_, i) => `${i}.png`);
   const { asked } = serve(Object.fromEntries(names.map((name) => [name, picture()])));
   const show = async (first: number, end: number) => {

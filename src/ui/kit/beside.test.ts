@@ -14,6 +14,6 @@ test.each([
   expect(placeBeside({ width: 300, height: 200 }, around, room)).toEqual({ x, y });
 });
 
-test('one that is too large covers what it is about', () => {
+test('a panel that is too large covers its target', () => {
   expect(placeBeside({ width: 300, height: 900 }, cell(300, 500), room)).toEqual({ x: 200, y: 120 });
 });

@@ -5,7 +5,7 @@ import { make } from '../../engine/make';
 import { swipe, wait } from '../../engine/testing/finger';
 import { Carousel } from './carousel';
 
-test('pages turn by themselves, and go on from wherever a finger has turned them', () => {
+test('pages turn by themselves, and continue from where the player has turned them to', () => {
   const carousel = make(Carousel<Component>, { makeRow: () => new Component(), style: { width: 400, height: 300 } });
   stage.addChild(carousel.node);
   carousel.count = 3;

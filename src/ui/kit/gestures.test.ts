@@ -3,7 +3,7 @@ import { step } from '../../engine/frame';
 import { Node } from '../../engine/node';
 import { slideIn, swell } from './gestures';
 
-test('what takes the place of something that was just swelling has its usual size', () => {
+test('a node that slides in while it was swelling has its normal size', () => {
   const node = new Node();
   swell(node);
   step(0.05);

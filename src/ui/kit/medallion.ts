@@ -8,7 +8,7 @@ import { roundTexture } from './round';
 import type { SkinName } from './skins';
 import { iconTexture } from './textures';
 
-/** What a skill does. Decides the colour of its medallion. */
+/** Kind of a skill. Decides the colour of its medallion. */
 export type SkillKind = 'Attack' | 'Guard' | 'Wind' | 'Holy' | 'Fire' | 'Shadow';
 
 /** Picture of a skill, a talent or a rune. */

@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import { rect } from './art/drawing';
 import { Painting } from './painting';
 
-test('the same drawing is painted once, whoever composes it, also after it was taken down', () => {
+test('equal drawings are painted only once, also after the first one was removed', () => {
   const hang = (fill: string) => {
     const painting = make(Painting, { makeDrawing: (width, height) => [{ d: rect(0, 0, width, height), fill }] });
     painting.node.setSize(60, 40);

@@ -8,7 +8,7 @@ type ComposeDrawing = (width: number, height: number) => Drawing;
 /** Painted drawing that all components with the same drawing and size share. */
 interface SharedPainting {
   compose: ComposeDrawing;
-  /** The drawing as text, to recognise an equal one that was composed anew. */
+  /** The drawing as text, to recognise an equal one that was composed again. */
   content: string;
   width: number;
   height: number;

@@ -14,7 +14,7 @@ function open(settings: Settings<PassingLines>) {
   return { lines, say, shown };
 }
 
-test('one too many pushes the oldest out', () => {
+test('one line too many replaces the oldest', () => {
   const { lines, say, shown } = open({ most: 3, stay: 1.8 });
   for (let i = 1; i <= 50; i++) {
     say(`${i}`);
@@ -26,7 +26,7 @@ test('one too many pushes the oldest out', () => {
   expect([shown(), lines.visible]).toEqual(['', false]);
 });
 
-test('what is on show is shown anew, not twice', () => {
+test('a line that is already visible is shown anew, not twice', () => {
   const { say, shown } = open({ most: 3, stay: 1 });
   say('a', 'a');
   wait(0.5);
@@ -38,7 +38,7 @@ test('what is on show is shown anew, not twice', () => {
   expect(shown()).toBe('a');
 });
 
-test('lines that wait hurry the others', () => {
+test('visible lines leave sooner while others wait', () => {
   const { say, shown } = open({ most: 2, stay: 3, hurry: 1 });
   for (const text of ['a', 'b', 'c']) say(text);
   wait(0.9);
@@ -49,7 +49,7 @@ test('lines that wait hurry the others', () => {
   expect(shown()).toBe('c');
 });
 
-test('with less room the oldest leave, and with more of it those that wait come', () => {
+test('a lower limit removes the oldest lines, a higher one shows those that wait', () => {
   const { lines, say, shown } = open({ most: 3, stay: 3, hurry: 1 });
   for (const text of ['a', 'b', 'c', 'd', 'e']) say(text);
   lines.most = 1;
@@ -59,7 +59,7 @@ test('with less room the oldest leave, and with more of it those that wait come'
   expect(shown()).toBe('c d e');
 });
 
-test('the long frame that brings a line, or comes with it, does not take it away', () => {
+test("a long frame while a line appears doesn't count for its time", () => {
   const { say, shown } = open({ stay: 1.8 });
   say('a');
   wait(4, 2);

@@ -19,13 +19,13 @@ function tap(text: MyRichText, param = /param='(.*)'>/.exec(text.text)![1]!): vo
   text.onLink!('_onRichClick', param);
 }
 
-test('data reaches its type as it was written', () => {
+test('the callback of a link gets the data as they were written', () => {
   const room = JSON.stringify({ mapId: 'f1001', name: "Ava's <room>" });
   tap(make(MyRichText, { text: markup('lookFbRoom', room) }));
   expect(opened).toHaveBeenCalledWith(room, false);
 });
 
-test('a command is followed only where the server wrote it', () => {
+test('commands only run in texts of the server', () => {
   const text = markup('tv', 'maplink,m1001,30,40');
   tap(make(MyRichText, { text }));
   expect(went).not.toHaveBeenCalled();
@@ -33,7 +33,7 @@ test('a command is followed only where the server wrote it', () => {
   expect(went.mock.lastCall?.[0]).toEqual(['m1001', 30, 40]);
 });
 
-test('a screen answers to its own links, and to no others', () => {
+test('a screen can replace the link callbacks by its own', () => {
   const agreement = vi.fn();
   const text = new MyRichText();
   text.setClickCb({ _onRichClick: agreement });
@@ -42,7 +42,7 @@ test('a screen answers to its own links, and to no others', () => {
   expect(agreement.mock.calls).toEqual([['0']]);
 });
 
-test('a link that can’t be read is told and does nothing', () => {
+test('an invalid link is logged and does nothing', () => {
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
   tap(new MyRichText(), '{broken');
   expect(error).toHaveBeenCalledOnce();

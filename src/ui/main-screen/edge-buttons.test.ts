@@ -14,7 +14,7 @@ import { mainButtons } from './main-buttons';
 
 const { instance: events } = EventCenter;
 
-test('buttons keep their places, whatever answers first, but for those that give them to one that calls from another page', async () => {
+test('buttons keep their positions, whichever is ready first; only a button with a bubble comes forward from another page', async () => {
   let isWaiting = false;
   let hasAnswered = false;
   const row = { icon: 'gifts', text: 'Gifts', onTap() {} } as const;

@@ -20,7 +20,7 @@ answer(services, { isOpenById: (id) => open.has(id) });
 dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
 functionDots.add('so_spring', [RedPointId.spring_pass]);
 
-test('an event has a button while it goes on and its dialog exists, with a dot until it was opened', async () => {
+test('an event has a button while it lasts and its dialog exists, with a red dot until it was opened', async () => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   const row = (id: string, btnId: string, dialog: DialogName, aid = 1) => ({
     id,

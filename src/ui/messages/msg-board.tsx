@@ -69,7 +69,7 @@ export class MsgBoard extends MyComponent {
   private readonly fate = make(PassingLines, { name: 'fate', stay: 6, style: { alignItems: 'center' } });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: { alignItems: 'center' } });
   private readonly upper = make(Column, { style: fullWidth({ top: TOASTS_TOP }), children: [this.fate, this.toasts] });
-  /** What the player gains, one message at a time. */
+  /** Gains of the player, one message at a time. */
   private readonly log = make(PassingLines, {
     name: 'gains',
     most: 1,

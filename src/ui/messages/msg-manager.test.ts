@@ -53,7 +53,7 @@ test.each([
   expect(shown()).toEqual(texts);
 });
 
-test('of the rumours that wait the newest few are told, and all that the operator says', () => {
+test('only the newest of the waiting rumours are shown, but all messages of the operator', () => {
   const say = (id: number, text: string) => MsgManager.showTvMsg({ id, strs: [text] });
   say(9, 'now');
   say(0, 'We rest at two.');
@@ -67,7 +67,7 @@ test('of the rumours that wait the newest few are told, and all that the operato
   expect(told).toEqual(['now', 'We rest at two.', 'rumour 98', 'rumour 99', 'rumour 100', undefined]);
 });
 
-test('a rumour waits while a dialog is open, and the operator is heard there too', () => {
+test("rumours wait while a dialog is open, messages of the operator don't", () => {
   const say = (id: number, text: string) => MsgManager.showTvMsg({ id, strs: [text] });
   const told = () => {
     wait(0.5);
@@ -88,7 +88,7 @@ test('a rumour waits while a dialog is open, and the operator is heard there too
 test.each([
   ['m1001', false],
   ['f1001', true],
-])('on %s nothing that is said covers a boss’s plate', (mapId, isMoved) => {
+])('on %s no message covers the plate of a boss', (mapId, isMoved) => {
   GlobalData.playerData.curMapId = mapId;
   const isBossThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(false);
   const places = () => {
@@ -103,7 +103,7 @@ test.each([
   expect(places()).toEqual(usual);
 });
 
-test('a place where nobody shows messages has toasts instead', () => {
+test('messages for a position without a panel are shown as toasts', () => {
   MsgManager.showMsg('No such item', MsgType.RIGHT_BOTTOM);
   MsgManager.showText('');
   MsgManager.showErrorText('Attempt Full');
@@ -112,7 +112,7 @@ test('a place where nobody shows messages has toasts instead', () => {
   expect(shown()).toEqual([]);
 });
 
-test('what a closed dialog hasn’t told yet is told on the page below it, else on the main screen', () => {
+test("gains that weren't read when a dialog closes are shown on the page below, otherwise on the main screen", () => {
   const told = vi.fn();
   const isPageOpen = vi.spyOn(uiServices, 'isPageOpen').mockReturnValue(true);
   vi.spyOn(msgPanels, 'get').mockReturnValue(told);

@@ -4,7 +4,7 @@ import '../kit/icons-in-game';
 import { Podium } from './podium';
 import { UserModelComp } from './user-model-comp';
 
-test('a figure that has come when its place is empty again stays away', () => {
+test("a figure that has loaded after its step was emptied isn't shown", () => {
   const show = vi.spyOn(UserModelComp.prototype, 'showPlayer').mockReturnValue();
   const podium = new Podium();
   const ines = { name: 'Ines', look: { playerMsg: { race: 1 } } };

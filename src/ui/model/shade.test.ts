@@ -12,7 +12,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-test('a shade stands for whoever is still on his way, and for nobody else', async () => {
+test('a shade stands in place of a figure only while its model is loading', async () => {
   serveModels(modelFiles('player/dwarf_hunter', { idle: 1 }));
   setTable(DataFileName.CreatePlayerData, [{ race: '3', lierenRes: 'dwarf_hunter' }]);
   const figure = UserModelComp.create(stage);

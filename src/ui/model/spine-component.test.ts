@@ -82,7 +82,7 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
     '0.9 attack',
   ],
   ['at once, without such a model', { 0: (model) => model.updateModel('monster/none'), 0.2: play('die') }, '0.2 die'],
-])('tells the end %s', async (_when, calls, ends) => {
+])('reports the end of an animation %s', async (_when, calls, ends) => {
   const model = show();
   await arrivals();
   const seconds = stopwatch();
@@ -101,7 +101,7 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
 
 const shown = (model: SpineComponent) => [model.resId, model.skinName, model.skeleton.animation].join(' ');
 
-it('shows the model that was asked for last, and answers that question alone', async () => {
+it('shows the model that was requested last, and only calls back for that one', async () => {
   const [first, second, third, fourth] = [vi.fn(), vi.fn(), vi.fn(), vi.fn()];
   const model = show('');
   model.updateModel('monster/boar', 'default', first, 'attack');
@@ -118,7 +118,7 @@ it('shows the model that was asked for last, and answers that question alone', a
   expect([first, second, third, fourth].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 1, 2]);
 });
 
-it('walks on, step by step, and looks where it goes', async () => {
+it('reports each step of a walk, and looks in its direction', async () => {
   const model = show();
   const onStep = vi.fn();
   model.onWalkStepEnd = onStep;
@@ -135,7 +135,7 @@ it('walks on, step by step, and looks where it goes', async () => {
   expect(model.node.scale.x).toBe(1);
 });
 
-it('is large enough for a finger', async () => {
+it('reacts to touches in an area that is large enough for a finger', async () => {
   const model = show();
   await arrivals();
   // The model is 40 wide and 100 high, with its feet in the middle of the lower edge.
@@ -157,7 +157,7 @@ it('is large enough for a finger', async () => {
   ]);
 });
 
-it('flashes at each hit, and keeps the colour that it got meanwhile', async () => {
+it('flashes at each hit, and then has the tint that was set meanwhile', async () => {
   const model = show();
   await arrivals();
   model.doFlash(0.5);
@@ -175,7 +175,7 @@ it('flashes at each hit, and keeps the colour that it got meanwhile', async () =
   expect(model.node.tint).toBe(0x00ff00);
 });
 
-it('gives its model back, which is freed a while later unless somebody wants it again', async () => {
+it('releases its model, which is freed after a while unless it is used again', async () => {
   const round = () => {
     SpineDataManager.checkCanReleaseUnused();
     SvrTimeUtils.onFrame(GlobalConfig.res_delay_destroy / 1000);

@@ -105,7 +105,7 @@ export class SpineComponent extends MyComponent {
     this.skeleton.play(action, { loop: isState || loop, seconds, restart: !isState, onEnd });
   }
 
-  /** Like `act`, but repeated as `setLoop` has set. An empty name freezes the model. */
+  /** Like `playAction`, but repeated as `setLoop` has set. An empty name freezes the model. */
   playAni(action: string, dir?: number, missing?: () => void): void {
     const { loop, until } = this.loopRule ?? { loop: false };
     const seconds = until === undefined ? undefined : (until - SvrTimeUtils.getSvrTime()) / 1000;

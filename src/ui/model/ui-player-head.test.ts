@@ -5,7 +5,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { UIPlayerHead } from './ui-player-head';
 
-test('a face is that of the avatar, or the own one, and an unknown avatar changes nothing', () => {
+test("shows the given avatar or the player's own, and ignores an unknown one", () => {
   setTable(
     DataFileName.TouXiangData,
     ['own', 'other'].map((id) => ({ id, avatarIcon: `head_${id}` })),

@@ -15,7 +15,7 @@ const star = () => serveModels(modelFiles('other/star', { animation: 0.5, animat
 test.each([
   ['other/star', true],
   ['other/none', false],
-])('the animations of %s follow each other', async (path, exists) => {
+])('the animations of %s play one after the other', async (path, exists) => {
   star();
   const [onLoaded, onEnd] = [vi.fn(), vi.fn()];
   const comp = UISpineComp.create(stage);
@@ -29,7 +29,7 @@ test.each([
   expect([comp.action, onEnd.mock.calls.length]).toEqual(['animation', 0]);
 });
 
-test('an animation that is asked for again begins anew, and so does one that is shown again', async () => {
+test('an animation restarts when it is requested or shown again', async () => {
   star();
   const comp = UISpineComp.create(stage);
   const mark = make(UISpineEffectComp, { spineName: 'star', aniName: 'animation01', style: { width: 60, height: 50 } });

@@ -11,6 +11,6 @@ test.each([
   [[day(2), week(-1, 0)], 'Daily: 2/3 left', 2],
   [[day(2), week(9)], 'Weekly: 9/10 left', 2],
   [[day(3), week(0)], 'Weekly: 0/10 left', 0],
-])('%j is told as "%s", and allows %d', (limits, line, most) => {
+])('%j reads "%s" and allows %d more purchases', (limits, line, most) => {
   expect([limitLine(limits), cap(limits)]).toEqual([line, most]);
 });

@@ -41,6 +41,6 @@ test.each([
       [103, 2, 0],
     ],
   ],
-] as const)('%s: row %d is seen first', (_, row, states) => {
+] as const)('%s: the list scrolls to row %d', (_, row, states) => {
   expect(firstInterestingIndex(stand(0, ...states))).toBe(row);
 });

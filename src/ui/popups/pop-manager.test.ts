@@ -40,14 +40,14 @@ beforeEach(async () => {
   said.length = 0;
 });
 
-test('questions wait for their turn, and equal ones only once', () => {
+test('questions wait in a queue, which holds equal ones only once', () => {
   for (const text of ['A', 'A', 'B', 'A']) ask(text);
   for (const name of ['btnOk', 'btnCancel', 'btnClose']) answer(name);
   expect(told()).toBe('A:yes A:no B:no');
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('what the player cannot pay for is not confirmed, unless the money comes meanwhile', () => {
+test('a question about a price can only be confirmed while the player has enough money', () => {
   const { GOLD } = COST_MONEY_TYPE;
   const cost = { tempId: `${GOLD}`, count: 50 };
   ask('A', { cost }, true);
@@ -75,7 +75,7 @@ test.each<[string, (x: number, y: number) => void]>([
       tap(x + 20, y - 10);
     },
   ],
-])('%s on a button give one answer, and none to the next question', (_, touch) => {
+])('%s on a button answer one question, and not the next', (_, touch) => {
   for (const text of ['A', 'B']) ask(text);
   const { x, y } = placeOf('btnOk');
   touch(x, y);
@@ -84,7 +84,7 @@ test.each<[string, (x: number, y: number) => void]>([
   expect(told()).toBe('B:yes');
 });
 
-test('what the player has silenced is done without a question, until the next login', async () => {
+test('a silenced question is confirmed without being asked, until the next login', async () => {
   const once = { check: 'CHUANSONG', notSelected: true } as const;
   ask('A', once);
   ask('B', once);
@@ -100,7 +100,7 @@ test('what the player has silenced is done without a question, until the next lo
   expect(told()).toBe('');
 });
 
-test('a rare monster can be silenced too, until the next login', async () => {
+test('the question about a rare monster can be silenced, too, until the next login', async () => {
   ask('A', {}, false, true);
   answer('button_isShow');
   answer('btnGo');
@@ -111,7 +111,7 @@ test('a rare monster can be silenced too, until the next login', async () => {
   expect(told()).toBe('');
 });
 
-test('the player has to wait before he can confirm', () => {
+test('the confirm button is disabled for some seconds', () => {
   ask('A', { delayTime: 3 });
   answer('btnOk');
   expect(told()).toBe('');
@@ -134,14 +134,14 @@ test.each<[PopOptions, buttons: string, byClosing: string]>([
   expect(told()).toBe(byClosing);
 });
 
-test('however long a question is, its buttons stay on the screen', () => {
+test('the buttons of a long question stay on the screen', () => {
   ask('Do you agree to all of this? '.repeat(100), { currency: 1, check: 'CHUANSONG', delayTime: 1 });
   const { x, y } = placeOf('btnOk');
   expect(x).toBeGreaterThan(0);
   expect(y).toBeLessThan(1300);
 });
 
-test('a second grant is added to the rewards on show, and the same one closes them', () => {
+test('further rewards are added to the open panel, and the same list closes it', () => {
   const grants = [[{ tempId: 'I1' }], [['I2', '3'], { tempId: 'I3' }]];
   for (const grant of grants) PopManager.showRewardPanel(grant);
   const content = LayerManager.instance!.topDialog!.node.find('rewards')!.nodes[0]!;

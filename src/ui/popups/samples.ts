@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 
-/** As many lines as the longest rules of the game have, so that they scroll. */
+/** Text with as many lines as the longest rules of the game, so that it scrolls. */
 const longRules = [
   'The barrow opens at dusk, and closes at ten.',
   'Whoever is inside by ten may end his fight.',

@@ -65,7 +65,7 @@ afterEach(() => {
   locked.clear();
 });
 
-test('a marker that opens later shows how its dots are by then', () => {
+test('a red dot that is created later shows the current state', () => {
   events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow: true });
   const [one, other] = [open(hof, jijin), open(jijin)];
   expect([one.visible, other.visible]).toEqual([true, false]);
@@ -78,7 +78,7 @@ test('a marker that opens later shows how its dots are by then', () => {
   expect([one.visible, other.visible]).toEqual([false, false]);
 });
 
-test('a dot that comes to a tab while it is looked at goes out again', () => {
+test('the red dot of a visible tab appears and disappears', () => {
   const tab = make(Tab, { tabs: [{ text: 'Fame', redPoints: [hof] }] });
   Main.instance!.layers.CenterLayer.children = tab;
   wait(FRAME);
@@ -90,7 +90,7 @@ test('a dot that comes to a tab while it is looked at goes out again', () => {
   expect([isLit(true), isLit(false), isLit(true)]).toEqual([true, false, true]);
 });
 
-test('the dot of an event goes out with its last member', () => {
+test('the red dot of an event is lit while one of its members is', () => {
   const group = open(springActiveAllRed);
   const change = (state: Partial<typeof spring>) => {
     Object.assign(spring, state);
@@ -104,7 +104,7 @@ test('the dot of an event goes out with its last member', () => {
   expect([change({ signed: true }), change({ gift: false }), change({ signed: false })]).toEqual([true, true, false]);
 });
 
-test('a locked function lights nothing until it is unlocked', () => {
+test('a locked function has no red dot', () => {
   const dot = open(spring_gift);
   locked.add('so_spring');
   spring.gift = true;
@@ -119,7 +119,7 @@ test('a locked function lights nothing until it is unlocked', () => {
   expect(dot.visible).toBe(false);
 });
 
-test('an attribute that it depends on changes a dot, and so does another record', () => {
+test('a red dot is checked again after a change of its attributes, and after a reconnect', () => {
   const dot = open(spring_gift);
   events.emit(EventType.MAINUI_INIT_FINISH);
   const change = (key: number) => events.emit(EventType.ATTR_CHANGE, { [key]: { oldValue: 0, newValue: 1 } });
@@ -133,7 +133,7 @@ test('an attribute that it depends on changes a dot, and so does another record'
   expect(dot.isOn).toBe(false);
 });
 
-test('the server lights funds and previews, and the next login begins without them', async () => {
+test('server messages light the dots of funds and previews, and the next login resets them', async () => {
   events.emit(EventType.MAINUI_INIT_FINISH);
   const [fund, preview] = [open(jijin), open(gongnengPre_red)];
   const shown = () => {
@@ -153,7 +153,7 @@ test('the server lights funds and previews, and the next login begins without th
   expect(open(jijin).visible).toBe(false);
 });
 
-test('what was never opened has a dot until the player opens it', () => {
+test('a function has a red dot until the player has opened it once', () => {
   GlobalData.playerData.id = 'p1';
   const manager = RedPointManager.getInstance();
   const dot = open();
@@ -165,7 +165,7 @@ test('what was never opened has a dot until the player opens it', () => {
   expect([manager.getForceStatus('so_arena'), dot.visible]).toEqual([false, false]);
 });
 
-test('a screen may decide about the dot of a button by itself', () => {
+test('a screen can set the red dot of a button directly', () => {
   const button = new Box();
   RedPointManager.showOrHideRed(button, true);
   RedPointManager.showOrHideRed(button, true);

@@ -59,7 +59,7 @@ test.each([
   ['a pack', pack, 'getGiftBtn'],
   ['a task', task, 'btnClaim'],
   ['a price', price, 'btnStep'],
-] as const)('%s with any number of things keeps its button in sight', (_, makeRow, button) => {
+] as const)('%s with any number of items keeps its button visible', (_, makeRow, button) => {
   for (const count of [1, 6, 9, 30]) {
     const row = makeRow(count);
     row.style = { width: WIDTH };
@@ -72,7 +72,7 @@ test.each([
   }
 });
 
-test('a line that is full says how many more there are, and shows them', () => {
+test('a full row says how many more items there are, and shows them on a tap', () => {
   const show = vi.spyOn(TipsManager, 'showTipsDlg').mockImplementation(() => {});
   const row = task(9);
   row.style = { width: WIDTH };
@@ -87,7 +87,7 @@ test('a line that is full says how many more there are, and shows them', () => {
   row.destroy();
 });
 
-test('a line that gets more room shows more, and in a strip all of them', () => {
+test('a row that becomes wider shows more items, and a strip shows all of them', () => {
   const line = make(GiftCells, { size: 80, items: things(6), grow: 1 });
   const row = make(Row, { children: line });
   stage.addChild(row.node);
@@ -102,7 +102,7 @@ test('a line that gets more room shows more, and in a strip all of them', () => 
   row.destroy();
 });
 
-test('in a list, too, as many are seen as have room', () => {
+test('rows of a list also show as many items as fit', () => {
   const list = new List<TaskRow, Task>({
     name: 'tasks',
     makeRow: () => make(TaskRow, { compact: true, onClaim: () => {} }),

@@ -18,7 +18,7 @@ const task = (id: string, state: GiftState, way?: () => void) => ({
   onGo: way,
 });
 
-test('a row leads to its task, claims its gift, or does neither', async () => {
+test('the button of a row leads to the task, claims its reward, or is missing', async () => {
   await loadScene('main');
   const onClaim = vi.fn();
   const row = make(TaskRow, { onClaim, style: { width: 600 } });

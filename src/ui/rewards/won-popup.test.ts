@@ -5,7 +5,7 @@ import { tap, wait } from '../../engine/testing/finger';
 import { Column } from '../kit/box';
 import { comeLater } from './won-popup';
 
-test('a touch shows at once what would come in turn', () => {
+test('a touch shows all cells at once', () => {
   const heard: string[] = [];
   const cells = [0.1, 0.8].map((seconds) => {
     const cell = make(Column, {});

@@ -40,14 +40,14 @@ test.each<[TipsData, string]>([
   expect(open(data).text.text).toBe(text);
 });
 
-test('the panel is a little larger than its text, which wraps where it is told to', () => {
+test('the panel is a little larger than its text, which wraps at the given width', () => {
   const content = 'Whoever carries the horn hears the herd run at night.';
   const { panel, text } = open({ content, maxWidth: 200 });
   expect(text.size.width).toBeLessThanOrEqual(200);
   expect([panel.width, panel.height]).toEqual([text.size.width + 50, text.size.height + 20]);
 });
 
-test('a touch anywhere closes it', () => {
+test('a tap anywhere closes the tip', () => {
   open('A tip');
   tap(20, 900);
   expect(LayerManager.instance!.isOpened('TipsDlg')).toBe(false);

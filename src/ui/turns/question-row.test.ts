@@ -36,7 +36,7 @@ function agree(): void {
   tap(x, y);
 }
 
-test('a finger that was on its way doesn’t answer, and no double tap answers two', () => {
+test("a tap just after the question has appeared doesn't answer it, and a double tap answers only one", () => {
   ask('Bow');
   ask('Shield');
   wait(0.3);
@@ -52,7 +52,7 @@ test('a finger that was on its way doesn’t answer, and no double tap answers t
   expect(agreed).toEqual(['Bow', 'Shield']);
 });
 
-test('it gives way to a boss and to what can’t wait, and comes back with the time that was left', () => {
+test('a question is hidden during a boss fight, and comes back with its remaining time', () => {
   ask('Bow');
   wait(10);
   isBossThere = true;

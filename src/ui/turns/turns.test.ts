@@ -105,7 +105,7 @@ test.each<[moment: string, begin: () => void, whoWaits: TurnClass[]]>([
   expect(came).toHaveLength(classes.length);
 });
 
-test('visitors come one at a time, the next after a while; whose time runs out goes first', () => {
+test('dialogs open one at a time with a pause between them, first those with a time limit', () => {
   const visits = new Set<string>();
   const visit = (name: string, turn: Partial<Turn> = {}) =>
     come('visitor', name, {
@@ -136,7 +136,7 @@ test('visitors come one at a time, the next after a while; whose time runs out g
   expect(came).toEqual(['first', 'shorter', 'short', 'second']);
 });
 
-test('after a minute of fights the next gap between two enemies will do', () => {
+test('after a minute of fights, a turn opens in the next gap between two enemies', () => {
   be({ isFighting: true, hasEnemy: true })();
   come('visitor');
   pass(50);
@@ -150,7 +150,7 @@ test('after a minute of fights the next gap between two enemies will do', () => 
   expect(came).toEqual(['visitor']);
 });
 
-test('what nobody could be asked for two minutes stays in the bag, a passing word is gone after three seconds', () => {
+test('questions are dropped after two minutes of waiting, passing messages after three seconds', () => {
   be({ isBossThere: true, isCelebrating: true })();
   come('question');
   come('passing', 'news', { waitsFor: ['feast'] });
@@ -163,7 +163,7 @@ test('what nobody could be asked for two minutes stays in the bag, a passing wor
   expect(came).toEqual(['new level']);
 });
 
-test('an alarm waits for nothing, not even for the one before', () => {
+test('an alarm waits for nothing, not even for the last alarm', () => {
   come('alarm', 'result', { isShown: () => true });
   come('alarm', 'chest');
   expect(came).toEqual(['result', 'chest']);

@@ -8,7 +8,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-test('a long text goes to and fro, a short one stands still', () => {
+test('a long text scrolls to and fro, a short one stands still', () => {
   const label = make(AutoScrollLabel, { text: 'A text that is longer than its box', style: { width: 200 } });
   stage.addChild(label.node);
   const places = Array.from({ length: 200 }, () => {

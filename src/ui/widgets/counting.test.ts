@@ -27,7 +27,7 @@ function showStepper() {
   return { stepper, told: () => told.mock.calls.splice(0).flat() };
 }
 
-test('buttons go by steps, up to the ends', () => {
+test('the buttons change the number by steps, within its limits', () => {
   const { stepper, told } = showStepper();
   for (const name of ['btnAdd', 'btnReduce', 'btnReduce', 'btnReduce', 'btnMax', 'btnAdd', 'btnMin']) {
     tap(...middleOf(name));
@@ -37,7 +37,7 @@ test('buttons go by steps, up to the ends', () => {
   expect(stepper.value).toBe(1);
 });
 
-test('a button that is held goes on', () => {
+test('a button that is held repeats its step', () => {
   const { told } = showStepper();
   const place = middleOf('btnAdd');
   press(...place);
@@ -46,7 +46,7 @@ test('a button that is held goes on', () => {
   expect(told()).toEqual([5, 7, 9]);
 });
 
-test('a number that was written is told as it is, and then brought into the range', () => {
+test('a written number is reported as it is, and limited afterwards', () => {
   const { stepper, told } = showStepper();
   const edit = stage.find('edit')!.getComponent(EditBox)!;
   edit.focus();
@@ -60,7 +60,7 @@ test('a number that was written is told as it is, and then brought into the rang
   expect([told(), edit.text]).toEqual([[], '9']);
 });
 
-test('the highest number can be written, however long', () => {
+test('the highest number can be written, however many digits it has', () => {
   const { stepper, told } = showStepper();
   stepper.init(99_999_999, 1, 1);
   const edit = stage.find('edit')!.getComponent(EditBox)!;
@@ -70,7 +70,7 @@ test('the highest number can be written, however long', () => {
   expect([told(), stepper.value]).toEqual([[25_000_000], 25_000_000]);
 });
 
-test('a button rests after a tap, unless what it did ends that', () => {
+test('a button has a cooldown after a tap, unless its callback ends it', () => {
   const button = make(CdButton, { name: 'search', text: 'Search', cdTime: 3 });
   let searches = 0;
   button.onClickCallback = () => {

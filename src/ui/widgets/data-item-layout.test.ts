@@ -37,7 +37,7 @@ afterEach(() => {
   said.length = 0;
 });
 
-test('gives each row its element, its place and what all have in common', () => {
+test('gives each row its item, its index and the shared data', () => {
   const { layout, tops } = show([50, 80, 60]);
   expect(said.splice(0)).toEqual(['0: 50px', '1: 80px', '2: 60px']);
   expect(tops()).toEqual([
@@ -52,7 +52,7 @@ test('gives each row its element, its place and what all have in common', () => 
   expect(tops()).toEqual([]);
 });
 
-test('a row that was made higher is so again when it comes back, and no other row', () => {
+test('only the row of an expanded item is higher, also when it comes back into view', () => {
   const heights = Array.from({ length: 60 }, (_, i) => 40 + i);
   const { layout, tops } = show(heights);
   layout.scrollView.rowAt(1)!.changeExpand(100, true);
@@ -72,7 +72,7 @@ test('a row that was made higher is so again when it comes back, and no other ro
   expect(tops().slice(0, 3)).toEqual(before);
 });
 
-test('a full log that gets one more line fills one row, and leaves those in view where they are', () => {
+test("one more line in a full log only fills one row, and doesn't move the visible ones", () => {
   const layout = new DataItemLayout({ cell: Spoken, gap: 0, stickToEnd: true, unchanging: true });
   layout.style = { width: 300, height: 324, marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
   stage.addChild(layout.node);
@@ -115,7 +115,7 @@ test('a full log that gets one more line fills one row, and leaves those in view
   expect(seen()[0]).toEqual([lines[0], 12]);
 });
 
-test('a log that all fits begins at its top, also when earlier lines come in that are lower than the others', () => {
+test('a log that fits begins at its top, also after lower lines were added before the others', () => {
   const layout = new DataItemLayout({ cell: Spoken, gap: 4, unchanging: true });
   layout.style = { width: 300, height: 324, marginHorizontal: 0, marginVertical: 0, flexBasis: 'auto' };
   stage.addChild(layout.node);

@@ -12,7 +12,7 @@ const { net_lv, net_currHp, net_gold } = NET_ATT;
 const { instance: events } = EventCenter;
 const change = (key: number) => events.emit(ATTR_CHANGE, { [key]: { oldValue: 0, newValue: 1 } });
 
-test('a view is drawn by what it depends on, once a frame and while it is seen', () => {
+test('a view is redrawn after changes of its data, once a frame and only while it is visible', () => {
   const view = new Box();
   stage.addChild(view.node);
   const draw = vi.fn();

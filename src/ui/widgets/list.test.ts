@@ -62,7 +62,7 @@ test.each([
   expect(filled()).toEqual([]);
 });
 
-test('a row is filled again on request, and only one that is there', () => {
+test('a row can be filled again if it exists', () => {
   const { list, filled } = show();
   filled();
   for (const index of [2, -1, 20, 99]) list.updateItem(index);
@@ -87,7 +87,7 @@ test.each([
   expect(told()).toEqual(calls);
 });
 
-test('what code selects is always told, and stays marked wherever the list is', () => {
+test('a selection by code always calls back, and stays marked while the list scrolls', () => {
   const { list, told, marked } = show();
   for (const index of [1, 1, 20, -1, 2]) list.selectedId = index;
   expect(told()).toEqual([
@@ -106,7 +106,7 @@ test('what code selects is always told, and stays marked wherever the list is', 
   expect(marked()).toEqual([2]);
 });
 
-test('a tap that stops a fling selects nothing', () => {
+test('a tap that stops scrolling selects nothing', () => {
   const { told } = show({ selectedMode: 'one' });
   swipe(200, 400, { y: -90 });
   wait(0.2);
@@ -117,7 +117,7 @@ test('a tap that stops a fling selects nothing', () => {
   expect(told()).toHaveLength(1);
 });
 
-test('runs round and comes to rest at the wanted row', () => {
+test('scrolls for some rounds and stops at the given row', () => {
   const { list } = show({ cyclic: true });
   const onEnd = vi.fn();
   list.startAutoScroll(2000, 1, 12, onEnd);

@@ -37,7 +37,7 @@ test.each([
   expect(told()).toEqual(expected);
 });
 
-test('code selects with or without a word', () => {
+test('code can select a tab with or without calling the handler', () => {
   const { tab, told } = show();
   tab.selectIndexWithoutNotify(3);
   expect([tab.selectIndex, told()]).toEqual([3, []]);
@@ -46,7 +46,7 @@ test('code selects with or without a word', () => {
   expect(told()).toEqual([3, 3]);
 });
 
-test('a change that is refused leaves the tab, until code makes it', () => {
+test("a refused selection doesn't change the tab, but code can still do it", () => {
   const { tab, tapOn, told } = show();
   tab.bindBeforeSelectHandler((index) => index !== 1);
   tapOn(1);
@@ -55,7 +55,7 @@ test('a change that is refused leaves the tab, until code makes it', () => {
   expect([tab.selectIndex, told()]).toEqual([1, [1]]);
 });
 
-test('a disabled tab only says why, and a hidden one gives its room to the others', () => {
+test('a disabled tab only says why it is disabled, and a hidden one leaves its space to the others', () => {
   const { tab, tapOn, told } = show();
   const why = vi.fn();
   tab.setToggleEnbale([1, 2], false, why);

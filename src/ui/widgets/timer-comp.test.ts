@@ -37,7 +37,7 @@ test.each([
   expect(seen).toEqual(texts);
 });
 
-test('tells its end once', () => {
+test('calls back once at the end', () => {
   const { timer, onEnd } = start(2000, '{0}', TimeDisplay.Display_3);
   pass(1.9);
   expect([timer.text, onEnd.mock.calls.length]).toEqual(['00:01', 0]);
@@ -45,7 +45,7 @@ test('tells its end once', () => {
   expect([timer.text, onEnd.mock.calls.length]).toEqual(['Ended', 1]);
 });
 
-test('what comes again is counted to anew', () => {
+test('a repeated countdown starts again at its end', () => {
   const { timer } = start(0, '{0}', TimeDisplay.Display_3);
   timer.startRounds(() => 2000);
   pass(2.5);
@@ -53,7 +53,7 @@ test('what comes again is counted to anew', () => {
 });
 
 // Many owners ask the server again when their time is over. An end that is long past must not make them ask endlessly.
-test('without any time left it shows its end and tells nobody', () => {
+test('without any time left, the end text is shown and nobody is called back', () => {
   const { timer, onEnd } = start(0, '{0}', TimeDisplay.Display_3);
   pass(1);
   expect(timer.text).toBe('Ended');
@@ -65,7 +65,7 @@ test.each<[string, (timer: TimerComp) => void]>([
   ['cleared', (timer) => timer.clear()],
   ['destroyed', (timer) => timer.destroy()],
   ['started anew', (timer) => timer.startTimer(9000)],
-])('a countdown that is %s says no more', (_, end) => {
+])('a countdown that is %s no longer changes its text', (_, end) => {
   const { timer, onEnd } = start(2000, '{0}', TimeDisplay.Display_3);
   end(timer);
   const { text } = timer;

@@ -9,7 +9,7 @@ import { Stage } from './stage';
 
 const SECTION_GAP = 12;
 
-/** What the showcase says about the chosen thing. */
+/** Information about the chosen thing, for the page around the stage. */
 export interface Details {
   /** Attributes that the thing gives. `undefined`: the stage gets their space. */
   bonuses?: readonly Growth[];

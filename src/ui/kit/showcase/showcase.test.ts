@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Showcase } from './showcase';
 
-test('nothing is chosen as long as there is nothing to show', () => {
+test('nothing is chosen while there is nothing to show', () => {
   const showcase = new Showcase();
   const draw = () => showcase.setData([]);
   draw();
