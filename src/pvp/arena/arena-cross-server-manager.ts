@@ -6,14 +6,13 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { ArenaState, SignedUp } from './arena-state';
 
-/** From this day of the server on teams can fight, if one of the account's characters has that level. */
+/** Day of the server, and level of the account's best character, from which the team arena is open. */
 const OPEN_DAY = 15;
 const OPEN_LEVEL = 50;
-/** So many characters make a team. */
-export const TEAM = 3;
-const BATTLEGROUND = 'so_moxizhanchang';
+export const TEAM_SIZE = 3;
+const BATTLEGROUND_UNLOCK_ID = 'so_moxizhanchang';
 
-/** The arena of several servers, in which three fight three. */
+/** State of the cross-server arena, in which teams of three fight each other. */
 export class ArenaCrossServerManager extends ArenaState {
   baomingType: number = SignedUp.nowhere;
 
@@ -21,19 +20,21 @@ export class ArenaCrossServerManager extends ArenaState {
     NetClient.sendMsg(MsgId.C2S_961);
   }
 
-  /** Whether there is something to do: 1 to sign up, 2 to challenge. */
+  /** Whether there is something to do: rule 1 checks signing up, 2 challenging. */
   onGetCrossArenaBtnRed(rule: number): boolean {
     if (!this.isCrossArenaOpen()) return false;
-    if (rule === 1) return this.baomingType === SignedUp.nowhere && this.baomingCount < TEAM;
-    return rule === 2 && this.challengeCount > 0 && this.baomingCount >= TEAM && this.baomingType === SignedUp.cross;
+    if (rule === 1) return this.baomingType === SignedUp.nowhere && this.baomingCount < TEAM_SIZE;
+    return (
+      rule === 2 && this.challengeCount > 0 && this.baomingCount >= TEAM_SIZE && this.baomingType === SignedUp.cross
+    );
   }
 
   isCrossArenaOpen(): boolean {
-    return SvrTimeUtils.getOpenServerDay() >= OPEN_DAY && highestLevel() >= OPEN_LEVEL;
+    return SvrTimeUtils.getOpenServerDay() >= OPEN_DAY && highestCharacterLevel() >= OPEN_LEVEL;
   }
 
   isBattlefrontOpen(): boolean {
-    return highestLevel() >= battlefrontLevel();
+    return highestCharacterLevel() >= battlefrontLevel();
   }
 
   isEnterBattlefront(): boolean {
@@ -41,7 +42,7 @@ export class ArenaCrossServerManager extends ArenaState {
   }
 }
 
-const highestLevel = (): number =>
+const highestCharacterLevel = (): number =>
   Math.max(GlobalData.playerData.level, ...GlobalConfig.selectedRoleList.map(({ lv }) => lv));
 
-export const battlefrontLevel = (): number => unlockTable.get(BATTLEGROUND)?.openPars[0] ?? 0;
+export const battlefrontLevel = (): number => unlockTable.get(BATTLEGROUND_UNLOCK_ID)?.openPars[0] ?? 0;

@@ -5,19 +5,22 @@ import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaState, SignedUp } from './arena-state';
 
-/** The arena of the own server, in which one fights one. */
+/** State of the local arena, in which single characters fight each other. */
 export class ArenaManager extends ArenaState {
-  // Until the server has told, nobody is called on to sign up.
+  // Counts as signed up until the server has answered, so that no red dot calls for signing up.
   baomingType: number = SignedUp.local;
   ArenaShengYaStatus: Body<'ArenaShengYaStatus'> = { historyScore: 0, crossScore: 0, shengyaList: [] };
 
-  /** Of both arenas. */
+  /** Requests the rankings of both arenas. */
   onGetArenaRankMsg(): void {
     NetClient.sendMsg(MsgId.C2S_631);
     NetClient.sendMsg(MsgId.C2S_961);
   }
 
-  /** Whether there is something to do: 1 to challenge, 2 to sign up, 3 a box, 4 a goal. */
+  /**
+   * Whether there is something to do: rule 1 checks challenging, 2 signing up, 3 chests to claim, 4 career rewards to
+   * claim.
+   */
   onGetArenaBtnRed(rule: number): boolean {
     const { baomingType: elsewhere } = ArenaCrossServerManager.getInstance();
     if (rule === 1) return this.isBaoMing === 1 && this.challengeCount > 0;

@@ -2,38 +2,38 @@ import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import type { Entrant } from '../fights/entrants';
 
-/** Where a character can have signed up: in one arena at most. */
+/** Arena in which a character has signed up: one at most. */
 export const SignedUp = { nowhere: -1, local: 0, cross: 1 } as const;
 
-/** How the player stands in an arena, as the server tells it. */
+/** State of the player in one of the arenas, as the server sends it. */
 export abstract class ArenaState extends Singleton {
   rankListData: readonly Entrant[] = [];
-  /** Below 0: he has none. */
+  /** Rank of the player; below 0 without one. */
   myRank = 0;
   myScore = 0;
   winCount = 0;
   arenaReward: readonly Body<'ArenaReward'>[] = [];
   /** 1: this character has signed up for the week. */
   isBaoMing = -1;
-  /** How many characters of the account have. */
+  /** Number of the account's characters that have signed up. */
   baomingCount = 0;
   challengeCount = 0;
   /** Milliseconds until there are new attempts. */
   challengeRefreshTime = 0;
   canBuyCount = 0;
-  /** Where this character has signed up. */
+  /** Arena in which this character has signed up: a value of `SignedUp`. */
   abstract baomingType: number;
-  /** The fight that may be watched once more. */
+  /** Id of the fight to watch again; empty for a new fight. */
   huifangId = '';
-  /** Fights are over at once, without being watched. */
+  /** Whether new fights are skipped, so that only their results are shown. */
   challengeStatus = false;
 
-  /** Of the box for so many victories: 0 not yet, 1 it can be claimed, 2 it was. */
+  /** State of the chest for a number of victories: 0 not reached, 1 can be claimed, 2 claimed. */
   onGetChallengeStatus(count: number): number {
     return this.arenaReward.find((box) => box.count === count)?.rewardstate ?? 0;
   }
 
-  hearStatus(status: Body<'ArenaRankStatus'>): void {
+  handleStatus(status: Body<'ArenaRankStatus'>): void {
     this.challengeCount = status.tiaozhanCount;
     this.winCount = status.winCount;
     this.arenaReward = status.arenaReward;

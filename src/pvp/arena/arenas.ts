@@ -8,7 +8,7 @@ import type { Entrant } from '../fights/entrants';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
 
-/** What is different in the two arenas; the rest is the same. */
+/** Everything in which the local and the cross-server arena differ. */
 export const arenas = [
   {
     type: 0,

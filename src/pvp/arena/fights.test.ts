@@ -56,7 +56,7 @@ test('nothing stays of a fight, however it was left', async () => {
   const ways = [
     () => player.tap('btnSkip'),
     () => player.tap('btnClose'),
-    // To its end.
+    // Waits until the fight is over.
     () => wait(30),
   ];
   await fight(ways[0]!);

@@ -1,17 +1,17 @@
 import type { Body } from '../../net/bodies';
-import type { FoughtSide } from '../fights/fought';
+import type { SideResult } from '../fights/fought';
 
-/** A fight of the arena that is over, or one of the log. */
-export interface Fought extends Pick<Body<'FightResult'>, 'id' | 'timestamp' | 'itemList'> {
+/** Result of an arena fight, in the result dialog and in the log. */
+export interface FightSummary extends Pick<Body<'FightResult'>, 'id' | 'timestamp' | 'itemList'> {
   hasWon: boolean;
-  /** He has challenged; else somebody came for him. */
+  /** Whether the player has attacked; false when he was challenged. */
   isAttack: boolean;
-  own: FoughtSide;
-  rival: FoughtSide;
+  own: SideResult;
+  rival: SideResult;
 }
 
-/** The player's side, then the other one, whoever of them has attacked. */
-export function foughtOf(result: Body<'FightResult'> | Body<'CrossFightResult'>): Fought {
+/** Converts the server's result: `own` is the player's side, whoever has attacked. */
+export function summarizeFight(result: Body<'FightResult'> | Body<'CrossFightResult'>): FightSummary {
   const { id, timestamp, itemList, isattack, rank, rankChange, score, scoreChange } = result;
   const hasWon = result.res === 1;
   const theirs = {
@@ -29,11 +29,11 @@ export function foughtOf(result: Body<'FightResult'> | Body<'CrossFightResult'>)
     hasWon,
     isAttack: isattack === 0,
     own: { hasWon, rank, rankChange, score, scoreChange, fighters: isTeam ? result.playerInfo : [result] },
-    rival: { ...theirs, fighters: isTeam ? result.playerInfotarget : [targetOf(result)] },
+    rival: { ...theirs, fighters: isTeam ? result.playerInfotarget : [rivalFrom(result)] },
   };
 }
 
-const targetOf = (result: Body<'FightResult'>) => ({
+const rivalFrom = (result: Body<'FightResult'>) => ({
   name: result.nametarget,
   lv: result.lvtarget,
   vocation: result.vocationtarget,

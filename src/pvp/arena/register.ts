@@ -7,7 +7,7 @@ import { messages } from '../../net/messages';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { entrantsOf, teamsOf } from '../fights/entrants';
+import { singleEntrants, teamEntrants } from '../fights/entrants';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
 import { SignedUp } from './arena-state';
@@ -31,11 +31,11 @@ startup.add('ArenaManager', { on: 'INIT_MANAGER', step: 23, start: local });
 startup.add('ArenaCrossServerManager', { on: 'INIT_MANAGER', step: 28, start: cross });
 
 messages.add(MsgId.S2C_631, 'ArenaManager', (ranking) => {
-  Object.assign(local(), { rankListData: entrantsOf(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  Object.assign(local(), { rankListData: singleEntrants(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
   events.emit(EventType.ARENA_UPDATE);
 });
 messages.add(MsgId.S2C_640, 'ArenaManager', (status) => {
-  local().hearStatus(status);
+  local().handleStatus(status);
   events.emit(EventType.ARENA_STATUSUPDATE);
 });
 messages.add(MsgId.S2C_643, 'ArenaManager', (career) => {
@@ -44,11 +44,11 @@ messages.add(MsgId.S2C_643, 'ArenaManager', (career) => {
 });
 
 messages.add(MsgId.S2C_961, 'ArenaCrossServerManager', (ranking) => {
-  Object.assign(cross(), { rankListData: teamsOf(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
+  Object.assign(cross(), { rankListData: teamEntrants(ranking), myRank: ranking.myRank, myScore: ranking.myScore });
   events.emit(EventType.CROSS_ARENA_UPDATE);
 });
 messages.add(MsgId.S2C_970, 'ArenaCrossServerManager', (status) => {
-  cross().hearStatus(status);
+  cross().handleStatus(status);
   events.emit(EventType.CROSS_ARENA_STATUSUPDATE);
 });
 

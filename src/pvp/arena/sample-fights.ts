@@ -16,7 +16,7 @@ const change = {
   scoreChangetarget: 11,
 };
 
-/** The player has won a fight, unless it is said otherwise. */
+/** Sample result of a 1v1 fight, which the player has won unless `more` says otherwise. */
 export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightResult'> {
   const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
   const result = {

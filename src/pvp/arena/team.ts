@@ -1,17 +1,17 @@
 import { GlobalConfig } from '../../core/global-config';
 import { GlobalData } from '../../core/record/global-data';
 import { unlockTable } from '../../hud/unlocking/unlock-table';
-import { TEAM } from './arena-cross-server-manager';
+import { TEAM_SIZE } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
 
-/** From this level on characters can sign up. */
-export const arenaLevel = (): number => unlockTable.get('so_arena')?.openPars[0] ?? 0;
+/** Level from which characters can sign up for the arena. */
+export const minArenaLevel = (): number => unlockTable.get('so_arena')?.openPars[0] ?? 0;
 
-/** Whether the account has enough characters for a team. Those who have signed up for 1v1 can't join one. */
+/** Whether the account has enough characters for a team. Those who have signed up for 1v1 can't join. */
 export function canFormTeam(): boolean {
   const { selfId, playerData } = GlobalData;
   const adults = GlobalConfig.selectedRoleList.filter(
-    ({ id, lv }) => (id === selfId ? playerData.level : lv) >= arenaLevel(),
+    ({ id, lv }) => (id === selfId ? playerData.level : lv) >= minArenaLevel(),
   );
-  return adults.length - ArenaManager.getInstance().baomingCount >= TEAM;
+  return adults.length - ArenaManager.getInstance().baomingCount >= TEAM_SIZE;
 }

@@ -8,44 +8,44 @@ import { rankTable } from './tables';
 declare module '../../core/events/event-center' {
   interface EventArgs {
     BATTLEFRONT_OPENFLAG: [];
-    /** The server has taken the team. */
+    /** The server has accepted the team's sign-up. */
     BATTLEFRONT_SIGN_UP: [];
     BATTLEFRONT_IN_TEAM: [role: Ally];
     BATTLEFRONT_OUT_TEAM: [role: Ally];
   }
 }
 
-/** A character of the account that fights in the valley. */
+/** Character of the account that fights in the valley. */
 export interface Ally extends Body<'ViewPlayer'> {
-  /** The skill set with which it fights. */
+  /** Index of the skill set with which the character fights. */
   skillProgramsIndex?: number;
   joined?: boolean;
 }
 
 const idOf = ({ playerMsg }: Ally): string => playerMsg?.id ?? '';
 
-/** Of a task whose reward is taken. */
-const CLAIMED = 3;
-/** From this phase on players sign up. */
-const SIGNING = 2;
+/** Status of a task whose reward is claimed. */
+const CLAIMED_STATUS = 3;
+/** Phase of the battleground from which players can sign up. */
+const SIGN_UP_PHASE = 2;
 
-/** What is known of the battle for the valley. */
+/** State of the battleground, as the server sends it. */
 export class BattlefrontManager extends Singleton {
-  /** Unknown until the server has told its hours. */
+  /** Whether players can sign up; undefined until the server has sent the phase. */
   static isOpen?: boolean;
   static score = 0;
   static weekHonor = 0;
-  /** 1 while somebody raises a flag. */
+  /** 1 while a player raises a flag. */
   static isOpenFlag = 0;
   static openFlagPlayerId = '';
-  /** He was called there, and didn't just come back to it. */
+  /** Whether the player was called to the battle; false when he comes back to a running one. */
   static isNormalEnter = false;
-  /** Those who sign up together, the player's own character first. */
+  /** Characters that sign up together, the player's own one first. */
   battlefrontTeam: Ally[] = [];
   info?: Body<'BattlefrontInfo'>;
   tasks: Body<'Accepttask'>[] = [];
 
-  /** The picture of a military rank; empty: he has none. */
+  /** Address of a military rank's picture; empty without a rank. */
   static getJunxianIconUrl(junXianId: string, race: number): string {
     const row = junXianId ? rankTable.get(junXianId) : undefined;
     return row
@@ -61,30 +61,30 @@ export class BattlefrontManager extends Singleton {
     this.battlefrontTeam = this.battlefrontTeam.filter((one) => idOf(one) !== idOf(role));
   }
 
-  hearState(state: Body<'BattlefrontStateInfo'>): void {
-    BattlefrontManager.isOpen = state.phase >= SIGNING;
+  handleState(state: Body<'BattlefrontStateInfo'>): void {
+    BattlefrontManager.isOpen = state.phase >= SIGN_UP_PHASE;
     EventCenter.instance.emit(EventType.BATTLEFRONT_STATE_UP, state);
   }
 
-  hearInfo(info: Body<'BattlefrontInfo'>): void {
+  handleInfo(info: Body<'BattlefrontInfo'>): void {
     this.info = info;
     BattlefrontManager.score = info.score;
     BattlefrontManager.weekHonor = info.weekHonor;
   }
 
-  /** Several may raise flags at once: only the last who has begun is shown. */
-  hearFlag({ intValue, strValue }: Body<'IntStrMsg'>): void {
+  /** Several players can raise flags at once: only the last one to begin is shown. */
+  handleFlag({ intValue, strValue }: Body<'IntStrMsg'>): void {
     if (!intValue && strValue !== BattlefrontManager.openFlagPlayerId) return;
     BattlefrontManager.isOpenFlag = intValue;
     BattlefrontManager.openFlagPlayerId = strValue;
     EventCenter.instance.emit(EventType.BATTLEFRONT_OPENFLAG);
   }
 
-  hearTask(task: Body<'Accepttask'>): void {
+  handleTask(task: Body<'Accepttask'>): void {
     this.tasks = this.tasks.map((one) => (one.id === task.id ? task : one));
   }
 
-  hearClaim(id: string): void {
-    this.tasks = this.tasks.map((one) => (one.id === id ? { ...one, status: CLAIMED } : one));
+  handleClaim(id: string): void {
+    this.tasks = this.tasks.map((one) => (one.id === id ? { ...one, status: CLAIMED_STATUS } : one));
   }
 }

@@ -16,14 +16,14 @@ const manager = () => BattlefrontManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
 
-messages.add(MsgId.S2C_1145, NAME, (state) => manager().hearState(state));
-messages.add(MsgId.S2C_1146, NAME, (info) => manager().hearInfo(info));
-messages.add(MsgId.S2C_1160, NAME, (flag) => manager().hearFlag(flag));
+messages.add(MsgId.S2C_1145, NAME, (state) => manager().handleState(state));
+messages.add(MsgId.S2C_1146, NAME, (info) => manager().handleInfo(info));
+messages.add(MsgId.S2C_1160, NAME, (flag) => manager().handleFlag(flag));
 messages.add(MsgId.S2C_1141, NAME, ({ robotTask }) => {
   manager().tasks = robotTask;
 });
-messages.add(MsgId.S2C_1142, NAME, (task) => manager().hearTask(task));
-messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().hearClaim(str));
+messages.add(MsgId.S2C_1142, NAME, (task) => manager().handleTask(task));
+messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().handleClaim(str));
 
 inquiries.add(NAME, {
   on: [EventType.DAY_UPDATE, MsgId.S2C_1158],

@@ -6,7 +6,7 @@ import { sampleLook } from '../../ui/model/sample-look';
 import { sampleTeams } from '../fights/sample-fighters';
 import type { Battle } from './records/battles';
 
-/** The player's own character leads the first team. */
+/** Two sample teams; the player's own character leads the first. */
 export const sampleSides = () => {
   const people = sampleTeams().map((team) => team.map(({ playerInfo }) => playerInfo!));
   const [[leader, ...partners] = [], others = []] = people;
@@ -16,17 +16,17 @@ export const sampleSides = () => {
 
 type Player = ReturnType<typeof sampleSides>[number][number];
 
-const SQUAD = 3;
-const recruits = [
+const TEAM_SIZE = 3;
+const fighterNames = [
   ['Perrin', 'Aldith', 'Isolde', 'Corin', 'Ines', 'Otter', 'Linnet', 'Odis', 'Penna', 'Hale', 'Bracken', 'Fenn'],
   ['Merrow', 'Sorrel', 'Vesper', 'Brannoc', 'Juniper', 'Rook', 'Tansy', 'Gorse', 'Heron', 'Sedge', 'Moss', 'Thorne'],
 ];
 
-/** All who fight on both sides, in squads of three. */
+/** All fighters of both sides, in teams of three. */
 export const sampleArmies = (): readonly (readonly Player[])[] =>
   sampleSides().map((squad, side) => [
     ...squad,
-    ...recruits[side]!.map((name, i) => {
+    ...fighterNames[side]!.map((name, i) => {
       const [race, vocation] = [1 + ((i + side) % 6), 1 + ((i * 5 + side) % 6)];
       const { touxiangId, equipList } = sampleLook(race, vocation);
       const known = { id: `sample ${name}`, name: `s1.${name}`, race, vocation, touxiangId, zhanli: 44_000 - 900 * i };
@@ -34,12 +34,12 @@ export const sampleArmies = (): readonly (readonly Player[])[] =>
     }),
   ]);
 
-/** A battle that red has won. */
+/** Sample battle that red has won. */
 export function sampleBattle(change: Partial<Battle> = {}): Battle {
   const battlefieldInfoList = sampleArmies().flatMap((army, side) =>
-    Array.from({ length: army.length / SQUAD }, (_, squad) => ({
+    Array.from({ length: army.length / TEAM_SIZE }, (_, squad) => ({
       type: side + 1,
-      teamData: army.slice(squad * SQUAD, (squad + 1) * SQUAD).map((playerInfo, i) => ({
+      teamData: army.slice(squad * TEAM_SIZE, (squad + 1) * TEAM_SIZE).map((playerInfo, i) => ({
         playerInfo,
         killCount: 14 - 3 * i - 2 * squad - side,
         deathCount: 2 + i + squad + side,

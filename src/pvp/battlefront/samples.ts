@@ -40,7 +40,7 @@ const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 94
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
-  // The server would refuse: he isn't in the valley.
+  // The server would refuse the request: the player isn't in the valley.
   pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
   Object.assign(BattlefrontManager, { score: 180, weekHonor: 240 });
   const idle = sampleBattle(defeat as object);
@@ -87,7 +87,7 @@ samples.add(DialogName.BattlefrontRankDlg, () => {
 });
 
 samples.add(DialogName.BattlefrontTaskDlg, () => {
-  // One to claim, one that is over, and the others on their way.
+  // One task can be claimed, one is claimed, and the others are in progress.
   const tasks = valleyTaskTable.all().map((row, i) => {
     const status = [2, 3][i] ?? 1;
     const { need } = taskOf(row, status, 0, () => {});

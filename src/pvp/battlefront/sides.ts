@@ -1,4 +1,4 @@
-/** Red stands on the left, in every list and over the world. */
+/** Both sides of the battleground. Red is on the left, in all lists and on the main screen. */
 export const sides = {
   1: { name: 'Red', flag: 'redFlag', bar: 'health', onInk: '#FF9B88', onVellum: '#B92F29', at: 'left' },
   2: { name: 'Blue', flag: 'blueFlag', bar: 'mana', onInk: '#94D5FF', onVellum: '#2566B0', at: 'right' },

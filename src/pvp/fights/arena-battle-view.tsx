@@ -17,36 +17,38 @@ import { Label } from '../../ui/kit/label';
 import { PLATE_NUMBERS } from '../../ui/kit/number';
 import { textColor } from '../../ui/kit/theme';
 import { ArenaPkManager } from './arena-pk-manager';
-import { powerOf } from './entrants';
+import { totalPowerOf } from './entrants';
 import { FighterStates } from './fighter-states';
-import { PKPlayerItem, WIDE } from './pk-player-item';
+import { PANEL_WIDTH, PKPlayerItem } from './pk-player-item';
 import { RingScene } from './ring-scene';
 import { bothSides } from './sides';
 import { TeamLine } from './team-line';
 import './skins';
 
-/** In seconds. Of a frame that took longer the rest was seen by nobody. */
-const LONGEST_FRAME = 0.25;
-/** So long the fight waits for its log, and then for the ring and all who fight there. */
-const PATIENCE = { log: 10, ring: 5 };
-/** From the last blow to the result, and to the next round. */
-const ECHO = 1;
-const VERDICT = 1.5;
-/** How near the ring is with one or with three on each side. */
-const NEARNESS = { one: 1.35, three: 1.15 };
+/** Seconds by which one frame can advance the fight. The rest of a longer frame is skipped. */
+const MAX_FRAME_SECONDS = 0.25;
+/** Seconds to wait for the fight's log, and then for the ring and its fighters to load. */
+const MAX_WAIT_SECONDS = { log: 10, ring: 5 };
+/** Seconds from the last hit to the result, and to the next round. */
+const RESULT_DELAY_SECONDS = 1;
+const ROUND_DELAY_SECONDS = 1.5;
+/** Camera zoom with one and with three fighters on each side. */
+const CAMERA_ZOOM = { one: 1.35, three: 1.15 };
 
-/** Some hosts need room at the upper edge for a button of theirs: the ring is seen behind it all the same. */
-const ABOVE = -20;
-const ground = { ...whole, top: ABOVE };
+/**
+ * Top offset of the ring in pixels. Some host apps reserve the upper edge for a button: the ring is drawn behind it.
+ */
+const TOP_OFFSET = -20;
+const ground = { ...whole, top: TOP_OFFSET };
 
-/** A fight in the ring, as everybody on the benches sees it. */
+/** Full-screen view in which a fight is replayed in the ring. */
 export class ArenaBattleView extends BaseDialog {
   private readonly manager = ArenaPkManager.getInstance();
   scene = new RingScene();
   private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ground, children: this.scene });
   private readonly teams = {
-    left: make(Column, { name: 'bluePlayer', gap: 8, style: { width: WIDE } }),
-    right: make(Column, { name: 'redPlayer', gap: 8, style: { width: WIDE } }),
+    left: make(Column, { name: 'bluePlayer', gap: 8, style: { width: PANEL_WIDTH } }),
+    right: make(Column, { name: 'redPlayer', gap: 8, style: { width: PANEL_WIDTH } }),
   };
   private readonly states = { left: new FighterStates('left'), right: new FighterStates('right') };
   private readonly labTime = make(BitmapLabel, {
@@ -58,10 +60,10 @@ export class ArenaBattleView extends BaseDialog {
   private readonly lbCount = make(Label, { name: 'lbCount', look: 'bar', color: textColor.ink.gold, visible: false });
   private readonly verdict = make(Label, { name: 'verdict', look: 'triumph', color: textColor.ink.title });
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
-  /** All that lies over the ring is drawn at once, and gathered for that only when something of it comes or goes. */
+  /** Everything above the ring, as one render group: it is rebuilt only when an element is added or removed. */
   private readonly board = (
     <Box name="board" style={whole}>
-      <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: ABOVE, height: 220 }} />
+      <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: TOP_OFFSET, height: 220 }} />
       <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />
       <SafeAreaAdapterComp margin={16} style={{ position: 'absolute', left: 12, right: 12 }}>
         <Row justify="space-between" align="flex-start">
@@ -97,9 +99,9 @@ export class ArenaBattleView extends BaseDialog {
     </Box>
   );
   private panels: readonly PKPlayerItem[] = [];
-  /** Seconds for which the fight has waited, and for which it has been over. */
-  private waited = 0;
-  private rested = 0;
+  /** Seconds for which the fight has waited to begin, and for which it has been over. */
+  private waitedSeconds = 0;
+  private overSeconds = 0;
   private hasBegun = false;
 
   override view = () => [
@@ -113,10 +115,10 @@ export class ArenaBattleView extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     shown = this;
-    // Nobody behind it is touched.
+    // Taps don't reach anything behind the view.
     this.node.blocksTouch = true;
     this.board.node.isRenderGroup = true;
-    this.btnSkip.onTap = () => this.manager.askResult(this.btnSkip);
+    this.btnSkip.onTap = () => this.manager.requestResult(this.btnSkip);
     LayerManager.instance!.UIScene = this.scene;
     if (MainUI.instance) MainUI.instance.isCovered = true;
   }
@@ -125,7 +127,7 @@ export class ArenaBattleView extends BaseDialog {
     super.onDestroy();
     if (shown === this) {
       shown = undefined;
-      // Nobody counts for a ring that has gone.
+      // The countdown waits for the ring, which is gone.
       this.manager.isPreparing = false;
     }
     const { instance: layers } = LayerManager;
@@ -140,13 +142,13 @@ export class ArenaBattleView extends BaseDialog {
     if (this.scene.isOpen) this.clear();
     this.showRound();
     this.scene.camera.zoom =
-      Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? NEARNESS.three : NEARNESS.one;
+      Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? CAMERA_ZOOM.three : CAMERA_ZOOM.one;
     this.panels = bothSides.flatMap((side, i) => {
       const entrant = sides[i]!;
       const isTeam = !!rounds || entrant.fighters.length > 1;
       const panels = entrant.fighters.map((fighter) => {
         const panel = new PKPlayerItem(side, isTeam);
-        panel.init(fighter, entrant, powerOf(entrant));
+        panel.init(fighter, entrant, totalPowerOf(entrant));
         return panel;
       });
       this.teams[side].refill([panels, isTeam && <TeamLine side={side} entrant={entrant} />]);
@@ -157,21 +159,21 @@ export class ArenaBattleView extends BaseDialog {
 
   override update(seconds: number): void {
     if (this.manager.isOver) return;
-    const seen = GlobalConfig.isInBackground ? 0 : Math.min(seconds, LONGEST_FRAME);
+    const seen = GlobalConfig.isInBackground ? 0 : Math.min(seconds, MAX_FRAME_SECONDS);
     if (seen < seconds) {
-      this.scene.rest(seconds - seen);
+      this.scene.extendBuffs(seconds - seen);
       for (const side of bothSides) this.states[side].renew();
     }
     if (!seen) return;
-    if (this.hasBegun) this.goOn(seen);
-    else this.prepare(seen);
+    if (this.hasBegun) this.continueFight(seen);
+    else this.prepareFight(seen);
   }
 
-  /** A replay can be left without a word. Any other fight has an end that he wants to know. */
+  /** Closes a replay at once. In other fights the player first sees the result. */
   override onClickCloseBtn(): void {
     const { manager } = this;
     if (!manager.lookRiZhi && !manager.isOver) {
-      manager.askResult();
+      manager.requestResult();
       return;
     }
     manager.close();
@@ -184,12 +186,12 @@ export class ArenaBattleView extends BaseDialog {
     return { time, health: Object.fromEntries(this.panels.map((panel) => [panel.data!.id, healthOf(panel)])) };
   }
 
-  /** The ring is free for the next round. */
+  /** Replaces the ring by an empty one for the next round. */
   private clear(): void {
     this.scene = new RingScene();
     this.mainUIScene.refill(this.scene);
     LayerManager.instance!.UIScene = this.scene;
-    this.waited = this.rested = 0;
+    this.waitedSeconds = this.overSeconds = 0;
     this.hasBegun = false;
   }
 
@@ -200,24 +202,24 @@ export class ArenaBattleView extends BaseDialog {
     this.verdict.text = '';
   }
 
-  private prepare(seconds: number): void {
+  private prepareFight(seconds: number): void {
     const { manager, scene } = this;
-    this.waited += seconds;
+    this.waitedSeconds += seconds;
     if (!scene.isOpen) {
-      if (manager.log) this.fill(manager.log);
-      else if (this.waited > PATIENCE.log) {
+      if (manager.log) this.placeFighters(manager.log);
+      else if (this.waitedSeconds > MAX_WAIT_SECONDS.log) {
         manager.isPreparing = false;
-        manager.askResult();
+        manager.requestResult();
       }
       return;
     }
-    if (scene.isReady || this.waited > PATIENCE.ring) manager.isPreparing = false;
+    if (scene.isReady || this.waitedSeconds > MAX_WAIT_SECONDS.ring) manager.isPreparing = false;
     this.hasBegun = !manager.isCounting && !manager.isPreparing;
   }
 
-  /** All who fight come into the ring. */
-  private fill(log: NonNullable<ArenaPkManager['log']>): void {
-    this.waited = 0;
+  /** Places all fighters in the ring. */
+  private placeFighters(log: NonNullable<ArenaPkManager['log']>): void {
+    this.waitedSeconds = 0;
     this.scene.open(log);
     for (const panel of this.panels) {
       const thing = this.scene.home.getThing(panel.data!.id);
@@ -226,13 +228,13 @@ export class ArenaBattleView extends BaseDialog {
     for (const side of bothSides) this.states[side].begin();
   }
 
-  /** How the round has ended. */
-  private tell(verdict: string): void {
+  /** Shows how the round has ended. */
+  private showVerdict(verdict: string): void {
     this.verdict.text = verdict;
     swell(this.verdict.node, this);
   }
 
-  private goOn(seconds: number): void {
+  private continueFight(seconds: number): void {
     const { scene, manager } = this;
     if (!scene.isOver) {
       scene.goOn(seconds);
@@ -240,9 +242,10 @@ export class ArenaBattleView extends BaseDialog {
       return;
     }
     const { rounds } = manager;
-    if (rounds && !this.rested) this.tell(rounds.verdict());
-    this.rested += seconds;
-    if (this.rested > (rounds ? VERDICT : ECHO) && !manager.goOn()) manager.askResult();
+    if (rounds && !this.overSeconds) this.showVerdict(rounds.verdict());
+    this.overSeconds += seconds;
+    if (this.overSeconds > (rounds ? ROUND_DELAY_SECONDS : RESULT_DELAY_SECONDS) && !manager.startNextRound())
+      manager.requestResult();
   }
 }
 

@@ -9,56 +9,56 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Entrant } from './entrants';
 import { type FightKind, fightKinds } from './fight-kinds';
 
-/** Shows what the server has fought, from the count-down to the result. */
+/** Shows fights that the server has calculated, from the countdown to the result. */
 export class ArenaPkManager extends Singleton {
-  /** The fight that comes is a replay. */
+  /** Whether the next fight is a replay from the log. */
   lookRiZhi = false;
-  /** The attacker first. */
+  /** Both sides of the fight, the attacker first. */
   sides?: readonly [Entrant, Entrant];
-  /** What a bystander was told of it. */
+  /** Messages that a spectator of the fight received, with their times. */
   log?: Body<'CombatLogList'>;
-  /** The result is there. */
+  /** Whether the result has arrived. */
   isOver = false;
-  /** The ring isn't ready yet for those who come. */
+  /** Whether the ring is still loading: the countdown waits for it. */
   isPreparing = false;
   private kind?: FightKind;
-  private isResultAsked = false;
-  /** Asks once more for what was lost with the connection. */
-  private askAgain?: () => void;
+  private isResultRequested = false;
+  /** Repeats a request that was lost with the connection. */
+  private repeatLostRequest?: () => void;
 
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      const { askAgain } = this;
-      this.askAgain = undefined;
-      askAgain?.();
+      const { repeatLostRequest } = this;
+      this.repeatLostRequest = undefined;
+      repeatLostRequest?.();
     });
   }
 
-  /** Two have fought, or will be seen to once more. */
-  begin(type: number, [attacker, defender]: readonly Entrant[]): void {
+  /** Shows a fight that has just been fought, or a replay. */
+  showFight(type: number, [attacker, defender]: readonly Entrant[]): void {
     const kind = fightKinds.get(type);
     if (!kind || !attacker || !defender) {
-      MyLog.error('there is nothing to show of a fight of kind', type);
+      MyLog.error("can't show a fight: unknown type, or a side is missing", type);
       return;
     }
     this.close();
     GlobalData.playerData.arenaType = type;
     Object.assign(this, { kind, sides: [attacker, defender] });
     if (kind.isQuick() && !this.lookRiZhi) {
-      this.askResult();
+      this.requestResult();
       return;
     }
-    this.askLog();
+    this.requestLog();
     this.isPreparing = true;
     LayerManager.showDlgById(kind.dialogs.ring);
     LayerManager.showDlgById(kind.dialogs.countDown, this.sides);
   }
 
-  /** The duel of guilds tells whoever fights first. */
+  /** Starts a guild duel with the teams of its first round. */
   onGuildTZSuccess(...sides: readonly Entrant[]): void {
-    // A replay that was left before may still be remembered.
+    // The flag may still be set by a replay that the player has left.
     this.lookRiZhi = false;
-    this.begin(ArenaType.guild, sides);
+    this.showFight(ArenaType.guild, sides);
   }
 
   initCombatLit(log: Body<'CombatLogList'>): void {
@@ -73,10 +73,10 @@ export class ArenaPkManager extends Singleton {
     return this.kind?.rounds;
   }
 
-  /** The next teams come in; false: that was the last round. */
-  goOn(): boolean {
+  /** Starts the next round; returns false after the last one. */
+  startNextRound(): boolean {
     const { kind } = this;
-    const next = !this.isResultAsked && kind?.rounds?.next();
+    const next = !this.isResultRequested && kind?.rounds?.next();
     if (!kind || !next) return false;
     Object.assign(this, next, { isPreparing: true });
     LayerManager.showDlgById(kind.dialogs.ring);
@@ -84,19 +84,19 @@ export class ArenaPkManager extends Singleton {
     return true;
   }
 
-  /** Whoever has seen enough, or all of it, wants to know how it has ended. */
-  askResult(asker: Asker = anybody): void {
+  /** Requests the result, which ends the fight on the screen. */
+  requestResult(asker: Asker = anybody): void {
     const { kind, sides } = this;
-    if (!kind || this.isResultAsked) return;
-    this.isResultAsked = true;
-    // Another fight may be shown by then.
+    if (!kind || this.isResultRequested) return;
+    this.isResultRequested = true;
+    // Another fight may be on the screen when the answer arrives.
     const ifShown = (run: () => void) => () => this.sides === sides && run();
     const hear = ifShown(() => {
       this.isOver = true;
     });
     const lose = ifShown(() => {
-      this.isResultAsked = false;
-      this.askAgain = () => this.askResult();
+      this.isResultRequested = false;
+      this.repeatLostRequest = () => this.requestResult();
     });
     ask(
       asker,
@@ -108,20 +108,20 @@ export class ArenaPkManager extends Singleton {
     );
   }
 
-  /** Ends the fight, and what it is seen in. */
+  /** Ends the fight and closes its dialogs. */
   close(): void {
     const { kind } = this;
-    Object.assign(this, { kind: undefined, sides: undefined, log: undefined, askAgain: undefined });
-    this.isOver = this.isResultAsked = this.isPreparing = false;
+    Object.assign(this, { kind: undefined, sides: undefined, log: undefined, repeatLostRequest: undefined });
+    this.isOver = this.isResultRequested = this.isPreparing = false;
     if (!kind) return;
     LayerManager.instance?.closeDlg(kind.dialogs.countDown);
     LayerManager.instance?.closeDlg(kind.dialogs.ring);
   }
 
-  private askLog(): void {
+  private requestLog(): void {
     const { kind } = this;
     const lose = () => {
-      this.askAgain = () => this.askLog();
+      this.repeatLostRequest = () => this.requestLog();
     };
     if (kind) ask(anybody, kind.asks.log, {}, undefined, undefined, lose);
   }

@@ -5,24 +5,30 @@ import { Head, type Person } from '../../ui/kit/head';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
-import { type FoughtSide, personOf } from './fought';
+import { personOf, type SideResult } from './fought';
 
-const SIGN = 30;
+const CLASS_SIGN_SIZE = 30;
 const { muted } = textColor.vellum;
 
 interface ComradeProps {
   who: Person;
   power: number;
-  /** He has lost. */
+  /** Whether the fighter is drawn pale, as he has lost. */
   isPale: boolean;
   size?: number;
 }
 
-/** One of those who have fought together. */
+/** Portrait of one team member, with class, name, level and power. */
 export const Comrade = ({ who, power, isPale, size = 72 }: ComradeProps) => {
   const head = make(Head, { size, away: isPale });
   head.show(who);
-  const sign = { position: 'absolute', right: -6, top: size - SIGN, width: SIGN, height: SIGN } as const;
+  const sign = {
+    position: 'absolute',
+    right: -6,
+    top: size - CLASS_SIGN_SIZE,
+    width: CLASS_SIGN_SIZE,
+    height: CLASS_SIGN_SIZE,
+  } as const;
   return (
     <Column align="center" gap={1} grow={1}>
       <Column>
@@ -36,8 +42,8 @@ export const Comrade = ({ who, power, isPale, size = 72 }: ComradeProps) => {
   );
 };
 
-/** Those who have fought together. Whoever has lost is pale. */
-export const Comrades = ({ side: { fighters, hasWon }, size }: { side: FoughtSide; size?: number }) => (
+/** Portraits of a team after a fight; pale if it has lost. */
+export const Comrades = ({ side: { fighters, hasWon }, size }: { side: SideResult; size?: number }) => (
   <Row justify="space-between">
     {fighters.map((fighter) => (
       <Comrade who={personOf(fighter)} power={fighter.fight} isPale={!hasWon} size={size} />

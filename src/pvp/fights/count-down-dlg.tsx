@@ -13,23 +13,23 @@ import { textColor, type } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { ArenaPkManager } from './arena-pk-manager';
-import { clash, FEET } from './count-down-art';
+import { FEET_HEIGHTS, paintClash } from './count-down-art';
 import type { Entrant, Fighter } from './entrants';
 import './icons';
 import { lookOf } from './looks';
 
-const FROM = 3;
-const NUMBER = 190;
-/** Seconds in which both sides run in, a number falls in, and the ring comes out behind all that. */
-const ENTER = 0.32;
-const FALL = 0.2;
-const FADE = 0.2;
-/** So many times as large a number begins. */
-const FAR = 1.5;
-const RIDDLE = 150;
-/** Of the upper three, so that their names stay clear of the flash. */
-const LIFT = 84;
-/** Of three the first stands in the middle and in front. */
+const COUNTDOWN_START = 3;
+const NUMBER_FONT_SIZE = 190;
+/** Seconds in which both sides run in, a number drops in, and the dialog fades out. */
+const ENTER_SECONDS = 0.32;
+const DROP_SECONDS = 0.2;
+const FADE_SECONDS = 0.2;
+/** Scale with which a number begins to drop in. */
+const DROP_START_SCALE = 1.5;
+const QUESTION_MARK_SIZE = 150;
+/** Pixels by which the upper team stands higher, so that its names stay clear of the flash. */
+const UPPER_TEAM_LIFT = 84;
+/** Positions and scales of the figures: the first of three stands in the middle and in front. */
 const spots = {
   one: [{ aside: -138, up: 0, scale: 3.5 }],
   three: [
@@ -41,33 +41,33 @@ const spots = {
 
 const serverOf = ({ playerInfo }: Fighter): string => serverNameOf(playerInfo?.playerMsg?.serverId ?? '');
 
-/** Nobody has come. */
-function makeRiddle(x: number, y: number): Node {
-  const { node } = make(Icon, { icon: 'riddle', size: RIDDLE });
-  node.position.set(x - RIDDLE / 2, y - RIDDLE - 40);
+/** Question mark in place of a missing fighter. */
+function makeQuestionMark(x: number, y: number): Node {
+  const { node } = make(Icon, { icon: 'riddle', size: QUESTION_MARK_SIZE });
+  node.position.set(x - QUESTION_MARK_SIZE / 2, y - QUESTION_MARK_SIZE - 40);
   return node;
 }
 
-/** Both sides come in, and it counts down to the first blow. */
+/** Countdown before a fight, during which both sides run in. */
 export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
-  // It has a way of its own to come and go.
+  // The dialog has its own animations for opening and closing.
   override kind = 'plain' as const;
   private readonly sides = [new Node('attackers'), new Node('defenders')] as const;
   private readonly names = [make(Row, {}), make(Row, {})] as const;
   private readonly timerSpine = make(Label, { name: 'timerSpine', look: 'triumph', color: textColor.ink.title });
-  private left = FROM;
-  /** Ends the counting. */
-  private rest?: () => void;
+  private secondsLeft = COUNTDOWN_START;
+  /** Stops the countdown. */
+  private stopCountdown?: () => void;
 
-  /** In a duel of guilds there is a place for each of three, whoever has come. */
+  /** `isGuild`: guild duels show three places on each side, even if some are empty. */
   constructor(private readonly isGuild = false) {
     super();
   }
 
   view = () => {
-    const ground = <Painting makeDrawing={clash} style={whole} />;
+    const ground = <Painting makeDrawing={paintClash} style={whole} />;
     ground.node.addChild(...this.sides);
-    this.timerSpine.font = { ...type.triumph, size: NUMBER };
+    this.timerSpine.font = { ...type.triumph, size: NUMBER_FONT_SIZE };
     return [
       ground,
       this.names,
@@ -86,26 +86,26 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     if (!sides) return;
     for (const [i, { fighters }] of sides.entries()) {
       const isTeam = this.isGuild || fighters.length > 1;
-      this.enter(fighters, isTeam ? spots.three : spots.one, i);
-      this.names[i]!.refill(isTeam ? this.nameThree(fighters, i) : this.nameOne(fighters[0]!, i));
+      this.addFigures(fighters, isTeam ? spots.three : spots.one, i);
+      this.names[i]!.refill(isTeam ? this.teamNames(fighters, i) : this.singleName(fighters[0]!, i));
     }
-    this.place();
-    this.count(FROM);
-    this.rest?.();
-    this.rest = this.schedule(() => this.tick(), 1);
+    this.placeSides();
+    this.showNumber(COUNTDOWN_START);
+    this.stopCountdown?.();
+    this.stopCountdown = this.schedule(() => this.tick(), 1);
   }
 
   override onResize(): void {
-    this.place();
+    this.placeSides();
   }
 
-  /** Whoever stands in front covers the others. */
-  private enter(fighters: readonly Fighter[], places: (typeof spots)['one' | 'three'], i: number): void {
+  /** Adds the figures of a side in reverse order, so that the first covers the others. */
+  private addFigures(fighters: readonly Fighter[], places: (typeof spots)['one' | 'three'], i: number): void {
     const way = i ? -1 : 1;
     for (const [at, { aside, up, scale }] of [...places.entries()].reverse()) {
       const fighter = fighters[at];
       if (!fighter) {
-        if (this.isGuild) this.sides[i]!.addChild(makeRiddle(aside * way, -up));
+        if (this.isGuild) this.sides[i]!.addChild(makeQuestionMark(aside * way, -up));
         continue;
       }
       const figure = make(UserModelComp, { name: `spine${i * places.length + at + 1}` });
@@ -116,8 +116,8 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     }
   }
 
-  /** It stands where there is room beside him. */
-  private nameOne(fighter: Fighter, side: number) {
+  /** Name, class and server of a single fighter, beside his figure. */
+  private singleName(fighter: Fighter, side: number) {
     return (
       <Column gap={6} align={side ? 'flex-start' : 'flex-end'} style={{ width: 300 }}>
         <VocationSign name="icon_job" vocation={fighter.vocation} style={{ width: 60, height: 60 }} />
@@ -133,7 +133,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     );
   }
 
-  private nameThree(fighters: readonly Fighter[], side: number) {
+  private teamNames(fighters: readonly Fighter[], side: number) {
     return (side ? [2, 0, 1] : [1, 0, 2]).map((at) => {
       const fighter = fighters[at];
       return (
@@ -153,31 +153,31 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     });
   }
 
-  private place(): void {
+  private placeSides(): void {
     const { width, height } = this.node;
     for (const [i, side] of this.sides.entries()) {
       const goal = width / 2;
       const isTeam = this.isGuild || side.children.length > 1;
-      side.y = height * FEET[i]! - (isTeam && !i ? LIFT : 0);
+      side.y = height * FEET_HEIGHTS[i]! - (isTeam && !i ? UPPER_TEAM_LIFT : 0);
       side.x = motion.isReduced ? goal : i ? width * 1.6 : -width * 0.6;
-      if (!motion.isReduced) move(side, this).to(ENTER, { x: goal }, 'backOut').start();
+      if (!motion.isReduced) move(side, this).to(ENTER_SECONDS, { x: goal }, 'backOut').start();
       this.names[i]!.style = isTeam
         ? { position: 'absolute', left: 21, width: width - 42, justifyContent: 'center', top: side.y + 22 }
         : { position: 'absolute', [i ? 'left' : 'right']: 40, top: side.y - 350 };
     }
   }
 
-  /** The last number stays until the ring is there. */
+  /** Counts down by one, but stays at 1 until the ring has loaded. */
   private tick(): void {
-    if (this.left > 1 || !ArenaPkManager.getInstance().isPreparing) this.count(this.left - 1);
+    if (this.secondsLeft > 1 || !ArenaPkManager.getInstance().isPreparing) this.showNumber(this.secondsLeft - 1);
   }
 
-  private count(left: number): void {
-    this.left = left;
+  private showNumber(left: number): void {
+    this.secondsLeft = left;
     if (left <= 0) {
-      this.rest?.();
+      this.stopCountdown?.();
       move(this.node, this)
-        .to(FADE, { alpha: 0 })
+        .to(FADE_SECONDS, { alpha: 0 })
         .call(() => this.close())
         .start();
       return;
@@ -185,7 +185,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     const { timerSpine } = this;
     timerSpine.text = `${left}`;
     if (motion.isReduced) return;
-    timerSpine.node.scale.set(FAR);
-    move(timerSpine.node, this).to(FALL, { scale: 1 }, 'backOut').start();
+    timerSpine.node.scale.set(DROP_START_SCALE);
+    move(timerSpine.node, this).to(DROP_SECONDS, { scale: 1 }, 'backOut').start();
   }
 }

@@ -8,11 +8,11 @@ import { EmptyState } from '../../ui/kit/panel';
 import { DataItemComponent, DataItemLayout } from '../../ui/widgets/data-item-layout';
 
 interface Dated {
-  /** Milliseconds. */
+  /** Time of the entry in milliseconds. */
   timestamp: number;
 }
 
-/** An entry of a log. The first one of a day says which day it was. */
+/** Entry of a log. Only the first entry of a day has a `day`. */
 interface Logged<Entry> {
   entry: Entry;
   day: string;
@@ -20,8 +20,8 @@ interface Logged<Entry> {
 
 const dayOf = ({ timestamp }: Dated): string => DateUtils.dayOf(timestamp);
 
-/** The latest first. */
-export const byDay = <Entry extends Dated>(entries: readonly Entry[]): Logged<Entry>[] =>
+/** Sorts entries by time, the latest first, and labels the first of each day. */
+export const groupByDay = <Entry extends Dated>(entries: readonly Entry[]): Logged<Entry>[] =>
   entries
     .toSorted((a, b) => b.timestamp - a.timestamp)
     .map((entry, i, all) => ({ entry, day: i && dayOf(all[i - 1]!) === dayOf(entry) ? '' : dayOf(entry) }));
@@ -45,14 +45,14 @@ class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
   }
 }
 
-/** Fights and battles under the days on which they were. */
+/** List of fights or battles, grouped by day. */
 export class DayLog<Entry extends Dated> extends Column {
   private readonly list = new DataItemLayout<Logged<Entry>, MakeEntry<Entry>>({
     name: 'rankList',
     cell: LogRow<Entry>,
     gap: 10,
   });
-  private readonly nothing = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="arena" text="Log Empty" />,
@@ -62,12 +62,12 @@ export class DayLog<Entry extends Dated> extends Column {
     super();
     this.grow = 1;
     this.list.bindComData(makeEntry);
-    this.append([this.list, this.nothing]);
+    this.append([this.list, this.emptyState]);
   }
 
   set entries(entries: readonly Entry[]) {
     this.list.visible = entries.length > 0;
-    this.nothing.visible = !entries.length;
-    this.list.bindDatas(byDay(entries));
+    this.emptyState.visible = !entries.length;
+    this.list.bindDatas(groupByDay(entries));
   }
 }

@@ -6,7 +6,7 @@ import type { Playback } from './playback';
 
 type Lists = readonly (readonly (readonly string[])[] | undefined)[];
 
-const listsOf: Readonly<Record<number, (body: never) => Lists>> = {
+const effectListsByMessage: Readonly<Record<number, (body: never) => Lists>> = {
   [MsgId.S2C_31]: ({ list }: Answers[31]) =>
     list.flatMap(({ tempId }) => {
       const row = trapTable.get(tempId);
@@ -23,8 +23,8 @@ const listsOf: Readonly<Record<number, (body: never) => Lists>> = {
     }),
 };
 
-/** The models of all that will be seen of skills, by their paths: the first fireball must not come late. */
-export function effectsOf({ messages }: Playback): ReadonlySet<string> {
-  const lists = messages.flatMap(({ number, body }) => listsOf[number]?.(body as never) ?? []);
+/** Paths of all effect models in a fight, to load them before it begins. */
+export function effectPathsIn({ messages }: Playback): ReadonlySet<string> {
+  const lists = messages.flatMap(({ number, body }) => effectListsByMessage[number]?.(body as never) ?? []);
   return new Set(lists.flatMap((list) => (list ?? []).map(([name]) => `effect/${name}`)));
 }

@@ -2,23 +2,23 @@ import type { Body } from '../../net/bodies';
 
 export type Fighter = Body<'ArenaPlayerInfo'>;
 
-/** Whoever stands on one side of a fight: a single character, or a team of three. */
+/** One side of a fight: a single character, or a team of three. */
 export interface Entrant {
   rank: number;
   score: number;
-  /** Nobody plays him. */
+  /** Whether the side belongs to no player. */
   isRobot: boolean;
   fighters: readonly Fighter[];
-  /** Of a team: where its account plays. */
+  /** Account and server of a team; undefined for single characters. */
   accountId?: string;
   serverId?: string;
   ascriptSerId?: string;
 }
 
-export const powerOf = ({ fighters }: Pick<Entrant, 'fighters'>): number =>
+export const totalPowerOf = ({ fighters }: Pick<Entrant, 'fighters'>): number =>
   fighters.reduce((sum, { fight }) => sum + fight, 0);
 
-export const entrantsOf = ({ arenaRankPlayer }: Body<'ArenaRankInfo'>): Entrant[] =>
+export const singleEntrants = ({ arenaRankPlayer }: Body<'ArenaRankInfo'>): Entrant[] =>
   arenaRankPlayer.map((fighter) => ({
     rank: fighter.rank,
     score: fighter.score,
@@ -26,7 +26,7 @@ export const entrantsOf = ({ arenaRankPlayer }: Body<'ArenaRankInfo'>): Entrant[
     fighters: [fighter],
   }));
 
-export const teamsOf = ({ crossArenaRankPlayer }: Body<'CrossArenaRankInfo'>): Entrant[] =>
+export const teamEntrants = ({ crossArenaRankPlayer }: Body<'CrossArenaRankInfo'>): Entrant[] =>
   crossArenaRankPlayer.map(({ arenaPlayerInfo, isRobot, ...team }) => ({
     ...team,
     isRobot: isRobot === 1,

@@ -4,30 +4,30 @@ import type { MsgId } from '../../net/message-proto';
 import type { DialogName } from '../../ui/dialogs/dialog-name';
 import type { Entrant } from './entrants';
 
-/** Where others come in when one fight is over. */
+/** Rounds of a fight in which several teams of each side fight one after the other. */
 export interface Rounds {
-  /** From 1 on. */
+  /** Number of the current round, from 1. */
   number: () => number;
-  /** How the one that is shown has ended, in a word. */
+  /** Result of the current round as a word. */
   verdict: () => string;
-  /** Goes on to the next one, if there is any. */
+  /** Starts the next round; returns undefined after the last one. */
   next: () => { sides: readonly [Entrant, Entrant]; log: Body<'CombatLogList'> } | undefined;
 }
 
-/** What is different from one kind of fight to the next. */
+/** Everything in which the kinds of fights differ. */
 export interface FightKind {
-  /** Both sides come in, and then it is seen in the ring. */
+  /** Dialogs for the countdown and for the fight in the ring. */
   dialogs: { countDown: DialogName; ring: DialogName };
   asks: {
     log: typeof MsgId.C2S_637 | typeof MsgId.C2S_967 | typeof MsgId.C2S_1113;
     result: typeof MsgId.C2S_638 | typeof MsgId.C2S_968 | typeof MsgId.C2S_1110;
   };
-  /** The fight that may be watched once more; "" is the one that has just been fought. */
+  /** Id of the fight to watch again; empty for the one that has just been fought. */
   replay: () => string;
-  /** The player only wants to know how it ends. */
+  /** Whether the player skips the fight and only sees its result. */
   isQuick: () => boolean;
   rounds?: Rounds;
 }
 
-/** By `arenaType` of the player's record. */
+/** Kinds of fights by `arenaType`. */
 export const fightKinds = new Registry<number, FightKind>();

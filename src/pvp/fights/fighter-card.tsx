@@ -8,15 +8,15 @@ import { VocationSign } from '../../ui/kit/vocation-sign';
 
 interface FighterCardProps {
   who: Person;
-  /** Green: the player himself, or whoever else the card is good news for. */
+  /** Whether the card is green, for the player himself or for good news. */
   isOwn?: boolean;
-  /** Stands before his level. */
+  /** Text before the level. */
   levelMark?: string;
-  /** What there is to say of him. */
+  /** Content below the fighter's name and level. */
   children?: Child;
 }
 
-/** Who has fought, and below him what it has brought or cost. */
+/** Card of a fighter after a fight, with the changes that it has brought. */
 export const FighterCard = ({ who, isOwn, levelMark = 'Lv.', children }: FighterCardProps) => {
   const head = make(Head, { size: 84 });
   head.show(who);

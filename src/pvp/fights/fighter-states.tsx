@@ -6,12 +6,12 @@ import { avatarPicture } from '../../ui/model/ui-player-head';
 import type { Fighter } from './entrants';
 import { type Side, sides } from './sides';
 
-const HEIGHT = 44;
-/** So many tiles fit for somebody who is alone, and for one of several. */
-const rooms = { good: [6, 3], bad: [6, 2] } as const;
+const ROW_HEIGHT = 44;
+/** Number of buff tiles that fit in a row: for a single fighter, and for each of a team. */
+const tileCounts = { good: [6, 3], bad: [6, 2] } as const;
 const kinds = ['good', 'bad'] as const;
 
-/** What lasts on those of a side: what helps above what harms. Of several each has a line, which begins with his head. */
+/** Buffs and debuffs of one side's fighters. In a team, each fighter has a row that begins with his portrait. */
 export class FighterStates extends Column {
   private readonly lists: { id: string; tiles: BuffTiles }[] = [];
 
@@ -28,31 +28,31 @@ export class FighterStates extends Column {
     const lines = fighters.map((fighter, i) => {
       const lists = kinds.map((kind, j) => {
         const tiles = make(BuffTiles, { name: `${name}_buff${i + 1}_${j + 1}`, kind, isArena: true });
-        tiles.room = rooms[kind][isTeam ? 1 : 0];
+        tiles.room = tileCounts[kind][isTeam ? 1 : 0];
         tiles.style = { flexDirection: order };
         this.lists.push({ id: fighter.id, tiles });
         return tiles;
       });
       if (!isTeam) return lists.map((list) => this.makeLine([list]));
-      const head = make(Portrait, { size: HEIGHT, color: ground, src: avatarPicture(fighter.curTouxinag) });
+      const head = make(Portrait, { size: ROW_HEIGHT, color: ground, src: avatarPicture(fighter.curTouxinag) });
       return this.makeLine([head, ...lists]);
     });
     this.refill(lines);
   }
 
-  /** They stand in the ring. */
+  /** Binds the tiles to the fighters, once they are in the ring. */
   begin(): void {
     for (const { id, tiles } of this.lists) tiles.owner = id;
   }
 
-  /** Time has stood still for them. */
+  /** Updates the tiles after a pause in the fight. */
   renew(): void {
     for (const { tiles } of this.lists) tiles.renew();
   }
 
   private makeLine(parts: readonly (Portrait | BuffTiles)[]) {
     return (
-      <Row gap={8} style={{ flexDirection: sides[this.side].order, height: HEIGHT }}>
+      <Row gap={8} style={{ flexDirection: sides[this.side].order, height: ROW_HEIGHT }}>
         {parts}
       </Row>
     );

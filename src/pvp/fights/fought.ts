@@ -3,22 +3,22 @@ import type { Person } from '../../ui/kit/head';
 import { avatarPicture } from '../../ui/model/ui-player-head';
 import type { Fighter } from './entrants';
 
-/** What is known of somebody after a fight. */
-export type Veteran = Pick<Fighter, 'name' | 'lv' | 'vocation' | 'curTouxinag' | 'fight'> &
+/** Fighter as the results and logs of fights describe him. */
+export type ResultFighter = Pick<Fighter, 'name' | 'lv' | 'vocation' | 'curTouxinag' | 'fight'> &
   Partial<Pick<Fighter, 'playerInfo'>>;
 
-/** One side of a fight that is over. What has changed has no sign: winners rise, and the others sink. */
-export interface FoughtSide {
+/** One side of a finished fight. Changes have no sign: the winners gain, the losers lose. */
+export interface SideResult {
   hasWon: boolean;
-  fighters: readonly Veteran[];
+  fighters: readonly ResultFighter[];
   rank: number;
   rankChange: number;
   score: number;
   scoreChange: number;
 }
 
-/** As heads and rows show him. */
-export const personOf = ({ name, lv, vocation, curTouxinag }: Veteran): Person => ({
+/** Converts a fighter for portraits and rows. */
+export const personOf = ({ name, lv, vocation, curTouxinag }: ResultFighter): Person => ({
   name: GameUtils.getRealName(name),
   level: lv,
   vocation,

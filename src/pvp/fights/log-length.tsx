@@ -4,7 +4,7 @@ import { textColor } from '../../ui/kit/theme';
 
 const { muted } = textColor.vellum;
 
-/** How many fights a log holds, below its list. */
+/** Hint below a log that says how many fights the log holds. */
 export const LogLength = () => (
   <Row gap={6} justify="center">
     <Label look="caption" color={muted} text="Your fights, up to" />

@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node';
 import { uiServices } from '../../ui/services';
 import type { Entrant } from './entrants';
 
-/** What can be done with one of them, if somebody plays him. */
+/** Opens the menu for one player of a side. Robots have none. */
 export function openFighterMenu({ fighters, isRobot, serverId }: Entrant, index: number, target?: Node): void {
   const fighter = fighters[index];
   if (!fighter || isRobot) return;

@@ -22,8 +22,8 @@ function seat(fighter: Fighter, side: 'left' | 'right' = 'left'): PKPlayerItem {
   return panel;
 }
 
-/** Something of him is another number from now on. */
-function change(bag: NetData, key: keyof typeof NET_ATT, value: number): void {
+/** Changes an attribute of a fighter, and tells the panels. */
+function changeAttribute(bag: NetData, key: keyof typeof NET_ATT, value: number): void {
   bag.setValue(NET_ATT[key], value);
   events.emit('ATTR_ROBOT_CHANGE', NET_ATT[key], value, 0);
   wait(1);
@@ -47,14 +47,14 @@ test.each([
   const [bag, theirs] = [new NetData(), new NetData()];
   bag.setValue(NET_ATT.net_job, job);
   panel.initNetData(bag);
-  change(bag, 'net_currMp', 0);
+  changeAttribute(bag, 'net_currMp', 0);
   expect([panel.barMp.visible, panel.barMp.part, other.barMp.visible]).toEqual([true, 0, false]);
   other.initNetData(theirs);
   bag.setValue(NET_ATT[pool], 200);
   bag.setValue(NET_ATT.net_maxHp, 100);
   bag.setValue(NET_ATT.net_currHp, 25);
-  change(bag, 'net_currMp', 50);
-  change(theirs, 'net_currHp', 0);
+  changeAttribute(bag, 'net_currMp', 50);
+  changeAttribute(theirs, 'net_currHp', 0);
   expect([panel.barMp.part, panel.barHp.part, other.barHp.part]).toEqual([0.25, 0.25, 0]);
 });
 

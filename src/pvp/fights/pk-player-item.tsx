@@ -26,34 +26,38 @@ const { net_currHp, net_currMp, net_maxHp, net_dead, net_job, net_hp_tween } = N
 
 const sizes = {
   whole: { head: 104, height: 136, top: 8, gap: 7 },
-  /** One of three: nothing but how he is. */
+  /** Panel for one of three fighters, without points, rank and power. */
   small: { head: 68, height: 80, top: 6, gap: 4 },
 } as const;
-const TROPHY = 54;
-export const WIDE = 318;
-const WON = 'jingjichang_icon_05';
-const LOST = 'jingjichang_icon_04';
+const TROPHY_SIZE = 54;
+export const PANEL_WIDTH = 318;
+const WON_PICTURE = 'jingjichang_icon_05';
+const LOST_PICTURE = 'jingjichang_icon_04';
 
-/** Somebody who fights in the ring, with his head towards the edge of the screen: who he is, and how he is. */
+/** Panel of a fighter in the ring: class, name, health, and his portrait at the edge of the screen. */
 export class PKPlayerItem extends MyComponent<NetData> {
   data?: Fighter;
-  /** His side. It tells points and rank when nobody has told his own. */
+  /** Points and rank of the fighter's side, shown if he has none of his own. */
   groupData?: Partial<Pick<Entrant, 'score' | 'rank'>>;
-  /** The power that is shown. */
+  /** Power that the panel shows. */
   sumFight = 0;
-  /** The player's own character. */
+  /** Whether the panel shows the player's own character. */
   isAttack = false;
   readonly head = new Portrait();
   readonly iconVocation = make(VocationSign, { style: { width: 28, height: 28 } });
-  readonly winIcon = make(Image, { name: 'winIcon', visible: false, style: { width: TROPHY, height: TROPHY } });
+  readonly winIcon = make(Image, {
+    name: 'winIcon',
+    visible: false,
+    style: { width: TROPHY_SIZE, height: TROPHY_SIZE },
+  });
   readonly labName = make(Label, { look: 'plate', color: textColor.ink.text, fit: true });
   readonly labZhanli = make(Label, { look: 'chip', color: textColor.ink.gold });
   readonly labJiFeng = make(Label, { look: 'chip', color: textColor.ink.gold });
   readonly labRank = make(Label, { look: 'chip', color: textColor.ink.muted });
   readonly barHp = make(ProgressBar, { part: 1 });
   readonly barMp = make(SlimBar, { visible: false });
-  /** The blow that he was dealt hasn't landed yet. */
-  private blow?: () => void;
+  /** Set until the last hit has landed: the health bar waits for it. */
+  private pendingHit?: () => void;
   private health = 1;
 
   constructor(
@@ -66,7 +70,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     const isRight = side === 'right';
     const [outside, inside] = [head + 8, 14];
     wear(this, 'plate');
-    this.style = { flexDirection: 'column', justifyContent: 'center', width: WIDE, height, gap };
+    this.style = { flexDirection: 'column', justifyContent: 'center', width: PANEL_WIDTH, height, gap };
     this.style = { paddingLeft: isRight ? inside : outside, paddingRight: isRight ? outside : inside };
     this.barHp.kind = bar;
     for (const strip of [this.barHp, this.barMp]) strip.mirrored = isRight;
@@ -98,7 +102,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
   }
 
   override onLoad(): void {
-    this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.hear(key));
+    this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.handleChange(key));
     this.on.hear(MsgId.S2C_638, (result) => this.showEnd(this.isAttack === (result.res === 1)));
     this.on.hear(MsgId.S2C_968, (result) => {
       const isOwnTeam = result.playerInfo.some(({ id }) => id === this.data?.id);
@@ -106,7 +110,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     });
   }
 
-  /** One of three has no place for them. */
+  /** Small panels don't show these labels, so they have to be destroyed here. */
   override onDestroy(): void {
     if (this.isSmall) for (const label of [this.labZhanli, this.labJiFeng, this.labRank]) label.destroy();
   }
@@ -123,33 +127,33 @@ export class PKPlayerItem extends MyComponent<NetData> {
     this.labJiFeng.text = MyUtils.formatNum2(score);
     this.labRank.text = `Rank: ${rank}`;
     this.winIcon.visible = this.barMp.visible = false;
-    this.tell(1);
+    this.showPercentage(1);
   }
 
-  /** He stands in the ring. */
+  /** Binds the panel to the fighter's attributes, once he is in the ring. */
   initNetData(bag: NetData): void {
     this.dataSource = bag;
     this.showHealth();
     if (bag.getValue(net_currMp) !== undefined) this.showResource();
   }
 
-  /** Somebody has changed, perhaps he. */
-  private hear(key: number): void {
+  /** Called when an attribute of any fighter has changed. */
+  private handleChange(key: number): void {
     const isBoth = key === net_maxHp || key === net_dead;
-    if (isBoth || key === net_currHp) this.awaitBlow();
+    if (isBoth || key === net_currHp) this.showHealthAfterHit();
     if (isBoth || key === net_currMp) this.showResource();
   }
 
-  /** What a blow takes is known before it lands. */
-  private awaitBlow(): void {
+  /** Updates the health bar when the hit lands: the server sends the damage earlier. */
+  private showHealthAfterHit(): void {
     const seconds = this.dataSource?.getNumber(net_hp_tween) ?? 0;
-    if (this.blow) return;
+    if (this.pendingHit) return;
     if (!seconds) {
       this.showHealth();
       return;
     }
-    this.blow = this.scheduleOnce(() => {
-      this.blow = undefined;
+    this.pendingHit = this.scheduleOnce(() => {
+      this.pendingHit = undefined;
       this.showHealth();
     }, seconds);
   }
@@ -161,7 +165,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     if (health === this.health) return;
     this.health = health;
     this.barHp.runTo(health);
-    this.tell(health);
+    this.showPercentage(health);
   }
 
   private showResource(): void {
@@ -174,12 +178,12 @@ export class PKPlayerItem extends MyComponent<NetData> {
     this.barMp.visible = true;
   }
 
-  private tell(health: number): void {
+  private showPercentage(health: number): void {
     if (!this.isSmall) this.barHp.text = `${Math.ceil(health * 100)}%`;
   }
 
   private showEnd(hasWon: boolean): void {
-    this.winIcon.frame = hasWon ? WON : LOST;
+    this.winIcon.frame = hasWon ? WON_PICTURE : LOST_PICTURE;
     this.winIcon.visible = true;
   }
 }

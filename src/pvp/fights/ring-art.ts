@@ -1,7 +1,7 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
-/** An oval: the sand of a ring, or a row of seats round it. */
+/** Oval of the ring's sand, or of a row of seats around it. */
 export interface Ring {
   x: number;
   y: number;
@@ -9,55 +9,55 @@ export interface Ring {
   high: number;
 }
 
-const WALL = 34;
-/** How far each row of seats reaches beyond the one before. */
-const STEP = { up: 6, wide: 44, high: 26 };
-/** The seats, from the wall outwards. */
-const stones = ['#B98F7B', '#AE8479', '#A27A78', '#957077', '#876675'];
-const sides = ['#4F86B8', '#C8564B'] as const;
-const clothes = ['#C76A5E', '#5E7FA8', '#D9A95A', '#6F9A83', '#8D6BA0', '#CBB79A'];
-const hair = ['#3E3450', '#5A4148', '#7A5A4E', '#4A5676', '#8C7468'];
-const faces = ['#E9C4A2', '#C99673', '#9C6B53', '#B9C9A6'];
+const WALL_HEIGHT = 34;
+/** Pixels by which each row of seats is larger than the one before. */
+const SEAT_ROW_STEP = { up: 6, wide: 44, high: 26 };
+/** Colours of the seat rows, from the wall outwards. */
+const seatColors = ['#B98F7B', '#AE8479', '#A27A78', '#957077', '#876675'];
+const sideColors = ['#4F86B8', '#C8564B'] as const;
+const clothColors = ['#C76A5E', '#5E7FA8', '#D9A95A', '#6F9A83', '#8D6BA0', '#CBB79A'];
+const hairColors = ['#3E3450', '#5A4148', '#7A5A4E', '#4A5676', '#8C7468'];
+const faceColors = ['#E9C4A2', '#C99673', '#9C6B53', '#B9C9A6'];
 const GOLD = '#F3CB6D';
 
-const wider = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
+const enlarged = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
   x,
   y: y - up,
   wide: wide + by,
   high: high + by * 0.6,
 });
 const oval = ({ x, y, wide, high }: Ring): string => circle(x, y, wide, high);
-/** A point on its edge: 0 lies on the left, 1 on the right, and between them the far side. */
-const along = ({ x, y, wide, high }: Ring, part: number) => {
+/** Point on the far edge of an oval: 0 is the left end, 1 the right end. */
+const pointOnFarEdge = ({ x, y, wide, high }: Ring, part: number) => {
   const turn = Math.PI * (1 + part);
   return { x: x + Math.cos(turn) * wide, y: y + Math.sin(turn) * high };
 };
 
-/** Picks by chance, and the same each time. */
-function chance(seed: number) {
+/** Random numbers and colours, the same ones for each seed. */
+function seededChoice(seed: number) {
   const between = seeded(seed);
   return { between, one: (colours: readonly string[]) => colours[Math.floor(between(0, colours.length - 0.01))]! };
 }
 
-/** Who sits in a row on the far side: the nearer, the larger. */
-function crowd(seats: Ring, row: number): Shape[] {
-  const { between, one } = chance(41 + row * 7);
+/** Spectators of a row on the far side; the nearer, the larger. */
+function farSpectators(seats: Ring, row: number): Shape[] {
+  const { between, one } = seededChoice(41 + row * 7);
   const count = Math.round(seats.wide / 11);
   return Array.from({ length: count }, (_, i) => {
     const part = (i + between(0.2, 0.8)) / count;
-    const { x, y } = along(seats, part);
+    const { x, y } = pointOnFarEdge(seats, part);
     const size = 1 - Math.sin(Math.PI * part) * 0.25;
     const body = `M${x - 13 * size} ${y + 8}a${13 * size} ${17 * size} 0 0 1 ${26 * size} 0Z`;
     return [
-      { d: body, fill: one(clothes), alpha: 0.8 },
-      { d: circle(x, y - 14 * size, 7.5 * size), fill: one(faces), alpha: 0.9 },
+      { d: body, fill: one(clothColors), alpha: 0.8 },
+      { d: circle(x, y - 14 * size, 7.5 * size), fill: one(faceColors), alpha: 0.9 },
     ];
   }).flat();
 }
 
-/** Who sits before the one who looks on: seen from behind, in the shade. */
-function neighbours(width: number, from: number, to: number): Shape[] {
-  const { between, one } = chance(5);
+/** Spectators in the near rows, seen from behind and in the shade. */
+function nearSpectators(width: number, from: number, to: number): Shape[] {
+  const { between, one } = seededChoice(5);
   return [24, 32, 40, 48, 56, 64, 72].flatMap((size, row) => {
     if (from + row * (50 + row * 12) > to) return [];
     const [step, y] = [size * 3, from + 46 + row * (50 + row * 12)];
@@ -68,15 +68,15 @@ function neighbours(width: number, from: number, to: number): Shape[] {
       const back = `M${x + half} ${to}V${top + size * 2}q0 ${-size} ${-half} ${-size}t${-half} ${size}V${to}Z`;
       const head = circle(x, top + size * 0.2, size * 0.84, size);
       return [
-        { d: back, fill: one(clothes) },
-        { d: head, fill: one(hair) },
+        { d: back, fill: one(clothColors) },
+        { d: head, fill: one(hairColors) },
         { d: back + head, fill: '#33295A', alpha: 0.32 },
       ];
     }).flat();
   });
 }
 
-/** The flag blows away from the middle. */
+/** Flag above the seats, which blows away from the middle. */
 function pennant({ x, y }: { x: number; y: number }, fill: string, way: 1 | -1): Shape[] {
   const cloth = `q${way * 24} -10 ${way * 40} 4t${way * 38} 2l${-way * 16} 14l${way * 12} 18q${-way * 22} 6 ${-way * 38} -4t${-way * 36} 2Z`;
   return [
@@ -86,18 +86,18 @@ function pennant({ x, y }: { x: number; y: number }, fill: string, way: 1 | -1):
   ];
 }
 
-/** Cloth in the colours of both sides hangs from the wall. */
+/** Cloths in the colours of both sides, hanging from the wall. */
 const drapes = (wall: Ring, count = 26): Shape[] =>
   Array.from({ length: count }, (_, i) => {
-    const [from, to] = [along(wall, (i + 0.14) / count), along(wall, (i + 0.86) / count)];
-    const [high, dip] = [WALL - 9, 9 + (from.y - to.y) / 2];
+    const [from, to] = [pointOnFarEdge(wall, (i + 0.14) / count), pointOnFarEdge(wall, (i + 0.86) / count)];
+    const [high, dip] = [WALL_HEIGHT - 9, 9 + (from.y - to.y) / 2];
     const hem = `v${high}L${(from.x + to.x) / 2} ${to.y + high + dip}L${from.x} ${from.y + high}Z`;
-    return { d: `M${from.x} ${from.y}L${to.x} ${to.y}${hem}`, fill: sides[i < count / 2 ? 0 : 1] };
+    return { d: `M${from.x} ${from.y}L${to.x} ${to.y}${hem}`, fill: sideColors[i < count / 2 ? 0 : 1] };
   });
 
-/** What many feet have left in the sand. */
-function scrapes({ x, y, wide, high }: Ring): Shape[] {
-  const { between } = chance(19);
+/** Marks of feet in the sand. */
+function footMarks({ x, y, wide, high }: Ring): Shape[] {
+  const { between } = seededChoice(19);
   return Array.from({ length: 46 }, () => {
     const [turn, far, long] = [between(0, Math.PI * 2), Math.sqrt(between(0.02, 0.85)), between(14, 46)];
     const from = `M${x + Math.cos(turn) * wide * far} ${y + Math.sin(turn) * high * far}`;
@@ -110,39 +110,43 @@ function scrapes({ x, y, wide, high }: Ring): Shape[] {
   });
 }
 
-/** A ring of sand under the evening sky, with all who have come to watch. */
+/** Picture of a sand ring with its spectators, under the evening sky. */
 export function paintRing(width: number, height: number, ring: Ring): Drawing {
-  const rows = stones.map((stone, row) => ({
+  const rows = seatColors.map((stone, row) => ({
     stone,
     row,
     seats: {
       x: ring.x,
-      y: ring.y - WALL - row * STEP.up,
-      wide: ring.wide + 26 + row * STEP.wide,
-      high: ring.high + 12 + row * STEP.high,
+      y: ring.y - WALL_HEIGHT - row * SEAT_ROW_STEP.up,
+      wide: ring.wide + 26 + row * SEAT_ROW_STEP.wide,
+      high: ring.high + 12 + row * SEAT_ROW_STEP.high,
     },
   }));
-  const rim = wider(rows.at(-1)!.seats, STEP.wide, STEP.up);
-  const wall = wider(ring, 16, WALL);
+  const rim = enlarged(rows.at(-1)!.seats, SEAT_ROW_STEP.wide, SEAT_ROW_STEP.up);
+  const wall = enlarged(ring, 16, WALL_HEIGHT);
   const near = ring.y + ring.high;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, rim.y - rim.high + 60, '#5E83BE', '#A9BEDB', '#F7DDB2') },
     ...[0.3, 0.38, 0.46, 0.54, 0.62, 0.7].flatMap((part, i) => {
-      const { x, y } = along(rim, part);
-      return pennant({ x, y: y + 34 }, sides[i < 3 ? 0 : 1], i < 3 ? -1 : 1);
+      const { x, y } = pointOnFarEdge(rim, part);
+      return pennant({ x, y: y + 34 }, sideColors[i < 3 ? 0 : 1], i < 3 ? -1 : 1);
     }),
     { d: rect(0, ring.y, width, height), fill: '#6E5468' },
     ...rows.reverse().flatMap(({ stone, row, seats }): Shape[] => {
-      const ledge = oval(wider(seats, 30));
-      return [{ d: ledge, fill: stone }, { d: ledge, line: '#FFE7C4', width: 2, alpha: 0.25 }, ...crowd(seats, row)];
+      const ledge = oval(enlarged(seats, 30));
+      return [
+        { d: ledge, fill: stone },
+        { d: ledge, line: '#FFE7C4', width: 2, alpha: 0.25 },
+        ...farSpectators(seats, row),
+      ];
     }),
     { d: oval(wall), fill: '#6E4A4E' },
     { d: oval(wall), line: GOLD, width: 4 },
-    ...drapes(wider(ring, 2, WALL - 8)),
+    ...drapes(enlarged(ring, 2, WALL_HEIGHT - 8)),
     { d: oval(ring), fill: fade(ring.y - ring.high, near, '#D9AE74', '#EFCF98', '#E6C088') },
-    { d: oval({ ...wider(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
+    { d: oval({ ...enlarged(ring, -18), y: ring.y + 8 }), fill: '#F2D7A3', alpha: 0.7 },
     { d: circle(ring.x, ring.y + 4, ring.wide * 0.42, ring.high * 0.42), line: '#FFF3D0', width: 5, alpha: 0.7 },
-    ...scrapes(ring),
-    ...(near < height ? neighbours(width, near, height) : []),
+    ...footMarks(ring),
+    ...(near < height ? nearSpectators(width, near, height) : []),
   ];
 }

@@ -8,45 +8,45 @@ import { WorldScene } from '../../world/scene/world-scene';
 import { Thing } from '../../world/things/thing';
 import type { ThingBase } from '../../world/things/thing-base';
 import { ThingManager } from '../../world/things/thing-manager';
-import { effectsOf } from './effects-of';
+import { effectPathsIn } from './effects-of';
 import { Playback } from './playback';
 
-/** In pixels of the map: plates cover what is above. */
-const LOWER = 34;
-/** Of the way to where the fight has gone, the camera makes so much in a second, ever slower. */
-const PURSUIT = 2.5;
+/** Pixels of the map by which fighters stand below the middle of the screen: panels cover its upper part. */
+const CAMERA_OFFSET = 34;
+/** Speed at which the camera follows the fighters: share of the remaining distance for each second. */
+const CAMERA_SPEED = 2.5;
 
 const { THING_SELF, THING_USER } = ThingType;
-/** Their traps and beasts may lie or come from anywhere. */
+/** Traps and summoned beasts don't count: they can be anywhere. */
 const isFighter = ({ type }: ThingBase): boolean => type === THING_SELF || type === THING_USER;
 
-/** As far from the outermost of them on each side. */
+/** Point in the middle between the outermost fighters. */
 function middleOf(all: readonly ThingBase[]): Point {
   const middle = (side: 'x' | 'y') => {
     const places = all.map(({ node }) => node[side]);
     return (Math.min(...places) + Math.max(...places)) / 2;
   };
-  return { x: middle('x'), y: middle('y') - LOWER };
+  return { x: middle('x'), y: middle('y') - CAMERA_OFFSET };
 }
 
-/** The ring with all who fight in it. Its time is that of the fight. */
+/** Scene of the ring in which a fight is replayed. Its time is that of the fight. */
 export class RingScene extends WorldScene {
   readonly home = ThingManager.instance.open(this);
   private playback?: Playback;
   private readonly holds: Hold[] = [];
-  private missing = 0;
-  private seen: Point = { x: 0, y: 0 };
+  private loadingCount = 0;
+  private cameraTarget: Point = { x: 0, y: 0 };
 
-  /** Who fights comes into the ring, and waits. */
+  /** Loads the ring and places the fighters, who wait for the start. */
   open(log: Body<'CombatLogList'>): void {
     this.playback = new Playback(log, this.home);
     this.map.open(zoneTable.get(log.mapId)?.resId ?? log.mapId);
-    this.watch(1);
+    this.moveCamera(1);
     const arrive = () => {
-      this.missing--;
+      this.loadingCount--;
     };
-    for (const path of effectsOf(this.playback)) {
-      this.missing++;
+    for (const path of effectPathsIn(this.playback)) {
+      this.loadingCount++;
       this.holds.push(SpineDataManager.loadSpine(path, arrive, arrive));
     }
   }
@@ -55,13 +55,13 @@ export class RingScene extends WorldScene {
     return !!this.playback;
   }
 
-  /** Everything is there that will be seen. */
+  /** Whether the fighters, their effects and the map have loaded. */
   get isReady(): boolean {
     const isDrawn = [...this.home.all()].every((one) => !(one instanceof Thing) || one.spineComp.skeleton.isReady);
-    return isDrawn && !this.missing && this.map.isSharp;
+    return isDrawn && !this.loadingCount && this.map.isSharp;
   }
 
-  /** Milliseconds. */
+  /** Milliseconds since the fight began. */
   get time(): number {
     return this.playback?.time ?? 0;
   }
@@ -71,12 +71,12 @@ export class RingScene extends WorldScene {
   }
 
   goOn(seconds: number): void {
-    this.playback?.goOn(seconds * 1000);
-    this.watch(1 - Math.exp(-PURSUIT * seconds));
+    this.playback?.advance(seconds * 1000);
+    this.moveCamera(1 - Math.exp(-CAMERA_SPEED * seconds));
   }
 
-  /** Nobody looks: what lasts on somebody lasts as much longer. */
-  rest(seconds: number): void {
+  /** Extends all buffs by the time in which the fight stood still. */
+  extendBuffs(seconds: number): void {
     for (const { buffData } of this.home.all()) {
       for (const buff of buffData.values()) {
         buff.addTime += seconds * 1000;
@@ -85,14 +85,17 @@ export class RingScene extends WorldScene {
     }
   }
 
-  /** The camera goes a part of the way to the middle of all who still fight. */
-  private watch(part: number): void {
+  /** Moves the camera by a share of the way to the middle of all living fighters. */
+  private moveCamera(part: number): void {
     const fighters = [...this.home.all()].filter((one) => isFighter(one) && !one.isDead());
     if (!fighters.length) return;
     const { x, y } = middleOf(fighters);
-    const { seen } = this;
-    this.seen = { x: seen.x + (x - seen.x) * part, y: seen.y + (y - seen.y) * part };
-    this.camera.lookAt(this.seen);
+    const { cameraTarget } = this;
+    this.cameraTarget = {
+      x: cameraTarget.x + (x - cameraTarget.x) * part,
+      y: cameraTarget.y + (y - cameraTarget.y) * part,
+    };
+    this.camera.lookAt(this.cameraTarget);
   }
 
   override onDestroy(): void {

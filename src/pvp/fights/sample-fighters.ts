@@ -17,7 +17,7 @@ function fighter(name: string, race: number, vocation: number, lv: number, fight
   return create(ArenaPlayerInfoSchema, about as object) as unknown as Fighter;
 }
 
-/** Two teams that have met in the ring. The first of each also fights alone. */
+/** Two sample teams. The first fighter of each also appears in 1v1 fights. */
 export const sampleTeams = (): readonly [Fighter[], Fighter[]] => [
   [
     fighter('Elowen', 1, PALADIN, 48, 48_260),

@@ -9,23 +9,23 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import type { Fighter } from './entrants';
 
 const MAP = 'fpk1001';
-/** Cells: those of the left side, who stand across from the others, with the first in front. */
+/** Cells of the left side's fighters, the first in front. The right side stands opposite. */
 const spots = [
   { x: 3, y: 13 },
   { x: 1, y: 11 },
   { x: 1, y: 15 },
 ];
-const WIDTH = 13;
-const SPEED = 220;
-/** Milliseconds from one blow of somebody to his next one, and what it takes in percent. */
-const BEAT = 1500;
-const HARM = 9;
-const LENGTH = 20_000;
-/** At the end of what somebody does who runs at the other one. */
-const DASH = '1';
+const RING_COLUMNS = 13;
+const WALK_SPEED = 220;
+/** Milliseconds between two attacks of a fighter, and the damage of each in percent. */
+const ATTACK_INTERVAL_MS = 1500;
+const DAMAGE_PERCENT = 9;
+const FIGHT_MS = 20_000;
+/** Last part of `action` for skills with which the caster dashes at his target. */
+const DASH_ACTION = '1';
 
-/** A fight that nobody has reckoned: they run at each other, cast all that their class can, and the right side falls. */
-export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGTH): Body<'CombatLogList'> {
+/** Sample log of a fight: all run at each other and cast the skills of their class, and the right side loses. */
+export function sampleLog(sides: readonly (readonly Fighter[])[], length = FIGHT_MS): Body<'CombatLogList'> {
   const list: Body<'CombatLogList'>['list'] = [];
   const tell = <N extends AnswerId>(time: number, number: N, said: AnswerGiven<N>): void => {
     const type = MessageProto.respProtoMap.get(number)!;
@@ -34,7 +34,10 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
   const all = sides.flatMap((side, i) =>
     side.map((fighter, at) => {
       const { x, y } = spots[at]!;
-      const [cell, goal] = [i ? WIDTH - x : x, i ? WIDTH - x - 2 : x + 2].map((column) => ({ x: column, y }));
+      const [cell, goal] = [i ? RING_COLUMNS - x : x, i ? RING_COLUMNS - x - 2 : x + 2].map((column) => ({
+        x: column,
+        y,
+      }));
       return { ...fighter, group: i + 1, cell: cell!, goal: goal!, foe: sides[1 - i]![at]!, health: 100 };
     }),
   );
@@ -49,7 +52,7 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
       vocation,
       group,
       ...cell,
-      speed: SPEED * 100,
+      speed: WALK_SPEED * 100,
       currHp: 100,
       maxHp: 100,
     },
@@ -68,17 +71,17 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
     });
     tell(200, MsgId.S2C_13, { id, mapId: MAP, time: 200, points });
   }
-  for (let time = BEAT, round = 0; time < length; time += BEAT, round++) {
+  for (let time = ATTACK_INTERVAL_MS, round = 0; time < length; time += ATTACK_INTERVAL_MS, round++) {
     for (const [i, one] of all.entries()) {
       const skills = skillTable.all().filter(
-        // Nobody leaves his place for long.
-        ({ lv, vocation, action }) => lv === 1 && vocation[0] === `${one.vocation}` && action.at(-1) !== DASH,
+        // Dashes would move the fighters away from their cells.
+        ({ lv, vocation, action }) => lv === 1 && vocation[0] === `${one.vocation}` && action.at(-1) !== DASH_ACTION,
       );
       const row = skills[round % (skills.length || 1)];
       const foe = all.find(({ id }) => id === one.foe.id)!;
       if (!row || !one.health || !foe.health) continue;
-      const isLast = time + BEAT >= length && one.group === 1;
-      foe.health = isLast ? 0 : Math.max(1, foe.health - HARM);
+      const isLast = time + ATTACK_INTERVAL_MS >= length && one.group === 1;
+      foe.health = isLast ? 0 : Math.max(1, foe.health - DAMAGE_PERCENT);
       const [from, to] = [one.goal, foe.goal].map(({ x, y }) => ThingUtils.logicPos2PixesPos(x, y));
       const hit = { id: foe.id, status: 1, curHp: foe.health, death: Number(isLast) };
       tell(time + i * 100, MsgId.S2C_111, {

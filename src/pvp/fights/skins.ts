@@ -1,7 +1,7 @@
 import { addSkins, shape } from '../../ui/kit/skins';
 
 const rows = addSkins({
-  /** So that plates can be read over whatever is behind them. */
+  /** Shades behind the panels, which keep them readable over any background. */
   ringAbove: { radius: 0, height: 220, layers: [shape(['#0F153087', '#0F153000'])] },
   ringBelow: { radius: 0, height: 330, layers: [shape(['#0F153000', '#0F153078'])] },
 });

@@ -6,18 +6,18 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 const sizes = {
-  /** On a card. */
+  /** Size on cards. */
   large: { icon: 28, look: 'heavy', height: 34 },
-  /** In the row of a log. */
+  /** Size in the rows of a log. */
   small: { icon: 22, look: 'chip', height: 27 },
 } as const;
 const { good, bad, muted } = textColor.vellum;
 
 interface Change {
-  /** Without a sign: winners rise, the others sink. */
+  /** Amount without a sign: winners gain, losers lose. */
   by: number;
   hasWon: boolean;
-  /** Has its sign even when it is nothing. */
+  /** Whether the sign is shown for 0, too. */
   isSigned?: boolean;
 }
 
@@ -28,19 +28,19 @@ interface TotalProps {
   size?: keyof typeof sizes;
 }
 
-const colourOf = ({ by, hasWon, isSigned }: Change): string => (by || isSigned ? (hasWon ? good : bad) : muted);
+const changeColor = ({ by, hasWon, isSigned }: Change): string => (by || isSigned ? (hasWon ? good : bad) : muted);
 
-const wordsOf = ({ by, hasWon, isSigned }: Change): string =>
+const changeText = ({ by, hasWon, isSigned }: Change): string =>
   by || isSigned ? `(${hasWon ? '+' : '-'}${MyUtils.formatNum2(by)})` : '(Unchanged)';
 
-/** Where somebody stands after a fight, and what that fight has to do with it. */
+/** Total after a fight, such as rank or points, with the change that the fight has brought. */
 export const Total = ({ icon, text, change, size = 'small' }: TotalProps) => {
   const { icon: side, look, height } = sizes[size];
   return (
     <Row gap={6} style={{ height }}>
       <Icon icon={icon} size={side} />
       <Label look={look} text={text} />
-      {change && <Label look={look} color={colourOf(change)} text={wordsOf(change)} fit />}
+      {change && <Label look={look} color={changeColor(change)} text={changeText(change)} fit />}
     </Row>
   );
 };

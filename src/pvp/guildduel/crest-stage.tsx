@@ -9,25 +9,25 @@ import { Column, Row, whole } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { qualities } from '../../ui/kit/theme';
-import { moodOf, tierName } from './tiers';
+import { skyQuality, tierName } from './tiers';
 
-/** Of the crest, and from its lower edge to that of the stage. */
-const CREST = 0.42;
-const LARGEST = 236;
-const ABOVE = 168;
+/** Size of the crest: share of the stage's height, and its maximum in pixels. */
+const CREST_SHARE = 0.42;
+const MAX_CREST_SIZE = 236;
+const MAX_CREST_OFFSET = 168;
 
 const corner = { position: 'absolute', top: 14, gap: 10 } as const;
 
-/** The crest of a tier in the best light, with its name at its feet. */
+/** Stage with the crest of a guild's tier, above the name of the tier. */
 export class CrestStage extends Column {
   /** Buttons over the picture. */
   left?: Child;
   right?: Child;
   private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
   private readonly crest = make(Image, {});
-  private readonly place = make(Row, { justify: 'center', style: whole, children: this.crest });
+  private readonly crestRow = make(Row, { justify: 'center', style: whole, children: this.crest });
   private readonly plaque = new Plaque();
-  private shown = 0;
+  private shownTier = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -36,25 +36,25 @@ export class CrestStage extends Column {
 
   view = () => [
     this.theatre,
-    this.place,
+    this.crestRow,
     <Column style={{ ...corner, left: 10 }}>{this.left}</Column>,
     <Column style={{ ...corner, right: 10 }}>{this.right}</Column>,
     this.plaque,
   ];
 
   override onResize(_width: number, height: number): void {
-    const side = Math.min(LARGEST, Math.round(height * CREST));
+    const side = Math.min(MAX_CREST_SIZE, Math.round(height * CREST_SHARE));
     this.crest.style = { width: side, height: side };
-    this.place.style = { paddingBottom: Math.min(ABOVE, height * 0.26) };
+    this.crestRow.style = { paddingBottom: Math.min(MAX_CREST_OFFSET, height * 0.26) };
   }
 
   show(tier: number, note: string): void {
     this.plaque.note = note;
-    if (tier === this.shown) return;
-    const isTurn = this.shown > 0;
-    this.shown = tier;
-    Object.assign(this.plaque, { text: `${tierName(tier)} Guild`, color: qualities[moodOf(tier)].onInk });
-    this.theatre.mood = moodOf(tier);
+    if (tier === this.shownTier) return;
+    const isTurn = this.shownTier > 0;
+    this.shownTier = tier;
+    Object.assign(this.plaque, { text: `${tierName(tier)} Guild`, color: qualities[skyQuality(tier)].onInk });
+    this.theatre.mood = skyQuality(tier);
     this.crest.src = crestOf(tier);
     if (!isTurn || motion.isReduced) return;
     const { node } = this.crest;

@@ -7,7 +7,7 @@ import { pictureNames } from '../../ui/kit/frames';
 import { addIcons } from '../../ui/kit/icon-names';
 
 const icons = addIcons({
-  /** So often somebody can still be beaten. */
+  /** Remaining life of an opponent in the guild duel. */
   life: ['hearts', 'ruby'],
   vaultKey: ['key', 'gold'],
 });

@@ -2,13 +2,13 @@ import type { Body } from '../../net/bodies';
 import type { Fighter } from '../fights/entrants';
 import { sampleTeams } from '../fights/sample-fighters';
 
-const more = ['Isolde', 'Perrin', 'Merrow', 'Aldith', 'Otter', 'Linnet'];
+const moreNames = ['Isolde', 'Perrin', 'Merrow', 'Aldith', 'Otter', 'Linnet'];
 
-/** Twelve who have signed up. */
+/** Twelve sample fighters who have signed up. */
 export const sampleFighters = (): Fighter[] => {
   const known = sampleTeams().flat();
   const others = known.map((fighter, i) => {
-    const name = `s38.${more[i]}`;
+    const name = `s38.${moreNames[i]}`;
     const { playerInfo } = fighter;
     const playerMsg = playerInfo?.playerMsg && { ...playerInfo.playerMsg, id: `sample ${name}`, name };
     return {

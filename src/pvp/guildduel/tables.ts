@@ -4,9 +4,9 @@ import type { DuelRankRow } from '../../social/guild/bosses/tables';
 
 export type Rewards = readonly (readonly [item: string, count: string])[];
 
-/** How far a guild has come, and what each week brings those who stay there. */
+/** Tier of a guild, with the weekly rewards of its members. */
 export interface TierRow extends DuelRankRow {
-  /** Rank points from which on a guild belongs there. */
+  /** Score from which a guild belongs to the tier. */
   score: number;
   leaderRewards: Rewards;
   viceRewards: Rewards;
@@ -14,7 +14,7 @@ export interface TierRow extends DuelRankRow {
 }
 export const tierTable = table<TierRow>(DataFileName.GongHuiZhanData);
 
-/** What each member gets for a duel, by his guild's tier and by how it has ended. */
+/** Reward of each member for a duel, by his guild's tier and the result. */
 export interface DuelEndRow {
   guildRank: number;
   victory: Rewards;
@@ -23,7 +23,7 @@ export interface DuelEndRow {
 }
 export const duelEndTable = table<DuelEndRow>(DataFileName.GongHuiZhanResultData);
 
-/** What those get who have contributed most: in percent of all, without the upper bound. */
+/** Rewards for contributors, by their rank as a percentage of all. The upper bound is excluded. */
 export interface BracketRow {
   id: number;
   rewardRange: readonly [lower: number, upper: number];
@@ -31,7 +31,7 @@ export interface BracketRow {
 }
 export const bracketTable = table<BracketRow>(DataFileName.GuildPKPersonRankData);
 
-/** What may lie in the vault: a special thing is there once. */
+/** Rewards that the vault can hold. Each special one exists once. */
 export interface VaultRow {
   id: number;
   type: typeof VaultKind.COMMON | typeof VaultKind.SPECIAL;
@@ -40,7 +40,7 @@ export interface VaultRow {
 export const VaultKind = { COMMON: 1, SPECIAL: 2 } as const;
 export const vaultTable = table<VaultRow>(DataFileName.GuildPKBaokuData);
 
-/** Commander, vanguard, guardian. The icon is one of the game's own names for pictures. */
+/** Job of a team in the duel: commander, vanguard or guardian. The icon is one of the game's picture names. */
 export interface DuelJobRow {
   id: number;
   name: string;

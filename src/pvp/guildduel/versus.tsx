@@ -17,27 +17,27 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 
-/** A guild in the duel. */
-export interface GuildInRing {
+/** One of the two guilds in a duel. */
+export interface DuelGuild {
   id: string;
   name: string;
   serverId: string;
   stars: number;
   power?: number;
-  /** What there is to say of the player. */
+  /** Note about the player, such as his job in the duel. */
   note?: string;
 }
 
-const HEIGHT = 314;
-const FROM_EDGE = 112;
-const SCALE = 0.78;
-const TOP = 26;
-const ARMS = 92;
-/** The veil under the names. */
-const LOWER = 100;
+const PANEL_HEIGHT = 314;
+const BANNER_X = 112;
+const BANNER_SCALE = 0.78;
+const BANNER_TOP = 26;
+const ARMS_SIZE = 92;
+/** Height in pixels of the dark strip behind the names. */
+const NAME_STRIP_HEIGHT = 100;
 const { title, text, muted, gold } = textColor.ink;
 
-/** Two evenings, torn apart by a flash. */
+/** Background with a half for each guild, parted by a flash. */
 const makeField =
   (hasOther: boolean) =>
   (width: number, height: number): Drawing => {
@@ -45,18 +45,18 @@ const makeField =
     const flash = `M${middle + 26} 0L${middle - 14} ${height * 0.34}L${middle + 18} ${height * 0.46}L${middle - 26} ${height}`;
     return [
       { d: rect(0, 0, width, height), fill: fade(0, height, '#8C3050', '#D8706A', '#F4B98C') },
-      { d: rays(width - FROM_EDGE, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
+      { d: rays(width - BANNER_X, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
       { d: `${flash}H0V0Z`, fill: fade(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
       { d: flash, line: '#161C38', width: 16 },
       { d: flash, line: '#FFE9A8', width: 8 },
-      { d: rect(0, height - LOWER, width, LOWER), fill: '#161C38', alpha: 0.5 },
-      banner('teal', FROM_EDGE, TOP, SCALE),
-      ...(hasOther ? [banner('ruby', width - FROM_EDGE, TOP, SCALE)] : []),
+      { d: rect(0, height - NAME_STRIP_HEIGHT, width, NAME_STRIP_HEIGHT), fill: '#161C38', alpha: 0.5 },
+      banner('teal', BANNER_X, BANNER_TOP, BANNER_SCALE),
+      ...(hasOther ? [banner('ruby', width - BANNER_X, BANNER_TOP, BANNER_SCALE)] : []),
     ];
   };
 const fields = { shared: makeField(true), lone: makeField(false) };
 
-/** Two guilds face each other over their stars. The own one hangs on the left, in teal. */
+/** Panel with two guilds and their stars. The player's guild is on the left, in teal. */
 export class Versus extends Box {
   onOther?: () => void;
   private readonly field = make(Scene, { makeDrawing: fields.shared });
@@ -73,7 +73,7 @@ export class Versus extends Box {
     ),
   });
   private readonly sides = ['My', 'Other'].map((side) => ({
-    arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: ARMS, height: ARMS } }),
+    arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: ARMS_SIZE, height: ARMS_SIZE } }),
     stars: make(Label, { name: `lb${side}GuildStar`, look: 'triumph', color: title }),
     name: make(Label, { name: `lb${side}GuildName`, look: 'motto', color: text, fit: true }),
     server: make(Label, { name: `lb${side}ServerId`, look: 'bar', color: muted }),
@@ -82,11 +82,11 @@ export class Versus extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT };
+    this.style = { height: PANEL_HEIGHT };
   }
 
   view = () => {
-    const wide = FROM_EDGE * 2;
+    const wide = BANNER_X * 2;
     return [
       this.field,
       this.sides.map(({ arms, stars, name, server, note }, i) => {
@@ -95,7 +95,7 @@ export class Versus extends Box {
           <Column
             name={i ? 'btnOther' : 'own'}
             align="center"
-            style={{ position: 'absolute', [edge]: 0, top: 0, bottom: 0, width: wide, paddingTop: TOP + 32 }}
+            style={{ position: 'absolute', [edge]: 0, top: 0, bottom: 0, width: wide, paddingTop: BANNER_TOP + 32 }}
             onTap={i && this.onOther ? () => this.onOther?.() : undefined}
           >
             {arms}
@@ -106,7 +106,7 @@ export class Versus extends Box {
           <Column
             align={i ? 'flex-end' : 'flex-start'}
             gap={4}
-            style={{ position: 'absolute', [edge]: 20, top: HEIGHT - LOWER + 10, maxWidth: 300 }}
+            style={{ position: 'absolute', [edge]: 20, top: PANEL_HEIGHT - NAME_STRIP_HEIGHT + 10, maxWidth: 300 }}
           >
             {[name, server, note]}
           </Column>,
@@ -119,22 +119,22 @@ export class Versus extends Box {
     ];
   };
 
-  /** Seconds until it ends. */
+  /** Seconds until the battle ends. */
   set left(seconds: number) {
     this.clock.visible = true;
     this.time.init('Ends in {0}', 'Ends in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(seconds * 1000);
   }
 
-  /** Stars fly from whoever has been beaten to the own number. */
-  gain(from: Node, count: number): void {
+  /** Lets stars fly from a defeated opponent to the number of the own guild. */
+  animateStars(from: Node, count: number): void {
     const { node } = this.sides[0]!.stars;
     const middleOf = (one: Node) => ({ node: one, x: one.width / 2, y: one.height / 2 });
     if (count > 0) pour('levelUp', middleOf(from), middleOf(node), () => swell(node, this), count);
   }
 
-  /** The own guild first, and perhaps nobody against it. */
-  show(...guilds: readonly [own: GuildInRing, other?: GuildInRing]): void {
+  /** Shows the player's guild, and the opposing one if there is any. */
+  show(...guilds: readonly [own: DuelGuild, other?: DuelGuild]): void {
     this.field.makeDrawing = guilds[1] ? fields.shared : fields.lone;
     for (const [i, side] of this.sides.entries()) {
       const guild = guilds[i];

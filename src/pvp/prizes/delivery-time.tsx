@@ -10,7 +10,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 
 const { muted, link } = textColor.vellum;
 
-/** How long it still takes until rewards are sent. */
+/** Countdown until rewards are sent. */
 export class DeliveryTime extends Row {
   private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'heading', color: link });
 
@@ -21,7 +21,7 @@ export class DeliveryTime extends Row {
 
   view = () => [<Icon icon="time" size={34} />, this.timecomp, <Label color={muted} text="to be delivered" />];
 
-  /** They are sent when that period ends. */
+  /** Counts down to the end of the day or week, when the rewards are sent. */
   countTo(period: 'day' | 'week'): void {
     this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.timecomp.startRounds(() => restOf(period));

@@ -8,40 +8,40 @@ import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { List } from '../../ui/widgets/list';
-import type { Band } from './bands';
+import type { RankBand } from './bands';
 import { DeliveryTime } from './delivery-time';
 import './icons';
 import { PrizeSteps } from './prize-steps';
 
-/** The last band has no end. */
-const ENDLESS = 9999;
+/** Upper end of bands without a last rank. */
+const UNLIMITED_RANK = 9999;
 
-export function bandName({ rank: [from, to] }: Pick<Band, 'rank'>): string {
+export function rankRangeText({ rank: [from, to] }: Pick<RankBand, 'rank'>): string {
   if (from === to) return `${from}`;
-  return to < ENDLESS ? `${from}-${to}` : `${from}+`;
+  return to < UNLIMITED_RANK ? `${from}-${to}` : `${from}+`;
 }
 
-const STEPS = 3;
+const PODIUM_BANDS = 3;
 const { muted } = textColor.vellum;
 
-/** From the best of them on; all that follow have the last one. */
+/** Crests of the bands below the podium, from the best on. All further bands have the last one. */
 const crests = ['goldCrest', 'silverCrest', 'bronzeCrest', 'steelShield', 'woodenShield'] as const;
 
-interface Place extends Band {
+interface BandWithCrest extends RankBand {
   crest: IconName;
-  /** Of the player's own: how many places there are to a better one. */
+  /** Ranks that the player has to climb to the next better band; undefined if the band isn't his own. */
   missing?: number;
 }
 
-/** All that are no steps, with the crest of each. */
-const placesOf = (bands: readonly Band[], ownRank: number): Place[] =>
-  bands.slice(STEPS).map((band, i) => {
+/** Bands below the podium, each with its crest. */
+const bandsBelowPodium = (bands: readonly RankBand[], ownRank: number): BandWithCrest[] =>
+  bands.slice(PODIUM_BANDS).map((band, i) => {
     const [from, to] = band.rank;
     const isOwn = from <= ownRank && ownRank <= to;
     return { ...band, crest: crests[i] ?? 'woodenShield', missing: isOwn ? ownRank - from + 1 : undefined };
   });
 
-class BandRow extends ListRow<Place> {
+class BandRow extends ListRow<BandWithCrest> {
   private readonly crest = make(Icon, { icon: 'goldCrest', size: 56 });
   private readonly rankNum = make(Label, { name: 'rankNum', look: 'heading' });
   private readonly txtOwn = make(Label, { look: 'caption', color: muted });
@@ -65,14 +65,14 @@ class BandRow extends ListRow<Place> {
     const { crest, missing, rewards } = this.dataSource;
     this.own = !!missing;
     this.crest.icon = crest;
-    this.rankNum.text = `Rank ${bandName(this.dataSource)}`;
+    this.rankNum.text = `Rank ${rankRangeText(this.dataSource)}`;
     this.txtOwn.visible = !!missing;
     this.txtOwn.text = `My rank. Climb ${missing} to earn more`;
     this.rewardlist.items = rewards;
   }
 }
 
-/** What a ranking pays: on steps for the first three, below them for all others, and when it will be sent. */
+/** Rewards of a ranking: a podium for the first three bands, a list of the others, and the time until they are sent. */
 export class RankPrizes extends Column {
   private readonly steps = new PrizeSteps();
   private readonly rankList = new List({ name: 'rankList', gap: 10, cell: BandRow });
@@ -85,10 +85,10 @@ export class RankPrizes extends Column {
 
   view = () => [this.steps, this.rankList, this.delivery];
 
-  /** They are sent when that period ends. */
-  show(bands: readonly Band[], ownRank: number, period: 'day' | 'week'): void {
-    this.steps.prizes = bands.slice(0, STEPS).map(({ rewards }) => rewards);
-    this.rankList.setData(placesOf(bands, ownRank));
+  /** Shows the rewards for a period, at whose end they are sent. */
+  show(bands: readonly RankBand[], ownRank: number, period: 'day' | 'week'): void {
+    this.steps.prizes = bands.slice(0, PODIUM_BANDS).map(({ rewards }) => rewards);
+    this.rankList.setData(bandsBelowPodium(bands, ownRank));
     this.rankList.scrollTo(0);
     this.delivery.countTo(period);
   }

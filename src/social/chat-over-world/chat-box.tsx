@@ -22,13 +22,13 @@ import { showWhisperSeal } from '../chat/whisper-seal';
 import { QuickTexts } from './quick-texts';
 
 const { BATTLEFRONT, GROUP, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
-const SIZE = { width: 440, height: 420 } as const;
-const TOOL = { width: 60, height: 60 } as const;
+const BOX_SIZE = { width: 440, height: 420 } as const;
+const TOOL_SIZE = { width: 60, height: 60 } as const;
 
-/** What the player hears and says in the middle of a fight: a small page that leaves the fight in sight. */
+/** Small chat box for dungeons, which leaves the fight in sight. */
 export class ChatBox extends Column implements TouchListener {
   onHide?: () => void;
-  /** By tab. */
+  /** Channel of each tab. */
   private readonly channels: readonly number[];
   private readonly chattab: Tab;
   private readonly lines = new ChatLines();
@@ -66,7 +66,7 @@ export class ChatBox extends Column implements TouchListener {
     },
   });
   private readonly btnKuaiJie = (
-    <Row name="btn_KuaiJie" justify="center" style={TOOL} onTap={() => this.showChatBox2()}>
+    <Row name="btn_KuaiJie" justify="center" style={TOOL_SIZE} onTap={() => this.showChatBox2()}>
       <Icon icon="horn" size={44} />
     </Row>
   );
@@ -84,12 +84,12 @@ export class ChatBox extends Column implements TouchListener {
     });
     this.skin = 'page';
     this.gap = 12;
-    this.style = { ...SIZE, padding: 20, paddingHorizontal: 18 };
+    this.style = { ...BOX_SIZE, padding: 20, paddingHorizontal: 18 };
     this.node.blocksTouch = true;
     this.children = [
       <Row>
         {this.chattab}
-        <Row name="btn_hide" justify="center" style={{ ...TOOL, marginRight: -8 }} onTap={() => this.onHide?.()}>
+        <Row name="btn_hide" justify="center" style={{ ...TOOL_SIZE, marginRight: -8 }} onTap={() => this.onHide?.()}>
           <SkinPicture skin="cross" tint={color.vellum5} />
         </Row>
       </Row>,
@@ -102,20 +102,20 @@ export class ChatBox extends Column implements TouchListener {
       </Row>,
       this.chatBox2,
     ];
-    this.lines.onTouch = () => this.putAway();
+    this.lines.onTouch = () => this.closeKeyboard();
     this.chattab.bindSelectHandler((tab) => this.selectTab(tab));
     this.target = null;
     this.selectTab(0);
   }
 
-  /** A touch anywhere else takes the quick texts away. */
+  /** Closes the quick texts on a touch anywhere else. */
   onTouchStart({ target }: Touch): void {
     if (![this.chatBox2, this.btnKuaiJie].some(({ node }) => isWithin(target, node))) this.hideChatBox2();
   }
 
-  /** Brings the newest words into view. */
+  /** Scrolls to the newest lines. */
   open(): void {
-    this.lines.follow();
+    this.lines.followNewLines();
     this.refresh();
   }
 
@@ -127,8 +127,8 @@ export class ChatBox extends Column implements TouchListener {
     this.showWhisperSeal();
   }
 
-  take(picked: Picked): void {
-    this.input.take(picked);
+  addPicked(picked: Picked): void {
+    this.input.addPicked(picked);
   }
 
   whisperTo(player: MenuPlayer): void {
@@ -141,8 +141,8 @@ export class ChatBox extends Column implements TouchListener {
     showWhisperSeal(this.chattab, this.channels.indexOf(PRIVATE));
   }
 
-  /** Whoever reads is done with writing. */
-  private putAway(): void {
+  /** Closes the keyboard and the picker when the player touches the lines. */
+  private closeKeyboard(): void {
     this.input.inputMsg.blur();
     picker.close();
   }

@@ -7,32 +7,34 @@ import { moments } from '../../ui/turns/moments';
 import { QuestionRow } from '../../ui/turns/question-row';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatItem } from './chat-item';
-import { LANE_HEIGHT, LANES, Lanes } from './lanes';
+import { LANE_COUNT, LANE_HEIGHT, Lanes } from './lanes';
 
-/** They cross above the stick and the skills, or above a question, up to the ground on which the player fights. */
+/**
+ * Distances in pixels from the lower edge of the screen to the lanes: above the stick and the skills, or above a
+ * question.
+ */
 const ABOVE_STICK = 474;
 const ABOVE_QUESTION = 604;
-/** Pixels a second. */
-const SPEED = 150;
-/** Of more lines that wait for room the oldest are left out. */
-const MOST_WAITING = 20;
+const PIXELS_PER_SECOND = 150;
+/** Number of lines that can wait for a free lane. Of more, the oldest are dropped. */
+const MAX_WAITING_LINES = 20;
 
-/** Lines of chat that cross the world from right to left. */
+/** Shows chat lines that cross the screen from right to left. */
 export class ChatBullet extends MyComponent {
   static instace?: ChatBullet;
   private readonly lanes = new Lanes();
   private readonly bulletNode = new Node('bulletNode');
-  private readonly laneNodes = Array.from({ length: LANES }, (_, i) => new Node(`node_${i}`));
+  private readonly laneNodes = Array.from({ length: LANE_COUNT }, (_, i) => new Node(`node_${i}`));
   private readonly rows = new Set<ChatItem>();
-  /** Those that have left the screen, for the next lines. */
+  /** Components of lines that have left the screen, for reuse. */
   private readonly spare: ChatItem[] = [];
   private waiting: readonly ChatLine[] = [];
-  /** The next to go, as soon as there is room. */
-  private next?: ChatItem;
-  /** How many there is room for now. */
-  private count = 0;
-  /** How far they have gone, all of them alike. */
-  private gone = 0;
+  /** Next line to start, once a lane is free. */
+  private nextLine?: ChatItem;
+  /** Number of lanes that can be used now. */
+  private usableLanes = 0;
+  /** Pixels by which all lines have moved since the start. */
+  private movedPixels = 0;
 
   override onLoad(): void {
     ChatBullet.instace = this;
@@ -47,35 +49,35 @@ export class ChatBullet extends MyComponent {
     if (ChatBullet.instace === this) ChatBullet.instace = undefined;
   }
 
-  /** What nobody can see now isn't worth seeing later. */
+  /** Queues a line. While the lanes are hidden, lines are dropped rather than shown later. */
   showBullet(line: ChatLine): void {
     if (!this.node.isShown) return;
-    this.waiting = [...this.waiting, line].slice(-MOST_WAITING);
+    this.waiting = [...this.waiting, line].slice(-MAX_WAITING_LINES);
     this.enabled = true;
   }
 
   override update(seconds: number): void {
-    // With its first frame it learns how much room there is.
+    // The height is unknown before the first frame.
     if (!this.node.height) return;
-    this.makeRoom();
-    const way = seconds * SPEED;
-    this.gone += way;
+    this.updateLanes();
+    const way = seconds * PIXELS_PER_SECOND;
+    this.movedPixels += way;
     for (const row of this.rows) {
       row.node.x -= way;
       if (row.node.x + row.node.width < 0) this.end(row);
     }
-    while (this.begin());
-    this.enabled = this.rows.size > 0 || !!this.next;
+    while (this.startNext());
+    this.enabled = this.rows.size > 0 || !!this.nextLine;
   }
 
-  /** A boss needs all of it. */
-  private makeRoom(): void {
+  /** Updates the usable lanes: questions push them up, and a boss takes all of them. */
+  private updateLanes(): void {
     const { height } = this.node;
     const end = height - (QuestionRow.instance?.isSeen ? ABOVE_QUESTION : ABOVE_STICK);
     const lanes = Math.round((end - groundOf(height).bottom) / LANE_HEIGHT);
-    const count = moments.boss() ? 0 : Math.max(0, Math.min(lanes, LANES));
-    if (count === this.count && end === this.bulletNode.y) return;
-    this.count = count;
+    const count = moments.boss() ? 0 : Math.max(0, Math.min(lanes, LANE_COUNT));
+    if (count === this.usableLanes && end === this.bulletNode.y) return;
+    this.usableLanes = count;
     this.bulletNode.y = end;
     for (const [i, lane] of this.laneNodes.entries())
       move(lane)
@@ -83,22 +85,22 @@ export class ChatBullet extends MyComponent {
         .start();
   }
 
-  /** Whether a line has set off. */
-  private begin(): boolean {
-    this.next ??= this.prepare();
-    if (!this.next) return false;
-    const { node } = this.next;
-    const lane = this.lanes.take(this.gone, node.width, node.height, this.count);
+  /** Starts the next line; returns false if there is none, or no free lane. */
+  private startNext(): boolean {
+    this.nextLine ??= this.prepareNext();
+    if (!this.nextLine) return false;
+    const { node } = this.nextLine;
+    const lane = this.lanes.take(this.movedPixels, node.width, node.height, this.usableLanes);
     if (lane < 0) return false;
-    // A high one stands on its lane, and reaches into those above.
+    // A line with several rows stands on its lowest lane and reaches into those above.
     this.laneNodes[lane + Math.ceil(node.height / LANE_HEIGHT) - 1]!.addChild(node);
-    this.rows.add(this.next);
-    this.next = undefined;
+    this.rows.add(this.nextLine);
+    this.nextLine = undefined;
     return true;
   }
 
-  /** Just outside of the screen. */
-  private prepare(): ChatItem | undefined {
+  /** Takes the next waiting line and places it just outside the screen. */
+  private prepareNext(): ChatItem | undefined {
     const [line, ...others] = this.waiting;
     if (!line) return undefined;
     this.waiting = others;
@@ -108,9 +110,9 @@ export class ChatBullet extends MyComponent {
     row.line = line;
     row.node.x = this.node.width;
     row.node.flex!.layOutIn();
-    if (row.node.height <= this.count * LANE_HEIGHT) return row;
+    if (row.node.height <= this.usableLanes * LANE_HEIGHT) return row;
     this.end(row);
-    return this.prepare();
+    return this.prepareNext();
   }
 
   private end(row: ChatItem): void {

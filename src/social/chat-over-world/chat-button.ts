@@ -5,18 +5,18 @@ import { NewestWords } from './newest-words';
 
 const button = () => LayerManager.instance?.floatingBtns.find(({ type }) => type === FloatingBtnType.Chat);
 
-/** The floating button of the chat has the form of the newest words, above the bar of the main screen. */
+/** Chat button above the bar of the main screen, which shows the newest line. */
 export class ChatButton extends NewestWords {
   override onTap = () => button()?.cb();
 
   override onLoad(): void {
     super.onLoad();
     this.style = { height: 44 };
-    this.on.addEvent(EventType.FLOATING, this.show, this);
-    this.show();
+    this.on.addEvent(EventType.FLOATING, this.updateVisibility, this);
+    this.updateVisibility();
   }
 
-  private show(): void {
+  private updateVisibility(): void {
     this.visible = !!button();
   }
 }

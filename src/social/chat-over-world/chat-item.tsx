@@ -13,21 +13,21 @@ import { ChatText } from '../chat/chat-text';
 import { linkedItem } from '../chat/linked-item';
 import { parseChatData } from '../chat/markup';
 import { LANE_HEIGHT } from './lanes';
-import { whoSpeaks } from './who-speaks';
+import { speakerMarkup } from './who-speaks';
 
-const CELL = 40;
-const RANK = 28;
-/** Words without a thing beside them are broken here. */
-const WIDEST = 460;
-/** Those beside a thing stay in one row, unless they would never end. */
-const ONE_ROW = 1500;
+const CELL_SIZE = 40;
+const RANK_SIZE = 28;
+/** Width in pixels at which text without an item is wrapped. */
+const MAX_TEXT_WIDTH = 460;
+/** Width in pixels at which text beside an item is wrapped, which rarely happens. */
+const MAX_ITEM_TEXT_WIDTH = 1500;
 
-/** A line that crosses the screen: only its links take touches. */
+/** Chat line that crosses the screen. Only its links can be tapped. */
 export class ChatItem extends Row {
-  private readonly junxianIcon = make(Image, { fit: 'contain', style: { width: RANK, height: RANK } });
+  private readonly junxianIcon = make(Image, { fit: 'contain', style: { width: RANK_SIZE, height: RANK_SIZE } });
   private readonly roleName = make(RichText, { look: 'plate', ground: 'map', style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { look: 'plate', ground: 'map', mostLinks: 1 });
-  private readonly item = make(ItemCell, { size: CELL });
+  private readonly item = make(ItemCell, { size: CELL_SIZE });
 
   constructor(node?: Node) {
     super(node);
@@ -42,15 +42,15 @@ export class ChatItem extends Row {
     this.junxianIcon.visible = !!rank;
     this.junxianIcon.src = rank ? DownLoadManager.getRemoteUrl(rank) : '';
     this.roleName.visible = line.type !== undefined || !!senderId;
-    this.roleName.text = whoSpeaks(line);
-    this.say(line);
+    this.roleName.text = speakerMarkup(line);
+    this.showText(line);
   }
 
-  private say(line: ChatLine): void {
+  private showText(line: ChatLine): void {
     const thing = linkedItem(line);
     const words = parseChatData(line);
     this.content.isOfServer = !line.senderId;
-    this.content.maxWidth = thing ? ONE_ROW : WIDEST;
+    this.content.maxWidth = thing ? MAX_ITEM_TEXT_WIDTH : MAX_TEXT_WIDTH;
     this.content.text = thing ? `${words.trim()} ${getItemRichName(thing.tempId)}`.trim() : words;
     this.item.visible = !!thing;
     if (thing) this.item.content = contentOf(thing, { showCount: false });

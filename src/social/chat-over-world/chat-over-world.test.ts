@@ -18,18 +18,18 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box } from '../../ui/kit/box';
 import '../../ui/kit/icons-in-game';
 import { ChatManager } from '../chat/chat-manager';
-import { type Asked, enterChat, lineOf } from '../chat/testing';
+import { lineOf, type SentRequest, startChatTest } from '../chat/testing';
 import { ChatBullet } from './chat-bullet';
 import { ChatItem } from './chat-item';
 import { FbChat } from './fb-chat';
-import { plainWords } from './plain-words';
+import { plainTextOf } from './plain-words';
 
 const { BATTLEFRONT, PRIVATE } = CHANNEL_TAG;
 const { instance: events } = EventCenter;
-let asked: Asked[];
+let asked: SentRequest[];
 
 beforeEach(async () => {
-  asked = enterChat();
+  asked = startChatTest();
   await loadScene('main');
 });
 
@@ -48,7 +48,7 @@ test.each([
   ['/03', '…'],
   ['<on click="x" param="y">&lt;u&gt;</on>', '<on click="x" param="y">&lt;u&gt;</on>'],
 ])('in one row "%s" reads "%s"', (msg, words) => {
-  expect(plainWords(lineOf(msg))).toBe(words);
+  expect(plainTextOf(lineOf(msg))).toBe(words);
 });
 
 test('two lines at a time cross a short screen, below the fight; of those that wait the oldest go', () => {

@@ -13,80 +13,83 @@ import { onChatChange } from '../chat/refreshing';
 import { ChatBox } from './chat-box';
 import { NewestWords } from './newest-words';
 
-/** Two small tabs stand on the right. */
-const LINE = { position: 'absolute', left: 12, right: 202, bottom: 20, height: 60 } as const;
-const ABOVE_LINE = 96;
-/** Between the page and what comes from below. */
-const GAP = 6;
+/** Position of the newest line, beside two small tabs on the right. */
+const LINE_POSITION = { position: 'absolute', left: 12, right: 202, bottom: 20, height: 60 } as const;
+const BOX_BOTTOM = 96;
+/** Pixels between the chat box and the keyboard or picker below it. */
+const KEYBOARD_GAP = 6;
 
-/** The chat of dungeons: the newest words in place of the bar, and a small page above them. */
+/** Chat in dungeons: the newest line at the lower edge, and a small chat box that opens above it. */
 export class FbChat extends MyComponent {
-  private readonly line = make(NewestWords, { style: LINE, onTap: () => this.toggle() });
+  private readonly line = make(NewestWords, { style: LINE_POSITION, onTap: () => this.toggleBox() });
   private readonly room = make(Box, { name: 'FbChat', style: whole, children: this.line });
-  /** Made when the player first opens it on a map. */
+  /** Created when the player first opens the box on a map. */
   private chatbox?: ChatBox;
 
   view = () => this.room;
 
   override onLoad(): void {
     this.style = whole;
-    this.on.addEvent(EventType.MAP_ENTER, this.arm, this);
-    this.on.addEvent(EventType.MAIN_VIEW_CHANGE, this.fold, this);
-    // A box behind it would take whispers for read.
-    this.on.addEvent(EventType.OPEN_DIALOG, (name) => name === DialogName.ChatDlg && this.fold());
-    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.isAsked && this.chatbox?.take(picked));
+    this.on.addEvent(EventType.MAP_ENTER, this.resetForMap, this);
+    this.on.addEvent(EventType.MAIN_VIEW_CHANGE, this.closeBox, this);
+    // An open box behind the chat dialog would mark whispers as read.
+    this.on.addEvent(EventType.OPEN_DIALOG, (name) => name === DialogName.ChatDlg && this.closeBox());
+    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.isInCharge && this.chatbox?.addPicked(picked));
     this.on.addEvent(EventType.CHAT_SEND_TARGET, (player) => {
-      if (this.isAsked) this.unfold().whisperTo(player);
+      if (this.isInCharge) this.openBox().whisperTo(player);
     });
-    this.on.addEvent(EventType.CHAT_PRIVATE_MSG, () => this.isUnfolded && this.chatbox?.showWhisperSeal());
-    onChatChange(this.node, () => this.isUnfolded && this.chatbox?.refresh());
-    this.arm();
+    this.on.addEvent(EventType.CHAT_PRIVATE_MSG, () => this.isBoxOpen && this.chatbox?.showWhisperSeal());
+    onChatChange(this.node, () => this.isBoxOpen && this.chatbox?.refresh());
+    this.resetForMap();
   }
 
-  /** Keyboard and picker lift it: they rise from the edge of the screen, it stands on the safe area. */
+  /**
+   * Lifts the box above the keyboard and the picker. They rise from the edge of the screen, while the box stands on the
+   * safe area.
+   */
   override lateUpdate(): void {
-    if (!this.isUnfolded) return;
-    this.chatbox!.style = { bottom: Math.max(ABOVE_LINE, picker.covered + GAP - screen.safeArea.bottom) };
+    if (!this.isBoxOpen) return;
+    this.chatbox!.style = { bottom: Math.max(BOX_BOTTOM, picker.covered + KEYBOARD_GAP - screen.safeArea.bottom) };
   }
 
-  private get isUnfolded(): boolean {
+  private get isBoxOpen(): boolean {
     return !!this.chatbox?.node.isShown;
   }
 
-  /** Of two surfaces in sight only one answers: the dialog lies above. */
-  private get isAsked(): boolean {
+  /** Whether this chat takes picked items and whisper targets: only while the chat dialog isn't open above it. */
+  private get isInCharge(): boolean {
     return this.room.node.isShown && !LayerManager.instance?.isOpened(DialogName.ChatDlg);
   }
 
-  /** Each map has its own channels. */
-  private arm(): void {
-    this.fold();
+  /** Removes the old map's chat box, as each map has its own channels. */
+  private resetForMap(): void {
+    this.closeBox();
     this.chatbox?.destroy();
     this.chatbox = undefined;
     this.room.visible = GameUtils.isShowFbChat();
   }
 
-  private toggle(): void {
-    if (this.isUnfolded) this.fold();
-    else this.unfold();
+  private toggleBox(): void {
+    if (this.isBoxOpen) this.closeBox();
+    else this.openBox();
   }
 
-  /** What it has opened goes with it. */
-  private fold(): void {
-    if (this.isUnfolded) {
+  /** Closes the box, and everything that the box has opened. */
+  private closeBox(): void {
+    if (this.isBoxOpen) {
       picker.close();
       LayerManager.instance?.closeDlg(DialogName.ChatTargetDlg);
     }
     if (this.chatbox) this.chatbox.visible = false;
   }
 
-  private unfold(): ChatBox {
+  private openBox(): ChatBox {
     if (!this.chatbox) {
       this.chatbox = new ChatBox(GlobalData.playerData.curMapId);
-      Object.assign(this.chatbox, { name: 'chatbox', onHide: () => this.fold() });
-      this.chatbox.style = { position: 'absolute', left: 12, bottom: ABOVE_LINE };
+      Object.assign(this.chatbox, { name: 'chatbox', onHide: () => this.closeBox() });
+      this.chatbox.style = { position: 'absolute', left: 12, bottom: BOX_BOTTOM };
       this.room.children = this.chatbox;
-    } else if (this.isUnfolded) return this.chatbox;
+    } else if (this.isBoxOpen) return this.chatbox;
     this.chatbox.visible = true;
     appear(this.chatbox.node, 'sheet');
     this.chatbox.open();

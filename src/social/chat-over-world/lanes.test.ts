@@ -6,9 +6,9 @@ test('a line takes the first lane with room behind the last one, and two when it
   const one = (gone: number, width = 400) => lanes.take(gone, width, LANE_HEIGHT);
   const two = (gone: number) => lanes.take(gone, 400, LANE_HEIGHT + 16);
   expect([one(0), one(0, 100), one(0)]).toEqual([0, 1, 2]);
-  // The short one has made room by now.
+  // The short line has moved far enough to free its lane.
   expect([one(200), one(200), one(200)]).toEqual([1, 3, -1]);
   expect([two(500), one(500), two(700), two(1000)]).toEqual([-1, 0, 1, -1]);
-  // A question has taken the room of the others.
+  // A question covers all lanes but one.
   expect([lanes.take(2000, 400, LANE_HEIGHT, 1), lanes.take(2000, 400, LANE_HEIGHT, 1)]).toEqual([0, -1]);
 });

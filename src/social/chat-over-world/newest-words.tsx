@@ -12,13 +12,13 @@ import { textColor } from '../../ui/kit/theme';
 import type { ChatLine } from '../chat/chat-line';
 import { ChatManager } from '../chat/chat-manager';
 import { onChatChange } from '../chat/refreshing';
-import { plainWords } from './plain-words';
-import { whoSpeaks } from './who-speaks';
+import { plainTextOf } from './plain-words';
+import { speakerMarkup } from './who-speaks';
 
-/** Seconds in which nobody could have read the words: of lines that come faster only some are shown. */
-const GLANCE = 0.4;
+/** Minimum seconds for which a line is shown. Of lines that arrive faster, some are skipped. */
+const MIN_SHOWN_SECONDS = 0.4;
 
-/** The newest words of all channels, in one row that ends where the plate does. */
+/** Button with the newest line of all channels in a single row. */
 export class NewestWords extends MyComponent {
   onTap?: () => void;
   private readonly who = make(RichText, { look: 'plate', ground: 'ink', style: { flexShrink: 0 } });
@@ -65,12 +65,12 @@ export class NewestWords extends MyComponent {
     if (line && line === this.shown) return;
     this.shown = line;
     this.who.visible = !!line;
-    this.who.text = line ? whoSpeaks(line) : '';
-    this.words.text = line ? plainWords(line) : 'Chat';
+    this.who.text = line ? speakerMarkup(line) : '';
+    this.words.text = line ? plainTextOf(line) : 'Chat';
     this.isResting = true;
     this.scheduleOnce(() => {
       this.isResting = false;
       this.draw();
-    }, GLANCE);
+    }, MIN_SHOWN_SECONDS);
   }
 }

@@ -7,10 +7,10 @@ import { Label } from '../../ui/kit/label';
 
 const battleground = table<{ value: readonly (string | readonly string[])[] }>(DataFileName.moxiZhanChangConstData);
 
-/** What everybody on a battleground wants to say at some time. */
+/** Prepared texts for the chat on a battleground. */
 const quickTexts = (): string[] => (battleground.get('quickText')?.value ?? []).map((text) => [text].flat().join(', '));
 
-/** Texts that a fighter sends with one tap. */
+/** List of prepared texts that the player sends with one tap. */
 export class QuickTexts extends Column {
   onPick?: (text: string) => void;
 

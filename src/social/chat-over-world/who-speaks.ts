@@ -5,10 +5,10 @@ import type { ChatLine } from '../chat/chat-line';
 import { nameMarkup } from '../chat/letters';
 
 const { ALL, WORLD } = CHANNEL_TAG;
-const CHIP = 26;
+const CHIP_HEIGHT = 26;
 
-/** The mark of the channel and the name, as markup. The game itself has no name, and speaks on no channel. */
-export function whoSpeaks({ type, senderId, senderName }: ChatLine): string {
-  const chip = type === undefined ? '' : `<img src='${chipName(type === ALL ? WORLD : type)}' height=${CHIP}/> `;
+/** Markup with the sign of the channel and the speaker's name. Lines of the game itself have neither. */
+export function speakerMarkup({ type, senderId, senderName }: ChatLine): string {
+  const chip = type === undefined ? '' : `<img src='${chipName(type === ALL ? WORLD : type)}' height=${CHIP_HEIGHT}/> `;
   return senderId ? `${chip}<color=${textColor.ink.gold}>${nameMarkup(senderName)}:</color>` : chip;
 }

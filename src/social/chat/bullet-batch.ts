@@ -6,11 +6,11 @@ import { UserConfigConst } from '../../core/user-config-const';
 import type { ChatLine } from './chat-line';
 import { chatServices } from './services';
 
-/** Seconds in which lines come together. */
-const GATHERING = 0.2;
+/** Seconds for which lines are collected, to cross the screen together. */
+const BATCH_SECONDS = 0.2;
 
-/** The switch of each channel whose lines can cross the screen. */
-const switches = {
+/** Setting that switches crossing lines on, for each channel. */
+const settingByChannel = {
   [CHANNEL_TAG.WORLD]: UserConfigConst.worldChatBullet,
   [CHANNEL_TAG.JIHESHI]: UserConfigConst.jiheshiChatBullet,
   [CHANNEL_TAG.GUILD]: UserConfigConst.familyChatBullet,
@@ -18,17 +18,17 @@ const switches = {
   [CHANNEL_TAG.BATTLEFRONT]: UserConfigConst.battlefrontChatBullet,
 } as const;
 
-/** Lines that are about to cross the screen. */
+/** Collects chat lines that are about to cross the screen. */
 export class BulletBatch {
   private cacheNewMsg: ChatLine[] = [];
   private delayBroadcastTimer = 0;
 
-  /** Nobody wants to see what was said while the game was out of sight. */
+  /** Adds a line, unless its channel is switched off or the game is in the background. */
   add(line: ChatLine): void {
-    const key = switches[line.type as keyof typeof switches];
+    const key = settingByChannel[line.type as keyof typeof settingByChannel];
     if (!key || GlobalConfig.isInBackground || SetManager.getConfigVal(key) !== 1) return;
     this.cacheNewMsg.push(line);
-    this.delayBroadcastTimer ||= TimeManager.doOnce(() => this.show(), GATHERING);
+    this.delayBroadcastTimer ||= TimeManager.doOnce(() => this.show(), BATCH_SECONDS);
   }
 
   destroy(): void {

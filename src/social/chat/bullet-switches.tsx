@@ -11,15 +11,15 @@ import { textColor } from '../../ui/kit/theme';
 
 const { text, hint, gold } = textColor.ink;
 
-/** The channels whose lines may cross the screen, by the names of their settings. */
-const switches = {
+/** Channels whose lines can cross the screen, by the names of their settings. */
+const channelBySetting = {
   worldChatBullet: 'World',
   jiheshiChatBullet: 'Team Finder',
   teamChatBullet: 'Team Up',
   familyChatBullet: 'Guild',
 } as const;
 
-/** Which lines are also shown over the world, and who can read the channel. */
+/** Menu with a switch for each channel whose lines can cross the screen, and a list of the channel's servers. */
 export class BulletSwitches extends Column {
   private readonly serverBtn = (
     <Row
@@ -40,23 +40,23 @@ export class BulletSwitches extends Column {
     this.style = { width: 350, paddingHorizontal: 22, paddingTop: 20, paddingBottom: 12, gap: 2 };
     this.append([
       <Label look="caption" color={hint} text="Show over the world" />,
-      ...Object.entries(switches).map(([setting, channel]) => (
+      ...Object.entries(channelBySetting).map(([setting, channel]) => (
         <Row justify="space-between" style={{ height: 64 }}>
           <Label look="heading" color={text} text={channel} />
-          {boxOf(setting as keyof typeof switches)}
+          {makeSwitch(setting as keyof typeof channelBySetting)}
         </Row>
       )),
       this.serverBtn,
     ]);
   }
 
-  /** Other servers read along on some channels. */
+  /** Whether players of other servers can read the channel. */
   set isShared(isShared: boolean) {
     this.serverBtn.visible = isShared;
   }
 }
 
-const boxOf = (setting: keyof typeof switches) =>
+const makeSwitch = (setting: keyof typeof channelBySetting) =>
   make(Switch, {
     name: setting,
     on: SetManager.getConfigVal(setting, 0) === 1,

@@ -16,7 +16,7 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import '../icons';
 import './register';
-import { type Asked, enterChat, lineOf } from './testing';
+import { lineOf, type SentRequest, startChatTest } from './testing';
 
 const { WORLD, PRIVATE, JIHESHI } = CHANNEL_TAG;
 const { tap, see, gone, write } = player;
@@ -25,10 +25,10 @@ const open = (params?: object) => LayerManager.instance!.showDlg(DialogName.Chat
 const hear = (...line: Parameters<typeof lineOf>) => messages.deliver(MsgId.S2C_352, lineOf(...line));
 const whisper = (msg: string) => hear(msg, { type: PRIVATE, targetId: 'a' });
 
-let asked: Asked[];
+let asked: SentRequest[];
 beforeEach(async () => {
   await loadScene('main');
-  asked = enterChat();
+  asked = startChatTest();
 });
 const sent = () => asked.filter(({ id }) => id === MsgId.C2S_351);
 

@@ -31,17 +31,20 @@ import { WhisperTarget } from './whisper-target';
 const { WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
 const CHANNELS = ['Nearby', 'World', 'Team Up', 'Guild', 'PM', 'Team Finder', 'All'];
 
-/** The title bar leaves the screen when something comes from below: the lines get its room. */
-const usual = { top: 22, bottom: 16 };
-const TITLE = 104;
+/**
+ * Offsets of the dialog in pixels. While the keyboard or picker is open, the title bar leaves the screen to make space
+ * for the lines.
+ */
+const usualOffsets = { top: 22, bottom: 16 };
+const TITLE_HEIGHT = 104;
 
 interface ChatParams {
-  /** With `PRIVATE`, to whom the player wants to whisper. */
+  /** Channel to open. For `PRIVATE`, `data` is the player to whom the user wants to whisper. */
   type?: number;
   data?: MenuPlayer;
 }
 
-/** All that is said, a channel at a time, and the line in which the player answers. */
+/** Dialog with the lines of one channel at a time, and the input. */
 export class ChatDlg extends BaseDialog<ChatParams> {
   private readonly menus = make(Tab, { name: 'menus', isDense: true, tabs: CHANNELS });
   private readonly lines = new ChatLines();
@@ -59,7 +62,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     </Column>
   );
   private readonly input = make(ChatInput, {});
-  private readonly ears = make(WhisperTarget, { onPick: (player) => this.whisperTo(player) });
+  private readonly whisperTarget = make(WhisperTarget, { onPick: (player) => this.whisperTo(player) });
   private readonly frame = make(DialogFrame, {
     title: 'Chat',
     tabs: [
@@ -70,25 +73,25 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     ],
     pageStyle: { gap: 18, paddingBottom: 22 },
     onClose: this.onClickCloseBtn,
-    children: [this.lines, this.noGuild, this.ears, this.input],
+    children: [this.lines, this.noGuild, this.whisperTarget, this.input],
   });
-  /** Below the button that opens it. */
+  /** Menu below the button that opens it. */
   private readonly switches = make(BulletSwitches, {
     visible: false,
     style: { position: 'absolute', left: 22, top: 112, marginTop: topInset() },
   });
-  private covered = 0;
+  private coveredHeight = 0;
 
   view = () => [this.frame, this.switches];
 
   override onLoad(): void {
-    this.lines.onTouch = () => this.putAway();
+    this.lines.onTouch = () => this.closeOverlays();
     this.menus.bindSelectHandler((channel) => this.selectChannel(channel));
     this.on.addEvent(EventType.CHAT_PRIVATE_MSG, this.showWhisperSeal, this);
     this.on.addEvent(EventType.CHAT_SEND_TARGET, this.whisperTo, this);
-    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.take(picked));
+    this.on.addEvent(EventType.CHAT_SEND_MSG, (picked: Picked) => this.input.addPicked(picked));
     onChatChange(this.node, () => this.showLines());
-    // He may join a guild while he reads.
+    // The player may join a guild while the dialog is open.
     drawnBy(this, () => this.showLines(), { attributes: [NET_ATT.net_guild_id] });
   }
 
@@ -99,12 +102,12 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.showWhisperSeal();
   }
 
-  /** What comes from below lifts the lower edge. */
+  /** Lifts the lower edge above the keyboard or picker. */
   override lateUpdate(): void {
     const { covered } = picker;
-    if (covered === this.covered) return;
-    this.covered = covered;
-    this.frame.style = covered ? { top: usual.top - TITLE, bottom: covered + 6 } : usual;
+    if (covered === this.coveredHeight) return;
+    this.coveredHeight = covered;
+    this.frame.style = covered ? { top: usualOffsets.top - TITLE_HEIGHT, bottom: covered + 6 } : usualOffsets;
   }
 
   override preClose(): void {
@@ -112,21 +115,21 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     LayerManager.instance?.closeDlg(DialogName.ChatTargetDlg);
   }
 
-  /** The phone's back key first takes away what lies over the lower part. */
+  /** The phone's back key first closes the keyboard or picker. */
   override onClickCloseBtn(): void {
-    if (this.covered) this.putAway();
+    if (this.coveredHeight) this.closeOverlays();
     else super.onClickCloseBtn();
   }
 
   private selectChannel(channel: number): void {
-    const { input, ears, lines, switches } = this;
+    const { input, whisperTarget: ears, lines, switches } = this;
     input.sending.target = ears.target = null;
     input.sending.open(channel);
     input.closedBecause = channel === JIHESHI ? 'No chatting in Team Finder channel' : '';
     ears.visible = channel === PRIVATE;
     switches.visible = false;
     switches.isShared = channel === JIHESHI || channel === WORLD;
-    lines.follow();
+    lines.followNewLines();
     this.showLines();
     this.showWhisperSeal();
   }
@@ -138,8 +141,8 @@ export class ChatDlg extends BaseDialog<ChatParams> {
     this.lines.visible = !isGuildless;
     this.lines.show(ChatManager.getInstance().getChannelData(channel) ?? [], channel === ALL);
     if (channel !== PRIVATE) return;
-    this.ears.showOthers();
-    // The talk goes on with whoever whispered last, or was whispered to, without looking for him.
+    this.whisperTarget.showOthers();
+    // Chooses the last whisper contact, so that the player can go on without searching for him.
     const [last] = recentContacts();
     if (last && !this.input.sending.target) this.whisperTo(last);
   }
@@ -150,14 +153,14 @@ export class ChatDlg extends BaseDialog<ChatParams> {
       MsgManager.showText('Cannot message yourself');
       return;
     }
-    this.input.sending.target = this.ears.target = player;
+    this.input.sending.target = this.whisperTarget.target = player;
   }
 
   private showWhisperSeal(): void {
     showWhisperSeal(this.menus, PRIVATE);
   }
 
-  private putAway(): void {
+  private closeOverlays(): void {
     this.input.inputMsg.blur();
     picker.close();
     this.switches.visible = false;

@@ -2,14 +2,14 @@ import { CHANNEL_TAG } from '../../core/constants/codes';
 import type { ChatLine } from './chat-line';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
-/** So many lines of a channel are kept. */
-const KEPT = 200;
+/** Number of lines that are kept for each channel. */
+const MAX_LINES = 200;
 
-/** Whichever message brings it: the same words of the same speaker at the same moment are one line. */
+/** Whether two messages hold the same line. A line can arrive in several messages. */
 export const isSame = (one: ChatLine, other: ChatLine): boolean =>
   one.time === other.time && one.senderId === other.senderId && one.msg === other.msg && one.time > 0;
 
-/** What has been said, by channel. */
+/** Chat lines of all channels. */
 export class ChatHistory {
   private readonly channels = new Map<number, ChatLine[]>(
     [CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, ALL].map((tag) => [tag, []]),
@@ -19,25 +19,25 @@ export class ChatHistory {
     return [...this.channels.keys()];
   }
 
-  of(tag: number): ChatLine[] | undefined {
+  linesOf(tag: number): ChatLine[] | undefined {
     return this.channels.get(tag);
   }
 
   has(line: ChatLine): boolean {
-    return !!this.of(line.type ?? ALL)?.some((known) => isSame(known, line));
+    return !!this.linesOf(line.type ?? ALL)?.some((known) => isSame(known, line));
   }
 
-  /** A new line comes last, an old one where it belongs by its time. */
+  /** Adds a new line at the end, or an old one at its position by time. */
   add(line: ChatLine, isNew = true): void {
     const { type } = line;
-    const put = isNew ? append : insert;
-    if (type !== undefined && type !== ALL) put(this.open(type), line);
-    if (type !== JIHESHI) put(this.open(ALL), line);
+    const put = isNew ? appendLine : insertByTime;
+    if (type !== undefined && type !== ALL) put(this.ensureChannel(type), line);
+    if (type !== JIHESHI) put(this.ensureChannel(ALL), line);
   }
 
-  /** What was said before all that is known of a channel. */
+  /** Puts older lines before all known ones of a channel. */
   putBefore(tag: number, lines: readonly ChatLine[]): void {
-    this.open(tag).unshift(...lines);
+    this.ensureChannel(tag).unshift(...lines);
   }
 
   purge(senderId: string): void {
@@ -46,20 +46,20 @@ export class ChatHistory {
     }
   }
 
-  private open(tag: number): ChatLine[] {
+  private ensureChannel(tag: number): ChatLine[] {
     const lines = this.channels.get(tag) ?? [];
     this.channels.set(tag, lines);
     return lines;
   }
 }
 
-function append(lines: ChatLine[], line: ChatLine): void {
+function appendLine(lines: ChatLine[], line: ChatLine): void {
   lines.push(line);
-  if (lines.length > KEPT) lines.shift();
+  if (lines.length > MAX_LINES) lines.shift();
 }
 
-function insert(lines: ChatLine[], line: ChatLine): void {
+function insertByTime(lines: ChatLine[], line: ChatLine): void {
   const before = lines.findLastIndex(({ time }) => time <= line.time);
   lines.splice(before + 1, 0, line);
-  if (lines.length > KEPT) lines.shift();
+  if (lines.length > MAX_LINES) lines.shift();
 }

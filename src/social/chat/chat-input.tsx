@@ -12,11 +12,11 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { type Picked, PickerPage, picker } from './picked';
 import { ChatSending } from './sending';
 
-const SIDE = 60;
-const tool = { width: SIDE, height: SIDE } as const;
-const letters = { look: 'buttonSmall', color: '#FFFEF6', outline: { color: '#0B4B49', width: 5 } } as const;
+const TOOL_SIZE = 60;
+const toolStyle = { width: TOOL_SIZE, height: TOOL_SIZE } as const;
+const sendTextStyle = { look: 'buttonSmall', color: '#FFFEF6', outline: { color: '#0B4B49', width: 5 } } as const;
 
-/** Where the player writes, with all that he can add to his words. */
+/** Input row of the chat, with buttons for emojis, items and the player's position. */
 export class ChatInput extends Row {
   readonly inputMsg = make(Input, {
     name: 'inputMsg',
@@ -24,32 +24,37 @@ export class ChatInput extends Row {
     maxLength: CHAT_CONST.CHAT_MAX_LEN,
     staysOpen: true,
     isFixed: true,
-    style: { flexGrow: 1, flexBasis: 0, paddingRight: SIDE },
+    style: { flexGrow: 1, flexBasis: 0, paddingRight: TOOL_SIZE },
   });
-  private readonly sendTimerComp = make(TimerComp, { name: 'sendTimerComp', ...letters });
-  /** It counts down in a place of its own width: nothing jumps. */
+  private readonly sendTimerComp = make(TimerComp, { name: 'sendTimerComp', ...sendTextStyle });
+  /** The button has a fixed width, so that nothing moves during the countdown. */
   private readonly btnSend = make(Button, {
     name: 'btnSend',
     look: 'primary',
     size: 'small',
     children: this.sendTimerComp,
-    onTap: () => this.unless(() => this.sending.send()),
+    onTap: () => this.runUnlessBlocked(() => this.sending.send()),
   });
   private readonly tools = (
     <Row gap={4}>
-      <Row name="btnItem" justify="center" style={tool} onTap={() => this.pick(PickerPage.items)}>
+      <Row name="btnItem" justify="center" style={toolStyle} onTap={() => this.togglePicker(PickerPage.items)}>
         <Icon icon="bag" size={46} />
       </Row>
-      <Row name="btnPos" justify="center" style={tool} onTap={() => this.unless(() => this.sending.putPlace())}>
+      <Row
+        name="btnPos"
+        justify="center"
+        style={toolStyle}
+        onTap={() => this.runUnlessBlocked(() => this.sending.writePosition())}
+      >
         <Icon icon="place" size={44} />
       </Row>
     </Row>
   );
-  /** Without a place for things and for the map: the sheet behind the face has both. */
+  /** Whether the buttons for items and the position are hidden. Items can still be chosen in the picker. */
   private narrow = false;
-  /** Why nobody can write here, if that is so. */
+  /** Reason why the player can't write here; empty if he can. */
   private refusal = '';
-  /** What becomes of the words, by the rules that all surfaces share. */
+  /** Sends the text, by the rules that all chat inputs share. */
   readonly sending: ChatSending;
 
   constructor(node?: Node) {
@@ -67,7 +72,7 @@ export class ChatInput extends Row {
     sendTimerComp.startTimer(0);
     this.gap = 4;
     this.btnSend.style = { width: 122, marginLeft: 8, paddingLeft: 4, paddingRight: 4 };
-    // While he writes, his words have their room.
+    // While the player writes, the text gets the space of the buttons.
     inputMsg.onFocus = () => {
       picker.close();
       this.showTools(false);
@@ -83,8 +88,8 @@ export class ChatInput extends Row {
         <Row
           name="btnEnjoy"
           justify="center"
-          style={{ ...tool, position: 'absolute', right: 0 }}
-          onTap={() => this.pick(PickerPage.emoji)}
+          style={{ ...toolStyle, position: 'absolute', right: 0 }}
+          onTap={() => this.togglePicker(PickerPage.emoji)}
         >
           <Emoji size={40} number={1} />
         </Row>
@@ -93,32 +98,32 @@ export class ChatInput extends Row {
     ]);
   }
 
-  /** For the small page in a dungeon. */
+  /** Sets the layout for the small chat box in dungeons. */
   set isNarrow(isNarrow: boolean) {
     this.narrow = isNarrow;
     this.btnSend.style = { width: isNarrow ? 116 : 122 };
     this.showTools(true);
   }
 
-  /** Nobody can write here: whoever tries is told this. An empty text lets him again. */
+  /** Blocks the input. Players who try to write read the reason. An empty text unblocks the input. */
   set closedBecause(refusal: string) {
     this.refusal = refusal;
     this.inputMsg.active = !refusal;
   }
 
-  /** Adds a face to the words, or shows a thing at once. */
-  take(picked: Picked): void {
+  /** Adds a picked emoji to the text, or sends a picked item at once. */
+  addPicked(picked: Picked): void {
     if (this.refusal) return;
     if (picked.type === 0) this.sending.addEmoji(picked.id);
     else this.sending.sendItem(picked.id, picked.realId);
   }
 
-  private pick(page: number): void {
+  private togglePicker(page: number): void {
     this.inputMsg.blur();
-    this.unless(() => picker.toggle(page));
+    this.runUnlessBlocked(() => picker.toggle(page));
   }
 
-  private unless(run: () => void): void {
+  private runUnlessBlocked(run: () => void): void {
     if (this.refusal) MsgManager.showErrorText(this.refusal);
     else run();
   }

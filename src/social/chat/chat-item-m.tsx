@@ -22,46 +22,49 @@ import { ChatText } from './chat-text';
 import { nameMarkup } from './letters';
 import { linkedItem } from './linked-item';
 import { isOwn, parseChatData } from './markup';
-import type { Saying } from './saying';
-import { thingWords } from './thing-words';
+import type { LineLayout } from './saying';
+import { itemMarkup } from './thing-words';
 
-const HEAD = 64;
-/** From the edge to the bubble at the speaker's side, and at least at the other one. */
-const BESIDE = HEAD + 14;
-const FREE = 24;
-/** The scroll bar runs along the heads on the right. */
-const BAR = 6;
-/** Before another speaker. */
-const PAUSE = 8;
-const CELL = 72;
-const TAG = 25;
+const PORTRAIT_SIZE = 64;
+/** Padding of a row in pixels: on the side of the portrait, and on the other side. */
+const PORTRAIT_PADDING = PORTRAIT_SIZE + 14;
+const FREE_PADDING = 24;
+/** Width in pixels of the scroll bar, which runs along the portraits on the right. */
+const SCROLL_BAR_WIDTH = 6;
+/** Pixels above the first line of another speaker. */
+const SPEAKER_GAP = 8;
+const CELL_SIZE = 72;
+const TAG_HEIGHT = 25;
 
-const sides = {
-  other: { alignItems: 'flex-start', paddingLeft: BESIDE, paddingRight: FREE },
-  self: { alignItems: 'flex-end', paddingLeft: FREE, paddingRight: BESIDE + BAR },
-  news: { alignItems: 'center', paddingLeft: FREE, paddingRight: FREE },
+const sideStyles = {
+  other: { alignItems: 'flex-start', paddingLeft: PORTRAIT_PADDING, paddingRight: FREE_PADDING },
+  self: { alignItems: 'flex-end', paddingLeft: FREE_PADDING, paddingRight: PORTRAIT_PADDING + SCROLL_BAR_WIDTH },
+  news: { alignItems: 'center', paddingLeft: FREE_PADDING, paddingRight: FREE_PADDING },
 } as const;
 
-const skins = { other: 'speech', self: 'speechOwn', news: 'chip' } as const;
-const speech = { paddingHorizontal: 14, paddingTop: 7, paddingBottom: 9 };
-const news = { paddingHorizontal: 14, paddingTop: 8, paddingBottom: 8 };
+const bubbleSkins = { other: 'speech', self: 'speechOwn', news: 'chip' } as const;
+const speechPadding = { paddingHorizontal: 14, paddingTop: 7, paddingBottom: 9 };
+const newsPadding = { paddingHorizontal: 14, paddingTop: 8, paddingBottom: 8 };
 
-/** What all rows of a list share. */
+/** Options that all rows of a list share. */
 export interface ChatRows {
-  /** Lines of several channels stand among each other. */
+  /** Whether lines show their channel, as the list holds several channels. */
   isTagged: boolean;
 }
 
-/** What somebody says. It has few parts, all made at once: a fling fills a row anew every few frames. */
-export class ChatItem_M extends DataItemComponent<Saying, ChatRows> {
-  private side?: keyof typeof sides;
+/**
+ * Row with a chat line. It has few parts, all created at once: while the list scrolls, rows are reused every few
+ * frames.
+ */
+export class ChatItem_M extends DataItemComponent<LineLayout, ChatRows> {
+  private side?: keyof typeof sideStyles;
   private readonly above = make(Label, { look: 'chip', color: textColor.vellum.muted });
-  private readonly head = make(Head, { name: 'head', size: HEAD, style: { position: 'absolute', top: 0 } });
+  private readonly head = make(Head, { name: 'head', size: PORTRAIT_SIZE, style: { position: 'absolute', top: 0 } });
   private readonly who = make(RichText, { look: 'chip' });
-  /** His rank on the battleground; few have one. */
+  /** Battleground rank of the speaker, created when a speaker first has one. */
   private rank?: Image;
   private readonly caption = make(Row, { gap: 6, children: [this.head, this.who] });
-  private readonly cell = make(ItemCell, { name: 'item', size: CELL, style: { flexShrink: 0 } });
+  private readonly cell = make(ItemCell, { name: 'item', size: CELL_SIZE, style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { name: 'content', mostLinks: 2 });
   private readonly bubble = make(Row, {
     gap: 14,
@@ -78,60 +81,61 @@ export class ChatItem_M extends DataItemComponent<Saying, ChatRows> {
 
   view = () => [this.above, this.caption, this.bubble];
 
-  override setData({ line, isMore, above }: Saying, shared = this.shared): void {
+  override setData({ line, isMore, above }: LineLayout, shared = this.shared): void {
     const isOwnLine = isOwn(line);
     const speaks = !!line.senderId;
-    this.stand(speaks ? (isOwnLine ? 'self' : 'other') : 'news');
+    this.setSide(speaks ? (isOwnLine ? 'self' : 'other') : 'news');
     this.above.visible = !!above;
     this.above.text = above;
     const isFirst = speaks && !isMore;
-    this.style = { paddingTop: isFirst ? PAUSE : 0 };
+    this.style = { paddingTop: isFirst ? SPEAKER_GAP : 0 };
     this.caption.visible = isFirst;
-    if (isFirst) this.introduce(line, shared?.isTagged ?? false);
-    this.say(line);
+    if (isFirst) this.showSpeaker(line, shared?.isTagged ?? false);
+    this.showText(line);
   }
 
-  /** The half of the row that it takes, with the colours that go with it. */
-  private stand(side: keyof typeof sides): void {
+  /** Sets the side on which the bubble stands, with its colours. */
+  private setSide(side: keyof typeof sideStyles): void {
     if (side === this.side) return;
     this.side = side;
-    this.style = sides[side];
-    this.head.style = side === 'self' ? { left: undefined, right: -BESIDE } : { left: -BESIDE, right: undefined };
-    this.bubble.skin = skins[side];
-    this.bubble.style = side === 'news' ? news : speech;
+    this.style = sideStyles[side];
+    this.head.style =
+      side === 'self' ? { left: undefined, right: -PORTRAIT_PADDING } : { left: -PORTRAIT_PADDING, right: undefined };
+    this.bubble.skin = bubbleSkins[side];
+    this.bubble.style = side === 'news' ? newsPadding : speechPadding;
     this.content.look = side === 'news' ? 'small' : 'body';
     this.content.linkColor = side === 'self' ? textColor.ink.link : undefined;
     this.content.ground = side === 'self' ? 'ink' : 'vellum';
   }
 
-  private introduce(line: ChatLine, isTagged: boolean): void {
+  private showSpeaker(line: ChatLine, isTagged: boolean): void {
     const { type, senderVoc, senderLv, senderName, senderTouxiang, senderRace, senderJunXian } = line;
     this.head.name = `head ${GameUtils.getRealName(senderName)}`;
     const speaker = { name: senderName, lv: senderLv, vocation: senderVoc };
     this.head.show(personOf({ ...speaker, touxiangId: senderTouxiang, race: senderRace }));
     const tag = isTagged
-      ? `<img src='${chipName(type === CHANNEL_TAG.ALL ? CHANNEL_TAG.WORLD : (type ?? 0))}' height=${TAG}/> `
+      ? `<img src='${chipName(type === CHANNEL_TAG.ALL ? CHANNEL_TAG.WORLD : (type ?? 0))}' height=${TAG_HEIGHT}/> `
       : '';
     const vocation = VocationCommonImg[senderVoc];
     this.who.text =
-      `${tag}${vocation ? `<img src='${vocation}' height=${TAG}/> ` : ''}${nameMarkup(senderName)} ` +
+      `${tag}${vocation ? `<img src='${vocation}' height=${TAG_HEIGHT}/> ` : ''}${nameMarkup(senderName)} ` +
       `<color=${textColor.vellum.muted}>lv.${senderLv}</color>`;
     this.showRank(worldServices.rankPicture(senderJunXian, senderRace));
   }
 
   private showRank(picture: string): void {
     if (!picture && !this.rank) return;
-    this.rank ??= make(Image, { fit: 'contain', style: { width: TAG, height: TAG } });
+    this.rank ??= make(Image, { fit: 'contain', style: { width: TAG_HEIGHT, height: TAG_HEIGHT } });
     if (!this.rank.node.parentNode) this.caption.children = this.rank;
     this.rank.visible = !!picture;
     if (picture) this.rank.src = DownLoadManager.getRemoteUrl(picture);
   }
 
-  private say(line: ChatLine): void {
+  private showText(line: ChatLine): void {
     const item = linkedItem(line);
     const words = parseChatData(line);
     this.content.isOfServer = !line.senderId;
-    this.content.text = item ? [words.trim(), thingWords(item)].filter(Boolean).join('<br/>') : words;
+    this.content.text = item ? [words.trim(), itemMarkup(item)].filter(Boolean).join('<br/>') : words;
     this.cell.visible = !!item;
     if (item) this.cell.init(item, { showCount: false });
     this.bubble.onTap = item && this.cell.showTip;

@@ -1,9 +1,9 @@
 import type { Body } from '../../net/bodies';
 
-/** A line as it came, with what the client adds. */
+/** Chat line from the server, with fields that the client adds. */
 export type ChatLine = Body<'LiaotianRes'> & {
-  /** The words of a voice line. */
+  /** Text of a voice message. */
   voiceStr?: string;
-  /** Finished markup, which only the client writes. */
+  /** Finished markup, which only the client sets. */
   text?: string;
 };

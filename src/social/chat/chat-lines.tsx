@@ -9,22 +9,21 @@ import { textColor } from '../../ui/kit/theme';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { ChatItem_M, type ChatRows } from './chat-item-m';
 import type { ChatLine } from './chat-line';
-import { Sayings } from './saying';
+import { LineLayouts } from './saying';
 
-/** Seconds after a touch until new lines are followed again. */
-const READING = 5;
-/** Seconds in which it goes to its end. */
-const GLIDE = 0.3;
-/** As near as this the end is in view. */
-const NEAR = 30;
+/** Seconds after a touch until the list scrolls to new lines again. */
+const READING_SECONDS = 5;
+const SCROLL_SECONDS = 0.3;
+/** Distance in pixels up to which the end of the list counts as visible. */
+const END_DISTANCE = 30;
 
-/** The same for all, so that rows are made anew only when it changes. */
-const tagged: ChatRows = { isTagged: true };
-const plain: ChatRows = { isTagged: false };
+/** Options that are passed as the same object each time, so that rows are rebuilt only when they change. */
+const taggedRows: ChatRows = { isTagged: true };
+const plainRows: ChatRows = { isTagged: false };
 
-/** What has been said on a channel. New lines are followed, unless somebody reads further up. */
+/** List with the lines of a channel. It scrolls to new lines, unless the player reads older ones. */
 export class ChatLines extends Column implements TouchListener {
-  /** Whoever looks at the lines is done with what lies over them. */
+  /** Called when the player touches the list, to close what lies over it. */
   onTouch?: () => void;
   readonly itemsLayout = new DataItemLayout({
     name: 'lines',
@@ -33,7 +32,7 @@ export class ChatLines extends Column implements TouchListener {
     stickToEnd: true,
     unchanging: true,
   });
-  private readonly quiet = make(Column, {
+  private readonly emptyState = make(Column, {
     style: whole,
     children: <EmptyState icon="chat" text="Nobody has said anything yet" />,
   });
@@ -44,18 +43,18 @@ export class ChatLines extends Column implements TouchListener {
       skin="toast"
       visible={false}
       style={{ position: 'absolute', bottom: 8, height: 60, paddingHorizontal: 26 }}
-      onTap={() => this.goToEnd(GLIDE)}
+      onTap={() => this.scrollToEnd(SCROLL_SECONDS)}
     >
       {this.txtNews}
     </Row>
   );
-  private readonly sayings = new Sayings();
+  private readonly sayings = new LineLayouts();
   private newest?: ChatLine;
   private channelDate?: readonly ChatLine[];
-  /** The newest line that the player has had in view. */
+  /** Newest line that the player has seen. */
   private lastSeen?: ChatLine;
   private isToBottom = true;
-  private endReading?: () => void;
+  private cancelReadingTimer?: () => void;
 
   constructor(node?: Node) {
     super(node);
@@ -65,64 +64,64 @@ export class ChatLines extends Column implements TouchListener {
       <Column grow={1} style={{ alignSelf: 'stretch' }}>
         {this.itemsLayout}
       </Column>,
-      this.quiet,
+      this.emptyState,
       this.btnNews,
     ];
   }
 
-  /** Shows a channel as it is now. One that wasn't shown before begins at its end. */
+  /** Shows the lines of a channel. If another channel was shown before, the list begins at its end. */
   show(lines: readonly ChatLine[], isTagged = false): void {
     const isOther = lines !== this.channelDate;
     const isOneMore = !isOther && !!this.newest && lines.at(-2) === this.newest;
     this.channelDate = lines;
-    this.quiet.visible = !lines.length;
-    this.itemsLayout.bindComData(isTagged ? tagged : plain);
-    this.itemsLayout.bindDatas(this.sayings.of(lines));
-    if (isOther || this.isToBottom) this.goToEnd(isOther ? 0 : GLIDE);
+    this.emptyState.visible = !lines.length;
+    this.itemsLayout.bindComData(isTagged ? taggedRows : plainRows);
+    this.itemsLayout.bindDatas(this.sayings.layoutsFor(lines));
+    if (isOther || this.isToBottom) this.scrollToEnd(isOther ? 0 : SCROLL_SECONDS);
     this.newest = lines.at(-1);
-    this.countNews();
+    this.countNewLines();
     const row = isOneMore && this.isToBottom && this.itemsLayout.scrollView.rowAt(lines.length - 1);
     if (row) appear(row.node, 'line');
   }
 
   onTouchStart(): void {
     this.isToBottom = false;
-    this.endReading?.();
+    this.cancelReadingTimer?.();
     this.onTouch?.();
   }
 
   onTouchEnd(): void {
-    this.endReading?.();
-    this.endReading = this.scheduleOnce(() => {
+    this.cancelReadingTimer?.();
+    this.cancelReadingTimer = this.scheduleOnce(() => {
       this.isToBottom = true;
-    }, READING);
+    }, READING_SECONDS);
   }
 
   onTouchCancel(): void {
     this.onTouchEnd();
   }
 
-  /** New lines are followed at once. */
-  follow(): void {
-    this.endReading?.();
+  /** Scrolls to new lines again, without waiting. */
+  followNewLines(): void {
+    this.cancelReadingTimer?.();
     this.isToBottom = true;
   }
 
-  private goToEnd(seconds: number): void {
-    this.follow();
+  private scrollToEnd(seconds: number): void {
+    this.followNewLines();
     this.itemsLayout.scrollView.scrollTo('end', seconds);
   }
 
   private onScroll(): void {
-    // He reads for as long as the lines move.
+    // The player still reads while the list moves.
     if (!this.isToBottom) this.onTouchEnd();
-    this.countNews();
+    this.countNewLines();
   }
 
-  private countNews(): void {
+  private countNewLines(): void {
     const { offset, limit } = this.itemsLayout.scrollView.main;
     const lines = this.channelDate ?? [];
-    if (offset >= limit - NEAR || !lines.includes(this.lastSeen!)) this.lastSeen = lines.at(-1);
+    if (offset >= limit - END_DISTANCE || !lines.includes(this.lastSeen!)) this.lastSeen = lines.at(-1);
     const news = lines.length - 1 - lines.lastIndexOf(this.lastSeen!);
     this.btnNews.visible = news > 0;
     if (news > 0) this.txtNews.text = `${news} new`;

@@ -18,15 +18,15 @@ import { ChatManager } from './chat-manager';
 import './register';
 import { onChatChange } from './refreshing';
 import { chatServices } from './services';
-import { type Asked, enterChat, lineOf, pass } from './testing';
+import { lineOf, passSeconds, type SentRequest, startChatTest } from './testing';
 
 const { WORLD, GUILD, PRIVATE, JIHESHI, ALL } = CHANNEL_TAG;
 const { instance: events } = EventCenter;
 
-let asked: Asked[];
+let asked: SentRequest[];
 let manager: ChatManager;
 beforeEach(() => {
-  asked = enterChat();
+  asked = startChatTest();
   manager = ChatManager.getInstance();
 });
 
@@ -90,8 +90,8 @@ test('before the first whisper of a friend come all that were whispered earlier'
 });
 
 test.each([
-  ['refused', (log: Asked) => log.answer(undefined, 7)],
-  ['lost', (log: Asked) => log.lose()],
+  ['refused', (log: SentRequest) => log.answer(undefined, 7)],
+  ['lost', (log: SentRequest) => log.lose()],
 ])('no whisper is lost when the earlier ones are %s, and the next one asks again', (_, fail) => {
   befriend('b');
   push(whisper('hello', 5));
@@ -111,7 +111,7 @@ test('the last one with whom he whispers is the first of his contacts, and his o
   push(whisper('hi Dag', 3, { senderId: 'a', targetId: 'd', targetName: 's2.Dag' }));
   end();
   const contacts = SocialManager.getInstance().listOf(FriendType.RecentContacts);
-  // Of Dag only his address is known: Ava's server and level aren't his.
+  // Only Dag's id, name and server are known: his line holds Ava's level and server.
   expect(contacts.map(({ id, name, lv, serverId }) => [id, name, lv, serverId])).toEqual([
     ['d', 's2.Dag', 0, 's2'],
     ['b', 's1.Bram', 9, 's1'],
@@ -152,14 +152,14 @@ test('lines of a burst cross the screen together, and none of those that came wh
   const lines = ['one', 'two', 'three'].map((msg) => lineOf(msg));
   for (const line of lines.slice(0, 2)) push(line);
   push(lineOf('to the guild', { type: GUILD }));
-  pass(0.1);
+  passSeconds(0.1);
   push(lines[2]!);
-  pass(0.15);
+  passSeconds(0.15);
   expect([shown.mock.calls, refresh.mock.calls.length]).toEqual([[[lines]], 2]);
   GlobalConfig.isInBackground = true;
   for (let i = 0; i < 300; i++) push(lineOf(`${i}`));
   GlobalConfig.isInBackground = false;
-  pass(1);
+  passSeconds(1);
   expect([shown.mock.calls.length, refresh.mock.calls.length]).toEqual([1, 3]);
   view.node.destroy();
 });

@@ -15,7 +15,7 @@ import { ChatHistory, isSame } from './chat-history';
 import type { ChatLine } from './chat-line';
 import { Cooldown } from './cooldown';
 import type { Draft } from './draft';
-import { appointmentOf } from './guild-notice';
+import { appointmentMarkup } from './guild-notice';
 import { isOwn, parseChatData, parseNormal, parsePrivate, parseText } from './markup';
 import { speakerOf } from './speaker-of';
 import { getFubenFenPeiType, getTeamModelType } from './tags';
@@ -25,7 +25,7 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     CHAT_MSG_UPDATE: [line: ChatLine];
     CHAT_MSG_DELETE: [];
-    /** Whether the button of the chat has a seal. */
+    /** Whether the chat button has a seal for unread whispers. */
     CHAT_BTN_RED: [isShown: boolean];
     CHAT_PRIVATE_MSG: [];
   }
@@ -33,7 +33,7 @@ declare module '../../core/events/event-center' {
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** When the newest whisper was said that the character has read. */
+    /** Time in milliseconds of the newest whisper that the character has read. */
     whispersRead: number;
   }
 }
@@ -42,7 +42,7 @@ type Callback = ((body: Answers[351] | undefined, code: number) => void) & { onL
 
 const { instance: events } = EventCenter;
 
-/** Knows what has been said on each channel. */
+/** Manages the chat: the lines of all channels, unread whispers, and cooldowns. */
 export class ChatManager extends Singleton {
   static readonly parseChatData = parseChatData;
   static readonly parseText = parseText;
@@ -51,50 +51,50 @@ export class ChatManager extends Singleton {
   static readonly getFubenFenPeiType = getFubenFenPeiType;
   static readonly getTeamModelType = getTeamModelType;
 
-  /** A whisper waits to be read. */
+  /** Whether there is an unread whisper. */
   isPrivateMsg = false;
-  /** Words that nobody got to read, by channel. They come back into the next field there. */
+  /** Texts that weren't delivered, by channel. The next input that opens there gets them back. */
   readonly drafts = new Map<number, Draft>();
   private readonly history = new ChatHistory();
-  /** Where those play to whom he has whispered: his own lines don't tell. */
+  /** Servers of the players to whom the user has whispered, by player id. His own lines don't hold them. */
   private readonly servers = new Map<string, string>();
   private readonly bullets = new BulletBatch();
   private readonly chatCD = new Cooldown();
   private readonly fbShareCD = new Cooldown();
-  /** Seconds. */
+  /** Cooldowns in seconds. */
   private chatCDTime = 0;
   private fbShareCDTime = 0;
-  private readonly whispers = new WhisperLogs((log, held) => this.takeLog(log, held));
-  /** What has to know all that was said, by channel. */
-  private questions: { channel: number; run: () => void }[] = [];
+  private readonly whispers = new WhisperLogs((log, held) => this.addWhisperLog(log, held));
+  /** Callbacks that wait until all lines of a channel have arrived. */
+  private historyCallbacks: { channel: number; run: () => void }[] = [];
 
-  /** A lost answer is for the caller to think of: `callback.onLost`. */
+  /** Sends a line. If the answer is lost, `callback.onLost` has to handle it. */
   static sendChat(body: RequestBody<351> | null | undefined, callback: Callback): void {
     if (!body) return;
     if (body.playerId && body.svrId) ChatManager.getInstance().servers.set(body.playerId, body.svrId);
     NetClient.sendMsgCallBack(MsgId.C2S_351, body, callback);
   }
 
-  /** True while the player has to wait; otherwise the time begins now. */
+  /** Whether the player still has to wait until he can write. If not, the cooldown begins now. */
   static checkCahtCD(): boolean {
     const { chatCD, chatCDTime } = ChatManager.getInstance();
-    return isBusy(chatCD, chatCDTime);
+    return checkCooldown(chatCD, chatCDTime);
   }
 
-  /** The same for inviting to a dungeon. */
+  /** Whether the player still has to wait until he can invite to a dungeon. If not, the cooldown begins now. */
   static checkFbShareCD(): boolean {
     const { fbShareCD, fbShareCDTime } = ChatManager.getInstance();
-    return isBusy(fbShareCD, fbShareCDTime);
+    return checkCooldown(fbShareCD, fbShareCDTime);
   }
 
   override _init(): void {
     const seconds = StringUtils.string2NumberArr(ConfigManager.getConstantVal('chatcd'), ',');
     [this.chatCDTime = 0, this.fbShareCDTime = 0] = seconds;
-    this.on.addEvent(EventType.ENTER_GAME, () => this.askGuildHistory());
+    this.on.addEvent(EventType.ENTER_GAME, () => this.requestGuildHistory());
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_guild_id]?.newValue) this.askGuildHistory();
+      if (changes[NET_ATT.net_guild_id]?.newValue) this.requestGuildHistory();
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askHistory());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestHistory());
     NetClient.sendMsg(MsgId.C2S_356);
   }
 
@@ -104,22 +104,22 @@ export class ChatManager extends Singleton {
     this.fbShareCD.end();
   }
 
-  /** The same list for as long as the game runs. */
+  /** Lines of a channel: the same array for as long as the game runs. */
   getChannelData(tag: number): readonly ChatLine[] | undefined {
-    return this.history.of(tag);
+    return this.history.linesOf(tag);
   }
 
-  /** All channels of which something is known, with what was said there. */
+  /** All known channels with their lines. */
   get channels(): [tag: number, lines: readonly ChatLine[]][] {
-    return this.history.tags.map((tag) => [tag, this.history.of(tag)!]);
+    return this.history.tags.map((tag) => [tag, this.history.linesOf(tag)!]);
   }
 
-  /** Lines that were said before are no news: they don't cross the screen. */
+  /** Adds a line. Older lines have `live` false, and don't cross the screen. */
   addChatMsg(line: ChatLine, live = true): void {
     if (line.voiceUrl && line.voiceTime > 0 && line.msg) Object.assign(line, { voiceStr: line.msg, msg: '' });
     if (this.history.has(line) || this.whispers.has(line)) return;
-    line.text ??= appointmentOf(line);
-    if (line.type === CHANNEL_TAG.PRIVATE && !this.takeWhisper(line)) return;
+    line.text ??= appointmentMarkup(line);
+    if (line.type === CHANNEL_TAG.PRIVATE && !this.handleWhisper(line)) return;
     this.pushChatData(line, live);
     events.emit(EventType.CHAT_MSG_UPDATE, line);
     if (live) this.bullets.add(line);
@@ -129,85 +129,85 @@ export class ChatManager extends Singleton {
     this.history.add(line, isNew);
   }
 
-  /** He sees the whispers. They are no news either when he comes again. */
+  /** Marks all whispers as read, also for the next login. */
   readWhispers(): void {
     this.isPrivateMsg = false;
-    const newest = this.history.of(CHANNEL_TAG.PRIVATE)?.at(-1);
+    const newest = this.history.linesOf(CHANNEL_TAG.PRIVATE)?.at(-1);
     if (newest && !isRead(newest)) SetManager.setConfig('whispersRead', newest.time);
   }
 
-  /** Runs when it is known what has been said on the channel until now, also while there was no connection. */
+  /** Calls `run` once all lines of the channel have arrived, including those sent while there was no connection. */
   whenCaughtUp(channel: number, run: () => void): void {
-    this.questions.push({ channel, run });
-    if (NetClient.isOpen) this.askHistory();
+    this.historyCallbacks.push({ channel, run });
+    if (NetClient.isOpen) this.requestHistory();
   }
 
-  // What the server tells
+  // Messages from the server
 
   takeHistory({ pushMessage }: Answers[356]): void {
-    this.takeAll(pushMessage);
+    this.addOldLines(pushMessage);
     const isInGuild = GlobalData.playerData.hasGuild;
-    this.answer((channel) => channel !== CHANNEL_TAG.GUILD || !isInGuild);
+    this.runCallbacks((channel) => channel !== CHANNEL_TAG.GUILD || !isInGuild);
   }
 
   takeGuildHistory({ pushMessage }: Answers[264]): void {
-    this.takeAll(pushMessage);
-    this.answer((channel) => channel === CHANNEL_TAG.GUILD);
+    this.addOldLines(pushMessage);
+    this.runCallbacks((channel) => channel === CHANNEL_TAG.GUILD);
   }
 
-  /** Nothing that he has said remains. */
+  /** Removes all lines of a player. */
   purge(senderId: string): void {
     this.history.purge(senderId);
     this.whispers.purge(senderId);
     events.emit(EventType.CHAT_MSG_DELETE);
   }
 
-  private takeAll(lines: readonly ChatLine[]): void {
+  private addOldLines(lines: readonly ChatLine[]): void {
     for (const line of lines) this.addChatMsg(line, false);
   }
 
-  private answer(isKnown: (channel: number) => boolean): void {
-    const { questions } = this;
-    this.questions = questions.filter(({ channel }) => !isKnown(channel));
+  private runCallbacks(isKnown: (channel: number) => boolean): void {
+    const { historyCallbacks: questions } = this;
+    this.historyCallbacks = questions.filter(({ channel }) => !isKnown(channel));
     for (const { channel, run } of questions) if (isKnown(channel)) run();
   }
 
-  private askHistory(): void {
+  private requestHistory(): void {
     NetClient.sendMsg(MsgId.C2S_356);
-    this.askGuildHistory();
+    this.requestGuildHistory();
   }
 
-  private askGuildHistory(): void {
+  private requestGuildHistory(): void {
     if (GlobalData.playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_264);
   }
 
-  /** Whether it can be shown at once. */
-  private takeWhisper(line: ChatLine): boolean {
+  /** Handles a whisper, and returns whether it can be shown at once. */
+  private handleWhisper(line: ChatLine): boolean {
     this.isPrivateMsg = !!line.senderId && !isOwn(line) && !isRead(line);
-    this.noteContact(line);
+    this.updateContacts(line);
     const isHeld = this.whispers.hold(line);
     events.emit(EventType.CHAT_BTN_RED, this.isPrivateMsg);
     events.emit(EventType.CHAT_PRIVATE_MSG);
     return !isHeld;
   }
 
-  private noteContact(line: ChatLine): void {
+  private updateContacts(line: ChatLine): void {
     const { senderId, targetId: id, targetName: name, senderSvr: serverId } = line;
     const manager = SocialManager.getInstance();
     if (senderId && !isOwn(line)) {
       if (!id || id === GlobalData.selfId) manager.addRecentContactsItem(speakerOf(line));
       return;
     }
-    // Of whom he whispers to, the line tells only the name.
+    // Lines of the player himself hold only the name of the whisper target.
     const known = manager.getFriendById(id) ?? manager.getRecentContactsById(id);
     if (id) manager.addRecentContactsItem(known ?? { id, name, serverId: this.servers.get(id) ?? serverId });
   }
 
-  /** What was whispered earlier is no news: views show it when they are drawn next. */
-  private takeLog(log: readonly ChatLine[], held: readonly ChatLine[]): void {
+  /** Adds the earlier whispers of a friend without an event, and then those that were held back. */
+  private addWhisperLog(log: readonly ChatLine[], held: readonly ChatLine[]): void {
     const isNew = (line: ChatLine) => !this.history.has(line) && !held.some((other) => isSame(other, line));
     this.history.putBefore(CHANNEL_TAG.PRIVATE, log.filter(isNew));
-    // Others have whispered meanwhile.
+    // Other players may have whispered in the meantime: held lines are sorted in by time.
     for (const line of held) this.pushChatData(line, false);
     if (held.length) events.emit(EventType.CHAT_MSG_UPDATE, held.at(-1)!);
   }
@@ -215,7 +215,7 @@ export class ChatManager extends Singleton {
 
 const isRead = ({ time }: ChatLine): boolean => time > 0 && time <= SetManager.getConfigVal('whispersRead', 0);
 
-function isBusy(cooldown: Cooldown, seconds: number): boolean {
+function checkCooldown(cooldown: Cooldown, seconds: number): boolean {
   const { isRunning } = cooldown;
   if (!isRunning) cooldown.begin(seconds);
   return isRunning;

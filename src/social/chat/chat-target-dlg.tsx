@@ -10,7 +10,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import type { MenuPlayer } from '../../ui/services';
 
-/** Asks to whom the player wants to whisper. */
+/** Dialog in which the player enters the name of a whisper target. */
 export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
   override kind = 'popup' as const;
   private readonly inputName = make(Input, {
@@ -36,7 +36,7 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
     </Popup>
   );
 
-  /** Who is addressed by now stands in the chat: here another name is written. */
+  /** The field is empty at first, as the chat already shows the current target. */
   override refresh(): void {
     this.inputName.text = '';
     this.drawButton();

@@ -1,17 +1,17 @@
 import type { Piece } from '../../engine/rich-text/parse';
 import { MyRichText } from '../../ui/links/my-rich-text';
 
-/** Nobody follows it: it only has its colour. */
-const isPlace = (param: string): boolean => param.startsWith('{"type":"pos"');
+/** Whether a link shows a position. Positions are coloured but not underlined, as they can't be opened. */
+const isPosition = (param: string): boolean => param.startsWith('{"type":"pos"');
 
-/** The words of a line: what can be tapped in them is underlined. */
+/** Text of a chat line, with its links underlined. */
 export class ChatText extends MyRichText {
-  /** For all links, in place of the colours that they bring along. */
+  /** Colour of all links, in place of their own colours. */
   linkColor?: string;
 
   protected override tone(piece: Piece): Piece {
     const { link } = piece;
     if (!link) return super.tone(piece);
-    return super.tone({ ...piece, underlined: !isPlace(link.param), color: this.linkColor ?? piece.color });
+    return super.tone({ ...piece, underlined: !isPosition(link.param), color: this.linkColor ?? piece.color });
   }
 }

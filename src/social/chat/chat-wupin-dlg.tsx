@@ -15,23 +15,23 @@ import { Tab } from '../../ui/widgets/tab';
 import { EmojiGrid } from './emoji-grid';
 import { type Picked, PickerPage, picker } from './picked';
 
-const pick = (picked: Picked) => EventCenter.instance.emit(EventType.CHAT_SEND_MSG, picked);
+const emitPicked = (picked: Picked) => EventCenter.instance.emit(EventType.CHAT_SEND_MSG, picked);
 
 const bags = [ItemIndex.pteEquipBag, ItemIndex.pBag];
 
-/** What he can show: first what he has just found, then what he wears. */
-function things(): readonly ItemInfo[] {
+/** Items that the player can show: new ones first, then his worn gear, then all others. */
+function itemsToShow(): readonly ItemInfo[] {
   const news = new Set(bags.flatMap((bag) => [...(ItemStore.getInstance().newsOf(bag) ?? [])]));
   const held = bags.flatMap((bag) => getRealItems(bag));
   const isNew = ({ uuid }: ItemInfo) => news.has(uuid);
   return [...held.filter(isNew), ...getAllEquipsToWear(), ...held.filter((item) => !isNew(item))];
 }
 
-/** Under the line in which the player writes: faces to put into it, or things to show at once. */
+/** Picker below the chat input: emojis for the text, or items that are sent at once. */
 export class ChatWupinDlg extends BaseDialog<number> {
   override kind = 'plain' as const;
   private readonly kinds = make(Tab, { name: 'kinds', look: 'inner', tabs: ['Emoji', 'Items'] });
-  private readonly faces = make(EmojiGrid, { onPick: (id) => pick({ type: 0, id }) });
+  private readonly faces = make(EmojiGrid, { onPick: (id) => emitPicked({ type: 0, id }) });
   private readonly things = new List<ItemCell, ItemInfo>({
     name: 'things',
     columns: 6,
@@ -39,7 +39,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
     renderCallback: (cell, _index, item) => {
       cell.name = item ? `item_${item.tempId}` : '';
       cell.init(item, { isShowLv: true });
-      cell.registerHandler(() => item && this.send(item));
+      cell.registerHandler(() => item && this.sendItem(item));
     },
   });
 
@@ -52,7 +52,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
   );
 
   override onLoad(): void {
-    this.kinds.bindSelectHandler((page) => this.turnTo(page));
+    this.kinds.bindSelectHandler((page) => this.showPage(page));
     appear(this.node, 'sheet');
   }
 
@@ -60,7 +60,7 @@ export class ChatWupinDlg extends BaseDialog<number> {
     this.kinds.selectIndex = page;
   }
 
-  /** Also when the game ends while it is open. */
+  /** Resets the page also when the game ends while the picker is open. */
   override onDestroy(): void {
     super.onDestroy();
     picker.page = PickerPage.none;
@@ -71,16 +71,16 @@ export class ChatWupinDlg extends BaseDialog<number> {
     if (image) vanish(image, 'sheet', () => image.destroy());
   }
 
-  private turnTo(page: number): void {
+  private showPage(page: number): void {
     picker.page = page;
     this.faces.visible = page === PickerPage.emoji;
     this.things.visible = page === PickerPage.items;
-    if (page === PickerPage.items) this.things.setData(things());
+    if (page === PickerPage.items) this.things.setData(itemsToShow());
   }
 
-  /** For more than one thing at a time there is no button: it would fill the chat. */
-  private send(item: ItemInfo): void {
-    pick({ type: 1, id: item, realId: item.uuid });
+  /** Sends an item and closes the picker, so that nobody fills the chat with items. */
+  private sendItem(item: ItemInfo): void {
+    emitPicked({ type: 1, id: item, realId: item.uuid });
     this.close();
   }
 }

@@ -8,24 +8,24 @@ import { SocialManager } from '../friends/social-manager';
 import { ChatManager } from './chat-manager';
 import { speakerOf } from './speaker-of';
 
-/** Whom the player has whispered with lately, the last one first. */
+/** Players with whom the user has whispered recently, the last one first. */
 export const recentContacts = (): readonly Acquaintance[] =>
   SocialManager.getInstance()
     .listOf(FriendType.RecentContacts)
     .filter(({ id }) => id !== GlobalData.selfId);
 
-/** As far as he is known: from the list of friends, from what he has said, or from whoever asks. */
-export const knownAs = (player: MenuPlayer & Partial<Acquaintance>): Acquaintance =>
-  SocialManager.getInstance().getFriendById(player.id) ?? speaker(player.id) ?? acquaint(player);
+/** Most complete record of a player: from the friend list, from his last whisper, or from the given data. */
+export const completeRecordOf = (player: MenuPlayer & Partial<Acquaintance>): Acquaintance =>
+  SocialManager.getInstance().getFriendById(player.id) ?? whisperSender(player.id) ?? acquaint(player);
 
-/** Without a portrait as long as nobody knows who he is. */
-export function faceOf(player: MenuPlayer): Person {
-  const known = knownAs(player);
+/** Data for a player's portrait. Without a picture if neither his race nor his portrait is known. */
+export function portraitOf(player: MenuPlayer): Person {
+  const known = completeRecordOf(player);
   const person = personOf(known);
   return known.race || known.touxiangId ? person : { ...person, head: '' };
 }
 
-function speaker(id: string): Acquaintance | undefined {
+function whisperSender(id: string): Acquaintance | undefined {
   const line = ChatManager.getInstance()
     .getChannelData(CHANNEL_TAG.PRIVATE)
     ?.findLast(({ senderId }) => senderId === id);

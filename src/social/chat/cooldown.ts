@@ -1,6 +1,6 @@
 import { TimeManager } from '../../core/time/time-manager';
 
-/** Something that can't be done again at once. */
+/** Timer for an action that can't be repeated at once. */
 export class Cooldown {
   private timer = 0;
 

@@ -1,22 +1,22 @@
 import type { MenuPlayer } from '../../ui/services';
 
-/** Where the player stands, as links tell it. */
-export interface OwnPlace {
+/** Position of the player, as links in the chat hold it. */
+export interface OwnPosition {
   type: 'pos';
   pos: [x: number, y: number];
   name: string;
   id: string;
 }
 
-export interface Address {
+export interface Destination {
   channel: number;
-  /** To whom he whispers. */
+  /** Player to whom a whisper goes; null on other channels. */
   target: MenuPlayer | null;
 }
 
-/** What he has written, until it is certain that others have it. */
-export interface Draft extends Address {
+/** Text that the player has sent, kept until it is certain that others have received it. */
+export interface Draft extends Destination {
   text: string;
-  /** Goes out in place of the words. */
-  place?: OwnPlace;
+  /** Position that is sent in place of the text. */
+  place?: OwnPosition;
 }

@@ -1,6 +1,6 @@
 import { MyLog } from '../../core/my-log';
 
-/** Whoever can write a line can write anything there. */
+/** Fields in the JSON of a tag. Players can write anything there: invalid JSON has no fields. */
 export function fieldsOf(json: string): Readonly<Record<string, unknown>> {
   try {
     return { ...JSON.parse(json) };
@@ -10,7 +10,7 @@ export function fieldsOf(json: string): Readonly<Record<string, unknown>> {
   }
 }
 
-/** What stands between the first opening and the last closing tag of that name, with where it begins and ends. */
+/** Finds the text between the first opening and the last closing tag of a name, with its start and end. */
 export function findTag(text: string, name: string): { inner: string; start: number; end: number } | undefined {
   const [open, close] = [`<${name}>`, `</${name}>`];
   const start = text.indexOf(open);

@@ -4,8 +4,11 @@ import { LanguageConst } from '../../core/texts/language-const';
 import type { ChatLine } from './chat-line';
 import { nameMarkup } from './letters';
 
-/** That somebody has another place in the guild. Players can write the same word, but nothing beside it. */
-export function appointmentOf({ type, msg, voicePar }: ChatLine): string | undefined {
+/**
+ * Markup for the news that a member has a new post in the guild. Players can type the same word, but can't set
+ * `voicePar`.
+ */
+export function appointmentMarkup({ type, msg, voicePar }: ChatLine): string | undefined {
   if (type !== CHANNEL_TAG.GUILD || msg !== CHAT_APPOINTMENT || !voicePar.length) return undefined;
   const [by = '', name = '', job] = voicePar;
   const title = LanguageConst.familyTitle[Number(job)] ?? '';

@@ -3,44 +3,44 @@ import { GameUtils } from '../../core/game-utils';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { EMOJI_COUNT, emojiName } from '../../ui/kit/emoji';
 
-/** So many letters are shown of what somebody has written. The server lets nobody write as much. */
-const LONGEST = 300;
-const EMOJI = /\/(\d\d)/g;
-/** Marks that would turn the letters behind them round, and breaks. */
-const UNRULY = /[\u202A-\u202E\u2066-\u2069\p{Cc}\u2028\u2029]+/gu;
+/** Number of characters after which a player's text is cut. The server accepts only shorter ones. */
+const MAX_CHARACTERS = 300;
+const EMOJI_CODE = /\/(\d\d)/g;
+/** Line breaks, control characters, and marks that reverse the direction of the text behind them. */
+const UNSAFE_CHARACTERS = /[\u202A-\u202E\u2066-\u2069\p{Cc}\u2028\u2029]+/gu;
 
-const tame = (text: string): string => {
-  const letters = text.replace(UNRULY, ' ');
-  return letters.length > LONGEST ? `${letters.slice(0, LONGEST)}…` : letters;
+const cleanText = (text: string): string => {
+  const letters = text.replace(UNSAFE_CHARACTERS, ' ');
+  return letters.length > MAX_CHARACTERS ? `${letters.slice(0, MAX_CHARACTERS)}…` : letters;
 };
 
-/** Any name as markup that shows its letters and nothing else, without the server's prefix. */
-export const nameMarkup = (fullName: string): string => escapeRich(tame(GameUtils.getRealName(fullName)));
+/** Converts a name to markup that shows only its characters, without the server's prefix. */
+export const nameMarkup = (fullName: string): string => escapeRich(cleanText(GameUtils.getRealName(fullName)));
 
-/** Any text that somebody has typed, as markup that shows its letters and nothing else. */
-export const plainMarkup = (text: string): string => escapeRich(tame(text));
+/** Converts a typed text to markup that shows only its characters. */
+export const plainMarkup = (text: string): string => escapeRich(cleanText(text));
 
-/** The same with the faces in it. */
+/** Converts a typed text to markup with pictures for its emojis. */
 export const typedMarkup = (text: string): string => withEmoji(plainMarkup(text));
 
-/** Numbers that no face has stay as they are. */
+/** Replaces emoji codes such as "/01" by pictures. Codes without an emoji stay. */
 export const withEmoji = (markup: string): string =>
-  markup.replace(EMOJI, (letters, digits) => {
+  markup.replace(EMOJI_CODE, (letters, digits) => {
     const number = Number(digits);
     return number >= 1 && number <= EMOJI_COUNT ? `<img src='${emojiName(number)}' align=center/>` : letters;
   });
 
-export const countEmoji = (text: string): number => text.match(EMOJI)?.length ?? 0;
+export const countEmoji = (text: string): number => text.match(EMOJI_CODE)?.length ?? 0;
 
-/** Parts a number from what would be read together with it, and doesn't show. */
-const GAP = '\u200B';
+/** Invisible character that separates a digit from the emoji code behind it. */
+const SEPARATOR = '\u200B';
 
-/** "08/12" is a date and no face, as long as there is room to say so. */
-export function keepNumbers(text: string): string {
-  const kept = text.replace(/(\d\/)(?=\d\d)|\/\d\d/g, (face, number) => (number ? number + GAP : face));
+/** Marks numbers such as "08/12" as dates, not emojis, as long as the text doesn't get too long. */
+export function protectDates(text: string): string {
+  const kept = text.replace(/(\d\/)(?=\d\d)|\/\d\d/g, (face, number) => (number ? number + SEPARATOR : face));
   return kept.length > CHAT_CONST.CHAT_MAX_LEN ? text : kept;
 }
 
-/** A face stays one also behind a number. */
-export const addFace = (text: string, face: string): string =>
-  text + (keepNumbers(text + face).endsWith(face) ? '' : GAP) + face;
+/** Adds an emoji code to a text, also behind a digit. */
+export const appendEmoji = (text: string, face: string): string =>
+  text + (protectDates(text + face).endsWith(face) ? '' : SEPARATOR) + face;

@@ -5,20 +5,20 @@ import type { ItemInfo } from '../../items/model/piece';
 import type { ChatLine } from './chat-line';
 import { fieldsOf, findTag } from './find-tag';
 
-const items = new WeakMap<ChatLine, ItemInfo | null>();
+const itemByLine = new WeakMap<ChatLine, ItemInfo | null>();
 
-/** The record of the thing that is shown in a line, if there is such a thing. */
+/** Item that a chat line links to; undefined if it links to none. */
 export function linkedItem(line: ChatLine): ItemInfo | undefined {
-  if (!items.has(line)) items.set(line, read(line.msg));
-  return items.get(line) ?? undefined;
+  if (!itemByLine.has(line)) itemByLine.set(line, readItem(line.msg));
+  return itemByLine.get(line) ?? undefined;
 }
 
-function read(msg: string): ItemInfo | null {
+function readItem(msg: string): ItemInfo | null {
   const tag = findTag(msg, 'item');
   const record = tag && fieldsOf(tag.inner).ItemInfo;
   if (!record) return null;
   try {
-    // Whatever the package calls them, numbers of 64 bits are ordinary ones here.
+    // Numbers of 64 bits are ordinary numbers here, although the package's type says otherwise.
     const item = fromJson(ItemInfoSchema, record as JsonValue, { ignoreUnknownFields: true }) as object as ItemInfo;
     return getCfgById(item.tempId) ? item : null;
   } catch {

@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { parseRich } from '../../engine/rich-text/parse';
-import { appointmentOf } from './guild-notice';
+import { appointmentMarkup } from './guild-notice';
 import { nameMarkup } from './letters';
 import { linkedItem } from './linked-item';
 import { parseChatData, parseText } from './markup';
@@ -14,8 +14,8 @@ import { lineOf } from './testing';
 
 const { PRIVATE, GUILD } = CHANNEL_TAG;
 
-/** What a reader sees: letters, links with what they carry, and the names of pictures. */
-const read = (markup: string) => {
+/** Visible content of markup: text, links with their data, and the names of pictures. */
+const visibleContent = (markup: string) => {
   const pieces = parseRich(markup);
   return {
     text: pieces.map(({ text, picture }) => (picture ? `(${picture.name})` : text)).join(''),
@@ -53,28 +53,30 @@ test.each([
 ])('of what somebody has typed, readers see the letters: %.60s', (msg, text = msg) => {
   for (const type of [CHANNEL_TAG.WORLD, GUILD, undefined]) {
     const line = lineOf(msg, { type });
-    // Without a channel even the tags are letters.
-    expect(read(parseChatData(line))).toEqual({
+    // Without a channel, even tags are shown as text.
+    expect(visibleContent(parseChatData(line))).toEqual({
       text: type === undefined ? expect.anything() : text,
       links: [],
       colors: [],
     });
-    expect([linkedItem(line), appointmentOf(line)]).toEqual([undefined, undefined]);
+    expect([linkedItem(line), appointmentMarkup(line)]).toEqual([undefined, undefined]);
   }
 });
 
 test('names in links are letters, and a link does nothing but what its tag is for', () => {
   const name = `<on click=a param='b'>it's</on>`;
-  const { text, links } = read(parseText(goto({ ...mill, type: 'tv', data: 'goto,m9', name })));
+  const { text, links } = visibleContent(parseText(goto({ ...mill, type: 'tv', data: 'goto,m9', name })));
   expect([text, links]).toEqual([` ${name}[3, 4] `, [{ ...mill, name }]]);
-  expect(read(nameMarkup(`s1.${name}`)).text).toBe(name);
-  const whisper = read(parseChatData(lineOf('hi', { type: PRIVATE, senderName: `s1.${name}` })));
+  expect(visibleContent(nameMarkup(`s1.${name}`)).text).toBe(name);
+  const whisper = visibleContent(parseChatData(lineOf('hi', { type: PRIVATE, senderName: `s1.${name}` })));
   expect(whisper.text).toBe(`【${name}】 speak to me that: hi`);
   expect(whisper.links).toEqual([
     { type: 'role', name: `s1.${name}`, serverId: 's1', vocation: 1, lv: 9, sex: 1, id: 'b' },
   ]);
-  // Of whom she whispers to, the line tells only the name.
-  const own = read(parseChatData(lineOf('hi', { type: PRIVATE, senderId: 'a', targetId: 'c', targetName: 's1.Cora' })));
+  // Lines of the player herself hold only the name of the whisper target.
+  const own = visibleContent(
+    parseChatData(lineOf('hi', { type: PRIVATE, senderId: 'a', targetId: 'c', targetName: 's1.Cora' })),
+  );
   expect(own).toMatchObject({ text: 'I speak to 【Cora】 that: hi', links: [{ id: 'c', vocation: 0, lv: 1 }] });
 });
 
@@ -84,10 +86,10 @@ test('faces, places and rooms stand among the words', () => {
     { id: 'abyss', mainType: 1, isTuanBenSy: 1 },
     { id: 'realm', maxCeng: 9 },
   ]);
-  expect(read(parseText('/031 & /24')).text).toBe('(img_biaoqing03)1 & (img_biaoqing24)');
+  expect(visibleContent(parseText('/031 & /24')).text).toBe('(img_biaoqing03)1 & (img_biaoqing24)');
   const rooms = ['raid', 'abyss', 'realm', 'cave'].map((mapId) => {
     const room = JSON.stringify({ roomId: '7/12', mapId, mapName: "Ava's" });
-    const { text, links, colors } = read(
+    const { text, links, colors } = visibleContent(
       parseText(`Join 【<fbroom>${room}</fbroom>】<teamCost>1</teamCost><fbCost>0</fbCost>`),
     );
     expect([text, links]).toEqual(["Join 【Ava's】(pub_fbdui)(pub_touzi)Roll", [{ type: 'lookFbRoom', data: room }]]);
@@ -99,9 +101,9 @@ test('faces, places and rooms stand among the words', () => {
 
 test('the server writes markup, and nobody else announces who leads the guild', () => {
   const news = lineOf('/01 <on click=a param=\'{"a":"/02"}\'>here</on>', { senderId: '' });
-  expect(read(parseChatData(news))).toMatchObject({ text: '(img_biaoqing01) here', links: [{ a: '/02' }] });
+  expect(visibleContent(parseChatData(news))).toMatchObject({ text: '(img_biaoqing01) here', links: [{ a: '/02' }] });
   const notice = lineOf('pc_bangpai99', { type: GUILD, senderId: '', voicePar: ['s1.Orla', 's1.<u>Bram', '2'] });
-  expect(read(appointmentOf(notice)!).text).toBe('<u>Bram was appointed as Officer by Orla');
+  expect(visibleContent(appointmentMarkup(notice)!).text).toBe('<u>Bram was appointed as Officer by Orla');
 });
 
 test('a linked thing is read with all that belongs to it', () => {

@@ -9,27 +9,26 @@ import { nameMarkup, typedMarkup, withEmoji } from './letters';
 import { linkedItem } from './linked-item';
 import { replaceTags } from './tags';
 
-/** Somebody has said something, and nothing of it can be shown. */
-const SILENCE = '…';
+/** Text for lines without any visible content. */
+const EMPTY_LINE = '…';
 
-/** How high the picture of a platform is. */
-const BADGE = 35;
+const LOGO_HEIGHT = 35;
 
-const texts = new WeakMap<ChatLine, string>();
+const markupByLine = new WeakMap<ChatLine, string>();
 
-/** Whether the player himself wrote it. */
+/** Whether the player himself wrote the line. */
 export const isOwn = ({ senderId }: ChatLine): boolean => !!senderId && senderId === GlobalData.selfId;
 
-/** What is shown of a line. It is made once, when somebody first looks at it. */
+/** Markup of a chat line, created when the line is first shown. */
 export function parseChatData(line: ChatLine): string {
-  const known = texts.get(line);
+  const known = markupByLine.get(line);
   if (known !== undefined) return known;
-  const text = write(line) || (linkedItem(line) ? '' : SILENCE);
-  texts.set(line, text);
+  const text = createMarkup(line) || (linkedItem(line) ? '' : EMPTY_LINE);
+  markupByLine.set(line, text);
   return text;
 }
 
-function write(line: ChatLine): string {
+function createMarkup(line: ChatLine): string {
   if (line.text) return line.text;
   const words = line.msg || line.voiceStr || '';
   if (line.type === undefined) return line.senderId ? typedMarkup(words) : words;
@@ -37,21 +36,21 @@ function write(line: ChatLine): string {
   return line.type === CHANNEL_TAG.PRIVATE ? parsePrivate(line, text) : text;
 }
 
-/** The tags of the chat become links and pictures. Only the server may write other markup than that. */
+/** Replaces chat tags by links and pictures. Other markup is allowed only in texts of the server. */
 export const parseText = (text: string, isOfServer = false): string =>
-  replaceTags(text, isOfServer ? besideTags : typedMarkup);
+  replaceTags(text, isOfServer ? withEmojiOutsideTags : typedMarkup);
 
-/** The letters of a tag aren't words. */
-const besideTags = (markup: string): string =>
+/** Replaces emoji codes by pictures, except inside tags. */
+const withEmojiOutsideTags = (markup: string): string =>
   markup.replace(/(<[^>]*>)|[^<]+|</g, (part, tag) => (tag ? part : withEmoji(part)));
 
 export const parseNormal = (_line: ChatLine, text: string): string => text;
 
-/** Says who whispers to whom. */
+/** Adds to a whisper who has sent it to whom. */
 export function parsePrivate(line: ChatLine, text: string): string {
   const { senderSvr, senderPid, pfLv } = line;
   const isMine = isOwn(line);
-  // Of whom he whispers to, the line tells only the name.
+  // Lines of the player himself hold only the name of the whisper target.
   const { senderVoc = 0, senderLv = 0, senderSex = 0 } = isMine ? {} : line;
   const [id, name] = isMine ? [line.targetId, line.targetName] : [line.senderId, line.senderName];
   const contact = isMine ? SocialManager.getInstance().getRecentContactsById(id) : null;
@@ -66,6 +65,6 @@ export function parsePrivate(line: ChatLine, text: string): string {
   });
   const who = HtmlUtils.addColor(link, CHAT_CONTENT_COLOR.PRIVATE_TARGET);
   const logo = PlatformManager.getPlatLogoName(senderPid, pfLv);
-  const badge = logo && `<img src='${logo}' height=${BADGE} align=top offset=5,10/>`;
+  const badge = logo && `<img src='${logo}' height=${LOGO_HEIGHT} align=top offset=5,10/>`;
   return badge + (isMine ? `I speak to ${who} that: ${text}` : `${who} speak to me that: ${text}`);
 }

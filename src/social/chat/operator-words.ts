@@ -3,8 +3,8 @@ import { MyLog } from '../../core/my-log';
 import { storage } from '../../engine/storage';
 import { gmWords } from '../../ui/gm/gm-words';
 
-/** What testers write in place of a message. */
-const words: Readonly<Record<string, () => void>> = {
+/** Commands that testers type into the chat. */
+const testerCommands: Readonly<Record<string, () => void>> = {
   wexofps: () => gmWords.get('wexofps')?.run(''),
   stoplog: () => {
     GlobalConfig.debugStopLog = !GlobalConfig.debugStopLog;
@@ -20,14 +20,14 @@ const words: Readonly<Record<string, () => void>> = {
   },
 };
 
-/** Whether it was one, and so is no message. */
-export function runOperatorWord(text: string, canClearCache: boolean): boolean {
+/** Runs a tester's command. Returns false if the text is an ordinary message. */
+export function runTesterCommand(text: string, canClearCache: boolean): boolean {
   const word = text.toLowerCase();
   if (word === 'wexoclearcache' && canClearCache) {
     storage.clear();
     return true;
   }
-  if (!Object.hasOwn(words, word)) return false;
-  words[word]!();
+  if (!Object.hasOwn(testerCommands, word)) return false;
+  testerCommands[word]!();
   return true;
 }

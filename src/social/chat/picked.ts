@@ -3,7 +3,7 @@ import type { ItemInfo } from '../../items/model/piece';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 
-/** What the player has picked for his line: the number of a face, or a thing. */
+/** Emoji or item that the player has picked for the chat. Type 0 holds the number of the emoji. */
 export type Picked = { type: 0; id: number } | { type: 1; id: ItemInfo; realId: string };
 
 declare module '../../core/events/event-center' {
@@ -12,16 +12,16 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** The pages of the sheet on which he picks. */
+/** Pages of the picker for emojis and items. */
 export const PickerPage = { none: -1, emoji: 0, items: 1 } as const;
 
-/** That sheet, as whatever lies above it has to know it. */
+/** State of the picker, for the views above it. */
 export const picker = {
-  /** So much of the screen it takes. */
+  /** Height of the picker in pixels. */
   height: 476,
   page: PickerPage.none as number,
 
-  /** How much is covered from below, by the sheet or by the keyboard. */
+  /** Pixels at the lower edge of the screen that the picker or the keyboard covers. */
   get covered(): number {
     return Math.max(keyboard.covered, picker.page === PickerPage.none ? 0 : picker.height);
   },
@@ -30,7 +30,7 @@ export const picker = {
     LayerManager.instance?.closeDlg(DialogName.ChatWupinDlg);
   },
 
-  /** A second tap on the same button takes it away. */
+  /** Opens a page of the picker, or closes the picker if that page is already open. */
   toggle(page: number): void {
     if (picker.page === page) picker.close();
     else LayerManager.showDlgById(DialogName.ChatWupinDlg, page);

@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Node } from '../../engine/node';
 
-/** Calls after lines have come or gone: once in a frame, however many there were. It ends with the node. */
+/** Calls `refresh` after chat lines were added or removed, at most once in a frame, until the node is destroyed. */
 export function onChatChange(node: Node, refresh: () => void): void {
   const events = EventProxy.create(node);
   let isDue = false;

@@ -14,7 +14,7 @@ import { ChatDlg } from './chat-dlg';
 import { ChatManager } from './chat-manager';
 import { ChatTargetDlg } from './chat-target-dlg';
 import { ChatWupinDlg } from './chat-wupin-dlg';
-import { knownAs } from './contacts';
+import { completeRecordOf } from './contacts';
 import '../../dungeon/room-dialogs/icons';
 
 declare module '../../core/html-utils' {
@@ -37,21 +37,21 @@ dialogs.add(DialogName.ChatWupinDlg, () => new ChatWupinDlg());
 dialogs.add(DialogName.ChatTargetDlg, () => new ChatTargetDlg());
 
 const { Player, Chat, Add, CopyName } = PlayerMenu;
-/** The name of somebody in a whisper. */
+/** Link with a player's name in a whisper: opens the player's menu. */
 linkTypes.add('role', (player) =>
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
-    player_info: knownAs(player),
+    player_info: completeRecordOf(player),
     btn_tab: [Player, Chat, Add, CopyName],
   }),
 );
 
-// How rooms for dungeons share out loot, and who leads there.
+// Pictures for loot rules and leadership in dungeon rooms.
 pictureNames.add('pub_touzi', 'dice');
 pictureNames.add('pub_person', 'personal');
 pictureNames.add('pub_fbsing', 'together');
 pictureNames.add('pub_fbdui', 'leader');
 
-/** By channel: who has said what. */
+/** Lines of each channel as "speaker: text". */
 gameState.set('chat', () =>
   Object.fromEntries(
     (SingletonManager.find(ChatManager)?.channels ?? []).map(([tag, lines]) => [

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { MINUTE } from '../../core/time/time-display';
 import type { ChatLine } from './chat-line';
-import { Sayings } from './saying';
+import { LineLayouts } from './saying';
 import { lineOf } from './testing';
 
 const start = SvrTimeUtils.svrCurTime;
@@ -16,15 +16,15 @@ test.each<[string, ChatLine, isMore: boolean, tellsTime: boolean]>([
   ['is somebody else', at(1, { senderId: 'c' }), false, false],
   ['comes back', at(10), false, true],
 ])('whoever speaks after Bram %s', (_case, line, isMore, tellsTime) => {
-  const [, saying] = new Sayings().of([at(0), line]);
+  const [, saying] = new LineLayouts().layoutsFor([at(0), line]);
   expect([saying!.isMore, !!saying!.above]).toEqual([isMore, tellsTime]);
 });
 
 test('rows stay as they are when the oldest line goes, and change when one comes between', () => {
   const [first, second, third, between] = [at(0), at(0.5), at(1), at(0.7, { senderId: 'c' })];
-  const sayings = new Sayings();
-  const [, old, next] = sayings.of([first!, second!, third!]);
-  expect(sayings.of([second!, third!])).toEqual([old, next]);
-  const [same, , other] = sayings.of([second!, between!, third!]);
+  const sayings = new LineLayouts();
+  const [, old, next] = sayings.layoutsFor([first!, second!, third!]);
+  expect(sayings.layoutsFor([second!, third!])).toEqual([old, next]);
+  const [same, , other] = sayings.layoutsFor([second!, between!, third!]);
   expect([same === old, other === next, other!.isMore]).toEqual([true, false, false]);
 });

@@ -3,49 +3,49 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DateDisplay, MINUTE } from '../../core/time/time-display';
 import type { ChatLine } from './chat-line';
 
-/** Who speaks on within this time isn't introduced again. */
-const BREATH = 2 * MINUTE;
-/** After a pause as long as this the time is told. */
-const PAUSE = 10 * MINUTE;
+/** Milliseconds within which another line of the same speaker is shown without his name. */
+const SAME_SPEAKER_MS = 2 * MINUTE;
+/** Milliseconds without any line after which the time is shown. */
+const TIME_LABEL_MS = 10 * MINUTE;
 
-/** A line between others: what has been said before it decides how it stands there. */
-export interface Saying {
+/** Chat line with its layout, which depends on the line before. */
+export interface LineLayout {
   line: ChatLine;
-  /** He has just spoken: his head and his name stand over the line before. */
+  /** Whether the speaker has just spoken: his portrait and name are above an earlier line. */
   isMore: boolean;
-  /** Stands above the line, such as the time after a pause. */
+  /** Text above the line, such as the time after a pause; may be empty. */
   above: string;
 }
 
-/** How the lines of a list stand below each other. */
-export class Sayings {
-  private known = new Map<ChatLine, readonly [before: ChatLine | undefined, saying: Saying]>();
+/** Layouts of all lines in a list. */
+export class LineLayouts {
+  private known = new Map<ChatLine, readonly [before: ChatLine | undefined, saying: LineLayout]>();
 
   /**
-   * Lines that still follow the same one keep their sayings, and so their rows. So does the one that comes first after
-   * the oldest line has been dropped.
+   * Layouts of the given lines. Lines that still follow the same line keep their layout, and so their row. So does the
+   * first line after older ones were dropped.
    */
-  of(lines: readonly ChatLine[]): Saying[] {
+  layoutsFor(lines: readonly ChatLine[]): LineLayout[] {
     const { known } = this;
     this.known = new Map();
     return lines.map((line, i) => {
       const before = lines[i - 1];
       const old = known.get(line);
-      const saying = old && (!before || old[0] === before) ? old[1] : follow(line, before);
+      const saying = old && (!before || old[0] === before) ? old[1] : layoutAfter(line, before);
       this.known.set(line, [before, saying]);
       return saying;
     });
   }
 }
 
-function follow(line: ChatLine, before?: ChatLine): Saying {
+function layoutAfter(line: ChatLine, before?: ChatLine): LineLayout {
   const gap = before ? line.time - before.time : Number.POSITIVE_INFINITY;
-  const isPause = line.time > 0 && gap >= PAUSE;
+  const isPause = line.time > 0 && gap >= TIME_LABEL_MS;
   const isSameTalk = !!line.senderId && line.senderId === before?.senderId && line.type === before.type;
-  return { line, isMore: isSameTalk && gap < BREATH, above: isPause ? timeOf(line.time) : '' };
+  return { line, isMore: isSameTalk && gap < SAME_SPEAKER_MS, above: isPause ? timeLabel(line.time) : '' };
 }
 
-function timeOf(time: number): string {
+function timeLabel(time: number): string {
   const daysAgo = (days: number) =>
     DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime - days * DateUtils.ONE_DAY_MS, DateDisplay.DISPLAY_4);
   const day = DateUtils.formatTime2Date(time, DateDisplay.DISPLAY_4);

@@ -12,19 +12,19 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { ChatManager } from './chat-manager';
 import './register';
 import { ChatSending } from './sending';
-import { type Asked, enterChat, lineOf, pass } from './testing';
+import { lineOf, passSeconds, type SentRequest, startChatTest } from './testing';
 
 const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
 const bram = { id: 'b', name: 's1.Bram', serverId: 's1' };
 
-let asked: Asked[];
+let asked: SentRequest[];
 let field: { text: string; isValid: boolean };
 let sending: ChatSending;
 const onLock = vi.fn();
 const toast = vi.spyOn(MsgManager, 'showText').mockReturnValue();
 
 beforeEach(() => {
-  asked = enterChat();
+  asked = startChatTest();
   toast.mockClear();
   onLock.mockClear();
   ChatManager.getInstance();
@@ -33,8 +33,8 @@ beforeEach(() => {
 });
 
 const sent = () => asked.filter(({ id }) => id === MsgId.C2S_351);
-/** What the filter thinks of it takes a moment. */
-const write = async (text: string) => {
+/** Sends a text, and waits until the word filter has answered. */
+const sendText = async (text: string) => {
   field.text = text;
   sending.send();
   await Promise.resolve();
@@ -44,18 +44,18 @@ const tellHistory = (...pushMessage: ReturnType<typeof lineOf>[]) => messages.de
 
 test('what he writes goes to the channel, and then he has to wait', async () => {
   sending.open(ALL);
-  await write('  Hello! ');
+  await sendText('  Hello! ');
   expect([field.text, sent()[0]!.body]).toEqual(['', { type: WORLD, msg: 'Hello!' }]);
-  await write('Again');
+  await sendText('Again');
   expect([field.text, toast.mock.lastCall]).toEqual(['Again', ['Message too frequent, please try again']]);
   sent()[0]!.answer();
   expect([sending.isLocked, onLock.mock.lastCall]).toEqual([true, [5000]]);
-  await write('Again');
+  await sendText('Again');
   expect(toast).toHaveBeenLastCalledWith('Message sent too frequently!');
-  pass(5.1);
+  passSeconds(5.1);
   sending.open(PRIVATE);
   sending.target = bram;
-  await write('psst');
+  await sendText('psst');
   expect(sent()[1]!.body).toEqual({ type: PRIVATE, msg: 'psst', playerId: 'b', name: 's1.Bram', svrId: 's1' });
   sent()[1]!.answer();
   expect(onLock).toHaveBeenLastCalledWith(3000);
@@ -68,27 +68,27 @@ test.each([
   [PRIVATE, 'hi', 'No whisper target selected!'],
 ])('on channel %i "%.5s" is refused: %3$s', async (channel, text, why) => {
   sending.open(channel);
-  await write(text);
+  await sendText(text);
   expect([toast.mock.lastCall, sent().length, field.text]).toEqual([[why], 0, text]);
 });
 
 test('words that nobody got to read come back, and never to another channel', async () => {
   const checkWord = vi.fn(async (text: string) => text !== 'rude');
   vi.spyOn(PlatformManager, 'host', 'get').mockReturnValue({ ...PlatformManager.host, checkWord });
-  await write('rude');
+  await sendText('rude');
   expect([toast.mock.lastCall, field.text]).toEqual([['Contains prohibited content!'], 'rude']);
 
-  pass(4);
-  await write('refused');
+  passSeconds(4);
+  await sendText('refused');
   sending.open(GUILD);
   sent()[0]!.answer(undefined, 7);
   expect(field.text).toBe('');
   sending.open(WORLD);
   expect(field.text).toBe('refused');
 
-  pass(6);
+  passSeconds(6);
   checkWord.mockRejectedValueOnce(new Error('no answer'));
-  await write('refused again');
+  await sendText('refused again');
   field.text = 'something else';
   sent()[1]!.answer(undefined, 7);
   expect(field.text).toBe('something else');
@@ -97,7 +97,7 @@ test('words that nobody got to read come back, and never to another channel', as
 test('refused whispers wait for the one to whom they were written', async () => {
   sending.open(PRIVATE);
   sending.target = bram;
-  await write('psst');
+  await sendText('psst');
   sending.target = { ...bram, id: 'c' };
   sent()[0]!.answer(undefined, 7);
   expect(field.text).toBe('');
@@ -111,7 +111,7 @@ test.each([
 ])('after a lost connection the field knows whether a line %s', async (_, isSaid, left) => {
   const own = (time: number) => lineOf('Hello?', { senderId: 'a', time });
   messages.deliver(MsgId.S2C_352, own(1));
-  await write('Hello?');
+  await sendText('Hello?');
   sent()[0]!.lose();
   expect(field.text).toBe('');
   tellHistory(own(1), ...(isSaid ? [own(9)] : []));
@@ -125,18 +125,18 @@ test('a place goes out in place of the words, once, and comes back with them', a
   GlobalData.setPlayerValue(NET_ATT.net_y, 4);
   const place = { type: 'pos', pos: [3, 4], name: 'Old Mill', id: 'm1', tag: 'luaclient' };
   const msg = `I am moving to <goto>${JSON.stringify(place)}</goto>`;
-  sending.putPlace();
+  sending.writePosition();
   expect(field.text).toBe('I am at Old Mill[3,4]');
-  await write(field.text);
+  await sendText(field.text);
   sent()[0]!.answer(undefined, 7);
-  pass(6);
-  await write(field.text);
-  pass(6);
-  await write('words');
-  sending.putPlace();
+  passSeconds(6);
+  await sendText(field.text);
+  passSeconds(6);
+  await sendText('words');
+  sending.writePosition();
   sending.open(WORLD);
-  pass(6);
-  await write('more words');
+  passSeconds(6);
+  await sendText('more words');
   expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([msg, msg, 'words', 'more words']);
 });
 
@@ -146,18 +146,18 @@ test('faces are counted, things go at once, and words of testers stay where they
   sending.sendItem({ tempId: 'I1', uuid: 'u1' } as never, 'u1');
   const [, json] = /^<item>(.*)<\/item>$/.exec((sent()[0]!.body as { msg: string }).msg)!;
   expect(JSON.parse(json!)).toMatchObject({ type: 'item', userId: 'a', realId: 'u1', display: 0, tag: 'luaclient' });
-  await write('StopItem');
+  await sendText('StopItem');
   expect([GlobalConfig.debugStopDispatchItemChange, field.text, sent().length]).toEqual([true, 'StopItem', 1]);
-  await write('stopitem');
+  await sendText('stopitem');
   expect(GlobalConfig.debugStopDispatchItemChange).toBe(false);
 });
 
 test('a date stays a date, and a face that follows a number stays a face', async () => {
-  await write('Raid on 08/12');
-  pass(6);
+  await sendText('Raid on 08/12');
+  passSeconds(6);
   field.text = '1/10 left, I owe you 5';
   for (const face of [12, 7]) sending.addEmoji(face);
-  await write(field.text);
+  await sendText(field.text);
   expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([
     'Raid on 08/\u200B12',
     '1/\u200B10 left, I owe you 5\u200B/12/07',

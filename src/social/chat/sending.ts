@@ -13,93 +13,93 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from './chat-manager';
 import { Cooldown } from './cooldown';
-import type { Address, Draft, OwnPlace } from './draft';
-import { addFace, countEmoji, keepNumbers } from './letters';
+import type { Destination, Draft, OwnPosition } from './draft';
+import { appendEmoji, countEmoji, protectDates } from './letters';
 import { isOwn } from './markup';
-import { runOperatorWord } from './operator-words';
+import { runTesterCommand } from './operator-words';
 
 const { WORLD, GUILD, PRIVATE, ALL } = CHANNEL_TAG;
 const { CHAT_MAX_LEN, EMOJI_ONE_MAX } = CHAT_CONST;
 
-/** Where the words stand that are being typed. */
+/** Input field with the text of the message. */
 interface ChatField {
   text: string;
   readonly isValid: boolean;
-  /** The words in it are those that nobody got to read. */
+  /** Shows that the text in the field wasn't delivered. */
   refuse?(): void;
 }
 
 interface SendingOptions {
   readonly field: ChatField;
-  /** "Send" rests for so many milliseconds. */
+  /** Called with the milliseconds for which nothing can be sent. */
   readonly onLock: (ms: number) => void;
-  /** The word "wexoclearcache" works here. */
+  /** Whether the tester's command "wexoclearcache" works in this input. */
   readonly canClearCache?: boolean;
 }
 
-/** The rules by which a surface sends what the player writes. */
+/** Sends what the player writes in a chat input. */
 export class ChatSending {
-  private ear: MenuPlayer | null = null;
-  /** On which he speaks. */
+  private whisperTarget: MenuPlayer | null = null;
+  /** Channel to which the player writes. */
   private channel: number = WORLD;
-  /** Goes out in place of the words. */
-  private place?: OwnPlace;
+  /** Position that is sent in place of the text. */
+  private place?: OwnPosition;
   private readonly lock = new Cooldown();
 
   constructor(private readonly options: SendingOptions) {}
 
-  /** To whom he whispers. */
+  /** Player to whom whispers go. */
   get target(): MenuPlayer | null {
-    return this.ear;
+    return this.whisperTarget;
   }
 
   set target(target: MenuPlayer | null) {
-    this.ear = target;
-    if (target) this.restore();
+    this.whisperTarget = target;
+    if (target) this.restoreDraft();
   }
 
   get isLocked(): boolean {
     return this.lock.isRunning;
   }
 
-  /** Another tab: the field is empty there, but for words that have come back meanwhile. */
+  /** Switches to another channel. The field becomes empty, or gets back a text that wasn't delivered there. */
   open(channel: number): void {
     this.channel = channel === ALL ? WORLD : channel;
-    this.clear();
-    this.restore();
+    this.clearField();
+    this.restoreDraft();
   }
 
-  /** Sends what stands in the field. */
+  /** Sends the text in the field. */
   send(): void {
     const { field, canClearCache = false } = this.options;
-    if (runOperatorWord(field.text, canClearCache)) return;
+    if (runTesterCommand(field.text, canClearCache)) return;
     const text = field.text.trim();
-    if (tell(this.findFault(text))) return;
-    if (tell(ChatManager.checkCahtCD() ? LanguageConst.chat_CDtips : '')) return;
-    const draft = { ...this.address, text: keepNumbers(text), place: this.place };
-    this.clear();
-    void this.filter(draft);
+    if (showRefusal(this.whyCannotSend(text))) return;
+    if (showRefusal(ChatManager.checkCahtCD() ? LanguageConst.chat_CDtips : '')) return;
+    const draft = { ...this.address, text: protectDates(text), place: this.place };
+    this.clearField();
+    void this.filterAndSend(draft);
   }
 
-  /** A text that the game offers: it goes out at once. */
+  /** Sends a prepared text at once. */
   sendQuick(text: string): void {
-    this.post(text, this.address);
+    this.sendMessage(text, this.address);
   }
 
   sendItem(item: ItemInfo, realId: string): void {
-    if (tell(this.findFault())) return;
+    if (showRefusal(this.whyCannotSend())) return;
     const link = { type: 'item', ItemInfo: item, userId: GlobalData.selfId, realId, display: 0, tag: CHAT_LINK_TAG };
-    this.post(`<item>${JSON.stringify(link)}</item>`, this.address);
+    this.sendMessage(`<item>${JSON.stringify(link)}</item>`, this.address);
   }
 
   addEmoji(number: number): void {
     const { field } = this.options;
-    if (countEmoji(field.text) >= EMOJI_ONE_MAX) tell('Exceeded max emoji count');
-    else field.text = addFace(field.text, `/${StringUtils.padStart0(number, 2)}`);
+    if (countEmoji(field.text) >= EMOJI_ONE_MAX) showRefusal('Exceeded max emoji count');
+    else field.text = appendEmoji(field.text, `/${StringUtils.padStart0(number, 2)}`);
   }
 
-  /** Writes where he is. What he sends next is that place. */
-  putPlace(): void {
+  /** Writes the player's position into the field. The next message is sent as a link with that position. */
+  writePosition(): void {
     const { playerData } = GlobalData;
     const id = playerData.curMapId;
     const name = ConfigManager.getData(DataFileName.MapConfig, id)?.name ?? '';
@@ -110,12 +110,12 @@ export class ChatSending {
     this.place = { type: 'pos', pos: [x, y], name, id };
   }
 
-  private get address(): Address {
+  private get address(): Destination {
     return { channel: this.channel, target: this.channel === PRIVATE ? this.target : null };
   }
 
-  /** Why he can't send that, or anything. */
-  private findFault(text?: string): string {
+  /** Why the player can't send this text, or an item if there is no text; empty if he can. */
+  private whyCannotSend(text?: string): string {
     if (this.isLocked) return 'Message sent too frequently!';
     if (text === '') return 'Message cannot be empty!';
     if (text && text.length > CHAT_MAX_LEN) return `A message can have up to ${CHAT_MAX_LEN} letters`;
@@ -123,8 +123,8 @@ export class ChatSending {
     return this.channel === PRIVATE && !this.target ? 'No whisper target selected!' : '';
   }
 
-  /** Some hosts look at the words before anybody else does. */
-  private async filter(draft: Draft): Promise<void> {
+  /** Sends a text, once the host app's word filter has accepted it. Some host apps have one. */
+  private async filterAndSend(draft: Draft): Promise<void> {
     const { host } = PlatformManager;
     let isFine = true;
     try {
@@ -132,56 +132,56 @@ export class ChatSending {
     } catch (error) {
       MyLog.error('the word filter:', error);
     }
-    // The game may have ended meanwhile.
+    // The game may have ended in the meantime.
     if (!SingletonManager.find(ChatManager)) return;
     if (!isFine) {
-      tell('Contains prohibited content!');
-      this.giveBack(draft);
+      showRefusal('Contains prohibited content!');
+      this.returnDraft(draft);
       return;
     }
     const { text, place } = draft;
-    this.post(
+    this.sendMessage(
       place ? `I am moving to <goto>${JSON.stringify({ ...place, tag: CHAT_LINK_TAG })}</goto>` : text,
       draft,
       draft,
     );
   }
 
-  /** `draft` comes back when nobody gets to read it. */
-  private post(msg: string, { channel, target }: Address, draft?: Draft): void {
+  /** Sends a message. If nobody has received it, the field gets `draft` back. */
+  private sendMessage(msg: string, { channel, target }: Destination, draft?: Draft): void {
     const to = target && { playerId: target.id, name: target.name, svrId: target.serverId };
     const known = new Set(ownLines(channel, msg));
     const hear = (_: unknown, code: number) => {
       if (code !== 0) MyLog.log(`a line was refused with code ${code}`);
-      if (code !== 0 && draft) this.giveBack(draft);
-      this.rest(channel);
+      if (code !== 0 && draft) this.returnDraft(draft);
+      this.startCooldown(channel);
     };
     const onLost = () =>
       ChatManager.getInstance().whenCaughtUp(channel, () => {
         const isSaid = ownLines(channel, msg).some((line) => !known.has(line));
-        if (!isSaid && draft) this.giveBack(draft);
+        if (!isSaid && draft) this.returnDraft(draft);
       });
     ChatManager.sendChat({ type: channel, msg, ...to }, Object.assign(hear, { onLost }));
   }
 
-  private rest(channel: number): void {
+  private startCooldown(channel: number): void {
     const seconds = channel === WORLD ? 5 : 3;
     this.lock.begin(seconds);
     if (this.options.field.isValid) this.options.onLock(seconds * 1000);
   }
 
-  private clear(): void {
+  private clearField(): void {
     this.options.field.text = '';
     this.place = undefined;
   }
 
-  /** On another channel, or to somebody else, they would be out of place: there they wait. */
-  private giveBack(draft: Draft): void {
+  /** Keeps an undelivered text until its channel and whisper target are chosen again. */
+  private returnDraft(draft: Draft): void {
     ChatManager.getInstance().drafts.set(draft.channel, draft);
-    this.restore();
+    this.restoreDraft();
   }
 
-  private restore(): void {
+  private restoreDraft(): void {
     const { field } = this.options;
     const { drafts } = ChatManager.getInstance();
     const draft = drafts.get(this.channel);
@@ -197,7 +197,7 @@ export class ChatSending {
 const ownLines = (channel: number, msg: string) =>
   (ChatManager.getInstance().getChannelData(channel) ?? []).filter((line) => line.msg === msg && isOwn(line));
 
-function tell(fault: string): boolean {
+function showRefusal(fault: string): boolean {
   if (fault) MsgManager.showText(fault);
   return !!fault;
 }

@@ -1,8 +1,8 @@
 import { questions } from '../../core/questions';
 import type { ChatLine } from './chat-line';
 
-/** What the chat asks of whatever shows it over the world. */
+/** Functions that the chat calls in the module that shows lines over the world. */
 export const chatServices = questions({
-  /** Lets lines cross the screen, in this order. */
+  /** Lets lines cross the screen, in the given order. */
   showBullets: (_lines: readonly ChatLine[]): void => {},
 });

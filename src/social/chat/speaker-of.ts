@@ -1,7 +1,7 @@
 import { type Acquaintance, acquaint } from '../friends/acquaintance';
 import type { ChatLine } from './chat-line';
 
-/** Whoever has said it, as far as the line tells. */
+/** Speaker of a line, with all data that the line holds about him. */
 export const speakerOf = (line: ChatLine): Acquaintance =>
   acquaint({
     id: line.senderId,

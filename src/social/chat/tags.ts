@@ -5,8 +5,8 @@ import { fubenTable } from '../../dungeon/tables';
 import { fieldsOf, findTag } from './find-tag';
 import { plainMarkup } from './letters';
 
-/** How loot is shared out, by its code: a picture and a name. */
-const allocations = [
+/** Loot rules by their codes: picture and name. */
+const lootRules = [
   ['pub_touzi', 'Roll'],
   ['pub_jinbi', 'Gold Bid'],
   ['pub_zuanshi', 'Diamond Bid'],
@@ -15,13 +15,13 @@ const allocations = [
 ] as const;
 const teamModes = ['pub_fbsing', 'pub_fbdui'];
 
-export const getFubenFenPeiType = (code: number): string => allocations[code]?.[0] ?? '';
+export const getFubenFenPeiType = (code: number): string => lootRules[code]?.[0] ?? '';
 export const getTeamModelType = (code: number): string => teamModes[code] ?? '';
 
-const picture = (name: string): string => (name ? HtmlUtils.addImg(name) : '');
+const pictureMarkup = (name: string): string => (name ? HtmlUtils.addImg(name) : '');
 
-/** What stands in place of a tag, by what was written inside. In this order they are looked for. */
-const tags: Readonly<Record<string, (inner: string) => string>> = {
+/** Replacements for tags, by the text inside the tag. Tags are searched for in this order. */
+const tagReplacements: Readonly<Record<string, (inner: string) => string>> = {
   goto: (inner) => {
     const { name, id, pos } = fieldsOf(inner);
     const [x, y] = Array.isArray(pos) ? pos.map(Number) : [];
@@ -34,27 +34,31 @@ const tags: Readonly<Record<string, (inner: string) => string>> = {
   fbroom: (inner) => {
     const { mapId, mapName } = fieldsOf(inner);
     if (typeof mapName !== 'string') return '';
-    return HtmlUtils.addClickHtml(plainMarkup(mapName), 'lookFbRoom', inner, colorOfDungeon(`${mapId}`));
+    return HtmlUtils.addClickHtml(plainMarkup(mapName), 'lookFbRoom', inner, dungeonColor(`${mapId}`));
   },
   fbCost: (inner) => {
     const code = Number(inner);
-    return picture(getFubenFenPeiType(code)) + (allocations[code]?.[1] ?? '');
+    return pictureMarkup(getFubenFenPeiType(code)) + (lootRules[code]?.[1] ?? '');
   },
-  teamCost: (inner) => picture(getTeamModelType(Number(inner))),
+  teamCost: (inner) => pictureMarkup(getTeamModelType(Number(inner))),
 };
 
-function colorOfDungeon(mapId: string): string {
+function dungeonColor(mapId: string): string {
   const row = fubenTable.get(mapId);
   if (row?.mainType) return row.isTuanBenSy ? COLOR_CONST.ANHONGSE : COLOR_CONST.CHENGSE;
   return row?.maxCeng ? COLOR_CONST.ZISU : COLOR_CONST.LANSE;
 }
 
-/** Gives what stands in place of the tags, and all between them as `write` makes it. */
-export function replaceTags(text: string, write: (text: string) => string, names = Object.keys(tags)): string {
+/** Replaces all tags in a text, and converts the text between them with `write`. */
+export function replaceTags(
+  text: string,
+  write: (text: string) => string,
+  names = Object.keys(tagReplacements),
+): string {
   const [name, ...others] = names;
   if (!name) return text && write(text);
   const tag = findTag(text, name);
   if (!tag) return replaceTags(text, write, others);
   const rest = (part: string) => replaceTags(part, write, others);
-  return rest(text.slice(0, tag.start)) + tags[name]!(tag.inner) + rest(text.slice(tag.end));
+  return rest(text.slice(0, tag.start)) + tagReplacements[name]!(tag.inner) + rest(text.slice(tag.end));
 }

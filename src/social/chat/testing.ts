@@ -9,7 +9,7 @@ import { TimeManager } from '../../core/time/time-manager';
 import { NetClient } from '../../net/net-client';
 import type { ChatLine } from './chat-line';
 
-/** For tests: a line of Bram's, whose id is "b". */
+/** Sample line by Bram, whose id is "b". */
 export const lineOf = (msg: string, more: Partial<ChatLine> = {}): ChatLine => ({
   type: CHANNEL_TAG.WORLD,
   msg,
@@ -36,17 +36,19 @@ export const lineOf = (msg: string, more: Partial<ChatLine> = {}): ChatLine => (
 
 type Reply = ((body: object | undefined, code: number) => void) & { onLost?: () => void };
 
-/** What was asked, and how it may end. */
-export interface Asked {
+/** Request that was sent during a test, with functions that answer or lose it. */
+export interface SentRequest {
   id: number;
   body?: object;
   answer: (body?: object, code?: number) => void;
   lose: () => void;
 }
 
-/** For tests: Ava, whose id is "a", is in the game, and the test answers for the server. */
-export function enterChat(): Asked[] {
-  const asked: Asked[] = [];
+/**
+ * Puts Ava, whose id is "a", into the game, and returns all requests that are sent from now on. The test answers them.
+ */
+export function startChatTest(): SentRequest[] {
+  const asked: SentRequest[] = [];
   SingletonManager.destroyAllInstances();
   GlobalData.playerData = new PlayerData();
   Object.assign(GlobalData.playerData, { id: 'a', origanlName: 's1.Ava', serverId: 's1', level: 12 });
@@ -59,4 +61,4 @@ export function enterChat(): Asked[] {
   return asked;
 }
 
-export const pass = (seconds: number): void => TimeManager.getInstance().onFrame(seconds);
+export const passSeconds = (seconds: number): void => TimeManager.getInstance().onFrame(seconds);

@@ -4,8 +4,8 @@ import { getCfgById, getItemRichName } from '../../items/model/item-rows';
 import type { KnownItem } from '../../items/model/piece';
 import { textColor } from '../../ui/kit/theme';
 
-/** The name of a thing and, below it, what it is. */
-export function thingWords(item: KnownItem): string {
+/** Markup with the name of an item and, below it, the item's type. */
+export function itemMarkup(item: KnownItem): string {
   const row = getCfgById(item.tempId);
   if (!row) return '';
   const piece = pieceOf(item);

@@ -9,13 +9,15 @@ import { SocialManager } from '../friends/social-manager';
 import { isSame } from './chat-history';
 import type { ChatLine } from './chat-line';
 
-/** Before a friend's first whisper belong all that were whispered earlier. Until they are there, it is held back. */
+/**
+ * Loads the earlier whispers of a friend before his first new one is shown. Until they arrive, new ones are held back.
+ */
 export class WhisperLogs {
-  /** Friends of whom the player has all whispers. */
+  /** Ids of the friends whose earlier whispers have been loaded. */
   private readonly recentContactsIds = new Set<string>();
   private readonly held = new Map<string, ChatLine[]>();
 
-  /** `show` gets the log, which is empty when it didn't come, and what was held back. */
+  /** `show` gets the earlier whispers, none if loading has failed, and the ones that were held back. */
   constructor(private readonly show: (log: readonly ChatLine[], held: readonly ChatLine[]) => void) {}
 
   has(line: ChatLine): boolean {
@@ -26,22 +28,22 @@ export class WhisperLogs {
     this.held.delete(senderId);
   }
 
-  /** Whether it has to wait. */
+  /** Holds back a whisper if earlier ones have to be loaded first, and returns whether it does. */
   hold(line: ChatLine): boolean {
     const { senderId } = line;
     if (this.recentContactsIds.has(senderId) || !SocialManager.getInstance().getFriendById(senderId)) return false;
     const others = this.held.get(senderId);
     this.held.set(senderId, [...(others ?? []), line]);
-    if (!others) this.ask(senderId);
+    if (!others) this.requestLog(senderId);
     return true;
   }
 
-  private ask(str: string): void {
+  private requestLog(str: string): void {
     const take = (log: Answers[379] | undefined, code: number) => this.take(str, code === 0 ? log : undefined);
     NetClient.sendMsgCallBack(MsgId.C2S_379, { str }, Object.assign(take, { onLost: () => this.take(str) }));
   }
 
-  /** Without a log the next whisper asks for it again. */
+  /** Shows the loaded whispers. If loading has failed, the next whisper requests them again. */
   private take(friendId: string, log?: Answers[379]): void {
     const held = this.held.get(friendId) ?? [];
     this.held.delete(friendId);
@@ -51,7 +53,7 @@ export class WhisperLogs {
   }
 }
 
-/** The whispers with a friend as lines, the oldest first. */
+/** Converts the whispers with a friend to chat lines, the oldest first. */
 const linesOf = (friend: Acquaintance, whispers: Body<'HaoYouLiaoTianLog'>['list']): ChatLine[] =>
   whispers.map((whisper) => lineOf(friend, whisper)).sort((a, b) => a.time - b.time);
 

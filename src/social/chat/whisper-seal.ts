@@ -3,7 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import type { Tab } from '../../ui/widgets/tab';
 import { ChatManager } from './chat-manager';
 
-/** Whether a whisper waits, on its tab and on the button of the chat. What stands on the open tab has been read. */
+/** Updates the seals for unread whispers, on their tab and on the chat button. Opening the tab marks them as read. */
 export function showWhisperSeal(tabs: Tab, place: number): void {
   const manager = ChatManager.getInstance();
   if (tabs.selectIndex === place) manager.readWhispers();

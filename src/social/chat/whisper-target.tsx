@@ -10,17 +10,17 @@ import { Label } from '../../ui/kit/label';
 import { color } from '../../ui/kit/theme';
 import type { MenuPlayer } from '../../ui/services';
 import type { Acquaintance } from '../friends/acquaintance';
-import { faceOf, recentContacts } from './contacts';
+import { portraitOf, recentContacts } from './contacts';
 
-const NOBODY = 'Click to add whisper target';
-/** Heads beside the one who is spoken to. */
-const MOST = 4;
+const NO_TARGET_TEXT = 'Click to add whisper target';
+/** Number of recent contacts beside the current whisper target. */
+const MAX_RECENT_CONTACTS = 4;
 
-/** To whom a whisper goes, and whom the player has spoken to lately: one tap changes the ear. */
+/** Row with the whisper target and recent contacts. A tap on a contact whispers to him. */
 export class WhisperTarget extends Row {
   onPick?: (player: MenuPlayer) => void;
   private chosen: MenuPlayer | null = null;
-  private readonly face = make(Head, { size: 44 });
+  private readonly portrait = make(Head, { size: 44 });
   private readonly targetName = make(Label, { name: 'targetName', look: 'heavy', fit: true });
   private readonly others = make(Row, { gap: 10 });
   private shown: readonly Acquaintance[] = [];
@@ -37,7 +37,7 @@ export class WhisperTarget extends Row {
         style={{ height: 60, paddingLeft: 10, paddingRight: 20, paddingBottom: 5, flexShrink: 1 }}
         onTap={search}
       >
-        {this.face}
+        {this.portrait}
         {this.targetName}
       </Row>,
       this.others,
@@ -48,24 +48,24 @@ export class WhisperTarget extends Row {
 
   set target(target: MenuPlayer | null) {
     this.chosen = target;
-    this.face.visible = !!target;
-    if (target) this.face.show(faceOf(target));
-    this.targetName.text = target ? `@${GameUtils.getRealName(target.name)}` : NOBODY;
+    this.portrait.visible = !!target;
+    if (target) this.portrait.show(portraitOf(target));
+    this.targetName.text = target ? `@${GameUtils.getRealName(target.name)}` : NO_TARGET_TEXT;
     this.targetName.color = target ? color.ink7 : color.gold7;
     this.showOthers();
   }
 
-  /** Those who stay the same aren't made anew: a finger may rest on one of them. */
+  /** Shows the recent contacts. If they are the same, their buttons stay: the player may be pressing one. */
   showOthers(): void {
     const others = recentContacts()
       .filter(({ id }) => id !== this.chosen?.id)
-      .slice(0, MOST);
+      .slice(0, MAX_RECENT_CONTACTS);
     if (others.length === this.shown.length && others.every((one, i) => one === this.shown[i])) return;
     this.shown = others;
     this.others.refill(
       others.map((contact) => {
         const face = make(Head, { size: 54 });
-        face.show(faceOf(contact));
+        face.show(portraitOf(contact));
         return (
           <Row
             name={`whisper ${GameUtils.getRealName(contact.name)}`}

@@ -5,15 +5,15 @@ import { UserModelComp } from '../../ui/model/user-model-comp';
 
 export type Achiever = Body<'ViewPlayer'>;
 
-/** Onto his stone, and in how many seconds. */
-const WAY = 30;
-const STEP = 0.24;
+/** Pixels by which a figure steps up onto its stone, and the seconds for it. */
+const STEP_HEIGHT = 30;
+const STEP_SECONDS = 0.24;
 
-/** Somebody who stands in the hall. */
+/** Figure of a player in the hall of fame. */
 export class Hero extends UserModelComp {
   private shown?: Achiever;
 
-  /** Nobody rides in there. */
+  /** Shows a player without his mount. */
   show(player: Achiever | undefined, size: number): void {
     this.visible = !!player;
     this.node.scale.set(size);
@@ -22,14 +22,14 @@ export class Hero extends UserModelComp {
     this.showPlayer({ ...player, playerMsg: { ...player.playerMsg, mountId: '' } });
   }
 
-  /** He has just done it. */
+  /** Lets the figure step onto its stone, after a new record. */
   stepUp(): void {
     if (motion.isReduced) return;
     const { node } = this;
     const { y } = node;
     stopMotions(node);
-    node.y = y + WAY;
+    node.y = y + STEP_HEIGHT;
     node.alpha = 0;
-    move(node, this).to(STEP, { y, alpha: 1 }, 'backOut').start();
+    move(node, this).to(STEP_SECONDS, { y, alpha: 1 }, 'backOut').start();
   }
 }

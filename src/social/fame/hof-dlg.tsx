@@ -16,19 +16,19 @@ import { HofTeamItem } from './hof-team-item';
 import { rewardPosition } from './reward-position';
 import type { FameRow } from './tables';
 
-const kinds = ['Role Lv', 'Dungeon', 'Heroic', 'Raid'];
-const signs: readonly IconName[] = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
-const HEROIC = 2;
+const tabNames = ['Role Lv', 'Dungeon', 'Heroic', 'Raid'];
+const classIcons: readonly IconName[] = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
+const HEROIC_TAB = 2;
 
-/** The firsts of the server, each in a niche. */
+/** Dialog of the hall of fame, with the first players of the server to reach each goal. */
 export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
   private readonly manager = HofManager.getInstance();
-  private readonly tabs = make(Tab, { name: 'tabs', tabs: kinds });
+  private readonly tabs = make(Tab, { name: 'tabs', tabs: tabNames });
   private readonly classes = make(Tab, {
     name: 'classes',
     look: 'inner',
     isDense: true,
-    tabs: ['All Classes', ...signs.map((icon) => ({ text: '', icon }))],
+    tabs: ['All Classes', ...classIcons.map((icon) => ({ text: '', icon }))],
   });
   private readonly single = new List<HofItem, Fame>({
     name: 'records',
@@ -38,7 +38,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     gap: 12,
   });
   private readonly teams = new List<HofTeamItem, Fame>({ name: 'teams', cell: HofTeamItem, gap: 12 });
-  private readonly nothing = (
+  private readonly emptyState = (
     <Column grow={1}>
       <EmptyState icon="trophies" text="No records yet" />
     </Column>
@@ -55,7 +55,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
       {this.classes}
       {this.single}
       {this.teams}
-      {this.nothing}
+      {this.emptyState}
     </DialogFrame>
   );
 
@@ -64,28 +64,28 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     for (const [i, name] of LanguageConst.vocation.entries()) if (i) this.classes.getBtnNode(i)!.label = name;
     for (const vocation of GlobalData.hideVocation) this.classes.setTabShowOrHide(vocation, false);
     this.tabs.bindSelectHandler((kind) => this.showKind(kind));
-    this.classes.bindSelectHandler(() => this.turn());
+    this.classes.bindSelectHandler(() => this.showTab());
     this.on.addEvent(EventType.HOF_UPDATE, this.draw, this);
   }
 
-  /** Where the first reward waits, or at a certain deed. */
+  /** Opens the tab of the given achievement, or the first one with a reward to claim. */
   override refresh({ cfg }: { cfg?: FameRow } = {}): void {
     const { bottomIdx, jobIdx } = cfg
       ? { bottomIdx: cfg.type1 - 1, jobIdx: cfg.jobLimit }
       : this.manager.getSkipTabidx();
     this.tabs.selectIndex = bottomIdx;
-    if (bottomIdx < HEROIC) this.classes.selectIndex = this.classes.getBtnShowOrHide(jobIdx) ? jobIdx : 0;
+    if (bottomIdx < HEROIC_TAB) this.classes.selectIndex = this.classes.getBtnShowOrHide(jobIdx) ? jobIdx : 0;
   }
 
   private showKind(kind: number): void {
-    this.classes.visible = kind < HEROIC;
+    this.classes.visible = kind < HEROIC_TAB;
     const first = this.manager.getJobRedList(kind)?.findIndex((isLit, i) => isLit && this.classes.getBtnShowOrHide(i));
-    if (first === undefined) this.turn();
+    if (first === undefined) this.showTab();
     else this.classes.selectIndex = Math.max(0, first);
   }
 
   private get list() {
-    return this.tabs.selectIndex < HEROIC ? this.single : this.teams;
+    return this.tabs.selectIndex < HEROIC_TAB ? this.single : this.teams;
   }
 
   private get rows(): readonly Fame[] {
@@ -95,8 +95,8 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
     return hofMapData.get(id ?? '') ?? [];
   }
 
-  /** Another tab. */
-  private turn(): void {
+  /** Shows the rows of another tab, from the first reward on. */
+  private showTab(): void {
     this.draw();
     this.list.scrollTo(rewardPosition(this.rows));
     this.touchedAt = turnPage(this.list.node, this.touchedAt);
@@ -105,7 +105,7 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
   private draw(): void {
     const { list, rows, manager, tabs, classes } = this;
     for (const one of [this.single, this.teams]) one.visible = one === list && rows.length > 0;
-    this.nothing.visible = !rows.length;
+    this.emptyState.visible = !rows.length;
     list.setData(rows);
     for (const [i, isLit] of manager.hofTabRed.entries()) tabs.setSeal(i, isLit);
     for (const [i, isLit] of manager.getJobRedList(tabs.selectIndex)?.entries() ?? []) classes.setSeal(i, isLit);

@@ -3,25 +3,25 @@ import type { Node } from '../../engine/node';
 import { Box, Row } from '../../ui/kit/box';
 import { Hero } from './hero';
 import type { Fame } from './hof-manager';
-import { lookAt } from './look-at';
-import { NICHE } from './niche';
-import { STONE } from './niche-art';
+import { showRecordHolder } from './look-at';
+import { NICHE_HEIGHT } from './niche';
+import { STONE_HEIGHT } from './niche-art';
 import { NicheRow } from './niche-row';
 
-const SIZE = 1.36;
+const FIGURE_SCALE = 1.36;
 
-/** Somebody in his niche. */
+/** Niche with a single player. */
 export class HofItem extends NicheRow {
   private readonly hero = new Hero();
   private readonly btnRole = make(Box, {
     name: 'btn_role',
-    style: { position: 'absolute', left: 40, right: 40, top: 14, bottom: STONE },
-    onTap: () => lookAt(this.dataSource!, 0),
+    style: { position: 'absolute', left: 40, right: 40, top: 14, bottom: STONE_HEIGHT },
+    onTap: () => showRecordHolder(this.dataSource!, 0),
   });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: NICHE };
+    this.style = { height: NICHE_HEIGHT };
     this.niche.place.node.addChild(this.hero.node);
     this.niche.stone.children = [this.txtDeed, this.txtName, this.txtTime, this.btnClaim].map((part) => (
       <Row justify="center">{part}</Row>
@@ -33,7 +33,7 @@ export class HofItem extends NicheRow {
 
   protected override showHeroes(fame: Fame, isNew: boolean): void {
     const [player] = fame.info.playerInfo;
-    this.hero.show(player, SIZE);
+    this.hero.show(player, FIGURE_SCALE);
     if (isNew) this.hero.stepUp();
     this.nameHero(player);
     this.btnRole.visible = !!player;

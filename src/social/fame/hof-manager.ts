@@ -14,18 +14,18 @@ import { type FameRow, Feat, fameTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** A record of the hall of fame is another one. */
+    /** A record in the hall of fame has changed. */
     HOF_UPDATE: [];
   }
 }
 
 export type FameRecord = Body<'MingRenTangInfo'>;
-/** Something that one can be the first to do, and how it stands with that. */
+/** Achievement for the first player who reaches its goal, with the server's record of it. */
 export type Fame = FameRow & { info: FameRecord };
 
-/** What a record is to the player. Any other state: others have done it. */
+/** State of a record for the player. Any other number: other players have set it. */
 export const FameState = { Open: 1, Claimable: 2, Claimed: 3 } as const;
-/** The kinds of deeds whose records each class has for itself. */
+/** Kinds of achievements that have a record for each class. */
 export const Local = { Level: 0, Normal: 1 } as const;
 
 const KINDS = [Feat.Level, Feat.Dungeon, Feat.Heroic, Feat.Raid];
@@ -33,30 +33,30 @@ const { HOF } = ShortcutBtnType;
 
 const isClaimable = ({ info }: Fame): boolean => info.state === FameState.Claimable;
 
-/** The firsts of the server: who was it, and what waits for the player. */
+/** Manages the hall of fame: the server's records, and the player's rewards for them. */
 export class HofManager extends Singleton {
   readonly heroId = '1000';
   readonly teamId = '1013';
-  /** For all classes, then for each of them. */
+  /** Ids of the lists: for all classes together, then for each class. */
   readonly normalId = ['1001', '1002', '1003', '1004', '1005', '1006', '1014'] as const;
   readonly levelId = ['1007', '1008', '1009', '1010', '1011', '1012', '1015'] as const;
-  /** The records of each tab, by the ids above. */
+  /** Records of each list, by the ids above. */
   readonly hofMapData = new Map<string, Fame[]>();
-  /** Where rewards wait: by kind, and by class. */
+  /** Whether rewards can be claimed, by tab and by class. */
   hofTabRed: readonly boolean[] = KINDS.map(() => false);
   levelTabRed: readonly boolean[] = this.levelId.map(() => false);
   normalTabRed: readonly boolean[] = this.normalId.map(() => false);
-  /** The newest record of his own that he has set in a dungeon: he reads of it when he is out. */
+  /** Newest record that the player has set in a dungeon: he is told when he leaves it. */
   floatMsg: FameRecord | null = null;
-  /** Those of which notices tell. */
+  /** Records whose notices are on the screen. */
   playerFloatMsg: readonly FameRecord[] = [];
   private isLoaded = false;
 
   override _init(): void {
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => this.leaveFor(mapId));
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => this.announceOutside(mapId));
   }
 
-  /** After a lost connection the notices are still on the screen, and have to lead somewhere. */
+  /** Requests all records. Notices are kept, as they stay on the screen when the connection is lost. */
   onGetHofMsg(): void {
     look(this, MsgId.C2S_621, {}, ({ list }) => {
       const { floatMsg, playerFloatMsg } = this;
@@ -74,22 +74,22 @@ export class HofManager extends Singleton {
     const records = new Map(list.map((record) => [record.id, record]));
     for (const id of [...this.levelId, ...this.normalId, this.heroId, this.teamId]) this.hofMapData.set(id, []);
     for (const row of fameTable.all())
-      if (row.ignore !== 1) this.listOf(row)?.push({ ...row, info: records.get(row.id) ?? nobody(row.id) });
-    for (const rows of this.hofMapData.values()) sort(rows);
-    this.light();
+      if (row.ignore !== 1) this.listOf(row)?.push({ ...row, info: records.get(row.id) ?? emptyRecord(row.id) });
+    for (const rows of this.hofMapData.values()) sortById(rows);
+    this.updateRedDots();
   }
 
-  /** Whoever was the first stays it. */
+  /** Updates a record. The first player to set it stays in it. */
   updateHofData(code: number, record: FameRecord): void {
     const row = fameTable.get(record.id);
     if (code !== 0 || !row || !this.isLoaded) return;
     const rows = this.listOf(row) ?? [];
     const fame = rows.find(({ id }) => id === record.id);
     if (fame && !fame.info.playerInfo.length) fame.info = record;
-    sort(rows);
-    this.light();
+    sortById(rows);
+    this.updateRedDots();
     const isOwn = record.playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId);
-    if (record.state === FameState.Claimable && isOwn) this.tellOf(record);
+    if (record.state === FameState.Claimable && isOwn) this.announceRecord(record);
     EventCenter.instance.emit(EventType.HOF_UPDATE);
   }
 
@@ -97,7 +97,7 @@ export class HofManager extends Singleton {
     return { [Local.Level]: this.levelTabRed, [Local.Normal]: this.normalTabRed }[kind] ?? null;
   }
 
-  /** The first tabs on which a reward waits. */
+  /** First tabs with a reward to claim. */
   getSkipTabidx(): { bottomIdx: number; jobIdx: number } {
     const first = (flags: readonly boolean[]) => Math.max(0, flags.indexOf(true));
     const bottomIdx = first(this.hofTabRed);
@@ -118,7 +118,7 @@ export class HofManager extends Singleton {
     return this.hofMapData.get(ids[type1] ?? '');
   }
 
-  private light(): void {
+  private updateRedDots(): void {
     const waits = (id: string) => this.hofMapData.get(id)?.some(isClaimable) ?? false;
     this.levelTabRed = this.levelId.map(waits);
     this.normalTabRed = this.normalId.map(waits);
@@ -127,32 +127,32 @@ export class HofManager extends Singleton {
     RedPointManager.run('checkHofRed');
   }
 
-  private tellOf(record: FameRecord): void {
+  private announceRecord(record: FameRecord): void {
     if (GameUtils.isInstanceMap()) {
       this.floatMsg = record;
       return;
     }
     this.playerFloatMsg = [...this.playerFloatMsg.filter(({ id }) => id !== record.id), record];
-    note(record.id, () => {
+    addRecordButton(record.id, () => {
       const [first, ...others] = this.playerFloatMsg;
       this.playerFloatMsg = others;
       return first;
     });
   }
 
-  private leaveFor(mapId: string): void {
+  private announceOutside(mapId: string): void {
     const { floatMsg } = this;
     if (!floatMsg || GameUtils.isInstanceMap(mapId)) return;
-    note(floatMsg.id, () => {
-      // He may have set a newer one since, in the next dungeon.
+    addRecordButton(floatMsg.id, () => {
+      // The player may have set a newer record in the next dungeon.
       if (this.floatMsg === floatMsg) this.floatMsg = null;
       return floatMsg;
     });
   }
 }
 
-/** A button over the main screen. Each leads to one record, and goes with it: the others stay. */
-function note(key: string, take: () => FameRecord | undefined): void {
+/** Shows a button over the main screen that opens one record, and disappears after the tap. */
+function addRecordButton(key: string, take: () => FameRecord | undefined): void {
   const open = () => {
     const record = take();
     LayerManager.instance?.removeTipsShortcutBtn(HOF, record?.id ?? key);
@@ -161,6 +161,6 @@ function note(key: string, take: () => FameRecord | undefined): void {
   LayerManager.instance?.addTipsByShortcutBtn(HOF, open, '', 1, false, key);
 }
 
-const nobody = (id: string): FameRecord => ({ id, state: FameState.Open, time: 0, playerInfo: [], leaderId: '' });
+const emptyRecord = (id: string): FameRecord => ({ id, state: FameState.Open, time: 0, playerInfo: [], leaderId: '' });
 
-const sort = (rows: Fame[]): void => void rows.sort((a, b) => (a.id < b.id ? -1 : Number(a.id > b.id)));
+const sortById = (rows: Fame[]): void => void rows.sort((a, b) => (a.id < b.id ? -1 : Number(a.id > b.id)));

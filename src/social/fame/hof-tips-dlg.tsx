@@ -19,13 +19,13 @@ import { Niche } from './niche';
 import { fameTable } from './tables';
 import { tipText } from './tip-text';
 
-const pictureOf = (pic: string): string =>
+const pictureUrl = (pic: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(pic, '.png', IMG_URL_TYPE.STRONGERGUID));
 
-const SIZE = 1.92;
-const ICON = 70;
+const FIGURE_SCALE = 1.92;
+const ICON_SIZE = 70;
 
-/** The player was the first: his own niche, while the stone is still warm. */
+/** Dialog that tells the player that he has set a record in the hall of fame. */
 export class HofTipsDlg extends BaseDialog<FameRecord> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -34,7 +34,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
   private readonly hero = new Hero();
   private readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heading', fit: true });
   private readonly txtName = make(Label, { name: 'txtName', look: 'step', color: textColor.vellum.link, fit: true });
-  private readonly icon = make(Image, { name: 'icon', style: { width: ICON, height: ICON } });
+  private readonly icon = make(Image, { name: 'icon', style: { width: ICON_SIZE, height: ICON_SIZE } });
   private readonly txtTip = make(RichText, { name: 'txtTip', style: { flexGrow: 1, flexBasis: 0 } });
 
   view = () => {
@@ -46,7 +46,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
         <Row gap={14} style={{ alignSelf: 'stretch' }}>
           {[this.icon, this.txtTip]}
         </Row>
-        <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.go()} />
+        <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.openHall()} />
       </Popup>
     );
   };
@@ -59,11 +59,11 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     }
     this.record = record;
     const own = record.playerInfo.find(({ playerMsg }) => playerMsg?.id === GlobalData.selfId);
-    this.hero.show(own, SIZE);
+    this.hero.show(own, FIGURE_SCALE);
     this.txtDeed.text = row.dec;
     this.txtName.text = GameUtils.getRealName(own?.playerMsg?.name ?? '');
     this.icon.visible = !!row.pic;
-    this.icon.src = row.pic ? pictureOf(row.pic) : '';
+    this.icon.src = row.pic ? pictureUrl(row.pic) : '';
     this.txtTip.text = tipText(row);
   }
 
@@ -72,7 +72,7 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     this.hero.stepUp();
   }
 
-  private go(): void {
+  private openHall(): void {
     const cfg = fameTable.get(this.record!.id);
     this.close();
     LayerManager.showDlgById(DialogName.HofDlg, { cfg });

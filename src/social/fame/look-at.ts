@@ -6,8 +6,8 @@ import { PlayerMenuManager } from '../players/player-menu-manager';
 import type { Fame } from './hof-manager';
 import { Feat } from './tables';
 
-/** Shows who has done it: what he wears, or of a raid all his characters. */
-export function lookAt({ id, type1, info }: Fame, index: number): void {
+/** Shows the player who has set a record: his gear, or for a raid all his characters. */
+export function showRecordHolder({ id, type1, info }: Fame, index: number): void {
   const player = info.playerInfo[index]?.playerMsg;
   if (!player) return;
   if (type1 !== Feat.Raid) {

@@ -16,16 +16,16 @@ import { Prize } from './prize';
 
 const { vellum, ink } = textColor;
 
-/** "Dec 29, 2026 14:05": it stands there for years. */
-const writtenOf = (ms: number): string => `${DateUtils.dayOf(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
+/** Date and time with the year, such as "Dec 29, 2026 14:05", as records stay for years. */
+const dateWithYear = (ms: number): string => `${DateUtils.dayOf(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
 
-/** A deed in the hall: whose it is, or that it is still to be done. */
+/** Niche of an achievement, with the player who was the first to reach it, if there is one. */
 export abstract class NicheRow extends ListItem<Fame> {
   protected readonly niche = new Niche();
   protected readonly prize = new Prize();
   protected readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heavy', fit: true });
   protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', color: vellum.link, fit: true });
-  /** The day, or that there is none yet. */
+  /** Date of the record, or a text that says there is none yet. */
   protected readonly txtTime = make(Label, { look: 'chip' });
   protected readonly btnClaim = make(Button, {
     name: 'btnClaim',
@@ -42,7 +42,7 @@ export abstract class NicheRow extends ListItem<Fame> {
     this.btnClaim.children = make(Seal, { count: 0 });
   }
 
-  /** Whoever did it, in the light. `isNew`: he has done it while somebody looked on. */
+  /** Shows the players of a record. `isNew`: the record was set while the list was open. */
   protected abstract showHeroes(fame: Fame, isNew: boolean): void;
 
   protected override updateByDataSource(): void {
@@ -56,16 +56,16 @@ export abstract class NicheRow extends ListItem<Fame> {
     this.niche.isLit = isDone;
     this.txtDeed.text = dec;
     this.txtDeed.color = isDone ? vellum.text : ink.text;
-    this.txtTime.text = isDone ? writtenOf(info.time) : 'uncompleted';
+    this.txtTime.text = isDone ? dateWithYear(info.time) : 'uncompleted';
     this.txtTime.color = isDone ? vellum.muted : ink.muted;
     this.txtTime.visible = state !== FameState.Claimable;
     this.btnClaim.visible = state === FameState.Claimable;
     this.showHeroes(fame, isDone && was === FameState.Open);
     this.prize.show(fame);
-    if (state === FameState.Claimed && was === FameState.Claimable) this.prize.leave(fame);
+    if (state === FameState.Claimed && was === FameState.Claimable) this.prize.animateClaim(fame);
   }
 
-  /** Whose figure one looks at. Until he has his reward the stone bears a button. */
+  /** Shows the name of the front player. While he can claim his reward, the button is there instead. */
   protected nameHero(player: Achiever | undefined): void {
     this.txtName.text = GameUtils.getRealName(player?.playerMsg?.name ?? '');
     this.txtName.visible = !!player && this.dataSource!.info.state !== FameState.Claimable;

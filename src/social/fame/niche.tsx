@@ -3,27 +3,27 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, whole } from '../../ui/kit/box';
 import { Scene } from '../../ui/kit/scene';
-import { niche, STONE } from './niche-art';
+import { paintNiche, STONE_HEIGHT } from './niche-art';
 
-/** Of a niche for one, and of the vault for a party. */
-export const NICHE = 318;
-export const VAULT = 330;
-/** Below the upper edge of the stone, where feet stand. */
-const FEET = 11;
-/** Of the plaque, from the lower edge. */
-const PLAQUE = { bottom: 6, height: STONE - 32 };
+/** Heights in pixels of a niche for a single player, and for a team. */
+export const NICHE_HEIGHT = 318;
+export const TEAM_NICHE_HEIGHT = 330;
+/** Pixels from the upper edge of the stone down to the figures' feet. */
+const FEET_OFFSET = 11;
+/** Height in pixels of the plaque, and its distance from the lower edge. */
+const PLAQUE_BOX = { bottom: 6, height: STONE_HEIGHT - 32 };
 
-/** A place in the hall, in the light or dark, with a stone on which it says whose it is. */
+/** Niche in the hall of fame, lit or dark, with a stone for the texts. */
 export class Niche extends Box {
-  /** Whoever stands there: his feet are at 0, 0, in the middle. */
+  /** Container for the figures: the point 0, 0 lies between their feet. */
   readonly place = make(Box, {
-    style: { position: 'absolute', left: '50%', bottom: STONE - FEET, width: 0, height: 0 },
+    style: { position: 'absolute', left: '50%', bottom: STONE_HEIGHT - FEET_OFFSET, width: 0, height: 0 },
   });
   readonly stone = make(Column, {
     justify: 'center',
-    style: { position: 'absolute', left: 22, right: 22, ...PLAQUE },
+    style: { position: 'absolute', left: 22, right: 22, ...PLAQUE_BOX },
   });
-  /** Lies over all else. */
+  /** Elements above everything else in the niche. */
   over?: Child;
   private readonly hall = new Scene();
   private wasLit?: boolean;
@@ -38,6 +38,6 @@ export class Niche extends Box {
   set isLit(isLit: boolean) {
     if (isLit === this.wasLit) return;
     this.wasLit = isLit;
-    this.hall.makeDrawing = (width, height) => niche(width, height, isLit);
+    this.hall.makeDrawing = (width, height) => paintNiche(width, height, isLit);
   }
 }

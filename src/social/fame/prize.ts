@@ -8,18 +8,18 @@ import { toItem } from '../../ui/rewards/reward-entry';
 import { type ItemCell, uiServices } from '../../ui/services';
 import { type Fame, FameState } from './hof-manager';
 
-const SIDE = 66;
-const TAKEN = 0x6a6580;
-const UP = 90;
-const SECONDS = 0.2;
+const CELL_SIZE = 66;
+const CLAIMED_TINT = 0x6a6580;
+const FLY_HEIGHT = 90;
+const FLY_SECONDS = 0.2;
 
-/** What there is for a deed, in the corner of its niche. */
+/** Reward for an achievement, in the corner of its niche. */
 export class Prize extends Box {
-  private readonly cell: ItemCell = uiServices.createItemCell(SIDE);
+  private readonly cell: ItemCell = uiServices.createItemCell(CELL_SIZE);
   private readonly tick = make(Icon, {
     icon: 'done',
     size: 46,
-    style: { position: 'absolute', left: (SIDE - 46) / 2, top: (SIDE - 46) / 2 },
+    style: { position: 'absolute', left: (CELL_SIZE - 46) / 2, top: (CELL_SIZE - 46) / 2 },
   });
 
   constructor(node?: Node) {
@@ -32,19 +32,19 @@ export class Prize extends Box {
   show({ awards, info }: Fame): void {
     const isTaken = info.state === FameState.Claimed;
     this.cell.init(toItem(awards));
-    this.cell.node.tint = isTaken ? TAKEN : 0xffffff;
+    this.cell.node.tint = isTaken ? CLAIMED_TINT : 0xffffff;
     this.tick.visible = isTaken;
   }
 
-  /** It flies up, and the tick swells in its place. */
-  leave({ awards }: Fame): void {
+  /** Animates a claimed reward: the item flies up, and a tick appears. */
+  animateClaim({ awards }: Fame): void {
     appear(this.tick.node, 'seal');
     if (motion.isReduced) return;
-    const twin = uiServices.createItemCell(SIDE);
+    const twin = uiServices.createItemCell(CELL_SIZE);
     twin.init(toItem(awards));
     this.node.addChild(twin.node);
     move(twin.node, this)
-      .to(SECONDS, { y: -UP, alpha: 0 }, 'quadIn')
+      .to(FLY_SECONDS, { y: -FLY_HEIGHT, alpha: 0 }, 'quadIn')
       .call(() => twin.destroy())
       .start();
   }

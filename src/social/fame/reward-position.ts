@@ -1,6 +1,9 @@
 import { type Fame, FameState } from './hof-manager';
 
-/** Where a list opens: at the first reward that waits, else just before what is still to be done. */
+/**
+ * Index of the row at which a list opens: the first with a reward to claim, or else the last record before the open
+ * ones.
+ */
 export function rewardPosition(rows: readonly Fame[]): number {
   const first = (state: number) => rows.findIndex(({ info }) => info.state === state);
   const [waiting, open] = [first(FameState.Claimable), first(FameState.Open)];

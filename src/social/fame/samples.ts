@@ -4,7 +4,7 @@ import { samples } from '../../ui/dialogs/samples';
 import { ownLook } from '../../ui/model/user-model-comp';
 import type { FameRecord } from './hof-manager';
 
-/** His own, of which everybody in the hall would know. */
+/** Sample record that the player has set himself. */
 const own = (id: string) => {
   const look = ownLook();
   const playerMsg = { ...look.playerMsg, id: GlobalData.selfId, name: GlobalData.playerData.name };

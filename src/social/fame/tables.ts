@@ -1,24 +1,24 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What a record is about, as its row says it. */
+/** Kinds of achievements, as `type1` holds them. */
 export const Feat = { Level: 1, Dungeon: 2, Heroic: 3, Raid: 4 } as const;
 
-/** Something that one can be the first to do. */
+/** Achievement for the first player of the server who reaches its goal. */
 export interface FameRow {
-  /** The server's record has the same. */
+  /** Id of the achievement, and of the server's record for it. */
   id: string;
   type1: number;
-  /** 0: whoever comes first, 1 to 6: the first of that class. */
+  /** Class that can reach the goal, 1 to 6; 0 for all classes. */
   jobLimit: number;
-  /** 1: not shown. */
+  /** 1: the achievement is hidden. */
   ignore: number;
   dec: string;
-  /** Its picture in `images/StrongerGuid/`. */
+  /** Name of the picture in `images/StrongerGuid/`. */
   pic?: string;
-  /** An item, and how many. */
+  /** Item for the player, and its count. */
   awards: readonly [item: string, count: string];
-  /** A level, or the id of a map. */
+  /** Goal: a level, or the id of a map. */
   finishConditionPars: readonly string[];
 }
 export const fameTable = table<FameRow>(DataFileName.mingRenTangData);

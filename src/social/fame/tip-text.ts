@@ -4,7 +4,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { LanguageConst } from '../../core/texts/language-const';
 import { type FameRow, Feat } from './tables';
 
-/** What the player was the first to do. */
+/** Text that says what the player was the first to do. */
 export function tipText({ type1, jobLimit, finishConditionPars: [goal = ''] }: FameRow): string {
   const { hof_tip1, hof_tip2, hof_tip3, hof_tip4, hof_tip5, vocation } = LanguageConst;
   const isLevel = type1 === Feat.Level;

@@ -1,12 +1,12 @@
 import type { Body } from '../../net/bodies';
 
-/** Somebody whom the player knows, or would like to: a friend, an applicant, whoever was found by name. */
+/** Player whom the user knows or may get to know: a friend, an applicant, or a search result. */
 export type Acquaintance = Body<'HaoYouBuilder'>;
 
-/** What is known of everybody, and perhaps more. */
+/** Player of whom at least the id and name are known. */
 export type SomeoneKnown = Pick<Acquaintance, 'id' | 'name'> & Partial<Acquaintance>;
 
-const nobody: Acquaintance = {
+const emptyRecord: Acquaintance = {
   id: '',
   name: '',
   serverId: '',
@@ -21,4 +21,4 @@ const nobody: Acquaintance = {
   junXianId: '',
 };
 
-export const acquaint = (record: SomeoneKnown): Acquaintance => ({ ...nobody, ...record });
+export const acquaint = (record: SomeoneKnown): Acquaintance => ({ ...emptyRecord, ...record });

@@ -7,7 +7,7 @@ import { ViewType } from './view-type';
 
 const { Blacklist } = FriendType;
 
-/** Whom the player doesn't want to hear. */
+/** Page with the players whom the user has blocked. */
 export class FriendBlackListView extends PeoplePage {
   private readonly people = new PeopleList(
     'blacklist',

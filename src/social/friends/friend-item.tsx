@@ -19,16 +19,16 @@ import { PlayerMenuManager } from '../players/player-menu-manager';
 import type { Acquaintance } from './acquaintance';
 import { ViewType } from './view-type';
 
-/** Whoever was asked already, or is a friend, isn't asked again. */
-export type Standing = 'new' | 'asked' | 'friend';
+/** Friendship with a player: requests can be sent only to new ones. */
+export type Friendship = 'new' | 'asked' | 'friend';
 
-export interface PersonKnown extends Person {
+export interface PersonRowData extends Person {
   id: string;
   record: Acquaintance;
-  standing: Standing;
+  standing: Friendship;
 }
 
-export const known = (record: Acquaintance, standing: Standing = 'new'): PersonKnown => ({
+export const rowDataOf = (record: Acquaintance, standing: Friendship = 'new'): PersonRowData => ({
   ...personOf(record),
   id: record.id,
   record,
@@ -44,12 +44,12 @@ const addTexts = {
 
 const { good, muted } = textColor.vellum;
 
-/** Somebody in a list, with what is mostly done there. A tap beside the buttons opens his menu. */
-export class FriendItem extends PersonRow<PersonKnown> {
+/** Row of a player, with buttons for the usual actions. A tap beside the buttons opens his menu. */
+export class FriendItem extends PersonRow<PersonRowData> {
   viewType: ViewType = ViewType.friend;
-  /** The first thing to do with him, or the other one. The button shows that it is being done. */
+  /** Called when a button is tapped. `isYes`: the main action, such as "Accept"; false for "Reject". */
   onAnswer?: (button: Button, somebody: Acquaintance, isYes: boolean) => void;
-  private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
+  private readonly onlineMark = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'caption', color: muted });
   private readonly emblem = make(MilitaryBadge, { style: { width: 52, height: 52 } });
   private readonly rank = make(Row, { style: { width: 52 }, children: this.emblem });
@@ -73,7 +73,7 @@ export class FriendItem extends PersonRow<PersonKnown> {
 
   constructor(node?: Node) {
     super(node);
-    this.head.children = this.light;
+    this.head.children = this.onlineMark;
     this.about.children = (
       <Row gap={6} style={{ marginLeft: 'auto' }}>
         <Icon icon="power" size={26} />
@@ -95,16 +95,16 @@ export class FriendItem extends PersonRow<PersonKnown> {
     const isFriend = this.viewType === ViewType.friend;
     const isHere = isOnLine === 1;
     this.head.away = isFriend && !isHere;
-    this.light.visible = isFriend;
-    this.light.skin = isHere ? 'online' : 'offline';
+    this.onlineMark.visible = isFriend;
+    this.onlineMark.skin = isHere ? 'online' : 'offline';
     this.txtNote.color = isFriend && isHere ? good : muted;
     this.txtNote.text = isFriend
       ? LanguageConst[isHere ? 'friend_online_online' : 'friend_online_offline']
       : GameUtils.getRealName(guildName);
-    // Elsewhere the buttons need the room.
+    // In other lists the buttons need the space.
     this.txtPower.text = `${isFriend ? 'Power ' : ''}${MyUtils.formatNum2(zhanli)}`;
     this.emblem.wear(junXianId, race);
-    // Among friends all columns stay in line.
+    // In the friend list, missing badges keep their space, so that all columns stay in line.
     this.rank.visible = isFriend || this.emblem.visible;
     this.showButtons();
   }

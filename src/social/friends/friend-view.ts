@@ -4,7 +4,7 @@ import { RequestsPage } from './requests-page';
 import { SearchPage } from './search-page';
 import { ViewType } from './view-type';
 
-/** Friends, those who would like to be friends, and those who could be. */
+/** View that holds the pages with friends, friend requests, and the search. */
 export class FriendView extends PeoplePage {
   private readonly pages: Readonly<Record<number, PeoplePage>> = {
     [ViewType.friend]: new FriendsPage(),

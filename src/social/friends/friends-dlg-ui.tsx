@@ -17,7 +17,7 @@ const tabs = [
   { text: LanguageConst.friend_title_blackList, view: FriendBlackListView },
 ];
 
-/** Whom the player knows, who would like to know him, and whom he doesn't want to hear. */
+/** Dialog with the player's friends, friend requests, the search, and the block list. */
 export class FriendsDlgUI extends BaseDialog<ViewType> {
   private readonly tab = make(Tab, { name: 'tabs', isDense: true, tabs });
   private readonly page = make(Column, { name: 'page', grow: 1 });

@@ -15,7 +15,7 @@ import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
 import { ViewType } from './view-type';
 
-/** The player's friends, those who play now first. */
+/** Page with the player's friends; those who are online come first. */
 export class FriendsPage extends PeoplePage {
   private readonly people = new PeopleList('friends', { viewType: ViewType.friend }, 'noFriends', () => (
     <Button
@@ -26,8 +26,8 @@ export class FriendsPage extends PeoplePage {
     />
   ));
   private readonly txtCount = make(Label, { name: 'txtCount' });
-  /** Nobody changes his place under the finger. */
-  private order: readonly string[] = [];
+  /** Ids in the order of the list, so that rows don't move while the page is open. */
+  private shownOrder: readonly string[] = [];
 
   view = () => [
     this.people,
@@ -37,19 +37,20 @@ export class FriendsPage extends PeoplePage {
   ];
 
   override onLoad(): void {
-    for (const event of [EventType.FRIEND_UPDATE, EventType.FRIEND_ONLINE]) this.on.addEvent(event, () => this.fill());
+    for (const event of [EventType.FRIEND_UPDATE, EventType.FRIEND_ONLINE])
+      this.on.addEvent(event, () => this.showFriends());
   }
 
   override refresh(): void {
-    this.order = [];
-    this.fill();
+    this.shownOrder = [];
+    this.showFriends();
     SocialManager.getInstance().reqFriendList();
   }
 
-  private fill(): void {
-    const friends = inOrder(SocialManager.getInstance().listOf(FriendType.MyFriend), this.order);
+  private showFriends(): void {
+    const friends = inOrder(SocialManager.getInstance().listOf(FriendType.MyFriend), this.shownOrder);
     const most = ConfigManager.getConstantIntVal('FriendMaxLimit');
-    this.order = friends.map(({ id }) => id);
+    this.shownOrder = friends.map(({ id }) => id);
     this.people.show(friends, LanguageConst.friend_friend_list_empty);
     this.txtCount.text = `Friends: ${friends.length}/${most}`;
     this.txtCount.color = textColor.vellum[friends.length < most ? 'muted' : 'bad'];

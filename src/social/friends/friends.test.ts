@@ -75,13 +75,13 @@ test('requests wait until they are answered, unless the player refuses all', asy
   asked.length = 0;
   await tap('btnAcceptAll');
   expect(tale()).toEqual([[MsgId.C2S_375, { strs: ['Bo', 'Eve'], id: 1 }]]);
-  // It tells of one of them.
+  // The answer names only one of the two.
   askedFor(MsgId.C2S_375)[0]!.answer(somebody('Bo', { type: 1 }));
   await see('No pending friend requests!');
   askedFor(MsgId.C2S_377)[0]!.answer({ friendlist: [somebody('Bo'), somebody('Eve')] });
   expect(idsOf(MyFriend)).toEqual(['Bo', 'Eve']);
 
-  // He was accepted, but the connection was lost before the answer came.
+  // The request was accepted, but the connection was lost before the answer arrived.
   server.push(MsgId.S2C_372, somebody('Dot'));
   server.push(MsgId.S2C_377, { LianxiRen: [], friendlist: [somebody('Dot')], blacklist: [] });
   expect(social().getApplyArr()).toEqual([]);

@@ -7,7 +7,7 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import type { Acquaintance } from './acquaintance';
-import type { Standing } from './friend-item';
+import type { Friendship } from './friend-item';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
@@ -82,7 +82,7 @@ export class SearchPage extends PeoplePage {
     this.people.show(this.found, nothing, ({ id }) => this.standingOf(id));
   }
 
-  private standingOf(id: string): Standing {
+  private standingOf(id: string): Friendship {
     if (SocialManager.getInstance().getFriendById(id)) {
       // Should they part, he can be asked again.
       this.asked.delete(id);

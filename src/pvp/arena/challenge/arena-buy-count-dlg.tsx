@@ -15,17 +15,17 @@ import { limitLine } from '../../../ui/offers/limits';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { arenas } from '../arenas';
 
-/** What a constant tells of a thing: which one, and how many. */
-const pair = (key: string): [id: string, count: number] => {
+/** Item id and count that an arena constant holds as "id,count". */
+const constantItem = (key: string): [id: string, count: number] => {
   const [id = '', count] = ConfigManager.getJingjiConstVal(key).split(',');
   return [id, Number(count)];
 };
 
-/** More attempts, for the arena that is named: 1 is the one of several servers. */
+/** Dialog in which the player buys attempts for an arena; type 1 is the cross-server arena. */
 export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   override kind = 'popup' as const;
   private arena: (typeof arenas)[number] = arenas[0];
-  private readonly ticket = pair('tiaoZhanCost')[0];
+  private readonly ticket = constantItem('tiaoZhanCost')[0];
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
     ...BUY,
@@ -51,14 +51,14 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
 
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
-    this.choice.init(this.unit);
+    this.choice.init(this.purchaseOptions);
     this.draw();
   }
 
-  /** No more than are missing, and than may be bought. */
-  private get unit() {
+  /** Currency, price, and the most that can be bought: no more than are missing, nor than the day's limit. */
+  private get purchaseOptions() {
     const { challengeCount, canBuyCount } = this.arena.state();
-    const [money, price] = pair('buyCost');
+    const [money, price] = constantItem('buyCost');
     const missing = Number(ConfigManager.getJingjiConstVal('tiaoZhanMax')) - challengeCount;
     return { money, price, most: Math.min(canBuyCount, missing) };
   }
@@ -66,10 +66,10 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private draw(): void {
     const of = Number(ConfigManager.getJingjiConstVal('buyMax'));
     this.limit.text = limitLine([{ label: 'Daily', left: this.arena.state().canBuyCount, of }]);
-    this.choice.change(this.unit);
+    this.choice.change(this.purchaseOptions);
   }
 
-  /** The new number of attempts comes before the answer. */
+  /** Buys attempts. The server sends their new number before this answer. */
   private buy(button: Button): void {
     ask(button, this.arena.asks.buy, { it: this.choice.value }, () => this.close());
   }

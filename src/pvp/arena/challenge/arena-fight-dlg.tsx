@@ -26,23 +26,22 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
-import { type Entrant, entrantsOf, teamsOf } from '../../fights/entrants';
+import { type Entrant, singleEntrants, teamEntrants } from '../../fights/entrants';
 import type { Arena } from '../arenas';
 import { PrizeLine } from '../rewards/prize-line';
 import { RivalRing } from './ring';
 import { Standing } from './standing';
 
-type Rivals = Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>;
+type OpponentList = Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>;
 
-/** Milliseconds until another fight can be asked for. */
-const PAUSE = 1000;
+const CHALLENGE_COOLDOWN_MS = 1000;
 
 const ownPower = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_zhanli);
 
-const constant = (key: string): number => Number(ConfigManager.getJingjiConstVal(key));
+const arenaConstant = (key: string): number => Number(ConfigManager.getJingjiConstVal(key));
 
-/** Whom to challenge: who is weaker, who brings more, and how often he may still. */
-export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
+/** Dialog in which the player chooses an arena opponent, with his remaining attempts and the week's reward. */
+export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
   private readonly standing = new Standing();
   private readonly ring = make(RivalRing, {
     name: 'rankList',
@@ -58,9 +57,9 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
     style: { height: 50, marginHorizontal: 6 },
     onChange: (isOn: boolean) => this.onToggleEvent(isOn),
   });
-  private readonly most = constant('tiaoZhanMax');
-  private readonly refreshUserCount = constant('refreshTzUser');
-  /** Until then no other fight is asked for. */
+  private readonly maxAttempts = arenaConstant('tiaoZhanMax');
+  private readonly refreshUserCount = arenaConstant('refreshTzUser');
+  /** Server time in milliseconds until which no other fight is requested. */
   private cdTime = 0;
   private isSignedUp = false;
 
@@ -76,12 +75,17 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
         <Column gap={6} grow={1}>
           {[this.attempts, this.pips]}
         </Column>
-        <StepButton name="btnadd" sign="plus" onTap={() => this.buy()} />
+        <StepButton name="btnadd" sign="plus" onTap={() => this.buyAttempts()} />
         <Column align="center">
           {this.raid}
           <Label look="small" color={textColor.vellum.muted} text="Skips the fight" />
         </Column>
-        <Button name="btn_refresh" text="Refresh" style={{ width: 196 }} onTap={(button) => this.others(button)}>
+        <Button
+          name="btn_refresh"
+          text="Refresh"
+          style={{ width: 196 }}
+          onTap={(button) => this.refreshOpponents(button)}
+        >
           {this.price}
         </Button>
       </Row>
@@ -91,48 +95,48 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.draw(), { on: [this.arena.changes.status], money: true });
-    // With the week his signing up ends, and nobody waits for him any more.
+    // The player's sign-up ends with the week: he can't challenge anybody until he signs up again.
     this.on.addEvent(this.arena.changes.status, () => {
       if (this.isSignedUp && this.arena.state().isBaoMing !== 1) this.close();
     });
-    // The opponents may have been lost on their way, or be others by now.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list(this, 0));
+    // The answer may have been lost with the connection, or the opponents may have changed.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestOpponents(this, 0));
   }
 
-  /** Whoever knows the opponents tells them. */
-  override refresh(rivals?: Rivals): void {
+  /** Shows the given opponents, or requests them. */
+  override refresh(rivals?: OpponentList): void {
     const { challengeStatus, isBaoMing, myRank: rank, myScore: score } = this.arena.state();
     this.isSignedUp = isBaoMing === 1;
     this.raid.on = challengeStatus;
     this.standing.own = { rank, score, power: this.arena.team > 1 ? 0 : ownPower() };
     this.prizes.rank = rank;
     this.draw();
-    if (rivals) this.meet(rivals);
-    else this.list(this, 0);
+    if (rivals) this.showOpponents(rivals);
+    else this.requestOpponents(this, 0);
   }
 
   private draw(): void {
     const { challengeCount } = this.arena.state();
-    this.attempts.text = `Attempt: ${challengeCount} / ${this.most}`;
-    this.pips.show(challengeCount, this.most);
+    this.attempts.text = `Attempt: ${challengeCount} / ${this.maxAttempts}`;
+    this.pips.show(challengeCount, this.maxAttempts);
     const isShort = amountOf(COST_MONEY_TYPE.MONEY_B) < this.refreshUserCount;
     this.price.refill(<PriceTag icon="boundCoins" text={`${this.refreshUserCount}`} isShort={isShort} />);
   }
 
-  /** `isNew` 1: other opponents, who cost something. */
-  private list(asker: Asker, isNew: 0 | 1, done?: () => void): void {
+  /** Requests opponents. `isNew` 1: pays for other ones. */
+  private requestOpponents(asker: Asker, isNew: 0 | 1, done?: () => void): void {
     ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => {
-      this.meet(answer);
+      this.showOpponents(answer);
       done?.();
     });
   }
 
-  /** They cost something: a second touch that comes just after them was meant for the first ones. */
-  private others(button: Button): void {
-    this.list(button, 1, () => touches.mistrust(button.node));
+  /** Pays for other opponents. Taps right after they appear are ignored: they were aimed at the old ones. */
+  private refreshOpponents(button: Button): void {
+    this.requestOpponents(button, 1, () => touches.mistrust(button.node));
   }
 
-  private meet(answer: Rivals): void {
+  private showOpponents(answer: OpponentList): void {
     const { myRank: rank, myScore: score } = answer;
     const isTeam = 'zhanliSum' in answer;
     const power = isTeam ? answer.zhanliSum : ownPower();
@@ -140,30 +144,30 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
     Object.assign(this.arena.state(), { myRank: rank, myScore: score });
     this.standing.own = own;
     this.prizes.rank = rank;
-    this.ring.show(isTeam ? teamsOf(answer) : entrantsOf(answer), own);
+    this.ring.show(isTeam ? teamEntrants(answer) : singleEntrants(answer), own);
   }
 
   private challenge(button: Button, rival: Entrant): void {
     const now = SvrTimeUtils.svrCurTime;
     if (now <= this.cdTime) return;
-    this.cdTime = now + PAUSE;
+    this.cdTime = now + CHALLENGE_COOLDOWN_MS;
     this.arena.state().huifangId = '';
     ArenaPkManager.getInstance().lookRiZhi = false;
-    // Whoever has no attempts left may buy some.
+    // Challenges an opponent, or offers more attempts when none are left.
     this.arena.challenge(button, rival, () => {
       const { challengeCount, canBuyCount } = this.arena.state();
-      if (challengeCount <= 0 && canBuyCount > 0) this.buy();
+      if (challengeCount <= 0 && canBuyCount > 0) this.buyAttempts();
     });
   }
 
-  private buy(): void {
+  private buyAttempts(): void {
     const { challengeCount, canBuyCount } = this.arena.state();
-    if (challengeCount >= this.most) MsgManager.showErrorText('Attempt Full');
+    if (challengeCount >= this.maxAttempts) MsgManager.showErrorText('Attempt Full');
     else if (canBuyCount <= 0) MsgManager.showErrorText('Daily purchase limit reached');
     else LayerManager.showDlgById(DialogName.ArenaBuyCountDlg, this.arena.type || undefined);
   }
 
-  /** Whoever is good enough needn't watch his fights. */
+  /** Switches skipping fights on or off. The player needs enough points for it. */
   private onToggleEvent(isOn: boolean): void {
     const state = this.arena.state();
     const needed = ConfigManager.getJingjiConstVal('kuaisuTiaozhan');

@@ -46,7 +46,7 @@ beforeEach(async () => {
 
 const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.challenge);
 
-/** Somebody whom nobody plays, and somebody else. */
+/** Shows two opponents: a player and a robot. */
 async function meetTwo(): Promise<void> {
   open(local);
   const [[someone], [robot]] = sampleTeams();

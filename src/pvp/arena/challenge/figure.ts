@@ -4,26 +4,26 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import type { Fighter } from '../../fights/entrants';
 import { lookOf } from '../../fights/looks';
 
-/** From the feet to the top of a head, when a model is as large as on maps. */
-const TALL = 118;
-const WIDE = 62;
+/** Height in pixels of a model at map scale, from the feet to the top of the head. */
+const MODEL_HEIGHT = 118;
+const FIGURE_WIDTH = 62;
 
-/** An opponent in full figure, who may be touched. His place is where his feet stand. */
+/** Full figure of an opponent, which can be tapped. Its position is that of the feet. */
 export class Figure extends Box {
   private readonly model = new UserModelComp();
 
   constructor(node?: Node) {
     super(node);
-    this.style = { position: 'absolute', width: WIDE };
+    this.style = { position: 'absolute', width: FIGURE_WIDTH };
     this.node.addChild(this.model.node);
   }
 
-  /** `tall`: how high he is here; below 0 he looks to the left. */
-  stand(x: number, y: number, tall: number): void {
+  /** Sets the position of the feet. `tall`: height of the figure; below 0 it faces left. */
+  placeFeet(x: number, y: number, tall: number): void {
     const height = Math.abs(tall);
-    this.style = { left: x - WIDE / 2, top: y - height, height };
-    this.model.node.position.set(WIDE / 2, height);
-    this.model.node.scale.set(tall / TALL, height / TALL);
+    this.style = { left: x - FIGURE_WIDTH / 2, top: y - height, height };
+    this.model.node.position.set(FIGURE_WIDTH / 2, height);
+    this.model.node.scale.set(tall / MODEL_HEIGHT, height / MODEL_HEIGHT);
   }
 
   show(fighter: Fighter): void {

@@ -9,22 +9,22 @@ import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { color, textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
-import { type Entrant, type Fighter, powerOf } from '../../fights/entrants';
+import { type Entrant, type Fighter, totalPowerOf } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
 import { Figure } from './figure';
 import type { Strength } from './standing';
-import { heightFor, STONE, stones } from './stones';
+import { STONE_SIZE, stoneHeightFor, stones } from './stones';
 
-const { width, depth } = STONE;
-/** Where they stand on their stone: of three the first in front. */
-const alone = [{ aside: 0, up: 0, size: 1 }] as const;
-const together = [
+const { width, depth } = STONE_SIZE;
+/** Offsets and sizes of the figures on a stone: the first member of a team stands in front. */
+const singleSpot = [{ aside: 0, up: 0, size: 1 }] as const;
+const teamSpots = [
   { aside: 0, up: 0, size: 0.68 },
   { aside: -62, up: 6, size: 0.62 },
   { aside: 62, up: 6, size: 0.62 },
 ] as const;
 
-/** One of three. */
+/** Row with one member of a team: class, name and power. */
 const Member = ({ who: { vocation, name, fight } }: { who: Fighter }) => (
   <Row gap={4} style={{ height: 25 }}>
     <VocationSign vocation={vocation} style={{ width: 24, height: 24 }} />
@@ -35,15 +35,15 @@ const Member = ({ who: { vocation, name, fight } }: { who: Fighter }) => (
   </Row>
 );
 
-/** Opponents on their stone: who they are, how strong, and the button that begins the fight. */
+/** An opponent or a team on a stone: names, strength, and the button that begins the fight. */
 export class Opponent extends Box {
   onChallenge?: (button: Button) => void;
-  /** Towards the middle of the ring. */
+  /** Whether the figures face left, towards the middle of the ring. */
   looksLeft = false;
-  /** How high somebody may be who stands there alone. */
-  room = 170;
+  /** Height in pixels of a single figure. */
+  figureHeight = 170;
   private readonly stone = make(Painting, { style: { position: 'absolute', left: 0, top: -depth, width } });
-  private readonly figures: readonly Figure[] = together.map(() => new Figure());
+  private readonly figures: readonly Figure[] = teamSpots.map(() => new Figure());
   private readonly rank = make(Label, { look: 'bar', color: textColor.ink.gold });
   private readonly who = make(Column, { style: { alignSelf: 'stretch' } });
   private readonly power = make(Label, { look: 'chip' });
@@ -79,13 +79,13 @@ export class Opponent extends Box {
     </Column>,
   ];
 
-  /** Beside the player's own numbers. */
+  /** Shows an opponent. Colours compare him with the player's own numbers. */
   show(rival: Entrant, own: Strength): void {
     const { fighters, rank, score } = rival;
     const [first] = fighters;
-    const power = powerOf(rival);
+    const power = totalPowerOf(rival);
     const name = GameUtils.getRealName(first?.name ?? '');
-    const height = heightFor(fighters.length);
+    const height = stoneHeightFor(fighters.length);
     this.style = { height: height - depth };
     this.stone.style = { height };
     this.stone.makeDrawing = stones[score > own.score ? 'better' : 'other'];
@@ -104,18 +104,18 @@ export class Opponent extends Box {
     this.power.text = MyUtils.formatNum2(power);
     this.power.color = textColor.vellum[power > own.power ? 'bad' : 'good'];
     this.score.text = MyUtils.formatNum2(score);
-    this.place(rival);
+    this.placeFigures(rival);
   }
 
-  private place(rival: Entrant): void {
+  private placeFigures(rival: Entrant): void {
     const { fighters, isRobot } = rival;
-    const spots = fighters.length > 1 ? together : alone;
+    const spots = fighters.length > 1 ? teamSpots : singleSpot;
     for (const [i, figure] of this.figures.entries()) {
       const [fighter, spot] = [fighters[i], spots[i]];
       figure.visible = !!fighter && !!spot;
       if (!fighter || !spot) continue;
-      const tall = this.room * spot.size;
-      figure.stand(width / 2 + spot.aside, 3 - spot.up, this.looksLeft ? -tall : tall);
+      const tall = this.figureHeight * spot.size;
+      figure.placeFeet(width / 2 + spot.aside, 3 - spot.up, this.looksLeft ? -tall : tall);
       figure.show(fighter);
       figure.onTap = isRobot ? undefined : () => openFighterMenu(rival, i, figure.node);
     }

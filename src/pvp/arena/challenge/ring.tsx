@@ -8,43 +8,42 @@ import type { Entrant } from '../../fights/entrants';
 import { paintRing } from '../../fights/ring-art';
 import { Opponent } from './opponent';
 import type { Strength } from './standing';
-import { heightFor, STONE } from './stones';
+import { STONE_SIZE, stoneHeightFor } from './stones';
 
-/** Parts of the ring's width: the better ones at the back. */
-const places = [
+/** Horizontal positions of the stones as shares of the ring's width. The best opponents stand in the back row. */
+const stonePositions = [
   { x: 0.27, isBehind: true },
   { x: 0.73, isBehind: true },
   { x: 0.164 },
   { x: 0.5 },
   { x: 0.836 },
 ] as const;
-/** Parts of its height, where the stones of both rows have their upper edges. */
-const rows = {
+/** Upper edges of the stones in both rows as shares of the ring's height. */
+const rowPositions = {
   single: { behind: 0.27, before: 0.755 },
   team: { behind: 0.2, before: 0.71 },
 } as const;
-/** Who stands there, at most. */
-const TALLEST = 212;
-/** Hats are higher than heads. */
-const HAT = 30;
+const MAX_FIGURE_HEIGHT = 212;
+/** Space in pixels for hats above the heads. */
+const HAT_HEIGHT = 30;
 
-/** Opponents in the ring, each on a stone of his own: five at a time. */
+/** Ring in which opponents stand on stones, five at a time. */
 export class RivalRing extends Box {
   onChallenge?: (button: Button, rival: Entrant) => void;
   private rivals: readonly Entrant[] = [];
   private own?: Strength;
-  /** The one who stands on the first stone. */
-  private first = 0;
-  private readonly opponents = places.map(({ x }) =>
+  /** Index of the opponent on the first stone. */
+  private firstShown = 0;
+  private readonly opponents = stonePositions.map(({ x }) =>
     make(Opponent, {
       looksLeft: x > 0.5,
       visible: false,
-      style: { left: `${x * 100}%`, marginLeft: -STONE.width / 2 },
+      style: { left: `${x * 100}%`, marginLeft: -STONE_SIZE.width / 2 },
     }),
   );
   private readonly arrows = [
-    <RingArrow name="btnPageLeft" isLeft top="30%" onTap={() => this.turn(-1)} />,
-    <RingArrow name="btnPageRight" top="30%" onTap={() => this.turn(1)} />,
+    <RingArrow name="btnPageLeft" isLeft top="30%" onTap={() => this.turnPage(-1)} />,
+    <RingArrow name="btnPageRight" top="30%" onTap={() => this.turnPage(1)} />,
   ];
 
   constructor(node?: Node) {
@@ -65,32 +64,32 @@ export class RivalRing extends Box {
   show(rivals: readonly Entrant[], own: Strength): void {
     this.rivals = rivals.toSorted((a, b) => b.score - a.score);
     this.own = own;
-    this.first = 0;
+    this.firstShown = 0;
     this.draw();
   }
 
-  private turn(way: -1 | 1): void {
-    this.first += way * places.length;
+  private turnPage(way: -1 | 1): void {
+    this.firstShown += way * stonePositions.length;
     this.draw();
   }
 
   private draw(): void {
-    const { rivals, own, first } = this;
+    const { rivals, own, firstShown } = this;
     const { height } = this.node;
     if (!own || !height) return;
     const team = Math.max(...rivals.map(({ fighters }) => fighters.length));
-    const { behind, before } = rows[team > 1 ? 'team' : 'single'];
-    const room = Math.min(TALLEST, height * (before - behind) - heightFor(team) - HAT);
+    const { behind, before } = rowPositions[team > 1 ? 'team' : 'single'];
+    const room = Math.min(MAX_FIGURE_HEIGHT, height * (before - behind) - stoneHeightFor(team) - HAT_HEIGHT);
     for (const [i, opponent] of this.opponents.entries()) {
-      const rival = rivals[first + i];
+      const rival = rivals[firstShown + i];
       opponent.visible = !!rival;
       if (!rival) continue;
-      opponent.style = { top: `${('isBehind' in places[i]! ? behind : before) * 100}%` };
-      opponent.room = room;
+      opponent.style = { top: `${('isBehind' in stonePositions[i]! ? behind : before) * 100}%` };
+      opponent.figureHeight = room;
       opponent.onChallenge = (button) => this.onChallenge?.(button, rival);
       opponent.show(rival, own);
     }
-    this.arrows[0]!.visible = first > 0;
-    this.arrows[1]!.visible = first + places.length < rivals.length;
+    this.arrows[0]!.visible = firstShown > 0;
+    this.arrows[1]!.visible = firstShown + stonePositions.length < rivals.length;
   }
 }

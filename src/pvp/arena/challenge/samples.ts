@@ -7,19 +7,19 @@ import { sampleTeams } from '../../fights/sample-fighters';
 import { arenas } from '../arenas';
 
 const standing = { myRank: 128, myScore: 1246 };
-/** Two better ones, and three that are easier. */
-const place = (i: number) => ({ rank: [96, 117, 131, 142, 155][i]!, score: [1318, 1272, 1240, 1214, 1196][i]! });
+/** Rank and score of five opponents: two better than the player, three weaker. */
+const rankAndScore = (i: number) => ({ rank: [96, 117, 131, 142, 155][i]!, score: [1318, 1272, 1240, 1214, 1196][i]! });
 
 samples.add(DialogName.ArenaFightDlg, () => {
   const arenaRankPlayer = sampleTeams()
     .flat()
     .slice(1)
-    .map((fighter, i) => ({ ...fighter, ...place(i) }));
+    .map((fighter, i) => ({ ...fighter, ...rankAndScore(i) }));
   return [create(ArenaRankInfoSchema, { ...standing, arenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaThreeFightDlg, () => {
   const teams = sampleTeams();
-  const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...place(i), arenaPlayerInfo: teams[i % 2] }));
+  const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...rankAndScore(i), arenaPlayerInfo: teams[i % 2] }));
   return [create(CrossArenaRankInfoSchema, { ...standing, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => {

@@ -11,16 +11,16 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { ownPortrait } from '../../../ui/model/ui-player-head';
 
-/** The three numbers that opponents show, too. */
+/** Numbers by which the player compares himself with opponents. */
 export interface Strength {
-  /** Below 1: he has none. */
+  /** Rank; below 1 without one. */
   rank: number;
   score: number;
   power: number;
 }
 
-/** A number that is compared with those of others. */
-class Fact extends Column {
+/** A number with its icon and caption. */
+class CaptionedNumber extends Column {
   private readonly value;
 
   constructor(name: string, icon: IconName, text: string) {
@@ -41,11 +41,11 @@ class Fact extends Column {
   }
 }
 
-/** Where the player stands: what he compares his opponents with. */
+/** Row with the player's rank, points and power, to compare with those of the opponents. */
 export class Standing extends Row {
-  private readonly rank = new Fact('txt_rank', 'ranking', 'My rank');
-  private readonly score = new Fact('txt_jjcount', 'honour', 'Points');
-  private readonly power = new Fact('txt_zhanli', 'power', 'Power');
+  private readonly rank = new CaptionedNumber('txt_rank', 'ranking', 'My rank');
+  private readonly score = new CaptionedNumber('txt_jjcount', 'honour', 'Points');
+  private readonly power = new CaptionedNumber('txt_zhanli', 'power', 'Power');
 
   constructor(node?: Node) {
     super(node);

@@ -1,12 +1,12 @@
 import { circle, type Drawing, fade } from '../../../ui/kit/art/drawing';
 
-/** `depth`: of its round top, as it is seen from before it. */
-export const STONE = { width: 208, depth: 17 } as const;
-/** A team needs room for three names. */
-const HEIGHT = { single: 210, team: 246 } as const;
-export const heightFor = (team: number): number => HEIGHT[team > 1 ? 'team' : 'single'];
+/** Size of a stone in pixels. `depth` is the height of its round top in perspective. */
+export const STONE_SIZE = { width: 208, depth: 17 } as const;
+/** Heights of the stones in pixels: a team's needs space for three names. */
+const STONE_HEIGHTS = { single: 210, team: 246 } as const;
+export const stoneHeightFor = (team: number): number => STONE_HEIGHTS[team > 1 ? 'team' : 'single'];
 
-const { width, depth } = STONE;
+const { width, depth } = STONE_SIZE;
 const half = width / 2;
 const side = (height: number) =>
   `M4 ${depth}A${half - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${half - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
@@ -20,5 +20,5 @@ const stone =
     { d: circle(half, depth, half - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
   ];
 
-/** On a golden one stands who is better than the player. */
+/** Drawings of the stones: an opponent with more points than the player stands on a golden one. */
 export const stones = { better: stone('#FBE7A8', '#D3A04A'), other: stone('#F4F0E6', '#B9B2B4') } as const;

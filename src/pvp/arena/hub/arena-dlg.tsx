@@ -16,16 +16,16 @@ import { arenas } from '../arenas';
 
 const [local, cross] = arenas;
 
-/** In the order of their tabs. */
+/** Arenas and the battleground in the order of their tabs. */
 const modes = [
   { ...local, view: DialogName.ArenaThisSeverView, money: OtherMoneyType.Arena },
   { ...cross, view: DialogName.ArenaCrossServerView, money: OtherMoneyType.crossArena },
   { title: 'Arena', view: DialogName.BattlefrontMainView, rule: 'moxizhanchang', money: 0, askRanking: () => {} },
 ] as const;
-const TEAMS = 1;
-const BATTLEFRONT = 2;
+const TEAMS_TAB = 1;
+const BATTLEFRONT_TAB = 2;
 
-/** All fights between players: one against one, three against three, and the battleground. */
+/** Dialog for all fights between players: 1v1, 3v3, and the battleground. */
 export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> {
   private readonly ModeTab = make(Tab, {
     name: 'ModeTab',
@@ -52,20 +52,20 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     super.onLoad();
     this.ModeTab.bindSelectHandler((index) => this.onModeTabEvent(index));
     const isBuilt = !!dialogs.get(DialogName.BattlefrontMainView);
-    this.ModeTab.setTabShowOrHide(BATTLEFRONT, isBuilt && this.state.isBattlefrontOpen());
+    this.ModeTab.setTabShowOrHide(BATTLEFRONT_TAB, isBuilt && this.state.isBattlefrontOpen());
     this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, () => {
-      if (this.state.isCrossArenaOpen()) this.ModeTab.setToggleEnbale(TEAMS, true);
-      if (this.state.isEnterBattlefront()) this.ModeTab.setToggleEnbale(BATTLEFRONT, true);
+      if (this.state.isCrossArenaOpen()) this.ModeTab.setToggleEnbale(TEAMS_TAB, true);
+      if (this.state.isEnterBattlefront()) this.ModeTab.setToggleEnbale(BATTLEFRONT_TAB, true);
     });
-    // Weeks end, and answers are lost.
+    // Rankings start anew each week, and an answer may have been lost with the connection.
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.mode.askRanking());
   }
 
-  /** Whoever is led to a tab finds it open. */
+  /** Opens the given tab. Without one, it opens the first, and locks those that the player can't use yet. */
   override refresh({ tab }: { tab?: number | string } = {}): void {
     const wanted = Number(tab ?? 0);
-    if (tab === undefined) this.lock();
+    if (tab === undefined) this.lockTabs();
     this.ModeTab.selectIndexWithNotify(this.ModeTab.getBtnShowOrHide(wanted) ? wanted : 0);
   }
 
@@ -77,15 +77,15 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     return modes[this.ModeTab.selectIndex] ?? modes[0];
   }
 
-  private lock(): void {
+  private lockTabs(): void {
     const refuse = (why: string) => () => MsgManager.showErrorText(why);
     this.ModeTab.setToggleEnbale(
-      TEAMS,
+      TEAMS_TAB,
       this.state.isCrossArenaOpen(),
       refuse('Req: Server Day 15+ and any character Lv50+'),
     );
     this.ModeTab.setToggleEnbale(
-      BATTLEFRONT,
+      BATTLEFRONT_TAB,
       this.state.isEnterBattlefront(),
       refuse(`Unlock when Lv ${battlefrontLevel()}`),
     );

@@ -11,17 +11,17 @@ import { DayLog } from '../../fights/day-log';
 import { LogLength } from '../../fights/log-length';
 import { Total } from '../../fights/total';
 import type { Arena } from '../arenas';
-import { type Fought, foughtOf } from '../fought';
+import { type FightSummary, summarizeFight } from '../fought';
 import { FightRow } from './fight-row';
 import './icons';
 
-/** Whom the player has fought, who has come for him, and what it has cost or brought. */
-export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
-  private readonly log = new DayLog<Fought>((fight) => (
+/** Dialog with the log of arena fights: opponents, results, and changes in rank and points. */
+export class ArenaRiZhiDlg extends BaseDialog<readonly FightSummary[] | undefined> {
+  private readonly log = new DayLog<FightSummary>((fight) => (
     <FightRow fight={fight} onReplay={(button) => this.replay(button, fight)} />
   ));
 
-  /** Says what the icons in each row mean. */
+  /** Explains the icons in the rows. */
   private readonly legend = make(Row, {
     gap: 28,
     justify: 'center',
@@ -46,27 +46,27 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestLog());
   }
 
-  /** Whoever knows the fights tells them. */
-  override refresh(fights?: readonly Fought[]): void {
+  /** Shows the given fights, or requests the log. */
+  override refresh(fights?: readonly FightSummary[]): void {
     if (fights) this.showFights(fights);
-    else this.list();
+    else this.requestLog();
   }
 
-  private list(): void {
+  private requestLog(): void {
     look(this, this.arena.asks.log, {}, ({ singleLog }) => {
-      this.showFights(singleLog.map(foughtOf));
+      this.showFights(singleLog.map(summarizeFight));
     });
   }
 
-  private showFights(fights: readonly Fought[]): void {
+  private showFights(fights: readonly FightSummary[]): void {
     this.log.entries = fights;
     this.legend.visible = fights.length > 0;
   }
 
-  private replay(button: IconButton, { id }: Fought): void {
+  private replay(button: IconButton, { id }: FightSummary): void {
     ArenaPkManager.getInstance().lookRiZhi = true;
     ask(button, this.arena.asks.replay, { str: id });
   }

@@ -10,26 +10,26 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { Comrades } from '../../fights/comrades';
-import { type FoughtSide, personOf } from '../../fights/fought';
+import { personOf, type SideResult } from '../../fights/fought';
 import { Total } from '../../fights/total';
-import type { Fought } from '../fought';
+import type { FightSummary } from '../fought';
 
 interface FightRowProps {
-  fight: Fought;
+  fight: FightSummary;
   onReplay: (button: IconButton) => void;
 }
 
 const { muted } = textColor.vellum;
 
-const Rank = ({ side: { rank, rankChange: by, hasWon } }: { side: FoughtSide }) => (
+const Rank = ({ side: { rank, rankChange: by, hasWon } }: { side: SideResult }) => (
   <Total icon="ranking" text={`${rank}`} change={{ by, hasWon }} />
 );
-const Score = ({ side: { score, scoreChange: by, hasWon } }: { side: FoughtSide }) => (
+const Score = ({ side: { score, scoreChange: by, hasWon } }: { side: SideResult }) => (
   <Total icon="honour" text={MyUtils.formatNum2(score)} change={{ by, hasWon }} />
 );
 
-/** One of two, with the laurel if he has won. */
-const Fighter = ({ side }: { side: FoughtSide }) => {
+/** One of the two fighters, with laurels if he has won. */
+const Fighter = ({ side }: { side: SideResult }) => {
   const { hasWon, fighters } = side;
   const who = personOf(fighters[0]!);
   const head = make(Head, { size: 70, away: !hasWon });
@@ -54,7 +54,7 @@ const Fighter = ({ side }: { side: FoughtSide }) => {
   );
 };
 
-/** Who came for whom, the way to see it again, and when it was. */
+/** Middle of a row: an icon for attack or defence, the replay button, and the time of the fight. */
 const Middle = ({ fight: { isAttack, timestamp }, onReplay }: FightRowProps) => (
   <Column align="center" gap={5} style={{ width: 92 }}>
     <Icon icon={isAttack ? 'arena' : 'blocked'} size={32} />
@@ -63,7 +63,7 @@ const Middle = ({ fight: { isAttack, timestamp }, onReplay }: FightRowProps) => 
   </Column>
 );
 
-/** One against one: the attacker on the left. */
+/** Row of a 1v1 fight: the attacker is on the left. */
 const DuelRow = ({ fight, onReplay }: FightRowProps) => {
   const { hasWon, isAttack, own, rival } = fight;
   const [attacker, defender] = isAttack ? [own, rival] : [rival, own];
@@ -76,7 +76,7 @@ const DuelRow = ({ fight, onReplay }: FightRowProps) => {
   );
 };
 
-/** Three against three: the own team always on the left, so that one reads down one side. */
+/** Row of a 3v3 fight: the player's team is always on the left, so that its results form a column. */
 const TeamsRow = ({ fight, onReplay }: FightRowProps) => {
   const { hasWon, own, rival } = fight;
   return (
@@ -102,6 +102,6 @@ const TeamsRow = ({ fight, onReplay }: FightRowProps) => {
   );
 };
 
-/** A fight of the log. */
+/** Row of the arena log with one fight. */
 export const FightRow = (props: FightRowProps) =>
   props.fight.own.fighters.length > 1 ? <TeamsRow {...props} /> : <DuelRow {...props} />;

@@ -2,7 +2,7 @@ import '../../../combat/numbers/icons';
 import { addIcons } from '../../../ui/kit/icon-names';
 
 const rows = addIcons({
-  /** To see something once more. */
+  /** Icon of buttons that replay a fight. */
   replay: ['play-button', 'mint'],
 });
 

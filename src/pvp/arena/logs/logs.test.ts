@@ -24,8 +24,8 @@ import './register';
 const { tap, see, gone } = player;
 const [local, cross] = arenas;
 const open = (arena: (typeof arenas)[number]) => LayerManager.showDlgById(arena.dialogs.log);
-/** Of all that is shown, what matches, in the order in which one reads it. */
-const read = (what: RegExp) => spy.texts().filter((text) => what.test(text));
+/** Texts on the screen that match, in reading order. */
+const shownTexts = (what: RegExp) => spy.texts().filter((text) => what.test(text));
 
 beforeEach(async () => {
   motion.isReduced = true;
@@ -47,7 +47,7 @@ test('fights stand under their days, the latest first, the attacker on the left'
     ],
   });
   await see('May 11');
-  expect(read(/^May|:00:00|Elowen|Maud/)).toEqual([
+  expect(shownTexts(/^May|:00:00|Elowen|Maud/)).toEqual([
     'May 11',
     'Maud',
     '20:00:00',
@@ -61,7 +61,16 @@ test('fights stand under their days, the latest first, the attacker on the left'
     'Maud',
   ]);
   // Rank and points of the attacker, then of the defender.
-  expect(read(/^\(/).slice(0, 8)).toEqual(['(+4)', '(+11)', '(-2)', '(-22)', '(Unchanged)', '(+22)', '(-4)', '(-11)']);
+  expect(shownTexts(/^\(/).slice(0, 8)).toEqual([
+    '(+4)',
+    '(+11)',
+    '(-2)',
+    '(-22)',
+    '(Unchanged)',
+    '(+22)',
+    '(-4)',
+    '(-11)',
+  ]);
 });
 
 test('a replay that is refused leaves the log open, and one that is granted closes it', async () => {
@@ -93,6 +102,6 @@ test.each([
   state().huifangId = 'f7';
   server.push(answers.result, result as never);
   await see(words[0]!);
-  expect(read(/^\(|Victory|Defeat/)).toEqual(words);
+  expect(shownTexts(/^\(|Victory|Defeat/)).toEqual(words);
   expect(state().huifangId).toBe('');
 });

@@ -10,27 +10,31 @@ import { Popup, TapToClose } from '../../../ui/kit/frame';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
 import { makeCell } from '../../../ui/rewards/item-strip';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
-import type { FoughtSide } from '../../fights/fought';
+import type { SideResult } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';
 import type { Arena } from '../arenas';
-import { foughtOf } from '../fought';
+import { summarizeFight } from '../fought';
 import { SideCard } from './side-card';
 
 type Result = Body<'FightResult'> | Body<'CrossFightResult'>;
 
-const WIDTH = 706;
-const STAGE = 340;
-const CELL = 84;
+const DIALOG_WIDTH = 706;
+const STAGE_HEIGHT = 340;
+const CELL_SIZE = 84;
 
-/** Who has won in the ring, and what it has brought. */
+/** Dialog with the result of an arena fight: the winner, changes in rank and points, and rewards. */
 export class ArenaResultDlg extends BaseDialog<Result> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
+  private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE_HEIGHT } });
   private readonly cards = make(Row, { name: 'rankItem', gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
   private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
-  /** For whoever has lost. */
-  private readonly btnStronger = make(Button, { name: 'btnStronger', text: 'Get stronger', onTap: () => this.grow() });
+  /** Shown after a defeat. */
+  private readonly btnStronger = make(Button, {
+    name: 'btnStronger',
+    text: 'Get stronger',
+    onTap: () => this.openGetStronger(),
+  });
 
   constructor(private readonly arena: Arena) {
     super();
@@ -41,7 +45,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
       <Popup
         title={this.arena.title}
         onTap={this.onClickCloseBtn}
-        style={{ width: WIDTH }}
+        style={{ width: DIALOG_WIDTH }}
         pageStyle={{ padding: 24, gap: 16 }}
       >
         {[this.stage, this.cards, this.rewards, this.btnStronger]}
@@ -56,7 +60,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
       this.close();
       return;
     }
-    const { hasWon, own, rival, itemList } = foughtOf(result);
+    const { hasWon, own, rival, itemList } = summarizeFight(result);
     const [heroes, rivals] = [looksOf(own), looksOf(rival)];
     this.stage.refill(
       make(Outcome, {
@@ -69,23 +73,23 @@ export class ArenaResultDlg extends BaseDialog<Result> {
     );
     this.cards.refill([<SideCard side={own} isOwn />, <SideCard side={rival} />]);
     this.rewards.visible = itemList.length > 0;
-    this.rewards.refill(itemList.map((item, i) => makeCell(item, CELL, i)));
+    this.rewards.refill(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
     this.btnStronger.visible = !hasWon;
   }
 
-  private grow(): void {
+  private openGetStronger(): void {
     this.close();
     LayerManager.showDlgById(DialogName.BianQiangDlg);
   }
 
-  /** The fight behind it goes too. */
+  /** Closes the fight behind this dialog, too. */
   override preClose(): void {
     ArenaPkManager.getInstance().close();
   }
 }
 
-/** Of some the result tells no more than the name: they have just stood in the ring. */
-function looksOf({ fighters }: FoughtSide): PlayerLook[] {
+/** Looks of a side's fighters. Some results hold only names: the looks come from the fight that was just shown. */
+function looksOf({ fighters }: SideResult): PlayerLook[] {
   const known = (ArenaPkManager.getInstance().sides ?? []).flatMap((side) => side.fighters);
   return fighters.flatMap((fighter) => {
     const look = lookOf(fighter) ?? lookOf(known.find(({ name }) => name === fighter.name) ?? {});

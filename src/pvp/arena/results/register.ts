@@ -3,7 +3,7 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { arenas } from '../arenas';
-import { foughtOf } from '../fought';
+import { summarizeFight } from '../fought';
 import { ArenaResultDlg } from './arena-result-dlg';
 
 for (const arena of arenas) {
@@ -11,8 +11,8 @@ for (const arena of arenas) {
   dialogs.add(result, () => new ArenaResultDlg(arena));
   messages.add(arena.answers.result, 'ArenaResultDlg', (body) => {
     arena.state().huifangId = '';
-    // Without anybody who has fought there is nothing to show.
-    if (foughtOf(body).own.fighters.length) LayerManager.showDlgById(result, body);
+    // A result without fighters can't be shown.
+    if (summarizeFight(body).own.fighters.length) LayerManager.showDlgById(result, body);
     else ArenaPkManager.getInstance().close();
   });
 }

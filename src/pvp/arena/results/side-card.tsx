@@ -2,11 +2,11 @@ import { MyUtils } from '../../../core/my-utils';
 import { Column } from '../../../ui/kit/box';
 import { Comrades } from '../../fights/comrades';
 import { FighterCard } from '../../fights/fighter-card';
-import { type FoughtSide, personOf } from '../../fights/fought';
+import { personOf, type SideResult } from '../../fights/fought';
 import { Total } from '../../fights/total';
 
-/** One side: who fought there, where he stands now, and by how much that has changed. */
-export const SideCard = ({ side, isOwn }: { side: FoughtSide; isOwn?: boolean }) => {
+/** Card of one side after a fight: fighters, rank and points, and how much these have changed. */
+export const SideCard = ({ side, isOwn }: { side: SideResult; isOwn?: boolean }) => {
   const { fighters, hasWon, rank, rankChange, score, scoreChange } = side;
   const [first, ...others] = fighters;
   const isTeam = others.length > 0;

@@ -18,13 +18,13 @@ import { Tab } from '../../../ui/widgets/tab';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { ArenaManager } from '../arena-manager';
 import { arenas } from '../arenas';
-import { goalsOf } from './goals';
-import { dayRankTable, RewardTab, SERVERS, weekBands } from './tables';
+import { careerTasks } from './goals';
+import { ARENA_SERVERS, dayRankTable, RewardTab, weeklyRewards } from './tables';
 
 const [local, cross] = arenas;
 const { day: DAY, week: WEEK, career: CAREER, grand: GRAND } = RewardTab;
 
-/** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
+/** Dialog with the arena rewards: by rank each day and week, and once for each score that the player has reached. */
 export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
   private readonly tabs = make(Tab, {
     name: 'tabs',
@@ -44,8 +44,8 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     align: 'center',
   });
   private readonly txtOwn = make(Label, { name: 'txtOwn', look: 'heavy', align: 'center' });
-  /** How many play together. */
-  private servers = 0;
+  /** Number of servers that share the cross-server arena. */
+  private serverCount = 0;
 
   view = () => (
     <DialogFrame
@@ -64,11 +64,11 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     drawnBy(this, () => this.drawCareer(), { on: [EventType.ARENA_STATUSUPDATE] });
   }
 
-  /** Whoever comes from an arena sees first what that one pays. */
+  /** Opens with the tab of the arena from which the player comes. */
   override refresh(tab: number = DAY): void {
     this.tabs.selectIndex = tab;
-    look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
-      this.servers = serverIds?.strs.length ?? 0;
+    look(this, MsgId.C2S_1194, { it: ARENA_SERVERS }, ({ serverIds }) => {
+      this.serverCount = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();
     });
   }
@@ -84,15 +84,15 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     this.txtOwn.visible = tab !== CAREER;
     this.txtOwn.text = myRank > 0 ? `Your rank: ${myRank}` : 'Your rank: none yet';
     if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, 'day');
-    if (tab === WEEK) this.byRank.show(weekBands(local, 1), myRank, 'week');
-    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), myRank, 'week');
+    if (tab === WEEK) this.byRank.show(weeklyRewards(local, 1), myRank, 'week');
+    if (tab === GRAND) this.byRank.show(weeklyRewards(cross, this.serverCount), myRank, 'week');
     if (tab !== CAREER) return;
     this.drawCareer();
     this.shengyaList.scrollTo(0);
   }
 
   private drawCareer(): void {
-    this.shengyaList.setData(goalsOf(ArenaManager.getInstance()));
+    this.shengyaList.setData(careerTasks(ArenaManager.getInstance()));
   }
 
   private claim({ id, items }: Task, button: Button): void {

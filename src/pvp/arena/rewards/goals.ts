@@ -3,8 +3,8 @@ import type { Task } from '../../../ui/rewards/task-row';
 import type { ArenaManager } from '../arena-manager';
 import { careerTable, crossCareerTable } from './tables';
 
-/** The goals of both arenas. */
-export function goalsOf({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYaStatus'>): Task[] {
+/** Career rewards of both arenas, as tasks with their progress. */
+export function careerTasks({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYaStatus'>): Task[] {
   const { historyScore, crossScore, shengyaList } = ArenaShengYaStatus;
   const states = new Map(shengyaList.map(({ strValue, intValue }) => [strValue, intValue]));
   const goals = [

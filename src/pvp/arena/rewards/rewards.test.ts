@@ -12,7 +12,7 @@ import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
 import { ArenaCrossServerManager } from '../arena-cross-server-manager';
 import { ArenaManager } from '../arena-manager';
-import { goalsOf } from './goals';
+import { careerTasks } from './goals';
 import './register';
 
 const { see, gone, tap } = player;
@@ -22,7 +22,7 @@ test('of the goals of both arenas those come first that can be claimed', () => {
   setTable(DataFileName.arenaShengYaData, [goal('a1', 1050), goal('a2', 1100), goal('a3', 1200)]);
   setTable(DataFileName.crossArenaShengYaData, [goal('k1', 1050)]);
   const shengyaList = [2, 0, 1].map((intValue, i) => ({ strValue: ['a1', 'a2', 'k1'][i]!, intValue }));
-  const goals = goalsOf({ ArenaShengYaStatus: { historyScore: 1090, crossScore: 1060, shengyaList } });
+  const goals = careerTasks({ ArenaShengYaStatus: { historyScore: 1090, crossScore: 1060, shengyaList } });
   expect(goals.map(({ id, state, done }) => [id, state, done])).toEqual([
     ['k1', 'claimable', 1060],
     ['a2', 'open', 1090],

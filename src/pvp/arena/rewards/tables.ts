@@ -1,26 +1,27 @@
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { RewardEntry } from '../../../ui/rewards/reward-entry';
-import { type Band, bandsAmong } from '../../prizes/bands';
+import { bandsAmong, type RankBand } from '../../prizes/bands';
 import type { Arena } from '../arenas';
 
-export const dayRankTable = table<Band>(DataFileName.arenaDayRankData);
-const weekRankTable = table<Band>(DataFileName.arenaWeekRankData);
-/** They depend on how many servers play together. */
-const crossWeekRankTable = table<Band>(DataFileName.arenaKuaFuWeekRankData);
+export const dayRankTable = table<RankBand>(DataFileName.arenaDayRankData);
+const weekRankTable = table<RankBand>(DataFileName.arenaWeekRankData);
+/** Weekly rewards of the cross-server arena, which depend on how many servers share it. */
+const crossWeekRankTable = table<RankBand>(DataFileName.arenaKuaFuWeekRankData);
 
-/** With this the servers are asked for that play together. */
-export const SERVERS = 1;
+/** Kind of server list to request: the servers that share the arena. */
+export const ARENA_SERVERS = 1;
 
 /** The tabs of the rewards. */
 export const RewardTab = { day: 0, week: 1, career: 2, grand: 3 } as const;
-export const weekTabOf = ({ team }: Pick<Arena, 'team'>): number => (team === 1 ? RewardTab.week : RewardTab.grand);
+export const weeklyRewardTab = ({ team }: Pick<Arena, 'team'>): number =>
+  team === 1 ? RewardTab.week : RewardTab.grand;
 
-/** What a week pays among so many servers. */
-export const weekBands = ({ team }: Pick<Arena, 'team'>, count: number): readonly Band[] =>
+/** Weekly rewards by rank. `count`: number of servers that share the arena. */
+export const weeklyRewards = ({ team }: Pick<Arena, 'team'>, count: number): readonly RankBand[] =>
   team === 1 ? weekRankTable.all() : bandsAmong(count, crossWeekRankTable.all());
 
-/** Points that somebody has to have had once. No id is in both tables. */
+/** Reward for a score that the player has reached once. No id is in both tables. */
 interface CareerRow {
   id: string;
   score: number;

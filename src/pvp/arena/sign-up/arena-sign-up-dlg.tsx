@@ -15,25 +15,28 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { type Arena, arenas } from '../arenas';
 import { offerFor } from './offer';
-import { columnAt, placesFor, RingStage, type SignedRole } from './ring-stage';
+import { columnAt, RingStage, type SignedRole, stonePositionsFor } from './ring-stage';
 import { SetChoice } from './set-choice';
 
-/** Seconds to think about whom to send: he can't be changed that week. */
-const THINK = 5;
+/** Seconds before the player can sign up a character, to think about it: it can't be changed that week. */
+const SIGN_UP_DELAY_SECONDS = 5;
 const { muted, bad } = textColor.vellum;
 
 const rules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server registered chars cannot join Local'];
 
-/** The skill set with which he fights: −1 is the first one. */
-const setOf = ({ fan }: SignedRole): number => Math.max(0, fan);
-const nameOf = (role: SignedRole): string => setNames(role.skillPrograms?.list)[setOf(role)] ?? '';
+/** Index of the skill set with which a character fights. The server sends −1 for the first one. */
+const skillSetOf = ({ fan }: SignedRole): number => Math.max(0, fan);
+const skillSetName = (role: SignedRole): string => setNames(role.skillPrograms?.list)[skillSetOf(role)] ?? '';
 
-/** Who fights for the account this week, and with which of his skill sets. 1 stands for the arena of teams. */
+/**
+ * Dialog in which the player signs up a character for the week's arena fights and chooses its skill set. Type 1 is the
+ * team arena.
+ */
 export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   override kind = 'popup' as const;
   private arena: Arena = arenas[0];
   private roles: readonly SignedRole[] = [];
-  /** Whose skill set is being chosen. */
+  /** Character whose skill set is being chosen. */
   private chooser?: SignedRole;
   private readonly stage = new RingStage();
   private readonly purpose = make(Label, { look: 'heavy', align: 'center', fit: true });
@@ -47,7 +50,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private readonly skillPreset = make(Box, { style: { alignSelf: 'stretch', height: 62 } });
   private readonly preSetpanel = new SetChoice();
   private readonly rule = make(Label, { name: 'lbHint2', look: 'caption', color: muted, align: 'center' });
-  /** Nobody fights with half a team. */
+  /** Says how many characters an incomplete team still needs. */
   private readonly missing = make(Label, { name: 'missing', look: 'heavy', align: 'center', fit: true });
   private readonly wait = make(Label, {
     look: 'caption',
@@ -68,7 +71,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     fit: true,
     style: { flexGrow: 1, flexBasis: 0 },
   });
-  /** Whoever else is to fight for the account signs up himself. */
+  /** Opens the character selection: each character has to sign up itself. */
   private readonly btnChangeRole = make(Button, {
     name: 'btnChangeRole',
     text: 'Select Role',
@@ -97,9 +100,9 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    // A new week begins with nobody.
+    // Sign-ups end with the week, and an answer may have been lost with the connection.
     for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.list());
+      this.on.addEvent(event, () => this.requestSignedUp());
   }
 
   override refresh(type = 0): void {
@@ -108,26 +111,26 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.rule.text = rules[this.arena.type]!;
     for (const one of [this.btnSignup, this.btnChangeRole, this.lbHint, this.missing, this.wait]) one.visible = false;
     this.roles = [];
-    this.fold();
-    this.drawPlaces(false);
-    this.list();
+    this.closeSetList();
+    this.drawRing(false);
+    this.requestSignedUp();
   }
 
-  private list(): void {
+  private requestSignedUp(): void {
     const { arena } = this;
     look(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
       if (arena !== this.arena) return;
-      this.put(arenaRankPlayer);
+      this.showSignedUp(arenaRankPlayer);
     });
   }
 
-  private put(roles: readonly SignedRole[]): void {
+  private showSignedUp(roles: readonly SignedRole[]): void {
     this.roles = roles;
-    this.fold();
-    this.offer();
+    this.closeSetList();
+    this.showOffer();
   }
 
-  private offer(): void {
+  private showOffer(): void {
     const offer = offerFor(this.arena, this.roles.length);
     const hint = 'hint' in offer ? offer.hint : '';
     const isJoining = 'can' in offer && offer.can === 'signUp';
@@ -137,25 +140,25 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.btnChangeRole.visible = !hint && !isJoining && this.roles.length < this.arena.team;
     this.stopCounting();
     this.wait.visible = isJoining;
-    if (isJoining) this.count(THINK);
+    if (isJoining) this.countDown(SIGN_UP_DELAY_SECONDS);
     else this.setButton('Signed', false);
-    this.drawPlaces(isJoining);
-    this.sayMissing('hint' in offer ? offer.details : undefined);
+    this.drawRing(isJoining);
+    this.showMissing('hint' in offer ? offer.details : undefined);
   }
 
-  /** `details`: why the account can't have a team at all. */
-  private sayMissing(details?: string): void {
+  /** Shows how many characters the team still needs, or `details`: why the account can't form one. */
+  private showMissing(details?: string): void {
     const count = this.arena.team - this.roles.length;
     this.missing.visible = this.arena.team > 1 && count > 0;
     this.missing.text = details ?? `Your team needs ${count} more ${count === 1 ? 'character' : 'characters'}.`;
   }
 
-  private count(left: number): void {
+  private countDown(left: number): void {
     this.setButton(left ? `${left} ${left === 1 ? 'Second' : 'Seconds'}` : 'Sign up', !left);
     this.wait.text = left
       ? 'You can sign up when the countdown ends.'
       : "You can't change the character until next week.";
-    if (left) this.stopCounting = this.scheduleOnce(() => this.count(left - 1), 1);
+    if (left) this.stopCounting = this.scheduleOnce(() => this.countDown(left - 1), 1);
   }
 
   private setButton(text: string, isActive: boolean): void {
@@ -167,17 +170,17 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     const { arena } = this;
     ask(this.btnSignup, arena.asks.signUp, {}, () => {
       MsgManager.showText('Registration Successful', COLOR_CONST.WHITE);
-      // Until the ring shows him another touch would ask once more.
+      // Disables the button until the ring shows the character: another tap would sign up again.
       this.setButton('Signed', false);
-      this.list();
+      this.requestSignedUp();
       arena.askRanking();
     });
   }
 
-  /** Who stands in the ring, and with which of his skill sets. */
-  private drawPlaces(isJoining: boolean): void {
+  /** Draws the characters in the ring, and the buttons with their skill sets. */
+  private drawRing(isJoining: boolean): void {
     const { team } = this.arena;
-    const places = placesFor(team);
+    const places = stonePositionsFor(team);
     this.stage.show(team, this.roles, isJoining);
     this.skillPreset.visible = isJoining || this.roles.some(({ skillPrograms }) => skillPrograms);
     this.setCaption.visible = this.skillPreset.visible;
@@ -190,10 +193,10 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
               <Button
                 name={`btnPreSet${i + 1}`}
                 size="small"
-                text={nameOf(role)}
+                text={skillSetName(role)}
                 fit
                 style={columnAt(places[i]!, 196)}
-                onTap={(button) => this.unfold(role, button)}
+                onTap={(button) => this.openSetList(role, button)}
               />
             ),
         ),
@@ -205,29 +208,29 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     ]);
   }
 
-  /** A second tap folds them again. */
-  private unfold(role: SignedRole, button: Button): void {
+  /** Opens the list of a character's skill sets; a second tap closes it. */
+  private openSetList(role: SignedRole, button: Button): void {
     const isOpen = this.chooser === role;
-    this.fold();
+    this.closeSetList();
     if (isOpen) return;
     this.chooser = role;
     const names = setNames(role.skillPrograms?.list);
-    this.preSetpanel.unfold(names, setOf(role), (set) => this.choose(role, set, button));
+    this.preSetpanel.showSets(names, skillSetOf(role), (set) => this.chooseSet(role, set, button));
   }
 
-  private fold(): void {
+  private closeSetList(): void {
     this.chooser = undefined;
     this.preSetpanel.visible = false;
   }
 
-  /** It stands there at once; the one before comes back when he can't have it. */
-  private choose(role: SignedRole, set: number, button: Button): void {
+  /** Shows the new skill set at once, and restores the old one if the server refuses. */
+  private chooseSet(role: SignedRole, set: number, button: Button): void {
     const { fan } = role;
     const fight = (now: number) => {
       role.fan = now;
-      if (button.isValid) button.text = nameOf(role);
+      if (button.isValid) button.text = skillSetName(role);
     };
-    this.fold();
+    this.closeSetList();
     fight(set);
     const restore = () => fight(fan);
     ask(button, this.arena.asks.skillSet, { intValue: set, strValue: role.id }, undefined, restore, restore);

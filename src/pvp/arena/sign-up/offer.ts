@@ -1,25 +1,28 @@
 import { SignedUp } from '../arena-state';
 import type { Arena } from '../arenas';
-import { arenaLevel, canFormTeam } from '../team';
+import { canFormTeam, minArenaLevel } from '../team';
 
-/** What the player can do: sign up his character, look at him in the ring, or read why he can't. */
+/**
+ * Action that the player has in an arena: sign up his character, or see him in the ring. Otherwise a hint says why he
+ * has none.
+ */
 export type Offer = { can: 'signUp' | 'see' } | { hint: string; details?: string };
 
-const elsewhere = {
+const signedUpElsewhere = {
   [SignedUp.local]: 'Character registered for Local Arena',
   [SignedUp.cross]: 'Character registered for Cross-Server Arena',
 };
 
-/** `count`: how many of his characters have signed up here. */
+/** Action that the player has in an arena. `count`: number of his characters that have signed up there. */
 export function offerFor(arena: Arena, count: number): Offer {
   const where = arena.state().baomingType;
   if (where === arena.type) return { can: 'see' };
-  if (where in elsewhere) return { hint: elsewhere[where as keyof typeof elsewhere] };
+  if (where in signedUpElsewhere) return { hint: signedUpElsewhere[where as keyof typeof signedUpElsewhere] };
   if (count >= arena.team) return { hint: 'Sign up limit reached' };
-  // A single character would be shut out of both arenas for the week.
+  // A single character would be locked out of both arenas for the week.
   if (arena.team === 1 || canFormTeam()) return { can: 'signUp' };
   return {
     hint: 'You need three characters',
-    details: `Each team member needs Lv ${arenaLevel()} and can't be in 1v1.`,
+    details: `Each team member needs Lv ${minArenaLevel()} and can't be in 1v1.`,
   };
 }

@@ -23,7 +23,7 @@ interface Contestant extends Pick<Person, 'name' | 'level' | 'vocation'> {
   look?: PlayerLook;
 }
 
-const signed = (role: SignedRole): Contestant => ({ ...personOf(role), power: role.fight, look: lookOf(role) });
+const contestantFrom = (role: SignedRole): Contestant => ({ ...personOf(role), power: role.fight, look: lookOf(role) });
 
 /** The player's own character, before he signs up. */
 function candidate(): Contestant {
@@ -31,46 +31,45 @@ function candidate(): Contestant {
   return { name, level, vocation, power: netData.getNumber(NET_ATT.net_zhanli), look: ownLook() };
 }
 
-const HEIGHT = 440;
-/** From the lower edge up to where they stand. */
-const FEET = 92;
-const SIZE = 1.78;
-const WIDE = 208;
-/** How much is seen of a stone on which nobody stands. */
-const FREE = 0.4;
+const STAGE_HEIGHT = 440;
+/** Pixels from the lower edge of the stage to the feet of the figures. */
+const FEET_OFFSET = 92;
+const FIGURE_SCALE = 1.78;
+const FIGURE_WIDTH = 208;
+const FREE_STONE_OPACITY = 0.4;
 
-/** Parts of the width, for each number of places. */
-export const placesFor = (count: number): readonly number[] => (count > 1 ? [0.18, 0.5, 0.82] : [0.5]);
+/** Horizontal positions of the stones as shares of the width, for a number of characters. */
+export const stonePositionsFor = (count: number): readonly number[] => (count > 1 ? [0.18, 0.5, 0.82] : [0.5]);
 
-/** For what has its middle there. */
-export const columnAt = (part: number, width = WIDE) =>
+/** Style that centres an element at a share of the width. */
+export const columnAt = (part: number, width = FIGURE_WIDTH) =>
   ({ position: 'absolute', left: `${part * 100}%`, width, marginLeft: -width / 2 }) as const;
 
-const paintPlaces =
+const paintStones =
   (places: readonly number[], taken: number) =>
   (width: number, height: number): Drawing => [
     ...paintRing(width, height, { x: width / 2, y: height * 0.8, wide: width * 0.62, high: height * 0.3 }),
     ...places.flatMap((part, i): Drawing => {
-      const alpha = i < taken ? 1 : FREE;
+      const alpha = i < taken ? 1 : FREE_STONE_OPACITY;
       return [
-        { d: circle(width * part, height - FEET + 8, 84, 23), fill: '#8C5F3A', alpha: 0.7 * alpha },
-        { d: circle(width * part, height - FEET, 84, 23), fill: '#F4E3BA', alpha },
-        { d: circle(width * part, height - FEET, 72, 17), line: '#C99A4A', width: 3, alpha },
+        { d: circle(width * part, height - FEET_OFFSET + 8, 84, 23), fill: '#8C5F3A', alpha: 0.7 * alpha },
+        { d: circle(width * part, height - FEET_OFFSET, 84, 23), fill: '#F4E3BA', alpha },
+        { d: circle(width * part, height - FEET_OFFSET, 72, 17), line: '#C99A4A', width: 3, alpha },
       ];
     }),
   ];
 
-/** All look towards the middle. */
+/** Character on his stone, with name, level and power. All characters face the middle. */
 const Standing = ({ who, part }: { who: Contestant; part: number }) => {
   const { name, level, vocation, power, look } = who;
   const figure = new UserModelComp();
-  figure.node.position.set(WIDE / 2, 0);
-  figure.node.scale.set(part > 0.5 ? -SIZE : SIZE, SIZE);
+  figure.node.position.set(FIGURE_WIDTH / 2, 0);
+  figure.node.scale.set(part > 0.5 ? -FIGURE_SCALE : FIGURE_SCALE, FIGURE_SCALE);
   figure.showPlayer(look);
   return (
-    <Column align="center" style={{ ...columnAt(part), top: HEIGHT - FEET, paddingTop: 28 }}>
+    <Column align="center" style={{ ...columnAt(part), top: STAGE_HEIGHT - FEET_OFFSET, paddingTop: 28 }}>
       {figure}
-      <Row gap={4} justify="center" style={{ maxWidth: WIDE }}>
+      <Row gap={4} justify="center" style={{ maxWidth: FIGURE_WIDTH }}>
         <VocationSign vocation={vocation} />
         <Label look="motto" color={textColor.ink.title} text={name} fit />
       </Row>
@@ -83,23 +82,23 @@ const Standing = ({ who, part }: { who: Contestant; part: number }) => {
   );
 };
 
-/** The ring before anybody fights, with a stone for each who signs up. Those that are free are pale. */
+/** Ring before the fights, with a stone for each character that can sign up. Free stones are pale. */
 export class RingStage extends Box {
   private readonly painting = new Scene();
   private readonly people = new Box();
 
   constructor(node?: Node) {
     super(node);
-    this.style = { alignSelf: 'stretch', height: HEIGHT };
+    this.style = { alignSelf: 'stretch', height: STAGE_HEIGHT };
     this.append([this.painting, this.people]);
     this.people.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
   }
 
-  /** `isJoining`: the player's character stands beside them, and thinks about it. */
+  /** `isJoining`: the player's character is shown as well, though he hasn't signed up yet. */
   show(count: number, roles: readonly SignedRole[], isJoining: boolean): void {
-    const places = placesFor(count);
-    const all = [...roles.map(signed), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
-    this.painting.makeDrawing = paintPlaces(places, all.length);
+    const places = stonePositionsFor(count);
+    const all = [...roles.map(contestantFrom), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
+    this.painting.makeDrawing = paintStones(places, all.length);
     this.people.refill(all.map((who, i) => <Standing who={who} part={places[i]!} />));
   }
 }

@@ -5,7 +5,7 @@ import { color, textColor } from '../../../ui/kit/theme';
 
 const COLUMNS = 3;
 
-/** The skill sets of somebody, of which he fights with one. */
+/** Panel in which the player chooses one of a character's skill sets. */
 export class SetChoice extends Box {
   constructor(node?: Node) {
     super(node);
@@ -14,7 +14,7 @@ export class SetChoice extends Box {
     this.visible = false;
   }
 
-  unfold(names: readonly string[], chosen: number, choose: (set: number) => void): void {
+  showSets(names: readonly string[], chosen: number, choose: (set: number) => void): void {
     this.visible = true;
     this.refill(
       names.map((text, set) => (

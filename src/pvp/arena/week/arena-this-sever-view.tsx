@@ -21,16 +21,18 @@ import { PointsTrack } from '../../../ui/rewards/points-track';
 import { addUp } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
-import { weekTabOf } from '../rewards/tables';
+import { weeklyRewardTab } from '../rewards/tables';
 import { offerFor } from '../sign-up/offer';
-import { boxesOf } from './boxes';
+import { victoryChests } from './boxes';
 import { ownStanding } from './places';
 import { makeRanking, type Ranking } from './ranking';
 
 const corner = { position: 'absolute', top: 8 } as const;
 const { showDlgById: open } = LayerManager;
 
-/** An arena's home: who leads this week, what today's victories have brought, and the way into the ring. */
+/**
+ * Main page of an arena: ranking of the week, chests for today's victories, and buttons to sign up and to challenge.
+ */
 export class ArenaThisSeverView extends BaseView {
   private readonly ranking: Ranking;
   private readonly wins = make(PointsTrack, {
@@ -42,7 +44,7 @@ export class ArenaThisSeverView extends BaseView {
     onClaim: (box) => this.claim(box),
   });
   private readonly own = make(RankRow<Ranked>, { name: 'own', own: true, unit: 'honour' });
-  private readonly nothing = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="ranking" text="No Rank record" />,
@@ -57,9 +59,9 @@ export class ArenaThisSeverView extends BaseView {
     name: 'button_challenge',
     text: 'Challenge',
     grow: 1.5,
-    onTap: () => this.challenge(),
+    onTap: () => this.openChallenge(),
   });
-  private isNew = true;
+  private isFirstDraw = true;
 
   constructor(private readonly arena: Arena) {
     super();
@@ -98,7 +100,7 @@ export class ArenaThisSeverView extends BaseView {
             name="button_award"
             icon="gifts"
             text="Reward"
-            onTap={() => open(DialogName.ArenaRankRewardDlg, team > 1 ? weekTabOf(this.arena) : undefined)}
+            onTap={() => open(DialogName.ArenaRankRewardDlg, team > 1 ? weeklyRewardTab(this.arena) : undefined)}
           >
             <RedPointComp redPointIdList={[RedPointId.arenaShengYa]} />
           </EdgeButton>
@@ -107,7 +109,7 @@ export class ArenaThisSeverView extends BaseView {
       <Panel style={{ paddingTop: 10, paddingBottom: 4 }}>{this.wins}</Panel>,
       this.own,
       this.ranking.list,
-      this.nothing,
+      this.emptyState,
       <Foot>
         {this.btnSign}
         {this.btnChallenge}
@@ -122,10 +124,10 @@ export class ArenaThisSeverView extends BaseView {
       attributes: [NET_ATT.net_lv, NET_ATT.net_zhanli, NET_ATT.net_junxian_id, NET_ATT.net_touxiangId],
     });
     drawnBy(this, () => this.drawRanking(), { on: [changes.ranking] });
-    // After a fight his points are others than before.
+    // A fight changes the player's points.
     drawnBy(this, askRanking, { on: [answers.result] });
     this.drawStatus();
-    // Until the answer is here nobody says that there is nobody.
+    // Before the server has answered, the empty list mustn't say that there are no ranks.
     if (this.arena.state().rankListData.length) this.drawRanking();
   }
 
@@ -133,8 +135,8 @@ export class ArenaThisSeverView extends BaseView {
     const state = this.arena.state();
     const { winCount, challengeCount, isBaoMing } = state;
     this.wins.title = winCount === 1 ? '1 Victory' : `${winCount} Victories`;
-    this.wins.show(winCount, boxesOf(state), this.isNew);
-    this.isNew = false;
+    this.wins.show(winCount, victoryChests(state), this.isFirstDraw);
+    this.isFirstDraw = false;
     this.own.dataSource = ownStanding(state);
     this.btnSign.text = isBaoMing === 1 ? 'Signed up' : 'Sign up';
     const canSignUp = !this.canFight && 'can' in offerFor(this.arena, state.baomingCount);
@@ -150,22 +152,22 @@ export class ArenaThisSeverView extends BaseView {
     this.ranking.show(rankListData);
     this.ranking.list.scrollTo(0);
     this.ranking.list.visible = rankListData.length > 0;
-    this.nothing.visible = !rankListData.length;
+    this.emptyState.visible = !rankListData.length;
   }
 
-  /** Nobody meets half a team. */
+  /** Whether the player can challenge others. His team has to be complete. */
   private get canFight(): boolean {
     const { isBaoMing, baomingCount } = this.arena.state();
     return isBaoMing === 1 && baomingCount >= this.arena.team;
   }
 
-  private challenge(): void {
+  private openChallenge(): void {
     const { dialogs, type } = this.arena;
     if (this.canFight) open(dialogs.challenge);
     else open(DialogName.ArenaSignUpDlg, type);
   }
 
-  /** Before the answer the boxes have been told anew. */
+  /** Claims a chest. The server sends the new states of the chests before this answer. */
   private claim({ need, awards }: TrackedChest): void {
     ask(anybody, this.arena.asks.box, { it: need }, () => PopManager.showRewardPanel(addUp(awards)));
   }

@@ -7,8 +7,8 @@ import type { ArenaState } from '../arena-state';
 
 const boxTable = table<{ count: number; rewards: readonly RewardEntry[] }>(DataFileName.arenaChallengeData);
 
-/** For a day's victories, the one that needs most last. */
-export const boxesOf = (state: ArenaState): TrackedChest[] =>
+/** Chests for the victories of a day, sorted by the victories that they need. */
+export const victoryChests = (state: ArenaState): TrackedChest[] =>
   [...boxTable.all()]
     .sort((a, b) => a.count - b.count)
     .map(({ count, rewards: awards }) => ({

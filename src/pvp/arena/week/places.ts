@@ -9,14 +9,14 @@ import type { Entrant } from '../../fights/entrants';
 import { personOf } from '../../fights/fought';
 import type { ArenaState } from '../arena-state';
 
-export interface Single extends Ranked {
+export interface SingleRow extends Ranked {
   entrant: Entrant;
 }
-export interface Team extends ScoredTeam {
+export interface TeamRow extends ScoredTeam {
   entrant: Entrant;
 }
 
-export const singlesOf = (entrants: readonly Entrant[]): Single[] =>
+export const singleRows = (entrants: readonly Entrant[]): SingleRow[] =>
   entrants.flatMap((entrant) => {
     const { rank, score, fighters } = entrant;
     const [fighter] = fighters;
@@ -33,7 +33,7 @@ export const singlesOf = (entrants: readonly Entrant[]): Single[] =>
     };
   });
 
-export const teamsOf = (entrants: readonly Entrant[]): Team[] =>
+export const teamRows = (entrants: readonly Entrant[]): TeamRow[] =>
   entrants.map((entrant) => ({
     entrant,
     rank: entrant.rank,
@@ -41,7 +41,7 @@ export const teamsOf = (entrants: readonly Entrant[]): Team[] =>
     members: entrant.fighters.map((fighter) => ({ ...personOf(fighter), power: fighter.fight })),
   }));
 
-/** Where the player stands, or why he doesn't. */
+/** Own row of the player in the ranking, with a note if he hasn't signed up. */
 export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
   ...ownPlace(),
   rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking,

@@ -8,30 +8,30 @@ import { TeamPodium } from '../../../ui/model/team-podium';
 import { List } from '../../../ui/widgets/list';
 import type { Entrant } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
-import { type Single, singlesOf, type Team, teamsOf } from './places';
+import { type SingleRow, singleRows, type TeamRow, teamRows } from './places';
 
-/** Who leads the week: the first three in full figure, and all in a list. */
+/** Arena ranking of the week: the first three as figures on a podium, and all in a list. */
 export interface Ranking {
   readonly podium: Component;
   readonly list: Pick<List, 'node' | 'visible' | 'scrollTo'> & Component;
   show(entrants: readonly Entrant[]): void;
 }
 
-const BEST = 3;
+const PODIUM_SIZE = 3;
 
-function makeSingleRow(): RankRow<Single> {
-  const row = make(RankRow<Single>, { unit: 'honour' });
+function makeSingleRow(): RankRow<SingleRow> {
+  const row = make(RankRow<SingleRow>, { unit: 'honour' });
   row.onTap = () => row.dataSource && openFighterMenu(row.dataSource.entrant, 0, row.node);
   return row;
 }
 
-function makeTeamRow(): TeamScoreRow<Team> {
-  const row = make(TeamScoreRow<Team>, { unit: 'honour' });
+function makeTeamRow(): TeamScoreRow<TeamRow> {
+  const row = make(TeamScoreRow<TeamRow>, { unit: 'honour' });
   row.onMember = (index, head) => row.dataSource && openFighterMenu(row.dataSource.entrant, index, head);
   return row;
 }
 
-class Singles implements Ranking {
+class SingleRanking implements Ranking {
   readonly podium = make(Podium, {
     onWinner: (place) => {
       const entrant = this.list.dataList[place]?.entrant;
@@ -41,12 +41,12 @@ class Singles implements Ranking {
   readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeSingleRow });
 
   show(entrants: readonly Entrant[]): void {
-    this.podium.winners = entrants.slice(0, BEST).map(({ fighters: [fighter] }) => fighter && winnerOf(fighter));
-    this.list.setData(singlesOf(entrants));
+    this.podium.winners = entrants.slice(0, PODIUM_SIZE).map(({ fighters: [fighter] }) => fighter && winnerOf(fighter));
+    this.list.setData(singleRows(entrants));
   }
 }
 
-class Teams implements Ranking {
+class TeamRanking implements Ranking {
   readonly podium = make(TeamPodium, {
     onWinner: (team, member) => {
       const entrant = this.list.dataList[team]?.entrant;
@@ -56,9 +56,9 @@ class Teams implements Ranking {
   readonly list = new List({ name: 'rankList', gap: 10, makeRow: makeTeamRow });
 
   show(entrants: readonly Entrant[]): void {
-    this.podium.teams = entrants.slice(0, BEST).map(({ fighters }) => fighters.map(winnerOf));
-    this.list.setData(teamsOf(entrants));
+    this.podium.teams = entrants.slice(0, PODIUM_SIZE).map(({ fighters }) => fighters.map(winnerOf));
+    this.list.setData(teamRows(entrants));
   }
 }
 
-export const makeRanking = (team: number): Ranking => (team > 1 ? new Teams() : new Singles());
+export const makeRanking = (team: number): Ranking => (team > 1 ? new TeamRanking() : new SingleRanking());

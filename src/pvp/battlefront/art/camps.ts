@@ -2,18 +2,18 @@ import { type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawin
 import { rays } from '../../../ui/kit/art/rays';
 
 const INK = '#161C38';
-const POST = 26;
+const POST_WIDTH = 26;
 
-/** A gate that is still shut. */
+/** Closed gate of wooden posts. */
 const palisade = (width: number, height: number): Shape[] =>
-  Array.from({ length: Math.ceil(width / POST) }, (_, i) => ({
-    d: `M${i * POST} ${height}v-44l13 -15l13 15v44Z`,
+  Array.from({ length: Math.ceil(width / POST_WIDTH) }, (_, i) => ({
+    d: `M${i * POST_WIDTH} ${height}v-44l13 -15l13 15v44Z`,
     line: INK,
     width: 4,
     fill: i % 2 ? '#A9744A' : '#97643E',
   }));
 
-/** The red camp and the blue one, torn apart by the valley in which they will meet. */
+/** Picture of the red and the blue camp, parted by the valley between them. */
 export function camps(width: number, height: number): Drawing {
   const [top, foot] = [width / 2 + 18, width / 2 - 18];
   const rift = `M${top} 0L${foot} ${height}`;

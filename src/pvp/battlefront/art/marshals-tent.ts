@@ -4,7 +4,7 @@ import { rays } from '../../../ui/kit/art/rays';
 
 const tents = { azure: ['#4B6FB4', '#2A4486'], ruby: ['#B8505A', '#7C2A42'], teal: ['#2F8A8A', '#16504F'] } as const;
 
-/** Before the marshal's tent, on the evening after the last battle of the week. */
+/** Picture of the marshal's tent, in the evening after the last battle of the week. */
 export const marshalsTent =
   (cloth: Cloth) =>
   (width: number, height: number): Drawing => {

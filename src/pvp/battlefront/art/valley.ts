@@ -3,9 +3,9 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/ar
 import { rays } from '../../../ui/kit/art/rays';
 
 const INK = '#161C38';
-/** Who holds the five places, from the red camp to the blue one. */
-const holders = ['#E5584F', '#E5584F', '#F3E9D2', '#4E97E0', '#4E97E0'] as const;
-const CLOTH = 'M5 -120Q34 -134 58 -118T104 -116L84 -92L104 -66Q82 -72 58 -70T5 -70Z';
+/** Colours of the five flags, from the red camp to the blue one. */
+const flagColors = ['#E5584F', '#E5584F', '#F3E9D2', '#4E97E0', '#4E97E0'] as const;
+const FLAG_PATH = 'M5 -120Q34 -134 58 -118T104 -116L84 -92L104 -66Q82 -72 58 -70T5 -70Z';
 
 const flag = (x: number, y: number, fill: string, scale: number) => ({
   x,
@@ -14,12 +14,12 @@ const flag = (x: number, y: number, fill: string, scale: number) => ({
   parts: [
     { d: circle(0, 0, 34, 9), fill: '#2C4A3A', alpha: 0.5 },
     { d: rect(-5, -122, 10, 122), line: INK, width: 6, fill: '#8A5A3C' },
-    { d: CLOTH, line: INK, width: 6, fill },
+    { d: FLAG_PATH, line: INK, width: 6, fill },
     { d: 'M5 -80Q34 -94 58 -80T94 -78L104 -66Q82 -72 58 -70T5 -70Z', fill: INK, alpha: 0.18 },
   ],
 });
 
-/** Mountains, hills, and the way that leads down between them. */
+/** Mountains, hills, and the path that leads down between them. */
 function land(width: number, height: number, far: number, near: number): Shape[] {
   const middle = width / 2;
   const x = (part: number) => width * part;
@@ -39,7 +39,7 @@ function land(width: number, height: number, far: number, near: number): Shape[]
   ];
 }
 
-/** Five flags between two camps, in the morning. */
+/** Picture of the valley in the morning, with five flags between the two camps. */
 export function valley(width: number, height: number): Drawing {
   const [middle, far, near] = [width / 2, height * 0.5, height * 0.66];
   return [
@@ -47,7 +47,7 @@ export function valley(width: number, height: number): Drawing {
     { d: rays(middle, far, 14, width), fill: '#FFF3CF', alpha: 0.16 },
     { d: circle(middle, far - 18, 92), fill: '#FFF3CF', alpha: 0.9 },
     ...land(width, height, far, near),
-    ...holders.map((colour, i) => {
+    ...flagColors.map((colour, i) => {
       const aside = Math.abs(i - 2);
       return flag(width * (0.14 + i * 0.175), near + 8 * aside - 34, colour, 0.72 + 0.05 * aside);
     }),

@@ -26,25 +26,24 @@ import { gatherableTable } from '../../../world/things/tables';
 import { CAPTURED, isBattleground, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
-import { constantOf } from '../tables';
+import { battlefrontConstant } from '../tables';
 import { FrontLine } from './front-line';
 import { Resources } from './resources';
 import { WayToFlag } from './way-to-flag';
 
-/** Below the player's plate, and as far as the buttons at the right edge. */
-const PLATE = { left: 12, top: 188, right: 104, widest: 634 } as const;
-/** Seconds that a notice stays. */
-const NOTICE = 3;
-/** What notices tell besides that a flag was taken. */
+/** Position of the score in pixels: below the player's plate, and left of the buttons at the right edge. */
+const SCORE_AREA = { left: 12, top: 188, right: 104, widest: 634 } as const;
+const NOTICE_SECONDS = 3;
+/** Types of notices besides that for a captured flag. */
 const [BEGINS, APPEARS, NEARLY_WON] = [1, 2, 4];
-/** Minutes in which somebody can't come back who has left. */
-const BAN = 10;
-const nobody: Owners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0 } as Owners;
+/** Minutes for which a player who has left the battle can't come back. */
+const BAN_MINUTES = 10;
+const noOwners: Owners = { blueFarm: 0, redFarm: 0, logging: 0, smithy: 0, mine: 0 } as Owners;
 
-/** How the battle stands, over the world: each flag is also the way there. */
+/** Score of the battleground, over the map. A tap on a flag sends the player's character there. */
 export class BattlefrontView extends BaseView {
-  private owners: Owners = nobody;
-  /** Seconds left, below 0 until it begins, and what red and blue have gathered. */
+  private owners: Owners = noOwners;
+  /** Seconds left in the battle (below 0: until it begins), and the resources of red and blue. */
   private score = { left: 0, resources: [0, 0] };
   private readonly way = this.node.addComponent(WayToFlag);
   private stopClock = () => {};
@@ -66,7 +65,7 @@ export class BattlefrontView extends BaseView {
   view = () => {
     this.style = whole;
     this.juDianList.onGo = (place) => this.way.goTo(place);
-    const { left, top, right, widest } = PLATE;
+    const { left, top, right, widest } = SCORE_AREA;
     return [
       <Column style={{ position: 'absolute', left, top, right, maxWidth: widest }}>
         <Column skin="plateGold" style={{ paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4 }}>
@@ -92,7 +91,7 @@ export class BattlefrontView extends BaseView {
   override onLoad(): void {
     shown = this;
     this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
-    this.on.hear(MsgId.S2C_1144, (notice) => this.hearNotice(notice));
+    this.on.hear(MsgId.S2C_1144, (notice) => this.handleNotice(notice));
     this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
     this.on.hear(MsgId.S2C_1157, stopAsking);
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
@@ -109,7 +108,7 @@ export class BattlefrontView extends BaseView {
   }
 
   override refresh(): void {
-    this.showOwners(nobody);
+    this.showOwners(noOwners);
     NetClient.sendMsg(MsgId.C2S_1156);
     NetClient.sendMsg(MsgId.C2S_1146);
   }
@@ -117,49 +116,49 @@ export class BattlefrontView extends BaseView {
   private showOwners(owners: Owners): void {
     this.owners = owners;
     this.juDianList.owners = owners;
-    this.leadTheWay();
+    this.updateFlagOwners();
   }
 
-  /** Before it begins, and when it is over, nobody goes for a flag; nor does whoever comes back elsewhere. */
-  private leadTheWay(): void {
+  /** Lets the character go for flags only on the battleground, and while the battle runs. */
+  private updateFlagOwners(): void {
     const isThere = isBattleground(GlobalData.playerData.curMapId);
     this.way.owners = isThere && this.score.left > 0 ? this.owners : undefined;
   }
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
-    const most = Number(constantOf('resourceMax')[0]?.[0]) || 1;
+    const most = Number(battlefrontConstant('resourceMax')[0]?.[0]) || 1;
     const resources = strValue.split(',').map(Number);
     this.score = { left: intValue, resources };
-    this.leadTheWay();
+    this.updateFlagOwners();
     for (const side of bothSides) this.resources[side].show(resources[side - 1] ?? 0, most);
     let seconds = intValue;
     const draw = () => {
       this.timerComp.text = seconds < 0 ? `${-seconds}` : MyUtils.formatTime(seconds);
     };
     draw();
-    if (seconds < 0) this.tell(`Fights are coming in: ${-seconds}`);
+    if (seconds < 0) this.showNotice(`Fights are coming in: ${-seconds}`);
     this.stopClock();
-    // Until the next news.
+    // Counts the seconds until the next score arrives.
     this.stopClock = this.schedule(() => {
       seconds += seconds < 0 ? 1 : -1;
       draw();
     }, 1);
   }
 
-  private hearNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
+  private handleNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
     const side = sides[team as Side] as (typeof sides)[Side] | undefined;
     const place = strongholdOf(tempId);
     if (type === CAPTURED && place && side) {
       this.showOwners({ ...this.owners, [place.field]: team });
-      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name), side.flag);
+      this.showNotice(StringUtils.formatStr(LanguageConst.mxzc_hint3, place.label, side.onInk, side.name), side.flag);
     } else if (type === APPEARS) {
-      this.tell(StringUtils.formatStr(LanguageConst.mxzc_hint4, gatherableTable.get(tempId)?.name ?? ''));
+      this.showNotice(StringUtils.formatStr(LanguageConst.mxzc_hint4, gatherableTable.get(tempId)?.name ?? ''));
     } else if (type === NEARLY_WON && side) {
-      this.tell(`<color=${side.onInk}>${side.name}</color> is about to win!`, side.flag);
-    } else if (type === BEGINS) this.tell('To the flags!');
+      this.showNotice(`<color=${side.onInk}>${side.name}</color> is about to win!`, side.flag);
+    } else if (type === BEGINS) this.showNotice('To the flags!');
   }
 
-  private tell(text: string, flag?: IconName): void {
+  private showNotice(text: string, flag?: IconName): void {
     this.lbNotice.text = text;
     this.noticeFlag.visible = !!flag;
     if (flag) this.noticeFlag.icon = flag;
@@ -170,7 +169,7 @@ export class BattlefrontView extends BaseView {
     }
     this.hideNotice = this.scheduleOnce(() => {
       this.notice.visible = false;
-    }, NOTICE);
+    }, NOTICE_SECONDS);
   }
 
   private showData(): void {
@@ -178,7 +177,7 @@ export class BattlefrontView extends BaseView {
   }
 
   private leave(): void {
-    askToLeave(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN), () =>
+    askToLeave(StringUtils.formatStr(LanguageConst.zhanchangExit, BAN_MINUTES), () =>
       NetClient.sendMsg(MsgId.C2S_214, { str: GlobalData.playerData.curMapId }),
     );
   }

@@ -8,12 +8,12 @@ import { textColor } from '../../../ui/kit/theme';
 import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
 import { type Side, sides } from '../sides';
 
-/** From the red camp to the blue one. */
-const order = ['redFarm', 'logging', 'mine', 'smithy', 'blueFarm'] as const;
-const HEIGHT = 78;
+/** Flags from the red camp to the blue one. */
+const flagOrder = ['redFarm', 'logging', 'mine', 'smithy', 'blueFarm'] as const;
+const BUTTON_HEIGHT = 78;
 
-/** One of the five places: who holds it, and the way there at a tap. */
-class Post extends Column {
+/** One of the five flags, in the colour of the side that holds it. A tap sends the player's character there. */
+class FlagButton extends Column {
   private readonly flag = make(Icon, { icon: 'whiteFlag', size: 48 });
   private readonly txtName = make(Label, { look: 'bar', color: textColor.ink.text, fit: true });
   private owner = 0;
@@ -23,7 +23,7 @@ class Post extends Column {
     this.name = place.field;
     this.grow = 1;
     this.align = 'center';
-    this.style = { height: HEIGHT, paddingTop: 3 };
+    this.style = { height: BUTTON_HEIGHT, paddingTop: 3 };
     this.txtName.text = place.label;
     this.append([this.flag, this.txtName]);
   }
@@ -37,10 +37,12 @@ class Post extends Column {
   }
 }
 
-/** The five places of the valley, in a row. */
+/** Row with the five flags of the valley. */
 export class FrontLine extends Row {
   onGo?: (place: Stronghold) => void;
-  private readonly posts = order.map((field) => new Post(strongholds.find((place) => place.field === field)!));
+  private readonly posts = flagOrder.map(
+    (field) => new FlagButton(strongholds.find((place) => place.field === field)!),
+  );
 
   constructor(node?: Node) {
     super(node);

@@ -20,7 +20,7 @@ const isFreeAfter = (intValue: number): boolean => {
 };
 
 test('nobody waits for a battle longer than it takes to begin, nor when he has left the valley', () => {
-  // The first news may be there before him.
+  // The first score may arrive before the player is on the map.
   expect(isFreeAfter(-20)).toBe(false);
   goTo(VALLEY);
   expect(GlobalData.playerData.isBattleStart).toBe(false);

@@ -16,34 +16,34 @@ import { BattlefrontView } from './battlefront-view';
 
 dialogs.add(DialogName.BattlefrontView, () => new BattlefrontView());
 
-let start = 0;
-/** Until the fight begins, all wait in their camps. */
-function waitFor(seconds: number): void {
-  TimeManager.clearTimer(start);
+let startTimer = 0;
+/** Keeps the player in his camp for some seconds, until the battle begins. */
+function waitForBattle(seconds: number): void {
+  TimeManager.clearTimer(startTimer);
   const { playerData } = GlobalData;
   playerData.isBattleStart = seconds <= 0;
-  if (seconds > 0) start = TimeManager.doOnce(() => (playerData.isBattleStart = true), seconds);
+  if (seconds > 0) startTimer = TimeManager.doOnce(() => (playerData.isBattleStart = true), seconds);
 }
-messages.add(MsgId.S2C_1162, 'BattleStart', ({ intValue }) => waitFor(-intValue));
+messages.add(MsgId.S2C_1162, 'BattleStart', ({ intValue }) => waitForBattle(-intValue));
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
-  if (!isBattleground(mapId)) waitFor(0);
+  if (!isBattleground(mapId)) waitForBattle(0);
 });
 
-// Whoever is struck lets go of the flag.
+// A hit interrupts the player while he raises a flag.
 EventCenter.instance.on(EventType.SELF_INJURY, () => {
   if (!isBattleground(GlobalData.playerData.curMapId) || !PlayerControl.getInstance().isCollecting) return;
   worldServices.breakGathering();
   MsgManager.showText('Interrupted');
 });
 
-/** Where the flag flies that he raises, or goes to. */
-function ownAim() {
+/** Stronghold whose flag the player raises or walks to. */
+function targetedStronghold() {
   const flag = ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '');
   return flag && strongholdOf(flag.getData().getString(NET_ATT.net_template_id));
 }
 
-// Another one flies there now: whoever was at work on the old one has nothing left to do.
+// Once a flag is captured, another one replaces it: raising the old one ends.
 messages.add(MsgId.S2C_1144, 'Gathering', ({ type, tempId }) => {
   const place = strongholdOf(tempId);
-  if (type === CAPTURED && place && place === ownAim()) worldServices.breakGathering();
+  if (type === CAPTURED && place && place === targetedStronghold()) worldServices.breakGathering();
 });

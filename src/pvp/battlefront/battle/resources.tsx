@@ -9,13 +9,13 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { type Side, sides } from '../sides';
 
-/** From so many on a side is about to win. */
-const NEARLY = 1400;
-const AMOUNT = 30;
+/** Resources with which a side is about to win. */
+const NEARLY_WON_AMOUNT = 1400;
+const AMOUNT_FONT_SIZE = 30;
 
-/** What a side has gathered, of what it needs to win. */
+/** Resources of one side, with a bar towards the amount that wins. */
 export class Resources extends Row {
-  private readonly amount = Object.assign(new Counter(), { format: withCommas, size: AMOUNT });
+  private readonly amount = Object.assign(new Counter(), { format: withCommas, size: AMOUNT_FONT_SIZE });
   private readonly goal = make(Label, { look: 'small', color: textColor.ink.muted });
   private readonly bar = make(ProgressBar, {});
   private shown = 0;
@@ -43,7 +43,7 @@ export class Resources extends Row {
     this.amount.runTo(amount);
     this.goal.text = `/ ${withCommas(most)}`;
     this.bar.runTo(amount / most);
-    if (amount >= NEARLY && amount !== this.shown) swell(this.amount.node, this);
+    if (amount >= NEARLY_WON_AMOUNT && amount !== this.shown) swell(this.amount.node, this);
     this.shown = amount;
   }
 }

@@ -43,14 +43,14 @@ test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stay
   pass(8);
   expect(player.logicX).toBe(14);
 
-  // The next one is in sight.
+  // The next flag is in sight.
   way.owners = { ...way.owners!, logging: 2 };
   const place = { [NET_ATT.net_type]: ThingType.THING_COLLECT, [NET_ATT.net_x]: 20, [NET_ATT.net_y]: 5 };
   ThingManager.instance.setOf()!.add(bagOf('flag', place));
   pass(1);
   expect(GlobalData.playerData.targetId).toBe('flag');
 
-  // By hand he raises the one to which the player has sent him, unless it is his own.
+  // Without auto-battle, the character raises the flag to which the player has sent him, unless his side holds it.
   GlobalData.playerData.isFubenAutoFight = false;
   const mine = strongholds.find(({ field }) => field === 'mine')!;
   for (const [mineOwner, target] of [
@@ -62,12 +62,12 @@ test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stay
     pass(8);
     expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, target]);
   }
-  // A second touch doesn't make him begin anew.
+  // A second tap on the flag doesn't start raising it from the beginning.
   PlayerControl.getInstance().isCollecting = true;
   way.goTo(mine);
   expect(GlobalData.playerData.targetId).toBe('flag');
 
-  // Whoever leaves doesn't go on like that where he comes to.
+  // Leaving the map ends the walk to the flag.
   PlayerControl.getInstance().isCollecting = false;
   PlayerControl.getInstance().stopMoveAndFight();
   GlobalData.playerData.isFubenAutoFight = true;

@@ -14,41 +14,41 @@ import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
 
-/** Seconds between two looks whether he has nothing to do, and those in which he stays where the player has led him. */
-const LOOK = 0.5;
-const PATIENCE = 5;
+/** Seconds between two checks for idling, and seconds for which the character stays where the player has led him. */
+const CHECK_SECONDS = 0.5;
+const STAY_SECONDS = 5;
 
 /**
- * Whoever goes to a flag that his side doesn't hold raises its own there. On "Auto" he chooses the nearest one by himself
- * while he has nobody to fight.
+ * Lets the character raise the flags to which the player sends him. On "Auto" he goes to the nearest flag that his side
+ * doesn't hold, while he has nobody to fight.
  */
 export class WayToFlag extends MyComponent {
   owners?: Owners;
-  private rest = 0;
-  /** Where the player has sent him. */
-  private chosen?: Stronghold;
+  private staySeconds = 0;
+  /** Stronghold to which the player has sent the character. */
+  private chosenPlace?: Stronghold;
   private hasSetOut = false;
 
   override onLoad(): void {
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
-      this.rest = PATIENCE;
-      this.chosen = undefined;
+      this.staySeconds = STAY_SECONDS;
+      this.chosenPlace = undefined;
     });
-    // Until he has arrived elsewhere this is still there, and would send him to where the flags stand here.
+    // Before the new map has loaded, the old owners would send the character to the flags' cells there.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => {
-      this.owners = this.chosen = undefined;
+      this.owners = this.chosenPlace = undefined;
     });
-    // It is over, and he reads how it went.
+    // The battle is over: the character stops while the player reads the results.
     this.on.hear(MsgId.S2C_1157, () => {
       this.owners = undefined;
       PlayerControl.getInstance().stopMoveAndFight();
     });
-    this.schedule(() => this.goOn(), LOOK);
+    this.schedule(() => this.continueToFlag(), CHECK_SECONDS);
   }
 
   goTo(place: Stronghold): void {
     const control = PlayerControl.getInstance();
-    // Or he would begin anew.
+    // Another tap on the flag would start raising it from the beginning.
     if (control.isGathering && flagOf(place)?.id === GlobalData.playerData.targetId) return;
     const refusal = refusalToLead();
     if (refusal) {
@@ -56,38 +56,38 @@ export class WayToFlag extends MyComponent {
       return;
     }
     control.takeOver();
-    this.chosen = place;
+    this.chosenPlace = place;
     this.hasSetOut = false;
-    this.follow(place);
+    this.walkAndRaise(place);
   }
 
-  private goOn(): void {
-    this.rest -= LOOK;
-    if (this.chosen) this.follow(this.chosen);
-    if (this.rest > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
-    const place = this.nearest();
-    if (place && !raise(place)) walkTo(place);
+  private continueToFlag(): void {
+    this.staySeconds -= CHECK_SECONDS;
+    if (this.chosenPlace) this.walkAndRaise(this.chosenPlace);
+    if (this.staySeconds > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
+    const place = this.nearestWanted();
+    if (place && !raiseFlag(place)) walkTo(place);
   }
 
-  private follow(place: Stronghold): void {
+  private walkAndRaise(place: Stronghold): void {
     const { player } = PlayerControl.getInstance();
-    if (!player || player.isDead()) this.chosen = undefined;
-    // Whom somebody holds sets out when he is free.
+    if (!player || player.isDead()) this.chosenPlace = undefined;
+    // A character that can't move sets out once he is free.
     if (!player?.canMove() || player.hasGoal || player.isMoving()) return;
     if (!this.hasSetOut) {
       this.hasSetOut = true;
       walkTo(place);
       return;
     }
-    this.chosen = undefined;
-    if (this.isWanted(place)) raise(place);
+    this.chosenPlace = undefined;
+    if (this.isWanted(place)) raiseFlag(place);
   }
 
   private isWanted({ field }: Stronghold): boolean {
     return !!this.owners && this.owners[field] !== (isRed() ? 1 : 2);
   }
 
-  private nearest(): Stronghold | undefined {
+  private nearestWanted(): Stronghold | undefined {
     const { player } = PlayerControl.getInstance();
     if (!player) return undefined;
     const wayTo = (place: Stronghold) => {
@@ -107,8 +107,8 @@ function walkTo(place: Stronghold): void {
 
 const flagOf = (place: Stronghold) => ThingManager.instance.getThingAtPos(...cellOf(place), ThingType.THING_COLLECT)[0];
 
-/** Whether the flag is in sight. */
-function raise(place: Stronghold): boolean {
+/** Starts to raise the flag, and returns whether it is in sight. */
+function raiseFlag(place: Stronghold): boolean {
   const flag = flagOf(place);
   if (flag) PlayerControl.getInstance().doThingClick(flag);
   return !!flag;

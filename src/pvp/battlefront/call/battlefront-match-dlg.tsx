@@ -18,19 +18,19 @@ import { personOf } from '../../../ui/model/person-of';
 import { camps } from '../art/camps';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
-import { constantOf } from '../tables';
+import { battlefrontConstant } from '../tables';
 
-const WIDTH = 706;
-const FIELD = 640;
-const FACE = 78;
-const SECOND = 1000;
+const DIALOG_WIDTH = 706;
+const FIELD_HEIGHT = 640;
+const PORTRAIT_SIZE = 78;
+const SECOND_MS = 1000;
 const { ink } = textColor;
 
-type Called = Body<'ViewPlayer'>;
+type CalledPlayer = Body<'ViewPlayer'>;
 
-/** Whoever is ready stands in the light. */
-class Face extends Column {
-  private readonly head = make(Head, { size: FACE, away: true });
+/** Portrait of a called player, bright once he is ready. */
+class PlayerPortrait extends Column {
+  private readonly head = make(Head, { size: PORTRAIT_SIZE, away: true });
   private readonly mark = make(Icon, {
     icon: 'done',
     size: 34,
@@ -39,7 +39,7 @@ class Face extends Column {
   });
   private readonly txtName = make(Label, { name: 'name', look: 'bar', fit: true, color: ink.muted });
 
-  constructor(readonly who: Called) {
+  constructor(readonly who: CalledPlayer) {
     super();
     this.style = { width: 100, height: 106, alignItems: 'center' };
     this.gap = 1;
@@ -60,14 +60,14 @@ class Face extends Column {
   }
 }
 
-/** A camp: how many are there already, and who. */
+/** Camp of one side: its players, and how many of them are ready. */
 class Camp extends Column {
   private readonly count = make(Label, { look: 'step', color: ink.title });
-  private readonly faces: readonly Face[];
+  private readonly faces: readonly PlayerPortrait[];
 
-  constructor(side: Side, people: readonly Called[]) {
+  constructor(side: Side, people: readonly CalledPlayer[]) {
     super();
-    this.faces = people.map((who) => new Face(who));
+    this.faces = people.map((who) => new PlayerPortrait(who));
     this.style = { position: 'absolute', top: 12, width: 312, [sides[side].at]: 6, alignItems: 'center' };
     this.gap = 6;
     this.append([
@@ -89,12 +89,12 @@ class Camp extends Column {
   }
 }
 
-/** Both camps before the gates open: who is there already, and who is still missing. */
+/** Dialog in which the players of both sides confirm that they are ready, before the battle begins. */
 export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   override kind = 'popup' as const;
   private roomId = '';
   private camps: readonly Camp[] = [];
-  private readonly field = make(Box, { style: { alignSelf: 'stretch', height: FIELD } });
+  private readonly field = make(Box, { style: { alignSelf: 'stretch', height: FIELD_HEIGHT } });
   private readonly timePro = make(ProgressBar, { name: 'timePro', kind: 'energy', style: { alignSelf: 'stretch' } });
   private readonly btnReady = make(Button, {
     name: 'btnReady',
@@ -108,7 +108,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   view = () => (
     <Popup
       title="Zeriva Valley"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 18 }}
     >
@@ -121,7 +121,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1151, (body) => this.hearReady(body.strs));
+    this.on.hear(MsgId.S2C_1151, (body) => this.handleReady(body.strs));
     this.on.addEvent(MsgId.S2C_1158, () => this.close());
   }
 
@@ -137,22 +137,22 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   }
 
   private countDown(closeTime: number): void {
-    const whole = Number(constantOf('zhanchangReadyTime')[0]?.[0]) || 20 * SECOND;
+    const whole = Number(battlefrontConstant('zhanchangReadyTime')[0]?.[0]) || 20 * SECOND_MS;
     let left = closeTime;
     const draw = () => {
       this.timePro.part = left / whole;
-      this.timePro.text = `Enter BG ${Math.max(0, Math.ceil(left / SECOND))}`;
+      this.timePro.text = `Enter BG ${Math.max(0, Math.ceil(left / SECOND_MS))}`;
     };
     draw();
     this.stopClock();
     this.stopClock = this.schedule(() => {
-      left -= SECOND;
+      left -= SECOND_MS;
       draw();
       if (left <= 0) this.close();
     }, 1);
   }
 
-  private hearReady(ids: readonly string[]): void {
+  private handleReady(ids: readonly string[]): void {
     for (const camp of this.camps) camp.ready = ids;
     if (ids.includes(GlobalData.selfId)) this.btnReady.active = false;
   }

@@ -11,21 +11,23 @@ const { Fuben } = FloatingBtnType;
 let match: Body<'BattlefrontMatch'> | undefined;
 let endsAt = 0;
 
-/** Counts the seconds on the main screen, while the call waits there. */
-let clock = 0;
+/** Timer of the countdown on the main screen, which runs while the call's dialog is closed. */
+let countdownTimer = 0;
 
 const timeLeft = () => endsAt - SvrTimeUtils.svrCurTime;
 const secondsLeft = () => `${Math.max(0, Math.ceil(timeLeft() / 1000))}s`;
 
-/** A room's button in the same place stays. */
-function hush(): void {
-  if (!clock) return;
-  TimeManager.clearTimer(clock);
-  clock = 0;
+/**
+ * Removes the call's button from the main screen. Without a countdown, the button there belongs to a dungeon and stays.
+ */
+function hideButton(): void {
+  if (!countdownTimer) return;
+  TimeManager.clearTimer(countdownTimer);
+  countdownTimer = 0;
   LayerManager.instance?.removeFloatingBtn(Fuben);
 }
 
-/** Both sides are complete: until the gates open, all say that they are ready. */
+/** Call to a battle for which both sides are complete: the players have to confirm that they are ready. */
 export const currentCall = {
   begin(body: Body<'BattlefrontMatch'>): void {
     match = body;
@@ -42,20 +44,23 @@ export const currentCall = {
   },
 
   show(): void {
-    hush();
+    hideButton();
     LayerManager.showDlgById(BattlefrontMatchDlg, { ...match, closeTime: timeLeft() });
   },
 
-  /** Whoever has closed it finds the way back over the main screen. */
+  /** Shows a button on the main screen that opens the closed dialog again. */
   remind(): void {
     if (!currentCall.isRunning) return;
-    hush();
+    hideButton();
     LayerManager.instance?.addFloatingBtn(Fuben, currentCall.show, true, secondsLeft(), true);
-    clock = TimeManager.doLoop(() => LayerManager.instance?.updateFloatingBtn({ type: Fuben, rich: secondsLeft() }), 1);
+    countdownTimer = TimeManager.doLoop(
+      () => LayerManager.instance?.updateFloatingBtn({ type: Fuben, rich: secondsLeft() }),
+      1,
+    );
   },
 
   end(): void {
     match = undefined;
-    hush();
+    hideButton();
   },
 };

@@ -13,7 +13,7 @@ import { currentCall } from './current-call';
 const NAME = DialogName.BattlefrontMatchDlg;
 dialogs.add(NAME, () => new BattlefrontMatchDlg());
 
-/** Why nobody waits for him any more. Whoever looked away reads it when he is back. */
+/** Reasons why the player was removed from the queue. The dialog stays until he has read it. */
 const reasons: { readonly [code: number]: string } = {
   1: 'The battle has begun without you: you didn\'t tap "Ready" in time.',
   2: 'Zeriva Valley has closed. No opponents were found.',
@@ -40,7 +40,7 @@ EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
 const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;
 const results: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg];
 
-// A fight that ends meanwhile can be read later: the call doesn't wait.
+// Results of other fights can be read later: the call's dialog stays on top.
 EventCenter.instance.on(EventType.OPEN_DIALOG, (name) => {
   if (results.includes(name) && LayerManager.instance?.isOpened(NAME)) LayerManager.showDlgById(NAME);
 });

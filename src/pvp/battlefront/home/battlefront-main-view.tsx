@@ -30,18 +30,18 @@ import { SumCard } from '../../../ui/widgets/sum-card';
 import { valley } from '../art/valley';
 import { BattlefrontManager } from '../battlefront-manager';
 import { currentCall } from '../call/current-call';
-import { recallTeam } from '../sign-up/partners';
-import { constantOf, rankTable } from '../tables';
+import { restoreTeam } from '../sign-up/partners';
+import { battlefrontConstant, rankTable } from '../tables';
 
-/** The player before his partners. */
-const places = [
+/** Positions and scales of the figures: the player stands in front of his partners. */
+const figureSpots = [
   { aside: 0, up: 96, scale: 2.3 },
   { aside: -186, up: 132, scale: 1.9 },
   { aside: 186, up: 132, scale: 1.9 },
 ] as const;
 const edge = { position: 'absolute', gap: 10, top: 14 } as const;
 const { muted, link } = textColor.vellum;
-const MATCHING = 1;
+const MATCHING_STATE = 1;
 
 const manager = () => BattlefrontManager.getInstance();
 const { showDlgById: open } = LayerManager;
@@ -57,9 +57,9 @@ const SignedRole = ({ who: { name, level, power, isSelf } }: { who: TeamMember }
   </Column>
 );
 
-/** The valley's home: the own rank, this week's honour, and the way into the next battle. */
+/** Main page of the battleground: military rank, this week's honour, and the sign-up. */
 export class BattlefrontMainView extends BaseView {
-  private readonly figures = places.map(() => new UserModelComp());
+  private readonly figures = figureSpots.map(() => new UserModelComp());
   private readonly plaque = make(Plaque, { text: 'Zeriva Valley' });
   private readonly sums = make(Row, { gap: 12 });
   private readonly signUpPlayerPlane = make(Row, { name: 'signUpPlayerPlane', gap: 12, visible: false });
@@ -93,7 +93,7 @@ export class BattlefrontMainView extends BaseView {
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
-    const stage = make(Box, { grow: 1, onResize: (width: number, height: number) => this.put(width, height) });
+    const stage = make(Box, { grow: 1, onResize: (width: number, height: number) => this.placeFigures(width, height) });
     stage.children = [
       <Scene makeDrawing={valley} />,
       ...[1, 2, 0].map((i) => this.figures[i]!),
@@ -137,7 +137,7 @@ export class BattlefrontMainView extends BaseView {
 
   override refresh(): void {
     NetClient.sendMsg(MsgId.C2S_1146);
-    this.plaque.note = (constantOf('openTimeDes')[0] ?? []).join('');
+    this.plaque.note = (battlefrontConstant('openTimeDes')[0] ?? []).join('');
     if (manager().info) this.draw();
   }
 
@@ -146,16 +146,16 @@ export class BattlefrontMainView extends BaseView {
     const row = rankTable.get(currJunXian);
     const isFirst = GameUtils.getPlayerZhenYing(GlobalData.playerData.race) === 1;
     const rank = (isFirst ? row?.lianmengName : row?.buluoName) ?? 'No rank yet';
-    const most = constantOf('honorLimit')[0]?.[0] ?? '';
+    const most = battlefrontConstant('honorLimit')[0]?.[0] ?? '';
     this.sums.refill([
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,
       <SumCard icon="battleHonour" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);
-    this.showState(match === MATCHING);
-    if (match === MATCHING && !manager().battlefrontTeam.length) recallTeam(this, () => this.showState(true));
+    this.showState(match === MATCHING_STATE);
+    if (match === MATCHING_STATE && !manager().battlefrontTeam.length) restoreTeam(this, () => this.showState(true));
   }
 
-  /** He waits for opponents, with those who come along. */
+  /** Shows either the sign-up button, or that the player waits for opponents with his team. */
   private showState(isMatching: boolean): void {
     this.stopMatching();
     const team = manager().battlefrontTeam.flatMap((role) => memberOf({ ...role, currSkillIndex: 0 }) ?? []);
@@ -183,8 +183,8 @@ export class BattlefrontMainView extends BaseView {
     this.callBtn.visible = currentCall.isRunning;
   }
 
-  private put(width: number, height: number): void {
-    for (const [i, { aside, up, scale }] of places.entries()) {
+  private placeFigures(width: number, height: number): void {
+    for (const [i, { aside, up, scale }] of figureSpots.entries()) {
       const { node } = this.figures[i]!;
       node.position.set(width / 2 + aside, height - up);
       node.scale.set(aside > 0 ? -scale : scale, scale);

@@ -5,24 +5,24 @@ import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { type MilitaryRankRow, NO_RANK, rankTable } from '../tables';
 
-/** In the Accord; else among the Clans. */
+/** Whether the player belongs to the Accord; otherwise he belongs to the Clans. */
 export const isOfAccord = (): boolean => GameUtils.getPlayerZhenYing(GlobalData.playerData.race) === 1;
 
-export const rankOf = (id: string): MilitaryRankRow | undefined => rankTable.get(id || NO_RANK);
+export const militaryRank = (id: string): MilitaryRankRow | undefined => rankTable.get(id || NO_RANK);
 
-export const nameOf = (row?: MilitaryRankRow): string => (isOfAccord() ? row?.lianmengName : row?.buluoName) ?? '';
+export const militaryRankName = (row?: MilitaryRankRow): string =>
+  (isOfAccord() ? row?.lianmengName : row?.buluoName) ?? '';
 
-/** How much is seen of a badge that nobody has yet. */
-const PALE = 0.3;
+const UNRANKED_OPACITY = 0.3;
 
-/** Of the own faction. Whoever has no rank sees his first one, pale. */
+/** Badge of a military rank in the colours of the player's faction. Without a rank, a pale badge. */
 export function makeBadge(id: string, size: number): Image {
-  const row = rankOf(id);
+  const row = militaryRank(id);
   const path = row && `images/junxian/${isOfAccord() ? 'blue' : 'red'}_${row.junXianOrder}.png`;
   const badge = make(Image, {
     src: path ? DownLoadManager.getRemoteUrl(path) : '',
     style: { width: size, height: size },
   });
-  badge.node.alpha = id ? 1 : PALE;
+  badge.node.alpha = id ? 1 : UNRANKED_OPACITY;
   return badge;
 }

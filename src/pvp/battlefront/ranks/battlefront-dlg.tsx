@@ -9,16 +9,15 @@ import { GlowCard } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
-import { makeBadge, nameOf, rankOf } from './badge';
+import { makeBadge, militaryRank, militaryRankName } from './badge';
 
-const BADGE = 300;
-const REACH = 250;
-/** Seconds for one turn of the light, and in which the badge falls. */
-const ROUND = 25;
-const FALL = 0.18;
-const drawRays = () => [{ d: rays(REACH, REACH, 16, REACH), fill: '#FFE3A0' }];
+const BADGE_SIZE = 300;
+const RAYS_RADIUS = 250;
+const RAYS_TURN_SECONDS = 25;
+const BADGE_DROP_SECONDS = 0.18;
+const drawRays = () => [{ d: rays(RAYS_RADIUS, RAYS_RADIUS, 16, RAYS_RADIUS), fill: '#FFE3A0' }];
 
-/** The new week's rank, in a burst of light. */
+/** Dialog with the military rank that the player has reached in the new week. */
 export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -26,13 +25,13 @@ export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
     makeDrawing: drawRays,
     style: {
       position: 'absolute',
-      left: BADGE / 2 - REACH,
-      top: BADGE / 2 - REACH,
-      width: 2 * REACH,
-      height: 2 * REACH,
+      left: BADGE_SIZE / 2 - RAYS_RADIUS,
+      top: BADGE_SIZE / 2 - RAYS_RADIUS,
+      width: 2 * RAYS_RADIUS,
+      height: 2 * RAYS_RADIUS,
     },
   });
-  private readonly icon = make(Box, { name: 'icon', style: { width: BADGE, height: BADGE } });
+  private readonly icon = make(Box, { name: 'icon', style: { width: BADGE_SIZE, height: BADGE_SIZE } });
   private readonly imgTitle = make(Label, { name: 'imgTitle', look: 'triumph', color: textColor.ink.gold });
   private readonly txtName = make(Label, { name: 'txtName', look: 'title', color: textColor.ink.title });
 
@@ -42,7 +41,7 @@ export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
     return (
       <GlowCard title="Military Rank" onClose={this.onClickCloseBtn}>
         {this.imgTitle}
-        <Box style={{ width: BADGE, height: BADGE, marginVertical: 30 }}>{[this.light, this.icon]}</Box>
+        <Box style={{ width: BADGE_SIZE, height: BADGE_SIZE, marginVertical: 30 }}>{[this.light, this.icon]}</Box>
         {this.txtName}
       </GlowCard>
     );
@@ -50,13 +49,13 @@ export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
 
   override refresh(news?: Body<'Int2StrMsg'>): void {
     if (!news) return;
-    const badge = makeBadge(news.strValue, BADGE);
+    const badge = makeBadge(news.strValue, BADGE_SIZE);
     this.imgTitle.text = news.intValue === 1 ? 'Promoted' : 'Your new rank';
     this.icon.refill(badge);
-    this.txtName.text = nameOf(rankOf(news.strValue));
+    this.txtName.text = militaryRankName(militaryRank(news.strValue));
     if (motion.isReduced) return;
-    move(this.light.node, this).to(ROUND, { angle: 360 }).repeat().start();
+    move(this.light.node, this).to(RAYS_TURN_SECONDS, { angle: 360 }).repeat().start();
     badge.node.scale.set(1.6);
-    move(badge.node, this).to(FALL, { scale: 1 }, 'quadIn').start();
+    move(badge.node, this).to(BADGE_DROP_SECONDS, { scale: 1 }, 'quadIn').start();
   }
 }

@@ -26,60 +26,63 @@ import { titleAddress } from '../../../world/heads/titles';
 import { lookOf } from '../../fights/looks';
 import { marshalsTent } from '../art/marshals-tent';
 import { BattlefrontManager } from '../battlefront-manager';
-import { isOfAccord, makeBadge, nameOf, rankOf } from './badge';
+import { isOfAccord, makeBadge, militaryRank, militaryRankName } from './badge';
 
 type Standing = Body<'JunXianReq'>;
 
-/** How the marshal stands before his tent, above its lower edge. */
-const MARSHAL = { up: 72, scale: 2.5 };
-/** What he wears over his head. */
-const RIBBON = { width: 200, height: 71, up: 396 };
-/** Of the arena's tabs. */
-const BATTLEFRONT = 2;
-const NOBODY = 'Open slot waiting...';
+/** Distance in pixels from the stage's lower edge to the marshal's feet, and his scale. */
+const MARSHAL_FIGURE = { up: 72, scale: 2.5 };
+/** Size of the title above the marshal, and its distance from the stage's lower edge, in pixels. */
+const TITLE_PICTURE = { width: 200, height: 71, up: 396 };
+/** Index of the battleground's tab in the arena dialog. */
+const BATTLEFRONT_TAB = 2;
+const NO_MARSHAL_TEXT = 'Open slot waiting...';
 const { muted } = textColor.vellum;
 
-/** Among the first so many in a hundred. */
-const placeOf = (part: string): string => (part === '1' ? part : `${Math.round(10_000 * Number(part)) / 100}%`);
+/** Rank as text: "1" for the first, otherwise the best share of players in percent. */
+const rankText = (part: string): string => (part === '1' ? part : `${Math.round(10_000 * Number(part)) / 100}%`);
 
-interface PastProps {
+interface PastRankProps {
   title: string;
   rank: string;
   caption: string;
   kills: number;
 }
 
-const Past = ({ title, rank, caption, kills }: PastProps) => (
+const PastRank = ({ title, rank, caption, kills }: PastRankProps) => (
   <Row skin="row" gap={12} grow={1} style={{ height: 136, paddingLeft: 12, paddingRight: 10 }}>
     {makeBadge(rank, 92)}
     <Column gap={3} grow={1}>
       <Label look="small" color={muted} text={title} />
-      <Label look="heavy" text={nameOf(rankOf(rank)) || 'None'} fit />
+      <Label look="heavy" text={militaryRankName(militaryRank(rank)) || 'None'} fit />
       <Label look="small" color={muted} text={caption} fit />
       <Label look="heavy" text={withCommas(kills)} />
     </Column>
   </Row>
 );
 
-/** The rank that last week's battles have brought, and whoever stands above all others. */
+/** Dialog with the military rank from last week's battles, and the player who has the highest one. */
 export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   private standing?: Standing;
   private readonly userModel = new UserModelComp();
   private readonly jxIcon = make(Box, { style: { position: 'absolute', left: 26, bottom: 54 } });
-  private readonly chengHao = make(Image, { name: 'chengHao', style: { width: RIBBON.width, height: RIBBON.height } });
+  private readonly chengHao = make(Image, {
+    name: 'chengHao',
+    style: { width: TITLE_PICTURE.width, height: TITLE_PICTURE.height },
+  });
   private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'plate', color: textColor.ink.text });
   private readonly plaque = new Plaque();
   private readonly ranks = make(Column, { gap: 12 });
 
   view = () => {
     const stage = make(Box, { grow: 1 });
-    stage.onResize = (width, height) => this.userModel.node.position.set(width / 2, height - MARSHAL.up);
-    this.userModel.node.scale.set(MARSHAL.scale);
+    stage.onResize = (width, height) => this.userModel.node.position.set(width / 2, height - MARSHAL_FIGURE.up);
+    this.userModel.node.scale.set(MARSHAL_FIGURE.scale);
     stage.children = [
       <Scene makeDrawing={marshalsTent(isOfAccord() ? 'azure' : 'ruby')} />,
       this.userModel,
       this.jxIcon,
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: RIBBON.up }}>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: TITLE_PICTURE.up }}>
         {this.chengHao}
       </Row>,
       <Box
@@ -118,7 +121,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
 
   override onLoad(): void {
     super.onLoad();
-    // A new week brings another one.
+    // Ranks change with the week: requests the new ones.
     this.timecomp.init('Duration: {0}', 'Duration: 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
       ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
     );
@@ -138,14 +141,14 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
         {makeBadge(currJunXian, 124)}
         <Column gap={4} grow={1}>
           <Label look="small" color={muted} text="Your military rank" />
-          <Label look="step" text={nameOf(rankOf(currJunXian)) || 'No rank yet'} fit />
+          <Label look="step" text={militaryRankName(militaryRank(currJunXian)) || 'No rank yet'} fit />
           <Row gap={6}>
             <Icon icon="fallen" size={30} />
             <Label look="heavy" text={`Weekly Kills: ${currKillCount}`} />
           </Row>
           <Row gap={6}>
             <Icon icon="ranking" size={30} />
-            <Label look="heavy" text={`Current Rank: ${placeOf(currRank)}`} />
+            <Label look="heavy" text={`Current Rank: ${rankText(currRank)}`} />
           </Row>
         </Column>
         {!currJunXian && (
@@ -153,8 +156,8 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
         )}
       </Row>,
       <Row gap={12}>
-        <Past title="MR (last week)" rank={sqJunXian} caption="Last Period Kills:" kills={sqKillCount} />
-        <Past title="Best MR" rank={maxJunXian} caption="Total Kills:" kills={totalKillCount} />
+        <PastRank title="MR (last week)" rank={sqJunXian} caption="Last Period Kills:" kills={sqKillCount} />
+        <PastRank title="Best MR" rank={maxJunXian} caption="Total Kills:" kills={totalKillCount} />
       </Row>,
     ]);
   }
@@ -168,23 +171,23 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     this.chengHao.visible = !!title;
     this.chengHao.src = title;
     this.jxIcon.refill(player && makeBadge(player.junXianId, 132));
-    this.plaque.text = player ? personOf(player).name : NOBODY;
-    this.plaque.note = player ? nameOf(rankOf(player.junXianId)) : '';
+    this.plaque.text = player ? personOf(player).name : NO_MARSHAL_TEXT;
+    this.plaque.note = player ? militaryRankName(militaryRank(player.junXianId)) : '';
   }
 
   private onShowPlayerRoleInfo(): void {
     const id = this.standing?.playerInfo?.playerMsg?.id;
-    if (!id) MsgManager.showText(NOBODY);
+    if (!id) MsgManager.showText(NO_MARSHAL_TEXT);
     else
       ask(anybody, MsgId.C2S_1193, { str: id }, (msg) =>
         LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
       );
   }
 
-  /** Battles bring the first one. */
+  /** Opens the battleground, where a first rank can be won. */
   private goToValley(): void {
     this.close();
-    LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEFRONT });
+    LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEFRONT_TAB });
   }
 
   private showRewards(): void {

@@ -16,15 +16,15 @@ import { bandsAmong } from '../../prizes/bands';
 import { DeliveryTime } from '../../prizes/delivery-time';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { BattlefrontManager } from '../battlefront-manager';
-import { placeRewardTable, type ScoreRewardRow, SERVERS, scoreRewardTable } from '../tables';
+import { BATTLEFRONT_SERVERS, rankRewardTable, type ScoreRewardRow, scoreRewardTable } from '../tables';
 
-const BY_SCORE = 0;
+const SCORE_TAB = 0;
 const { muted } = textColor.vellum;
 
-/** The highest that his points reach: only that is paid. */
+/** Row with the highest score that the player has reached: only its reward is paid. */
 const paidRow = () => scoreRewardTable.all().findLast(({ score }) => BattlefrontManager.score >= score);
 
-/** For so many points; what will be paid is green. */
+/** Reward for a score; green if it is the one that the player will get. */
 class ScoreRow extends ListRow<ScoreRewardRow> {
   private readonly txtScore = make(Label, { look: 'heading' });
   private readonly cells = make(GiftCells, { size: 72 });
@@ -45,12 +45,12 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
   }
 }
 
-/** What the week in the valley brings, by points and by place. */
+/** Dialog with the battleground's weekly rewards, by score and by rank. */
 export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
-  /** His place, where it is known. */
-  private place = 0;
-  /** How many servers take part. */
-  private servers = 0;
+  /** Rank of the player; 0 if it isn't known. */
+  private ownRank = 0;
+  /** Number of servers that take part. */
+  private serverCount = 0;
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Score reward', 'Rank reward'] });
   private readonly scoreList = new List({ name: 'scoreList', gap: 10, cell: ScoreRow });
   private readonly delivery = new DeliveryTime();
@@ -80,20 +80,20 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
   }
 
   override refresh(place = 0): void {
-    this.place = place;
+    this.ownRank = place;
     this.delivery.countTo('week');
     this.txtScore.text = `Your points this week: ${BattlefrontManager.score}`;
-    this.tabs.selectIndexWithNotify(BY_SCORE);
-    look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
-      this.servers = serverIds?.strs.length ?? 0;
+    this.tabs.selectIndexWithNotify(SCORE_TAB);
+    look(this, MsgId.C2S_1194, { it: BATTLEFRONT_SERVERS }, ({ serverIds }) => {
+      this.serverCount = serverIds?.strs.length ?? 0;
       this.draw(this.tabs.selectIndex);
     });
   }
 
   private draw(tab: number): void {
-    this.byScore.visible = tab === BY_SCORE;
-    this.byRank.visible = tab !== BY_SCORE;
-    if (tab === BY_SCORE) this.scoreList.setData(scoreRewardTable.all());
-    else this.byRank.show(bandsAmong(this.servers, placeRewardTable.all()), this.place, 'week');
+    this.byScore.visible = tab === SCORE_TAB;
+    this.byRank.visible = tab !== SCORE_TAB;
+    if (tab === SCORE_TAB) this.scoreList.setData(scoreRewardTable.all());
+    else this.byRank.show(bandsAmong(this.serverCount, rankRewardTable.all()), this.ownRank, 'week');
   }
 }

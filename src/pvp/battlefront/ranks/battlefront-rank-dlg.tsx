@@ -18,21 +18,21 @@ import { textColor } from '../../../ui/kit/theme';
 import { TeamPodium } from '../../../ui/model/team-podium';
 import { uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
-import { SERVERS } from '../tables';
-import { type RankedTeam, teamsOf } from './teams';
+import { BATTLEFRONT_SERVERS } from '../tables';
+import { type RankedTeam, rankedTeams } from './teams';
 
-const BEST = 3;
+const PODIUM_SIZE = 3;
 const corner = { position: 'absolute', top: 14 } as const;
 const { muted } = textColor.vellum;
 
-/** The week's teams by their points, the best three in full figure. */
+/** Dialog with the week's teams by their points; the best three stand on a podium. */
 export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> {
   private ranking?: Body<'BattlefrontRankInfo'>;
   private readonly rolePage = make(TeamPodium, {
     name: 'rolePage',
     onWinner: (place, member) => {
       const team = this.rankList.dataList[place];
-      if (team) openMenu(team, member, this.rolePage.node);
+      if (team) openMemberMenu(team, member, this.rolePage.node);
     },
   });
   private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
@@ -50,7 +50,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     gap: 10,
     makeRow: () => {
       const row = make(TeamScoreRow<RankedTeam>, {});
-      row.onMember = (index, head) => row.dataSource && openMenu(row.dataSource, index, head);
+      row.onMember = (index, head) => row.dataSource && openMemberMenu(row.dataSource, index, head);
       return row;
     },
   });
@@ -88,7 +88,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     this.ranking = ranking;
     const { rankPlayerInfo, myRank, myRankPercent, myScore, plane } = ranking;
     this.rolePage.teams = rankPlayerInfo
-      .slice(0, BEST)
+      .slice(0, PODIUM_SIZE)
       .map(({ playerOtherInfo }) =>
         playerOtherInfo.map((playerInfo) => winnerOf({ name: playerInfo.playerMsg?.name ?? '', playerInfo })),
       );
@@ -96,7 +96,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     this.myRankLabel.text = myRank > 0 ? `${myRank} (${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
     this.lbServer.text = groupNameOf(plane);
-    this.rankList.setData(teamsOf(ranking));
+    this.rankList.setData(rankedTeams(ranking));
     this.rankList.visible = rankPlayerInfo.length > 0;
     this.emptyTips.visible = !rankPlayerInfo.length;
   }
@@ -106,11 +106,11 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   }
 
   private onShowServer(): void {
-    LayerManager.showDlgById(DialogName.ShowKFServerDlg, SERVERS);
+    LayerManager.showDlgById(DialogName.ShowKFServerDlg, BATTLEFRONT_SERVERS);
   }
 }
 
-function openMenu({ team }: RankedTeam, index: number, target: Node): void {
+function openMemberMenu({ team }: RankedTeam, index: number, target: Node): void {
   const player = team.playerInfo[index];
   const seen = team.playerOtherInfo[index]?.playerMsg;
   if (player) uiServices.openPlayerMenu({ ...player, serverId: seen?.serverId ?? '', race: seen?.race }, { target });

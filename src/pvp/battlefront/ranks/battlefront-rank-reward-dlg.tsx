@@ -12,15 +12,15 @@ import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { List } from '../../../ui/widgets/list';
 import { type MilitaryRankRow, NO_RANK, rankTable } from '../tables';
-import { makeBadge, nameOf } from './badge';
+import { makeBadge, militaryRankName } from './badge';
 import { chestIcon } from './icons';
 
-/** Where there are many rewards the rank's name and chests keep at least that. */
-const WORDS = 196;
+/** Minimum width in pixels of the rank's name and chests, beside many rewards. */
+const MIN_TEXT_WIDTH = 196;
 
-type Prize = MilitaryRankRow & { isOwn: boolean };
+type RankReward = MilitaryRankRow & { isOwn: boolean };
 
-class PrizeRow extends ListRow<Prize> {
+class PrizeRow extends ListRow<RankReward> {
   private readonly badge = make(Box, { style: { width: 96, height: 96 } });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly chest = make(Icon, { icon: chestIcon(1), size: 44 });
@@ -35,7 +35,7 @@ class PrizeRow extends ListRow<Prize> {
 
   view = () => [
     this.badge,
-    <Column grow={1} gap={6} style={{ minWidth: WORDS }}>
+    <Column grow={1} gap={6} style={{ minWidth: MIN_TEXT_WIDTH }}>
       {this.txtName}
       <Row gap={8}>{[this.chest, this.txtCount, this.chip]}</Row>
     </Column>,
@@ -50,7 +50,7 @@ class PrizeRow extends ListRow<Prize> {
     const { id, box, boxNum, rewards, isOwn } = this.dataSource;
     this.own = isOwn;
     this.badge.refill(makeBadge(id, 96));
-    this.txtName.text = nameOf(this.dataSource);
+    this.txtName.text = militaryRankName(this.dataSource);
     this.chest.icon = chestIcon(box);
     this.txtCount.text = `${boxNum} ${boxNum === 1 ? 'chest' : 'chests'}`;
     this.chip.visible = isOwn;
@@ -58,7 +58,7 @@ class PrizeRow extends ListRow<Prize> {
   }
 }
 
-/** What each military rank brings at the week's end. */
+/** Dialog with the chests that each military rank brings at the end of the week. */
 export class BattlefrontRankRewardDlg extends BaseDialog<Body<'JunXianReq'>> {
   private readonly rewardList = new List({ name: 'rewardList', gap: 10, cell: PrizeRow });
 

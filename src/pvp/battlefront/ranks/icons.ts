@@ -14,5 +14,5 @@ declare module '../../../ui/kit/icon-names' {
   interface Icons extends Rows {}
 }
 
-/** From the plainest one, 1, to that of the highest ranks, 6. */
+/** Icon of a rank's chest, from 1, the plainest, to 6, that of the highest ranks. */
 export const chestIcon = (box: number): IconName => `rankChest${Math.max(1, Math.min(box || 6, 6))}` as keyof Rows;

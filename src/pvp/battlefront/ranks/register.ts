@@ -14,5 +14,5 @@ dialogs.add(DialogName.BattlefrontRankRewardDlg, () => new BattlefrontRankReward
 dialogs.add(DialogName.BattlefrontRankDlg, () => new BattlefrontRankDlg());
 dialogs.add(DialogName.BattlefrontRankAwardDlg, () => new BattlefrontRankAwardDlg());
 
-// Mostly there is no new rank.
+// The server refuses when there is no new rank. This is the usual case, and needs no error text.
 ownTexts.add(MsgId.S2C_1192);

@@ -6,7 +6,7 @@ export interface RankedTeam extends ScoredTeam {
   team: Body<'BattlefrontRankTeam'>;
 }
 
-export const teamsOf = ({ rankPlayerInfo }: Body<'BattlefrontRankInfo'>): RankedTeam[] =>
+export const rankedTeams = ({ rankPlayerInfo }: Body<'BattlefrontRankInfo'>): RankedTeam[] =>
   rankPlayerInfo.map((team) => ({
     team,
     rank: team.rank,

@@ -16,22 +16,22 @@ import { personOf } from '../../../ui/model/person-of';
 import { Comrade } from '../../fights/comrades';
 import { DayLog } from '../../fights/day-log';
 import { LogLength } from '../../fights/log-length';
-import { type Battle, type Deed, deeds, endOf, ownTeam, sumOf, teamsIn } from './battles';
+import { type Battle, battleResult, ownTeam, type StatKey, statColumns, teamsIn, teamTotal } from './battles';
 import { Change } from './change';
 
 const { good, bad, muted, text } = textColor.vellum;
-const words = { victory: ['WIN', good], draw: ['DRAW', text], defeat: ['LOSE', bad] } as const;
-const signs: readonly (readonly [Deed, IconName])[] = [
+const resultTexts = { victory: ['WIN', good], draw: ['DRAW', text], defeat: ['LOSE', bad] } as const;
+const statIcons: readonly (readonly [StatKey, IconName])[] = [
   ['killCount', 'power'],
   ['deathCount', 'fallen'],
   ['cureCount', 'heart'],
   ['hurtCount', 'strengthPotion'],
 ];
 
-/** A battle: how it ended, with whom, and what they have done together. */
+/** Row of the log with one battle: its result, the player's team, and the team's statistics. */
 const BattleRow = ({ battle }: { battle: Battle }) => {
-  const end = endOf(battle);
-  const [word, color] = words[end];
+  const end = battleResult(battle);
+  const [word, color] = resultTexts[end];
   const team = ownTeam(teamsIn(battle.battlefieldData));
   const look = () => LayerManager.showDlgById(DialogName.BattlefrontRiZhiInfoDlg, { type: 'rizhi', data: battle });
   return (
@@ -62,11 +62,11 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
         <IconButton name="button_info" icon="view" onTap={look} />
       </Row>
       <Row justify="space-between" style={{ paddingHorizontal: 4 }}>
-        {signs.map(([deed, icon]) => (
+        {statIcons.map(([deed, icon]) => (
           <Row gap={5}>
             <Icon icon={icon} size={26} />
-            <Label look="small" color={muted} text={deeds.find(({ key }) => key === deed)?.short ?? ''} />
-            <Label look="heavy" text={MyUtils.formatNum2(team ? sumOf(team, deed) : 0)} />
+            <Label look="small" color={muted} text={statColumns.find(({ key }) => key === deed)?.short ?? ''} />
+            <Label look="heavy" text={MyUtils.formatNum2(team ? teamTotal(team, deed) : 0)} />
           </Row>
         ))}
       </Row>
@@ -74,7 +74,7 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
   );
 };
 
-/** The battles of the last days. */
+/** Dialog with the battles of the last days. */
 export class BattlefrontRiZhiDlg extends BaseDialog<Body<'BattlefrontLog'>> {
   private readonly log = new DayLog<Battle & { timestamp: number }>((battle) => <BattleRow battle={battle} />);
 

@@ -22,27 +22,40 @@ import { isBattleground } from '../../../world/travel/zone-map/strongholds';
 import { lookOf } from '../../fights/looks';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
-import { constantOf } from '../tables';
-import { type Battle, bestOf, byDeeds, deeds, endOf, ownTeam, scoreOf, type Team, teamsIn } from './battles';
+import { battlefrontConstant } from '../tables';
+import {
+  type Battle,
+  battleResult,
+  bestStatsAmong,
+  compareFighters,
+  ownTeam,
+  scoreOf,
+  statColumns,
+  type Team,
+  teamsIn,
+} from './battles';
 import { Change } from './change';
 import { type RecordedTeam, RecordRow } from './record-row';
 
-export interface Shown {
-  /** A battle of the log, the one that goes on, or the end of one. */
+export interface BattleInfoParams {
+  /**
+   * `rizhi`: a battle from the log; `zhanChangShuJu`: the running battle; `jieSuanShuJu`: the battle that has just
+   * ended.
+   */
   type: 'rizhi' | 'zhanChangShuJu' | 'jieSuanShuJu';
   data?: Battle;
 }
 
-const STAGE = 330;
-const CELL = 72;
-const GAP = 9;
-/** So many have room beside the sums: more of them scroll. */
-const MOST = 3;
-/** Seconds until everybody is outside again. */
-const STAY = 60;
-const rewards = { draw: 'drawReward', victory: 'victoryReward', defeat: 'failReward' } as const;
+const STAGE_HEIGHT = 330;
+const CELL_SIZE = 72;
+const CELL_GAP = 9;
+/** Number of rewards that fit beside the totals; more of them scroll. */
+const MAX_VISIBLE_REWARDS = 3;
+/** Seconds until the player is sent out of the battleground. */
+const LEAVE_SECONDS = 60;
+const rewardConstants = { draw: 'drawReward', victory: 'victoryReward', defeat: 'failReward' } as const;
 
-/** The score of a side, in its corner of the picture. */
+/** Score of a side, in its corner of the picture. */
 const Score = ({ side, score, isOwn }: { side: Side; score: number; isOwn: boolean }) => (
   <Column
     skin="plate"
@@ -58,14 +71,14 @@ const Score = ({ side, score, isOwn }: { side: Side; score: number; isOwn: boole
   </Column>
 );
 
-/** How a battle has ended or how it goes, what it has brought, and who did what. */
-export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
-  private shown?: Shown;
+/** Dialog with the result or the current state of a battle: rewards, and the statistics of all teams. */
+export class BattlefrontRiZhiInfoDlg extends BaseDialog<BattleInfoParams> {
+  private shown?: BattleInfoParams;
   private teams: readonly Team[] = [];
-  private readonly unfolded = new Set<Team>();
+  private readonly expandedTeams = new Set<Team>();
   private hasLeft = false;
   private readonly frame = make(DialogFrame, { title: 'Zeriva Valley', pageStyle: { gap: 12, paddingBottom: 24 } });
-  private readonly stage = make(Column, { name: 'titleNode1', style: { height: STAGE } });
+  private readonly stage = make(Column, { name: 'titleNode1', style: { height: STAGE_HEIGHT } });
   private readonly rewardNode = make(Row, { name: 'rewardNode', gap: 10 });
   private readonly noReward = make(Label, {
     name: 'noReward',
@@ -79,7 +92,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     name: 'records',
     gap: 7,
     uneven: true,
-    makeRow: () => make(RecordRow, { onUnfold: (team) => this.unfold(team) }),
+    makeRow: () => make(RecordRow, { onUnfold: (team) => this.toggleTeam(team) }),
   });
   private readonly closeTips = make(Label, {
     name: 'closeTips',
@@ -108,7 +121,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
       <Column gap={6} grow={1}>
         <Row gap={6} style={{ paddingLeft: 10, paddingRight: 25 }}>
           <Row grow={1} />
-          {deeds.map(({ short, width }) => (
+          {statColumns.map(({ short, width }) => (
             <Label look="small" color={textColor.vellum.muted} align="center" style={{ width }} text={short} />
           ))}
         </Row>
@@ -122,7 +135,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler(() => {
-      this.unfolded.clear();
+      this.expandedTeams.clear();
       this.draw();
     });
     this.on.hear(MsgId.S2C_1155, (battle) => {
@@ -132,7 +145,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     });
   }
 
-  override refresh(shown?: Shown): void {
+  override refresh(shown?: BattleInfoParams): void {
     if (!shown) return;
     const { type, data } = shown;
     const isEnd = type === 'jieSuanShuJu';
@@ -141,7 +154,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     this.stage.visible = !!data;
     this.rewardNode.visible = this.foot.visible = isEnd;
     this.noReward.visible = isEnd && !!data?.isNegative;
-    // Whoever wants to go takes the button: here closing means leaving.
+    // After a battle only the button closes the dialog, as the player also leaves the battleground.
     this.frame.onClose = isEnd ? undefined : this.onClickCloseBtn;
     if (data) this.showEnd(data);
     if (data && isEnd) {
@@ -155,7 +168,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
   private draw(): void {
     const { teams, tabs } = this;
     const own = ownTeam(teams);
-    const best = bestOf(teams.flatMap(({ teamData }) => teamData));
+    const best = bestStatsAmong(teams.flatMap(({ teamData }) => teamData));
     for (const side of bothSides) {
       const count = teams.filter(({ type }) => type === side).length;
       tabs.setTabBtnLabel(side, `${sides[side].name} (${count})`);
@@ -163,19 +176,21 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     const shown = teams.filter(
       ({ type, teamData }) => teamData.length && (!tabs.selectIndex || type === tabs.selectIndex),
     );
-    shown.sort((a, b) => byDeeds(a.teamData[0]!, b.teamData[0]!));
-    this.list.setData(shown.map((team) => ({ team, best, isOwn: team === own, isExpanded: this.unfolded.has(team) })));
+    shown.sort((a, b) => compareFighters(a.teamData[0]!, b.teamData[0]!));
+    this.list.setData(
+      shown.map((team) => ({ team, best, isOwn: team === own, isExpanded: this.expandedTeams.has(team) })),
+    );
   }
 
-  private unfold(team: Team): void {
-    if (!this.unfolded.delete(team)) this.unfolded.add(team);
+  private toggleTeam(team: Team): void {
+    if (!this.expandedTeams.delete(team)) this.expandedTeams.add(team);
     this.draw();
   }
 
   private showEnd(battle: Battle): void {
     const team = ownTeam(this.teams);
     const heroes = (team?.teamData ?? []).flatMap((who) => lookOf(who) ?? []);
-    const end = endOf(battle);
+    const end = battleResult(battle);
     this.stage.refill([
       make(Outcome, { grow: 1, end, heroes, fallen: end === 'defeat' ? heroes : [] }),
       ...bothSides.map((side) => <Score side={side} score={scoreOf(battle, side)} isOwn={team?.type === side} />),
@@ -184,7 +199,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
 
   private showGains(battle: Battle): void {
     const { score, weekHonor } = BattlefrontManager;
-    const items = battle.isNegative ? [] : constantOf(rewards[endOf(battle)]);
+    const items = battle.isNegative ? [] : battlefrontConstant(rewardConstants[battleResult(battle)]);
     this.rewardNode.refill([
       <SumCard icon="arena" caption="Total points" amount={withCommas(score + battle.points)}>
         <Change by={battle.points} />
@@ -193,9 +208,9 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
         <Change by={battle.honor} />
       </SumCard>,
       items.length > 0 && (
-        <Row style={{ width: Math.min(items.length, MOST) * (CELL + GAP) - GAP }}>
+        <Row style={{ width: Math.min(items.length, MAX_VISIBLE_REWARDS) * (CELL_SIZE + CELL_GAP) - CELL_GAP }}>
           <ItemStrip>
-            {items.map(([tempId = '', count], i) => makeCell({ tempId, count: Number(count) }, CELL, i))}
+            {items.map(([tempId = '', count], i) => makeCell({ tempId, count: Number(count) }, CELL_SIZE, i))}
           </ItemStrip>
         </Row>
       ),
@@ -203,7 +218,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
   }
 
   private countDown(): void {
-    let left = STAY;
+    let left = LEAVE_SECONDS;
     const draw = () => {
       this.closeTips.text = `BG close in ${left}s`;
     };

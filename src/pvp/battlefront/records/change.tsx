@@ -6,7 +6,7 @@ import { textColor } from '../../../ui/kit/theme';
 
 const { good, bad, muted } = textColor.vellum;
 
-/** By how much something has changed: it brings its own sign. */
+/** Number with its sign that says by how much something has changed, in green or red. */
 export const Change = ({ by, icon }: { by: number; icon?: IconName }) => (
   <Row gap={5}>
     {icon && <Icon icon={icon} size={28} />}

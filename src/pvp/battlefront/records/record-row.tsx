@@ -12,17 +12,17 @@ import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { personOf } from '../../../ui/model/person-of';
 import { BattlefrontManager } from '../battlefront-manager';
 import { type Side, sides } from '../sides';
-import { byDeeds, type Deed, deeds, type Member, type Team } from './battles';
+import { compareFighters, type Member, type StatKey, statColumns, type Team } from './battles';
 
 export interface RecordedTeam {
   team: Team;
   isOwn: boolean;
   isExpanded: boolean;
-  best: (member: Member) => Deed[];
+  best: (member: Member) => StatKey[];
 }
 
-/** Whoever has signed the others up, or one of them. */
-const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly Deed[] }) => {
+/** Line with the statistics of a single fighter. */
+const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly StatKey[] }) => {
   const { id = '', vocation = 0, race = 0, junXianId = '' } = who.playerInfo?.playerMsg ?? {};
   const name = who.playerInfo?.playerMsg ? personOf(who.playerInfo.playerMsg).name : id;
   const badge = BattlefrontManager.getJunxianIconUrl(junXianId, race);
@@ -34,7 +34,7 @@ const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly Dee
         <Label look="heavy" text={name} fit />
         {badge && <Image src={DownLoadManager.getRemoteUrl(badge)} style={{ width: 32, height: 32 }} />}
       </Row>
-      {deeds.map(({ key, width }) => (
+      {statColumns.map(({ key, width }) => (
         <Label
           look="heavy"
           align="center"
@@ -47,7 +47,7 @@ const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly Dee
   );
 };
 
-/** What a team has done in a battle: a tap unfolds the others. The best of all in a column is gold. */
+/** Row with a team's statistics. A tap shows or hides the other members. The best value of each column is gold. */
 export class RecordRow extends ListRow<RecordedTeam> {
   onUnfold?: (team: Team) => void;
   private readonly arrow = make(SkinPicture, { skin: 'more', tint: color.vellum5 });
@@ -66,10 +66,10 @@ export class RecordRow extends ListRow<RecordedTeam> {
     const { team, isOwn, isExpanded, best } = this.dataSource;
     const [first, ...others] = team.teamData;
     this.own = isOwn;
-    // It keeps its place, or the numbers of a single player would stand beside their columns.
+    // Hidden arrows keep their space, so that the numbers stay below their columns.
     this.arrow.node.alpha = others.length ? 1 : 0;
     this.arrow.node.angle = isExpanded ? 90 : 0;
-    const shown = [...(first ? [first] : []), ...(isExpanded ? others.sort(byDeeds) : [])];
+    const shown = [...(first ? [first] : []), ...(isExpanded ? others.sort(compareFighters) : [])];
     this.lines.refill(shown.map((who) => <Line who={who} side={team.type as Side} best={best(who)} />));
   }
 }

@@ -18,23 +18,23 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { valley } from '../art/valley';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
-import { alliesFor } from './partners';
+import { accountPartners } from './partners';
 
-const SEATS = 3;
-const STAGE = 430;
-/** The own character stands in the middle. */
-const order = [1, 0, 2] as const;
-const NEAR = 1.9;
-const BACK = 1.62;
-const GAP = 62;
+const TEAM_SIZE = 3;
+const STAGE_HEIGHT = 430;
+/** Team members from left to right: the player's own character, 0, stands in the middle. */
+const memberOrder = [1, 0, 2] as const;
+const FRONT_SCALE = 1.9;
+const BACK_SCALE = 1.62;
+const CARD_GAP = 62;
 
 const manager = () => BattlefrontManager.getInstance();
 
-/** Who goes into the valley together: the player, and up to two more of his characters. */
+/** Dialog in which the player signs up for the battleground, with up to two more of his characters. */
 export class BattlefrontSignDlg extends BaseDialog {
   private own?: Ally;
-  private readonly cards = order.map(() => new MemberCard());
-  private readonly stage = make(Box, { style: { height: STAGE } });
+  private readonly cards = memberOrder.map(() => new MemberCard());
+  private readonly stage = make(Box, { style: { height: STAGE_HEIGHT } });
   private readonly rich = make(Label, { name: 'rich', look: 'heavy' });
   private readonly totalCombatPower = make(Label, { name: 'totalCombatPower', look: 'heading' });
   private readonly listHuoban = make(PartnerList, { name: 'listHuoban' });
@@ -48,16 +48,21 @@ export class BattlefrontSignDlg extends BaseDialog {
 
   view = () => {
     for (const [i, card] of this.cards.entries()) {
-      const isOwn = order[i] === 0;
-      card.style = { width: PLATE, marginBottom: isOwn ? 0 : GAP };
-      card.deeds.onMember = () => !isOwn && this.dismiss(order[i]!);
-      card.deeds.onGo = () => this.dismiss(order[i]!);
+      const isOwn = memberOrder[i] === 0;
+      card.style = { width: PLATE, marginBottom: isOwn ? 0 : CARD_GAP };
+      card.deeds.onMember = () => !isOwn && this.removeMember(memberOrder[i]!);
+      card.deeds.onGo = () => this.removeMember(memberOrder[i]!);
       card.deeds.onEmpty = () => this.listHuoban.beckon();
     }
-    this.stage.onResize = (width, height) => this.put(width, height);
+    this.stage.onResize = (width, height) => this.placeFigures(width, height);
     this.stage.children = [
       <Scene makeDrawing={valley} />,
-      <Row gap={GAP} justify="center" align="flex-end" style={{ position: 'absolute', left: 0, right: 0, bottom: 12 }}>
+      <Row
+        gap={CARD_GAP}
+        justify="center"
+        align="flex-end"
+        style={{ position: 'absolute', left: 0, right: 0, bottom: 12 }}
+      >
         {this.cards}
       </Row>,
     ];
@@ -79,7 +84,7 @@ export class BattlefrontSignDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    // Behind the plates, in front of the valley.
+    // Figures are drawn behind the name plates and in front of the valley.
     for (const i of [0, 2, 1]) this.stage.node.addChildAt(this.cards[i]!.stand, 1);
     this.on.addEvent(EventType.BATTLEFRONT_IN_TEAM, () => this.draw());
     this.on.addEvent(EventType.BATTLEFRONT_OUT_TEAM, (role) => {
@@ -95,37 +100,37 @@ export class BattlefrontSignDlg extends BaseDialog {
       manager().battlefrontTeam = [own, ...known.filter((ally) => ally.playerMsg?.id !== own.playerMsg?.id)];
       if (this.isValid) this.draw();
     };
-    this.listHuoban.show(alliesFor(hearOwn), this.party);
+    this.listHuoban.show(accountPartners(hearOwn), this.teamState);
   }
 
-  private get party() {
+  private get teamState() {
     const ids = manager().battlefrontTeam.flatMap(({ playerMsg }) => playerMsg?.id ?? []);
-    return { ids, isFull: ids.length >= SEATS };
+    return { ids, isFull: ids.length >= TEAM_SIZE };
   }
 
   private draw(): void {
     const team = manager().battlefrontTeam.map((ally) => memberOf(ally));
     for (const [i, card] of this.cards.entries()) {
-      const place = order[i]!;
+      const place = memberOrder[i]!;
       const member = team[place];
       card.show(member && { ...member, isLeader: place === 0, canGo: place > 0 });
     }
     const count = team.filter((member) => member).length;
-    this.rich.text = `Team Size: ${count}/${SEATS}`;
+    this.rich.text = `Team Size: ${count}/${TEAM_SIZE}`;
     this.totalCombatPower.text = withCommas(team.reduce((sum, member) => sum + (member?.power ?? 0), 0));
-    this.listHuoban.follow(this.party);
+    this.listHuoban.follow(this.teamState);
   }
 
-  private dismiss(place: number): void {
+  private removeMember(place: number): void {
     const ally = manager().battlefrontTeam[place];
     if (ally) EventCenter.instance.emit(EventType.BATTLEFRONT_OUT_TEAM, ally);
   }
 
-  private put(width: number, height: number): void {
+  private placeFigures(width: number, height: number): void {
     for (const [i, { stand }] of this.cards.entries()) {
-      const aside = (i - 1) * (PLATE + GAP);
-      const scale = aside ? BACK : NEAR;
-      stand.position.set(width / 2 + aside, height - 102 - (aside ? GAP : 0));
+      const aside = (i - 1) * (PLATE + CARD_GAP);
+      const scale = aside ? BACK_SCALE : FRONT_SCALE;
+      stand.position.set(width / 2 + aside, height - 102 - (aside ? CARD_GAP : 0));
       stand.scale.set(aside > 0 ? -scale : scale, scale);
     }
   }

@@ -8,8 +8,11 @@ import { anybody, ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
 
-/** Of the player's other characters: they fight as they do in dungeons, until he chooses otherwise. */
-export function alliesFor(hearOwn: (own: Ally) => void): PartnerSource {
+/**
+ * Offers the player's other characters as partners. They use the skill sets that they have in dungeons, until he
+ * changes them.
+ */
+export function accountPartners(hearOwn: (own: Ally) => void): PartnerSource {
   const allies = new Map<string, Ally>();
   const manager = BattlefrontManager.getInstance();
   const setOf = (id: string) => FubenManager.getPartnerProgramIndex(id);
@@ -40,8 +43,8 @@ export function alliesFor(hearOwn: (own: Ally) => void): PartnerSource {
   };
 }
 
-/** After a reload only the server knows with whom he has signed up. */
-export function recallTeam(asker: Component, done: () => void): void {
+/** Restores the team after a reload: only the server knows who has signed up. */
+export function restoreTeam(asker: Component, done: () => void): void {
   const manager = BattlefrontManager.getInstance();
   ask(asker, MsgId.C2S_1148, {}, ({ players }) =>
     ask(asker, MsgId.C2S_1149, {}, ({ partnerIds }) => {

@@ -17,7 +17,7 @@ import { List } from '../../../ui/widgets/list';
 import { BattlefrontManager } from '../battlefront-manager';
 import { valleyTaskTable } from '../tables';
 
-/** The week's work in the valley, for all of the account's characters together. */
+/** Dialog with the weekly tasks on the battleground, which all characters of the account share. */
 export class BattlefrontTaskDlg extends BaseDialog {
   private readonly rewardList = new List<TaskRow, Task>({
     name: 'rewardList',

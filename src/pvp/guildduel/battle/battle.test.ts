@@ -11,7 +11,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
 import './register';
 
-/** The first of the second page is out already. */
+/** Index of the first opponent on the second page, who is already defeated. */
 const FIRST_OUT = 6;
 const rivals = Array.from({ length: 9 }, (_, i) => ({
   playerInfo: { playerMsg: { id: `rival ${i}`, name: `s2.Rival ${i}`, zhanli: 100 } },

@@ -18,46 +18,48 @@ import { PriceTag } from '../../../ui/kit/price-tag';
 import { color, textColor } from '../../../ui/kit/theme';
 import { Tab } from '../../../ui/widgets/tab';
 import { duelJobTable } from '../tables';
-import { type GuildInRing, Versus } from '../versus';
+import { type DuelGuild, Versus } from '../versus';
 import { isOut, type Rival } from './rival-card';
-import { PAGE, RivalPage } from './rival-page';
+import { PAGE_SIZE, RivalPage } from './rival-page';
 
 interface DuelParams {
   msg: Answers[1108];
   guildStar?: number;
 }
 
-/** A team with more of the player's power than that may well win: one of few strong fighters is better than its sum. */
-const BEATABLE = 0.6;
-/** In percent of the opponent's own strength. A victory brings a star more with each step. */
-const STRENGTHS = [80, 100, 120, 150] as const;
-const USUAL = 1;
-const TURN = 0.3;
-/** From so many stars on they are smaller. */
-const MANY = 4;
-/** Seconds until he looks again how the others fight. */
-const GLANCE = 10;
+/**
+ * Share of the player's total power up to which an opponent counts as beatable: one of few strong fighters is better
+ * than the total.
+ */
+const BEATABLE_POWER_SHARE = 0.6;
+/** Choices for the opponent's strength, in percent. Each step brings one more star for a victory. */
+const STRENGTH_PERCENTAGES = [80, 100, 120, 150] as const;
+const DEFAULT_STRENGTH_TAB = 1;
+const PAGE_TURN_SECONDS = 0.3;
+/** Number of stars up to which they are drawn large. */
+const MAX_LARGE_STARS = 4;
+const REFRESH_SECONDS = 10;
 
 const idOf = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
 
-const guildOf = (card: Answers[1108]['my'], stars = card?.star): GuildInRing => ({
+const guildOf = (card: Answers[1108]['my'], stars = card?.star): DuelGuild => ({
   id: card?.guildId ?? '',
   name: card?.guildName ?? '',
   serverId: card?.serverId ?? '',
   stars: stars ?? 0,
 });
 
-/** The battle of two guilds: how it stands, and whom to challenge next. */
+/** Dialog with the battle of two guilds: their stars, and the opponents to challenge. */
 export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private other: Answers[1108]['other'];
   private rivals: readonly Rival[] = [];
   private chosen = '';
-  /** How strong the player's team is. */
-  private own = 0;
-  /** Stars of the own guild. */
-  private sum = 0;
-  /** The next news are about his own fight. */
-  private challenged = false;
+  /** Power of the player's team. */
+  private ownPower = 0;
+  /** Stars of the player's guild. */
+  private ownStars = 0;
+  /** Whether the next update holds the result of the player's own fight. */
+  private isOwnResultNext = false;
   private readonly versus = make(Versus, {
     onOther: () => this.other && LayerManager.showDlgById(DialogName.GuildTarInfoDlg, this.other),
   });
@@ -66,15 +68,15 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     horizontal: true,
     linesPerPage: 1,
     style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
-    makeRow: () => make(RivalPage, { onChoose: (rival) => this.choose(rival) }),
+    makeRow: () => make(RivalPage, { onChoose: (rival) => this.chooseRival(rival) }),
     renderRow: (page: RivalPage, i: number) =>
-      page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen, this.own),
-    onPage: () => this.turned(),
+      page.show(this.rivals.slice(i * PAGE_SIZE, (i + 1) * PAGE_SIZE), this.chosen, this.ownPower),
+    onPage: () => this.handlePageTurn(),
   });
   private readonly pageNum = make(Label, { name: 'pageNum', look: 'chip', color: textColor.vellum.muted });
   private readonly arrowL = this.makeArrow(-1);
   private readonly arrowR = this.makeArrow(1);
-  private readonly strength = make(Tab, { look: 'inner', tabs: STRENGTHS.map((part) => `${part}%`) });
+  private readonly strength = make(Tab, { look: 'inner', tabs: STRENGTH_PERCENTAGES.map((part) => `${part}%`) });
   private readonly stars = make(Row, { gap: 2 });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnChallenge = make(Button, {
@@ -83,7 +85,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     look: 'primary',
     grow: 1,
     onTap: (button: Button) => this.challenge(button),
-    // The server says why.
+    // The server answers with the reason.
     onRefuse: () => this.challenge(anybody),
     children: this.price,
   });
@@ -113,11 +115,12 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   override onLoad(): void {
     super.onLoad();
     this.strength.bindSelectHandler(() => this.drawStars());
-    this.strength.selectIndexWithoutNotify(USUAL);
-    this.on.hear(MsgId.S2C_1108, (msg) => this.isOnTop && this.hear(msg));
-    // Others fight as well. What the player has won is counted when he is back from his own fight.
-    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.lookAgain());
-    this.schedule(() => this.lookAgain(), GLANCE);
+    this.strength.selectIndexWithoutNotify(DEFAULT_STRENGTH_TAB);
+    this.on.hear(MsgId.S2C_1108, (msg) => this.isOnTop && this.handleUpdate(msg));
+    // Fights of other members change the stars. Those that the player has won are counted when he returns from his
+    // fight.
+    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.requestUpdate());
+    this.schedule(() => this.requestUpdate(), REFRESH_SECONDS);
     this.on.hear(MsgId.S2C_1101, ({ activityPhase }) => activityPhase !== GuildBattleStage.battle && this.close());
   }
 
@@ -127,8 +130,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     const team = `My team ${MyUtils.formatNum2(teamZhanli)}`;
     const jobName = duelJobTable.get(job)?.name;
     this.other = other;
-    this.sum = my?.star ?? 0;
-    this.own = teamZhanli;
+    this.ownStars = my?.star ?? 0;
+    this.ownPower = teamZhanli;
     this.versus.show(
       { ...guildOf(my, duel.guildStar), power: my?.zZhanLi, note: jobName ? `${jobName} · ${team}` : team },
       guildOf(other),
@@ -137,72 +140,80 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.price.refill(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
     this.btnChallenge.active = count > 0;
     this.rivals = list;
-    this.pages.count = Math.ceil(list.length / PAGE);
-    if (!this.chosen) this.scheduleOnce(() => this.turnToMatch());
+    this.pages.count = Math.ceil(list.length / PAGE_SIZE);
+    if (!this.chosen) this.scheduleOnce(() => this.openBeatablePage());
     this.drawArrows();
-    this.keepChoice();
+    this.keepChosenVisible();
   }
 
-  /** They stand by power, and a hasty challenge is one of three. Whoever is weaker than all begins with the last one. */
-  private turnToMatch(): void {
+  /**
+   * Opponents are sorted by power: opens the page with the first one that the player can beat, or else the last page.
+   */
+  private openBeatablePage(): void {
     const place = this.rivals.findIndex((rival) => !isOut(rival) && this.canBeat(rival));
-    const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / PAGE);
+    const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / PAGE_SIZE);
     if (page > 0) this.pages.page = page;
   }
 
-  private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own * BEATABLE;
+  private canBeat = ({ playerInfo }: Rival): boolean =>
+    Number(playerInfo?.playerMsg?.zhanli) <= this.ownPower * BEATABLE_POWER_SHARE;
 
   private get isOnTop(): boolean {
     return LayerManager.instance?.topDialog === this;
   }
 
-  private lookAgain(): void {
+  private requestUpdate(): void {
     if (this.isOnTop) NetClient.sendMsg(MsgId.C2S_1108);
   }
 
-  private hear(msg: Answers[1108]): void {
-    const { sum, chosen, challenged } = this;
-    this.challenged = false;
+  private handleUpdate(msg: Answers[1108]): void {
+    const { ownStars: sum, chosen, isOwnResultNext: challenged } = this;
+    this.isOwnResultNext = false;
     const card = this.pages.rows.map(([page]) => page.find(chosen)).find((one) => one);
     this.refresh({ msg });
-    if (challenged && card) this.versus.gain(card.node, this.sum - sum);
+    if (challenged && card) this.versus.animateStars(card.node, this.ownStars - sum);
   }
 
-  private turned(): void {
+  private handlePageTurn(): void {
     this.drawArrows();
-    this.keepChoice();
+    this.keepChosenVisible();
   }
 
-  /** Who is challenged is always in view. */
-  private keepChoice(): void {
+  /** Makes sure that the chosen opponent is on the visible page. */
+  private keepChosenVisible(): void {
     const { page } = this.pages;
-    const inView = this.rivals.slice(page * PAGE, (page + 1) * PAGE);
+    const inView = this.rivals.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
     const standing = inView.filter((rival) => !isOut(rival));
     const next =
       standing.find((rival) => idOf(rival) === this.chosen) ??
       standing.find(this.canBeat) ??
       standing.at(-1) ??
       inView[0];
-    if (next) this.choose(next);
+    if (next) this.chooseRival(next);
   }
 
-  private choose(rival: Rival): void {
+  private chooseRival(rival: Rival): void {
     this.chosen = idOf(rival);
     this.pages.refresh();
     this.drawStars();
   }
 
-  /** What a victory over him is worth grows with the strength that he is given. */
+  /** Shows the stars for a victory, which grow with the strength chosen for the opponent. */
   private drawStars(): void {
     const { star = 1 } = this.rivals.find((rival) => idOf(rival) === this.chosen) ?? {};
     const length = star + this.strength.selectIndex;
-    this.stars.refill(Array.from({ length }, () => <Icon icon="levelUp" size={length > MANY ? 30 : 38} />));
+    this.stars.refill(Array.from({ length }, () => <Icon icon="levelUp" size={length > MAX_LARGE_STARS ? 30 : 38} />));
   }
 
   private challenge(asker: Asker): void {
-    ask(asker, MsgId.C2S_1109, { intValue: STRENGTHS[this.strength.selectIndex], strValue: this.chosen }, () => {
-      this.challenged = true;
-    });
+    ask(
+      asker,
+      MsgId.C2S_1109,
+      { intValue: STRENGTH_PERCENTAGES[this.strength.selectIndex], strValue: this.chosen },
+      () => {
+        this.isOwnResultNext = true;
+      },
+    );
   }
 
   private makeArrow(way: -1 | 1): Box {
@@ -213,7 +224,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       visible: false,
       style: { position: 'absolute', [way < 0 ? 'left' : 'right']: 90, top: 2, width: 46, height: 46 },
       children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
-      onTap: () => this.pages.turnTo(this.pages.page + way, TURN),
+      onTap: () => this.pages.turnTo(this.pages.page + way, PAGE_TURN_SECONDS),
     });
   }
 

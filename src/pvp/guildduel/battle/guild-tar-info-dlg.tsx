@@ -21,16 +21,16 @@ import { uiServices } from '../../../ui/services';
 type Card = Body<'GuildDuelCard'>;
 type Chief = NonNullable<NonNullable<Card['leaderId']>['playerMsg']>;
 
-const WIDTH = 690;
+const DIALOG_WIDTH = 690;
 const { ink, vellum } = textColor;
 
-/** The first leads. */
-const posts = [
+/** Guild posts in the order of their rows. */
+const guildPosts = [
   { name: 'Leader', icon: 'chengzhen_gonghui_icon_02' },
   { name: 'Vice Leader', icon: 'chengzhen_gonghui_icon_01' },
 ] as const;
 
-const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof posts)[number] }) => {
+const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof guildPosts)[number] }) => {
   const head = make(Head, { size: 80 });
   const person = personOf(chief);
   head.show(person);
@@ -57,7 +57,7 @@ const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof
   );
 };
 
-/** The guild on the other side: where it comes from, and who leads it. */
+/** Dialog with information about the opposing guild: its server, its power, and its leaders. */
 export class GuildTarInfoDlg extends BaseDialog<Card> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -73,7 +73,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
   view = () => (
     <Popup
       title="Guild Info"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 14 }}
     >
@@ -108,7 +108,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
       </Row>,
     ]);
     const chiefs = [leaderId, leaderId2].flatMap((chief) => chief?.playerMsg ?? []);
-    this.chiefs.refill(chiefs.map((chief, i) => <ChiefRow chief={chief} post={posts[i]!} />));
+    this.chiefs.refill(chiefs.map((chief, i) => <ChiefRow chief={chief} post={guildPosts[i]!} />));
   }
 
   private copy(guildId: string): void {

@@ -13,34 +13,34 @@ import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { duelJobTable } from '../tables';
 
-/** Somebody of the other guild, to be challenged. */
+/** Member of the opposing guild who can be challenged. */
 export type Rival = Body<'GuildDuelFoe'>;
 
-/** So often somebody can be beaten. */
+/** Number of defeats after which an opponent is out. */
 const LIVES = 3;
 export const isOut = ({ lost }: Rival): boolean => lost >= LIVES;
 
-const FOOT = 62;
-/** A figure on the map is that high, with the air over it. */
-const TALL = 184;
-const OUT = -4;
+const FOOTER_HEIGHT = 62;
+/** Height in pixels of a figure at map scale, with some space above the head. */
+const FIGURE_HEIGHT = 184;
+const FRAME_OFFSET = -4;
 
-const ground = (width: number, height: number): Drawing => {
-  const floor = height - FOOT;
+const paintGround = (width: number, height: number): Drawing => {
+  const floor = height - FOOTER_HEIGHT;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, floor, '#6E3358', '#C9686C', '#F2B08C') },
     {
       d: `M0 ${floor - 34}Q${width * 0.3} ${floor - 66} ${width * 0.6} ${floor - 38}T${width} ${floor - 46}V${height}H0Z`,
       fill: '#8C4460',
     },
-    { d: rect(0, floor - 16, width, FOOT + 16), fill: '#5C2C4C' },
+    { d: rect(0, floor - 16, width, FOOTER_HEIGHT + 16), fill: '#5C2C4C' },
     { d: circle(width / 2, floor - 6, 62, 15), fill: '#F4E3BA' },
     { d: circle(width / 2, floor - 6, 52, 11), line: '#C99A4A', width: 2 },
-    { d: rect(0, floor + 8, width, FOOT - 8), fill: '#161C38', alpha: 0.62 },
+    { d: rect(0, floor + 8, width, FOOTER_HEIGHT - 8), fill: '#161C38', alpha: 0.62 },
   ];
 };
 
-/** An opponent on his own ground: a tap chooses him. */
+/** Card of an opponent. A tap chooses him. */
 export class RivalCard extends Box {
   private readonly figure = new UserModelComp();
   private readonly txtName = make(Label, { look: 'nameTag', color: textColor.ink.text, fit: true });
@@ -53,9 +53,9 @@ export class RivalCard extends Box {
   private readonly frame = make(Box, {
     skin: 'selection',
     visible: false,
-    style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
+    style: { position: 'absolute', left: FRAME_OFFSET, right: FRAME_OFFSET, top: FRAME_OFFSET, bottom: FRAME_OFFSET },
   });
-  private shown = '';
+  private shownId = '';
 
   constructor(node?: Node) {
     super(node);
@@ -63,7 +63,7 @@ export class RivalCard extends Box {
   }
 
   view = () => [
-    <Scene makeDrawing={ground} />,
+    <Scene makeDrawing={paintGround} />,
     this.figure,
     this.spJob,
     <Column gap={2} style={{ position: 'absolute', right: 10, top: 12 }}>
@@ -81,21 +81,21 @@ export class RivalCard extends Box {
 
   override onResize(width: number, height: number): void {
     const { node } = this.figure;
-    const scale = (height - FOOT) / TALL;
-    node.position.set(width / 2, height - FOOT - 4);
+    const scale = (height - FOOTER_HEIGHT) / FIGURE_HEIGHT;
+    node.position.set(width / 2, height - FOOTER_HEIGHT - 4);
     node.scale.set(-scale, scale);
   }
 
-  /** `own`: how strong the player's team is. */
+  /** `own`: power of the player's team. */
   show(rival: Rival | undefined, isChosen: boolean, own: number): void {
     const who = rival?.playerInfo && memberOf(rival.playerInfo);
-    // Its room stays.
+    // Cards without an opponent keep their space.
     this.node.alpha = !who ? 0 : isOut(rival!) ? 0.5 : 1;
     this.frame.visible = isChosen && !!who;
     this.isSelected = isChosen;
     if (!rival || !who) return;
-    if (who.id !== this.shown) this.figure.showPlayer(who.look);
-    this.shown = who.id;
+    if (who.id !== this.shownId) this.figure.showPlayer(who.look);
+    this.shownId = who.id;
     this.txtName.text = who.name;
     this.txtPower.text = withCommas(who.power);
     this.txtPower.color = textColor.ink[who.power > own ? 'bad' : 'gold'];

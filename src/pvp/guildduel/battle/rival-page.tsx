@@ -4,13 +4,13 @@ import { Column, Row } from '../../../ui/kit/box';
 import { type Rival, RivalCard } from './rival-card';
 
 const COLUMNS = 3;
-export const PAGE = 6;
+export const PAGE_SIZE = 6;
 
-/** Six opponents, three by two. */
+/** Page with six opponents, in two rows of three. */
 export class RivalPage extends Column {
   onChoose?: (rival: Rival) => void;
   private rivals: readonly Rival[] = [];
-  private readonly cards = Array.from({ length: PAGE }, (_, i) =>
+  private readonly cards = Array.from({ length: PAGE_SIZE }, (_, i) =>
     make(RivalCard, {
       name: `rival${i}`,
       onTap: () => this.rivals[i] && this.onChoose?.(this.rivals[i]),
@@ -19,7 +19,7 @@ export class RivalPage extends Column {
 
   constructor(node?: Node) {
     super(node);
-    // Room for the frame round whoever is chosen.
+    // Space for the frame around the chosen card.
     this.style = { gap: 12, padding: 8 };
   }
 

@@ -19,20 +19,20 @@ import { FighterCard } from '../../fights/fighter-card';
 import { personOf } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';
 import { Total } from '../../fights/total';
-import { Outcome, wordOf } from '../outcomes';
-import { sidesOf } from './rounds';
+import { Outcome, outcomeLabel } from '../outcomes';
+import { roundSides } from './rounds';
 
 type Report = Answers[1110];
 type Side = Report['attacker'];
 
-const WIDTH = 706;
-const STAGE = 330;
-const CELL = 84;
+const DIALOG_WIDTH = 706;
+const STAGE_HEIGHT = 330;
+const CELL_SIZE = 84;
 const { muted } = textColor.vellum;
-const ends = { [Outcome.WIN]: 'victory', [Outcome.LOSS]: 'defeat', [Outcome.DRAW]: 'draw' } as const;
+const outcomeNames = { [Outcome.WIN]: 'victory', [Outcome.LOSS]: 'defeat', [Outcome.DRAW]: 'draw' } as const;
 
 const RoundCard = ({ round: { roundNumber, outcome } }: { round: Report['detail'][number] }) => {
-  const { text, color, picture } = wordOf(outcome);
+  const { text, color, picture } = outcomeLabel(outcome);
   return (
     <Row
       skin={outcome === Outcome.WIN ? 'rowOwn' : 'row'}
@@ -50,34 +50,34 @@ const RoundCard = ({ round: { roundNumber, outcome } }: { round: Report['detail'
   );
 };
 
-const mark = { position: 'absolute', right: -4, top: -54, width: 42, height: 42 } as const;
+const outcomeMarkStyle = { position: 'absolute', right: -4, top: -54, width: 42, height: 42 } as const;
 
 interface SideCardProps {
   side: NonNullable<Side>;
   stars: number;
   power: number;
   hasWon: boolean;
-  /** Nobody is shown in green after a draw. */
+  /** Whether the fight was a draw: then neither card is green. */
   isDraw: boolean;
-  /** Who challenged whom. */
+  /** Role of the side in the fight, as text: attacker or defender. */
   part: string;
 }
 
 const SideCard = ({ side, stars, power, hasWon, isDraw, part }: SideCardProps) => (
   <FighterCard who={personOf(side)} isOwn={hasWon && !isDraw} levelMark="">
-    <Image frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'} style={mark} />
+    <Image frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'} style={outcomeMarkStyle} />
     <Label look="caption" color={muted} text={part} />
     <Total icon="levelUp" text={`Stars: ${stars}`} size="large" />
     <Total icon="power" text={`Power: ${MyUtils.formatNum2(power)}`} size="large" />
   </FighterCard>
 );
 
-/** What has come of a challenge: three rounds, the stars, the reward. */
+/** Dialog with the result of a challenge in the guild duel: three rounds, the stars, and the rewards. */
 export class GuildBattleResultDlg extends BaseDialog<Report> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private report?: Report;
-  private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
+  private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE_HEIGHT } });
   private readonly rounds = make(Row, { gap: 10, style: { alignSelf: 'stretch' } });
   private readonly cards = make(Row, { gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
   private readonly items = make(Row, { gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
@@ -87,7 +87,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
       <Popup
         title="Battle Report"
         onTap={this.onClickCloseBtn}
-        style={{ width: WIDTH }}
+        style={{ width: DIALOG_WIDTH }}
         pageStyle={{ padding: 24, gap: 14 }}
       >
         {[this.stage, this.rounds, this.cards, this.items]}
@@ -117,7 +117,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     this.stage.refill(
       make(OutcomeScene, {
         grow: 1,
-        end: ends[resultType as keyof typeof ends] ?? 'draw',
+        end: outcomeNames[resultType as keyof typeof outcomeNames] ?? 'draw',
         heroes,
         rivals,
         fallen: hasWon ? rivals : resultType === Outcome.LOSS ? heroes : [],
@@ -149,19 +149,19 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
       ),
     ]);
     this.items.visible = itemList.length > 0;
-    this.items.refill(itemList.map((item, i) => makeCell(item, CELL, i)));
+    this.items.refill(itemList.map((item, i) => makeCell(item, CELL_SIZE, i)));
   }
 
-  /** The fight behind it goes too. */
+  /** Closes the fight behind this dialog, too. */
   override preClose(): void {
     ArenaPkManager.getInstance().close();
   }
 }
 
-/** He himself may have stood by, and have sent others: then one of them stands for him. */
+/** Looks of a side's figures. A player who has sent others to fight is represented by one of them. */
 function looksOf(side: Side, index: 0 | 1): PlayerLook[] {
   const rounds = duel.fighters?.guildCrossRankInfo ?? [];
-  const team = rounds.flatMap((round) => sidesOf(round)[index].fighters);
+  const team = rounds.flatMap((round) => roundSides(round)[index].fighters);
   const look = lookOf(side ?? {}) ?? lookOf(team.find(({ name }) => name === side?.name) ?? team[0] ?? {});
   return look ? [look] : [];
 }

@@ -11,40 +11,46 @@ import { Label } from '../../../ui/kit/label';
 import { color, textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { personOf } from '../../fights/fought';
-import { Outcome, turned, wordOf } from '../outcomes';
+import { Outcome, oppositeOutcome, outcomeLabel } from '../outcomes';
 
 type Round = Body<'GuildWarRound'>;
 type Team = Round['attackPlayerIds'];
 
-const WIDTH = 706;
-const PLACES = [0, 1, 2];
-const HEAD = 78;
-const SIGN = 30;
+const DIALOG_WIDTH = 706;
+const PLACE_INDEXES = [0, 1, 2];
+const PORTRAIT_SIZE = 78;
+const CLASS_SIGN_SIZE = 30;
 const { muted } = textColor.vellum;
 
-const Face = ({ who, hasLost }: { who: Team[number]; hasLost: boolean }) => {
-  const head = make(Head, { size: HEAD, away: hasLost });
+const FighterPortrait = ({ who, hasLost }: { who: Team[number]; hasLost: boolean }) => {
+  const head = make(Head, { size: PORTRAIT_SIZE, away: hasLost });
   head.show(personOf(who));
   return (
     <Column>
       {head}
       <VocationSign
         vocation={who.vocation}
-        style={{ position: 'absolute', right: -4, top: HEAD - SIGN, width: SIGN, height: SIGN }}
+        style={{
+          position: 'absolute',
+          right: -4,
+          top: PORTRAIT_SIZE - CLASS_SIGN_SIZE,
+          width: CLASS_SIGN_SIZE,
+          height: CLASS_SIGN_SIZE,
+        }}
       />
     </Column>
   );
 };
 
-/** A place may be empty. */
+/** Fighter of a team, or an empty place. */
 const Fighter = ({ who, hasLost }: { who: Team[number] | undefined; hasLost: boolean }) => {
   const isThere = !!who?.curTouxinag;
   return (
     <Column align="center" gap={3} style={{ width: 84 }}>
       {isThere ? (
-        <Face who={who} hasLost={hasLost} />
+        <FighterPortrait who={who} hasLost={hasLost} />
       ) : (
-        <Row skin="sunkRing" justify="center" style={{ width: HEAD, height: HEAD }}>
+        <Row skin="sunkRing" justify="center" style={{ width: PORTRAIT_SIZE, height: PORTRAIT_SIZE }}>
           <SkinPicture skin="minus" tint={color.vellum5} />
         </Row>
       )}
@@ -54,7 +60,7 @@ const Fighter = ({ who, hasLost }: { who: Team[number] | undefined; hasLost: boo
 };
 
 const Side = ({ outcome, team, power }: { outcome: number; team: Team; power: number }) => {
-  const { text, color: own, picture } = wordOf(outcome);
+  const { text, color: own, picture } = outcomeLabel(outcome);
   return (
     <Column gap={8} grow={1} align="center">
       <Row gap={6}>
@@ -62,7 +68,7 @@ const Side = ({ outcome, team, power }: { outcome: number; team: Team; power: nu
         <Label look="heading" color={own} text={text} />
       </Row>
       <Row gap={8}>
-        {PLACES.map((place) => (
+        {PLACE_INDEXES.map((place) => (
           <Fighter who={team[place]} hasLost={outcome === Outcome.LOSS} />
         ))}
       </Row>
@@ -71,14 +77,14 @@ const Side = ({ outcome, team, power }: { outcome: number; team: Team; power: nu
   );
 };
 
-/** Who has met whom, round by round. */
+/** Dialog with the teams and the result of each round. */
 export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] }> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly rows = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
 
   view = () => (
-    <Popup title="Detail" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24 }}>
+    <Popup title="Detail" style={{ width: DIALOG_WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24 }}>
       {this.rows}
     </Popup>
   );
@@ -97,7 +103,7 @@ export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] 
             <Label look="small" color={muted} text="Round" />
             <Label look="triumph" color={textColor.ink.gold} text={`${roundNumber}`} />
           </Column>
-          <Side outcome={turned(outcome)} team={round.defensePlayerIds} power={round.defenseZhanliSum} />
+          <Side outcome={oppositeOutcome(outcome)} team={round.defensePlayerIds} power={round.defenseZhanliSum} />
         </Row>
       )),
     );

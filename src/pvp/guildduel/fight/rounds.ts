@@ -8,22 +8,22 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import type { Entrant, Fighter } from '../../fights/entrants';
 import { fightKinds } from '../../fights/fight-kinds';
-import { wordOf } from '../outcomes';
+import { outcomeLabel } from '../outcomes';
 
-const sideOf = (fighters: readonly Fighter[]): Entrant => ({
+const entrantFrom = (fighters: readonly Fighter[]): Entrant => ({
   rank: 0,
   score: 0,
   isRobot: false,
   fighters: fighters.filter(({ id }) => id),
 });
-export const sidesOf = ({ attackers, defenders }: Body<'GuildDuelRound'>) =>
-  [sideOf(attackers), sideOf(defenders)] as const;
+export const roundSides = ({ attackers, defenders }: Body<'GuildDuelRound'>) =>
+  [entrantFrom(attackers), entrantFrom(defenders)] as const;
 
-/** Those of the fight that is shown: who meets in the one with that index, and how it went. */
+/** Sides and log of a round in the duel that is shown. */
 function roundAt(index: number) {
   const teams = duel.fighters?.guildCrossRankInfo[index];
   const log = duel.logs?.logInfo[index];
-  return teams && log?.combatLogList && { sides: sidesOf(teams), log: log.combatLogList };
+  return teams && log?.combatLogList && { sides: roundSides(teams), log: log.combatLogList };
 }
 
 fightKinds.add(ArenaType.guild, {
@@ -33,7 +33,7 @@ fightKinds.add(ArenaType.guild, {
   isQuick: () => false,
   rounds: {
     number: () => duel.round + 1,
-    verdict: () => wordOf(duel.logs?.logInfo[duel.round]?.outcome ?? 0).text,
+    verdict: () => outcomeLabel(duel.logs?.logInfo[duel.round]?.outcome ?? 0).text,
     next() {
       const round = roundAt(duel.round + 1);
       if (round) duel.round++;
@@ -45,7 +45,7 @@ fightKinds.add(ArenaType.guild, {
 answer(guildServices, {
   startDuel({ guildCrossRankInfo: [first] }) {
     duel.round = 0;
-    if (first) ArenaPkManager.getInstance().onGuildTZSuccess(...sidesOf(first));
+    if (first) ArenaPkManager.getInstance().onGuildTZSuccess(...roundSides(first));
   },
   takeDuelLogs() {
     const round = roundAt(duel.round);

@@ -19,7 +19,7 @@ import './register';
 const { tap } = player;
 const names = ['Ash', 'Bay', 'Cob', 'Dill'];
 
-/** Who stands in the first team; the others are empty. */
+/** Formation with the given members in the first team; the other teams are empty. */
 const formationOf = (...first: string[]) => ({
   guildPlayerArrayList: [first, [], []].map((team, teamId) => ({
     teamId,
@@ -42,7 +42,7 @@ beforeEach(async () => {
   } as never);
 });
 
-/** Where the one who joins would stand: team and place. */
+/** Taps "Join", and returns the request with its team and place. */
 async function join(index: number) {
   await tap('btnJoin');
   const request = askedFor(MsgId.C2S_1104)[index]!;
@@ -55,12 +55,12 @@ test('after each "Join" the next place of that team waits, whatever else the ser
   expect(first.place).toEqual([0, 0]);
   server.push(MsgId.S2C_1103, formationOf('Dill') as never);
   first.request.answer();
-  // The panel behind asks for it, too.
+  // The panel behind the dialog requests the formation, too.
   for (let i = 0; i < 2; i++) server.push(MsgId.S2C_1103, formationOf('Dill') as never);
   const second = await join(1);
   expect(second.place).toEqual([0, 1]);
 
-  // He has chosen another place before the answer comes.
+  // The player chooses another place before the answer arrives.
   await tap('team2/place1');
   server.push(MsgId.S2C_1103, formationOf('Dill', 'Cob') as never);
   second.request.answer();
@@ -70,7 +70,7 @@ test('after each "Join" the next place of that team waits, whatever else the ser
 test('a server that tells nothing by itself is asked what has come of it', async () => {
   const { request } = await join(0);
   request.answer();
-  // Somebody stands already where the next one would have come.
+  // The place for the next member is taken already.
   askedFor(MsgId.C2S_1103)[0]!.answer(formationOf('Dill', 'Cob') as never);
   expect((await join(1)).place).toEqual([0, 2]);
 });

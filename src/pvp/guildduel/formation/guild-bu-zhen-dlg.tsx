@@ -19,27 +19,36 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { List } from '../../../ui/widgets/list';
 import { duelJobTable } from '../tables';
-import { comes, firstFree, goes, isFree, nextPlace, type Place, type Teams, teamsOf } from './places';
+import {
+  firstFree,
+  isFree,
+  joinRequest,
+  leaveRequest,
+  nextPlace,
+  type Place,
+  type Teams,
+  teamsFromSlots,
+} from './places';
 import { type Signed, SignedRow } from './signed-row';
 import { TeamLane } from './team-lane';
 
-const idsOf = ({ guildLeaderArrayList }: Answers[1105]): Teams =>
-  teamsOf(
+const teamsFrom = ({ guildLeaderArrayList }: Answers[1105]): Teams =>
+  teamsFromSlots(
     guildLeaderArrayList.flatMap(({ guildLeaderArrayInfo }, team) =>
       guildLeaderArrayInfo.map(({ playerId: id }, place) => ({ team, place, id })),
     ),
   );
 
-/** Who of the guild takes which part in the duel. */
+/** Dialog in which officers place the signed-up members in the guild's three duel teams. */
 export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   private teams: Teams = [];
-  /** The place for whoever joins next. */
-  private chosen?: Place;
+  /** Place for the next member who joins. */
+  private chosenPlace?: Place;
   private members: readonly TeamMember[] = [];
-  /** In the order in which they are listed. */
-  private order: readonly string[] = [];
+  /** Ids of the members in the order of the list. */
+  private memberOrder: readonly string[] = [];
   private readonly lanes = [0, 1, 2].map((team) =>
-    make(TeamLane, { name: `team${team}`, onPlace: (place, button) => this.touch({ team, place }, button) }),
+    make(TeamLane, { name: `team${team}`, onPlace: (place, button) => this.handlePlaceTap({ team, place }, button) }),
   );
   private readonly lbSignCount = make(Label, { name: 'lbSignCount', look: 'caption', color: textColor.vellum.muted });
   private readonly list = new List<SignedRow, Signed>({
@@ -47,14 +56,14 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     gap: 10,
     makeRow: () =>
       make(SignedRow, {
-        onJoin: ({ id }, button) => this.join(id, button),
+        onJoin: ({ id }, button) => this.addMember(id, button),
         onInfo: ({ id: str }, button) =>
           ask(button, MsgId.C2S_1103, { str }, (teams) =>
             LayerManager.showDlgById(DialogName.GuildZhenXingInfoDlg, teams),
           ),
       }),
   });
-  private readonly nobody = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="noFriends" text="Signed: 0" />,
@@ -63,7 +72,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   view = () => (
     <DialogFrame title="Guild Formation" pageStyle={{ gap: 12 }} onClose={this.onClickCloseBtn}>
       <Column gap={10}>{this.lanes}</Column>
-      {[this.list, this.nobody]}
+      {[this.list, this.emptyState]}
       <Foot>
         <Row gap={8} style={{ width: 210 }}>
           <Icon icon="friends" size={36} />
@@ -74,7 +83,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
           text="Auto-Assign"
           look="primary"
           grow={1}
-          onTap={(button) => ask(button, MsgId.C2S_1107, {}, () => this.askAnew())}
+          onTap={(button) => ask(button, MsgId.C2S_1107, {}, () => this.requestFormation())}
         />
       </Foot>
     </DialogFrame>
@@ -83,82 +92,85 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   override onLoad(): void {
     super.onLoad();
     for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duty = duty;
-    // Another officer may be at it, too.
-    this.on.hear(MsgId.S2C_1105, (formation) => this.take(formation));
-    // Somebody else has signed up.
+    // Another officer may change the formation at the same time.
+    this.on.hear(MsgId.S2C_1105, (formation) => this.applyFormation(formation));
+    // Another member has signed up.
     this.on.hear(MsgId.S2C_1101, ({ guildJoinCount }) => {
       if (guildJoinCount !== this.members.length) NetClient.sendMsg(MsgId.C2S_1105);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAnew());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestFormation());
   }
 
   override refresh(formation?: Answers[1105]): void {
     if (!formation) return;
-    this.teams = idsOf(formation);
+    this.teams = teamsFrom(formation);
     const placed = this.teams.flat();
-    this.order = formation.players
+    this.memberOrder = formation.players
       .flatMap(({ playerMsg }) => playerMsg?.id ?? [])
       .toSorted((a, b) => Number(placed.includes(a)) - Number(placed.includes(b)));
-    this.chosen = firstFree(this.teams);
-    this.take(formation);
+    this.chosenPlace = firstFree(this.teams);
+    this.applyFormation(formation);
   }
 
-  private take(formation: Answers[1105]): void {
-    this.teams = idsOf(formation);
+  private applyFormation(formation: Answers[1105]): void {
+    this.teams = teamsFrom(formation);
     this.members = formation.players.flatMap((player) => memberOf(player) ?? []);
     this.draw();
   }
 
   private draw(): void {
-    const { chosen, members, teams, order } = this;
+    const { chosenPlace: chosen, members, teams, memberOrder: order } = this;
     const find = (id: string) => members.find((member) => member.id === id);
     for (const [team, lane] of this.lanes.entries()) {
       const seats = teams[team]!.map((id) => ({ id, who: find(id) }));
       lane.show(seats, chosen?.team === team ? chosen.place : -1);
     }
     const placed = new Set(teams.flat());
-    // Who has signed up meanwhile comes last.
+    // Members who sign up while the dialog is open come last.
     const placeOf = ({ id }: TeamMember) => (order.includes(id) ? order.indexOf(id) : order.length);
     this.list.setData(
       members.toSorted((a, b) => placeOf(a) - placeOf(b)).map((member) => ({ ...member, isIn: placed.has(member.id) })),
     );
     this.list.visible = members.length > 0;
-    this.nobody.visible = !members.length;
+    this.emptyState.visible = !members.length;
     this.lbSignCount.text = `Signed: ${members.length}`;
   }
 
-  private choose(place: Place): void {
-    this.chosen = place;
+  private choosePlace(place: Place): void {
+    this.chosenPlace = place;
     this.draw();
   }
 
-  private touch(place: Place, button: Component): void {
+  private handlePlaceTap(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
-    this.choose(place);
-    if (id) ask(button, MsgId.C2S_1106, goes(id, place), () => this.askAnew());
+    this.choosePlace(place);
+    if (id) ask(button, MsgId.C2S_1106, leaveRequest(id, place), () => this.requestFormation());
   }
 
-  /** Some servers tell by themselves what has changed, others don't. `next` was to come next, and may be taken by now. */
-  private askAnew(next?: Place): void {
+  /**
+   * Requests the formation, as some servers don't send changes by themselves. `next` was chosen for the next member: if
+   * it is taken, another place is chosen.
+   */
+  private requestFormation(next?: Place): void {
     const goOn = () => {
-      if (next && this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
+      if (next && this.chosenPlace === next && !isFree(this.teams, next)) this.choosePlace(nextPlace(this.teams, next));
     };
     goOn();
     look(this, MsgId.C2S_1105, {}, (formation) => {
-      this.take(formation);
+      this.applyFormation(formation);
       goOn();
     });
   }
 
-  /** Whoever joins before the answer comes stands beside him. That place may turn out to be taken. */
-  private join(id: string, button: Button): void {
-    const { chosen, teams } = this;
+  /** Adds a member, and chooses the next place before the server answers. That place may turn out to be taken. */
+  private addMember(id: string, button: Button): void {
+    const { chosenPlace: chosen, teams } = this;
     if (!chosen || !isFree(teams, chosen)) {
       MsgManager.showText('The team is full');
       return;
     }
     const next = nextPlace(teams, chosen);
-    ask(button, MsgId.C2S_1106, comes(id, chosen), () => this.askAnew(next));
-    this.choose(next);
+    ask(button, MsgId.C2S_1106, joinRequest(id, chosen), () => this.requestFormation(next));
+    this.choosePlace(next);
   }
 }

@@ -12,35 +12,44 @@ import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { comes, firstFree, goes, isFree, nextPlace, type Place, type Teams, teamsOf } from './places';
+import {
+  firstFree,
+  isFree,
+  joinRequest,
+  leaveRequest,
+  nextPlace,
+  type Place,
+  type Teams,
+  teamsFromSlots,
+} from './places';
 import { TeamLane } from './team-lane';
 
 interface OwnFormation {
   msg: Answers[1103];
-  /** Where the duel stands. */
+  /** Phase of the guild duel. */
   phase?: number;
 }
 
-const idsOf = ({ guildPlayerArrayList }: Answers[1103]): Teams =>
-  teamsOf(
+const teamsFrom = ({ guildPlayerArrayList }: Answers[1103]): Teams =>
+  teamsFromSlots(
     guildPlayerArrayList.flatMap(({ teamId: team, guildPlayerArrayInfo }) =>
       guildPlayerArrayInfo.map(({ teamIndex: place, playerId: id }) => ({ team, place, id })),
     ),
   );
 
-/** The player's three teams in the ring, and below them those who can be sent there. */
+/** Dialog in which the player fills his three teams for the guild duel with his partners. */
 export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private phase?: number;
   private teams: Teams = [];
   /** The place for whoever joins next. */
-  private chosen?: Place;
+  private chosenPlace?: Place;
   private readonly partners = new Map<string, TeamMember>();
-  private readonly sets = new Map<string, number>();
+  private readonly skillSets = new Map<string, number>();
   private readonly lanes = [0, 1, 2].map((team) =>
     make(TeamLane, {
       name: `team${team}`,
       team: team + 1,
-      onPlace: (place, button) => this.touch({ team, place }, button),
+      onPlace: (place, button) => this.handlePlaceTap({ team, place }, button),
     }),
   );
   private readonly list = make(PartnerList, {});
@@ -54,33 +63,33 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_1103, (formation) => this.take(formation));
+    this.on.hear(MsgId.S2C_1103, (formation) => this.applyFormation(formation));
     this.on.addEvent(MsgId.S2C_279, () => this.draw());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAnew());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestFormation());
   }
 
   override refresh(formation?: OwnFormation): void {
     if (!formation) return;
     this.phase = formation.phase;
-    this.take(formation.msg);
-    this.chosen = firstFree(this.teams);
+    this.applyFormation(formation.msg);
+    this.chosenPlace = firstFree(this.teams);
     this.draw();
-    this.list.show(this.source, this.party);
+    this.list.show(this.source, this.teamState);
   }
 
-  private take(formation: Answers[1103]): void {
-    this.teams = idsOf(formation);
+  private applyFormation(formation: Answers[1103]): void {
+    this.teams = teamsFrom(formation);
     this.draw();
     if (this.phase === GuildBattleStage.sign) GuildManager.getInstance().isCheckPlayBuZhenRed(formation);
   }
 
   private draw(): void {
-    const { chosen } = this;
+    const { chosenPlace: chosen } = this;
     for (const [team, lane] of this.lanes.entries()) {
       const seats = (this.teams[team] ?? []).map((id) => ({ id, who: this.find(id) }));
       lane.show(seats, chosen?.team === team ? chosen.place : -1);
     }
-    this.list.follow(this.party);
+    this.list.follow(this.teamState);
   }
 
   private find(id: string): TeamMember | undefined {
@@ -88,30 +97,33 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
     return (known && memberOf(known)) ?? this.partners.get(id);
   }
 
-  private get party() {
-    const { teams, chosen } = this;
+  private get teamState() {
+    const { teams, chosenPlace: chosen } = this;
     return { ids: teams.flat().filter((id) => id), isFull: !chosen || !isFree(teams, chosen) };
   }
 
-  private choose(place?: Place): void {
-    this.chosen = place;
+  private choosePlace(place?: Place): void {
+    this.chosenPlace = place;
     this.draw();
   }
 
-  private touch(place: Place, button: Component): void {
+  private handlePlaceTap(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
-    this.choose(place);
-    if (id) ask(button, MsgId.C2S_1104, goes(id, place), () => this.askAnew());
+    this.choosePlace(place);
+    if (id) ask(button, MsgId.C2S_1104, leaveRequest(id, place), () => this.requestFormation());
   }
 
-  /** Some servers tell by themselves what has changed, others don't. `next` was to come next, and may be taken by now. */
-  private askAnew(next?: Place): void {
+  /**
+   * Requests the formation, as some servers don't send changes by themselves. `next` was chosen for the next partner:
+   * if it is taken, another place is chosen.
+   */
+  private requestFormation(next?: Place): void {
     const goOn = () => {
-      if (next && this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
+      if (next && this.chosenPlace === next && !isFree(this.teams, next)) this.choosePlace(nextPlace(this.teams, next));
     };
     goOn();
     look(this, MsgId.C2S_1103, {}, (formation) => {
-      this.take(formation);
+      this.applyFormation(formation);
       goOn();
     });
   }
@@ -126,27 +138,27 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
           const partners = partnersOf(offer);
           for (const [i, partner] of partners.entries()) {
             this.partners.set(partner.id, partner);
-            this.sets.set(partner.id, offer.chosenPrograms[i] ?? 0);
+            this.skillSets.set(partner.id, offer.chosenPrograms[i] ?? 0);
           }
-          const { ids } = this.party;
-          // From now on they stay where they are, whoever comes and goes.
+          const { ids } = this.teamState;
+          // Sorted only once: rows don't move when partners join or leave a team.
           hear(partners.toSorted((a, b) => Number(ids.includes(a.id)) - Number(ids.includes(b.id))));
           if (this.isValid) this.draw();
         },
         () => hear([]),
       ),
-    // Whoever joins before the answer comes stands beside him. That place may turn out to be taken.
+    // Chooses the next place before the server answers. That place may turn out to be taken.
     add: (button, { id }) => {
-      const place = this.chosen!;
+      const place = this.chosenPlace!;
       const next = nextPlace(this.teams, place);
-      ask(button, MsgId.C2S_1104, comes(id, place), () => this.askAnew(next));
-      this.choose(next);
+      ask(button, MsgId.C2S_1104, joinRequest(id, place), () => this.requestFormation(next));
+      this.choosePlace(next);
     },
     change: (button, { id }, set, _isIn, done) =>
       ask(button, MsgId.C2S_1119, { intValue: set, strValue: id }, () => {
-        this.sets.set(id, set);
+        this.skillSets.set(id, set);
         done();
       }),
-    setOf: ({ id }) => this.sets.get(id) ?? 0,
+    setOf: ({ id }) => this.skillSets.get(id) ?? 0,
   };
 }

@@ -6,7 +6,7 @@ import { Column } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { type Seat, TeamLane } from './team-lane';
 
-/** The three teams that somebody brings to the duel, to look at. */
+/** Dialog with the three duel teams of another member. */
 export class GuildZhenXingInfoDlg extends BaseDialog<Answers[1103]> {
   override kind = 'popup' as const;
   override closesOutside = true;

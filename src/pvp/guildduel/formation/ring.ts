@@ -1,19 +1,19 @@
 import { banner } from '../../../ui/kit/art/banner';
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 
-/** Where the middles of the three places lie, and how high their ground, from the lower edge. */
-export const PLACES = [230, 388, 546] as const;
-export const GROUND = 62;
+/** Horizontal centres of the three places, and the height of their ground above the lower edge, in pixels. */
+export const PLACE_CENTERS = [230, 388, 546] as const;
+export const GROUND_HEIGHT = 62;
 export const BANNER = { x: 78, y: 22, scale: 0.54 } as const;
 
-const PENNANTS = 11;
-const POSTS = 17;
-const cloths = ['#E0606A', '#F3CB6D', '#3DC2A6'] as const;
+const PENNANT_COUNT = 11;
+const POST_COUNT = 17;
+const pennantColors = ['#E0606A', '#F3CB6D', '#3DC2A6'] as const;
 
-/** The ring in the evening: sand, a fence, pennants, and the banner of a team. */
-export const ring = (width: number, height: number): Drawing => {
+/** Picture of the ring in the evening: sand, a fence, pennants, and the banner of a team. */
+export const paintTeamRing = (width: number, height: number): Drawing => {
   const fence = height - 92;
-  const step = width / PENNANTS;
+  const step = width / PENNANT_COUNT;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, fence, '#33427F', '#8C8FC4', '#F4C9A2') },
     {
@@ -21,27 +21,27 @@ export const ring = (width: number, height: number): Drawing => {
       fill: '#6F78AE',
     },
     { d: `M0 8Q${width / 2} 34 ${width} 8`, line: '#F3E3BC', width: 3 },
-    ...Array.from({ length: PENNANTS }, (_, i) => {
+    ...Array.from({ length: PENNANT_COUNT }, (_, i) => {
       const x = step * (i + 0.5);
       const y = 8 + 13 * (1 - ((2 * x) / width - 1) ** 2);
-      return { d: `M${x - 11} ${y}h22l-11 22Z`, fill: cloths[i % cloths.length]! };
+      return { d: `M${x - 11} ${y}h22l-11 22Z`, fill: pennantColors[i % pennantColors.length]! };
     }),
     { d: rect(0, fence, width, 34), fill: fade(fence, fence + 34, '#A9714E', '#74482F') },
     { d: rect(0, fence, width, 5), fill: '#D9A06F' },
-    ...Array.from({ length: POSTS }, (_, i) => ({ d: rect(i * 42 - 3, fence - 7, 10, 41), fill: '#8A5A3C' })),
+    ...Array.from({ length: POST_COUNT }, (_, i) => ({ d: rect(i * 42 - 3, fence - 7, 10, 41), fill: '#8A5A3C' })),
     { d: rect(0, fence + 34, width, height), fill: fade(fence + 34, height, '#E8C48C', '#C4935B') },
-    ...PLACES.flatMap((x) => [
-      { d: circle(x, height - GROUND + 5, 62, 17), fill: '#8C5F3A' },
-      { d: circle(x, height - GROUND, 62, 17), fill: '#F4E3BA' },
-      { d: circle(x, height - GROUND, 52, 12), line: '#C99A4A', width: 2 },
+    ...PLACE_CENTERS.flatMap((x) => [
+      { d: circle(x, height - GROUND_HEIGHT + 5, 62, 17), fill: '#8C5F3A' },
+      { d: circle(x, height - GROUND_HEIGHT, 62, 17), fill: '#F4E3BA' },
+      { d: circle(x, height - GROUND_HEIGHT, 52, 12), line: '#C99A4A', width: 2 },
     ]),
     banner('teal', BANNER.x, BANNER.y, BANNER.scale),
   ];
 };
 
-/** Lights the place that waits for somebody. */
-export const SPOT = { width: 160, height: 60 } as const;
-export const spot = (width: number, height: number): Drawing => {
+/** Light on the chosen place. */
+export const LIGHT_SIZE = { width: 160, height: 60 } as const;
+export const paintLight = (width: number, height: number): Drawing => {
   const edge = circle(width / 2, height / 2, width / 2 - 10, height / 2 - 10);
   return [
     { d: edge, line: '#161C38', width: 15 },

@@ -13,7 +13,7 @@ export interface Signed extends TeamMember {
   isIn: boolean;
 }
 
-const END = 112;
+const END_WIDTH = 112;
 
 /** A member who has signed up for the duel. */
 export class SignedRow extends PersonRow<Signed> {
@@ -24,13 +24,13 @@ export class SignedRow extends PersonRow<Signed> {
     text: 'Join',
     look: 'primary',
     size: 'small',
-    style: { width: END },
+    style: { width: END_WIDTH },
     onTap: (button: Button) => this.dataSource && this.onJoin?.(this.dataSource, button),
   });
   private readonly joined = make(Row, {
     name: 'spJoin',
     justify: 'center',
-    style: { width: END },
+    style: { width: END_WIDTH },
     children: <Icon icon="done" size={44} />,
   });
 

@@ -15,35 +15,35 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { BANNER, GROUND, PLACES, ring, SPOT, spot } from './ring';
+import { BANNER, GROUND_HEIGHT, LIGHT_SIZE, PLACE_CENTERS, paintLight, paintTeamRing } from './ring';
 
-const WIDE = 150;
-const FIGURE = 0.9;
-const HEIGHT = 196;
-/** How far somebody drops onto his place, and the seconds for that and for going. */
-const FALL = 60;
-const COMES = 0.2;
-const GOES = 0.12;
+const PLACE_WIDTH = 150;
+const FIGURE_SCALE = 0.9;
+const LANE_HEIGHT = 196;
+/** Pixels by which a fighter drops onto his place, and the seconds in which fighters appear and disappear. */
+const DROP_HEIGHT = 60;
+const APPEAR_SECONDS = 0.2;
+const DISAPPEAR_SECONDS = 0.12;
 
-/** Who stands there: of some nobody knows more than that. */
+/** Place in a team. `who` is undefined if nothing but the fighter's id is known. */
 export interface Seat {
   id: string;
   who?: TeamMember;
 }
 
-/** A place in a team: a tap on somebody sends him away, a tap on an empty one asks who shall stand there. */
+/** Place in the ring. A tap removes its fighter, or chooses the empty place for the next one. */
 class PlaceInRing extends Box {
-  /** Only to look at. */
+  /** Whether the place can't be changed. */
   isFixed = false;
   private shown?: string;
   private readonly figure = new UserModelComp();
-  /** It moves when somebody comes or goes: the figure itself is moved by its size. */
+  /** Node that moves when a fighter appears or disappears. The figure's own position depends on its size. */
   private readonly stand = new Node('stand');
   private readonly txtName = make(Label, { look: 'bar', color: textColor.ink.title, fit: true });
   private readonly vocation = make(VocationSign, { style: { width: 22, height: 22 } });
   private readonly txtLevel = make(Label, { look: 'bar', color: textColor.ink.text });
   private readonly txtPower = make(Label, { look: 'bar', color: textColor.ink.gold });
-  private readonly about = make(Column, {
+  private readonly details = make(Column, {
     align: 'center',
     style: { position: 'absolute', left: 4, right: 4, bottom: 2 },
     children: [<Row gap={3}>{[this.vocation, this.txtName]}</Row>, <Row gap={9}>{[this.txtLevel, this.txtPower]}</Row>],
@@ -55,44 +55,49 @@ class PlaceInRing extends Box {
     style: { position: 'absolute', right: 8, top: 34, width: 38, height: 38 },
     children: <SkinPicture skin="minus" />,
   });
-  private readonly light = make(Painting, {
-    makeDrawing: spot,
+  private readonly chosenLight = make(Painting, {
+    makeDrawing: paintLight,
     visible: false,
-    style: { ...SPOT, position: 'absolute', left: (WIDE - SPOT.width) / 2, bottom: GROUND - SPOT.height / 2 },
+    style: {
+      ...LIGHT_SIZE,
+      position: 'absolute',
+      left: (PLACE_WIDTH - LIGHT_SIZE.width) / 2,
+      bottom: GROUND_HEIGHT - LIGHT_SIZE.height / 2,
+    },
   });
 
   view = () => {
     const across = { position: 'absolute', left: 0, right: 0 } as const;
-    this.figure.node.scale.set(FIGURE);
+    this.figure.node.scale.set(FIGURE_SCALE);
     this.stand.addChild(this.figure.node);
-    this.node.addChild(this.light.node, this.stand);
+    this.node.addChild(this.chosenLight.node, this.stand);
     return [
-      <Row justify="center" style={{ ...across, bottom: GROUND - 31, height: 62 }}>
+      <Row justify="center" style={{ ...across, bottom: GROUND_HEIGHT - 31, height: 62 }}>
         {this.add}
       </Row>,
-      this.about,
+      this.details,
       this.btnGo,
     ];
   };
 
   override onResize(width: number, height: number): void {
-    this.stand.position.set(width / 2, height - GROUND + 2);
+    this.stand.position.set(width / 2, height - GROUND_HEIGHT + 2);
   }
 
   show({ id, who }: Seat): void {
     this.btnGo.visible = !!id && !this.isFixed;
     this.add.visible = !id && !this.isFixed;
-    this.about.visible = !!who;
-    if (who) this.tell(who);
+    this.details.visible = !!who;
+    if (who) this.showDetails(who);
     const shown = who ? id : '';
     if (shown === this.shown) return;
     const isOld = this.shown !== undefined;
     this.shown = shown;
     if (who) this.figure.showPlayer(who.look);
-    this.change(!!who, isOld && !motion.isReduced);
+    this.animateFigure(!!who, isOld && !motion.isReduced);
   }
 
-  private tell({ name, level, vocation, power }: TeamMember): void {
+  private showDetails({ name, level, vocation, power }: TeamMember): void {
     this.txtName.text = name;
     this.vocation.vocation = vocation;
     this.txtLevel.text = `lv.${level}`;
@@ -101,13 +106,13 @@ class PlaceInRing extends Box {
 
   set isChosen(isChosen: boolean) {
     this.isSelected = isChosen;
-    if (isChosen === this.light.visible) return;
-    if (isChosen) breathe(this.light.node, this);
-    else putOut(this.light.node);
+    if (isChosen === this.chosenLight.visible) return;
+    if (isChosen) breathe(this.chosenLight.node, this);
+    else putOut(this.chosenLight.node);
   }
 
-  /** He drops onto his place, or sinks. */
-  private change(isThere: boolean, moves: boolean): void {
+  /** Drops the figure onto its place, or fades it out. */
+  private animateFigure(isThere: boolean, moves: boolean): void {
     const { figure, stand: node } = this;
     stopMotions(node);
     stopMotions(node.pivot);
@@ -117,11 +122,11 @@ class PlaceInRing extends Box {
     if (!moves) {
       figure.visible = isThere;
     } else if (isThere) {
-      node.pivot.y = FALL;
-      move(node.pivot, this).to(COMES, { y: 0 }, 'backOut').start();
+      node.pivot.y = DROP_HEIGHT;
+      move(node.pivot, this).to(APPEAR_SECONDS, { y: 0 }, 'backOut').start();
     } else {
       move(node, this)
-        .to(GOES, { alpha: 0 })
+        .to(DISAPPEAR_SECONDS, { alpha: 0 })
         .call(() => {
           figure.visible = false;
         })
@@ -130,33 +135,33 @@ class PlaceInRing extends Box {
   }
 }
 
-/** A team of three in its part of the ring, under its own banner. */
+/** Part of the ring with a team of three and its banner. */
 export class TeamLane extends Box {
   onPlace?: (place: number, button: Component) => void;
   private readonly number = make(Label, { look: 'title', color: textColor.ink.title });
   private readonly job = make(Image, { visible: false, style: { width: 66, height: 66 } });
   private readonly sword = make(Icon, { icon: 'power', size: 28 });
   private readonly txtFoot = make(Label, { look: 'nameTag', color: textColor.ink.text });
-  /** Whoever fills one team only would lose two rounds of three, and not know why. */
+  /** Warning that a team has no fighters, and so loses its round. */
   private readonly txtEmpty = make(Label, { look: 'nameTag', color: textColor.ink.text, visible: false });
-  private sum = -1;
-  private readonly places = PLACES.map((x, i) =>
+  private totalPower = -1;
+  private readonly places = PLACE_CENTERS.map((x, i) =>
     make(PlaceInRing, {
       name: `place${i}`,
-      style: { position: 'absolute', left: x - WIDE / 2, width: WIDE, top: 0, bottom: 0 },
+      style: { position: 'absolute', left: x - PLACE_WIDTH / 2, width: PLACE_WIDTH, top: 0, bottom: 0 },
       onTap: (button) => this.onPlace?.(i, button),
     }),
   );
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT };
+    this.style = { height: LANE_HEIGHT };
   }
 
   view = () => {
     const across = { position: 'absolute', left: 0, width: BANNER.x * 2 } as const;
     return [
-      <Scene makeDrawing={ring} />,
+      <Scene makeDrawing={paintTeamRing} />,
       <Row justify="center" style={{ ...across, top: BANNER.y + 30 }}>
         {this.number}
       </Row>,
@@ -173,13 +178,13 @@ export class TeamLane extends Box {
     ];
   };
 
-  /** What is written on its banner. */
+  /** Number of the team, shown on its banner. */
   set team(team: number) {
     this.number.text = `${team}`;
     this.txtEmpty.text = `Round ${team}: no fighters yet`;
   }
 
-  /** In place of a number: the job that all of them have in the duel, with the name of its picture. */
+  /** Shows the duel job of the team in place of its number. */
   set duty({ icon, name }: { icon: string; name: string }) {
     this.number.visible = this.sword.visible = false;
     this.job.visible = true;
@@ -187,7 +192,7 @@ export class TeamLane extends Box {
     this.txtFoot.text = name;
   }
 
-  /** A formation of somebody else. */
+  /** Shows the formation of another player, which can't be changed. */
   set isFixed(isFixed: boolean) {
     for (const place of this.places) {
       place.isFixed = isFixed;
@@ -195,7 +200,7 @@ export class TeamLane extends Box {
     }
   }
 
-  /** Who stands where, and which place waits for somebody. */
+  /** Shows the fighters. `chosen` is the place for the next one; -1 for none. */
   show(seats: readonly Seat[], chosen = -1): void {
     for (const [i, place] of this.places.entries()) {
       const seat = seats[i] ?? { id: '' };
@@ -204,9 +209,9 @@ export class TeamLane extends Box {
     }
     if (this.job.visible) return;
     const sum = seats.reduce((power, { who }) => power + (who?.power ?? 0), 0);
-    if (sum === this.sum) return;
-    if (this.sum >= 0) swell(this.txtFoot.node, this);
-    this.sum = sum;
+    if (sum === this.totalPower) return;
+    if (this.totalPower >= 0) swell(this.txtFoot.node, this);
+    this.totalPower = sum;
     this.txtEmpty.visible = !sum;
     this.txtFoot.text = MyUtils.formatNum2(sum);
   }

@@ -20,15 +20,15 @@ import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { DayLog } from '../../fights/day-log';
 import { personOf } from '../../fights/fought';
 import { Versus } from '../versus';
-import { type LoggedDuel, loggedOf } from './logged';
+import { type LoggedDuel, loggedDuelFrom } from './logged';
 
-const HEAD = 68;
-const SIGN = 28;
+const PORTRAIT_SIZE = 68;
+const CLASS_SIGN_SIZE = 28;
 const { good, bad, muted } = textColor.vellum;
 
 const Fighter = ({ who, hasWon }: { who: LoggedDuel['own']; hasWon: boolean }) => {
   const person = who && personOf(who);
-  const head = make(Head, { size: HEAD, away: !hasWon });
+  const head = make(Head, { size: PORTRAIT_SIZE, away: !hasWon });
   if (person) head.show(person);
   return (
     <Row gap={10} grow={1}>
@@ -37,7 +37,13 @@ const Fighter = ({ who, hasWon }: { who: LoggedDuel['own']; hasWon: boolean }) =
         {person && (
           <VocationSign
             vocation={person.vocation}
-            style={{ position: 'absolute', right: -6, top: HEAD - SIGN, width: SIGN, height: SIGN }}
+            style={{
+              position: 'absolute',
+              right: -6,
+              top: PORTRAIT_SIZE - CLASS_SIGN_SIZE,
+              width: CLASS_SIGN_SIZE,
+              height: CLASS_SIGN_SIZE,
+            }}
           />
         )}
         <Image
@@ -54,7 +60,7 @@ const Fighter = ({ who, hasWon }: { who: LoggedDuel['own']; hasWon: boolean }) =
   );
 };
 
-/** The own one always on the left, and between them what it meant for the guild. */
+/** Row of a fight: the own guild's member is always on the left, and the stars won or lost are in the middle. */
 const DuelRow = ({ duel, onDetail }: { duel: LoggedDuel; onDetail: (button: Button) => void }) => {
   const { timestamp, isAttack, hasWon, own, other, stars } = duel;
   return (
@@ -78,7 +84,7 @@ const DuelRow = ({ duel, onDetail }: { duel: LoggedDuel; onDetail: (button: Butt
   );
 };
 
-/** All fights of the two guilds, or only one's own. */
+/** Dialog with the fights of the guild duel: only the player's own, or all. */
 export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
   private readonly tabs = make(Tab, { tabs: ['My Logs', 'All Logs'] });
   private readonly versus = make(Versus, {});
@@ -108,7 +114,7 @@ export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
         ? { id: log.guildId, name: log.guildName, serverId: log.serverId, stars: log.tarGuildStarScore }
         : undefined,
     );
-    this.log.entries = log.logInfoList.map(loggedOf);
+    this.log.entries = log.logInfoList.map(loggedDuelFrom);
   }
 
   private showRounds(button: Button, { id: str }: LoggedDuel): void {

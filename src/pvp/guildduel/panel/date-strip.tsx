@@ -6,33 +6,33 @@ import { Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { daysOf } from './dates';
+import { duelDaysFrom } from './dates';
 
 const { muted, text } = textColor.vellum;
-const HEIGHT = 120;
+const STRIP_HEIGHT = 120;
 
-/** The days of two duels on one way, and where on it the guild is. */
+/** Row with the sign-up and battle days of two guild duels, and a bar up to the current day. */
 export class DateStrip extends Column {
   private readonly bar = make(SlimBar, {
     kind: 'energy',
     style: { position: 'absolute', left: 90, right: 90, top: 30 },
   });
   private readonly row = make(Row, { justify: 'space-between' });
-  private shown = '';
+  private shownDates = '';
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { height: HEIGHT, paddingHorizontal: 16, paddingVertical: 12 };
+    this.style = { height: STRIP_HEIGHT, paddingHorizontal: 16, paddingVertical: 12 };
     this.append([this.bar, this.row]);
   }
 
   set dates(dates: Body<'GuildWarDateList'>) {
-    const { days, now, part } = daysOf(dates);
-    // It is asked anew whenever somebody signs up.
+    const { days, now, part } = duelDaysFrom(dates);
+    // The dates arrive again whenever a member signs up: redraws only if they have changed.
     const shown = JSON.stringify([days, now]);
-    if (shown === this.shown) return;
-    this.shown = shown;
+    if (shown === this.shownDates) return;
+    this.shownDates = shown;
     this.bar.part = part;
     this.row.refill(
       days.map(({ isBattle, name, date }, i) => {

@@ -28,22 +28,22 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CrestStage } from '../crest-stage';
 import { tierTable } from '../tables';
 import { DateStrip } from './date-strip';
-import { type Deed, type Need, type Panel, panelOf } from './panel';
+import { type Panel, type PanelAction, panelFor, type Requirement } from './panel';
 
 export { GuildBattleStage };
 
 const { good, bad, muted, link } = textColor.vellum;
 const { showDlgById: open } = LayerManager;
-/** `it` of a sign-up. */
-const GUILD = 0;
-const MEMBER = 1;
+/** Values of `it` in a sign-up: for the guild, or for a single member. */
+const GUILD_SIGN_UP = 0;
+const MEMBER_SIGN_UP = 1;
 const OWN_LOG = 0;
-/** The buttons belong to the card above them. */
-const CLOSER = -22;
+/** Negative margin in pixels that moves the buttons closer to the card above them. */
+const BUTTONS_MARGIN = -22;
 
-const constant = (key: string) => Number(GuildManager.getGuildBattleConst(key));
+const duelConstant = (key: string) => Number(GuildManager.getGuildBattleConst(key));
 
-const NeedLine = ({ need: { text, has, wants } }: { need: Need }) => {
+const NeedLine = ({ need: { text, has, wants } }: { need: Requirement }) => {
   const isMet = has >= wants;
   return (
     <Row gap={10} style={{ height: 38 }}>
@@ -57,9 +57,11 @@ const NeedLine = ({ need: { text, has, wants } }: { need: Need }) => {
   );
 };
 
-/** The duel's home in the guild's events: where the guild stands, which day it is, and what there is to do on it. */
+/**
+ * Panel of the guild duel among the guild's events: the guild's tier, the days, and the action for the current phase.
+ */
 export class GuildBattleItem extends BaseDialog {
-  private deed?: Deed;
+  private panelAction?: PanelAction;
   private readonly stage = make(CrestStage, {
     left: [
       <EdgeButton name="button_rank" icon="ranking" text="Rank" onTap={() => this.openRank()} />,
@@ -76,7 +78,7 @@ export class GuildBattleItem extends BaseDialog {
       </Box>,
     ],
   });
-  private readonly strip = new DateStrip();
+  private readonly dateStrip = new DateStrip();
   private readonly txtTitle = make(Label, { name: 'title', look: 'heading' });
   private readonly txtWords = make(Label, {
     name: 'words',
@@ -106,14 +108,14 @@ export class GuildBattleItem extends BaseDialog {
     look: 'primary',
     grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_sign]} />,
-    onTap: (button: Button) => this.act(button),
+    onTap: (button: Button) => this.runAction(button),
   });
 
   view = () => {
     this.style = { position: 'relative', flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
     return [
       this.stage,
-      this.strip,
+      this.dateStrip,
       <Column skin="row" gap={8} style={{ paddingHorizontal: 18, paddingTop: 14, paddingBottom: 18 }}>
         <Column align="center">{this.txtTitle}</Column>
         {[this.txtWords, this.needs]}
@@ -123,7 +125,7 @@ export class GuildBattleItem extends BaseDialog {
           {this.tally}
         </Row>
       </Column>,
-      <Column style={{ marginTop: CLOSER }}>
+      <Column style={{ marginTop: BUTTONS_MARGIN }}>
         <Foot
           line={
             <Row gap={24} style={{ marginHorizontal: 8 }}>
@@ -141,40 +143,40 @@ export class GuildBattleItem extends BaseDialog {
     super.onLoad();
     this.on.hear(MsgId.S2C_1101, (activity) => this.setData(activity));
     this.on.hear(MsgId.S2C_1102, () => this.draw());
-    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.readOut());
-    // Whoever stands in the formation, and on the own place of the ranking, is found among them.
+    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.showLastResult());
+    // The formation and the ranking need the data of the player's own character.
     if (!GlobalData.playerData.roleInfo.length) ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
   }
 
   override onEnable(): void {
-    this.readOut();
+    this.showLastResult();
   }
 
   setData(activity: Answers[1101]): void {
     duel.activity = activity;
     look(this, MsgId.C2S_1120, {}, (dates) => {
-      this.strip.dates = dates;
+      this.dateStrip.dates = dates;
     });
     this.draw();
-    this.readOut();
+    this.showLastResult();
   }
 
   private draw(): void {
     const { activity } = duel;
     if (!activity) return;
-    const panel = panelOf(activity, {
+    const panel = panelFor(activity, {
       job: GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
       lv: GuildManager.getGuildInfo().lv ?? 0,
       wants: {
-        lv: constant('guildBattleLv'),
-        active: constant('guildBattlePlayers'),
-        signed: constant('guildJoinCount'),
+        lv: duelConstant('guildBattleLv'),
+        active: duelConstant('guildBattlePlayers'),
+        signed: duelConstant('guildJoinCount'),
       },
     });
     this.stage.show(activity.guildRank, `${activity.guildRankScore} points`);
     this.drawState(panel);
     this.btnGuildFormation.visible = panel.hasGuildFormation;
-    this.deed = panel.deed;
+    this.panelAction = panel.deed;
     const { name, text, isOpen = false } = panel.deed;
     Object.assign(this.btnDeed, { name, text, active: isOpen });
     this.btnDeed.onRefuse = () => MsgManager.showText(panel.words ?? text);
@@ -198,29 +200,29 @@ export class GuildBattleItem extends BaseDialog {
     ]);
   }
 
-  /** Nothing lies over it, such as a fight. */
-  private get isSeen(): boolean {
+  /** Whether nothing covers the panel, such as a fight. */
+  private get isUncovered(): boolean {
     const { topDialog } = LayerManager.instance ?? {};
     return this.node.isShown && !!topDialog && isWithin(this.node, topDialog.node);
   }
 
-  /** How the duel has ended he is told once. */
-  private readOut(): void {
+  /** Shows the result of the last duel once, during the truce. */
+  private showLastResult(): void {
     if (duel.activity?.activityPhase !== GuildBattleStage.truce) return;
     const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
-    if (seen.includes(`${GlobalData.selfId}`) || !this.isSeen) return;
+    if (seen.includes(`${GlobalData.selfId}`) || !this.isUncovered) return;
     ask(this, MsgId.C2S_1122, {}, (result) => {
       if (result.serverId) open(DialogName.GuildPKResultDlg, result);
     });
   }
 
-  private act(button: Button): void {
-    switch (this.deed?.name) {
+  private runAction(button: Button): void {
+    switch (this.panelAction?.name) {
       case 'button_guild_signup':
-        ask(button, MsgId.C2S_1102, { it: GUILD });
+        ask(button, MsgId.C2S_1102, { it: GUILD_SIGN_UP });
         break;
       case 'button_signup':
-        ask(button, MsgId.C2S_1102, { it: MEMBER });
+        ask(button, MsgId.C2S_1102, { it: MEMBER_SIGN_UP });
         break;
       case 'button_joinBattle':
         ask(button, MsgId.C2S_1108, {}, (msg) =>

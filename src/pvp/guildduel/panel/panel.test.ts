@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import type { Answers } from '../../../net/message-proto';
 import { GuildBattleStage } from '../../../social/guild/duel';
-import { daysOf } from './dates';
-import { panelOf } from './panel';
+import { duelDaysFrom } from './dates';
+import { panelFor } from './panel';
 
 const { sign, battle, truce } = GuildBattleStage;
 const wants = { lv: 3, active: 10, signed: 5 };
@@ -23,7 +23,7 @@ const activityOf = (news: Partial<Answers[1101]>) =>
     ...news,
   }) as Answers[1101];
 
-/** All that a guild and a member of it can be, one after the other. */
+/** All combinations of phases, guild jobs and sign-ups. */
 const cases = [sign, battle, truce].flatMap((activityPhase) =>
   [LEADER, OFFICER, ELDER, MEMBER].flatMap((job) =>
     [0, 1].flatMap((isLeaderJoinActivity) =>
@@ -45,7 +45,7 @@ const cases = [sign, battle, truce].flatMap((activityPhase) =>
   ),
 );
 
-/** What the one large button says. A star: it does something. */
+/** Expected text of the main button. A star marks that the button can be tapped. */
 function expected({ job, activity }: (typeof cases)[number]): string {
   const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, isBye, guildJoinCount } = activity;
   if (activityPhase === truce) return 'Truce';
@@ -60,7 +60,7 @@ function expected({ job, activity }: (typeof cases)[number]): string {
 
 test('the next thing to do, in every stage, for everybody', () => {
   for (const one of cases) {
-    const { deed, signed, hasGuildFormation, clock } = panelOf(one.activity, { job: one.job, lv: 3, wants });
+    const { deed, signed, hasGuildFormation, clock } = panelFor(one.activity, { job: one.job, lv: 3, wants });
     const { activityPhase, isLeaderJoinActivity, guildJoinCount } = one.activity;
     const leads = officers.includes(one.job as 1) && isLeaderJoinActivity === 1;
     const about = JSON.stringify([one.job, activityPhase, isLeaderJoinActivity, one.activity]);
@@ -76,7 +76,7 @@ test.each([
   { lv: 2, activeMembers: 10, met: [false, true] },
   { lv: 3, activeMembers: 9, met: [true, false] },
 ])('level $lv with $activeMembers active members', ({ lv, activeMembers, met }) => {
-  const { needs = [] } = panelOf(activityOf({ activeMembers }), { job: LEADER, lv, wants });
+  const { needs = [] } = panelFor(activityOf({ activeMembers }), { job: LEADER, lv, wants });
   expect(needs.map(({ has, wants }) => has >= wants)).toEqual(met);
 });
 
@@ -93,7 +93,7 @@ describe('the days of the cycle', () => {
     { today: 9, now: 3, part: 1 },
     { today: 10, now: 5, part: 1 },
   ])('on the $today. of May', ({ today, now, part }) => {
-    const shown = daysOf({ guildWarDateInfo: dates, currentDate: new Date(2026, 4, today).getTime() } as never);
+    const shown = duelDaysFrom({ guildWarDateInfo: dates, currentDate: new Date(2026, 4, today).getTime() } as never);
     expect(shown).toMatchObject({ now, part });
     expect(shown.days.map(({ name, date }) => `${name} ${date}`)).toEqual([
       'Signup May 3',

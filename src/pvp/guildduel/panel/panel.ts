@@ -2,63 +2,68 @@ import type { Answers } from '../../../net/message-proto';
 import { GuildBattleStage } from '../../../social/guild/duel';
 import { GuildJob } from '../../../social/guild/guild-manager';
 
-/** Something that a guild must have to sign up. */
-export interface Need {
+/** Requirement that a guild must meet to sign up. */
+export interface Requirement {
   text: string;
   has: number;
   wants: number;
 }
 
-/** What the one large button does. */
-export interface Deed {
+/** Action of the panel's main button. */
+export interface PanelAction {
   name: 'button_guild_signup' | 'button_signup' | 'button_joinBattle' | 'button_notJoin' | 'button_xiuzhan' | 'bye';
   text: string;
   isOpen?: boolean;
 }
 
-/** What there is to say of the duel at this moment, and what can be done. */
+/** Content of the duel panel for the current phase. */
 export interface Panel {
   title?: string;
   words?: string;
-  needs?: readonly Need[];
+  needs?: readonly Requirement[];
   clock: readonly [what: string, seconds: number];
-  /** Members who have signed up, for officers. */
+  /** Number of members who have signed up; only officers see it. */
   signed?: number;
-  /** The player has signed up: his teams are looked at. */
+  /** Whether the player has signed up: his teams are checked for free places. */
   isSigned?: boolean;
-  /** Of the guild, as long as it fights. */
+  /** Stars of the guild during a battle. */
   stars?: number;
-  deed: Deed;
+  deed: PanelAction;
   hasGuildFormation: boolean;
 }
 
-/** Of the player: his job in the guild, and what it takes to sign up and to fight. */
-export interface Member {
+/** Data of the player: his job in the guild, the guild's level, and the requirements for signing up and fighting. */
+export interface MemberData {
   job: number;
   lv: number;
   wants: { lv: number; active: number; signed: number };
 }
 
-const HINT = 'Only Guild Master/Officer can register for events';
+const OFFICERS_ONLY_TEXT = 'Only Guild Master/Officer can register for events';
 
 type Activity = Answers[1101];
 
-export function panelOf(activity: Activity, member: Member): Panel {
+export function panelFor(activity: Activity, member: MemberData): Panel {
   const isRegistered = activity.isLeaderJoinActivity === 1;
   const isOfficer = member.job === GuildJob.Leader || member.job === GuildJob.Officer;
   const isTruce = activity.activityPhase === GuildBattleStage.truce;
   const hasGuildFormation = isRegistered && isOfficer && !isTruce;
-  if (isTruce) return { ...truceOf(activity), hasGuildFormation };
+  if (isTruce) return { ...trucePanel(activity), hasGuildFormation };
   const isSignUp = activity.activityPhase === GuildBattleStage.sign;
   const panel = isSignUp
-    ? signUpOf(activity, member, isRegistered, isOfficer)
-    : battleOf(activity, member, isRegistered);
+    ? signUpPanel(activity, member, isRegistered, isOfficer)
+    : battlePanel(activity, member, isRegistered);
   return { ...panel, hasGuildFormation };
 }
 
-type Part = Omit<Panel, 'hasGuildFormation'>;
+type PanelContent = Omit<Panel, 'hasGuildFormation'>;
 
-function signUpOf(activity: Activity, { lv, wants }: Member, isRegistered: boolean, isOfficer: boolean): Part {
+function signUpPanel(
+  activity: Activity,
+  { lv, wants }: MemberData,
+  isRegistered: boolean,
+  isOfficer: boolean,
+): PanelContent {
   const { closeTime, isApplyGuildBattle, guildJoinCount, activeMembers } = activity;
   const clock = ['Signup:', closeTime] as const;
   if (isRegistered) {
@@ -70,7 +75,7 @@ function signUpOf(activity: Activity, { lv, wants }: Member, isRegistered: boole
       deed: { name: 'button_signup', text: isSigned ? 'Signed' : 'Sign up', isOpen: !isSigned },
     };
   }
-  if (!isOfficer) return { clock, words: HINT, deed: { name: 'button_signup', text: 'Sign up' } };
+  if (!isOfficer) return { clock, words: OFFICERS_ONLY_TEXT, deed: { name: 'button_signup', text: 'Sign up' } };
   return {
     clock,
     title: 'Guild Signup Requirements',
@@ -82,7 +87,7 @@ function signUpOf(activity: Activity, { lv, wants }: Member, isRegistered: boole
   };
 }
 
-function battleOf(activity: Activity, { wants }: Member, isRegistered: boolean): Part {
+function battlePanel(activity: Activity, { wants }: MemberData, isRegistered: boolean): PanelContent {
   const { closeTime, nextJoinTime, isBye, guildJoinCount, guildStar } = activity;
   if (isRegistered && isBye === 1) {
     return {
@@ -107,7 +112,7 @@ function battleOf(activity: Activity, { wants }: Member, isRegistered: boolean):
   };
 }
 
-const truceOf = ({ nextJoinTime }: Activity): Part => ({
+const trucePanel = ({ nextJoinTime }: Activity): PanelContent => ({
   words: 'During truce, free transfers allowed. Leaders must register for next matchup',
   clock: ['Truce:', nextJoinTime],
   deed: { name: 'button_xiuzhan', text: 'Truce' },

@@ -18,43 +18,54 @@ import { avatarPicture, ownPortrait } from '../../../ui/model/ui-player-head';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { bracketTable } from '../tables';
-import { type Giver, GiverRow, GuildRow, OwnGiver, type RankedGuild } from './rows';
+import { type Contributor, ContributorRow, GuildRow, OwnContribution, type RankedGuild } from './rows';
 import { standingOf } from './standing';
 
-const MEMBERS = 0;
+const MEMBERS_TAB = 0;
 const titles = ['Contribution Rank', 'Guild Rank'] as const;
 
-const noteOf = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
+const powerNote = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
 
-const giverOf = ({ rank, name, lv, curTouxinag, teamZhanLi, score }: Answers[1114]['guildWarRankPlayer'][number]) => ({
+const contributorFrom = ({
+  rank,
+  name,
+  lv,
+  curTouxinag,
+  teamZhanLi,
+  score,
+}: Answers[1114]['guildWarRankPlayer'][number]) => ({
   rank,
   level: lv,
   vocation: 0,
   name: GameUtils.getRealName(name),
   head: avatarPicture(curTouxinag),
-  note: noteOf(teamZhanLi),
+  note: powerNote(teamZhanLi),
   power: score,
 });
 
-/** Who has given most in the duel, and which guilds shine. */
+/** Dialog with the rankings of members by their contribution to the duel, and of guilds by their stars. */
 export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   private readonly tabs = make(Tab, { tabs: ['Individual Rank', 'Guild Rank'] });
   private readonly frame = make(DialogFrame, {
-    title: titles[MEMBERS],
+    title: titles[MEMBERS_TAB],
     tabs: this.tabs,
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 14, paddingTop: 24 },
   });
-  private readonly ownMember = new OwnGiver();
+  private readonly ownMember = new OwnContribution();
   private readonly ownGuild = make(GuildRow, { own: true });
-  private readonly members = new List<GiverRow, Giver>({ name: 'memberList', gap: 10, cell: GiverRow });
+  private readonly members = new List<ContributorRow, Contributor>({
+    name: 'memberList',
+    gap: 10,
+    cell: ContributorRow,
+  });
   private readonly guilds = new List<GuildRow, RankedGuild>({ name: 'guildList', gap: 10, cell: GuildRow });
-  private readonly nobody = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="ranking" text="Unranked" />,
   });
-  /** What belongs to each tab. */
+  /** Components of each tab. */
   private readonly pages = [
     [
       this.ownMember,
@@ -77,15 +88,15 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
 
   view = () => {
     const [[ownMember, members, foot], [ownGuild, guilds]] = this.pages;
-    this.frame.children = [ownMember, ownGuild, members, guilds, this.nobody, foot];
+    this.frame.children = [ownMember, ownGuild, members, guilds, this.emptyState, foot];
     return this.frame;
   };
 
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler((tab) => {
-      this.turnTo(tab);
-      ask(this, tab === MEMBERS ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
+      this.showTab(tab);
+      ask(this, tab === MEMBERS_TAB ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
     });
     this.on.hear(MsgId.S2C_1114, (ranking) => this.showMembers(ranking));
     this.on.hear(MsgId.S2C_1115, (ranking) => this.showGuilds(ranking));
@@ -93,34 +104,34 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
 
   override refresh(ranking?: Answers[1114]): void {
     if (!ranking) return;
-    this.tabs.selectIndexWithoutNotify(MEMBERS);
-    this.turnTo(MEMBERS);
+    this.tabs.selectIndexWithoutNotify(MEMBERS_TAB);
+    this.showTab(MEMBERS_TAB);
     this.showMembers(ranking);
   }
 
-  private turnTo(tab: number): void {
+  private showTab(tab: number): void {
     this.frame.title = titles[tab]!;
     for (const [i, parts] of this.pages.entries()) for (const part of parts) part.visible = i === tab;
-    this.drawNobody();
+    this.drawEmptyState();
   }
 
-  private drawNobody(): void {
-    const isMembers = this.tabs.selectIndex === MEMBERS;
+  private drawEmptyState(): void {
+    const isMembers = this.tabs.selectIndex === MEMBERS_TAB;
     const list = isMembers ? this.members : this.guilds;
-    // Until the answer comes nobody knows it.
+    // Before the server has answered, the dialog mustn't say that there are no guilds.
     const isKnown = isMembers || !!this.ownGuild.dataSource;
     this.ownGuild.visible = !isMembers && isKnown;
     list.visible = list.numItems > 0;
-    this.nobody.visible = isKnown && !list.numItems;
+    this.emptyState.visible = isKnown && !list.numItems;
   }
 
   private showMembers({ myRank, myIntVlRank, myTeamZhanLi, myScore, guildWarRankPlayer }: Answers[1114]): void {
     const own = GuildManager.getPlayerInfo(GlobalData.selfId)?.playerMsg;
     const who = own ? personOf(own) : { name: GlobalData.playerData.name, level: 0, vocation: 0, head: ownPortrait() };
-    const note = [own && `lv.${own.lv}`, noteOf(myTeamZhanLi)].filter((part) => part).join(' · ');
+    const note = [own && `lv.${own.lv}`, powerNote(myTeamZhanLi)].filter((part) => part).join(' · ');
     this.ownMember.show(who, note, myScore, standingOf(myRank, myIntVlRank, bracketTable.all()));
-    this.members.setData(guildWarRankPlayer.map(giverOf));
-    this.drawNobody();
+    this.members.setData(guildWarRankPlayer.map(contributorFrom));
+    this.drawEmptyState();
   }
 
   private showGuilds({ myRank, myDuanWei, myServerId, myGuilName, myStarNum, guildWarRank }: Answers[1115]): void {
@@ -140,6 +151,6 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
         server: serverNameOf(serverId),
       })),
     );
-    this.drawNobody();
+    this.drawEmptyState();
   }
 }

@@ -15,22 +15,22 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CrestStage } from '../crest-stage';
 import { duelEndTable, type Rewards, tierTable } from '../tables';
 
-const DUEL = 0;
-const CREST = 92;
-const OUT = -8;
+const DUEL_TAB = 0;
+const CREST_SIZE = 92;
+const FRAME_OFFSET = -8;
 const { muted, link } = textColor.vellum;
 
-/** The duel's week ends with Sunday, when all others have been going on for a day. */
-const untilMonday = (): number => {
+/** Milliseconds until the duel's week ends, with Sunday. All other weeks end a day earlier. */
+const msUntilMonday = (): number => {
   const left = restOf('week') + DAY;
   return left > 7 * DAY ? left - 7 * DAY : left;
 };
 
-type Prize = readonly [caption: string, rewards: Rewards | undefined];
+type CaptionedRewards = readonly [caption: string, rewards: Rewards | undefined];
 
-/** What a duel brings by how it has ended, and what the week brings by what somebody is in his guild. */
-function prizesOf(tab: number, tier: number): Prize[] {
-  if (tab === DUEL) {
+/** Rewards for a duel by its result, or for a week by the member's job in the guild. */
+function rewardsFor(tab: number, tier: number): CaptionedRewards[] {
+  if (tab === DUEL_TAB) {
     const row = duelEndTable.get(tier);
     return [
       ['Victory', row?.victory],
@@ -46,13 +46,13 @@ function prizesOf(tab: number, tier: number): Prize[] {
   ];
 }
 
-/** What a guild's tier brings, and the ten others that it may come to. */
+/** Dialog with the rewards of the guild's tier. A tap on another crest shows those of its tier. */
 export class GuildPKRewardDlg extends BaseDialog<number> {
-  private own = 1;
-  private chosen = 1;
+  private ownTier = 1;
+  private chosenTier = 1;
   private readonly tabs = make(Tab, { tabs: ['Duel Rewards', 'Rank Rewards'] });
   private readonly stage = make(CrestStage, {});
-  private readonly shelf = make(Box, { gap: 12, justify: 'center', style: { flexWrap: 'wrap' } });
+  private readonly crestRow = make(Box, { gap: 12, justify: 'center', style: { flexWrap: 'wrap' } });
   private readonly prizes = make(Column, { gap: 10 });
   private readonly txtNote = make(Label, { look: 'caption', color: muted });
   private readonly time = make(TimerComp, { look: 'heading', color: link });
@@ -65,7 +65,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
       onClose={this.onClickCloseBtn}
       pageStyle={{ gap: 14, paddingTop: 24 }}
     >
-      {[this.stage, this.shelf, this.prizes]}
+      {[this.stage, this.crestRow, this.prizes]}
       <Row gap={8} justify="center" style={{ height: 36 }}>
         {[this.clock, this.txtNote]}
       </Row>
@@ -76,36 +76,45 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     super.onLoad();
     this.tabs.bindSelectHandler(() => this.draw());
     this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.time.startRounds(untilMonday);
+    this.time.startRounds(msUntilMonday);
   }
 
   override refresh(tier = 1): void {
-    this.own = this.chosen = tier;
+    this.ownTier = this.chosenTier = tier;
     this.draw();
   }
 
   private draw(): void {
-    const { own, chosen, tabs } = this;
-    const isDuel = tabs.selectIndex === DUEL;
+    const { ownTier: own, chosenTier: chosen, tabs } = this;
+    const isDuel = tabs.selectIndex === DUEL_TAB;
     this.stage.show(chosen, chosen === own ? 'My Guild' : '');
-    this.shelf.refill(
+    this.crestRow.refill(
       tierTable.all().map(({ guildRank }) => (
         <Row
           name={`tier${guildRank}`}
           skin={guildRank === own ? 'rowOwn' : 'row'}
           justify="center"
-          style={{ width: CREST, height: CREST }}
-          onTap={() => this.choose(guildRank)}
+          style={{ width: CREST_SIZE, height: CREST_SIZE }}
+          onTap={() => this.chooseTier(guildRank)}
         >
           <Image src={crestOf(guildRank)} style={{ width: 76, height: 76 }} />
           {guildRank === chosen && (
-            <Box skin="selection" style={{ position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT }} />
+            <Box
+              skin="selection"
+              style={{
+                position: 'absolute',
+                left: FRAME_OFFSET,
+                right: FRAME_OFFSET,
+                top: FRAME_OFFSET,
+                bottom: FRAME_OFFSET,
+              }}
+            />
           )}
         </Row>
       )),
     );
     this.prizes.refill(
-      prizesOf(tabs.selectIndex, chosen).map(([caption, items = []]) => (
+      rewardsFor(tabs.selectIndex, chosen).map(([caption, items = []]) => (
         <Row skin="row" gap={9} style={{ height: 92, paddingHorizontal: 20, paddingBottom: 4 }}>
           <Row style={{ flexGrow: 1 }}>
             <Label look="heading" text={caption} />
@@ -118,8 +127,8 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     this.txtNote.text = isDuel ? 'Rewards are based on the number of matched servers' : 'to be delivered';
   }
 
-  private choose(tier: number): void {
-    this.chosen = tier;
+  private chooseTier(tier: number): void {
+    this.chosenTier = tier;
     this.draw();
   }
 }

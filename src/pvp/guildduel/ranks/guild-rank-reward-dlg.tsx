@@ -43,7 +43,7 @@ class PrizeRow extends ListRow<BracketRow> {
   }
 }
 
-/** What those get who have given most in the duel. */
+/** Dialog with the rewards for the members who have contributed most to the duel. */
 export class GuildRankRewardDlg extends BaseDialog {
   private readonly list = new List<PrizeRow, BracketRow>({ name: 'List', gap: 10, cell: PrizeRow });
 

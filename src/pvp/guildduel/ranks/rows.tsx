@@ -13,24 +13,24 @@ import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { textColor } from '../../../ui/kit/theme';
 import type { Standing } from './standing';
 
-const HEIGHT = 100;
-const FACE = 72;
+const ROW_HEIGHT = 100;
+const PORTRAIT_SIZE = 72;
 const { muted, link } = textColor.vellum;
 
-export type Giver = Ranked;
+export type Contributor = Ranked;
 
-/** A member by what he has given. */
-export class GiverRow extends RankRow<Giver> {
+/** Row of a member with his contribution to the duel. */
+export class ContributorRow extends RankRow<Contributor> {
   constructor(node?: Node) {
     super(node);
-    this.head.size = FACE;
+    this.head.size = PORTRAIT_SIZE;
     this.unit = 'guildContribution';
-    this.style = { height: HEIGHT };
+    this.style = { height: ROW_HEIGHT };
   }
 }
 
-/** The player's own place, and the rewards that it means. */
-export class OwnGiver extends Column {
+/** Row with the player's own rank and the rewards for it. */
+export class OwnContribution extends Column {
   private readonly txtPlace = make(Label, {
     name: 'ownPlace',
     look: 'heading',
@@ -38,7 +38,7 @@ export class OwnGiver extends Column {
     wrap: true,
     style: { maxWidth: 164 },
   });
-  private readonly head = make(Head, { size: FACE });
+  private readonly head = make(Head, { size: PORTRAIT_SIZE });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtNote = make(Label, { look: 'caption', color: muted });
   private readonly txtScore = make(Label, { name: 'ownScore', look: 'heading' });
@@ -83,7 +83,7 @@ export class OwnGiver extends Column {
 }
 
 export interface RankedGuild {
-  /** Without a place it reads why. */
+  /** Rank, or a text that says why the guild has none. */
   rank: number | string;
   tier: number;
   name: string;
@@ -91,7 +91,7 @@ export interface RankedGuild {
   stars: number;
 }
 
-/** A guild by its stars, known by the crest of its tier. */
+/** Row of a guild with its stars and the crest of its tier. */
 export class GuildRow extends ListRow<RankedGuild> {
   private readonly badge = new RankBadge();
   private readonly crest = make(Image, { style: { width: 80, height: 80 } });
@@ -101,7 +101,7 @@ export class GuildRow extends ListRow<RankedGuild> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, gap: 14, paddingBottom: 4 };
+    this.style = { height: ROW_HEIGHT, gap: 14, paddingBottom: 4 };
   }
 
   view = () => [

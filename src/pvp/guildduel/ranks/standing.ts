@@ -1,9 +1,9 @@
 import type { BracketRow } from '../tables';
 
-/** Places behind that one aren't told. */
-const LAST = 100;
+/** Last rank that is shown as a number. */
+const LAST_SHOWN_RANK = 100;
 
-/** Where somebody stands among all who have contributed, and which rewards that means. */
+/** Rank of the player among all contributors, and the rewards for it, as texts. */
 export interface Standing {
   place: string;
   caption: string;
@@ -13,10 +13,10 @@ export interface Standing {
 const bracketText = ([lower, upper]: BracketRow['rewardRange']): string =>
   lower === 0 ? `Top ${upper}%` : `${lower}%~${upper}%`;
 
-/** `percent`: his place in percent of all; 0 or less: he has none. */
+/** `percent`: share of contributors up to the player's rank; 0 or less if he has none. */
 export function standingOf(rank: number, percent: number, brackets: readonly BracketRow[]): Standing {
   if (percent <= 0) return { place: '0', caption: 'Not Listed', bracket: '' };
-  const place = rank <= LAST ? `${rank}` : 'Not Listed';
+  const place = rank <= LAST_SHOWN_RANK ? `${rank}` : 'Not Listed';
   const share = percent > 1 ? `${percent}%` : `Top ${percent}%`;
   const range = brackets.find(({ rewardRange: [lower, upper] }) => lower <= percent && percent < upper)?.rewardRange;
   return { place: `${place} (${share})`, caption: 'Bracket:', bracket: range ? bracketText(range) : '' };

@@ -16,13 +16,13 @@ import { Outcome } from '../outcomes';
 import { tierName } from '../tiers';
 import { Versus } from '../versus';
 
-const WIDTH = 706;
-/** A new tier falls in, from so much nearer. */
-const FAR = 1.6;
-const FALL = 0.18;
+const DIALOG_WIDTH = 706;
+/** Scale from which the crest of a new tier drops in. */
+const CREST_START_SCALE = 1.6;
+const CREST_DROP_SECONDS = 0.18;
 const { good, bad, muted } = textColor.vellum;
 
-const ends: Readonly<Record<number, { text: string; color: string }>> = {
+const outcomeTitles: Readonly<Record<number, { text: string; color: string }>> = {
   [Outcome.WIN]: { text: 'Victory', color: color.gold3 },
   [Outcome.LOSS]: { text: 'Defeat', color: '#C9D3EE' },
   [Outcome.DRAW]: { text: 'Draw', color: textColor.ink.title },
@@ -38,8 +38,8 @@ interface CrestProps {
 const Crest = ({ tier, score, size, isNew }: CrestProps) => {
   const crest = make(Image, { src: crestOf(tier), style: { width: size, height: size } });
   if (isNew && !motion.isReduced) {
-    crest.node.scale.set(FAR);
-    move(crest.node, crest).to(FALL, { scale: 1 }, 'cubicOut').start();
+    crest.node.scale.set(CREST_START_SCALE);
+    move(crest.node, crest).to(CREST_DROP_SECONDS, { scale: 1 }, 'cubicOut').start();
   }
   return (
     <Column align="center" gap={2} style={{ width: 190 }}>
@@ -50,7 +50,7 @@ const Crest = ({ tier, score, size, isNew }: CrestProps) => {
   );
 };
 
-/** What a duel of two guilds has come to, read out once. */
+/** Dialog with the final result of a guild duel, which is shown once. */
 export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
   override kind = 'popup' as const;
   private readonly versus = make(Versus, { style: { alignSelf: 'stretch' } });
@@ -58,7 +58,7 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
   private readonly tiers = make(Row, { gap: 26, justify: 'center', style: { alignSelf: 'stretch' } });
 
   view = () => (
-    <Popup title="Guild Duel" style={{ width: WIDTH }} pageStyle={{ padding: 24, gap: 16 }}>
+    <Popup title="Guild Duel" style={{ width: DIALOG_WIDTH }} pageStyle={{ padding: 24, gap: 16 }}>
       {[this.versus, this.outcome, this.tiers]}
       <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
         <Button text="Confirm" look="primary" grow={1} onTap={this.onClickCloseBtn} />
@@ -83,7 +83,7 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
           }
         : undefined,
     );
-    Object.assign(this.outcome, ends[result.resultType] ?? ends[Outcome.DRAW]);
+    Object.assign(this.outcome, outcomeTitles[result.resultType] ?? outcomeTitles[Outcome.DRAW]);
     this.tiers.refill([
       <Crest tier={oldguildRank} score={oldRankScore} size={128} />,
       <Column align="center" gap={6}>

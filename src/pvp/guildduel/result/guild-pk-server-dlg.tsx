@@ -7,7 +7,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 
-/** The servers whose guilds fight each other. */
+/** Dialog with the servers whose guilds fight each other. */
 export class GuildPKServerDlg extends BaseDialog<Answers[1121]> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -9,32 +9,32 @@ import { toItem } from '../../../ui/rewards/reward-entry';
 import { uiServices } from '../../../ui/services';
 import { VaultKind, type VaultRow, vaultTable } from '../tables';
 
-const WIDTH = 706;
-/** Of the goods: with more of them they scroll. */
-const HIGHEST = 880;
+const DIALOG_WIDTH = 706;
+/** Height in pixels from which the list of rewards scrolls. */
+const MAX_LIST_HEIGHT = 880;
 const { text, muted } = textColor.vellum;
-/** The rare things first, and larger. */
-const shelves = [
+/** Groups of rewards: the rare ones come first, and are larger. */
+const rewardGroups = [
   { type: VaultKind.SPECIAL, title: 'Special Reward (1 per season)', size: 116, color: qualities[5].onVellum },
   { type: VaultKind.COMMON, title: 'Common Reward', size: 92, color: text },
 ] as const;
 
-const goodsOf = (type: VaultRow['type']) => vaultTable.all().flatMap((row) => (row.type === type ? row.rewards : []));
+const rewardsOf = (type: VaultRow['type']) => vaultTable.all().flatMap((row) => (row.type === type ? row.rewards : []));
 
-/** What may lie in the boxes of the vault. */
+/** Dialog with all rewards that the boxes of the guild's vault can hold. */
 export class GuildBaoKuReardPreDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
 
   private readonly goods = make(LongList, {
-    longest: HIGHEST,
+    longest: MAX_LIST_HEIGHT,
     style: { alignSelf: 'stretch' },
     contentStyle: { gap: 24 },
-    children: shelves.map(({ type, title, size, color }) => (
+    children: rewardGroups.map(({ type, title, size, color }) => (
       <Column gap={14} align="center">
         <Label look="heading" color={color} text={title} />
         <Box style={{ gap: 14, flexWrap: 'wrap', justifyContent: 'center' }}>
-          {goodsOf(type).map((entry) => {
+          {rewardsOf(type).map((entry) => {
             const cell = uiServices.createItemCell(size);
             cell.init(toItem(entry));
             return cell;
@@ -47,7 +47,7 @@ export class GuildBaoKuReardPreDlg extends BaseDialog {
   view = () => (
     <Popup
       title="Preview"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 28, paddingBottom: 34, gap: 24 }}
     >

@@ -19,11 +19,10 @@ import { Scene } from '../../../ui/kit/scene';
 import { color, textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import type { TierRow } from '../tables';
-import { boxAt, PAGE, strongRoom } from './strong-room';
-import { type Find, VaultBox } from './vault-box';
+import { boxBounds, PAGE_SIZE, paintVaultWall } from './strong-room';
+import { type BoxState, VaultBox } from './vault-box';
 
-/** Seconds until he looks again what others have opened. */
-const GLANCE = 10;
+const REFRESH_SECONDS = 10;
 
 interface VaultParams {
   msg: Answers[1116];
@@ -33,23 +32,23 @@ interface VaultParams {
 const { good, bad, muted, link } = textColor.vellum;
 const inFrame = { ...whole, left: 5, right: 5, top: 5, bottom: 5 } as const;
 
-/** The guild's strong-room after a duel: a wall of boxes, with the name of whoever has opened one. */
+/** Dialog with the guild's vault after a duel: a wall of boxes, with the names of the members who have opened them. */
 export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   private guild?: TierRow;
   private canOpen = false;
-  /** From 1 on. */
+  /** Number of the visible page, from 1. */
   private page = 1;
-  private pages: readonly (readonly Find[])[] = [];
-  private drawn = '';
-  /** Of the boxes that the player opens: what he has found comes out with the next news. */
-  private opening = -1;
+  private pages: readonly (readonly BoxState[])[] = [];
+  private drawnBoxes = '';
+  /** Index of the box that the player is opening; -1 for none. The next update holds its content. */
+  private openingIndex = -1;
   private readonly frame = make(DialogFrame, {
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 12, paddingTop: 22 },
   });
   private readonly painting = make(Scene, {});
-  private readonly boxes = Array.from({ length: PAGE }, (_, i) =>
-    make(VaultBox, { onOpen: (box) => this.open(box, i) }),
+  private readonly boxes = Array.from({ length: PAGE_SIZE }, (_, i) =>
+    make(VaultBox, { onOpen: (box) => this.openBox(box, i) }),
   );
   private readonly cover = make(Column, {
     name: 'cover',
@@ -74,7 +73,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   private readonly dots = make(Row, { gap: 12, justify: 'center' });
 
   view = () => {
-    this.wall.onResize = (width, height) => this.place(width, height);
+    this.wall.onResize = (width, height) => this.placeBoxes(width, height);
     this.frame.children = [
       <Row gap={8} style={{ height: 44, paddingHorizontal: 6 }}>
         <Icon icon="time" size={36} />
@@ -101,7 +100,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_1116, (msg) => this.refresh({ msg, guild: this.guild }));
-    this.schedule(() => NetClient.sendMsg(MsgId.C2S_1116), GLANCE);
+    this.schedule(() => NetClient.sendMsg(MsgId.C2S_1116), REFRESH_SECONDS);
   }
 
   override refresh(vault?: VaultParams): void {
@@ -118,22 +117,22 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     this.cover.visible = !this.canOpen;
     this.hint.visible = this.canOpen;
     this.hint.text = surplusOpenTime >= 1 ? 'Tap a door to open it.' : 'You have no keys left.';
-    this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE) : [];
+    this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE_SIZE) : [];
     this.page = Math.max(1, Math.min(this.page, this.pages.length));
     this.draw();
     judgeVault(surplusOpenTime);
   }
 
-  private turnTo(page: number): void {
+  private showPage(page: number): void {
     this.page = page;
     this.draw();
   }
 
   private draw(): void {
-    const { page, pages, canOpen, opening } = this;
-    const first = (page - 1) * PAGE;
-    // Before it opens there is a wall of closed doors.
-    const finds: readonly (Find | undefined)[] = pages[page - 1] ?? Array(PAGE).fill(undefined);
+    const { page, pages, canOpen, openingIndex: opening } = this;
+    const first = (page - 1) * PAGE_SIZE;
+    // While the vault is locked, all boxes are shown closed.
+    const finds: readonly (BoxState | undefined)[] = pages[page - 1] ?? Array(PAGE_SIZE).fill(undefined);
     for (const [i, box] of this.boxes.entries()) {
       box.visible = i < finds.length;
       box.show(first + i, finds[i], canOpen);
@@ -141,9 +140,9 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     const isOpened = finds[opening - first]?.isOpen === 1;
     if (isOpened) {
       this.boxes[opening - first]!.reveal(opening);
-      this.opening = -1;
+      this.openingIndex = -1;
     }
-    this.paint(finds.map((find) => find?.isOpen === 1));
+    this.drawWall(finds.map((find) => find?.isOpen === 1));
     this.dots.visible = pages.length > 1;
     this.dots.refill([
       this.makeArrow(-1),
@@ -152,16 +151,16 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     ]);
   }
 
-  /** Only when a door has opened. */
-  private paint(opened: readonly boolean[]): void {
+  /** Redraws the wall only when a box has opened. */
+  private drawWall(opened: readonly boolean[]): void {
     const drawn = opened.join();
-    if (drawn === this.drawn) return;
-    this.drawn = drawn;
-    this.painting.makeDrawing = strongRoom(opened);
+    if (drawn === this.drawnBoxes) return;
+    this.drawnBoxes = drawn;
+    this.painting.makeDrawing = paintVaultWall(opened);
   }
 
-  private place(width: number, height: number): void {
-    for (const [i, box] of this.boxes.entries()) box.style = { position: 'absolute', ...boxAt(i, width, height) };
+  private placeBoxes(width: number, height: number): void {
+    for (const [i, box] of this.boxes.entries()) box.style = { position: 'absolute', ...boxBounds(i, width, height) };
   }
 
   private makeArrow(way: -1 | 1) {
@@ -172,17 +171,17 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
         name={way < 0 ? 'button_left' : 'button_right'}
         justify="center"
         style={{ width: 56, height: 60 }}
-        onTap={isThere ? () => this.turnTo(goal) : undefined}
+        onTap={isThere ? () => this.showPage(goal) : undefined}
       >
         {isThere && <SkinPicture skin="more" mirrored={way < 0} tint={color.ink7} />}
       </Row>
     );
   }
 
-  private open(box: VaultBox, place: number): void {
-    const it = (this.page - 1) * PAGE + place;
+  private openBox(box: VaultBox, place: number): void {
+    const it = (this.page - 1) * PAGE_SIZE + place;
     ask(box, MsgId.C2S_1117, { it }, () => {
-      this.opening = it;
+      this.openingIndex = it;
       ask(this, MsgId.C2S_1116, {});
     });
   }

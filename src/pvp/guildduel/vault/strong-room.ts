@@ -1,12 +1,12 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
 
-/** Boxes of a page, five in a row. */
+/** Number of boxes in a row and on a page. */
 export const COLUMNS = 5;
 const ROWS = 8;
-export const PAGE = COLUMNS * ROWS;
-/** Between the frame and the first box, and between two. */
-const EDGE = 16;
-const GAP = 7;
+export const PAGE_SIZE = COLUMNS * ROWS;
+/** Pixels between the edge of the wall and the first box, and between two boxes. */
+const WALL_PADDING = 16;
+const BOX_GAP = 7;
 
 const ink = '#161C38';
 const metals = [
@@ -14,20 +14,20 @@ const metals = [
   ['#9FB0CC', '#566A92'],
 ] as const;
 
-/** Where a box of a page stands in a room of that size. */
-export function boxAt(index: number, width: number, height: number) {
-  const wide = (width - 2 * EDGE - (COLUMNS - 1) * GAP) / COLUMNS;
-  const high = (height - 2 * EDGE - (ROWS - 1) * GAP) / ROWS;
-  const left = EDGE + (index % COLUMNS) * (wide + GAP);
-  const top = EDGE + Math.floor(index / COLUMNS) * (high + GAP);
+/** Position and size of a box on a wall of the given size. */
+export function boxBounds(index: number, width: number, height: number) {
+  const wide = (width - 2 * WALL_PADDING - (COLUMNS - 1) * BOX_GAP) / COLUMNS;
+  const high = (height - 2 * WALL_PADDING - (ROWS - 1) * BOX_GAP) / ROWS;
+  const left = WALL_PADDING + (index % COLUMNS) * (wide + BOX_GAP);
+  const top = WALL_PADDING + Math.floor(index / COLUMNS) * (high + BOX_GAP);
   return { left, top, width: wide, height: high };
 }
 
 const rounded = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}H${x + w - r}Q${x + w} ${y} ${x + w} ${y + r}V${y + h - r}Q${x + w} ${y + h} ${x + w - r} ${y + h}H${x + r}Q${x} ${y + h} ${x} ${y + h - r}V${y + r}Q${x} ${y} ${x + r} ${y}Z`;
 
-/** Bronze and steel by turns. */
-export const door =
+/** Picture of a closed door; bronze and steel ones alternate. */
+export const paintDoor =
   (index: number) =>
   (w: number, h: number): Shape[] => [
     { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, ...metals[index % 2]!) },
@@ -37,19 +37,19 @@ export const door =
     { d: `${circle(w / 2, h - 26, 9)}M${w / 2 - 5} ${h - 22}h10l3 14h-16Z`, fill: ink, alpha: 0.75 },
   ];
 
-const open = (w: number, h: number): Shape[] => [
+const paintOpenBox = (w: number, h: number): Shape[] => [
   { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, '#120E2C', '#3A2350') },
   { d: `M6 6H${w - 6}L${w - 18} 18H18Z`, fill: '#000000', alpha: 0.35 },
   { d: circle(w / 2, h * 0.44, w * 0.4, h * 0.4), fill: '#FFD98C', alpha: 0.2 },
 ];
 
-/** A wall of boxes, of which some are open. */
-export const strongRoom =
+/** Picture of the vault's wall. `opened` holds for each box whether it is open. */
+export const paintVaultWall =
   (opened: readonly boolean[]) =>
   (width: number, height: number): Drawing => [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#4A3C6E', '#2A2148') },
     ...opened.map((isOpen, i) => {
-      const { left: x, top: y, width: w, height: h } = boxAt(i, width, height);
-      return { x, y, parts: isOpen ? open(w, h) : door(i)(w, h) };
+      const { left: x, top: y, width: w, height: h } = boxBounds(i, width, height);
+      return { x, y, parts: isOpen ? paintOpenBox(w, h) : paintDoor(i)(w, h) };
     }),
   ];

@@ -9,19 +9,19 @@ import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
-import { door } from './strong-room';
+import { paintDoor } from './strong-room';
 
-export type Find = Body<'GuildWarBox'>;
+export type BoxState = Body<'GuildWarBox'>;
 
-const CELL = 64;
-const OUT = -4;
-/** Seconds in which the door turns aside, and in which the thing comes out, from so small. */
-const DOOR = 0.16;
-const COMES = 0.2;
-const SMALL = 0.6;
+const CELL_SIZE = 64;
+const FRAME_OFFSET = -4;
+/** Seconds in which the door opens and the item appears, and the scale from which the item grows. */
+const DOOR_SECONDS = 0.16;
+const ITEM_SECONDS = 0.2;
+const ITEM_START_SCALE = 0.6;
 const { title, text, gold } = textColor.ink;
 
-/** What is seen at a box of the vault: its number, or what was in it and who has found it. */
+/** Box of the vault: its number, or the item that was in it with the name of the finder. */
 export class VaultBox extends Column {
   onOpen?: (box: VaultBox) => void;
   private readonly number = make(Label, { look: 'motto', color: title });
@@ -30,7 +30,7 @@ export class VaultBox extends Column {
   private readonly frame = make(Box, {
     skin: 'selection',
     visible: false,
-    style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
+    style: { position: 'absolute', left: FRAME_OFFSET, right: FRAME_OFFSET, top: FRAME_OFFSET, bottom: FRAME_OFFSET },
   });
   private readonly found = make(Column, { align: 'center', children: [this.place, this.txtFinder] });
   private readonly shut = make(Column, { style: { marginBottom: 26 }, children: this.number });
@@ -41,7 +41,7 @@ export class VaultBox extends Column {
     return [this.shut, this.found, this.frame];
   };
 
-  show(index: number, find: Find | undefined, canOpen: boolean): void {
+  show(index: number, find: BoxState | undefined, canOpen: boolean): void {
     const isOpen = find?.isOpen === 1;
     const isOwn = isOpen && find.playerId === GlobalData.selfId;
     this.name = `box${index}`;
@@ -57,22 +57,22 @@ export class VaultBox extends Column {
     this.txtFinder.color = isOwn ? gold : text;
   }
 
-  /** The player has opened it: the door turns aside, and the thing comes out. */
+  /** Plays the animation of a box that the player has opened: the door turns aside, and the item appears. */
   reveal(index: number): void {
     if (motion.isReduced) return;
-    const leaf = make(Painting, { makeDrawing: door(index), style: whole });
+    const leaf = make(Painting, { makeDrawing: paintDoor(index), style: whole });
     this.append(leaf);
     move(leaf.node, this)
-      .to(DOOR, { scale: { x: 0, y: 1 } }, 'quadIn')
+      .to(DOOR_SECONDS, { scale: { x: 0, y: 1 } }, 'quadIn')
       .call(() => leaf.destroy())
       .start();
-    this.found.node.scale.set(SMALL);
+    this.found.node.scale.set(ITEM_START_SCALE);
     this.found.node.alpha = 0;
-    move(this.found.node, this).delay(DOOR).to(COMES, { scale: 1, alpha: 1 }, 'backOut').start();
+    move(this.found.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
   }
 
   private addCell() {
-    const cell = uiServices.createItemCell(CELL);
+    const cell = uiServices.createItemCell(CELL_SIZE);
     this.place.children = cell;
     return cell;
   }

@@ -18,7 +18,7 @@ import './register';
 
 const { tap, see, gone } = player;
 
-/** So many boxes, of which the player has opened one. */
+/** Vault with a number of boxes, of which the player may have opened one. */
 const vaultOf = (count: number, own = -1, isBoxOpen = 1) =>
   ({
     isBoxOpen,
