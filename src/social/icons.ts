@@ -5,12 +5,12 @@ const icons = addIcons({
   unfriend: ['shaking-hands', 'ruby'],
   hearAgain: ['human-ear', 'vellum'],
 
-  // What an account has gathered.
+  // Icons for an account's collections.
   outfits: ['cape', 'ruby'],
   heirlooms: ['gem-pendant', 'gold'],
   gearLooks: ['crested-helmet', 'vellum'],
 
-  // In place of a list with nobody in it.
+  // Icon for an empty block list.
   nobodyBlocked: ['human-ear', 'flat'],
 });
 

@@ -64,7 +64,7 @@ export class ChatBullet extends MyComponent {
     this.movedPixels += way;
     for (const row of this.rows) {
       row.node.x -= way;
-      if (row.node.x + row.node.width < 0) this.end(row);
+      if (row.node.x + row.node.width < 0) this.recycle(row);
     }
     while (this.startNext());
     this.enabled = this.rows.size > 0 || !!this.nextLine;
@@ -111,11 +111,11 @@ export class ChatBullet extends MyComponent {
     row.node.x = this.node.width;
     row.node.flex!.layOutIn();
     if (row.node.height <= this.usableLanes * LANE_HEIGHT) return row;
-    this.end(row);
+    this.recycle(row);
     return this.prepareNext();
   }
 
-  private end(row: ChatItem): void {
+  private recycle(row: ChatItem): void {
     this.rows.delete(row);
     row.visible = false;
     this.spare.push(row);

@@ -39,12 +39,12 @@ export class WhisperLogs {
   }
 
   private requestLog(str: string): void {
-    const take = (log: Answers[379] | undefined, code: number) => this.take(str, code === 0 ? log : undefined);
-    NetClient.sendMsgCallBack(MsgId.C2S_379, { str }, Object.assign(take, { onLost: () => this.take(str) }));
+    const take = (log: Answers[379] | undefined, code: number) => this.showLog(str, code === 0 ? log : undefined);
+    NetClient.sendMsgCallBack(MsgId.C2S_379, { str }, Object.assign(take, { onLost: () => this.showLog(str) }));
   }
 
   /** Shows the loaded whispers. If loading has failed, the next whisper requests them again. */
-  private take(friendId: string, log?: Answers[379]): void {
+  private showLog(friendId: string, log?: Answers[379]): void {
     const held = this.held.get(friendId) ?? [];
     this.held.delete(friendId);
     const friend = log && SocialManager.getInstance().getFriendById(friendId);

@@ -44,8 +44,8 @@ export class HofTeamItem extends NicheRow {
     style: { position: 'absolute', left: '50%', marginLeft: -60, width: 120, top: 14, bottom: STONE_HEIGHT },
     onTap: () => this.lookAtFront(),
   });
-  private party: Achiever[] = [];
-  private front = 0;
+  private members: Achiever[] = [];
+  private frontIndex = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -67,22 +67,22 @@ export class HofTeamItem extends NicheRow {
 
   protected override showHeroes(fame: Fame, isNew: boolean): void {
     this.btnRole.visible = fame.info.playerInfo.length > 0;
-    const isSame = this.party.length > 0 && fame.info.playerInfo.every((one) => this.party.includes(one));
-    this.party = membersOf(fame.info);
-    while (this.heads.length < this.party.length) this.addMember(this.heads.length);
+    const isSame = this.members.length > 0 && fame.info.playerInfo.every((one) => this.members.includes(one));
+    this.members = membersOf(fame.info);
+    while (this.heads.length < this.members.length) this.addMember(this.heads.length);
     for (const [i, head] of this.heads.entries()) {
-      const { playerMsg } = this.party[i] ?? {};
+      const { playerMsg } = this.members[i] ?? {};
       head.node.parentNode!.visible = !!playerMsg;
       if (playerMsg) head.show(personOf(playerMsg));
     }
-    if (!isSame) this.front = 0;
+    if (!isSame) this.frontIndex = 0;
     this.arrangeFigures();
     if (isNew) for (const hero of this.heroes) hero.stepUp();
   }
 
   private lookAtFront(): void {
     const fame = this.dataSource!;
-    showRecordHolder(fame, fame.info.playerInfo.indexOf(this.party[this.front]!));
+    showRecordHolder(fame, fame.info.playerInfo.indexOf(this.members[this.frontIndex]!));
   }
 
   private addMember(index: number): void {
@@ -105,21 +105,23 @@ export class HofTeamItem extends NicheRow {
   }
 
   private bringForward(index: number): void {
-    if (index === this.front) return;
-    this.front = index;
+    if (index === this.frontIndex) return;
+    this.frontIndex = index;
     this.arrangeFigures(motion.isReduced ? 0 : MOVE_SECONDS);
   }
 
   /** Places the front member in the middle, above the others, who face him. */
   private arrangeFigures(seconds = 0): void {
-    this.nameHero(this.party[this.front]);
-    const order = [...this.heroes.keys()].toSorted((a, b) => Number(b === this.front) - Number(a === this.front));
+    this.nameHero(this.members[this.frontIndex]);
+    const order = [...this.heroes.keys()].toSorted(
+      (a, b) => Number(b === this.frontIndex) - Number(a === this.frontIndex),
+    );
     for (const [place, index] of order.entries()) {
       const { node } = this.heroes[index]!;
       const aside = stepsFromMiddle(place);
       const size = scaleAt(aside);
       const [x, y] = [node.x, node.scale.y];
-      this.heroes[index]!.show(this.party[index], size);
+      this.heroes[index]!.show(this.members[index], size);
       this.marks[index]!.visible = !place;
       stopMotions(node);
       // The figure may still be stepping onto its stone.

@@ -5,10 +5,14 @@ import { ownLook } from '../../ui/model/user-model-comp';
 import type { FameRecord } from './hof-manager';
 
 /** Sample record that the player has set himself. */
-const own = (id: string) => {
+const ownRecord = (id: string) => {
   const look = ownLook();
   const playerMsg = { ...look.playerMsg, id: GlobalData.selfId, name: GlobalData.playerData.name };
   return { id, state: 2, time: 0, playerInfo: [{ ...look, playerMsg }], leaderId: '' } as unknown as FameRecord;
 };
 
-samples.add(DialogName.HofTipsDlg, () => [own('1002'), own(`2${GlobalData.playerData.vocation}05`), own('3004')]);
+samples.add(DialogName.HofTipsDlg, () => [
+  ownRecord('1002'),
+  ownRecord(`2${GlobalData.playerData.vocation}05`),
+  ownRecord('3004'),
+]);

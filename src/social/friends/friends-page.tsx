@@ -9,7 +9,7 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { inOrder } from './order';
+import { sortPlayers } from './order';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
@@ -48,7 +48,7 @@ export class FriendsPage extends PeoplePage {
   }
 
   private showFriends(): void {
-    const friends = inOrder(SocialManager.getInstance().listOf(FriendType.MyFriend), this.shownOrder);
+    const friends = sortPlayers(SocialManager.getInstance().listOf(FriendType.MyFriend), this.shownOrder);
     const most = ConfigManager.getConstantIntVal('FriendMaxLimit');
     this.shownOrder = friends.map(({ id }) => id);
     this.people.show(friends, LanguageConst.friend_friend_list_empty);

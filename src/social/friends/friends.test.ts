@@ -21,7 +21,7 @@ import { GuildManager } from '../guild/guild-manager';
 import { PlayerMenu } from '../players/player-menu';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import { acquaint } from './acquaintance';
-import { inOrder } from './order';
+import { sortPlayers } from './order';
 import './register';
 import '../players/register';
 import { SocialManager } from './social-manager';
@@ -139,7 +139,7 @@ test('who has refused a request can be asked again after another search', async 
 test('a friend keeps his place while others come and go', () => {
   const strong = somebody('strong', { zhanli: 900 });
   const [weak, awake] = [somebody('weak', { zhanli: 5 }), somebody('awake', { isOnLine: 1 })];
-  const names = (order?: string[]) => inOrder([weak, strong, awake], order).map(({ id }) => id);
+  const names = (order?: string[]) => sortPlayers([weak, strong, awake], order).map(({ id }) => id);
   expect(names()).toEqual(['awake', 'strong', 'weak']);
   expect(names(['weak', 'strong'])).toEqual(['weak', 'strong', 'awake']);
 });

@@ -5,15 +5,15 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ViewType } from './view-type';
 
 const { FriendsDlgUI } = DialogName;
-/** The function of the game that opens them. */
-export const SYSTEM = 'so_friend';
+/** Id of the game function that unlocks friends. */
+export const UNLOCK_ID = 'so_friend';
 
-/** A button over the main screen leads to whoever would like to be a friend. Newcomers have other things to learn first. */
-export function tellOfApplications(count: number): void {
-  if (!services.isOpenById(SYSTEM)) return;
+/** Shows a button over the main screen that opens the friend requests, once friends are unlocked. */
+export function showRequestsButton(count: number): void {
+  if (!services.isOpenById(UNLOCK_ID)) return;
   const open = () => LayerManager.instance?.showDlg(FriendsDlgUI, ViewType.apply);
   LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Friend, open, FriendsDlgUI, count);
 }
 
-/** All have their answers. */
-export const tellOfNobody = (): void => LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Friend);
+/** Removes the button when all requests are answered. */
+export const hideRequestsButton = (): void => LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Friend);

@@ -8,19 +8,19 @@ import { takeOut } from '../../ui/widgets/take-out';
 import type { Acquaintance } from './acquaintance';
 import { FriendItem, type Friendship, type PersonRowData, rowDataOf } from './friend-item';
 
-type RowSettings = Pick<FriendItem, 'viewType'> & Partial<Pick<FriendItem, 'onAnswer'>>;
+type RowOptions = Pick<FriendItem, 'viewType'> & Partial<Pick<FriendItem, 'onAnswer'>>;
 
-/** People in rows, or a word on why there are none. */
+/** List of players, or a text that says why there are none. */
 export class PeopleList extends Column {
   private readonly list: List<FriendItem, PersonRowData>;
   private readonly empty = make(Column, { grow: 1 });
 
   constructor(
     name: string,
-    row: RowSettings,
+    row: RowOptions,
     private readonly icon: IconName,
-    /** A button that leads to where somebody is. */
-    private readonly makeWay?: () => Child,
+    /** Creates a button for the empty list, which leads to other players. */
+    private readonly makeEmptyButton?: () => Child,
   ) {
     super();
     this.name = name;
@@ -29,7 +29,7 @@ export class PeopleList extends Column {
     this.append([this.list, this.empty]);
   }
 
-  /** `nothing` says why there is nobody. */
+  /** Shows players. `nothing`: text for an empty list. */
   show(people: readonly Acquaintance[], nothing: string, standingOf?: (somebody: Acquaintance) => Friendship): void {
     this.list.visible = people.length > 0;
     this.empty.visible = !people.length;
@@ -38,7 +38,7 @@ export class PeopleList extends Column {
     if (people.length) return;
     this.empty.refill(
       <EmptyState icon={this.icon} text={nothing}>
-        {this.makeWay?.()}
+        {this.makeEmptyButton?.()}
       </EmptyState>,
     );
   }

@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/node';
 import { BaseView } from '../../ui/dialogs/base-view';
 
-/** A list of people with what belongs to it, below the tabs. */
+/** Base of the pages in the friends dialog, each with a list of players. */
 export abstract class PeoplePage extends BaseView {
   constructor(node?: Node) {
     super(node);

@@ -17,22 +17,22 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { FriendBlackListView } from './friend-black-list-view';
 import { FriendView } from './friend-view';
 import { FriendsDlgUI } from './friends-dlg-ui';
-import { SYSTEM } from './notice';
+import { UNLOCK_ID } from './notice';
 import { SocialManager } from './social-manager';
 import '../icons';
 
 const manager = () => SocialManager.getInstance();
-/** Before the main screen is there nobody is known, and nobody has to be. */
-const known = () => SingletonManager.find(SocialManager);
+/** The manager, if it exists: before the main screen opens, there is none. */
+const existingManager = () => SingletonManager.find(SocialManager);
 
 startup.add('SocialManager', { on: 'MAINUI_INIT_FINISH', step: 3, start: manager });
-// Who has come and gone while the connection was lost is told to nobody.
+// Requests the lists again after a lost connection, as the server doesn't repeat changes.
 inquiries.add('friends', { shownIn: [DialogName.FriendsDlgUI], ask: () => manager().reqFriendList() });
 
 messages.add(MsgId.S2C_371, 'SocialManager', (body) => manager().handleAddFriend(body));
 messages.add(MsgId.S2C_372, 'SocialManager', (body) => manager().handleApply(body));
 messages.add(MsgId.S2C_373, 'SocialManager', (body) => manager().handleRemoveFriend(0, body));
-messages.add(MsgId.S2C_374, 'SocialManager', (body) => manager().hearGone(body));
+messages.add(MsgId.S2C_374, 'SocialManager', (body) => manager().handleGone(body));
 messages.add(MsgId.S2C_375, 'SocialManager', (body) => manager().handleDecision(body));
 messages.add(MsgId.S2C_376, 'SocialManager', (body) => manager().handleJoin(body));
 messages.add(MsgId.S2C_377, 'SocialManager', (body) => manager().handleFriendList(body));
@@ -43,20 +43,23 @@ dialogs.add(DialogName.FriendView, () => new FriendView());
 dialogs.add(DialogName.FriendBlackListView, () => new FriendBlackListView());
 
 answer(services, {
-  updateFriendName: (id, name) => known()?.updateFriendName(id, name),
+  updateFriendName: (id, name) => existingManager()?.updateFriendName(id, name),
 });
 
 redDots.add('checkFriendApply', {
   ids: [RedPointId.friendApply],
-  gate: SYSTEM,
+  gate: UNLOCK_ID,
   on: [EventType.FRIEND_APPLY_UPDATE],
-  check: () => (known()?.friendApplyMap.size ?? 0) > 0,
+  check: () => (existingManager()?.friendApplyMap.size ?? 0) > 0,
 });
-functionDots.add(SYSTEM, [RedPointId.friendApply]);
+functionDots.add(UNLOCK_ID, [RedPointId.friendApply]);
 
-/** By their names, whether they are online. */
+/** Friends by name, with whether they are online. */
 gameState.set('friends', () =>
   Object.fromEntries(
-    (known()?.listOf(FriendType.MyFriend) ?? []).map((one) => [GameUtils.getRealName(one.name), one.isOnLine === 1]),
+    (existingManager()?.listOf(FriendType.MyFriend) ?? []).map((one) => [
+      GameUtils.getRealName(one.name),
+      one.isOnLine === 1,
+    ]),
   ),
 );

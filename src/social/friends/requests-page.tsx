@@ -14,11 +14,14 @@ import { ViewType } from './view-type';
 
 const isRefusing = () => SetManager.getConfigVal(UserConfigConst.refuseFriend) === 1;
 
-/** Who would like to be a friend of the player. */
+/** Page with the players who have sent a friend request. */
 export class RequestsPage extends PeoplePage {
   private readonly people = new PeopleList(
     'requests',
-    { viewType: ViewType.apply, onAnswer: (button, { id }, isYes) => SocialManager.decide(button, [id], isYes) },
+    {
+      viewType: ViewType.apply,
+      onAnswer: (button, { id }, isYes) => SocialManager.answerRequests(button, [id], isYes),
+    },
     'noRequests',
   );
   private readonly btnReject = make(Button, {
@@ -68,6 +71,6 @@ export class RequestsPage extends PeoplePage {
 
   private decideAll(button: Button, isYes: boolean): void {
     const ids = this.waiting.map(({ id }) => id);
-    SocialManager.decide(button, ids, isYes);
+    SocialManager.answerRequests(button, ids, isYes);
   }
 }

@@ -13,7 +13,7 @@ import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
 import { ViewType } from './view-type';
 
-/** Finds players by their names. */
+/** Page on which the player searches for others by name. */
 export class SearchPage extends PeoplePage {
   private readonly inputName = make(Input, {
     name: 'inputName',
@@ -34,10 +34,10 @@ export class SearchPage extends PeoplePage {
   });
   private readonly people = new PeopleList(
     'found',
-    { viewType: ViewType.search, onAnswer: (button, somebody) => this.apply(button, somebody) },
+    { viewType: ViewType.search, onAnswer: (button, somebody) => this.sendRequest(button, somebody) },
     'search',
   );
-  private readonly asked = new Set<string>();
+  private readonly requestedIds = new Set<string>();
   private found: readonly Acquaintance[] = [];
   private isAnswered = false;
 
@@ -45,7 +45,7 @@ export class SearchPage extends PeoplePage {
 
   override onLoad(): void {
     this.bindSensitiveCheck(this.inputName);
-    this.on.addEvent(EventType.FRIEND_UPDATE, () => this.fill());
+    this.on.addEvent(EventType.FRIEND_UPDATE, () => this.updateList());
   }
 
   override refresh(): void {
@@ -59,42 +59,42 @@ export class SearchPage extends PeoplePage {
   }
 
   private search(): void {
-    // Whoever has refused meanwhile can be asked again.
-    this.asked.clear();
+    // Players who have refused in the meantime can be asked again.
+    this.requestedIds.clear();
     const name = this.inputName.text.trim();
     if (!name) {
       this.show([], false);
       return;
     }
     look(this, MsgId.C2S_378, { strValue: name, intValue: 1 }, ({ list }) => {
-      // He may have taken his words back.
+      // The player may have deleted the name before the answer arrived.
       if (this.inputName.text.trim()) this.show(list, true);
     });
   }
 
   private show(found: readonly Acquaintance[], isAnswered: boolean): void {
     Object.assign(this, { found, isAnswered });
-    this.fill();
+    this.updateList();
   }
 
-  private fill(): void {
+  private updateList(): void {
     const nothing = this.isAnswered ? 'No player has that name.' : LanguageConst.friend_find_list_empty;
-    this.people.show(this.found, nothing, ({ id }) => this.standingOf(id));
+    this.people.show(this.found, nothing, ({ id }) => this.friendshipWith(id));
   }
 
-  private standingOf(id: string): Friendship {
+  private friendshipWith(id: string): Friendship {
     if (SocialManager.getInstance().getFriendById(id)) {
-      // Should they part, he can be asked again.
-      this.asked.delete(id);
+      // If the friendship ends, the player can be asked again.
+      this.requestedIds.delete(id);
       return 'friend';
     }
-    return this.asked.has(id) ? 'asked' : 'new';
+    return this.requestedIds.has(id) ? 'asked' : 'new';
   }
 
-  private apply(button: Button, { id }: Acquaintance): void {
+  private sendRequest(button: Button, { id }: Acquaintance): void {
     SocialManager.addFriend(id, button, () => {
-      this.asked.add(id);
-      this.fill();
+      this.requestedIds.add(id);
+      this.updateList();
     });
   }
 }

@@ -12,25 +12,25 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { nameMarkup } from '../chat/letters';
 import { MailBoxes } from '../mail/mail-boxes';
 import { type Acquaintance, acquaint, type SomeoneKnown } from './acquaintance';
-import { tellOfApplications, tellOfNobody } from './notice';
+import { hideRequestsButton, showRequestsButton } from './notice';
 
 type ListType = (typeof FriendType)[keyof typeof FriendType];
 
-/** What is done with applications. */
+/** Answers to friend requests. */
 const Decision = { accept: 1, reject: 2 } as const;
 
 const { Blacklist, MyFriend, RecentContacts, MyEnemy } = FriendType;
 const { instance: events } = EventCenter;
 
-/** Knows the player's friends, whom he has blocked, and who would like to be his friend. */
+/** Manages the player's friends, friend requests, block list, and recent contacts. */
 export class SocialManager extends MailBoxes {
   readonly friendDataMap = new Map<number, readonly Acquaintance[]>(
     Object.values(FriendType).map((type) => [type, []]),
   );
-  /** By the id of whoever applies. */
+  /** Friend requests by the id of the sender. */
   readonly friendApplyMap = new Map<string, Acquaintance>();
 
-  /** Asks him to be a friend. */
+  /** Sends a friend request. */
   static addFriend(id: string, asker = anybody, done?: () => void): void {
     ask(asker, MsgId.C2S_371, { strs: [id], id: MyFriend }, done);
   }
@@ -39,20 +39,20 @@ export class SocialManager extends MailBoxes {
     PopManager.showPop('Do you want to delete a friend', () => SocialManager.remove(id, MyFriend));
   }
 
-  /** Nothing more comes from him. */
+  /** Puts a player on the block list. */
   static block(id: string): void {
     ask(anybody, MsgId.C2S_371, { strs: [id], id: Blacklist });
   }
 
-  /** Takes him off a list. */
+  /** Removes a player from a list. */
   static remove(id: string, type: typeof MyFriend | typeof Blacklist, asker = anybody): void {
     ask(asker, MsgId.C2S_373, { strValue: id, intValue: type });
   }
 
-  /** Answers those who would like to be friends. `asker` is the button that was tapped. */
-  static decide(asker: Asker, ids: readonly string[], isAccepted: boolean): void {
+  /** Answers friend requests. `asker` is the button that was tapped. */
+  static answerRequests(asker: Asker, ids: readonly string[], isAccepted: boolean): void {
     const decision = { strs: ids, id: isAccepted ? Decision.accept : Decision.reject };
-    ask([asker, anybody], MsgId.C2S_375, decision, () => SocialManager.getInstance().settle(ids, isAccepted));
+    ask([asker, anybody], MsgId.C2S_375, decision, () => SocialManager.getInstance().finishRequests(ids, isAccepted));
   }
 
   getFriendById(id: string): Acquaintance | null {
@@ -67,7 +67,7 @@ export class SocialManager extends MailBoxes {
     return this.find(RecentContacts, id);
   }
 
-  /** The people of a list, as the server or the player has put them there. */
+  /** Players on one of the lists, in their original order. */
   listOf(type: ListType): readonly Acquaintance[] {
     return this.friendDataMap.get(type)!;
   }
@@ -76,7 +76,7 @@ export class SocialManager extends MailBoxes {
     return [...this.friendApplyMap.values()];
   }
 
-  /** The last one with whom the player has whispered comes first. */
+  /** Puts a player first in the recent contacts. */
   addRecentContactsItem(record: SomeoneKnown): void {
     const others = this.listOf(RecentContacts).filter(({ id }) => id !== record.id);
     this.friendDataMap.set(RecentContacts, [acquaint(record), ...others]);
@@ -87,19 +87,19 @@ export class SocialManager extends MailBoxes {
   }
 
   updateFriendName(id: string, name: string): void {
-    this.correct(id, { name });
+    this.updateEverywhere(id, { name });
   }
 
   updateFriendGuildName(id: string, guildName: string): void {
-    this.correct(id, { guildName });
+    this.updateEverywhere(id, { guildName });
   }
 
   handleFriendList({ LianxiRen, friendlist, blacklist }: Answers[377]): void {
     this.friendDataMap.set(RecentContacts, LianxiRen);
     this.friendDataMap.set(MyFriend, friendlist);
     this.friendDataMap.set(Blacklist, blacklist);
-    // The answer about one of them may have been lost.
-    this.endApplications([...friendlist, ...blacklist]);
+    // The answer about a friend request may have been lost.
+    this.removeRequests([...friendlist, ...blacklist]);
     events.emit(EventType.FRIEND_UPDATE);
   }
 
@@ -108,8 +108,8 @@ export class SocialManager extends MailBoxes {
       MsgManager.showText('Friends application has been sent');
     } else if (info) {
       MsgManager.showText(`Player ${nameMarkup(info.name)} now in your blacklist`);
-      this.put(Blacklist, info);
-      this.endApplications([info]);
+      this.addToList(Blacklist, info);
+      this.removeRequests([info]);
       events.emit(EventType.FRIEND_UPDATE);
     }
   }
@@ -121,27 +121,27 @@ export class SocialManager extends MailBoxes {
       return;
     }
     this.friendApplyMap.set(id, applicant);
-    tellOfApplications(this.friendApplyMap.size);
+    showRequestsButton(this.friendApplyMap.size);
     events.emit(EventType.FRIEND_APPLY_UPDATE);
   }
 
   handleDecision(applicant: Answers[375]): void {
-    if (applicant.type === Decision.accept) this.put(MyFriend, { ...applicant, isOnLine: 1 });
-    this.endApplications([applicant]);
+    if (applicant.type === Decision.accept) this.addToList(MyFriend, { ...applicant, isOnLine: 1 });
+    this.removeRequests([applicant]);
     events.emit(EventType.FRIEND_UPDATE);
   }
 
-  /** The answer may tell of one of them only. */
-  private settle(ids: readonly string[], isAccepted: boolean): void {
-    this.endApplications(ids.map((id) => ({ id })));
+  /** Removes the answered requests, as the server's answer may name only one of them. */
+  private finishRequests(ids: readonly string[], isAccepted: boolean): void {
+    this.removeRequests(ids.map((id) => ({ id })));
     if (isAccepted && !ids.every((id) => this.getFriendById(id))) this.reqFriendList();
   }
 
-  /** Somebody has come onto one of the lists. */
+  /** Handles a player who was added to one of the lists. */
   handleJoin(record: Answers[376]): void {
     if (record.id === GlobalData.selfId) return;
-    this.put(record.type, { ...record, isOnLine: 1 });
-    this.endApplications([record]);
+    this.addToList(record.type, { ...record, isOnLine: 1 });
+    this.removeRequests([record]);
     const name = nameMarkup(record.name);
     MsgManager.showText(
       record.type === MyFriend
@@ -152,15 +152,18 @@ export class SocialManager extends MailBoxes {
   }
 
   handleRemoveFriend(code: number, body?: Answers[373]): void {
-    if (code === 0 && body) this.takeOff(body, (name, list) => `You removed ${name} from your ${list}`);
+    if (code === 0 && body) this.removeAndNotify(body, (name, list) => `You removed ${name} from your ${list}`);
   }
 
-  /** Without having been asked: that one may have done it himself. */
-  hearGone(body: Answers[374]): void {
-    this.takeOff(body, (name, list) => `${name} is no longer on your ${list}`);
+  /** Handles a player who was removed without a request from this player: he may have ended the friendship himself. */
+  handleGone(body: Answers[374]): void {
+    this.removeAndNotify(body, (name, list) => `${name} is no longer on your ${list}`);
   }
 
-  private takeOff({ strValue: id, intValue: type }: Answers[373], words: (name: string, list: string) => string): void {
+  private removeAndNotify(
+    { strValue: id, intValue: type }: Answers[373],
+    words: (name: string, list: string) => string,
+  ): void {
     const gone = this.find(type, id);
     if (gone) {
       this.friendDataMap.set(
@@ -173,7 +176,7 @@ export class SocialManager extends MailBoxes {
   }
 
   handleOnline({ intValue: type, strValue: id, intValue2: isOnLine }: Answers[380]): void {
-    this.change(type, id, { isOnLine });
+    this.updateOnList(type, id, { isOnLine });
     events.emit(EventType.FRIEND_ONLINE);
   }
 
@@ -181,20 +184,20 @@ export class SocialManager extends MailBoxes {
     return this.friendDataMap.get(type)?.find((one) => one.id === id) ?? null;
   }
 
-  /** They wait no longer. */
-  private endApplications(people: readonly Pick<Acquaintance, 'id'>[]): void {
+  /** Removes requests that are answered. */
+  private removeRequests(people: readonly Pick<Acquaintance, 'id'>[]): void {
     for (const { id } of people) this.friendApplyMap.delete(id);
-    if (!this.friendApplyMap.size) tellOfNobody();
+    if (!this.friendApplyMap.size) hideRequestsButton();
     events.emit(EventType.FRIEND_APPLY_UPDATE);
   }
 
-  /** In his old place, if he is on the list already. */
-  private put(type: number, record: Acquaintance): void {
-    if (this.find(type, record.id)) this.change(type, record.id, record);
+  /** Adds a player to a list, or updates him if he is on it already. */
+  private addToList(type: number, record: Acquaintance): void {
+    if (this.find(type, record.id)) this.updateOnList(type, record.id, record);
     else this.friendDataMap.set(type, [...(this.friendDataMap.get(type) ?? []), record]);
   }
 
-  private change(type: number, id: string, changes: Partial<Acquaintance>): void {
+  private updateOnList(type: number, id: string, changes: Partial<Acquaintance>): void {
     const list = this.friendDataMap.get(type);
     if (list)
       this.friendDataMap.set(
@@ -203,15 +206,15 @@ export class SocialManager extends MailBoxes {
       );
   }
 
-  /** Something about him is another now, wherever he is known. */
-  private correct(id: string, changes: Partial<Acquaintance>): void {
+  /** Updates a player's data on all lists. */
+  private updateEverywhere(id: string, changes: Partial<Acquaintance>): void {
     const applicant = this.friendApplyMap.get(id);
     if (applicant) {
       this.friendApplyMap.set(id, { ...applicant, ...changes });
       events.emit(EventType.FRIEND_APPLY_UPDATE);
     }
     const lists = [MyFriend, MyEnemy, Blacklist, RecentContacts].filter((type) => this.find(type, id));
-    for (const type of lists) this.change(type, id, changes);
+    for (const type of lists) this.updateOnList(type, id, changes);
     if (lists.length) events.emit(EventType.FRIEND_UPDATE);
   }
 }

@@ -1,3 +1,3 @@
-/** A friend; somebody who would like to be one; somebody who was found and may be asked; somebody who is blocked. */
+/** Kinds of player lists: friends, friend requests, search results, and blocked players. */
 export const ViewType = { friend: 1, apply: 2, search: 3, black: 4 } as const;
 export type ViewType = (typeof ViewType)[keyof typeof ViewType];

@@ -10,33 +10,33 @@ import type { GuildConstRow } from './tables';
 const duelConstTable = table<GuildConstRow>(DataFileName.GongHuiZhanConstData);
 export const getGuildBattleConst = (key: string): string | undefined => duelConstTable.get(key)?.value;
 
-/** Where the duel of the guilds stands: they sign up, they fight, and then they rest. */
+/** Phases of the guild duel: sign-up, battle, and truce. */
 export const GuildBattleStage = { sign: 0, battle: 1, truce: 2 } as const;
-/** By stage: what ends in so many seconds. */
-export const stageWords = ['Signup:', 'Battle:', 'Truce:'] as const;
+/** Captions for the countdown of each phase. */
+export const phaseCaptions = ['Signup:', 'Battle:', 'Truce:'] as const;
 
-/** All that the player knows of the duel. */
+/** State of the guild duel, as far as the player knows it. */
 class Duel {
   activity?: Answers[1101];
-  /** When the next one begins, in milliseconds of the server's clock. */
+  /** Server time in milliseconds at which the next phase begins. */
   phaseEnd = 0;
-  /** Who stands where in the own formation. */
+  /** Ids of the characters in each team of the player's own formation. */
   teams?: string[][];
-  /** Of the fight that is shown: who meets in its rounds, how they went, and which of them is on, from 0. */
+  /** Fight that is shown: the fighters and logs of its rounds, and the index of the current round. */
   fighters: Answers[1109] | null = null;
   logs: Answers[1113] | null = null;
   round = 0;
 
-  // What is still to be done. Each has its red dot.
+  // Red dots for everything that the player can still do
 
   isShowPKSignRed = false;
-  /** Nobody stands in the own formation, or in that of the guild. */
+  /** Whether the player's own formation is empty, and that of the guild. */
   isShowBuZhenRed = false;
   isShowLeaderBuZhenRed = false;
-  /** The vault can still be opened. */
+  /** Whether the player can still open boxes in the vault. */
   isShowBaokuRed = false;
 
-  get errands(): number {
+  get redDotCount(): number {
     const { isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed } = this;
     return [isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed].filter(Boolean).length;
   }
@@ -44,13 +44,13 @@ class Duel {
 
 export const duel = new Duel();
 
-/** Another character plays now. */
-export const forgetDuel = (): void => void Object.assign(duel, new Duel());
+/** Clears the duel's state for another character. */
+export const resetDuel = (): void => void Object.assign(duel, new Duel());
 
 const isOfficer = (job: number): boolean => job === 1 || job === 2;
 
-/** Whether an officer should register the guild. Its level may come later than the news of the duel. */
-export function judgeSignUp(lv: number, job: number): void {
+/** Updates the red dot for officers who can register the guild. The guild's level may arrive after the duel's state. */
+export function updateSignUpDot(lv: number, job: number): void {
   const { activityPhase, isLeaderJoinActivity, activeMembers = 0 } = duel.activity ?? {};
   const isReady =
     lv >= Number(getGuildBattleConst('guildBattleLv')) &&
@@ -60,14 +60,14 @@ export function judgeSignUp(lv: number, job: number): void {
   RedPointManager.run('checkGuildPKSign');
 }
 
-/** Each answer says what is left to do now. `job`: the player's own. */
-export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
+/** Updates the duel's state and its red dots. `job`: the player's job in the guild. */
+export function updateDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
   const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, closeTime } = activity;
   duel.activity = activity;
   duel.phaseEnd = SvrTimeUtils.svrCurTime + closeTime * 1000;
   const isSigning = activityPhase === GuildBattleStage.sign;
   const isSigned = isSigning && isLeaderJoinActivity === 1 && isApplyGuildBattle === 1;
-  judgeSignUp(lv, job);
+  updateSignUpDot(lv, job);
   if (isSigned) checkOwnTeams(selfId);
   else duel.isShowBuZhenRed = false;
   if (isSigned && isOfficer(job)) checkGuildTeams();
@@ -77,18 +77,18 @@ export function judgeDuel(activity: Answers[1101], lv: number, job: number, self
   for (const check of ['BuZhen', 'LeaderBuZhen', 'BaoKuRed']) RedPointManager.run(`checkGuildPK${check}`);
 }
 
-/** Those of others tell who stands there. */
-export function hearTeams({ guildPlayerArrayList }: Answers[1103]): void {
+/** Stores the player's own formation. Formations of other players hold `joinPlayerInfo`, and are ignored. */
+export function storeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
   const slots = guildPlayerArrayList.map(({ guildPlayerArrayInfo }) => guildPlayerArrayInfo);
   if (slots.flat().some(({ joinPlayerInfo }) => joinPlayerInfo)) return;
   duel.teams = slots.map((team) => team.map(({ playerId }) => playerId));
 }
 
 export function checkOwnTeams(selfId: string): void {
-  look(anybody, MsgId.C2S_1103, { str: selfId }, judgeOwnTeams);
+  look(anybody, MsgId.C2S_1103, { str: selfId }, updateOwnTeamsDot);
 }
 
-export function judgeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
+export function updateOwnTeamsDot({ guildPlayerArrayList }: Answers[1103]): void {
   duel.isShowBuZhenRed = !guildPlayerArrayList.some((team) =>
     team.guildPlayerArrayInfo.some(({ playerId }) => playerId !== ''),
   );
@@ -96,10 +96,10 @@ export function judgeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
 }
 
 export function checkGuildTeams(): void {
-  look(anybody, MsgId.C2S_1105, {}, judgeGuildTeams);
+  look(anybody, MsgId.C2S_1105, {}, updateGuildTeamsDot);
 }
 
-export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
+export function updateGuildTeamsDot({ guildLeaderArrayList }: Answers[1105]): void {
   duel.isShowLeaderBuZhenRed = !guildLeaderArrayList.some((team) =>
     team.guildLeaderArrayInfo.some(({ playerId }) => playerId !== ''),
   );
@@ -109,12 +109,12 @@ export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
 export function checkVault(): void {
   duel.isShowBaokuRed = false;
   look(anybody, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
-    judgeVault(isBoxOpen === 1 ? surplusOpenTime : 0),
+    updateVaultDot(isBoxOpen === 1 ? surplusOpenTime : 0),
   );
 }
 
-/** `openings`: those that the player has left. */
-export function judgeVault(openings: number): void {
+/** Updates the red dot of the vault. `openings`: number of boxes that the player can still open. */
+export function updateVaultDot(openings: number): void {
   duel.isShowBaokuRed = openings > 0;
   RedPointManager.run('checkGuildPKBaoKuRed');
 }

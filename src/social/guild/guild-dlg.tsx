@@ -7,12 +7,12 @@ import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
 import { GuildManager } from './guild-manager';
-import { type EventsParams, GuildTab, guildTabs, isTabShown, wantedTab } from './guild-tabs';
+import { type EventsParams, GuildTab, guildTabs, initialTab, isTabShown } from './guild-tabs';
 
-/** What the page of events is named while it shows one of them. */
+/** Titles of the events page while it shows a single event. */
 const eventTitles = ['Guild Boss', 'Guild Duel'];
 
-/** The guild's window: a number, or { tab }, tells which of its pages is wanted. */
+/** Main dialog of the guild. Its parameter can name a tab: a number, or `{ tab }`. */
 export class GuildDlg extends BaseDialog {
   private readonly tabs = make(Tab, { name: 'guildTabs', tabs: guildTabs });
   private readonly page = make(Column, { grow: 1 });
@@ -21,9 +21,9 @@ export class GuildDlg extends BaseDialog {
     onClose: () => this.onClickCloseBtn(),
     children: this.page,
   });
-  /** Of the guild to which the player belongs. */
+  /** Id of the player's guild. */
   private guildId = '';
-  /** The page of events is to open with it. */
+  /** Whether the events page opens with the duel. */
   private isDuelWanted = false;
 
   view = () => this.frame;
@@ -34,21 +34,21 @@ export class GuildDlg extends BaseDialog {
     this.on.addEvent(EventType.GUILD_HUODONG, ({ type }) => {
       if (this.isOnEvents) this.frame.title = eventTitles[type]!;
     });
-    // He has joined a guild, or left it. Where he stands in it comes along, too.
+    // The player has joined or left a guild. Changes of his job arrive in the same event.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_guild_id] && this.guildId !== ownGuild()) this.refresh();
+      if (changes[NET_ATT.net_guild_id] && this.guildId !== ownGuildId()) this.refresh();
     });
   }
 
   override refresh(params?: unknown): void {
     this.isDuelWanted = !!params && typeof params === 'object' && 'event' in params && params.event === 'duel';
-    this.guildId = ownGuild();
+    this.guildId = ownGuildId();
     const { hasGuild } = GlobalData.playerData;
     for (const tab of guildTabs.keys()) this.tabs.setTabShowOrHide(tab, isTabShown(tab, hasGuild));
-    this.tabs.selectIndex = wantedTab(params, hasGuild);
+    this.tabs.selectIndex = initialTab(params, hasGuild);
   }
 
-  /** From one of the events it leads back to all of them. */
+  /** Closing a single event leads back to all events. */
   override onClickCloseBtn(): void {
     if (GuildManager.isOpenBoss && this.isOnEvents) {
       GuildManager.isOpenBoss = false;
@@ -56,7 +56,7 @@ export class GuildDlg extends BaseDialog {
     } else super.onClickCloseBtn();
   }
 
-  /** What it asked for may come when the player has turned to another page. */
+  /** Whether the events page is open. Its answers may arrive after the player has opened another page. */
   private get isOnEvents(): boolean {
     return this.tabs.selectIndex === GuildTab.Events;
   }
@@ -72,4 +72,4 @@ export class GuildDlg extends BaseDialog {
   }
 }
 
-const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+const ownGuildId = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);

@@ -17,7 +17,7 @@ EventCenter.instance.on(EventType.FAMILY_INFO, () => told('record'));
 
 function hearRecord(): void {
   const record = create(ShowBangPaiInfoRespSchema, { lv: 4, money: 900, count: 12, auto: 1, rank: 4 });
-  GuildManager.getInstance().hearRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
 }
 
 beforeEach(() => {
@@ -43,20 +43,20 @@ const roster = (guildId: string, names: readonly string[]) =>
 
 test.each([
   ['g1', 'g2'],
-  // They needn't say whose they are.
+  // The server may leave out the guild's id.
   ['', ''],
 ])('the rosters of other guilds are looked at and forgotten: "%s", "%s"', (own, other) => {
   const manager = GuildManager.getInstance();
   GlobalData.playerData.id = 'Odo';
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'g1');
-  manager.hearMembers(roster(own, ['Maud', 'Odo']));
-  manager.hearMembers(roster(other, ['Figg']));
+  manager.handleMembers(roster(own, ['Maud', 'Odo']));
+  manager.handleMembers(roster(other, ['Figg']));
   expect([manager.members.length, GuildManager.getGuildInfo().count]).toEqual([2, 2]);
 });
 
 test('whoever is sent away has nobody to let in any more', () => {
   const manager = GuildManager.getInstance();
-  manager.hearApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
+  manager.handleApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
   const attribute = NET_ATT.net_guild_id;
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [attribute]: { oldValue: 'g1', newValue: 'g2' } });
   expect(manager.getIsHaveApply()).toBe(true);
@@ -66,12 +66,12 @@ test('whoever is sent away has nobody to let in any more', () => {
 
 test('so has an officer who becomes an elite', () => {
   const manager = GuildManager.getInstance();
-  manager.hearApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
+  manager.handleApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
   for (const [rank, hasApplicants] of [
     [GuildJob.Officer, true],
     [GuildJob.Elite, false],
   ] as const) {
-    manager.hearJob({ id: GlobalData.selfId, rank } as Answers[236]);
+    manager.handleJob({ id: GlobalData.selfId, rank } as Answers[236]);
     expect(manager.getIsHaveApply()).toBe(hasApplicants);
   }
 });
@@ -93,7 +93,7 @@ test.each<[what: string, news: Partial<Answers[1101]>, isLit: boolean]>([
   manager.isShowGuildPkSignRed({ ...activity, ...news } as Answers[1101]);
   expect(GuildManager.isShowPKSignRed).toBe(isLit);
 
-  // It may be known before the guild's record is.
+  // The duel's state may arrive before the guild's record.
   SingletonManager.destroyAllInstances();
   GuildManager.getInstance().isShowGuildPkSignRed({ ...activity, ...news } as Answers[1101]);
   expect(GuildManager.isShowPKSignRed).toBe(false);

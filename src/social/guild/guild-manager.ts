@@ -24,39 +24,39 @@ import {
   checkOwnTeams,
   checkVault,
   duel,
-  forgetDuel,
   getGuildBattleConst,
-  judgeDuel,
-  judgeGuildTeams,
-  judgeOwnTeams,
-  judgeSignUp,
+  resetDuel,
+  updateDuel,
+  updateGuildTeamsDot,
+  updateOwnTeamsDot,
+  updateSignUpDot,
 } from './duel';
 import { donationTable, guildConstTable, purviewTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Something of the guild's record has changed. */
+    /** The record of the player's guild has changed. */
     FAMILY_INFO: [];
     FAMILY_LV_CHANGE: [];
-    /** Somebody would like to join, or doesn't any more. */
+    /** The applications to the guild have changed. */
     FAMILY_APPLY: [];
     FAMILY_JOB_CHANGE: [];
-    /** The tab of events shows the bosses (0) or the duel (1). */
+    /** The events page shows the bosses (0) or the duel (1). */
     GUILD_HUODONG: [about: { type: number }];
   }
 }
 
-/** The guild as its members know it, without those who would like to join. */
+/** Record of the player's guild, without the applicants. */
 export type GuildInfo = Partial<Omit<Answers[233], 'list'>>;
 export type Member = Answers[240]['list'][number];
 export type Applicant = Body<'BangPaiApplyList'>;
 export type GuildBoss = Answers[274]['bossInfo'][number];
 
-/** What somebody is in a guild. */
+/** Jobs of the members in a guild. */
 export const GuildJob = { Leader: 1, Officer: 2, Elite: 3, Member: 4 } as const;
 
-/** What only its members look at. */
-const ofMembers: readonly DialogName[] = [
+/** Dialogs that only members of a guild can use. */
+const memberDialogs: readonly DialogName[] = [
   DialogName.GuildJuanXianUI,
   DialogName.GuildUpLvUI,
   DialogName.GuildDongTaiDlg,
@@ -64,7 +64,7 @@ const ofMembers: readonly DialogName[] = [
   DialogName.GuildBossHarmDlgUI,
   DialogName.GuildZhaoJi,
   DialogName.GuildGather,
-  // The duel.
+  // Dialogs of the guild duel.
   DialogName.GuildDuiJueDlg,
   DialogName.GuildTarInfoDlg,
   DialogName.GuildPlayerBuZhenDlg,
@@ -77,45 +77,45 @@ const ofMembers: readonly DialogName[] = [
 ];
 
 const { instance: events } = EventCenter;
-/** The function of the game that opens it. */
-export const GUILD = 'so_family';
+/** Id of the game function that unlocks guilds. */
+export const GUILD_UNLOCK_ID = 'so_family';
 
-/** What the player knows of his guild. */
+/** Manages the player's guild: its record, members, applications, and red dots. */
 export class GuildManager extends Singleton {
-  /** Donations a day: of gold, and of diamonds. */
+  /** Number of donations for each day: of gold, and of diamonds. */
   static erveryJuanXianCount = 0;
   static goldJuanXianCount = 0;
-  /** The tab of events shows one of its panels, and comes back to it. */
+  /** Whether the events page shows a single event. It then opens with that event again. */
   static isOpenBoss = false;
 
   guildApplyList: readonly Applicant[] = [];
-  /** All who belong to it, as they were told last. */
+  /** Members of the guild, as the server has last sent them. */
   members: readonly Member[] = [];
-  /** The first record since the start has come. */
+  /** Whether the guild's record has arrived since the start. */
   isFirstEnter = false;
   private record: GuildInfo = {};
 
   override _init(): void {
     this.record = {};
     GuildManager.isOpenBoss = false;
-    forgetDuel();
+    resetDuel();
     const [gold, diamonds] = donationTable.all();
     GuildManager.erveryJuanXianCount = gold?.everyCount ?? 0;
     GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
-    // Whoever is sent away gets no answer that says so.
+    // Players who are expelled get no message: only their guild id changes.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
-      // He may be in the middle of a fight for it.
-      MsgManager.showFate(`You are no longer in ${this.nameToRead}`);
-      this.hearLeft();
+      // The notice is also shown during a fight.
+      MsgManager.showFate(`You are no longer in ${this.displayName}`);
+      this.handleLeaving();
     });
   }
 
-  private get nameToRead(): string {
+  private get displayName(): string {
     return escapeRich(this.record.bangpaiName ?? 'your guild');
   }
 
-  // What others ask
+  // Queries from other modules
 
   static getGuildInfo(): GuildInfo {
     return SingletonManager.find(GuildManager)?.record ?? {};
@@ -139,7 +139,7 @@ export class GuildManager extends Singleton {
 
   static readonly getGuildBattleConst = getGuildBattleConst;
 
-  /** Whether a job lets somebody send a message of that number. */
+  /** Whether a guild job allows a request, by the number of its message. */
   static canSend(job: number, id: number): boolean {
     return purviewTable.get(job)?.list.includes(`${id}`) ?? false;
   }
@@ -159,25 +159,25 @@ export class GuildManager extends Singleton {
     return GlobalData.playerData.hasGuild && GuildManager.goldJuanXianCount > goldJXNum;
   }
 
-  /** One of the characters of the player's account. */
+  /** Character of the player's account with the given id. */
   static getPlayerInfo(id: string): Answers[279]['playerInfo'][number] | undefined {
     const kin = GlobalData.playerData.roleInfo as Answers[279]['playerInfo'];
     return kin.find(({ playerMsg }) => playerMsg?.id === id);
   }
 
-  /** The player has seen how the duel has ended. */
+  /** Remembers that the player has seen the result of the duel. */
   static onSetIsOpenPKResult(): void {
     const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
     SetManager.setConfig(UserConfigConst.guildPKResult, [...seen, GlobalData.selfId]);
   }
 
-  /** Whether one of the bosses has something for him. */
+  /** Requests the guild's bosses, whose answer updates their red dot. */
   static onGetBossListData(): void {
     if (GlobalData.playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_274);
   }
 
   static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
-    if (!services.isOpenById(GUILD)) return;
+    if (!services.isOpenById(GUILD_UNLOCK_ID)) return;
     const isWorth = ({ enable, myFreeCount, lefttimeBox, myAwardStatus }: GuildBoss) =>
       enable === 1 &&
       (boxStateOf(myAwardStatus) === 'claimable' || (myFreeCount > 0 && (lefttimeBox > 0 || myAwardStatus === 0)));
@@ -213,7 +213,7 @@ export class GuildManager extends Singleton {
   }
 
   isShowGuildPkSignRed(activity: Answers[1101]): void {
-    judgeDuel(activity, this.record.lv ?? 0, this.job, GlobalData.selfId);
+    updateDuel(activity, this.record.lv ?? 0, this.job, GlobalData.selfId);
   }
   private get job(): number {
     return GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
@@ -221,23 +221,23 @@ export class GuildManager extends Singleton {
   isCheckPlayerTeams(): void {
     checkOwnTeams(GlobalData.selfId);
   }
-  readonly isCheckPlayBuZhenRed = judgeOwnTeams;
+  readonly isCheckPlayBuZhenRed = updateOwnTeamsDot;
   readonly isCheckLeaderBuZhen = checkGuildTeams;
-  readonly isCheckLeaderPKBuZhen = judgeGuildTeams;
+  readonly isCheckLeaderPKBuZhen = updateGuildTeamsDot;
   readonly isCheckGuildPkBaoKuRed = checkVault;
 
-  // What the server says
+  // Messages from the server
 
-  /** A field that is -1 hasn't changed. */
+  /** Updates the guild's record. Fields with the value -1 haven't changed. */
   setGuildInfo(body: object): void {
     const news = Object.entries(body).filter(([key, value]) => !key.startsWith('$') && `${value}` !== '-1');
     Object.assign(this.record, Object.fromEntries(news.filter(([, value]) => value !== undefined)));
   }
 
-  hearRecord({ list, ...record }: Answers[233]): void {
+  handleRecord({ list, ...record }: Answers[233]): void {
     if (record.count) this.guildApplyList = list;
     this.setGuildInfo(record);
-    judgeSignUp(this.record.lv ?? 0, this.job);
+    updateSignUpDot(this.record.lv ?? 0, this.job);
     events.emit(EventType.FAMILY_INFO);
     this.isFirstEnter = true;
   }
@@ -248,25 +248,25 @@ export class GuildManager extends Singleton {
     events.emit(EventType.FAMILY_INFO);
   }
 
-  /** So many would like to join. */
-  hearApplications({ it: count }: Answers[235]): void {
+  /** Handles the number of open applications. */
+  handleApplicationCount({ it: count }: Answers[235]): void {
     const { playerData } = GlobalData;
     playerData.familyApply = count;
     playerData.bangHui_shenHePoint = Number(count > 0);
     NetClient.sendMsg(MsgId.C2S_250);
     const { GuildApplyListDlg } = DialogName;
-    if (count) noteFor(GuildApplyListDlg, count);
+    if (count) showNoticeButton(GuildApplyListDlg, count);
     else LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, GuildApplyListDlg);
     events.emit(EventType.FAMILY_APPLY);
   }
 
-  hearApplicants({ list }: Answers[250]): void {
+  handleApplicants({ list }: Answers[250]): void {
     this.guildApplyList = list;
     events.emit(EventType.FAMILY_APPLY);
   }
 
-  /** He is in a guild now: it shows itself when he is free for that. Or it doesn't want him. */
-  hearDecision({ intValue: isRefused }: Answers[252]): void {
+  /** Handles the answer to the player's application. After an acceptance, the guild dialog opens once he is free. */
+  handleDecision({ intValue: isRefused }: Answers[252]): void {
     if (isRefused) {
       MsgManager.showFate('A guild has turned down your application');
       return;
@@ -274,32 +274,35 @@ export class GuildManager extends Singleton {
     takeTurn('visitor', {
       key: 'guild',
       ...dialogTurn(DialogName.GuildDlg),
-      // He is there already, as when he has joined it from the list.
+      // The dialog is already open if the player has joined from the list of guilds.
       isOver: () => !!LayerManager.instance?.isOpened(DialogName.GuildDlg),
     });
     GuildManager.sendMsgGetGuildInfo();
   }
 
-  hearInvitation(): void {
-    noteFor(DialogName.GuildInviteListDlg);
+  handleInvitation(): void {
+    showNoticeButton(DialogName.GuildInviteListDlg);
   }
 
-  /** He has left it: nothing of it stays open, and no notice leads there. */
-  hearLeft(): void {
+  /** Cleans up after the player has left his guild: closes its dialogs, and removes its notices. */
+  handleLeaving(): void {
     GlobalData.playerData.family_zhaoji_msglist = [];
-    for (const name of ofMembers) {
+    for (const name of memberDialogs) {
       LayerManager.instance?.closeDlg(name);
       LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, name);
     }
     RedPointManager.run('checkGuildJuanxian');
     RedPointManager.run('checkGuildJuanxianGold');
-    this.forgetApplicants();
+    this.clearApplicants();
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
     events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: false });
   }
 
-  /** Other guilds have a roster, too. One that doesn't say whose it is counts as his when he stands in it. */
-  hearMembers({ guildId, list }: Answers[240]): void {
+  /**
+   * Stores the members if the list belongs to the player's guild. A list without a guild id does if the player is in
+   * it.
+   */
+  handleMembers({ guildId, list }: Answers[240]): void {
     const isOwn = guildId
       ? guildId === GlobalData.playerData.getNetString(NET_ATT.net_guild_id)
       : list.some(({ id }) => id === GlobalData.selfId);
@@ -308,33 +311,33 @@ export class GuildManager extends Singleton {
     this.record.count = list.length;
   }
 
-  /** Somebody has another job. Who isn't an officer any more has no filter in the bank. */
-  hearJob({ id, rank }: Answers[236]): void {
+  /** Handles a member's new job. Players who aren't officers any more lose their filter in the bank. */
+  handleJob({ id, rank }: Answers[236]): void {
     this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
     if (id !== GlobalData.selfId) return;
     if (this.record.rank && this.record.rank !== rank)
-      MsgManager.showFate(`You are now ${LanguageConst.familyTitle[rank]} of ${this.nameToRead}`);
+      MsgManager.showFate(`You are now ${LanguageConst.familyTitle[rank]} of ${this.displayName}`);
     this.record.rank = rank;
     if (rank <= GuildJob.Officer) return;
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);
-    this.forgetApplicants();
+    this.clearApplicants();
   }
 
-  /** He lets nobody in any more: neither a notice nor a red dot leads to them. */
-  private forgetApplicants(): void {
+  /** Clears the applications, with their notice and red dot, as the player can't answer them any more. */
+  private clearApplicants(): void {
     LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, DialogName.GuildApplyListDlg);
-    if (this.guildApplyList.length) this.hearApplicants({ list: [] });
+    if (this.guildApplyList.length) this.handleApplicants({ list: [] });
   }
 
-  /** Answers about others leave the own characters as they are. */
-  hearKin({ playerInfo }: Answers[279]): void {
+  /** Stores the characters of the player's account. Answers about other accounts are ignored. */
+  handleOwnCharacters({ playerInfo }: Answers[279]): void {
     if (playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId))
       GlobalData.playerData.roleInfo = playerInfo;
   }
 }
 
-/** A button over the main screen, one for each matter. */
-function noteFor(dialog: DialogName, count = 0): void {
+/** Shows a button over the main screen that opens a dialog, with one button for each dialog. */
+function showNoticeButton(dialog: DialogName, count = 0): void {
   const open = () => LayerManager.instance?.showOrHideDlg(dialog);
   LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, dialog, count, false, dialog);
 }

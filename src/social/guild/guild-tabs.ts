@@ -5,7 +5,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
 const { guildApply, guildJuanxian, guildJuanxianGold, guildUpSkill } = RedPointId;
 
-/** The pages of the guild's window. Only the last one needs no guild. */
+/** Tabs of the guild dialog. Only the last one is open to players without a guild. */
 export const guildTabs = [
   {
     text: 'Info',
@@ -26,14 +26,16 @@ export const guildTabs = [
 
 export const GuildTab = { Info: 0, Events: 1, Bank: 2, Skills: 3, List: 4 } as const;
 
-/** What the page of events opens with: the bosses at once, the duel at once, or all there is. */
+/** Event with which the events page opens: true for the bosses, "duel" for the duel, false for the overview. */
 export type EventsParams = boolean | 'duel';
 
 export const isTabShown = (tab: number, hasGuild: boolean): boolean =>
   !!dialogs.get(guildTabs[tab]!.view) && (hasGuild || tab === GuildTab.List);
 
-/** With which tab the window opens: what is wanted may be a number, its text, or either of them in a record. */
-export function wantedTab(params: unknown, hasGuild: boolean): number {
+/**
+ * Tab with which the dialog opens. `params` can be a number, a text with a number, or a record with either as `tab`.
+ */
+export function initialTab(params: unknown, hasGuild: boolean): number {
   const wish = params && typeof params === 'object' && 'tab' in params ? params.tab : params;
   const isNumber = typeof wish === 'number' || (typeof wish === 'string' && wish.trim() !== '');
   const tab = isNumber ? Number(wish) : 0;

@@ -17,8 +17,8 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { duel, hearTeams, judgeGuildTeams } from './duel';
-import { GUILD, GuildManager } from './guild-manager';
+import { duel, storeOwnTeams, updateGuildTeamsDot } from './duel';
+import { GUILD_UNLOCK_ID, GuildManager } from './guild-manager';
 import { guildServices } from './services';
 
 const manager = () => GuildManager.getInstance();
@@ -29,7 +29,7 @@ startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager 
 const shownIn = [DialogName.GuildDlg];
 inquiries.add('GuildManager', {
   shownIn,
-  // News may have counted a donation before its answer did.
+  // The guild's record may have counted a donation before its answer arrived.
   on: [DAY_UPDATE, MsgId.S2C_239],
   attributes: [NET_ATT.net_guild_id],
   ask: () => GuildManager.sendMsgGetGuildInfo(),
@@ -44,7 +44,7 @@ inquiries.add('guild duel', {
     if (playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_1101, { str: playerData.getNetString(NET_ATT.net_guild_id) });
   },
 });
-// Others unlock them, and bring them down.
+// Other members unlock bosses and defeat them.
 inquiries.add('guild bosses', {
   shownIn,
   on: [MsgId.S2C_234, MsgId.S2C_271, MsgId.S2C_272, MsgId.S2C_273, MsgId.S2C_280, DAY_UPDATE],
@@ -52,25 +52,25 @@ inquiries.add('guild bosses', {
   ask: () => GuildManager.onGetBossListData(),
 });
 
-messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().hearRecord(record));
+messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().handleRecord(record));
 messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().hearChange(news));
-messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().hearApplications(count));
-messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().hearJob(change));
-messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().hearMembers(roster));
+messages.add(MsgId.S2C_235, 'GuildManager', (count) => manager().handleApplicationCount(count));
+messages.add(MsgId.S2C_236, 'GuildManager', (change) => manager().handleJob(change));
+messages.add(MsgId.S2C_240, 'GuildManager', (roster) => manager().handleMembers(roster));
 messages.add(MsgId.S2C_242, 'GuildManager', () => EventCenter.instance.emit(FAMILY_JOB_CHANGE));
-messages.add(MsgId.S2C_248, 'GuildManager', () => manager().hearLeft());
-messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplicants(applicants));
-messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().hearDecision(decision));
-messages.add(MsgId.S2C_257, 'GuildManager', () => manager().hearInvitation());
-messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().hearKin(kin));
+messages.add(MsgId.S2C_248, 'GuildManager', () => manager().handleLeaving());
+messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().handleApplicants(applicants));
+messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().handleDecision(decision));
+messages.add(MsgId.S2C_257, 'GuildManager', () => manager().handleInvitation());
+messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().handleOwnCharacters(kin));
 messages.add(MsgId.S2C_1101, 'GuildManager', (activity) => manager().isShowGuildPkSignRed(activity));
-// Somebody has signed up.
+// A member has signed up for the duel.
 messages.add(MsgId.S2C_1102, 'GuildManager', (news) => {
   if (duel.activity) manager().isShowGuildPkSignRed({ ...duel.activity, ...news });
 });
 messages.add(MsgId.S2C_274, 'GuildManager', ({ bossInfo }) => GuildManager.onSetGuildBossRed(bossInfo));
-messages.add(MsgId.S2C_1103, 'GuildManager', hearTeams);
-messages.add(MsgId.S2C_1105, 'GuildManager', judgeGuildTeams);
+messages.add(MsgId.S2C_1103, 'GuildManager', storeOwnTeams);
+messages.add(MsgId.S2C_1105, 'GuildManager', updateGuildTeamsDot);
 messages.add(MsgId.S2C_1109, 'GuildManager', (ranks) => {
   duel.fighters = ranks;
   guildServices.startDuel(ranks);
@@ -88,7 +88,7 @@ messages.add(MsgId.S2C_1113, 'GuildManager', (logs) => {
 
 answer(itemServices, { guildRank: () => GuildManager.getGuildInfo().rank ?? 0 });
 
-/** Whoever joins or leaves a guild. */
+/** Changes when the player joins or leaves a guild. */
 const attributes = [NET_ATT.net_guild_id];
 const dots = [
   ['checkGuildApply', RedPointId.guildApply, () => SingletonManager.find(GuildManager)?.getIsHaveApply() ?? false],
@@ -101,11 +101,11 @@ const dots = [
 ] as const;
 for (const [name, id, isDue] of dots) {
   const check = () => GlobalData.playerData.hasGuild && isDue();
-  redDots.add(name, { ids: [id], gate: GUILD, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
+  redDots.add(name, { ids: [id], gate: GUILD_UNLOCK_ID, on: [FAMILY_INFO, FAMILY_APPLY], attributes, check });
 }
-functionDots.add(GUILD, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
+functionDots.add(GUILD_UNLOCK_ID, [RedPointId.guildbossChallenge, ...dots.map(([, id]) => id)]);
 
-/** The record of the player's guild, its members with their jobs, and who would like to join. */
+/** Record of the player's guild, its members with their jobs, and the applicants. */
 gameState.set('guild', () => {
   const known = SingletonManager.find(GuildManager);
   const applicants = known?.guildApplyList.map(({ name }) => name);

@@ -1,41 +1,41 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** What a guild is at a level. */
+/** Level of a guild, with its benefits. */
 export interface GuildLevelRow {
   lv: number;
-  /** Members at most. */
+  /** Maximum number of members. */
   maxCount: number;
-  /** Health that it gives to each of them. */
+  /** Health bonus for each member. */
   hp: number;
-  /** How far its skills can be raised. */
+  /** Highest level of the guild's skills. */
   skillLv: number;
-  /** Of its funds, for the next level; 0: it is the last one. */
+  /** Price of the next level in guild funds; 0 at the last level. */
   cost: number;
 }
 export const guildLevelTable = table<GuildLevelRow>(DataFileName.FamilyUpLv);
 
-/** Cells of its bank, by its level. */
+/** Number of cells in a guild's bank, by guild level. */
 export interface GuildBankRow {
   lv: number;
   points: number;
 }
 export const guildBankTable = table<GuildBankRow>(DataFileName.GuildData);
 
-/** The first row is a donation of gold, the second one of diamonds. */
+/** Donation to a guild. The first row is for gold, the second one for diamonds. */
 export interface DonationRow {
   id: number;
-  /** What it costs. */
+  /** Amount of money that the member gives. */
   count: number;
   contribute: number;
-  /** For the guild's funds. */
+  /** Amount that the guild's funds get. */
   money: number;
-  /** How often a day. */
+  /** Number of donations that a member can make each day. */
   everyCount: number;
 }
 export const donationTable = table<DonationRow>(DataFileName.Familydonateitem);
 
-/** By job: the numbers of the messages with which somebody may change something. */
+/** Rights of a guild job, as the numbers of the messages that its members can send. */
 export interface PurviewRow {
   job: number;
   list: readonly string[];
@@ -48,5 +48,5 @@ export interface GuildConstRow {
 }
 export const guildConstTable = table<GuildConstRow>(DataFileName.GuildConstData);
 
-/** Letters of a notice at most. */
+/** Maximum number of characters in a guild's notice. */
 export const NOTICE_LENGTH = 300;

@@ -12,25 +12,25 @@ import { PopManager } from '../../ui/popups/pop-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Without an id more than one letter has changed, or which ones there are. */
+    /** Mail has changed. Without an id: several mails, or their number. */
     MAIL_UPDATEVIEW: [id?: string];
   }
 }
 
 export type Mail = Readonly<Body<'YJInfo'>>;
 type Mailbox = Body<'YJListInfo'>;
-/** Nobody has opened it yet; it is read and nothing is left in it. Between the two it is open and full. */
-const SEALED = 0;
-const DONE = 1;
-/** In place of a letter's id. */
-export const ALL = '-1';
+/** Status of an unread mail, and of a read one without items. Any other status: read, but with items to claim. */
+const UNREAD_STATUS = 0;
+const DONE_STATUS = 1;
+/** Stands for all mails of a box, in place of an id. */
+export const ALL_MAILS = '-1';
 
-export const isSealed = ({ status }: Mail): boolean => status === SEALED;
-export const isDone = ({ status }: Mail): boolean => status === DONE;
+export const isUnopened = ({ status }: Mail): boolean => status === UNREAD_STATUS;
+export const isDone = ({ status }: Mail): boolean => status === DONE_STATUS;
 const isUnread = (mail: Mail): boolean => !isDone(mail);
-const tell = (id?: string) => EventCenter.instance.emit(EventType.MAIL_UPDATEVIEW, ...(id ? [id] : []));
+const emitUpdate = (id?: string) => EventCenter.instance.emit(EventType.MAIL_UPDATEVIEW, ...(id ? [id] : []));
 
-/** The player's letters, by box, as the server tells of them. */
+/** Manages the player's mail by box, as the server sends it. */
 export abstract class MailBoxes extends Singleton {
   private readonly mailInfoMap = new Map<number, Mailbox>();
 
@@ -54,24 +54,24 @@ export abstract class MailBoxes extends Singleton {
     this.mailInfoMap.set(box.mailType, box);
   }
 
-  /** A box was asked for, or has changed by itself. */
+  /** Replaces a box after a request, or when the server sends a new version. */
   replaceMails(box: Mailbox): void {
     this.saveMailDate(box);
-    tell();
+    emitUpdate();
   }
 
-  /** New letters. One that is there already is replaced: something was added to it. */
+  /** Adds new mails. A mail that is already there is replaced, as something was added to it. */
   addMails(news: Mailbox): void {
     const before = this.getMails(news.mailType);
     const ids = new Set(news.list.map(({ id }) => id));
     const others = before.filter(({ id }) => !ids.has(id));
     this.saveMailDate({ ...news, list: [...others, ...news.list] });
-    tell();
+    emitUpdate();
     const replaced = before.length - others.length;
-    if (news.list.length > replaced) announce(news.mailType, news.list.length - replaced);
+    if (news.list.length > replaced) showMailButton(news.mailType, news.list.length - replaced);
   }
 
-  /** Whether it was there. */
+  /** Removes a mail; returns false if it wasn't there. */
   removeMail(mailType: number, id: string): boolean {
     const box = this.mailInfoMap.get(mailType);
     const mail = box?.list.find((one) => one.id === id);
@@ -82,7 +82,7 @@ export abstract class MailBoxes extends Singleton {
     return true;
   }
 
-  /** With "-1" in place of an id all letters of the box change. */
+  /** Updates a mail, or all mails of the box if the id is "-1". */
   updateMailInfo(
     mailType: number,
     id: string,
@@ -92,7 +92,7 @@ export abstract class MailBoxes extends Singleton {
     if (!box) return;
     const before = box.list.filter(isUnread).length;
     box.list = box.list.map((mail) =>
-      id === ALL || id === mail.id
+      id === ALL_MAILS || id === mail.id
         ? {
             ...mail,
             status: status ?? mail.status,
@@ -103,34 +103,34 @@ export abstract class MailBoxes extends Singleton {
     );
     const read = before - box.list.filter(isUnread).length;
     box.unreadCount = Math.max(box.unreadCount - read, 0);
-    tell(id === ALL ? undefined : id);
+    emitUpdate(id === ALL_MAILS ? undefined : id);
   }
 
   deleteMail(mailType: number, id: string, asker?: Asker): void {
-    change(asker, MsgId.C2S_153, { intValue: mailType, strValue: id }, () => {
-      if (id === ALL) MailBoxes.reqAllMail(mailType);
-      else if (this.removeMail(mailType, id)) tell();
+    requestChange(asker, MsgId.C2S_153, { intValue: mailType, strValue: id }, () => {
+      if (id === ALL_MAILS) MailBoxes.reqAllMail(mailType);
+      else if (this.removeMail(mailType, id)) emitUpdate();
     });
   }
 
-  /** Takes what is in a letter. */
+  /** Claims the items of a mail. */
   getAttach(mailType: number, id: string, asker?: Asker): void {
-    change(asker, MsgId.C2S_152, { intValue: mailType, strValue: id }, ({ items }) => {
-      this.updateMailInfo(mailType, id, { status: DONE, isHaveAttach: 0 });
+    requestChange(asker, MsgId.C2S_152, { intValue: mailType, strValue: id }, ({ items }) => {
+      this.updateMailInfo(mailType, id, { status: DONE_STATUS, isHaveAttach: 0 });
       PopManager.showRewardPanel(items);
     });
   }
 
   getAllAttach(mailType: number, asker?: Asker): void {
-    change(asker, MsgId.C2S_154, { it: mailType }, ({ items }) => {
+    requestChange(asker, MsgId.C2S_154, { it: mailType }, ({ items }) => {
       MailBoxes.reqAllMail(mailType);
       if (items.length) PopManager.showRewardPanel(items);
     });
   }
 }
 
-/** The button is busy until the answer comes. That one is heard also when the dialog has closed meanwhile. */
-function change<N extends RequestId>(
+/** Sends a change. The button is busy until the answer arrives, which is handled even if the dialog has closed. */
+function requestChange<N extends RequestId>(
   asker: Asker = anybody,
   id: N,
   body: RequestBody<N>,
@@ -139,8 +139,8 @@ function change<N extends RequestId>(
   ask([asker, anybody], id, body, done);
 }
 
-/** On the main screen, until the mailbox opens: where the newest letter lies. */
-function announce(mailType: number, count: number): void {
+/** Shows a button over the main screen that leads to the newest mail, until the mailbox opens. */
+function showMailButton(mailType: number, count: number): void {
   const layers = LayerManager.instance;
   const { Mail: type } = ShortcutBtnType;
   const before = layers?.shortcutNotices.find((notice) => notice.type === type)?.count ?? 0;

@@ -15,14 +15,14 @@ import { textColor } from '../../ui/kit/theme';
 import { MyRichText } from '../../ui/links/my-rich-text';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { SocialManager } from '../friends/social-manager';
-import { isEnding, sentAt, timeLeft } from './times';
+import { isExpiringSoon, sentAt, timeLeft } from './times';
 
-const CELL = 84;
-/** Longer letters scroll. */
-const LONGEST = 420;
+const CELL_SIZE = 84;
+/** Height in pixels from which the text scrolls. */
+const MAX_TEXT_HEIGHT = 420;
 const { muted, bad } = textColor.vellum;
 
-/** A letter as it was written, with its things below it. */
+/** Dialog with the text of a mail and its items. */
 export class MailComDlg extends BaseDialog<Answers[155]> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -34,11 +34,11 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
   private readonly txtLeft = make(Label, { name: 'txtLeft', look: 'caption' });
   private readonly content = make(MyRichText, { name: 'content', isOfServer: true });
   private readonly page = make(ScrollView, {
-    style: { maxHeight: LONGEST, marginHorizontal: -12 },
+    style: { maxHeight: MAX_TEXT_HEIGHT, marginHorizontal: -12 },
     contentStyle: { paddingLeft: 12, paddingRight: 22 },
     children: this.content,
   });
-  private readonly gifts = make(GiftCells, { name: 'gifts', size: CELL, wraps: true });
+  private readonly gifts = make(GiftCells, { name: 'gifts', size: CELL_SIZE, wraps: true });
   private readonly things = (
     <Column gap={12}>
       <Row justify="space-between">
@@ -86,7 +86,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.page, 'page');
-    this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.follow());
+    this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.updateMail());
   }
 
   override refresh(letter?: Answers[155]): void {
@@ -97,7 +97,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     this.txtSender.text = info.sender;
     this.txtSent.text = sentAt(info.time);
     this.txtLeft.text = timeLeft(info.residueTime);
-    this.txtLeft.color = isEnding(info.residueTime) ? bad : muted;
+    this.txtLeft.color = isExpiringSoon(info.residueTime) ? bad : muted;
     this.content.text = content;
     this.gifts.items = items;
     this.things.visible = items.length > 0;
@@ -106,8 +106,8 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     move(this.envelope.node, this).to(0.2, { scale: 1 }, 'backOut').start();
   }
 
-  /** It may have been claimed, deleted, or have come to its end. */
-  private follow(): void {
+  /** Updates the dialog. The mail may have been claimed or deleted, or may have expired. */
+  private updateMail(): void {
     const mail = this.manager.getMails(this.box).find(({ id }) => id === this.id);
     if (mail) this.showState(mail.isHaveAttach === 1);
     else this.close();

@@ -18,32 +18,36 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { takeOut } from '../../ui/widgets/take-out';
 import { SocialManager } from '../friends/social-manager';
-import { ALL, isDone, isSealed, type Mail } from './mail-boxes';
+import { ALL_MAILS, isDone, isUnopened, type Mail } from './mail-boxes';
 import { MailItem } from './mail-item';
-import { isEnding } from './times';
+import { isExpiringSoon } from './times';
 
 const { muted } = textColor.vellum;
 const { personal, sys } = MailType;
-const GLIDE = 0.3;
+const SCROLL_SECONDS = 0.3;
 
-const hasGift = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
-/** Gifts go into the bags when a letter ends. Letters whose time is over only wait for room there. */
-const endsWithGift = (mail: Mail): boolean => hasGift(mail) && mail.residueTime > 0 && isEnding(mail.residueTime);
+const hasItems = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
+/**
+ * Whether a mail with items expires soon: they go to the player's bags then. Mail that has expired only waits for bag
+ * space.
+ */
+const expiresWithItems = (mail: Mail): boolean =>
+  hasItems(mail) && mail.residueTime > 0 && isExpiringSoon(mail.residueTime);
 
-/** The player's letters, the newest first, and what is in them. */
+/** Dialog with the player's mail, the newest first. */
 export class MailDlg extends BaseDialog<number> {
   private readonly manager = SocialManager.getInstance();
-  /** The letter that was tapped last. */
-  private wanted = '';
+  /** Id of the mail that was tapped last. */
+  private lastTappedId = '';
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Personal', 'System'] });
   private readonly list = new List<MailItem, Mail>({
     name: 'letters',
-    makeRow: () => make(MailItem, { onOpen: (mail) => this.read(mail) }),
+    makeRow: () => make(MailItem, { onOpen: (mail) => this.openMail(mail) }),
   });
   private readonly empty = <EmptyState icon="mail" text="No mail yet" />;
   private readonly txtUnread = make(Label, { name: 'txtUnread', color: muted });
   private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: muted });
-  /** The newest letters are on top: what ends today may be far below. */
+  /** Button that scrolls to mail that expires soon, as it may be far below the newest. */
   private readonly ending = (
     <Row name="btnEnding" gap={6} style={{ height: 60, marginVertical: -8 }} onTap={() => this.showEnding()}>
       <Icon icon="time" size={30} />
@@ -55,7 +59,7 @@ export class MailDlg extends BaseDialog<number> {
     name: 'btnDeleteRead',
     text: 'Delete Read',
     grow: 1,
-    onTap: (button: Button) => this.manager.deleteMail(this.box, ALL, button),
+    onTap: (button: Button) => this.manager.deleteMail(this.box, ALL_MAILS, button),
     onRefuse: () => MsgManager.showText('Only read mail without gifts can be deleted'),
   });
   private readonly btnClaim = make(Button, {
@@ -89,12 +93,12 @@ export class MailDlg extends BaseDialog<number> {
     super.onLoad();
     this.tabs.bindSelectHandler(() => {
       this.list.numItems = 0;
-      this.showLetters();
+      this.showMails();
     });
-    this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.showLetters());
+    this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.showMails());
   }
 
-  /** Opens on the wanted box, or on one with something new. How long letters still stay is asked for again. */
+  /** Opens the given box, or one with unread mail. Requests both boxes again to update the remaining times. */
   override refresh(wanted?: number): void {
     const isNew = (box: number) => this.manager.getMailUnreadCount(box) > 0;
     this.tabs.selectIndex = wanted ?? (isNew(sys) && !isNew(personal) ? sys : personal);
@@ -105,29 +109,29 @@ export class MailDlg extends BaseDialog<number> {
     return this.tabs.selectIndex;
   }
 
-  private showLetters(): void {
+  private showMails(): void {
     const letters = this.manager.getMails(this.box).toSorted((a, b) => b.time - a.time);
-    const ending = letters.filter(endsWithGift).length;
+    const ending = letters.filter(expiresWithItems).length;
     this.list.visible = letters.length > 0;
     this.empty.visible = !letters.length;
     takeOut(this.list, letters, ({ id }) => id);
-    this.txtUnread.text = `Unread: ${letters.filter(isSealed).length} / ${this.manager.getMailCount(this.box)}`;
+    this.txtUnread.text = `Unread: ${letters.filter(isUnopened).length} / ${this.manager.getMailCount(this.box)}`;
     this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts' : 'gift'} will be in your bags soon`;
     this.ending.visible = ending > 0;
-    this.btnClaim.active = letters.some(hasGift);
+    this.btnClaim.active = letters.some(hasItems);
     this.btnDelete.active = letters.some(isDone);
     for (const box of [personal, sys]) this.tabs.setSeal(box, this.manager.getMailUnreadCount(box) > 0);
   }
 
-  /** Of two that are tapped one after the other only the last one opens. */
-  private read({ id }: Mail): void {
-    this.wanted = id;
+  /** Opens a mail. If several are tapped in a row, only the last one opens. */
+  private openMail({ id }: Mail): void {
+    this.lastTappedId = id;
     ask(this, MsgId.C2S_155, { intValue: this.box, strValue: id }, (letter) => {
-      if (this.wanted === id) LayerManager.showDlgById(DialogName.MailComDlg, letter);
+      if (this.lastTappedId === id) LayerManager.showDlgById(DialogName.MailComDlg, letter);
     });
   }
 
   private showEnding(): void {
-    this.list.scrollTo(this.list.dataList.findLastIndex(endsWithGift), GLIDE);
+    this.list.scrollTo(this.list.dataList.findLastIndex(expiresWithItems), SCROLL_SECONDS);
   }
 }

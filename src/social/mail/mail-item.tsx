@@ -6,16 +6,16 @@ import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
-import { isSealed, type Mail } from './mail-boxes';
-import { isEnding, sentAt, timeLeft } from './times';
+import { isUnopened, type Mail } from './mail-boxes';
+import { isExpiringSoon, sentAt, timeLeft } from './times';
 
-const ROW = 112;
+const ROW_HEIGHT = 112;
 const { text, muted, bad } = textColor.vellum;
 
-/** A letter in the mailbox: sealed until it was read, with a present while something is in it. */
+/** Row of a mail. Its envelope is sealed until the mail was read, and an icon shows that items can be claimed. */
 export class MailItem extends ListItem<Mail> {
   onOpen?: (mail: Mail) => void;
-  private sealed = '';
+  private sealedId = '';
   private readonly envelope = new SkinPicture();
   private readonly txtTitle = make(Label, { name: 'txtTitle', look: 'heading', fit: true });
   private readonly txtSender = make(Label, { name: 'txtSender', look: 'caption', color: muted, fit: true });
@@ -25,7 +25,7 @@ export class MailItem extends ListItem<Mail> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: ROW };
+    this.style = { height: ROW_HEIGHT };
   }
 
   view = () => (
@@ -49,10 +49,10 @@ export class MailItem extends ListItem<Mail> {
     const mail = this.dataSource;
     if (!mail) return;
     const { title, sender, time, residueTime } = mail;
-    const ends = isEnding(residueTime);
+    const ends = isExpiringSoon(residueTime);
     this.showSeal(mail);
     this.txtTitle.text = title;
-    this.txtTitle.color = isSealed(mail) ? text : muted;
+    this.txtTitle.color = isUnopened(mail) ? text : muted;
     this.txtSender.text = [sender, sentAt(time)].filter(Boolean).join(' · ');
     this.txtLeft.text = timeLeft(residueTime);
     this.txtLeft.color = ends ? bad : muted;
@@ -60,14 +60,14 @@ export class MailItem extends ListItem<Mail> {
     this.gift.visible = mail.isHaveAttach === 1;
   }
 
-  /** It breaks before the reader's eyes. */
+  /** Shows the envelope. The seal breaks with an animation when the player reads the mail. */
   private showSeal(mail: Mail): void {
     const { node } = this.envelope;
-    this.envelope.skin = isSealed(mail) ? 'letter' : 'letterOpen';
-    if (this.sealed === mail.id && !isSealed(mail)) {
+    this.envelope.skin = isUnopened(mail) ? 'letter' : 'letterOpen';
+    if (this.sealedId === mail.id && !isUnopened(mail)) {
       node.scale.set(0.9);
       move(node, this).to(0.2, { scale: 1 }, 'backOut').start();
     }
-    this.sealed = isSealed(mail) ? mail.id : '';
+    this.sealedId = isUnopened(mail) ? mail.id : '';
   }
 }

@@ -58,7 +58,7 @@ test('a letter that comes twice stands there once, and only new ones are announc
 test('what was claimed is empty and read, what was refused stays, and each letter counts once', () => {
   const claim = () => manager().getAttach(sys, 'full');
   claim();
-  // A second tap asks for nothing.
+  // A second tap sends no request.
   claim();
   expect(asked).toHaveLength(1);
   asked.pop()!.refuse(10851);

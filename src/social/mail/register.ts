@@ -20,7 +20,7 @@ dialogs.add(DialogName.MailDlg, () => new MailDlg());
 dialogs.add(DialogName.MailComDlg, () => new MailComDlg());
 
 const manager = () => SocialManager.getInstance();
-// Yesterday's letters bear a date.
+// Requested again each day, as mail from the day before shows its date instead of the hour.
 inquiries.add('mail', {
   shownIn: [DialogName.MailDlg],
   on: [EventType.DAY_UPDATE],
@@ -39,7 +39,7 @@ redDots.add('checkNewMailRed', {
 });
 functionDots.add('so_mail', [RedPointId.newMail]);
 
-/** How many letters lie in each box, and in how many of them is something. */
+/** Number of mails in each box, and of those with items. */
 gameState.set('mail', () =>
   letters().map((mails) => ({ count: mails.length, full: mails.filter(({ isHaveAttach }) => isHaveAttach).length })),
 );

@@ -3,7 +3,7 @@ import { addSkins } from '../../ui/kit/skins';
 const LINE = '#33241A';
 
 const rows = addSkins({
-  /** A letter that nobody has opened yet, and one that was read. */
+  /** Envelopes of an unread mail, and of one that was read. */
   letter: {
     radius: 0,
     width: 76,

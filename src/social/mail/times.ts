@@ -2,7 +2,9 @@ import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, DateDisplay, HOUR, MINUTE } from '../../core/time/time-display';
 
-/** When a letter came: today the hour, before that the date. Of some nobody knows it. */
+/**
+ * Text for the time at which a mail was sent: the hour for today, otherwise the date; empty if the time isn't known.
+ */
 export function sentAt(ms: number): string {
   if (!ms) return '';
   const isToday = new Date(ms).toDateString() === new Date(SvrTimeUtils.svrCurTime).toDateString();
@@ -15,7 +17,7 @@ const units = [
   [MINUTE, 'Minute'],
 ] as const;
 
-/** How long a letter stays. When its time is over, what has no room in the bags keeps it there. */
+/** Text for the remaining time of a mail. Expired mail stays until its items fit into the bags. */
 export function timeLeft(ms: number): string {
   if (ms <= 0) return 'Needs bag space';
   const [unit, name] = units.find(([size]) => ms >= size) ?? units[2];
@@ -23,5 +25,5 @@ export function timeLeft(ms: number): string {
   return `${count} ${name}${count > 1 ? 's' : ''} Remaining`;
 }
 
-/** It goes today. */
-export const isEnding = (ms: number): boolean => ms < DAY;
+/** Whether a mail expires within a day. */
+export const isExpiringSoon = (ms: number): boolean => ms < DAY;

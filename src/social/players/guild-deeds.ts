@@ -24,41 +24,41 @@ const jobs = [
   [Chengyuan, GuildJob.Member],
 ] as const;
 
-const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+const ownGuildId = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
 
-/** What a member can become: neither what he is, nor what the player is himself. */
+/** Menu entries for the jobs that a member can get: neither his current job nor that of the player. */
 export function jobEntries(own: number, rank = 0): number[] {
   const entries: number[] = jobs.filter(([, job]) => job !== own && job !== rank).map(([entry]) => entry);
   return own === GuildJob.Leader ? [...entries, Zhuanyihuizhang] : entries;
 }
 
-/** The menu comes back with what he can become. */
+/** Opens the menu again, with the jobs that the member can get. */
 export function viewGuildPos(player: PlayerInfo): void {
   const { rank: own = 0 } = GuildManager.getGuildInfo();
   const params: MenuParams = { player_info: player, btn_tab: jobEntries(own, player.rank) };
   TimeManager.doOnce(() => LayerManager.showDlgById(DialogName.PlayerMenuTips, params), 0);
 }
 
-/** Says above a question whom it is about: rows move while somebody reads it. */
-const about = (name?: string) => (name ? { title: GameUtils.getRealName(name) } : {});
+/** Title for a question with the player's name, as the rows may move while the question is open. */
+const titleWithName = (name?: string) => (name ? { title: GameUtils.getRealName(name) } : {});
 
-/** Without a job he takes over the guild. */
+/** Changes a member's job. Without `job`, the member takes over the guild. */
 export function changeGuildPos(id: string, job?: number, name = 'The member'): void {
   if (job) {
-    // His row moves to those who are what he is now.
+    // The member's row moves in the list, so a text names him.
     const who = escapeRich(GameUtils.getRealName(name));
     const tell = () => MsgManager.showText(`${who} is now ${LanguageConst.familyTitle[job]}`);
-    ask(anybody, MsgId.C2S_241, { strValue2: ownGuild(), strValue: id, intValue: job }, tell);
+    ask(anybody, MsgId.C2S_241, { strValue2: ownGuildId(), strValue: id, intValue: job }, tell);
   } else {
-    const handOver = () => ask(anybody, MsgId.C2S_245, { str2: ownGuild(), str1: id });
-    const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...about(name) };
+    const handOver = () => ask(anybody, MsgId.C2S_245, { str2: ownGuildId(), str1: id });
+    const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...titleWithName(name) };
     PopManager.showPop('Transfer the position to this member?', handOver, null, options);
   }
 }
 
 export function outGuild(id: string, name?: string): void {
-  const sendAway = () => ask(anybody, MsgId.C2S_243, { strValue2: ownGuild(), strValue: id });
-  PopManager.showPop('Kick out this member?', sendAway, null, about(name));
+  const sendAway = () => ask(anybody, MsgId.C2S_243, { strValue2: ownGuildId(), strValue: id });
+  PopManager.showPop('Kick out this member?', sendAway, null, titleWithName(name));
 }
 
 export const joinGuild = (guildId: string): void => ask(anybody, MsgId.C2S_232, { strValue: guildId, intValue: 0 });
@@ -66,7 +66,7 @@ export const joinGuild = (guildId: string): void => ask(anybody, MsgId.C2S_232, 
 export const inviteJoinGuild = (id: string): void =>
   ask(anybody, MsgId.C2S_256, { str: id }, () => MsgManager.showText('Invitation sent'));
 
-/** Whoever leads the guild and has been away for long loses his place to the player. */
+/** Removes a leader who has been away for long. The player becomes the leader. */
 export function tanhe(): void {
   const question = StringUtils.formatStr(LanguageConst.hanghui_tanhe, GuildManager.getGuildConst('tanHeConsume'));
   PopManager.showPop(question, () =>

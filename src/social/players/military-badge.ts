@@ -2,7 +2,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { Image } from '../../engine/pictures/image';
 import { worldServices } from '../../world/services';
 
-/** Somebody's military rank. Of whoever has none nothing is seen. */
+/** Badge of a player's military rank; hidden if he has none. */
 export class MilitaryBadge extends Image {
   wear(rankId: string, race: number): void {
     const picture = worldServices.rankPicture(rankId, race);

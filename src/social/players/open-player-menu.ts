@@ -9,12 +9,12 @@ import type { MenuParams } from './player-menu-tips';
 
 const { Player, Chat, Add, blacklist, InviteGuild } = PlayerMenu;
 
-/** A friend isn't blocked by a slip of the finger. */
+/** Opens the menu for another player. Friends can't be blocked here, so that it doesn't happen by mistake. */
 export function openPlayerMenu(player: MenuPlayer, { gray, isHof, target }: MenuOptions = {}): void {
   if (player.id === GlobalData.selfId) return;
   const isFriend = SocialManager.getInstance().getFriendById(player.id);
   const { rank = 0 } = GuildManager.getGuildInfo();
-  // Nobody can ask a companion.
+  // Hired partners can't be invited.
   const canInvite = !gray && GlobalData.playerData.hasGuild && GuildManager.canSend(rank, 256);
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
     player_info: player,

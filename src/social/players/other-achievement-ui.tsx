@@ -32,7 +32,7 @@ class AchievementRow extends ListRow<Achievement> {
   }
 }
 
-/** What somebody's account has gathered, kind by kind. */
+/** Page of a player's profile with the collections of his account. */
 export class OtherAchievementUI extends BaseView<Answers[25]> {
   private readonly txtSum = make(Label, { name: 'txtSum', look: 'heading', color: textColor.vellum.link });
   private readonly list = new List<AchievementRow, Achievement>({
@@ -53,7 +53,7 @@ export class OtherAchievementUI extends BaseView<Answers[25]> {
     ];
   };
 
-  /** He may have gathered more since he was opened. */
+  /** Shows the known collections, and requests them again, as the player may have completed more. */
   override refresh(player?: Answers[25]): void {
     if (!player?.playerMsg) return;
     const { id, serverId } = player.playerMsg;

@@ -37,23 +37,23 @@ export type ViewedPlayer = Answers[25];
 
 export interface Gear {
   player: ViewedPlayer;
-  /** Turns to what his account has gathered; nothing where only his gear is shown. */
+  /** Opens the page with the account's collections; undefined where only the gear is shown. */
   showAccount?: () => void;
 }
 
-const PLACES = 16;
-const feats = ['Adventure', 'Challenge', 'Dungeon'];
+const SLOT_COUNT = 16;
+const progressNames = ['Adventure', 'Challenge', 'Dungeon'];
 const { muted, link } = textColor.vellum;
 
-interface DoorProps {
+interface ProfileButtonProps {
   name: string;
   icon: IconName;
   text: string;
   onTap: () => void;
 }
 
-/** Something of his that can be looked at. */
-const Door = ({ name, icon, text, onTap }: DoorProps) => (
+/** Button that shows something else of the player, such as his mount. */
+const ProfileButton = ({ name, icon, text, onTap }: ProfileButtonProps) => (
   <Row
     name={name}
     skin="row"
@@ -71,7 +71,7 @@ const Door = ({ name, icon, text, onTap }: DoorProps) => (
   </Row>
 );
 
-/** Who he is, what he wears and what he has done. */
+/** Page of a player's profile with his gear and his progress. */
 export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   private player!: ViewedPlayer;
   private showAccount?: () => void;
@@ -86,9 +86,9 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
   private readonly txtGear = make(Label, { name: 'txtGear', look: 'caption', color: muted });
   private readonly stars = new Stars();
-  private readonly txtProgress = feats.map(() => make(Label, { look: 'heavy', fit: true }));
+  private readonly txtProgress = progressNames.map(() => make(Label, { look: 'heavy', fit: true }));
   private readonly btnCollect = (
-    <Door name="btnCollect" icon="collection" text="Collections" onTap={() => this.showAccount?.()} />
+    <ProfileButton name="btnCollect" icon="collection" text="Collections" onTap={() => this.showAccount?.()} />
   );
   private readonly btnAdd = make(Button, {
     name: 'btnAdd',
@@ -126,12 +126,12 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
       </Row>,
       this.stage,
       <Row gap={12}>
-        <Door name="btnMount" icon="mounts" text="Mount" onTap={() => this.toggleMount()} />
-        <Door name="btnTitle" icon="honour" text="Title" onTap={() => this.showTitle()} />
+        <ProfileButton name="btnMount" icon="mounts" text="Mount" onTap={() => this.toggleMount()} />
+        <ProfileButton name="btnTitle" icon="honour" text="Title" onTap={() => this.showTitle()} />
         {this.btnCollect}
       </Row>,
       <Row skin="sunk" style={{ paddingVertical: 16 }}>
-        {feats.map((feat, i) => (
+        {progressNames.map((feat, i) => (
           <Column gap={12} grow={1} align="center" style={{ flexBasis: 0 }}>
             <Label look="caption" color={muted} text={feat} />
             {this.txtProgress[i]}
@@ -177,7 +177,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     return this.player.playerMsg ?? {};
   }
 
-  /** Of his two sets the one that he fights in. */
+  /** Gear of the set in which the player fights. Each player has two sets. */
   private get worn() {
     const { currEquipUse, equipList, cpEquipList } = this.player;
     return currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
@@ -188,7 +188,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     const { level, stars } = figuresOfPieces(worn.map((item) => pieceOf(item) ?? undefined));
     this.txtGear.text = `Gear Lv: ${level}`;
     this.stars.count = stars;
-    this.stage.worn = Array.from({ length: PLACES }, (_, place) => {
+    this.stage.worn = Array.from({ length: SLOT_COUNT }, (_, place) => {
       const item = worn[place];
       return { content: item?.tempId ? contentOf(item, {}) : null, level: player.strengLvs[place] };
     });
@@ -203,7 +203,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     this.stage.figure.showPlayer({ ...this.player, playerMsg: { ...playerMsg, mountId } });
   }
 
-  /** A friend needs nothing but a word, and nobody whispers to himself. */
+  /** Shows the buttons that apply: friends can't be added again, and nobody can whisper to himself. */
   private showButtons(): void {
     const { id } = this.known;
     const isOther = !!id && id !== GlobalData.selfId;
@@ -219,7 +219,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: TipsBtnType.No, tipsData, target });
   }
 
-  /** It stands behind him. */
+  /** Shows or hides the player's mount, which stands behind him. */
   private toggleMount(): void {
     if (!this.known.mountId) {
       MsgManager.showText('No mount yet');

@@ -7,15 +7,15 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
 import type { Gear, ViewedPlayer } from './other-role-equip-info-ui';
 
-/** From the Hall of Fame the record comes in a wrapping. */
+/** Player to show. The Hall of Fame passes him inside a record with `isHof`. */
 type Params = ViewedPlayer | { isHof: true; playerInfo: ViewedPlayer };
 
 const pages = [DialogName.OtherRoleEquipInfoUI, DialogName.VocationTalentForOtherView, DialogName.OtherAchievementUI];
-const [TALENTS, ACCOUNT] = [1, 2];
+const [TALENTS_TAB, ACCOUNT_TAB] = [1, 2];
 
-const tellHidden = () => MsgManager.showErrorText('Player hide profile');
+const showHiddenNotice = () => MsgManager.showErrorText('Player hide profile');
 
-/** Another player, as far as he lets himself be seen. */
+/** Dialog with the profile of another player, as far as he allows it. */
 export class OtherRoleInfoDlg extends BaseDialog<Params> {
   private player?: ViewedPlayer;
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Gear', 'Skill', 'Account'] });
@@ -42,7 +42,7 @@ export class OtherRoleInfoDlg extends BaseDialog<Params> {
     const isHof = 'isHof' in params;
     this.player = isHof ? params.playerInfo : params;
     this.tabs.visible = this.frame.hasTabs = !isHof;
-    this.tabs.setToggleEnbale([TALENTS, ACCOUNT], this.player.isLook === 1, tellHidden);
+    this.tabs.setToggleEnbale([TALENTS_TAB, ACCOUNT_TAB], this.player.isLook === 1, showHiddenNotice);
     this.tabs.selectIndex = 0;
   }
 
@@ -52,8 +52,8 @@ export class OtherRoleInfoDlg extends BaseDialog<Params> {
 
   private get gear(): Gear {
     const { isLook } = this.player!;
-    const showAccount = isLook === 1 ? () => this.tabs.selectIndexWithNotify(ACCOUNT) : tellHidden;
-    // Where he stands in the Hall of Fame there are no other pages.
+    const showAccount = isLook === 1 ? () => this.tabs.selectIndexWithNotify(ACCOUNT_TAB) : showHiddenNotice;
+    // Profiles that were opened from the Hall of Fame have no other pages.
     return { player: this.player!, showAccount: this.tabs.visible ? showAccount : undefined };
   }
 }

@@ -22,28 +22,28 @@ import { recruitLine } from './recruit-line';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player wants to whisper to somebody, and a chat is in sight. */
+    /** The player wants to whisper to somebody while a chat is on the screen. */
     CHAT_SEND_TARGET: [player: MenuPlayer];
   }
 }
 
-/** Whoever was touched, as the list knows him in which he stands. */
+/** Player who was tapped, with the data of the list in which he stands. */
 export interface PlayerInfo extends MenuPlayer {
-  /** Of the own room, which is to be shared. */
+  /** Dungeon room that is to be shared. */
   data?: RoomShare;
-  /** His job in the player's own guild. */
+  /** Job of the tapped player in the user's own guild. */
   rank?: number;
-  /** The guild to which he belongs. */
+  /** Id of the tapped player's guild. */
   familyId?: string;
 }
 
-/** What each entry of the menu does. An entry without a deed isn't shown. */
-export const menuDeeds = new Registry<number, (player: PlayerInfo, isHof: boolean) => void>();
+/** Actions of the menu's entries. Entries without an action aren't shown. */
+export const menuActions = new Registry<number, (player: PlayerInfo, isHof: boolean) => void>();
 
-/** What the player can do with others, wherever he meets them. */
+/** Everything that the user can do with another player. */
 export class PlayerMenuManager {
   static doMenu(id: number, player: PlayerInfo, isHof = false): void {
-    menuDeeds.get(id)?.(player, isHof);
+    menuActions.get(id)?.(player, isHof);
   }
 
   static lookOtherPlayer(serverId: string, playerId: string, isHof = false): void {
@@ -52,7 +52,7 @@ export class PlayerMenuManager {
     );
   }
 
-  /** The chat that is in sight takes him. Without one a new one opens. */
+  /** Chooses a whisper target in the chat on the screen, or else opens the chat dialog. */
   static privateChat(player: MenuPlayer): void {
     if (isChatInSight()) EventCenter.instance.emit(EventType.CHAT_SEND_TARGET, player);
     else LayerManager.showDlgById(DialogName.ChatDlg, { type: CHANNEL_TAG.PRIVATE, data: player });
@@ -82,25 +82,28 @@ export class PlayerMenuManager {
   static readonly tanhe = tanhe;
 
   static sendMessageGuildChannel(room: RoomShare): void {
-    if (GlobalData.playerData.hasGuild) share(CHANNEL_TAG.GUILD, room, tellShared);
+    if (GlobalData.playerData.hasGuild) shareRoom(CHANNEL_TAG.GUILD, room, showSharedNotice);
     else MsgManager.showText("You can't share it to the Guild Channel without a guild!");
   }
 
-  /** Some rooms are shared without a touch: then nothing is said about it. */
+  /**
+   * Shares a room on the world channel. Rooms can also be shared without a tap: then `done` is missing, and no text
+   * appears.
+   */
   static sendMessageWorldChannel(room: RoomShare, done?: () => void): void {
-    share(CHANNEL_TAG.JIHESHI, room, done);
+    shareRoom(CHANNEL_TAG.JIHESHI, room, done);
   }
 }
 
-/** In dungeons it stands on the main screen, and a dialog would lie over it. */
+/** Whether a chat is on the screen. In dungeons it is part of the main screen, and a dialog would cover it. */
 function isChatInSight(): boolean {
   const top = LayerManager.instance?.topDialog;
   return top ? top.dlgName === DialogName.ChatDlg : GameUtils.isShowFbChat();
 }
 
-const tellShared = () => MsgManager.showText('Shared in the chat');
+const showSharedNotice = () => MsgManager.showText('Shared in the chat');
 
-function share(type: number, room: RoomShare, done?: () => void): void {
+function shareRoom(type: number, room: RoomShare, done?: () => void): void {
   if (ChatManager.checkFbShareCD()) {
     MsgManager.showText(LanguageConst.chat_CDtips);
     return;
@@ -111,24 +114,24 @@ function share(type: number, room: RoomShare, done?: () => void): void {
   });
 }
 
-menuDeeds.add(PlayerMenu.Player, ({ serverId, id }, isHof) => PlayerMenuManager.lookOtherPlayer(serverId, id, isHof));
-menuDeeds.add(PlayerMenu.Chat, PlayerMenuManager.privateChat);
-menuDeeds.add(PlayerMenu.Add, PlayerMenuManager.operateFriend);
-menuDeeds.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
-menuDeeds.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
-menuDeeds.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));
-menuDeeds.add(
+menuActions.add(PlayerMenu.Player, ({ serverId, id }, isHof) => PlayerMenuManager.lookOtherPlayer(serverId, id, isHof));
+menuActions.add(PlayerMenu.Chat, PlayerMenuManager.privateChat);
+menuActions.add(PlayerMenu.Add, PlayerMenuManager.operateFriend);
+menuActions.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
+menuActions.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
+menuActions.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));
+menuActions.add(
   PlayerMenu.WorldGuildChannel,
-  ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data, tellShared),
+  ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data, showSharedNotice),
 );
 
-menuDeeds.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(familyId));
-menuDeeds.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));
-menuDeeds.add(PlayerMenu.GuildPos, viewGuildPos);
-menuDeeds.add(PlayerMenu.OutGuild, ({ id, name }) => outGuild(id, name));
-menuDeeds.add(PlayerMenu.Huizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Leader, name));
-menuDeeds.add(PlayerMenu.Fuhuizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Officer, name));
-menuDeeds.add(PlayerMenu.Zhanglao, ({ id, name }) => changeGuildPos(id, GuildJob.Elite, name));
-menuDeeds.add(PlayerMenu.Chengyuan, ({ id, name }) => changeGuildPos(id, GuildJob.Member, name));
-menuDeeds.add(PlayerMenu.Zhuanyihuizhang, ({ id, name }) => changeGuildPos(id, undefined, name));
-menuDeeds.add(PlayerMenu.Tanhe, tanhe);
+menuActions.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(familyId));
+menuActions.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));
+menuActions.add(PlayerMenu.GuildPos, viewGuildPos);
+menuActions.add(PlayerMenu.OutGuild, ({ id, name }) => outGuild(id, name));
+menuActions.add(PlayerMenu.Huizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Leader, name));
+menuActions.add(PlayerMenu.Fuhuizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Officer, name));
+menuActions.add(PlayerMenu.Zhanglao, ({ id, name }) => changeGuildPos(id, GuildJob.Elite, name));
+menuActions.add(PlayerMenu.Chengyuan, ({ id, name }) => changeGuildPos(id, GuildJob.Member, name));
+menuActions.add(PlayerMenu.Zhuanyihuizhang, ({ id, name }) => changeGuildPos(id, undefined, name));
+menuActions.add(PlayerMenu.Tanhe, tanhe);

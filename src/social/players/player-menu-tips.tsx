@@ -16,27 +16,27 @@ import { personOf } from '../../ui/model/person-of';
 import { acquaint } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
 import { type EntryLook, lookOfEntry } from './player-menu';
-import { menuDeeds, type PlayerInfo, PlayerMenuManager } from './player-menu-manager';
+import { menuActions, type PlayerInfo, PlayerMenuManager } from './player-menu-manager';
 
 export interface MenuParams {
   player_info: PlayerInfo;
-  /** Ids of entries in their order. */
+  /** Ids of the entries in their order; undefined ones are skipped. */
   btn_tab: readonly (number | undefined)[];
-  /** Those that are shown and only say why they do nothing. */
+  /** Ids of the entries that are grey, and only say why they can't be used. */
   grayBtns?: readonly number[];
   isHof?: boolean;
-  /** What was touched. */
+  /** Node that was tapped: the menu opens beside it. */
   target?: Node;
 }
 
-/** Only companions have grey entries. */
-const PLAYED = 'This is a hired partner, not the player';
-const WIDTH = 536;
+/** Text for grey entries. Only hired partners have such entries. */
+const PARTNER_REFUSAL = 'This is a hired partner, not the player';
+const MENU_WIDTH = 536;
 const PADDING = 20;
 const GAP = 12;
-const WHOLE = WIDTH - PADDING * 2;
-/** Two stand in a row, as long as so many letters are enough. */
-const HALF = { width: (WHOLE - GAP) / 2, letters: 18 };
+const FULL_ENTRY_WIDTH = MENU_WIDTH - PADDING * 2;
+/** Width of an entry if two stand in a row, and the number of characters up to which they do. */
+const HALF_ENTRY = { width: (FULL_ENTRY_WIDTH - GAP) / 2, letters: 18 };
 
 interface EntryProps extends EntryLook {
   isGray: boolean;
@@ -49,12 +49,12 @@ const Entry = ({ text, icon, isGray, onTap }: EntryProps) => (
     skin={isGray ? 'disabledSmall' : 'secondarySmall'}
     gap={8}
     style={{
-      width: text.length > HALF.letters ? WHOLE : HALF.width,
+      width: text.length > HALF_ENTRY.letters ? FULL_ENTRY_WIDTH : HALF_ENTRY.width,
       height: 64,
       paddingHorizontal: 12,
       paddingBottom: 5,
     }}
-    onTap={isGray ? () => MsgManager.showText(PLAYED) : onTap}
+    onTap={isGray ? () => MsgManager.showText(PARTNER_REFUSAL) : onTap}
   >
     {icon && <Icon icon={icon} size={36} />}
     <Row grow={1}>
@@ -63,8 +63,8 @@ const Entry = ({ text, icon, isGray, onTap }: EntryProps) => (
   </Row>
 );
 
-/** Of some only the name is known. */
-function WhoItIs({ player }: { player: PlayerInfo }) {
+/** Header of the menu with the player's portrait, class and level. Of some players only the name is known. */
+function PlayerHeader({ player }: { player: PlayerInfo }) {
   const { lv, vocation } = player;
   const txtName = (
     <Label name="txtName" look="heading" color={textColor.ink.text} text={GameUtils.getRealName(player.name)} fit />
@@ -86,12 +86,12 @@ function WhoItIs({ player }: { player: PlayerInfo }) {
   );
 }
 
-/** What can be done with somebody, beside the finger that has touched him. */
+/** Menu with everything that the user can do with another player. It opens beside the tapped node. */
 export class PlayerMenuTips extends BaseDialog<MenuParams> {
   override kind: DialogKind = 'plain';
   override level: DialogLayer = 'Top';
   private readonly around = make(Box, { name: 'around', style: whole });
-  private readonly sheet = make(Column, { skin: 'tooltip', gap: 18, style: { width: WIDTH, padding: PADDING } });
+  private readonly sheet = make(Column, { skin: 'tooltip', gap: 18, style: { width: MENU_WIDTH, padding: PADDING } });
   private readonly place = this.sheet.node.addComponent(Beside);
 
   view = () => [this.around, this.sheet];
@@ -109,9 +109,9 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
       return;
     }
     const { player_info: player, btn_tab: ids, target } = params;
-    const entries = ids.filter((id) => id !== undefined && menuDeeds.get(id)) as number[];
+    const entries = ids.filter((id) => id !== undefined && menuActions.get(id)) as number[];
     this.sheet.refill([
-      <WhoItIs player={player} />,
+      <PlayerHeader player={player} />,
       <Box style={{ flexWrap: 'wrap', gap: GAP }}>{entries.map((id) => this.makeEntry(id, params))}</Box>,
     ]);
     this.place.target = target;
@@ -125,7 +125,7 @@ export class PlayerMenuTips extends BaseDialog<MenuParams> {
       isBlocked: !!social.getBlockedPlayerById(player.id),
     });
     const run = () => {
-      // It goes first: what the entry opens may ask which dialog is the top one.
+      // Closes the menu first, as the entry's action may check which dialog is on top.
       this.onClickCloseBtn();
       PlayerMenuManager.doMenu(id, player, isHof);
     };

@@ -1,7 +1,7 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import type { IconName } from '../../ui/kit/icon-names';
 
-/** What can be done with another player. */
+/** Entries of the menu for another player. */
 export const PlayerMenu = {
   Player: 1,
   Chat: 2,
@@ -35,7 +35,7 @@ export interface EntryLook {
 
 const text = LanguageConst;
 
-const looks: Readonly<Record<number, EntryLook>> = {
+const entryLooks: Readonly<Record<number, EntryLook>> = {
   [PlayerMenu.Player]: { text: text.Player_Tips_Look, icon: 'view' },
   [PlayerMenu.Chat]: { text: text.Player_Tips_Chat, icon: 'whisper' },
   [PlayerMenu.Trade]: { text: text.Player_Tips_Trad },
@@ -61,9 +61,9 @@ const looks: Readonly<Record<number, EntryLook>> = {
   [PlayerMenu.WorldGuildChannel]: { text: text.Player_Tips_WorldChannel, icon: 'adventure' },
 };
 
-/** Who is a friend or blocked already can be taken off that list. */
+/** Text and icon of an entry. For friends and blocked players, the entry takes them off their list. */
 export function lookOfEntry(id: number, { isFriend, isBlocked }: { isFriend: boolean; isBlocked: boolean }): EntryLook {
   if (id === PlayerMenu.Add && isFriend) return { text: text.Player_Tips_RemoveFriend, icon: 'unfriend' };
   if (id === PlayerMenu.blacklist && isBlocked) return { text: text.Player_Tips_RemoveOut, icon: 'hearAgain' };
-  return looks[id]!;
+  return entryLooks[id]!;
 }

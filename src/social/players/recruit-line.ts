@@ -2,7 +2,7 @@ import { CHAT_LINK_TAG } from '../../core/constants/codes';
 import type { RoomShare } from '../../dungeon/rooms/room-share';
 import { fubenTable } from '../../dungeon/tables';
 
-/** What others read who might join. */
+/** Chat message that invites other players to a dungeon room. */
 export function recruitLine(share: RoomShare): string {
   const { mapId, mapLv, num, allocationType, teamMode = 0 } = share;
   const room = `Lv${mapLv}【<fbroom>${JSON.stringify({ ...share, tag: CHAT_LINK_TAG })}</fbroom>】`;

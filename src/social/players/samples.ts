@@ -7,11 +7,11 @@ import { samples } from '../../ui/dialogs/samples';
 import { sampleLook } from '../../ui/model/sample-look';
 import { PlayerMenu } from './player-menu';
 
-const PLACES = 16;
+const SLOT_COUNT = 16;
 const LEVEL = 47;
 const { WARRIOR } = VOCATION;
 
-/** What he wears in one of the places: rare, epic and legendary by turns. */
+/** Sample gear for a slot: rare, epic and legendary pieces alternate. */
 const pieceFor = (place: number) =>
   gearTable
     .all()
@@ -21,7 +21,7 @@ const pieceFor = (place: number) =>
 
 const merrow = () => {
   const { touxiangId, equipList: arms } = sampleLook(3, WARRIOR);
-  const equipList = Array.from({ length: PLACES }, (_, i) => arms[i] ?? { tempId: pieceFor(i)?.tempId });
+  const equipList = Array.from({ length: SLOT_COUNT }, (_, i) => arms[i] ?? { tempId: pieceFor(i)?.tempId });
   const playerMsg = {
     id: 'Merrow',
     name: 's1.Merrow',

@@ -4,7 +4,7 @@ import { kinds } from '../../growth/looks/look-tables';
 
 const { ChengHao } = WaiGuanType;
 
-/** What a title gives to whoever wears it; empty: there is no such title. */
+/** Name and bonuses of a title; empty if the title doesn't exist. */
 export function titleTip(id: string): string {
   const row = kinds[ChengHao]!.row(id);
   if (!row) return '';

@@ -7,16 +7,16 @@ import { rays } from '../../ui/kit/art/rays';
 import { seeded } from '../../ui/kit/random';
 
 const { width, height } = PODIUM;
-const MIDDLE = width / 2;
+const CENTER_X = width / 2;
 
 interface Land {
   sky: readonly string[];
-  /** Of the sun, or the moon. */
+  /** Colour of the sun or the moon. */
   light: string;
-  /** From far away to near. */
+  /** Colours of the hills, from far away to near. */
   hills: readonly [string, string, string];
   above?: Drawing;
-  /** On the farthest hill. */
+  /** Shapes on the farthest hill. */
   far?: Drawing;
   near?: Drawing;
 }
@@ -73,7 +73,7 @@ const cloud = (x: number, y: number, scale: number) => ({
   parts: [{ d: 'M-70 14Q-78 -8 -48 -10Q-36 -34 -6 -24Q22 -40 38 -14Q72 -18 72 14Z', fill: '#FFFFFF', alpha: 0.75 }],
 });
 
-/** Where each class is at home, in the order of the classes. */
+/** Homeland of each class, in the order of the classes. */
 const lands: readonly Land[] = [
   {
     sky: ['#6B2F4C', '#D8674E', '#FFD08A'],
@@ -93,7 +93,7 @@ const lands: readonly Land[] = [
     sky: ['#E9A94E', '#FBDD94', '#FFF6DC'],
     light: '#FFFFFF',
     hills: ['#D9BE78', '#A9A565', '#6F8455'],
-    above: [{ d: rays(MIDDLE, 150, 16, 460), fill: '#FFFFFF', alpha: 0.34 }],
+    above: [{ d: rays(CENTER_X, 150, 16, 460), fill: '#FFFFFF', alpha: 0.34 }],
     far: [cloud(60, 210, 0.9), cloud(232, 190, 0.6), cloud(440, 176, 0.7), cloud(620, 206, 0.9)],
   },
   {
@@ -127,7 +127,7 @@ const lands: readonly Land[] = [
   },
 ];
 
-function paint({ sky, light, hills, above = [], far = [], near = [] }: Land): Drawing {
+function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Land): Drawing {
   const [first, ...others] = ridges.map(
     ({ d, top }, i): Drawing => [
       { x: 0, y: -4, parts: [{ d, fill: '#FFFFFF', alpha: 0.28 }] },
@@ -136,8 +136,8 @@ function paint({ sky, light, hills, above = [], far = [], near = [] }: Land): Dr
   );
   return [
     { d: rect(0, 0, width, height), fill: fade(0, 260, ...sky) },
-    { d: circle(MIDDLE, 150, 128), fill: light, alpha: 0.22 },
-    { d: circle(MIDDLE, 150, 98), fill: light, alpha: 0.5 },
+    { d: circle(CENTER_X, 150, 128), fill: light, alpha: 0.22 },
+    { d: circle(CENTER_X, 150, 98), fill: light, alpha: 0.5 },
     ...above,
     ...far,
     ...first!,
@@ -146,4 +146,4 @@ function paint({ sky, light, hills, above = [], far = [], near = [] }: Land): Dr
   ];
 }
 
-export const homelands = lands.map(paint);
+export const homelands = lands.map(paintLand);

@@ -15,13 +15,13 @@ import { worldServices } from '../../world/services';
 
 type RankPlayer = Body<'RankPlayer'>;
 
-export interface Place extends Ranked {
+export interface RankingRow extends Ranked {
   player: MenuPlayer;
 }
 
-const addressOf = (picture: string): string => picture && DownLoadManager.getRemoteUrl(picture);
+const pictureUrl = (picture: string): string => picture && DownLoadManager.getRemoteUrl(picture);
 
-export function placeOf(player: RankPlayer, vocation: number): Place {
+export function rankingRowOf(player: RankPlayer, vocation: number): RankingRow {
   const { id, name, serverId, lv, rank, zhanli, talent, playerInfo } = player;
   const { touxiangId = '', race = 0, junXianId = '' } = playerInfo?.playerMsg ?? {};
   return {
@@ -31,15 +31,17 @@ export function placeOf(player: RankPlayer, vocation: number): Place {
     power: zhanli,
     note: pageName(talent, { vocation }),
     picture: pageIcon(vocation, talent),
-    emblem: addressOf(worldServices.rankPicture(junXianId, race)),
+    emblem: pictureUrl(worldServices.rankPicture(junXianId, race)),
   };
 }
 
 const rankIn = ({ rankPlayer, myRank }: Body<'RankResp'>): number | string =>
   rankPlayer.length && myRank >= 0 ? myRank : LanguageConst.rank_no_ranking;
 
-/** The player's own, which is in view wherever it is. Until the list has come nobody knows it. */
-export function ownPlace(list?: Body<'RankResp'>): Place {
+/**
+ * Ranking row of the player himself, which is always on the screen. `list` is missing until the ranking has arrived.
+ */
+export function ownRankingRow(list?: Body<'RankResp'>): RankingRow {
   const { selfId: id, playerData } = GlobalData;
   const { origanlName: name, level: lv, vocation, race, netData } = playerData;
   const touxiangId = netData.getString(NET_ATT.net_touxiangId);
@@ -51,11 +53,11 @@ export function ownPlace(list?: Body<'RankResp'>): Place {
     power: netData.getNumber(NET_ATT.net_zhanli),
     note: pageName(talent),
     picture: pageIcon(vocation, talent),
-    emblem: addressOf(worldServices.rankPicture(netData.getString(NET_ATT.net_junxian_id), race)),
+    emblem: pictureUrl(worldServices.rankPicture(netData.getString(NET_ATT.net_junxian_id), race)),
   };
 }
 
-/** In full figure; nothing when nobody knows how he looks. */
+/** Figure of a player for the podium; undefined if his look isn't known. */
 export function winnerOf({ name, playerInfo }: Pick<RankPlayer, 'name' | 'playerInfo'>): Winner | undefined {
   const { playerMsg } = playerInfo ?? {};
   if (!playerMsg) return undefined;

@@ -14,16 +14,16 @@ import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { homelands } from './homelands';
-import { ownPlace, type Place, placeOf, winnerOf } from './places';
+import { ownRankingRow, type RankingRow, rankingRowOf, winnerOf } from './places';
 import { RankManager } from './rank-manager';
 import { RankStrengthItem } from './rank-strength-item';
 
-/** The strongest of each vocation. */
+/** Dialog with the ranking of the strongest players in each class. */
 export class RankDlgUI extends BaseDialog {
   private readonly tabs = make(Tab, { name: 'tabs', isDense: true, tabs: LanguageConst.vocation.slice(1) });
   private readonly podium = make(Podium, { onWinner: (index) => this.openMenu(index) });
-  private readonly list = new List<RankStrengthItem, Place>({ name: 'ranks', cell: RankStrengthItem, gap: 10 });
-  private readonly nothing = (
+  private readonly list = new List<RankStrengthItem, RankingRow>({ name: 'ranks', cell: RankStrengthItem, gap: 10 });
+  private readonly emptyState = (
     <Column grow={1}>
       <EmptyState icon="ranking" text="No Rank record" />
     </Column>
@@ -39,7 +39,7 @@ export class RankDlgUI extends BaseDialog {
     >
       {this.podium}
       {this.list}
-      {this.nothing}
+      {this.emptyState}
       {this.own}
       <Row justify="space-between" style={{ paddingHorizontal: 4 }}>
         <Label look="small" color={textColor.vellum.muted} text="Ranked by power" />
@@ -75,15 +75,15 @@ export class RankDlgUI extends BaseDialog {
     this.podium.land = homelands[this.vocation - 1] ?? hills;
     this.podium.winners = players.slice(0, 3).map(winnerOf);
     this.list.visible = players.length > 0;
-    // While the answer is on its way nobody says that there is nobody.
-    this.nothing.visible = !!rankingList && !players.length;
-    this.list.setData(players.map((player) => placeOf(player, this.vocation)));
+    // Before the server has answered, the dialog mustn't say that there are no players.
+    this.emptyState.visible = !!rankingList && !players.length;
+    this.list.setData(players.map((player) => rankingRowOf(player, this.vocation)));
     this.list.scrollTo(0);
-    this.own.dataSource = ownPlace(rankingList);
+    this.own.dataSource = ownRankingRow(rankingList);
   }
 
   private openMenu(index: number): void {
     const player = RankManager.getInstance().rankingList?.rankPlayer[index];
-    if (player) uiServices.openPlayerMenu(placeOf(player, this.vocation).player, { target: this.podium.node });
+    if (player) uiServices.openPlayerMenu(rankingRowOf(player, this.vocation).player, { target: this.podium.node });
   }
 }

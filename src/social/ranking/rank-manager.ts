@@ -5,7 +5,7 @@ import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 
-/** The strongest of a vocation. */
+/** Loads the ranking of the strongest players in a class. */
 export class RankManager extends Singleton {
   rankingList?: Body<'RankResp'>;
 

@@ -21,7 +21,7 @@ export class ServerRow extends ListRow<string> {
   }
 }
 
-/** Which servers play together, so that their players meet. */
+/** Dialog with the servers whose players meet each other. */
 export class ShowKFServerDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;

@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { withCommas } from '../../../core/my-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
-import { ownPlace } from '../../../social/ranking/places';
+import { ownRankingRow } from '../../../social/ranking/places';
 import type { Ranked } from '../../../ui/kit/rank-row';
 import type { ScoredTeam } from '../../../ui/kit/team-score-row';
 import { worldServices } from '../../../world/services';
@@ -43,7 +43,7 @@ export const teamRows = (entrants: readonly Entrant[]): TeamRow[] =>
 
 /** Own row of the player in the ranking, with a note if he hasn't signed up. */
 export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
-  ...ownPlace(),
+  ...ownRankingRow(),
   rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking,
   power: Math.max(0, myScore),
   picture: '',

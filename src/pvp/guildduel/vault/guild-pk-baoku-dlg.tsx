@@ -4,7 +4,7 @@ import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
-import { judgeVault } from '../../../social/guild/duel';
+import { updateVaultDot } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -120,7 +120,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE_SIZE) : [];
     this.page = Math.max(1, Math.min(this.page, this.pages.length));
     this.draw();
-    judgeVault(surplusOpenTime);
+    updateVaultDot(surplusOpenTime);
   }
 
   private showPage(page: number): void {

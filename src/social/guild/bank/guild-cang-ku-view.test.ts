@@ -33,7 +33,7 @@ import './register';
 const { pteEquipBag } = ItemIndex;
 const { tap, see, gone } = player;
 
-/** In place of the guild's window. */
+/** Stands in for the guild dialog. */
 class Window extends BaseDialog {
   override refresh(): void {
     this.showSubView(DialogName.GuildCangKu, this);
@@ -66,8 +66,8 @@ const carry = (items: ItemInfo[]) => {
   EventCenter.instance.emit(EventType.ITEM_CHANGE, new Map(), -1, new Map(), false, news);
 };
 
-/** Somebody of that job looks into the bank of a guild of level 4. */
-async function look(rank: number): Promise<void> {
+/** Opens the bank of a level 4 guild for a member with the given job. */
+async function openBank(rank: number): Promise<void> {
   GuildManager.getInstance().setGuildInfo({ rank, lv: 4 });
   LayerManager.instance!.showDlg(DialogName.GuildDlg);
   await see('My Gear');
@@ -89,7 +89,7 @@ beforeEach(async () => {
   await server.open();
 });
 
-/** Of the cells in one of the two grids: how many hold a piece, are empty, and are locked. */
+/** Numbers of cells in a grid that hold an item, are empty, and are locked. */
 function cellsIn(grid: string): number[] {
   const list = stage
     .find(grid)!
@@ -105,7 +105,7 @@ function cellsIn(grid: string): number[] {
 }
 
 test('a bank of twenty places with seven pieces in it', async () => {
-  await look(3);
+  await openBank(3);
   askedFor(MsgId.C2S_270)
     .at(-1)!
     .answer({ items: rings(7) });
@@ -119,7 +119,7 @@ test('a bank of twenty places with seven pieces in it', async () => {
   await tap('Guild Bank/item_E1');
   await see('Exchange');
   await gone('Destroy');
-  // Whoever is sent away needn't answer.
+  // An open question disappears with the bank, as when the player has to leave the guild.
   await tap('Exchange');
   await see('Confirm');
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.GuildCangKu);
@@ -131,14 +131,14 @@ test.each([
   [60, 60],
 ])('the own side with %i unbound pieces has %i cells', async (count, cells) => {
   carry([...rings(count), ...rings(1, { uuid: 'bound', isBind: 1, currIndexY: count })]);
-  await look(1);
+  await openBank(1);
   expect(cellsIn('My Gear')).toEqual([count, cells - count, 0]);
   carry(rings(count - 1));
   await see(`${count - 1}/60`);
 });
 
 test('officers clear out what lies below a level, and the choice is kept', async () => {
-  await look(2);
+  await openBank(2);
   await tap('btnFilter');
   await see('Gear Lv <30');
   await tap('grade_20');
@@ -150,7 +150,7 @@ test('officers clear out what lies below a level, and the choice is kept', async
   askedFor(MsgId.C2S_282).at(-1)!.answer();
 
   EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.GuildCangKu);
-  await look(2);
+  await openBank(2);
   await see('Gear Lv<20');
   await tap('btnFilter');
   await tap('grade_999');

@@ -34,23 +34,23 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
 import { guildBankTable } from '../tables';
 
-/** So many places the player's own side has at least. */
-const OWN_PLACES = 48;
-/** Which log `GuildDongTaiDlg` shows. */
+/** Minimum number of cells in the player's half. */
+const MIN_OWN_CELLS = 48;
+/** Parameter with which `GuildDongTaiDlg` shows the log of the bank. */
 const BANK_LOG = 1;
 
-const own = (): ItemInfo[] => getNoBindItemsByItemType(ItemType.Equip, ItemIndex.pteEquipBag);
+const ownGear = (): ItemInfo[] => getNoBindItemsByItemType(ItemType.Equip, ItemIndex.pteEquipBag);
 
-/** What members have given, and what the player could give. */
+/** Page with the gear in the guild's bank, and the player's gear that he can donate. */
 export class GuildCangKuView extends BaseView {
-  /** Nobody knows before the server has said it. */
+  /** Gear in the bank; undefined until the server has sent it. */
   private items?: readonly ItemInfo[];
-  /** Of the guild. */
+  /** Level of the guild. */
   private lv = 0;
-  /** The place of the chosen level among the options. */
-  private option = 0;
-  /** Whether to destroy gear. */
-  private question = '';
+  /** Index of the chosen level in `grades`. */
+  private gradeIndex = 0;
+  /** Text of the open question whether to destroy gear. */
+  private destroyQuestion = '';
   private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(toGrade);
 
   private readonly store = new BagHalf<Store>({
@@ -65,9 +65,9 @@ export class GuildCangKuView extends BaseView {
   private readonly gear = new BagHalf<Store>({
     icon: 'bag',
     text: 'My Gear',
-    items: own,
-    room: () => own().length + Math.max(0, getLeftPteBagNum()),
-    most: () => OWN_PLACES,
+    items: ownGear,
+    room: () => ownGear().length + Math.max(0, getLeftPteBagNum()),
+    most: () => MIN_OWN_CELLS,
     news: () => ItemStore.getInstance().pteEquipNewItemsMap,
     options: { btnsType: TipsBtnType.EquipDonate, showNotWear: false },
   });
@@ -78,7 +78,7 @@ export class GuildCangKuView extends BaseView {
     size: 'small',
     gap: 10,
     children: this.arrow,
-    onTap: () => this.choose(),
+    onTap: () => this.chooseLevel(),
   });
   private readonly btnDestroy = make(Button, {
     name: 'btnDestroy',
@@ -112,35 +112,36 @@ export class GuildCangKuView extends BaseView {
 
   override onLoad(): void {
     this.on.hear(MsgId.S2C_270, (body) => {
-      // What the player could wear comes first.
+      // Gear that the player can wear comes first.
       this.items = body.items.toSorted((a, b) => Number(isForPlayer(b)) - Number(isForPlayer(a)));
       this.store.draw();
       this.gear.draw();
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForItems);
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, requestItems);
     drawnBy(this, () => this.gear.draw(), {
       on: [EventType.ITEM_CHANGE],
       attributes: [NET_ATT.net_lv, NET_ATT.net_packExpand],
     });
-    this.on.addEvent(EventType.FAMILY_INFO, () => this.followGuild());
-    // He may have been sent away.
+    this.on.addEvent(EventType.FAMILY_INFO, () => this.updateFromGuild());
+    // The player may have had to leave the guild: closes open questions.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.GuildCangKu) for (const one of [this.question, bankQuestion]) PopManager.takeBack(one);
+      if (name === DialogName.GuildCangKu)
+        for (const one of [this.destroyQuestion, bankQuestion]) PopManager.takeBack(one);
     });
   }
 
   override refresh(): void {
     this.picker.hide();
-    this.option = Number(SetManager.getConfigVal(UserConfigConst.guildOneKeyIndex)) || 0;
-    if (!this.grades[this.option]) this.option = 0;
-    this.tellOption();
-    this.followGuild();
+    this.gradeIndex = Number(SetManager.getConfigVal(UserConfigConst.guildOneKeyIndex)) || 0;
+    if (!this.grades[this.gradeIndex]) this.gradeIndex = 0;
+    this.showChosenLevel();
+    this.updateFromGuild();
     this.gear.draw();
-    askForItems();
+    requestItems();
   }
 
-  /** It may have risen, or the player in it. */
-  private followGuild(): void {
+  /** Updates the page when the guild's level or the player's job has changed. */
+  private updateFromGuild(): void {
     this.officers.visible = GuildManager.isOfficer;
     const { lv = 0 } = GuildManager.getGuildInfo();
     if (lv === this.lv) return;
@@ -149,27 +150,27 @@ export class GuildCangKuView extends BaseView {
   }
 
   private get level(): string {
-    const grade = this.grades[this.option]!;
+    const grade = this.grades[this.gradeIndex]!;
     return grade === ANY_LEVEL ? '' : `${grade}`;
   }
 
-  private tellOption(): void {
+  private showChosenLevel(): void {
     this.btnFilter.text = this.level ? `Gear Lv<${this.level}` : 'All';
   }
 
-  private choose(): void {
+  private chooseLevel(): void {
     this.arrow.skin = 'fold';
-    this.picker.ask(this.btnFilter.node, this.grades[this.option]!, (grade) => {
-      this.option = this.grades.indexOf(grade);
-      this.tellOption();
+    this.picker.ask(this.btnFilter.node, this.grades[this.gradeIndex]!, (grade) => {
+      this.gradeIndex = this.grades.indexOf(grade);
+      this.showChosenLevel();
     });
   }
 
   private askToDestroy(): void {
-    const { option } = this;
+    const { gradeIndex: option } = this;
     const what = this.level ? escapeRich(`Lv <${this.level}`) : 'All';
-    this.question = StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what);
-    PopManager.showPop(this.question, () => {
+    this.destroyQuestion = StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what);
+    PopManager.showPop(this.destroyQuestion, () => {
       SetManager.setConfig(UserConfigConst.guildOneKeyIndex, option);
       ask(this.btnDestroy, MsgId.C2S_282, { it: option });
     });
@@ -181,8 +182,8 @@ const isForPlayer = (item: ItemInfo): boolean => {
   return !piece || canWear(piece);
 };
 
-/** The last option stands for every level. */
+/** Converts a level from the game's constants. Negative ones stand for all levels. */
 const toGrade = (level: string): number => (Number(level) < 0 ? ANY_LEVEL : Number(level));
 
-const askForItems = (): void => NetClient.sendMsg(MsgId.C2S_270);
+const requestItems = (): void => NetClient.sendMsg(MsgId.C2S_270);
 const openLog = (): void => void LayerManager.instance?.showOrHideDlg(DialogName.GuildDongTaiDlg, BANK_LOG);

@@ -14,11 +14,11 @@ export type Hunter = Answers[275]['arenaRankPlayer'][number];
 
 const { muted, link } = textColor.vellum;
 
-export const hunterOf = (hunter: Hunter) => personOf({ ...hunter, touxiangId: hunter.curTouxinag, race: 0 });
+export const hunterPerson = (hunter: Hunter) => personOf({ ...hunter, touxiangId: hunter.curTouxinag, race: 0 });
 
-const Best = ({ hunter, place }: { hunter: Hunter; place: number }) => {
+const BestHunter = ({ hunter, place }: { hunter: Hunter; place: number }) => {
   const face = make(Head, { size: 52 });
-  face.show(hunterOf(hunter));
+  face.show(hunterPerson(hunter));
   return (
     <Row gap={8}>
       <Icon icon={medals[place]!} size={40} />
@@ -28,7 +28,7 @@ const Best = ({ hunter, place }: { hunter: Hunter; place: number }) => {
   );
 };
 
-/** The three who have done most to a boss. A tap tells of all. */
+/** Row with the three members who have done most damage to a boss. A tap opens the whole ranking. */
 export class BestHunters extends Row {
   constructor(node?: Node) {
     super(node);
@@ -38,7 +38,7 @@ export class BestHunters extends Row {
 
   set hunters(hunters: readonly Hunter[]) {
     this.refill([
-      ...hunters.slice(0, 3).map((hunter, i) => <Best hunter={hunter} place={i + 1} />),
+      ...hunters.slice(0, 3).map((hunter, i) => <BestHunter hunter={hunter} place={i + 1} />),
       !hunters.length && <Label color={muted} text="Nobody has fought this boss yet." />,
       <SkinPicture skin="more" tint={link} />,
     ]);

@@ -12,43 +12,42 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
-import { type Hunter, hunterOf } from './best-hunters';
+import { type Hunter, hunterPerson } from './best-hunters';
 
-export type Blow = Answers[276]['logs'][number];
+export type BossAttack = Answers[276]['logs'][number];
 
-/** Who has done how much, and how many small chests it has brought him. */
-export function sentenceOf({ name, intValue, int2Value }: Blow): string {
+/** Text for an attack on a boss: the member, his damage, and the small chests that he got for it. */
+export function attackText({ name, intValue, int2Value }: BossAttack): string {
   const { guild_tips_3, guild_tips_4 } = LanguageConst;
   const words = [escapeRich(GameUtils.getRealName(name)), MyUtils.formatNum(intValue), `${int2Value}`];
   return StringUtils.formatStr(int2Value ? guild_tips_3 : guild_tips_4, ...words);
 }
 
-const FACE = 44;
-/** The last ones. */
-const COUNT = 2;
+const PORTRAIT_SIZE = 44;
+const SHOWN_ATTACKS = 2;
 
-const Line = ({ blow, hunters }: { blow: Blow; hunters: readonly Hunter[] }) => {
+const Line = ({ blow, hunters }: { blow: BossAttack; hunters: readonly Hunter[] }) => {
   const who = hunters.find(({ name }) => name === blow.name || GameUtils.getRealName(name) === blow.name);
-  const face = make(Head, { size: FACE });
-  if (who) face.show(hunterOf(who));
+  const face = make(Head, { size: PORTRAIT_SIZE });
+  if (who) face.show(hunterPerson(who));
   return (
     <Row gap={12} style={{ height: 50 }}>
-      {who ? face : <Icon icon="guild" size={FACE} />}
-      <RichText look="caption" maxWidth={560} text={sentenceOf(blow)} />
+      {who ? face : <Icon icon="guild" size={PORTRAIT_SIZE} />}
+      <RichText look="caption" maxWidth={560} text={attackText(blow)} />
     </Row>
   );
 };
 
-/** What was done to a boss last. A tap tells of all. */
-export class LastBlows extends Column {
+/** Panel with the latest attacks on a boss. A tap opens all of them. */
+export class LastAttacks extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
     this.style = { minHeight: 116, paddingHorizontal: 16, paddingVertical: 8, justifyContent: 'center' };
   }
 
-  show(blows: readonly Blow[], hunters: readonly Hunter[]): void {
-    const last = blows.slice(-COUNT).reverse();
+  show(blows: readonly BossAttack[], hunters: readonly Hunter[]): void {
+    const last = blows.slice(-SHOWN_ATTACKS).reverse();
     this.refill(
       last.length ? (
         last.map((blow) => <Line blow={blow} hunters={hunters} />)

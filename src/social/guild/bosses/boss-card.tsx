@@ -7,35 +7,35 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { type Hunted, moodOf } from './hunted';
+import { type BossStatus, skyQuality } from './hunted';
 import { hasFallen } from './quarry';
 import { SmallChest } from './small-chest';
 
-/** How high it is. */
-export const BOSS_CARD = 156;
-const HEAD = 92;
-const OUT = -8;
-const DARK = '#4A5078';
+/** Height of a boss card in pixels. */
+export const BOSS_CARD_HEIGHT = 156;
+const PORTRAIT_SIZE = 92;
+const FRAME_OFFSET = -8;
+const LOCKED_TINT = '#4A5078';
 
 interface BossCardProps {
-  boss: Hunted;
+  boss: BossStatus;
   isChosen: boolean;
   onTap: () => void;
 }
 
-/** One of them: his head, how far the guild is with him, and the player's chest at the end of that. */
+/** Card of a boss: his portrait, the guild's damage to him, and the player's chest. */
 export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
   const { row, state, lock } = boss;
   const isLocked = lock !== undefined;
   const isTooEarly = !!lock?.includes('Lv');
   return (
-    <Column name={row.id} grow={1} style={{ height: BOSS_CARD }} onTap={onTap}>
-      <Scene makeDrawing={dusk(moodOf(row))} />
+    <Column name={row.id} grow={1} style={{ height: BOSS_CARD_HEIGHT }} onTap={onTap}>
+      <Scene makeDrawing={dusk(skyQuality(row))} />
       <Row justify="center" style={{ height: 112 }}>
         <Image
           src={DownLoadManager.getRemoteUrl(row.url)}
-          tint={isLocked ? DARK : '#FFFFFF'}
-          style={{ width: HEAD, height: HEAD }}
+          tint={isLocked ? LOCKED_TINT : '#FFFFFF'}
+          style={{ width: PORTRAIT_SIZE, height: PORTRAIT_SIZE }}
         />
         {isLocked && <Icon icon="lock" size={44} style={{ position: 'absolute', top: 36 }} />}
         {hasFallen(state) && <Icon icon="done" size={40} style={{ position: 'absolute', left: 8, top: 8 }} />}
@@ -54,7 +54,16 @@ export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
         </Row>
       )}
       {isChosen && (
-        <Box skin="selection" style={{ position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT }} />
+        <Box
+          skin="selection"
+          style={{
+            position: 'absolute',
+            left: FRAME_OFFSET,
+            right: FRAME_OFFSET,
+            top: FRAME_OFFSET,
+            bottom: FRAME_OFFSET,
+          }}
+        />
       )}
     </Column>
   );

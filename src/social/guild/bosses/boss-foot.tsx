@@ -18,18 +18,18 @@ import { textColor } from '../../../ui/kit/theme';
 import { whileFree } from '../../../ui/messages/while-free';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildManager } from '../guild-manager';
-import type { Hunted } from './hunted';
+import type { BossStatus } from './hunted';
 import { hasFallen, isBeaten } from './quarry';
 
 const { muted } = textColor.vellum;
 
-/** Both stand side by side. */
-const TIGHT = { paddingLeft: 8, paddingRight: 8 } as const;
+/** Padding of the two unlock buttons, which stand side by side. */
+const UNLOCK_BUTTON_PADDING = { paddingLeft: 8, paddingRight: 8 } as const;
 
-const FALLEN =
+const FALLEN_BOSS_QUESTION =
   "This boss has fallen. You only get chests for health bars that you haven't emptied yet this week. Fight anyway?";
 
-const inDiamonds = (cost: number | string) => (
+const diamondPrice = (cost: number | string) => (
   <PriceTag
     icon="boundGems"
     text={`${cost}`}
@@ -37,11 +37,11 @@ const inDiamonds = (cost: number | string) => (
   />
 );
 
-/** What can be done about a boss. */
+/** Buttons with which a guild boss is challenged or unlocked. */
 export class BossFoot extends Column {
-  /** The guild is further than before. */
-  onDone?: (isBlow: boolean) => void;
-  private boss?: Hunted;
+  /** Called after an attack, or after the boss was unlocked (`isAttack` false). */
+  onDone?: (isAttack: boolean) => void;
+  private boss?: BossStatus;
   private readonly quick = make(Switch, {
     name: 'quick',
     onBeforeChange: (on) => {
@@ -75,14 +75,14 @@ export class BossFoot extends Column {
     name: 'btnFunds',
     text: 'Unlock with Gold',
     grow: 0.85,
-    style: TIGHT,
+    style: UNLOCK_BUTTON_PADDING,
     onTap: (button) => this.unlock(button, 1),
   });
   private readonly btnDiamonds = make(Button, {
     name: 'btnDiamonds',
     text: 'Unlock with Diamonds',
     grow: 1,
-    style: TIGHT,
+    style: UNLOCK_BUTTON_PADDING,
     onTap: (button) => this.unlock(button, 0),
   });
   private readonly fundsPrice = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -101,7 +101,7 @@ export class BossFoot extends Column {
     return <Foot>{[this.quickLine, this.btnChallenge, this.btnFunds, this.btnDiamonds, this.txtReason]}</Foot>;
   };
 
-  show(boss: Hunted): void {
+  show(boss: BossStatus): void {
     if (boss.row.id !== this.boss?.row.id || !boss.state.canQuick) this.quick.on = false;
     this.boss = boss;
     const { row, state, lock } = boss;
@@ -111,18 +111,18 @@ export class BossFoot extends Column {
     this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
     this.txtReason.visible = !isOpen && lock !== '';
     this.txtReason.text = lock || 'All chests of this boss are open.';
-    this.price.refill(this.cost ? inDiamonds(this.cost) : <PriceTag text="Free" />);
+    this.price.refill(this.cost ? diamondPrice(this.cost) : <PriceTag text="Free" />);
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
     this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
-    this.diamondsPrice.refill(inDiamonds(row.cost2));
+    this.diamondsPrice.refill(diamondPrice(row.cost2));
   }
 
   private get mapId(): string {
     return this.boss?.row.id ?? '';
   }
 
-  /** What the next challenge costs. */
+  /** Price of the next challenge in diamonds; 0 if it is free. */
   private get cost(): number {
     return this.boss?.state.myFreeCount ? 0 : Number(GuildManager.getGuildConst('bossCostBindGold') ?? 0);
   }
@@ -133,12 +133,12 @@ export class BossFoot extends Column {
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
     const fight = () => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
     const isPaidForLittle = cost > 0 && !!boss && hasFallen(boss.state);
-    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.struck(), refused);
-    else whileFree(() => (isPaidForLittle ? PopManager.showPop(FALLEN, fight) : fight()));
+    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.countChallenge(), refused);
+    else whileFree(() => (isPaidForLittle ? PopManager.showPop(FALLEN_BOSS_QUESTION, fight) : fight()));
   }
 
-  /** The free one is used up: the price stands there at once, before a second touch. */
-  private struck(): void {
+  /** Counts the free challenge at once, so that a second tap sees the price. */
+  private countChallenge(): void {
     const { boss } = this;
     if (boss) this.show({ ...boss, state: { ...boss.state, myFreeCount: Math.max(0, boss.state.myFreeCount - 1) } });
     this.onDone?.(true);

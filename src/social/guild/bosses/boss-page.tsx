@@ -23,25 +23,25 @@ import { TipsManager } from '../../../ui/tips/tips-manager';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { BestHunters, type Hunter } from './best-hunters';
-import { type Blow, LastBlows } from './blows';
+import { type BossAttack, LastAttacks } from './blows';
 import { BossFoot } from './boss-foot';
 import { BossStrip } from './boss-strip';
-import { type Hunted, huntedOf, moodOf, nextOf } from './hunted';
+import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
 import { chestStateOf, timeToReset } from './quarry';
 
 const { muted } = textColor.vellum;
 
-/** The guild's bosses: one on the stage, to be fought now, and all of them below him. */
+/** Page with the guild's bosses: the chosen one on a stage, and all of them below. */
 export class BossPage extends Column {
   onRules?: () => void;
-  /** What the guild has done is to be asked for anew. */
+  /** Called when the bosses have to be requested again. */
   onStale?: () => void;
-  /** Who comes onto the stage with the next list, by the id of his row. */
-  wanted = '';
-  private bosses: readonly Hunted[] = [];
-  private chosen = '';
+  /** Id of the boss who is chosen with the next list; empty for none. */
+  wantedId = '';
+  private bosses: readonly BossStatus[] = [];
+  private chosenId = '';
   private hunters: readonly Hunter[] = [];
-  private blows: readonly Blow[] = [];
+  private attacks: readonly BossAttack[] = [];
   private readonly txtChests = make(Label, { look: 'caption', color: muted });
   private readonly timer = make(TimerComp, { name: 'timer', look: 'caption', color: muted });
   private readonly stage = make(Stage, {
@@ -63,10 +63,10 @@ export class BossPage extends Column {
     style: { marginLeft: -16 },
     onTap: () => this.openChest(),
   });
-  private readonly best = make(BestHunters, { name: 'btnRank', onTap: () => this.openHarm(0) });
-  private readonly last = make(LastBlows, { name: 'btnRecord', onTap: () => this.openHarm(1) });
-  private readonly cards = make(BossStrip, { onChoose: (boss: Hunted) => this.choose(boss) });
-  private readonly foot = make(BossFoot, { onDone: (isBlow) => this.hail(isBlow) });
+  private readonly best = make(BestHunters, { name: 'btnRank', onTap: () => this.openDamageStats(0) });
+  private readonly last = make(LastAttacks, { name: 'btnRecord', onTap: () => this.openDamageStats(1) });
+  private readonly cards = make(BossStrip, { onChoose: (boss: BossStatus) => this.showBoss(boss) });
+  private readonly foot = make(BossFoot, { onDone: (isAttack) => this.handleDone(isAttack) });
 
   constructor(node?: Node) {
     super(node);
@@ -83,33 +83,33 @@ export class BossPage extends Column {
     this.foot,
   ];
 
-  /** The first who can be fought comes onto the stage, unless the player has chosen another one. */
+  /** Shows the bosses. Without a choice of the player, the first one who can be fought is on the stage. */
   set list(bosses: readonly GuildBoss[]) {
-    this.bosses = huntedOf(bosses);
+    this.bosses = bossStatuses(bosses);
     this.timer.startTimer(timeToReset(SvrTimeUtils.svrCurTime));
-    const boss = this.bosses.find(({ row }) => row.id === (this.wanted || this.chosen)) ?? nextOf(this.bosses);
-    this.wanted = '';
-    if (boss) this.choose(boss);
+    const boss = this.bosses.find(({ row }) => row.id === (this.wantedId || this.chosenId)) ?? nextBossOf(this.bosses);
+    this.wantedId = '';
+    if (boss) this.showBoss(boss);
   }
 
-  /** The guild has more funds, or another level. */
+  /** Redraws the page after a change of the guild's funds or level. */
   redraw(): void {
     this.list = this.bosses.map(({ state }) => state);
   }
 
-  private get boss(): Hunted | undefined {
-    return this.bosses.find(({ row }) => row.id === this.chosen);
+  private get boss(): BossStatus | undefined {
+    return this.bosses.find(({ row }) => row.id === this.chosenId);
   }
 
-  private choose(boss: Hunted): void {
+  private showBoss(boss: BossStatus): void {
     const { row, state, lock } = boss;
-    const isNew = this.chosen !== row.id;
-    this.chosen = row.id;
+    const isNew = this.chosenId !== row.id;
+    this.chosenId = row.id;
     this.stage.show({
       name: row.name,
       model: `monster/${row.model}`,
       picture: '',
-      quality: moodOf(row),
+      quality: skyQuality(row),
       note: 'Guild Boss',
       state: lock === undefined ? 'owned' : 'locked',
     });
@@ -121,35 +121,35 @@ export class BossPage extends Column {
     this.chest.state = chestStateOf(state);
     this.cards.show(this.bosses, boss);
     this.foot.show(boss);
-    if (isNew) Object.assign(this, { hunters: [], blows: [] });
-    this.tell();
-    this.askAbout(row.id);
+    if (isNew) Object.assign(this, { hunters: [], attacks: [] });
+    this.showAttackers();
+    this.requestAttackers(row.id);
   }
 
-  private askAbout(mapId: string): void {
-    const hear = (news: { hunters?: readonly Hunter[]; blows?: readonly Blow[] }) => {
+  private requestAttackers(mapId: string): void {
+    const hear = (news: { hunters?: readonly Hunter[]; attacks?: readonly BossAttack[] }) => {
       Object.assign(this, news);
-      this.tell();
+      this.showAttackers();
     };
     look(this, MsgId.C2S_275, { str: mapId }, ({ arenaRankPlayer }) => hear({ hunters: arenaRankPlayer }));
-    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => hear({ blows: logs }));
+    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => hear({ attacks: logs }));
   }
 
-  private tell(): void {
+  private showAttackers(): void {
     this.best.hunters = this.hunters;
-    this.last.show(this.blows, this.hunters);
+    this.last.show(this.attacks, this.hunters);
   }
 
-  private openHarm(tab: number): void {
-    const mapId = this.chosen;
+  private openDamageStats(tab: number): void {
+    const mapId = this.chosenId;
     ask(this, MsgId.C2S_275, { str: mapId }, (msg) =>
       LayerManager.showDlgById(DialogName.GuildBossHarmDlgUI, { msg, mapId, tab }),
     );
   }
 
-  /** He has suffered something, or is there now. */
-  private hail(isBlow: boolean): void {
-    if (isBlow) this.stage.act();
+  /** Animates the boss after an attack, and has the bosses requested again. */
+  private handleDone(isAttack: boolean): void {
+    if (isAttack) this.stage.act();
     this.onStale?.();
   }
 

@@ -2,16 +2,16 @@ import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Column } from '../../../ui/kit/box';
 import { Strip } from '../../../ui/kit/strip';
-import { BOSS_CARD, BossCard } from './boss-card';
-import type { Hunted } from './hunted';
+import { BOSS_CARD_HEIGHT, BossCard } from './boss-card';
+import type { BossStatus } from './hunted';
 
-/** Four of them fill the page. */
-const PLACE = { flexGrow: 1, flexShrink: 0, flexBasis: 150, height: BOSS_CARD } as const;
+/** Style of a card: four of them fill the page. */
+const CARD_STYLE = { flexGrow: 1, flexShrink: 0, flexBasis: 150, height: BOSS_CARD_HEIGHT } as const;
 
-/** All bosses of the guild beside each other: as many as there are. */
+/** Strip with the cards of all guild bosses. */
 export class BossStrip extends Strip {
-  onChoose?: (boss: Hunted) => void;
-  private chosen?: string;
+  onChoose?: (boss: BossStatus) => void;
+  private chosenId?: string;
   private places: readonly Column[] = [];
 
   constructor(node?: Node) {
@@ -21,16 +21,16 @@ export class BossStrip extends Strip {
     this.ground = 'page';
   }
 
-  show(bosses: readonly Hunted[], chosen?: Hunted): void {
+  show(bosses: readonly BossStatus[], chosen?: BossStatus): void {
     if (bosses.length !== this.places.length) {
-      this.places = bosses.map(() => make(Column, { style: PLACE }));
+      this.places = bosses.map(() => make(Column, { style: CARD_STYLE }));
       this.refill(this.places);
     }
     for (const [i, boss] of bosses.entries())
       this.places[i]!.refill(<BossCard boss={boss} isChosen={boss === chosen} onTap={() => this.onChoose?.(boss)} />);
-    // Whoever looks at the others isn't called back.
-    if (chosen?.row.id === this.chosen) return;
-    this.chosen = chosen?.row.id;
+    // Scrolls to the chosen boss only when another one is chosen: the player may be looking at the others.
+    if (chosen?.row.id === this.chosenId) return;
+    this.chosenId = chosen?.row.id;
     const place = chosen && this.places[bosses.indexOf(chosen)];
     if (place) this.reveal(place);
   }

@@ -25,7 +25,7 @@ import '../../../ui/feature';
 import { Column } from '../../../ui/kit/box';
 import '../../../ui/kit/icons-in-game';
 import { type GuildBoss, GuildManager } from '../guild-manager';
-import { isBeaten, lockOf, timeToReset } from './quarry';
+import { isBeaten, lockReasonOf, timeToReset } from './quarry';
 import './register';
 
 const [ELDER, DEPUTY] = [3, 2];
@@ -41,8 +41,8 @@ test.each<[level: number, guildLv: number, job: number, before: number | undefin
 ])('a boss of level %i, for a guild of level %i, job %i, with %s before him: "%s"', (level, lv, job, before, lock) => {
   const previous = before === undefined ? undefined : { myAwardStatus: before };
   const hunter = { lv, isOfficer: job === DEPUTY };
-  expect(lockOf({ enable: 0 }, { level }, previous, hunter)).toBe(lock);
-  expect(lockOf({ enable: 1 }, { level }, previous, hunter)).toBeUndefined();
+  expect(lockReasonOf({ enable: 0 }, { level }, previous, hunter)).toBe(lock);
+  expect(lockReasonOf({ enable: 1 }, { level }, previous, hunter)).toBeUndefined();
 });
 
 test.each([
@@ -93,7 +93,7 @@ const quarry = (id: string) => ({
 });
 
 let isBossWanted = true;
-/** The page of events stands in the guild's window. */
+/** Stands in for the guild dialog, with its events page. */
 class Window extends BaseDialog {
   private readonly page = make(Column, { style: { width: screen.width, height: screen.height } });
   view = () => this.page;

@@ -16,7 +16,7 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 
 const { text, muted, gold } = textColor.ink;
 
-/** Something that a guild does together: whom they meet there stands in his own evening, and below him how far they are. */
+/** Card of a guild event: a figure on a stage, and the guild's progress below. */
 export class EventCard extends Column {
   readonly theatre = make(Theatre, { style: whole });
   private readonly performer = new Performer(this.theatre);
@@ -69,13 +69,13 @@ export class EventCard extends Column {
     this.dot.setRedPointIdList(ids);
   }
 
-  /** Why nobody gets in yet; "": it is open. */
+  /** Reason why the event is closed; empty if it is open. */
   set closed(reason: string) {
     this.lock.visible = reason !== '';
     this.txtLock.text = reason;
   }
 
-  /** The address of what stands before its title. */
+  /** Address of the picture before the title. */
   set emblem(src: string) {
     this.badge.visible = true;
     this.badge.src = src;
@@ -94,7 +94,7 @@ export class EventCard extends Column {
     this.performer.show({ ...who, quality: 1 } as Exhibit);
   }
 
-  /** How long something lasts. */
+  /** Shows a countdown with its caption. */
   count(what: string, seconds: number): void {
     this.txtNote.visible = true;
     this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);

@@ -9,26 +9,26 @@ import { Column } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { crestOf } from '../arms';
-import { stageWords } from '../duel';
+import { phaseCaptions } from '../duel';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
 import { guildServices } from '../services';
 import { BossPage } from './boss-page';
 import { BossStrip } from './boss-strip';
 import { EventCard } from './event-card';
-import { type Hunted, huntedOf, moodOf, nextOf } from './hunted';
-import { duelRankTable, guildEventTable, quarryTable } from './tables';
+import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
+import { bossTable, duelRankTable, guildEventTable } from './tables';
 
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
-/** `type` of what is shown. */
-const BOSSES = 0;
-const DUEL = 1;
+/** Values of `type` in the event `GUILD_HUODONG`. */
+const BOSSES_EVENT = 0;
+const DUEL_EVENT = 1;
 
-/** What a guild does together: its bosses, and its duel with others. */
+/** Page with the guild's events: its bosses, and the duel with another guild. */
 export class GuildBossDlgUI extends BaseView<EventsParams> {
   private readonly strip = make(BossStrip, {
     visible: false,
-    onChoose: ({ row }: Hunted) => this.openBosses(row.id),
+    onChoose: ({ row }: BossStatus) => this.openBosses(row.id),
   });
   private readonly bossCard = make(EventCard, {
     name: 'bossEntry',
@@ -48,27 +48,27 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private readonly overview = make(Column, { grow: 1, gap: 20, children: [this.bossCard, this.duelCard] });
   private readonly bosses = make(BossPage, {
     onRules: () => this.onRuleBtnEvent('gonghui_boss'),
-    onStale: () => this.lookAgain(),
+    onStale: () => this.updateVisible(),
   });
   private readonly duel = make(Column, { grow: 1 });
-  /** Whom the guild meets next: the first one, until somebody knows. */
-  private next = quarryTable.all()[0];
+  /** Boss whom the guild should fight next; the first one until the server has answered. */
+  private nextBoss = bossTable.all()[0];
 
   view = () => [this.overview, this.bosses, this.duel];
 
   override onLoad(): void {
     this.show(this.overview);
-    this.on.hear(MsgId.S2C_1101, (activity) => this.tellDuel(activity));
-    // Another day may begin another week, and what others do is seen at once.
+    this.on.hear(MsgId.S2C_1101, (activity) => this.showDuel(activity));
+    // Updates the page after changes by other members, and each day, as it may begin a new week.
     for (const event of [EventType.FAMILY_INFO, EventType.DAY_UPDATE] as const)
-      this.on.addEvent(event, () => this.lookAgain());
+      this.on.addEvent(event, () => this.updateVisible());
   }
 
-  private lookAgain(): void {
-    this.drawEntry();
+  private updateVisible(): void {
+    this.drawCards();
     if (!this.visible) return;
-    if (this.overview.visible) this.lookRound();
-    // He may be back at all events when the answer comes.
+    if (this.overview.visible) this.requestProgress();
+    // The player may have gone back to the overview before the answer arrives.
     if (this.bosses.visible)
       look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
         this.bosses.list = bossInfo;
@@ -77,39 +77,39 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
 
   override refresh(wanted: EventsParams = false): void {
     this.show(this.overview);
-    this.drawEntry();
+    this.drawCards();
     if (wanted === 'duel') this.openDuel();
     else if (wanted) this.openBosses();
-    else this.lookRound();
+    else this.requestProgress();
   }
 
   private show(shown: Component): void {
     for (const part of [this.overview, this.bosses, this.duel]) part.visible = part === shown;
   }
 
-  private drawEntry(): void {
+  private drawCards(): void {
     const [event] = guildEventTable.all();
     const { lv = 1 } = GuildManager.getGuildInfo();
     this.bossCard.closed = event && lv < event.lv ? `Unlock at Guild Lv ${event.lv}` : '';
-    this.bossCard.show({ model: `monster/${this.next?.model}` });
+    this.bossCard.show({ model: `monster/${this.nextBoss?.model}` });
     this.duelCard.show({ look: ownLook() });
   }
 
-  /** How far the guild is with each. */
-  private lookRound(): void {
-    this.askDuel();
+  /** Requests the guild's progress in all events. */
+  private requestProgress(): void {
+    this.requestDuel();
     look(this, MsgId.C2S_1120, {}, (dates) => {
       this.duelCard.below = guildServices.duelDays(dates);
     });
-    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.tellBosses(bossInfo));
+    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.showBosses(bossInfo));
   }
 
-  private tellBosses(bossInfo: readonly GuildBoss[]): void {
-    const bosses = huntedOf(bossInfo);
-    const next = nextOf(bosses);
+  private showBosses(bossInfo: readonly GuildBoss[]): void {
+    const bosses = bossStatuses(bossInfo);
+    const next = nextBossOf(bosses);
     if (!next) return;
-    this.next = next.row;
-    this.bossCard.mood = moodOf(next.row);
+    this.nextBoss = next.row;
+    this.bossCard.mood = skyQuality(next.row);
     this.bossCard.note = next.row.name;
     this.bossCard.show({ model: `monster/${next.row.model}` });
     this.strip.visible = true;
@@ -120,35 +120,35 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
       GuildManager.isOpenBoss = true;
       this.show(this.bosses);
-      if (wanted) this.bosses.wanted = wanted;
+      if (wanted) this.bosses.wantedId = wanted;
       this.bosses.list = bossInfo;
-      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES });
+      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES_EVENT });
     });
   }
 
-  private askDuel(then?: (activity: Answers[1101]) => void): void {
+  private requestDuel(then?: (activity: Answers[1101]) => void): void {
     const { guildId: str } = GuildManager.getGuildInfo();
     if (!str) return;
     look(this, MsgId.C2S_1101, { str }, (activity) => then?.(activity));
   }
 
-  private tellDuel({ guildRank, activityPhase, closeTime }: Answers[1101]): void {
+  private showDuel({ guildRank, activityPhase, closeTime }: Answers[1101]): void {
     const row = duelRankTable.get(guildRank);
     if (row) {
       this.duelCard.title = `${row.rankName} Guild`;
       this.duelCard.emblem = crestOf(row.guildRank);
     }
-    this.duelCard.count(stageWords[activityPhase] ?? '', closeTime);
+    this.duelCard.count(phaseCaptions[activityPhase] ?? '', closeTime);
   }
 
   private openDuel(): void {
-    this.askDuel((activity) => {
+    this.requestDuel((activity) => {
       const panel = guildServices.duelPanel(activity);
       if (!panel) return;
       this.duel.refill(panel);
       this.show(this.duel);
       GuildManager.isOpenBoss = true;
-      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: DUEL });
+      EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: DUEL_EVENT });
     });
   }
 }

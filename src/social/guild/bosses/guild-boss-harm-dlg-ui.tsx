@@ -15,22 +15,22 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import { type Hunter, hunterOf } from './best-hunters';
-import { type Blow, sentenceOf } from './blows';
-import { type HarmPlace, HarmRow } from './harm-row';
+import { type Hunter, hunterPerson } from './best-hunters';
+import { attackText, type BossAttack } from './blows';
+import { type DamageRank, DamageRow } from './harm-row';
 
-interface HarmParams {
-  /** The ranking. */
+interface DamageParams {
+  /** Ranking of the members by their damage. */
   msg: Answers[275];
   mapId: string;
-  /** 0 is the ranking, 1 the record. */
+  /** Tab to open: 0 for the ranking, 1 for the attacks. */
   tab?: number;
 }
 
-const WIDTH = 640;
+const TEXT_WIDTH = 640;
 
-class BlowRow extends DataItemComponent<Blow> {
-  private readonly txtWhat = make(RichText, { maxWidth: WIDTH });
+class AttackRow extends DataItemComponent<BossAttack> {
+  private readonly txtWhat = make(RichText, { maxWidth: TEXT_WIDTH });
 
   constructor(node?: Node) {
     super(node);
@@ -38,13 +38,13 @@ class BlowRow extends DataItemComponent<Blow> {
     this.append(this.txtWhat);
   }
 
-  override setData(blow: Blow): void {
-    this.txtWhat.text = sentenceOf(blow);
+  override setData(blow: BossAttack): void {
+    this.txtWhat.text = attackText(blow);
   }
 }
 
-const placeOf = (hunter: Hunter): HarmPlace => ({
-  ...hunterOf(hunter),
+const damageRankOf = (hunter: Hunter): DamageRank => ({
+  ...hunterPerson(hunter),
   id: hunter.id,
   rank: hunter.rank,
   power: hunter.fight,
@@ -53,16 +53,16 @@ const placeOf = (hunter: Hunter): HarmPlace => ({
   note: `Power ${MyUtils.formatNum(hunter.fight)}`,
 });
 
-/** What each member has done to a boss of the guild. */
-export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
+/** Dialog with the damage of each member to a guild boss, and with all attacks. */
+export class GuildBossHarmDlgUI extends BaseDialog<DamageParams> {
   private mapId = '';
   private readonly ranking = new List({
     name: 'ranking',
     gap: 12,
-    makeRow: () => make(HarmRow, { onAsk: (id, button) => this.showRoles(id, button) }),
+    makeRow: () => make(DamageRow, { onAsk: (id, button) => this.showRoles(id, button) }),
   });
-  private readonly record = new DataItemLayout<Blow>({ name: 'record', gap: 6, cell: BlowRow });
-  private readonly nothing = make(Column, {
+  private readonly record = new DataItemLayout<BossAttack>({ name: 'record', gap: 6, cell: AttackRow });
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="guild" text="Nobody has fought this boss yet." />,
@@ -71,7 +71,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
 
   view = () => (
     <DialogFrame title="DMG Stats" tabs={this.tabs} onClose={this.onClickCloseBtn}>
-      {[this.ranking, this.record, this.nothing]}
+      {[this.ranking, this.record, this.emptyState]}
     </DialogFrame>
   );
 
@@ -80,11 +80,11 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
     this.tabs.bindSelectHandler((tab) => this.showTab(tab));
   }
 
-  override refresh(params?: HarmParams): void {
+  override refresh(params?: DamageParams): void {
     if (!params) return;
     const { msg, mapId, tab = 0 } = params;
     this.mapId = mapId;
-    this.ranking.setData(msg.arenaRankPlayer.map(placeOf));
+    this.ranking.setData(msg.arenaRankPlayer.map(damageRankOf));
     this.record.bindDatas([]);
     this.tabs.selectIndex = tab;
     look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => {
@@ -96,7 +96,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
   private showTab(tab: number): void {
     const lists = [this.ranking, this.record];
     for (const [i, list] of lists.entries()) list.visible = i === tab;
-    this.nothing.visible = !lists[tab]?.dataList.length;
+    this.emptyState.visible = !lists[tab]?.dataList.length;
   }
 
   private showRoles(id: string, button: Asker): void {

@@ -6,14 +6,14 @@ import { Label } from '../../../ui/kit/label';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { textColor } from '../../../ui/kit/theme';
 
-export interface HarmPlace extends Ranked {
+export interface DamageRank extends Ranked {
   id: string;
   isOwn: boolean;
   damage: number;
 }
 
-/** Somebody who has struck a boss. The button tells of all his characters. */
-export class HarmRow extends RankRow<HarmPlace> {
+/** Row of a member with his damage to a boss. The button shows all his characters. */
+export class DamageRow extends RankRow<DamageRank> {
   onAsk?: (id: string, button: IconButton) => void;
   private readonly txtDamage = make(Label, { name: 'txtDamage', look: 'heading' });
   private readonly btnInfo = make(IconButton, {

@@ -1,33 +1,33 @@
 import type { QualityId } from '../../../ui/kit/theme';
 import { type GuildBoss, GuildManager } from '../guild-manager';
-import { isBeaten, lockOf } from './quarry';
-import { type QuarryRow, quarryTable } from './tables';
+import { isBeaten, lockReasonOf } from './quarry';
+import { bossTable, type QuarryRow } from './tables';
 
-/** A boss as the guild finds him now. */
-export interface Hunted {
+/** Guild boss with his current state. */
+export interface BossStatus {
   row: QuarryRow;
   state: GuildBoss;
-  /** Why he can't be fought yet; "": the player may unlock him. */
+  /** Reason why the boss can't be fought; empty if the player can unlock him, undefined if he is open. */
   lock?: string;
 }
 
-export function huntedOf(bosses: readonly GuildBoss[]): Hunted[] {
+export function bossStatuses(bosses: readonly GuildBoss[]): BossStatus[] {
   const { lv = 1 } = GuildManager.getGuildInfo();
   const hunter = { lv, isOfficer: GuildManager.isOfficer };
   return bosses.flatMap((state, i) => {
-    const row = quarryTable.get(state.mapId);
-    return row ? [{ row, state, lock: lockOf(state, row, bosses[i - 1], hunter) }] : [];
+    const row = bossTable.get(state.mapId);
+    return row ? [{ row, state, lock: lockReasonOf(state, row, bosses[i - 1], hunter) }] : [];
   });
 }
 
-/** Whom the guild turns to next: the first who can be fought now. */
-export const nextOf = (bosses: readonly Hunted[]): Hunted | undefined =>
+/** Boss whom the guild should fight next: if possible, one who is open and undefeated. */
+export const nextBossOf = (bosses: readonly BossStatus[]): BossStatus | undefined =>
   bosses.find(({ state, lock }) => lock === undefined && !state.myAwardStatus) ??
   bosses.find(({ lock }) => lock === '') ??
   bosses.find(({ state }) => !isBeaten(state)) ??
   bosses[0];
 
-/** Each has an evening of his own. */
-const moods: readonly QualityId[] = [2, 5, 6, 3];
-export const moodOf = ({ id }: QuarryRow): QualityId =>
-  moods[quarryTable.all().findIndex((row) => row.id === id)] ?? moods[0]!;
+/** Quality whose colours the evening sky behind each boss has. */
+const skyQualities: readonly QualityId[] = [2, 5, 6, 3];
+export const skyQuality = ({ id }: QuarryRow): QualityId =>
+  skyQualities[bossTable.all().findIndex((row) => row.id === id)] ?? skyQualities[0]!;

@@ -4,41 +4,41 @@ import { boxStateOf, type GiftState } from '../../../ui/rewards/gift-state';
 import type { GuildBoss } from '../guild-manager';
 import type { QuarryRow } from './tables';
 
-const LOCKED = 0;
-/** The player's own chest: there is none yet, it can be opened, it is open. */
+const LOCKED_STATE = 0;
+/** State of the player's own chest: not earned yet, claimable, or claimed. */
 export const chestStateOf = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): GiftState =>
   boxStateOf(myAwardStatus);
 
-/** Whether the boss has fallen: then damage doesn't count for the guild any more. */
+/** Whether the boss is defeated: further damage doesn't count for the guild. */
 export const hasFallen = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): boolean => myAwardStatus !== 0;
 
-/** Nothing is to be had from him any more. */
+/** Whether the boss is defeated and has no chests left. */
 export const isBeaten = (state: Pick<GuildBoss, 'myAwardStatus' | 'lefttimeBox'>): boolean =>
   hasFallen(state) && state.lefttimeBox === 0;
 
-interface Hunter {
-  /** Of the guild. */
+interface MemberRights {
+  /** Level of the guild. */
   lv: number;
   isOfficer: boolean;
 }
 
-/** Why he can't be fought yet: a sentence, or "" for whoever may unlock him. Nothing: he is open. */
-export function lockOf(
+/** Reason why a boss can't be fought; empty if the player can unlock him, undefined if he is open. */
+export function lockReasonOf(
   { enable }: Pick<GuildBoss, 'enable'>,
   { level }: Pick<QuarryRow, 'level'>,
   before: Pick<GuildBoss, 'myAwardStatus'> | undefined,
-  { lv, isOfficer }: Hunter,
+  { lv, isOfficer }: MemberRights,
 ): string | undefined {
-  if (enable !== LOCKED) return undefined;
+  if (enable !== LOCKED_STATE) return undefined;
   if (lv < level) return `Unlock at Guild Lv ${level}`;
   if (before?.myAwardStatus === 0) return 'Unlocked after defeating previous boss';
   return isOfficer ? '' : 'Req Guild Leader/Officer permissions';
 }
 
-/** Milliseconds until all get up again: when the game's Sunday ends. */
+/** Milliseconds until all bosses revive, at the end of the game's Sunday. */
 export function timeToReset(now: number): number {
   const day = gameDayOf(now);
-  // The count of days began on a Thursday.
+  // Day 0 was a Thursday.
   const weekday = (day + 4) % 7;
   return (day + 1 + ((7 - weekday) % 7)) * DAY - UTC_OFFSET * 1000 - now;
 }

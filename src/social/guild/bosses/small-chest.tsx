@@ -4,18 +4,18 @@ import { Seal } from '../../../ui/kit/seal';
 import type { GuildBoss } from '../guild-manager';
 import { chestStateOf } from './quarry';
 
-const SIZE = 46;
-const DULL = '#A79B8C';
+const CHEST_SIZE = 46;
+const LOCKED_TINT = '#A79B8C';
 
-/** The player's own, where it is only looked at. */
+/** Icon with the state of the player's chest for a boss. Taps do nothing. */
 export const SmallChest = ({ boss }: { boss: GuildBoss }) => {
   const state = chestStateOf(boss);
   return (
     <Box style={{ marginLeft: -10 }}>
       <Icon
         icon={state === 'claimed' ? 'chestOpen' : 'chestClosed'}
-        size={SIZE}
-        tint={state === 'open' ? DULL : '#FFFFFF'}
+        size={CHEST_SIZE}
+        tint={state === 'open' ? LOCKED_TINT : '#FFFFFF'}
       />
       {state === 'claimable' && <Seal visible right={-6} top={-4} />}
     </Box>

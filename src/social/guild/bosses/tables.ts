@@ -2,41 +2,41 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { GuildBossRow } from '../../../hud/target/guild-boss';
 
-/** A boss of the guilds, by the map where he stands. */
+/** Guild boss. The `id` is that of the map on which he stands. */
 export interface QuarryRow extends GuildBossRow {
   id: string;
   name: string;
-  /** His head, and the model that stands on the stage. */
+  /** Picture of the boss's head, and his model for the stage. */
   url: string;
   model: string;
-  /** The guild's, from which on he can be unlocked. */
+  /** Guild level from which the boss can be unlocked. */
   level: number;
-  /** What all members together have to do to him. */
+  /** Damage that defeats the boss, of all members together. */
   needDamage: number;
-  /** So many of them find a chest of their own. */
+  /** Number of members who can find a chest of their own. */
   maxChest: number;
-  /** To unlock him: of the guild's funds, or in diamonds. */
+  /** Price for unlocking the boss: in guild funds, or in diamonds. */
   cost1: number;
   cost2: number;
-  /** So often somebody must have donated this week to open his chest, and what is in it. */
+  /** Donations of this week that a member needs to open his chest, and the contents of the chest. */
   awardsCondition: number;
   awards: readonly (readonly [item: string, count: string])[];
 }
-export const quarryTable = table<QuarryRow>(DataFileName.GuildBossData);
+export const bossTable = table<QuarryRow>(DataFileName.GuildBossData);
 
-/** What a guild does together. The first row is about its bosses. */
+/** Event of a guild. The first row stands for the guild's bosses. */
 export interface GuildEventRow {
   id: string;
-  /** The guild's, from which on it is there. */
+  /** Guild level that unlocks the event. */
   lv: number;
 }
 export const guildEventTable = table<GuildEventRow>(DataFileName.FamilyActiveCfg);
 
-/** How far a guild has come in duels. */
+/** Tier of a guild in the duel. */
 export interface DuelRankRow {
   id: number;
   rankName: string;
-  /** The number of its emblem. */
+  /** Number of the tier's picture. */
   guildRank: number;
 }
 export const duelRankTable = table<DuelRankRow>(DataFileName.GongHuiZhanData);

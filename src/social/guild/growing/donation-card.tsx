@@ -12,12 +12,12 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { DonationRow } from '../tables';
-import type { Way } from './ways';
+import type { DonationType } from './ways';
 
-const HEAP = 128;
-const PICTURE = 186;
+const ICON_SIZE = 128;
+const PICTURE_HEIGHT = 186;
 
-const Yield = ({ icon, text, amount }: { icon: IconName; text: string; amount: number }) => (
+const DonationGain = ({ icon, text, amount }: { icon: IconName; text: string; amount: number }) => (
   <Row gap={8} style={{ height: 38 }}>
     <Icon icon={icon} size={32} />
     <Row grow={1}>
@@ -27,7 +27,7 @@ const Yield = ({ icon, text, amount }: { icon: IconName; text: string; amount: n
   </Row>
 );
 
-/** What a donation costs, what it brings, and how many are left today. */
+/** Card of a donation: its price, what it brings, and how many are left today. */
 export class DonationCard extends Column {
   readonly button = make(Button, { text: 'Donate', look: 'primary' });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -58,20 +58,20 @@ export class DonationCard extends Column {
     ]);
   }
 
-  show({ title, icon, mood }: Way, { contribute, money }: Readonly<DonationRow>): void {
+  show({ title, icon, mood }: DonationType, { contribute, money }: Readonly<DonationRow>): void {
     this.about.refill([
-      <Column align="center" style={{ height: PICTURE, paddingTop: 8, marginBottom: 8 }}>
+      <Column align="center" style={{ height: PICTURE_HEIGHT, paddingTop: 8, marginBottom: 8 }}>
         <Scene makeDrawing={dusk(mood)} />
-        <Icon icon={icon} size={HEAP} />
+        <Icon icon={icon} size={ICON_SIZE} />
         <Label look="motto" color={textColor.ink.text} text={title} style={{ marginTop: -6 }} />
       </Column>,
-      <Yield icon="guildContribution" text="Contribution" amount={contribute} />,
-      <Yield icon="guildFunds" text="Guild Funds" amount={money} />,
+      <DonationGain icon="guildContribution" text="Contribution" amount={contribute} />,
+      <DonationGain icon="guildFunds" text="Guild Funds" amount={money} />,
     ]);
   }
 
-  /** So many of a day's donations are left, and the player has so much of what is given. */
-  count(left: number, { icon }: Way, { count, everyCount }: Readonly<DonationRow>, have: number): void {
+  /** Shows how many donations are left today, and how much money the player has. */
+  count(left: number, { icon }: DonationType, { count, everyCount }: Readonly<DonationRow>, have: number): void {
     this.txtLeft.text = `${left}/${everyCount} left`;
     this.txtLeft.color = textColor.ink[left > 0 ? 'good' : 'bad'];
     this.txtHave.text = `You have ${MyUtils.formatNum2(have)}`;

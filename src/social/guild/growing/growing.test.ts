@@ -24,9 +24,9 @@ import '../hall/icons';
 import './register';
 import { guildSkills } from './guild-skills';
 import { GuildSkillsViewUI } from './guild-skills-view-ui';
-import { growthsOfGuild } from './guild-up-lv-ui';
-import { hearSummons, summonsLeft } from './summons';
-import { byTotal, donationText } from './ways';
+import { levelBenefits } from './guild-up-lv-ui';
+import { handleSummons, openSummons } from './summons';
+import { donationText, sortByTotal } from './ways';
 
 const { see, tap, gone } = player;
 const GOLD = 10002;
@@ -53,7 +53,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   const record = { guildId: 'g1', lv: 1, money: 800, moneyJXNum: 0, weekJXNum: 0, goldJXNum: 0, list: [] };
-  GuildManager.getInstance().hearRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
   GlobalData.playerData.family_zhaoji_msglist = [];
   dots.mockClear();
 });
@@ -98,7 +98,7 @@ test.each([
 
 test('who has given most comes first, by number', () => {
   const donors = ['900', '1200', '80'].map((strValue2) => ({ strValue2 })) as Answers[259]['list'];
-  expect(byTotal(donors).map(({ strValue2 }) => strValue2)).toEqual(['1200', '900', '80']);
+  expect(sortByTotal(donors).map(({ strValue2 }) => strValue2)).toEqual(['1200', '900', '80']);
 });
 
 test('a second touch just after the thanks for a gift gives nothing more', async () => {
@@ -113,15 +113,15 @@ test('a second touch just after the thanks for a gift gives nothing more', async
 });
 
 test('a guild at its highest level has nothing more to promise', () => {
-  expect(growthsOfGuild(1)[0]).toEqual({ name: 'Guild Bonus: HP+', now: '50', next: '100', gain: '50' });
-  expect(growthsOfGuild(2).map(({ next }) => next)).toEqual(Array(4).fill(undefined));
+  expect(levelBenefits(1)[0]).toEqual({ name: 'Guild Bonus: HP+', now: '50', next: '100', gain: '50' });
+  expect(levelBenefits(2).map(({ next }) => next)).toEqual(Array(4).fill(undefined));
 });
 
 test.each([
   [1, {}, ['', 'Unlocks at Guild Lv 2']],
   [1, { a: 1 }, ['Needs Guild Lv 2', 'Unlocks at Guild Lv 2']],
   [2, { a: 1 }, ['', '']],
-  // He has learned it in a larger guild, and there is nothing beyond it.
+  // The player has learned the skill in a larger guild, up to its highest level.
   [1, { a: 2 }, ['', 'Unlocks at Guild Lv 2']],
 ])('in a guild of level %d with %o learned', (guildLv, learned, lacks) => {
   const rows = [0, 1, 2].flatMap((lv) => [
@@ -134,8 +134,8 @@ test.each([
 });
 
 test('calls are listed until they are answered, the last one of each caller', async () => {
-  for (const call of ['s1.Maud,m1,3,4', 's1.Odo,m2,5,6', 's1.Maud,m2,7,8', 's1.Odd,nowhere,1,1']) hearSummons(call);
-  expect(summonsLeft().map(({ caller, x }) => [caller, x])).toEqual([
+  for (const call of ['s1.Maud,m1,3,4', 's1.Odo,m2,5,6', 's1.Maud,m2,7,8', 's1.Odd,nowhere,1,1']) handleSummons(call);
+  expect(openSummons().map(({ caller, x }) => [caller, x])).toEqual([
     ['s1.Maud', 7],
     ['s1.Odo', 5],
   ]);
@@ -143,21 +143,21 @@ test('calls are listed until they are answered, the last one of each caller', as
   await see('Recall (2)');
   await tap('btnClear');
   await see('No summons right now');
-  expect(summonsLeft()).toEqual([]);
+  expect(openSummons()).toEqual([]);
 });
 
 test('whoever is sent away looks at nothing of the guild any more, and follows none of its calls', async () => {
   const { netData } = GlobalData.playerData;
   netData.setValue(NET_ATT.net_guild_id, 'g1');
-  hearSummons('s1.Maud,m1,3,4');
+  handleSummons('s1.Maud,m1,3,4');
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await see('Gold Donate');
   const before = askedFor(MsgId.C2S_240).length;
   netData.setValue(NET_ATT.net_guild_id, '');
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_guild_id]: { oldValue: 'g1', newValue: '' } });
   await gone('Gold Donate');
-  expect([summonsLeft(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
-  // There is no roster for him.
+  expect([openSummons(), LayerManager.instance!.shortcutNotices]).toEqual([[], []]);
+  // Without a guild, no member list is requested.
   expect(askedFor(MsgId.C2S_240)).toHaveLength(before);
 });
 

@@ -17,14 +17,14 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
-import { timeOf } from '../hall/log';
-import { drop, placeOf, type Summons, summonsLeft, summonsText } from './summons';
+import { logTimeText } from '../hall/log';
+import { mapNameOf, openSummons, removeSummons, type Summons, summonsText } from './summons';
 
-const ROW = 100;
-const GAP = 10;
-/** Of the rows: with few of them the popup is lower. */
-const HEIGHT = { least: 300, most: 560 };
-const ALL = 'All';
+const ROW_HEIGHT = 100;
+const ROW_GAP = 10;
+/** Limits for the height of the list in pixels: with few rows the dialog is lower. */
+const LIST_HEIGHT = { least: 300, most: 560 };
+const ALL_MAPS = 'All';
 
 class SummonsRow extends ListRow<Summons> {
   private readonly txtWhat = make(RichText, { maxWidth: 370 });
@@ -32,7 +32,7 @@ class SummonsRow extends ListRow<Summons> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: ROW, gap: 14 };
+    this.style = { height: ROW_HEIGHT, gap: 14 };
     this.append([
       <Icon icon="horn" size={52} />,
       <Row grow={1}>{this.txtWhat}</Row>,
@@ -45,69 +45,69 @@ class SummonsRow extends ListRow<Summons> {
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
     this.txtWhat.text = summonsText(this.dataSource);
-    this.txtTime.text = timeOf(this.dataSource.time);
+    this.txtTime.text = logTimeText(this.dataSource.time);
   }
 }
 
-/** All calls that the player hasn't answered yet, from everywhere or from one place. */
+/** Dialog with all guild summons that the player hasn't answered, which can be filtered by map. */
 export class GuildGatherDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private place = ALL;
+  private chosenMap = ALL_MAPS;
   private shown: readonly Summons[] = [];
   private readonly txtCount = make(RichText, { name: 'txtCount', align: 'center' });
-  private readonly places = make(Column, {});
-  private readonly list = new List<SummonsRow, Summons>({ name: 'summons', cell: SummonsRow, gap: GAP });
-  private readonly nothing = make(Column, {
+  private readonly mapTabs = make(Column, {});
+  private readonly list = new List<SummonsRow, Summons>({ name: 'summons', cell: SummonsRow, gap: ROW_GAP });
+  private readonly emptyState = make(Column, {
     grow: 1,
     children: <EmptyState icon="horn" text="No summons right now" />,
   });
-  private readonly rows = make(Column, { children: [this.list, this.nothing] });
-  private readonly btnClear = make(Button, { name: 'btnClear', text: 'Clear All', onTap: () => this.clear() });
+  private readonly rows = make(Column, { children: [this.list, this.emptyState] });
+  private readonly btnClear = make(Button, { name: 'btnClear', text: 'Clear All', onTap: () => this.clearShown() });
 
   view = () => (
     <Popup title="Guild Summons" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 16 }}>
-      {[this.txtCount, this.places, this.rows, this.btnClear]}
+      {[this.txtCount, this.mapTabs, this.rows, this.btnClear]}
     </Popup>
   );
 
   override onLoad(): void {
     super.onLoad();
-    // One of them has been answered.
+    // A summons may have been answered.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.GuildZhaoJi) this.refresh();
     });
   }
 
   override refresh(): void {
-    const names = [ALL, ...new Set(summonsLeft().map(placeOf))];
-    this.places.refill(names.length > 1 && this.makeTab(names));
+    const names = [ALL_MAPS, ...new Set(openSummons().map(mapNameOf))];
+    this.mapTabs.refill(names.length > 1 && this.makeTab(names));
     this.rows.style = {
-      height: Math.max(HEIGHT.least, Math.min(summonsLeft().length * (ROW + GAP), HEIGHT.most)),
+      height: Math.max(LIST_HEIGHT.least, Math.min(openSummons().length * (ROW_HEIGHT + ROW_GAP), LIST_HEIGHT.most)),
     };
-    this.place = ALL;
+    this.chosenMap = ALL_MAPS;
     this.draw();
   }
 
   private makeTab(names: readonly string[]): Tab {
     const tab = make(Tab, { look: 'inner', tabs: names });
     tab.bindSelectHandler((index) => {
-      this.place = names[index]!;
+      this.chosenMap = names[index]!;
       this.draw();
     });
     return tab;
   }
 
   private draw(): void {
-    const all = summonsLeft();
-    this.shown = all.filter((summons) => this.place === ALL || placeOf(summons) === this.place);
+    const all = openSummons();
+    this.shown = all.filter((summons) => this.chosenMap === ALL_MAPS || mapNameOf(summons) === this.chosenMap);
     this.txtCount.text = StringUtils.formatStr(LanguageConst.family_zhaoji, this.shown.length);
     this.list.visible = this.btnClear.visible = this.shown.length > 0;
-    this.nothing.visible = !this.shown.length;
+    this.emptyState.visible = !this.shown.length;
     this.list.setData(this.shown);
   }
 
-  private clear(): void {
-    drop(this.shown);
+  private clearShown(): void {
+    removeSummons(this.shown);
     this.refresh();
   }
 }

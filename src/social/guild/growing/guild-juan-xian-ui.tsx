@@ -33,13 +33,13 @@ import { Tab } from '../../../ui/widgets/tab';
 import { GuildManager } from '../guild-manager';
 import { donationTable, guildLevelTable } from '../tables';
 import { DonationCard } from './donation-card';
-import { byTotal, donationText, wayOf, ways } from './ways';
+import { donationText, donationTypeIndex, donationTypes, sortByTotal } from './ways';
 
 type Donation = Answers[258]['list'][number];
-const RECORDS = 1;
-const GOLD = 0;
-/** Where a heap lies on its card. */
-const HEAP = 100;
+const RECORDS_TAB = 1;
+const GOLD_DONATION = 0;
+/** Vertical position in pixels of the icon on a card. */
+const ICON_Y = 100;
 
 interface Donor extends Ranked {
   isOwn: boolean;
@@ -59,16 +59,16 @@ class DonationLine extends DataItemComponent<Donation> {
   }
 }
 
-/** Where members give their share, and see what becomes of it. */
+/** Dialog in which members donate to their guild, with a ranking and the latest donations. */
 export class GuildJuanXianUI extends BaseDialog {
-  /** How many of each way are left today, once the server has said so. */
-  private left: number[] = [];
+  /** Donations that are left today, by type; empty until the server has sent them. */
+  private donationsLeft: number[] = [];
   private donors: Answers[259]['list'] = [];
-  /** What was given is still on its way: until it lands, all stays as it was. */
+  /** Whether a donation still flies into the funds: the numbers change when it lands. */
   private isPouring = false;
   private readonly txtLevel = make(Label, { look: 'heading' });
   private readonly bar = make(ProgressBar, { name: 'bar', kind: 'energy', text: '' });
-  private readonly cards = ways.map(({ name }, way) => {
+  private readonly cards = donationTypes.map(({ name }, way) => {
     const card = make(DonationCard, {});
     Object.assign(card.button, { name, onTap: () => this.donate(way) });
     return card;
@@ -83,7 +83,7 @@ export class GuildJuanXianUI extends BaseDialog {
     },
   });
   private readonly listjuanxian = new DataItemLayout<Donation>({ name: 'listjuanxian', cell: DonationLine });
-  private readonly nothing = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     children: <EmptyState icon="donate" text="No donations yet. Be the first!" />,
   });
@@ -101,7 +101,7 @@ export class GuildJuanXianUI extends BaseDialog {
       </Panel>
       <Row gap={12}>{this.cards}</Row>
       {this.lists}
-      {[this.listRank, this.listjuanxian, this.nothing]}
+      {[this.listRank, this.listjuanxian, this.emptyState]}
     </DialogFrame>
   );
 
@@ -109,27 +109,27 @@ export class GuildJuanXianUI extends BaseDialog {
     super.onLoad();
     this.lists.bindSelectHandler(() => this.showLists());
     drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], money: true });
-    this.on.addEvent(EventType.FAMILY_INFO, () => this.askLists());
+    this.on.addEvent(EventType.FAMILY_INFO, () => this.requestLists());
     this.on.addEvent(MsgId.S2C_240, () => this.showDonors());
   }
 
   override refresh(): void {
     for (const [way, card] of this.cards.entries()) {
       const row = donationTable.all()[way];
-      if (row) card.show(ways[way]!, row);
+      if (row) card.show(donationTypes[way]!, row);
     }
     this.lists.selectIndexWithoutNotify(0);
     this.draw();
     this.showLists();
-    this.askLists();
-    this.askMembers();
+    this.requestLists();
+    this.requestMembers();
   }
 
   override preClose(): void {
-    this.askMembers();
+    this.requestMembers();
   }
 
-  private askMembers(): void {
+  private requestMembers(): void {
     if (!GlobalData.playerData.hasGuild) return;
     NetClient.sendMsg(MsgId.C2S_240, {
       strValue: GlobalData.playerData.getNetString(NET_ATT.net_guild_id),
@@ -137,19 +137,19 @@ export class GuildJuanXianUI extends BaseDialog {
     });
   }
 
-  private askLists(): void {
+  private requestLists(): void {
     look(this, MsgId.C2S_258, {}, ({ count, list }) => {
       for (const { it1, it2 } of count) {
-        const way = wayOf(it1);
-        this.left[way] = it2;
-        EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: ways[way]!.dot, isShow: it2 > 0 });
+        const way = donationTypeIndex(it1);
+        this.donationsLeft[way] = it2;
+        EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: donationTypes[way]!.dot, isShow: it2 > 0 });
       }
       this.listjuanxian.bindDatas(list.toReversed());
       this.draw();
       this.showLists();
     });
     look(this, MsgId.C2S_259, {}, ({ list }) => {
-      this.donors = byTotal(list);
+      this.donors = sortByTotal(list);
       this.showDonors();
     });
   }
@@ -163,17 +163,23 @@ export class GuildJuanXianUI extends BaseDialog {
     this.bar.runTo(next ? money / next : 1);
     for (const [way, card] of this.cards.entries()) {
       const row = donationTable.all()[way];
-      const { code } = ways[way]!;
-      if (row) card.count(this.left[way] ?? row.everyCount, ways[way]!, row, GameUtils.getOwnerMoney(`${code}`));
+      const { code } = donationTypes[way]!;
+      if (row)
+        card.count(
+          this.donationsLeft[way] ?? row.everyCount,
+          donationTypes[way]!,
+          row,
+          GameUtils.getOwnerMoney(`${code}`),
+        );
     }
   }
 
   private showLists(): void {
-    const isLog = this.lists.selectIndex === RECORDS;
+    const isLog = this.lists.selectIndex === RECORDS_TAB;
     const count = (isLog ? this.listjuanxian : this.listRank).numItems;
     this.listRank.visible = !isLog && count > 0;
     this.listjuanxian.visible = isLog && count > 0;
-    this.nothing.visible = !count;
+    this.emptyState.visible = !count;
   }
 
   private showDonors(): void {
@@ -195,21 +201,21 @@ export class GuildJuanXianUI extends BaseDialog {
   }
 
   private donate(way: number): void {
-    const { code } = ways[way]!;
+    const { code } = donationTypes[way]!;
     const { button } = this.cards[way]!;
     const thank = () => {
-      // Each touch gives: a second one that comes just after the thanks was meant for the first gift.
+      // Each tap donates. Taps right after the answer are ignored: they were aimed at the first donation.
       touches.mistrust(button.node);
       const { weekJXNum = 0, moneyJXNum = 0 } = GuildManager.getGuildInfo();
       GuildManager.reSetGuildInfoByKey('weekJXNum', weekJXNum + 1);
-      if (way === GOLD) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
-      this.celebrate(way);
+      if (way === GOLD_DONATION) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
+      this.animateDonation(way);
     };
     ask(button, MsgId.C2S_239, { it: code }, thank, () => offerIfShort(code, donationTable.all()[way]?.count ?? 0));
   }
 
-  /** What was given flies into the guild's funds. */
-  private celebrate(way: number): void {
+  /** Lets the donated money fly into the guild's funds. */
+  private animateDonation(way: number): void {
     const { node } = this.cards[way]!;
     const { bar } = this;
     this.isPouring = true;
@@ -217,7 +223,12 @@ export class GuildJuanXianUI extends BaseDialog {
       this.isPouring = false;
       if (this.isValid) this.draw();
     };
-    const from = { node, x: node.width / 2, y: HEAP };
-    pour(ways[way]!.icon, from, { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 }, land);
+    const from = { node, x: node.width / 2, y: ICON_Y };
+    pour(
+      donationTypes[way]!.icon,
+      from,
+      { node: bar.node, x: bar.node.width * bar.part, y: bar.node.height / 2 },
+      land,
+    );
   }
 }

@@ -9,33 +9,39 @@ import { textColor } from '../../../ui/kit/theme';
 import { type GuildSkill, pictureOf } from './guild-skills';
 
 const { muted, good } = textColor.vellum;
-const SIZE = 142;
-/** How high it is. */
-export const SKILL_CARD = 272;
+const MEDALLION_SIZE = 142;
+/** Height of a skill card in pixels. */
+export const SKILL_CARD_HEIGHT = 272;
 
-/** Something that the guild teaches. What nobody has taught him yet is a drawing. */
+/** Card of a guild skill. Skills that the player hasn't learned yet are drawn as sketches. */
 export class GuildSkillCard extends ListRow<GuildSkill> {
-  private readonly medallion = make(Medallion, { size: SIZE });
+  private readonly medallion = make(Medallion, { size: MEDALLION_SIZE });
   private readonly txtName = make(Label, { look: 'heading' });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'caption', fit: true });
-  /** What he has learned elsewhere, while the guild is too small for it. */
-  private readonly known = make(Chip, { visible: false, style: { position: 'absolute', right: 10, top: 10 } });
-  /** It can grow now. */
+  /** Level that the player has learned in another guild, while this one is too small for the skill. */
+  private readonly learnedLevel = make(Chip, { visible: false, style: { position: 'absolute', right: 10, top: 10 } });
+  /** Shown when the skill can be upgraded now. */
   private readonly boost = make(Chip, { text: 'Boost', green: true, visible: false });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: SKILL_CARD, flexGrow: 1, flexBasis: 0, flexDirection: 'column', paddingHorizontal: 8 };
+    this.style = {
+      height: SKILL_CARD_HEIGHT,
+      flexGrow: 1,
+      flexBasis: 0,
+      flexDirection: 'column',
+      paddingHorizontal: 8,
+    };
     this.append([
       <Column align="center" gap={12} style={{ paddingTop: 24 }}>
         {[this.medallion, this.txtName]}
         <Row gap={10}>{[this.txtLevel, this.boost]}</Row>
       </Column>,
-      this.known,
+      this.learnedLevel,
     ]);
   }
 
-  /** `merit`: what the player has to pay with. */
+  /** `merit`: guild contribution with which the player can pay. */
   show({ now, next, cap, isLocked, lacks }: GuildSkill, merit: number): void {
     const { name, lv } = now;
     const canGrow = !!next && !lacks && merit >= next.cost;
@@ -46,8 +52,8 @@ export class GuildSkillCard extends ListRow<GuildSkill> {
     this.txtLevel.look = isLocked ? 'small' : 'caption';
     this.txtLevel.text = isLocked ? lacks : `Lv: ${lv}/${Math.max(cap, lv)}`;
     this.txtLevel.color = canGrow ? good : muted;
-    this.known.visible = isLocked && lv > 0;
-    this.known.text = `Lv ${lv}`;
+    this.learnedLevel.visible = isLocked && lv > 0;
+    this.learnedLevel.text = `Lv ${lv}`;
     this.boost.visible = canGrow;
   }
 }

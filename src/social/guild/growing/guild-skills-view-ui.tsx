@@ -18,41 +18,41 @@ import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
-import { GuildSkillCard, SKILL_CARD } from './guild-skill-card';
+import { GuildSkillCard, SKILL_CARD_HEIGHT } from './guild-skill-card';
 import { type GuildSkill, growthsOf, guildSkills, pictureOf } from './guild-skills';
 
 const COLUMNS = 3;
-const GAP = 14;
-/** Round whoever is chosen lies a frame. */
-const FRAME = 11;
-/** Two rows, and the beginning of a third one. */
-const MOST = 2 * (SKILL_CARD + GAP + FRAME);
-const MERIT = NET_ATT.net_guild_gongxian;
+const CARD_GAP = 14;
+/** Pixels around a card for the frame of the chosen one. */
+const FRAME_SPACE = 11;
+/** Maximum height of the list in pixels: two rows, and the beginning of a third one. */
+const MAX_LIST_HEIGHT = 2 * (SKILL_CARD_HEIGHT + CARD_GAP + FRAME_SPACE);
+const CONTRIBUTION_ATTRIBUTE = NET_ATT.net_guild_gongxian;
 
-/** A price in contribution. */
-const meritFor = (need: number): Price => ({
-  id: `${MERIT}`,
+/** Price in guild contribution. */
+const contributionPrice = (need: number): Price => ({
+  id: `${CONTRIBUTION_ATTRIBUTE}`,
   icon: 'guildContribution',
   need,
-  have: GlobalData.playerData.getNetNumber(MERIT),
+  have: GlobalData.playerData.getNetNumber(CONTRIBUTION_ATTRIBUTE),
 });
 
-/** What the guild teaches its members: all skills, and the next step of the chosen one. */
+/** Page with all skills of the guild, and the next level of the chosen one. */
 export class GuildSkillsViewUI extends BaseView {
-  /** Levels, by the skills' ids. */
+  /** Levels that the player has learned, by skill id. */
   private learned = new Map<string, number>();
   private skills: readonly GuildSkill[] = [];
-  private chosen = 0;
+  private chosenIndex = 0;
   private cards: readonly GuildSkillCard[] = [];
   private readonly list = make(ScrollView, {
     name: 'skills',
-    style: { margin: -FRAME, maxHeight: MOST },
-    contentStyle: { gap: GAP, padding: FRAME },
+    style: { margin: -FRAME_SPACE, maxHeight: MAX_LIST_HEIGHT },
+    contentStyle: { gap: CARD_GAP, padding: FRAME_SPACE },
   });
   private readonly picture = make(Medallion, { size: 64 });
   private readonly txtName = make(Label, { name: 'txtChosen', look: 'heading' });
   private readonly table = new GrowthTable();
-  private readonly foot = make(PaidStep, { text: 'Upgrade', onStep: () => this.learn() });
+  private readonly foot = make(PaidStep, { text: 'Upgrade', onStep: () => this.upgradeSkill() });
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 18 };
@@ -73,8 +73,8 @@ export class GuildSkillsViewUI extends BaseView {
 
   override onLoad(): void {
     dressScroller(this.list, 'page');
-    drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], attributes: [MERIT] });
-    // What he has learned just before is told to nobody.
+    drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], attributes: [CONTRIBUTION_ATTRIBUTE] });
+    // A skill may have been learned just before the connection was lost: requests all levels again.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
@@ -88,28 +88,30 @@ export class GuildSkillsViewUI extends BaseView {
 
   private draw(): void {
     this.skills = guildSkills(this.learned, GuildManager.getGuildInfo().lv ?? 1);
-    if (!this.cards.length) this.fill();
-    const merit = meritFor(0).have;
+    if (!this.cards.length) this.createCards();
+    const merit = contributionPrice(0).have;
     for (const [i, card] of this.cards.entries()) {
       card.show(this.skills[i]!, merit);
-      card.selected = i === this.chosen;
+      card.selected = i === this.chosenIndex;
     }
-    const skill = this.skills[this.chosen];
+    const skill = this.skills[this.chosenIndex];
     if (skill) this.showChosen(skill);
   }
 
-  private fill(): void {
+  private createCards(): void {
     this.cards = this.skills.map((_, i) =>
       make(GuildSkillCard, {
         onTap: () => {
-          this.chosen = i;
+          this.chosenIndex = i;
           this.draw();
         },
       }),
     );
     this.list.children = Array.from({ length: Math.ceil(this.cards.length / COLUMNS) }, (_, row) => {
       const cards = this.cards.slice(row * COLUMNS, (row + 1) * COLUMNS);
-      return <Row gap={GAP}>{[cards, Array.from({ length: COLUMNS - cards.length }, () => <Row grow={1} />)]}</Row>;
+      return (
+        <Row gap={CARD_GAP}>{[cards, Array.from({ length: COLUMNS - cards.length }, () => <Row grow={1} />)]}</Row>
+      );
     });
   }
 
@@ -119,15 +121,15 @@ export class GuildSkillsViewUI extends BaseView {
     this.txtName.text = now.name;
     this.table.heads = { name: '', now: `Lv ${now.lv}`, ...(next && { next: `Lv ${next.lv}` }) };
     this.table.growths = growthsOf(skill);
-    this.foot.step = next ? { goal: `Lv ${next.lv}`, costs: [meritFor(next.cost)], lacks } : { goal: '' };
+    this.foot.step = next ? { goal: `Lv ${next.lv}`, costs: [contributionPrice(next.cost)], lacks } : { goal: '' };
   }
 
-  private learn(): void {
-    const { id } = this.skills[this.chosen]!.now;
+  private upgradeSkill(): void {
+    const { id } = this.skills[this.chosenIndex]!.now;
     ask(this.foot.button, MsgId.C2S_262, { str: `${id}` }, ({ strValue, intValue }) => {
       this.learned.set(strValue, intValue);
       this.draw();
-      const isShown = `${this.skills[this.chosen]?.now.id}` === strValue;
+      const isShown = `${this.skills[this.chosenIndex]?.now.id}` === strValue;
       if (isShown) this.table.celebrate();
       const card = this.cards[this.skills.findIndex(({ now }) => `${now.id}` === strValue)];
       if (card) swell(card.node);

@@ -10,29 +10,30 @@ import type { GuildSkillRow } from './skill-tables';
 
 type Row = Readonly<GuildSkillRow>;
 
-/** A skill of the guild as the player has it. */
+/** Guild skill with the player's level. */
 export interface GuildSkill {
   now: Row;
-  /** Nothing at its highest level. */
+  /** Next level; undefined at the highest one. */
   next?: Row;
-  /** How far the guild's level lets it grow. */
+  /** Highest level that the guild's level allows. */
   cap: number;
-  /** The guild is too small for it. */
+  /** Whether the guild's level is too low for the skill. */
   isLocked: boolean;
-  /** What the guild has to be before it grows any more. */
+  /** Requirement for the next level, as text; empty if the guild meets it. */
   lacks: string;
 }
 
-const gainsOf = ({ magics, magicsPars }: Row): (readonly [id: string, value: number])[] =>
+const attributeBonuses = ({ magics, magicsPars }: Row): (readonly [id: string, value: number])[] =>
   magics.map((id, i) => [id, Number(parseAttValue(magicsPars[i], GlobalData.playerData.vocation))]);
 
 export const growthsOf = ({ now, next }: GuildSkill): Growth[] =>
-  growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
+  growthsBetween(attributeBonuses(now), next && attributeBonuses(next), { sign: '+' });
 
-/** The first level of the guild at which a skill may grow so far. */
-const levelFor = (lv: number): number | undefined => guildLevelTable.all().find(({ skillLv }) => skillLv >= lv)?.lv;
+/** Lowest guild level that allows the given skill level. */
+const guildLevelFor = (lv: number): number | undefined =>
+  guildLevelTable.all().find(({ skillLv }) => skillLv >= lv)?.lv;
 
-/** All of them, with what has been learned: levels by their ids. */
+/** All guild skills with the player's levels. `learned`: levels by skill id. */
 export function guildSkills(learned: ReadonlyMap<string, number>, guildLv: number): GuildSkill[] {
   const cap = guildLevelTable.get(guildLv)?.skillLv ?? 0;
   return getFamilyAllSkill<GuildSkillRow>().map((first) => {
@@ -44,7 +45,7 @@ export function guildSkills(learned: ReadonlyMap<string, number>, guildLv: numbe
     const lacks = isLocked
       ? `Unlocks at Guild Lv ${first.guildLv}`
       : isFull
-        ? `Needs Guild Lv ${levelFor(lv + 1)}`
+        ? `Needs Guild Lv ${guildLevelFor(lv + 1)}`
         : '';
     return { now, ...(next && { next }), cap, isLocked, lacks };
   });

@@ -16,21 +16,22 @@ import { GuildManager } from '../guild-manager';
 import { guildBankTable, guildLevelTable } from '../tables';
 import { Flag } from './flag';
 
-export interface GuildStanding {
+export interface LevelAndFunds {
   familyLv: number;
   familyMoney: number;
 }
 
-const WIDTH = 690;
-const SHORT = 'The guild does not have enough funds.';
+const DIALOG_WIDTH = 690;
+const NOT_ENOUGH_FUNDS = 'The guild does not have enough funds.';
 
-const grown = (name: string, now: number, next?: number): Growth =>
+const benefitRow = (name: string, now: number, next?: number): Growth =>
   next === undefined ? { name, now: `${now}` } : { name, now: `${now}`, next: `${next}`, gain: `${next - now}` };
 
-/** What a level of the guild is to its members, and what the next one would be. */
-export function growthsOfGuild(lv: number): Growth[] {
+/** Benefits of a guild level for the members, compared with the next level. */
+export function levelBenefits(lv: number): Growth[] {
   const [now, next] = [lv, lv + 1].map((one) => ({ ...guildLevelTable.get(one), ...guildBankTable.get(one) }));
-  const of = (name: string, key: 'hp' | 'maxCount' | 'skillLv' | 'points') => grown(name, now?.[key] ?? 0, next?.[key]);
+  const of = (name: string, key: 'hp' | 'maxCount' | 'skillLv' | 'points') =>
+    benefitRow(name, now?.[key] ?? 0, next?.[key]);
   return [
     of('Guild Bonus: HP+', 'hp'),
     of('Member Count:', 'maxCount'),
@@ -39,8 +40,8 @@ export function growthsOfGuild(lv: number): Growth[] {
   ];
 }
 
-/** The guild's next level: what it brings, and what it takes from the common purse. */
-export class GuildUpLvUI extends BaseDialog<GuildStanding> {
+/** Dialog in which officers raise the guild's level, with its benefits and its price. */
+export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
   override kind = 'popup' as const;
   private familyLv = 1;
   private familyMoney = 0;
@@ -49,14 +50,14 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
   private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch' } });
   private readonly foot = make(StepFoot, {
     text: 'Upgrade',
-    onStep: () => this.raise(),
-    onShort: () => MsgManager.showText(SHORT),
+    onStep: () => this.raiseLevel(),
+    onShort: () => MsgManager.showText(NOT_ENOUGH_FUNDS),
   });
 
   view = () => (
     <Popup
       title="Guild Lv Up"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 16 }}
     >
@@ -73,28 +74,28 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
 
   override onLoad(): void {
     super.onLoad();
-    // Others give their share, or raise it, meanwhile.
-    this.on.addEvent(EventType.FAMILY_INFO, () => this.follow());
+    // Other members may donate or raise the level while the dialog is open.
+    this.on.addEvent(EventType.FAMILY_INFO, () => this.updateFromGuild());
   }
 
-  override refresh(standing?: GuildStanding): void {
+  override refresh(standing?: LevelAndFunds): void {
     this.flag.refill(<Flag arms={armsOf(GuildManager.getGuildInfo().guildId ?? '')} />);
     if (standing) this.draw(standing);
-    else this.follow();
+    else this.updateFromGuild();
   }
 
-  private follow(): void {
+  private updateFromGuild(): void {
     const { lv = this.familyLv, money = this.familyMoney } = GuildManager.getGuildInfo();
     this.draw({ familyLv: lv, familyMoney: money });
   }
 
-  private draw({ familyLv, familyMoney }: GuildStanding): void {
+  private draw({ familyLv, familyMoney }: LevelAndFunds): void {
     const hasRisen = familyLv > this.familyLv && this.nowLevel.text !== '';
     Object.assign(this, { familyLv, familyMoney });
     const need = guildLevelTable.get(familyLv)?.cost ?? 0;
     this.nowLevel.text = `Lv ${familyLv}`;
     this.table.heads = { name: 'Guild Lv:', now: `Lv ${familyLv}`, ...(need && { next: `Lv ${familyLv + 1}` }) };
-    this.table.growths = growthsOfGuild(familyLv);
+    this.table.growths = levelBenefits(familyLv);
     this.foot.button.visible = !!need;
     if (need) this.foot.step = { goal: 'Cost:', costs: [{ icon: 'guildFunds', have: familyMoney, need }] };
     else this.foot.rest('Max Lv Reached');
@@ -104,7 +105,7 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
     swell(this.nowLevel.node);
   }
 
-  private raise(): void {
+  private raiseLevel(): void {
     ask(this.foot.button, MsgId.C2S_238, {}, ({ intValue, strValue }) => {
       if (intValue === 1) this.draw({ familyLv: this.familyLv + 1, familyMoney: Number(strValue) });
     });

@@ -20,15 +20,15 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { drop, follow, type Summons, summonsLeft, summonsText } from './summons';
+import { followSummons, openSummons, removeSummons, type Summons, summonsText } from './summons';
 
-const WIDTH = 638;
-const HEIGHT = 300;
-/** Where the caller stands on his hill, and how large he is. */
-const CALLER = { x: (WIDTH - 72) * 0.4, y: HEIGHT - 54, scale: 1.34 } as const;
+const DIALOG_WIDTH = 638;
+const PICTURE_HEIGHT = 300;
+/** Position of the caller's feet on the hill, in pixels, and his scale. */
+const CALLER = { x: (DIALOG_WIDTH - 72) * 0.4, y: PICTURE_HEIGHT - 54, scale: 1.34 } as const;
 
-/** A hill from which one can be heard. */
-const lookout = (width: number, height: number): Drawing => [
+/** Picture of the hill from which the caller summons the others. */
+const paintHill = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#3A3F86', '#B8688C', '#FFC890') },
   { d: rays(width * 0.4, height * 0.52, 18, width, 0.5), fill: '#FFFFFF', alpha: 0.16 },
   { d: circle(width * 0.4, height * 0.5, 96), fill: '#FFF1C8', alpha: 0.5 },
@@ -40,7 +40,7 @@ const lookout = (width: number, height: number): Drawing => [
   banner('teal', width * 0.76, 34, 0.74),
 ];
 
-/** Somebody of the guild calls the others. */
+/** Dialog with a summons: a guild member calls the others to his position. */
 export class GuildZhaoJi extends BaseDialog<Summons> {
   override kind = 'popup' as const;
   private summons?: Summons;
@@ -57,12 +57,12 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
   view = () => (
     <Popup
       title="Guild Summons"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 16 }}
     >
-      <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
-        <Scene makeDrawing={lookout} />
+      <Box style={{ alignSelf: 'stretch', height: PICTURE_HEIGHT }}>
+        <Scene makeDrawing={paintHill} />
         {this.figure}
         <Icon icon="horn" size={66} style={{ position: 'absolute', left: 262, top: 92 }} />
       </Box>
@@ -71,7 +71,7 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
       </Row>
       <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8 }}>
         <Button name="btnRecycle" text="Recycle" grow={1} onTap={() => this.recycle()} />
-        <Button name="btnGo" text="Go" look="primary" grow={1.4} onTap={() => this.go()} />
+        <Button name="btnGo" text="Go" look="primary" grow={1.4} onTap={() => this.goToCaller()} />
       </Row>
       <Column align="center" gap={4}>
         {this.tog}
@@ -86,7 +86,7 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
     this.figure.node.scale.set(CALLER.scale);
   }
 
-  override refresh(summons: Summons | undefined = summonsLeft()[0]): void {
+  override refresh(summons: Summons | undefined = openSummons()[0]): void {
     if (!summons) {
       this.close();
       return;
@@ -95,11 +95,14 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
     this.txtWords.text = summonsText(summons);
     this.tog.on = !GlobalData.playerData.family_zhaoji;
     this.figure.visible = false;
-    this.askWho(summons.caller);
+    this.showCaller(summons.caller);
   }
 
-  /** Only his name has come: the roster knows who he is, and the server what he wears. */
-  private askWho(caller: string): void {
+  /**
+   * Shows the caller's figure. The summons holds only his name: the member list has his id, and the server sends his
+   * look.
+   */
+  private showCaller(caller: string): void {
     const strValue = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
     look(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
       const member = list.find(({ name }) => name === caller);
@@ -113,16 +116,16 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
     });
   }
 
-  private go(): void {
+  private goToCaller(): void {
     const leave = () => {
       LayerManager.instance?.closeDlg(DialogName.GuildGather);
       this.close();
     };
-    if (this.summons) follow(this.summons, leave);
+    if (this.summons) followSummons(this.summons, leave);
   }
 
   private recycle(): void {
-    if (this.summons) drop([this.summons]);
+    if (this.summons) removeSummons([this.summons]);
     this.close();
   }
 }

@@ -1,18 +1,18 @@
-/** A level of something that a guild teaches its members. At level 0 nobody has learned it yet. */
+/** One level of a guild skill. At level 0 the skill isn't learned yet. */
 export interface GuildSkillRow {
-  /** Its id and the level. */
+  /** Key made of the skill's id and the level. */
   key: string;
   id: string;
   lv: number;
   name: string;
   icon: string;
-  /** Of its medallion. */
+  /** Colour of the medallion. */
   colour: string;
-  /** Of the guild, from which on it can be learned. */
+  /** Guild level from which the skill can be learned. */
   guildLv: number;
-  /** Of the step to this level, in contribution. */
+  /** Price for this level, in guild contribution. */
   cost: number;
-  /** What it gives, all in all. Some values are different for each vocation. */
+  /** Attributes and their total bonuses at this level. Some values differ by class. */
   magics: readonly string[];
   magicsPars: readonly string[];
 }

@@ -12,9 +12,9 @@ import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { zoneTable } from '../../../world/maps/map-tables';
 
-/** Somebody of the guild calls the others to a cell of a map. */
+/** Call of a guild member to his cell on a map. */
 export interface Summons {
-  /** With the server's prefix. */
+  /** Name of the caller, with the server's prefix. */
   caller: string;
   mapId: string;
   x: number;
@@ -24,58 +24,58 @@ export interface Summons {
 
 const KEY = DialogName.GuildZhaoJi;
 
-/** Those that the player hasn't answered yet, the last one first. */
-export const summonsLeft = (): readonly Summons[] => GlobalData.playerData.family_zhaoji_msglist as Summons[];
+/** Summons that the player hasn't answered yet, the last one first. */
+export const openSummons = (): readonly Summons[] => GlobalData.playerData.family_zhaoji_msglist as Summons[];
 
-const keep = (list: readonly Summons[]): void => {
+const storeSummons = (list: readonly Summons[]): void => {
   GlobalData.playerData.family_zhaoji_msglist = [...list];
 };
 
-export const placeOf = ({ mapId }: Summons): string => zoneTable.get(mapId)?.name ?? mapId;
+export const mapNameOf = ({ mapId }: Summons): string => zoneTable.get(mapId)?.name ?? mapId;
 
-/** Names have the colour of links, as everywhere on a page. */
-const pattern = (): string => LanguageConst.family_zhaojidesc.replace('#ffcc00', textColor.ink.link);
+/** Text of a summons, with names in the colour of links. */
+const textPattern = (): string => LanguageConst.family_zhaojidesc.replace('#ffcc00', textColor.ink.link);
 
 export const summonsText = (summons: Summons): string =>
-  StringUtils.formatStr(pattern(), escapeRich(GameUtils.getRealName(summons.caller)), placeOf(summons));
+  StringUtils.formatStr(textPattern(), escapeRich(GameUtils.getRealName(summons.caller)), mapNameOf(summons));
 
-/** "name,map,x,y". Whoever calls again is somewhere else now. */
-export function hearSummons(text: string): void {
+/** Handles a summons, sent as "name,map,x,y". It replaces an older one of the same caller. */
+export function handleSummons(text: string): void {
   const [caller = '', mapId = '', x, y] = text.split(',');
   if (!zoneTable.get(mapId)) return;
   const summons = { caller, mapId, x: Number(x), y: Number(y), time: SvrTimeUtils.svrCurTime };
   const { playerData } = GlobalData;
   playerData.zhaojiMsgModel = summons;
-  keep([summons, ...summonsLeft().filter((other) => other.caller !== caller)]);
-  if (playerData.family_zhaoji) note();
+  storeSummons([summons, ...openSummons().filter((other) => other.caller !== caller)]);
+  if (playerData.family_zhaoji) showSummonsButton();
 }
 
-/** A button over the main screen. Several calls open as a list. */
-function note(): void {
+/** Shows a button over the main screen, which opens the summons, or a list of several. */
+function showSummonsButton(): void {
   const open = () => {
     LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
-    const [first, ...others] = summonsLeft();
+    const [first, ...others] = openSummons();
     if (others.length) LayerManager.showDlgById(DialogName.GuildGather);
     else if (first) LayerManager.showDlgById(DialogName.GuildZhaoJi, first);
   };
-  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, '', summonsLeft().length, false, KEY);
+  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, '', openSummons().length, false, KEY);
 }
 
-/** They are answered, or he wants to hear no more of them. */
-export function drop(gone: readonly Summons[]): void {
-  keep(summonsLeft().filter((summons) => !gone.includes(summons)));
-  if (!summonsLeft().length) LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
+/** Removes summons that were answered or dismissed. */
+export function removeSummons(gone: readonly Summons[]): void {
+  storeSummons(openSummons().filter((summons) => !gone.includes(summons)));
+  if (!openSummons().length) LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
 }
 
-/** The player follows the call, unless his character plays by himself or is in a dungeon. */
-export function follow(summons: Summons, leave: () => void): void {
+/** Sends the character to the caller, unless the character plays by himself or is in a dungeon. */
+export function followSummons(summons: Summons, leave: () => void): void {
   if (GameUtils.isInstanceMap()) {
     MsgManager.showText(LanguageConst.fubenClickQianWang);
     return;
   }
   const { mapId, x, y } = summons;
   setOut(['goto', mapId, x, y], () => {
-    drop([summons]);
+    removeSummons([summons]);
     leave();
   });
 }

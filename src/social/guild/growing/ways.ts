@@ -11,19 +11,19 @@ import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 
 const { MONEY_B, GOLD, GOLD_B } = COST_MONEY_TYPE;
 
-/** Something that members give, in the order of the table. */
-export interface Way {
-  /** The currency's number. */
+/** Type of donation, in the order of the table. */
+export interface DonationType {
+  /** Number of the currency. */
   code: number;
   title: string;
-  /** Of its button. */
+  /** Name of the donation's button. */
   name: string;
   icon: IconName;
   mood: QualityId;
   dot: RedPoint;
 }
 
-export const ways: readonly Way[] = [
+export const donationTypes: readonly DonationType[] = [
   {
     code: MONEY_B,
     title: 'Gold Donate',
@@ -42,12 +42,12 @@ export const ways: readonly Way[] = [
   },
 ];
 
-/** To which of them an entry of the server belongs: whatever isn't gold is gems. */
-export const wayOf = (code: number): number => (code === MONEY_B ? 0 : 1);
+/** Index of the donation type for a currency from the server: everything but gold counts as gems. */
+export const donationTypeIndex = (code: number): number => (code === MONEY_B ? 0 : 1);
 
 type Donation = Answers[258]['list'][number];
 
-/** An entry of the records. */
+/** Text for an entry of the donation records. */
 export function donationText({ strValue, intValue, intValue2 }: Donation): string {
   const name = escapeRich(GameUtils.getRealName(strValue));
   const what = intValue2 === GOLD || intValue2 === GOLD_B ? 'Bound Diamonds' : 'Bound Gold';
@@ -56,6 +56,6 @@ export function donationText({ strValue, intValue, intValue2 }: Donation): strin
 
 type Total = Answers[259]['list'][number];
 
-/** Who has given most comes first: the sums arrive as texts. */
-export const byTotal = (donors: readonly Total[]): Total[] =>
+/** Sorts members by their total donations, which arrive as texts. */
+export const sortByTotal = (donors: readonly Total[]): Total[] =>
   donors.toSorted((a, b) => Number(b.strValue2) - Number(a.strValue2));

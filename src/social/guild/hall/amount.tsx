@@ -2,7 +2,7 @@ import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 
-/** A number beside a guild's name, below what it counts. */
+/** Number beside a guild's name, below its caption. */
 export const Amount = ({ caption, text }: { caption: string; text: string }) => (
   <Column>
     <Label look="small" color={textColor.vellum.muted} text={caption} />

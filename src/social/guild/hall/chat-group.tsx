@@ -8,7 +8,9 @@ import { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { GuildJob, GuildManager } from '../guild-manager';
 
-/** The guild's chat in the app round the game, where that app has one. Only the leader can link them. */
+/**
+ * Buttons for the guild's chat group in the host app, if the host app has such groups. Only the leader can link one.
+ */
 export class ChatGroup extends Row {
   private isBindStatus = false;
   private readonly btnLink = make(Button, { name: 'btnLink', size: 'small', grow: 1, onTap: () => this.link() });
@@ -21,17 +23,17 @@ export class ChatGroup extends Row {
     this.show();
   }
 
-  /** Whether they are linked may have changed. */
+  /** Redraws the buttons, and asks the host app whether the group is linked. */
   draw(): void {
     this.show();
-    if (this.visible) this.tell((group, id) => group.getUnionGroupInfo(id).then(({ bindStatus }) => bindStatus));
+    if (this.visible) this.callHostApp((group, id) => group.getUnionGroupInfo(id).then(({ bindStatus }) => bindStatus));
   }
 
   private get isLeader(): boolean {
     return GuildManager.getGuildInfo().rank === GuildJob.Leader;
   }
 
-  /** As the host knows the guild. */
+  /** Id of the guild in the host app. */
   private get unionId(): string {
     const { guildId = '' } = GuildManager.getGuildInfo();
     return guildId === '0' ? '' : guildId.replaceAll('.', '');
@@ -47,17 +49,17 @@ export class ChatGroup extends Row {
   }
 
   private link(): void {
-    if (this.isBindStatus) this.tell((group, id) => group.unbindUnionGroup(id).then(() => false));
-    else this.tell((group, id) => group.bindUnionGroup(id).then(({ bindResult }) => bindResult));
+    if (this.isBindStatus) this.callHostApp((group, id) => group.unbindUnionGroup(id).then(() => false));
+    else this.callHostApp((group, id) => group.bindUnionGroup(id).then(({ bindResult }) => bindResult));
   }
 
   private enter(): void {
-    if (this.isBindStatus) this.tell((group, id) => group.joinUnionGroup(id).then(() => true));
+    if (this.isBindStatus) this.callHostApp((group, id) => group.joinUnionGroup(id).then(() => true));
     else MsgManager.showText(this.isLeader ? 'Please link guild chat first' : 'Guild Master must link guild chat');
   }
 
-  /** The host answers whether they are linked from then on. What it can't do changes nothing here. */
-  private tell(ask: (group: GuildGroup, unionId: string) => Promise<boolean>): void {
+  /** Calls the host app, which answers whether the group is linked from now on. Errors change nothing. */
+  private callHostApp(ask: (group: GuildGroup, unionId: string) => Promise<boolean>): void {
     const { guildGroup } = PlatformManager.host;
     if (!guildGroup) return;
     ask(guildGroup, this.unionId).then(

@@ -10,15 +10,15 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { DataItemComponent, DataItemLayout } from '../../../ui/widgets/data-item-layout';
-import { type Entry, sentenceOf, timeOf } from './log';
+import { type Entry, logEntryText, logTimeText } from './log';
 
-const HEIGHT = 760;
-const WIDTH = 560;
+const PAGE_HEIGHT = 760;
+const TEXT_WIDTH = 560;
 
-/** Something that has happened, and when. */
+/** Row of the log with the time and text of an entry. */
 class LogRow extends DataItemComponent<Entry> {
   private readonly txtTime = make(Label, { look: 'small', color: textColor.vellum.muted });
-  private readonly txtWhat = make(RichText, { maxWidth: WIDTH });
+  private readonly txtWhat = make(RichText, { maxWidth: TEXT_WIDTH });
 
   constructor(node?: Node) {
     super(node);
@@ -27,30 +27,30 @@ class LogRow extends DataItemComponent<Entry> {
   }
 
   override setData(entry: Entry): void {
-    this.txtTime.text = timeOf(entry.time);
-    this.txtWhat.text = sentenceOf(entry);
+    this.txtTime.text = logTimeText(entry.time);
+    this.txtWhat.text = logEntryText(entry);
   }
 }
 
-/** The log of the guild (0) or of its bank (1), the newest first. */
+/** Dialog with the log of the guild (0) or of its bank (1), the newest entry first. */
 export class GuildDongTaiDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly list = new DataItemLayout<Entry>({ name: 'log', gap: 10, cell: LogRow });
-  private readonly nothing = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="notice" text="Nothing has happened yet" />,
   });
 
   view = () => (
-    <Popup title="Guild Log" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', height: HEIGHT }}>
-      {[this.list, this.nothing]}
+    <Popup title="Guild Log" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', height: PAGE_HEIGHT }}>
+      {[this.list, this.emptyState]}
     </Popup>
   );
 
   override refresh(of = 0): void {
     look(this, MsgId.C2S_263, { it: of }, ({ list }) => {
-      this.nothing.visible = !list.length;
+      this.emptyState.visible = !list.length;
       this.list.visible = !!list.length;
       this.list.bindDatas(list.toSorted((a, b) => b.time - a.time));
     });

@@ -11,39 +11,42 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { armsOf } from '../arms';
-import { ROOM, room } from './room';
+import { HALL_SIZES, paintHall } from './room';
 
-const ARMS = 108;
-/** In lower halls they are smaller, down to this part. */
-const HEIGHT = 340;
-const SMALLEST = 0.7;
-/** From the floor's lower edge to their names, and how much higher all stand where these have a second line. */
-const NAMES = 66;
-const LIFT = 24;
-const own = room('teal');
-const others = room('ruby');
+const ARMS_SIZE = 108;
+/** Height of the hall in pixels from which figures have their full size, and their smallest scale in lower halls. */
+const FULL_SIZE_HEIGHT = 340;
+const MIN_SCALE = 0.7;
+/**
+ * Height of the names in pixels above the lower edge, and pixels by which everything stands higher if names have a
+ * second line.
+ */
+const NAMES_HEIGHT = 66;
+const SECOND_LINE_LIFT = 24;
+const paintOwnHall = paintHall('teal');
+const paintOtherHall = paintHall('ruby');
 
-interface Place {
+interface FigurePlace {
   aside: number;
   up: number;
   scale: number;
   icon: IconName;
-  /** For what he stands there: at home all know it. */
+  /** Reason why the member stands there; only shown for other guilds. */
   text: string;
   looksLeft?: boolean;
 }
 
-/** The strongest, the leader and the one who gives most, from the left. */
-const places: readonly Place[] = [
+/** Places for the strongest member, the leader, and the top contributor, from the left. */
+const places: readonly FigurePlace[] = [
   { aside: -206, up: 74, scale: 1.16, icon: 'power', text: 'Top Power' },
   { aside: 0, up: 68, scale: 1.2, icon: 'leader', text: 'Leader' },
   { aside: 206, up: 74, scale: 1.16, icon: 'guildContribution', text: 'Top Contribution', looksLeft: true },
 ];
 
-/** Where a guild is at home: its banner, and those on whom it stands. */
+/** Hall of a guild, with its banner and its three most important members. */
 export class GuildHall extends Column {
-  private readonly walls = make(Scene, { makeDrawing: own });
-  private readonly arms = make(Image, { style: { width: ARMS, height: ARMS } });
+  private readonly walls = make(Scene, { makeDrawing: paintOwnHall });
+  private readonly arms = make(Image, { style: { width: ARMS_SIZE, height: ARMS_SIZE } });
   private readonly figures = places.map(() => new UserModelComp());
   private readonly names = places.map(() => make(Label, { look: 'nameTag', color: textColor.ink.text }));
   private readonly titles = places.map(({ text }) =>
@@ -51,7 +54,10 @@ export class GuildHall extends Column {
   );
   private lift = 0;
   private readonly signs = places.map(({ aside, icon }, i) => (
-    <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top: '100%', marginTop: -NAMES }}>
+    <Column
+      align="center"
+      style={{ position: 'absolute', left: aside, right: -aside, top: '100%', marginTop: -NAMES_HEIGHT }}
+    >
       <Row gap={4}>
         <Icon icon={icon} size={28} />
         {this.names[i]}
@@ -60,51 +66,51 @@ export class GuildHall extends Column {
     </Column>
   ));
 
-  /** What each of them wears: as long as that stays, he isn't disturbed. */
-  private readonly clothes: string[] = [];
+  /** Look of each figure as text. A figure is rebuilt only when its text changes. */
+  private readonly lookKeys: string[] = [];
 
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
     this.append([
       this.walls,
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: ROOM.pole + 16 }}>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: HALL_SIZES.pole + 16 }}>
         {this.arms}
       </Row>,
-      // The leader stands before the others.
+      // The leader is drawn above the others.
       ...[0, 2, 1].map((i) => this.figures[i]),
       ...this.signs,
     ]);
     this.top = [];
   }
 
-  /** Another guild's banner is red. */
+  /** Whether the hall belongs to another guild, whose banner is red. */
   set isOther(isOther: boolean) {
-    this.walls.makeDrawing = isOther ? others : own;
-    this.lift = isOther ? LIFT : 0;
+    this.walls.makeDrawing = isOther ? paintOtherHall : paintOwnHall;
+    this.lift = isOther ? SECOND_LINE_LIFT : 0;
     for (const title of this.titles) title.visible = isOther;
-    for (const sign of this.signs) sign.style = { marginTop: -NAMES - this.lift };
+    for (const sign of this.signs) sign.style = { marginTop: -NAMES_HEIGHT - this.lift };
   }
 
   set guildId(id: string) {
     this.arms.src = id && armsOf(id);
   }
 
-  /** As the roster tells them, in the order of their places. */
+  /** Most important members from the member list, in the order of their places. */
   set top(top: readonly Body<'ViewPlayer'>[]) {
     for (const [i, figure] of this.figures.entries()) {
       const player = top[i];
       const look = player?.playerMsg && { ...player, playerMsg: { ...player.playerMsg, mountId: '' } };
       figure.visible = this.signs[i]!.visible = !!look;
       this.names[i]!.text = look ? GameUtils.getRealName(look.playerMsg.name) : '';
-      const clothes = look ? clothesOf(look) : '';
-      if (look && clothes !== this.clothes[i]) figure.showPlayer(look);
-      this.clothes[i] = clothes;
+      const clothes = look ? lookKeyOf(look) : '';
+      if (look && clothes !== this.lookKeys[i]) figure.showPlayer(look);
+      this.lookKeys[i] = clothes;
     }
   }
 
   onResize(width: number, height: number): void {
-    const part = Math.max(SMALLEST, Math.min(1, height / HEIGHT));
+    const part = Math.max(MIN_SCALE, Math.min(1, height / FULL_SIZE_HEIGHT));
     for (const [i, { aside, up, scale, looksLeft }] of places.entries()) {
       const { node } = this.figures[i]!;
       node.position.set(width / 2 + aside, height - up - this.lift);
@@ -113,7 +119,7 @@ export class GuildHall extends Column {
   }
 }
 
-const clothesOf = ({ playerMsg, currEquipUse, equipList, cpEquipList }: Body<'ViewPlayer'>): string => {
+const lookKeyOf = ({ playerMsg, currEquipUse, equipList, cpEquipList }: Body<'ViewPlayer'>): string => {
   const { id = '', race = 0, vocation = 0, pifuId = '' } = playerMsg ?? {};
   const worn = [equipList, cpEquipList].map((items) => items.map(({ tempId }) => tempId));
   return JSON.stringify([id, race, vocation, pifuId, currEquipUse, worn]);

@@ -19,7 +19,7 @@ import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
 import { Tidings } from './tidings';
 
-/** The guild at a glance: who it is, what it says, what it offers today, and what has happened. */
+/** Main page of the guild: its hall, the notice, today's events, and the latest news. */
 export class GuildHome extends Column {
   readonly occasions = make(Occasions, {});
   private readonly chatGroup = make(ChatGroup, {});
@@ -33,7 +33,7 @@ export class GuildHome extends Column {
   private readonly corner = make(Column, {
     style: { position: 'absolute', right: 14, top: 16 },
     children: (
-      <EdgeButton name="btnLvUp" icon="levelUp" text="Level Up" onTap={() => this.raise()}>
+      <EdgeButton name="btnLvUp" icon="levelUp" text="Level Up" onTap={() => this.openLevelUp()}>
         {this.ready}
       </EdgeButton>
     ),
@@ -58,7 +58,7 @@ export class GuildHome extends Column {
     this.tidings,
   ];
 
-  /** The record is another one. */
+  /** Redraws the page after a change of the guild's record. */
   draw(): void {
     const { lv = 0, money = 0, guildId = '' } = GuildManager.getGuildInfo();
     this.hall.guildId = guildId;
@@ -66,13 +66,13 @@ export class GuildHome extends Column {
     this.showLevel(lv, money);
     this.notice.draw();
     this.chatGroup.draw();
-    // Its buttons take the place of a line.
-    this.tidings.most = this.chatGroup.visible ? 3 : 4;
+    // The buttons of the chat group take the space of one line.
+    this.tidings.lineCount = this.chatGroup.visible ? 3 : 4;
     this.occasions.draw();
   }
 
-  /** Somebody has raised the level: the record follows. */
-  raised(funds: number): void {
+  /** Shows a raised level at once, before the guild's record arrives. */
+  showRaisedLevel(funds: number): void {
     this.showLevel(this.familyLv + 1, funds);
   }
 
@@ -104,7 +104,7 @@ export class GuildHome extends Column {
     this.ready.visible = cost > 0 && money >= cost;
   }
 
-  private raise(): void {
+  private openLevelUp(): void {
     const { familyLv, familyMoney } = this;
     LayerManager.instance?.showOrHideDlg(DialogName.GuildUpLvUI, { familyLv, familyMoney });
   }

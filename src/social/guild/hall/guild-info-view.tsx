@@ -13,18 +13,18 @@ import { Tab } from '../../../ui/widgets/tab';
 import { GuildManager, type Member } from '../guild-manager';
 import { GuildHome } from './guild-home';
 import { GuildRoster } from './guild-roster';
-import { inOrder } from './members';
+import { sortMembers } from './members';
 
-const [HALL, MEMBERS] = [0, 1];
+const [HALL_TAB, MEMBERS_TAB] = [0, 1];
 const { GONGXIAN_ZHOU, GONGXIAN_ALL } = GongXianType;
 const { FAMILY_INFO, FAMILY_JOB_CHANGE, FAMILY_APPLY, RED_POINT_CHANGE } = EventType;
 
-/** The guild's first page: its hall, and one touch away all who belong to it. */
+/** First tab of the guild dialog: the guild's hall, or the list of its members. */
 export class GuildInfoView extends BaseView {
   private datas: readonly Member[] = [];
-  /** Whether what members have given is that of this week, or all of it. */
+  /** Period for which the members' contributions are shown: this week, or all time. */
   private gongxianType: number = GONGXIAN_ZHOU;
-  private readonly faces = make(Tab, {
+  private readonly viewTabs = make(Tab, {
     name: 'faces',
     look: 'inner',
     tabs: ['Guild Hall', { text: 'Members', redPoints: [RedPointId.guildApply] }],
@@ -32,25 +32,28 @@ export class GuildInfoView extends BaseView {
   private readonly home = make(GuildHome, {});
   private readonly roster = make(GuildRoster, {
     visible: false,
-    onTime: (button) => this.askMembers(button, this.gongxianType === GONGXIAN_ZHOU ? GONGXIAN_ALL : GONGXIAN_ZHOU),
+    onTime: (button) => this.requestMembers(button, this.gongxianType === GONGXIAN_ZHOU ? GONGXIAN_ALL : GONGXIAN_ZHOU),
   });
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
-    return [this.faces, this.home, this.roster];
+    return [this.viewTabs, this.home, this.roster];
   };
 
   override onLoad(): void {
-    this.faces.bindSelectHandler((face) => {
-      this.home.visible = face === HALL;
-      this.roster.visible = face === MEMBERS;
-      // He may have given something meanwhile, as others have.
-      if (this.roster.visible) this.askMembers();
+    this.viewTabs.bindSelectHandler((face) => {
+      this.home.visible = face === HALL_TAB;
+      this.roster.visible = face === MEMBERS_TAB;
+      // Contributions may have changed in the meantime.
+      if (this.roster.visible) this.requestMembers();
     });
     drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });
-    drawnBy(this, () => this.drawDoors(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });
-    this.on.addEvent(MsgId.S2C_236, () => this.askMembers());
-    this.on.hear(MsgId.S2C_238, ({ intValue, strValue }) => intValue === 1 && this.home.raised(Number(strValue)));
+    drawnBy(this, () => this.drawButtons(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });
+    this.on.addEvent(MsgId.S2C_236, () => this.requestMembers());
+    this.on.hear(
+      MsgId.S2C_238,
+      ({ intValue, strValue }) => intValue === 1 && this.home.showRaisedLevel(Number(strValue)),
+    );
     this.on.hear(MsgId.S2C_274, ({ bossInfo }) => this.home.occasions.showBosses(bossInfo));
     this.on.hear(MsgId.S2C_1101, (activity) => this.home.occasions.showDuel(activity));
     look(this, MsgId.C2S_250);
@@ -59,36 +62,36 @@ export class GuildInfoView extends BaseView {
   override refresh(): void {
     GuildManager.sendMsgGetGuildInfo();
     look(this, MsgId.C2S_279, { str: GlobalData.selfId });
-    this.askMembers();
+    this.requestMembers();
     this.drawRecord();
     GuildManager.onGetBossListData();
-    look(this, MsgId.C2S_1101, { str: ownGuild() });
+    look(this, MsgId.C2S_1101, { str: ownGuildId() });
   }
 
   private drawRecord(): void {
     const { count } = GuildManager.getGuildInfo();
     this.home.draw();
-    this.drawDoors();
+    this.drawButtons();
     if (!GlobalData.playerData.hasGuild) return;
     look(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
       this.home.entries = list;
     });
-    // Somebody has come or gone, or has given something.
-    if (this.roster.visible || count !== this.datas.length) this.askMembers();
+    // A member may have joined, left, or donated.
+    if (this.roster.visible || count !== this.datas.length) this.requestMembers();
   }
 
-  private drawDoors(): void {
+  private drawButtons(): void {
     this.home.occasions.draw();
-    this.roster.drawDoors(this.datas.length);
+    this.roster.drawButtons(this.datas.length);
   }
 
-  private askMembers(asker: Asker = this, time = this.gongxianType): void {
+  private requestMembers(asker: Asker = this, time = this.gongxianType): void {
     if (!GlobalData.playerData.hasGuild) return;
-    ask(asker, MsgId.C2S_240, { strValue: ownGuild(), intValue: time }, (roster, { strValue }) => {
-      // He may be in another one by now.
-      if (strValue !== ownGuild()) return;
+    ask(asker, MsgId.C2S_240, { strValue: ownGuildId(), intValue: time }, (roster, { strValue }) => {
+      // The player may be in another guild by now.
+      if (strValue !== ownGuildId()) return;
       this.gongxianType = time;
-      this.datas = inOrder(roster.list);
+      this.datas = sortMembers(roster.list);
       const own = this.datas.find(({ id }) => id === GlobalData.selfId);
       if (own) GlobalData.playerData.netData.setValue(NET_ATT.net_guild_job, own.rank);
       this.roster.show(this.datas, time);
@@ -98,4 +101,4 @@ export class GuildInfoView extends BaseView {
   }
 }
 
-const ownGuild = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+const ownGuildId = () => GlobalData.playerData.getNetString(NET_ATT.net_guild_id);

@@ -17,14 +17,14 @@ import { personOf } from '../../../ui/model/person-of';
 
 interface Params {
   msg: Body<'AccPlayerInfo'>;
-  /** What each of them has done to a boss. */
+  /** Whether the damage of each character to a boss is shown. */
   isShowHurt?: boolean;
 }
 
-const WIDTH = 706;
-const WIDE = 312;
-/** With a line more where it tells what he has done to a boss. */
-const HEIGHT = { plain: 122, harm: 154 } as const;
+const DIALOG_WIDTH = 706;
+const CARD_WIDTH = 312;
+/** Heights of a card in pixels, without and with a line for the damage. */
+const CARD_HEIGHT = { plain: 122, harm: 154 } as const;
 const { muted, bad } = textColor.vellum;
 
 interface CardProps {
@@ -33,7 +33,7 @@ interface CardProps {
   harm?: number;
 }
 
-/** One of his characters. A tap shows his gear. */
+/** Card of one of the player's characters. A tap shows the character's gear. */
 function RoleCard({ role, isRecent, harm }: CardProps) {
   const { name, lv, vocation, zhanli, touxiangId, race } = role.playerMsg!;
   const look = () => LayerManager.showDlgById(DialogName.OtherRoleInfo, { playerInfo: role, isHof: true });
@@ -46,8 +46,8 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
       skin="row"
       gap={12}
       style={{
-        width: WIDE,
-        height: HEIGHT[harm === undefined ? 'plain' : 'harm'],
+        width: CARD_WIDTH,
+        height: CARD_HEIGHT[harm === undefined ? 'plain' : 'harm'],
         paddingHorizontal: 14,
         paddingBottom: 4,
       }}
@@ -71,7 +71,7 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
   );
 }
 
-/** All characters behind one name, the strongest first. */
+/** Dialog with all characters of another player, the strongest first. */
 export class GuildRoleDlg extends BaseDialog<Params> {
   override kind = 'popup' as const;
   private readonly cards = make(Box, { gap: 12, style: { flexWrap: 'wrap', alignSelf: 'stretch' } });
@@ -79,7 +79,7 @@ export class GuildRoleDlg extends BaseDialog<Params> {
   view = () => (
     <Popup
       title="Their Role"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 22, gap: 16 }}
     >

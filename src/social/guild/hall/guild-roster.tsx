@@ -18,14 +18,14 @@ import { List } from '../../../ui/widgets/list';
 import type { MenuParams } from '../../players/player-menu-tips';
 import { GuildJob, GuildManager, type Member } from '../guild-manager';
 import { leaveGuild } from './leaving';
-import { MemberRow, type MemberShown, shown } from './member-row';
-import { menuFor, stateText } from './members';
+import { MemberRow, type MemberRowData, memberRowData } from './member-row';
+import { memberMenuEntries, stateText } from './members';
 
-/** Everybody in the guild. */
+/** List of all members of the player's guild. */
 export class GuildRoster extends Column {
-  /** What members have given is to be told for another time. */
+  /** Called when the contributions of the other period have to be requested. */
   onTime?: (button: Button) => void;
-  /** The player's own job as the list tells it. Until it has come he is a member like others. */
+  /** Job of the player according to the member list; ordinary member until the list has arrived. */
   private selfPos: number = GuildJob.Member;
   private readonly txtOnline = make(Label, { name: 'txtOnline', look: 'heavy', color: textColor.vellum.good });
   private readonly btnTime = make(Button, {
@@ -34,11 +34,14 @@ export class GuildRoster extends Column {
     onTap: (button) => this.onTime?.(button),
   });
   private readonly btnLeave = make(IconButton, { name: 'btnLeave', icon: 'leave', onTap: leaveGuild });
-  private readonly list = new List<MemberRow, MemberShown>({
+  private readonly list = new List<MemberRow, MemberRowData>({
     name: 'members',
     gap: 10,
     makeRow: () =>
-      make(MemberRow, { onMember: (member, row) => this.openMenu(member, row), onHead: (member) => askRoles(member) }),
+      make(MemberRow, {
+        onMember: (member, row) => this.openMenu(member, row),
+        onHead: (member) => showCharacters(member),
+      }),
   });
   private readonly seal = make(Seal, {});
   private readonly foot = make(Column, {
@@ -86,16 +89,16 @@ export class GuildRoster extends Column {
     const before = new Map(this.list.dataList.map((one) => [one.member.id, one]));
     this.list.setData(
       members.map((member) => {
-        const now = shown(member, isWeek, selfId);
+        const now = memberRowData(member, isWeek, selfId);
         const then = before.get(member.id);
-        return then && looksOf(then) === looksOf(now) ? then : now;
+        return then && rowKeyOf(then) === rowKeyOf(now) ? then : now;
       }),
     );
-    this.drawDoors(members.length);
+    this.drawButtons(members.length);
   }
 
-  /** Who may answer those who would like to join, and who may go. */
-  drawDoors(count: number): void {
+  /** Updates the buttons for applications and for leaving the guild. */
+  drawButtons(count: number): void {
     const { rank } = GuildManager.getGuildInfo();
     this.btnLeave.visible = rank !== GuildJob.Leader || count === 1;
     this.foot.visible = GuildManager.isOfficer;
@@ -109,18 +112,21 @@ export class GuildRoster extends Column {
     const { rank = 0, bangpaiName: familyName } = GuildManager.getGuildInfo();
     LayerManager.showDlgById(DialogName.PlayerMenuTips, {
       player_info: Object.assign({}, member, { zhanli: member.zhanDouLi, familyName }),
-      btn_tab: menuFor(member, rank, this.selfPos),
+      btn_tab: memberMenuEntries(member, rank, this.selfPos),
       target,
     } satisfies MenuParams);
   }
 }
 
-/** Whoever looks the same stays the same, and isn't drawn again: those who are away are so every second longer. */
-const looksOf = ({ member, ...shown }: MemberShown): string =>
+/**
+ * Text with everything that a row shows. Rows with the same text aren't redrawn, although the offline times change
+ * every second.
+ */
+const rowKeyOf = ({ member, ...shown }: MemberRowData): string =>
   JSON.stringify({ ...shown, ...member, status: stateText(member.status) });
 
-/** All characters of whoever plays him. */
-const askRoles = ({ id }: Member): void =>
+/** Shows all characters of a member's account. */
+const showCharacters = ({ id }: Member): void =>
   ask(anybody, MsgId.C2S_279, { str: id }, (msg) =>
     LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
   );

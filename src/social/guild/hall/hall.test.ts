@@ -15,10 +15,10 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { jobEntries } from '../../players/guild-deeds';
 import { GuildManager, type Member } from '../guild-manager';
-import { wantedTab } from '../guild-tabs';
+import { initialTab } from '../guild-tabs';
 import { leaveQuestion } from './leaving';
-import { sentenceOf, timeOf } from './log';
-import { inOrder, menuFor, stateText } from './members';
+import { logEntryText, logTimeText } from './log';
+import { memberMenuEntries, sortMembers, stateText } from './members';
 
 const views = ['GuildInfoView', 'GuildBossDlgUI', 'GuildCangKu', 'GuildListView'] as const;
 for (const name of views) dialogs.add(DialogName[name], () => new BaseView());
@@ -42,14 +42,14 @@ test.each<[wish: unknown, hasGuild: boolean, tab: number]>([
   [{ tab: '2' }, true, 2],
   ['1', true, 1],
   [4, true, 4],
-  // Nobody has registered the skills here.
+  // No guild skills are registered in this test.
   [3, true, 0],
   [9, true, 0],
   [-1, true, 0],
   ['bank', true, 0],
   [{ tab: 2 }, false, 4],
 ])('the window that is opened with %j, in a guild: %j, shows page %i', (wish, hasGuild, tab) => {
-  expect(wantedTab(wish, hasGuild)).toBe(tab);
+  expect(initialTab(wish, hasGuild)).toBe(tab);
 });
 
 test.each([
@@ -69,7 +69,7 @@ test('the leader comes first, then the stronger one of two officers', () => {
     { name: 'Isolde', rank: OFFICER, zhanDouLi: 900 },
     { name: 'Aldith', rank: LEADER, zhanDouLi: 10 },
   ] as Member[];
-  expect(inOrder(members).map(({ name }) => name)).toEqual(['Aldith', 'Isolde', 'Maud', 'Sable']);
+  expect(sortMembers(members).map(({ name }) => name)).toEqual(['Aldith', 'Isolde', 'Maud', 'Sable']);
 });
 
 test.each([
@@ -80,7 +80,7 @@ test.each([
   [ELITE, MEMBER, [1, 2, 4]],
   [MEMBER, LEADER, [1, 2, 4, 21]],
 ])('job %i finds in the menu of job %i the entries %j', (own, rank, entries) => {
-  expect(menuFor({ rank }, own, own)).toEqual(entries);
+  expect(memberMenuEntries({ rank }, own, own)).toEqual(entries);
 });
 
 test.each([
@@ -100,21 +100,21 @@ test.each([
   SvrTimeUtils.setServerTime(day * DAY, DAY);
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_exit, left);
   const record = create(ShowBangPaiInfoRespSchema, { rank });
-  GuildManager.getInstance().hearRecord(record as unknown as Answers[233]);
+  GuildManager.getInstance().handleRecord(record as unknown as Answers[233]);
   expect(leaveQuestion()).toContain(words);
 });
 
 test('names in the log are letters, whatever they hold', () => {
-  const sentence = sentenceOf({ type: 6, time: 0, strs: ['s1.<b>Odo', 'Late <color=red>Again'] });
+  const sentence = logEntryText({ type: 6, time: 0, strs: ['s1.<b>Odo', 'Late <color=red>Again'] });
   expect(sentence).not.toMatch(/<b>|<color=red>|s1\./);
   expect(sentence).toContain('Created the guild');
-  expect(sentenceOf({ type: 8, time: 0, strs: ['The Toll Keeper', '15000'] })).toContain('15,000');
-  expect(sentenceOf({ type: 99, time: 0, strs: [] })).toBe('');
+  expect(logEntryText({ type: 8, time: 0, strs: ['The Toll Keeper', '15000'] })).toContain('15,000');
+  expect(logEntryText({ type: 99, time: 0, strs: [] })).toBe('');
 });
 
 test('the log tells the hour, then the day with it, then the date', () => {
   const now = new Date(2026, 4, 14, 21, 30).getTime();
   SvrTimeUtils.setServerTime(now);
-  const at = (ms: number) => timeOf(now - ms);
+  const at = (ms: number) => logTimeText(now - ms);
   expect([at(0), at(22 * HOUR), at(3 * DAY), at(8 * DAY)]).toEqual(['21:30', 'Wed 23:30', 'Mon 21:30', 'May 6']);
 });

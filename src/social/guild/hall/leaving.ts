@@ -8,15 +8,15 @@ import { MsgId } from '../../../net/message-proto';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildJob, GuildManager } from '../guild-manager';
 
-/** Hours until he may join another guild: in the first days of a server it may be another time than later. */
-function hoursToWait(): number {
+/** Hours until the player may join another guild. In the first days of a server, another value applies than later. */
+function hoursUntilNextGuild(): number {
   const [day = 0, ...hours] = GuildManager.getGuildConst('exitApplyHours').split(/[#,]/).map(Number);
   return hours[SvrTimeUtils.getOpenServerDay() < day ? 0 : 1] ?? 0;
 }
 
-/** What he should know before he goes. Whoever leads a guild can only go when nobody else is left. */
+/** Question before the player leaves his guild. Leaders can leave only as the last member. */
 export function leaveQuestion(): string {
-  const hours = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_exit) ? hoursToWait() : undefined;
+  const hours = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_exit) ? hoursUntilNextGuild() : undefined;
   if (GuildManager.getGuildInfo().rank === GuildJob.Leader)
     return (
       LanguageConst.hanghui_quit1 + (hours ? `\nYou cannot join or create another one within ${hours} hours.` : '')

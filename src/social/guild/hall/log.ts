@@ -12,12 +12,12 @@ import { textColor } from '../../../ui/kit/theme';
 export type Entry = Body<'GuildLogInfo_Entry'>;
 
 const texts: Readonly<Record<string, unknown>> = LanguageConst;
-/** In which the game's texts write names. */
-const NAMES = /#B850FF/gi;
+/** Colour of names in the game's texts. */
+const NAME_COLOR = /#B850FF/gi;
 
-/** An entry as a sentence. Names have the colour of links, as everywhere on a page. */
-export function sentenceOf({ type, strs }: Entry): string {
-  const pattern = `${texts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(NAMES, textColor.ink.link);
+/** Text of a log entry, with names in the colour of links. */
+export function logEntryText({ type, strs }: Entry): string {
+  const pattern = `${texts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(NAME_COLOR, textColor.ink.link);
   return StringUtils.formatStr(
     pattern,
     ...strs.map((text) => escapeRich(isAmount(text) ? withCommas(+text) : GameUtils.getRealName(text))),
@@ -26,12 +26,12 @@ export function sentenceOf({ type, strs }: Entry): string {
 
 const isAmount = (text: string): boolean => /^\d+$/.test(text);
 
-/** Where the player is. */
-const midnightBefore = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
+/** Start of the day in the player's time zone. */
+const startOfDay = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);
 
-/** Today the hour, in the last days the weekday with it, and before that the date. */
-export function timeOf(ms: number): string {
-  const days = Math.round((midnightBefore(SvrTimeUtils.svrCurTime) - midnightBefore(ms)) / DAY);
+/** Time of a log entry: the hour for today, weekday and hour for the last days, and the date before that. */
+export function logTimeText(ms: number): string {
+  const days = Math.round((startOfDay(SvrTimeUtils.svrCurTime) - startOfDay(ms)) / DAY);
   const hour = DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7);
   if (days <= 0) return hour;
   return days < 7 ? `${DateUtils.getWeek(ms, true).slice(0, 3)} ${hour}` : DateUtils.dayOf(ms);

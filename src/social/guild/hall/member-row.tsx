@@ -16,14 +16,14 @@ import { PlayerMenuManager } from '../../players/player-menu-manager';
 import type { Member } from '../guild-manager';
 import { jobIcons, sinceText } from './members';
 
-export interface MemberShown extends Person {
+export interface MemberRowData extends Person {
   member: Member;
-  /** What he has given, this week or ever. */
+  /** Contribution of the member, for this week or in total. */
   merit: number;
   isOwn: boolean;
 }
 
-export const shown = (member: Member, isWeek: boolean, selfId: string): MemberShown => ({
+export const memberRowData = (member: Member, isWeek: boolean, selfId: string): MemberRowData => ({
   ...personOf(member),
   member,
   merit: isWeek ? member.weekCount : member.allCount,
@@ -32,14 +32,14 @@ export const shown = (member: Member, isWeek: boolean, selfId: string): MemberSh
 
 const { good, muted } = textColor.vellum;
 
-/** Somebody of the same guild: his job before him, what he has given behind him. */
-export class MemberRow extends PersonRow<MemberShown> {
+/** Row of a guild member, with his job on the left and his contribution on the right. */
+export class MemberRow extends PersonRow<MemberRowData> {
   onMember?: (member: Member, row: Node) => void;
-  /** His head was touched. */
+  /** Called when the member's portrait is tapped. */
   onHead?: (member: Member) => void;
-  private drawn?: MemberShown;
+  private drawn?: MemberRowData;
   private readonly job = make(Icon, { size: 44 });
-  private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
+  private readonly onlineMark = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { look: 'caption', color: muted });
   private readonly txtMerit = make(Label, { name: 'txtMerit', look: 'heavy' });
   private readonly btnChat = make(IconButton, {
@@ -52,7 +52,7 @@ export class MemberRow extends PersonRow<MemberShown> {
   constructor(node?: Node) {
     super(node);
     this.txtNote.style = { width: 116 };
-    this.head.children = this.light;
+    this.head.children = this.onlineMark;
     this.head.name = 'btnRole';
     this.head.node.addComponent(Pressable).onTap = () => this.onHead?.(this.dataSource!.member);
     this.about.children = (
@@ -96,7 +96,7 @@ export class MemberRow extends PersonRow<MemberShown> {
     this.job.visible = !!icon;
     if (icon) this.job.icon = icon;
     this.head.away = status > 0;
-    this.light.skin = status ? 'offline' : 'online';
+    this.onlineMark.skin = status ? 'offline' : 'online';
     this.txtNote.text = sinceText(status);
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);

@@ -5,37 +5,40 @@ import { PlayerMenu } from '../../players/player-menu';
 import { GuildJob, GuildManager, type Member } from '../guild-manager';
 import './icons';
 
-/** Ordinary members have none, so that the eye finds the others. */
+/** Icons of the guild jobs. Ordinary members have none, so that the others stand out. */
 export const jobIcons: Readonly<Partial<Record<number, IconName>>> = {
   [GuildJob.Leader]: 'leader',
   [GuildJob.Officer]: 'officer',
   [GuildJob.Elite]: 'elite',
 };
 
-/** First the jobs, then the stronger ones. */
-export const inOrder = (members: readonly Member[]): Member[] =>
+/** Sorts members by job, then by power. */
+export const sortMembers = (members: readonly Member[]): Member[] =>
   members.toSorted((a, b) => a.rank - b.rank || b.zhanDouLi - a.zhanDouLi);
 
-const SECOND = 1000;
-const WEEK = (7 * DAY) / SECOND;
-const AN_HOUR = HOUR / SECOND;
+const SECOND_MS = 1000;
+const WEEK_SECONDS = (7 * DAY) / SECOND_MS;
+const HOUR_SECONDS = HOUR / SECOND_MS;
 
-/** Whether somebody is there, or since how many seconds he isn't. */
+/** Text that says whether a member is online, or since when he is offline. `away`: seconds offline; 0 if online. */
 export function stateText(away: number): string {
   const [online, today, ...days] = LanguageConst.Guild_Status;
   if (!away) return online;
-  if (away > WEEK) return days.at(-1)!;
-  return away < AN_HOUR ? today : `in ${Math.floor(away / AN_HOUR)}h`;
+  if (away > WEEK_SECONDS) return days.at(-1)!;
+  return away < HOUR_SECONDS ? today : `in ${Math.floor(away / HOUR_SECONDS)}h`;
 }
 
-/** The same beside his head, where "in 9h" would be read as when he comes back. */
+/**
+ * Like `stateText`, but with "9h ago" in place of "in 9h", which beside a portrait reads like the time until the member
+ * returns.
+ */
 export const sinceText = (away: number): string =>
-  !away || away > WEEK ? stateText(away) : `${Math.floor(away / AN_HOUR) || '<1'}h ago`;
+  !away || away > WEEK_SECONDS ? stateText(away) : `${Math.floor(away / HOUR_SECONDS) || '<1'}h ago`;
 
 const { Player, Chat, Add, GuildPos, OutGuild, Tanhe } = PlayerMenu;
 
-/** What the player can do with a member. `place`: his own job, as the roster tells it. */
-export function menuFor({ rank }: Pick<Member, 'rank'>, job: number, place: number): number[] {
+/** Menu entries for a guild member. `place`: the player's own job according to the member list. */
+export function memberMenuEntries({ rank }: Pick<Member, 'rank'>, job: number, place: number): number[] {
   const isBelow = place < rank;
   const entries: number[] = [Player, Chat, Add];
   if (isBelow && GuildManager.canSend(job, 241)) entries.push(GuildPos);

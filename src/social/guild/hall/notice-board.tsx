@@ -16,11 +16,14 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildManager } from '../guild-manager';
 import { NOTICE_LENGTH } from '../tables';
 
-/** What the officers say to all. They write it here; while they do, what others change of the guild doesn't disturb them. */
+/**
+ * Panel with the guild's notice, which officers can edit. While they write, changes of the guild's record don't
+ * interrupt them.
+ */
 export class NoticeBoard extends Row {
-  /** 1: it was edited and waits to be saved. */
+  /** 1: the notice was edited, but isn't saved yet. */
   private btn_status = 0;
-  /** The notice as it was before that. */
+  /** Notice before it was edited. */
   private oldText = '';
   private readonly txtNotice = make(Label, { name: 'txtNotice', wrap: true, maxLines: 2 });
   private readonly notice = make(Row, {
@@ -50,12 +53,12 @@ export class NoticeBoard extends Row {
     super(node);
     this.skin = 'row';
     this.style = { gap: 14, height: 92, paddingLeft: 16, paddingRight: 14, paddingBottom: 4 };
-    // A touch on "Save" leaves the keyboard open.
+    // The keyboard stays open when "Save" is tapped.
     this.input.around = this;
     this.append([<Icon icon="notice" size={50} />, this.notice, this.input, this.btnEdit]);
   }
 
-  /** The record is another one. */
+  /** Redraws the notice after a change of the guild's record. */
   draw(): void {
     this.btnEdit.visible = GuildManager.isOfficer;
     if (this.input.visible && !GuildManager.isOfficer) this.showInput(false);
@@ -88,7 +91,7 @@ export class NoticeBoard extends Row {
     if (isEdited && text && text !== this.oldText) void this.save(text);
   }
 
-  /** He reads it at once. What is refused, or lost on the way, gives way to the notice as it was. */
+  /** Shows the new notice at once, and the old one again if the server refuses or the connection is lost. */
   private async save(text: string): Promise<void> {
     this.txtNotice.text = text;
     const isFine = await isAllowed(text);
@@ -108,7 +111,7 @@ export class NoticeBoard extends Row {
   }
 }
 
-/** Some hosts look at the words before anybody else does. Where one can't tell, it lets them pass. */
+/** Whether the host app's word filter accepts a text. Without a filter, or if it fails, every text is accepted. */
 async function isAllowed(text: string): Promise<boolean> {
   try {
     return (await PlatformManager.host.checkWord?.(text)) ?? true;

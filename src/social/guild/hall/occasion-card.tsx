@@ -12,14 +12,14 @@ import { Seal } from '../../../ui/kit/seal';
 import { type QualityId, textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 
-const PICTURE = 100;
+const PICTURE_SIZE = 100;
 const { text, good, muted } = textColor.ink;
 
-/** Something that the guild offers today. The seal says how often it still waits for the player. */
+/** Card of a guild activity. Its seal says how often the player can still take part today. */
 export class OccasionCard extends Column {
   private readonly ground = make(Scene, {});
-  private readonly icon = make(Icon, { size: PICTURE, visible: false });
-  private readonly image = make(Image, { visible: false, style: { width: PICTURE, height: PICTURE } });
+  private readonly icon = make(Icon, { size: PICTURE_SIZE, visible: false });
+  private readonly image = make(Image, { visible: false, style: { width: PICTURE_SIZE, height: PICTURE_SIZE } });
   private readonly txtTitle = make(Label, { look: 'motto', color: text, style: { marginTop: -4 } });
   private readonly txtNote = make(TimerComp, { look: 'bar', ground: 'map', color: muted });
   private readonly seal = make(Seal, {});
@@ -44,7 +44,7 @@ export class OccasionCard extends Column {
     this.icon.visible = true;
   }
 
-  /** The address of a picture in place of the icon. */
+  /** Address of a picture that replaces the icon. */
   set portrait(address: string) {
     this.image.src = address;
     this.image.visible = true;
@@ -55,13 +55,13 @@ export class OccasionCard extends Column {
     this.txtNote.text = note;
   }
 
-  /** How long something lasts, in place of a note. */
+  /** Shows a countdown with its caption, in place of a note. */
   count(what: string, seconds: number): void {
     this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
     this.txtNote.startTimer(seconds * 1000);
   }
 
-  set waits(waits: number) {
+  set remaining(waits: number) {
     this.txtNote.color = waits ? good : muted;
     if (waits) this.seal.count = waits;
     else this.seal.visible = false;

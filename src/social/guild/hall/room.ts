@@ -1,14 +1,14 @@
 import { banner, type Cloth } from '../../../ui/kit/art/banner';
 import { circle, type Drawing, fade, type Group, rect } from '../../../ui/kit/art/drawing';
 
-/** From the upper edge to the pole of the banner, and to the floor from the lower edge. */
-export const ROOM = { pole: 26, floor: 104 } as const;
+/** Pixels from the upper edge to the pole of the banner, and height of the floor. */
+export const HALL_SIZES = { pole: 26, floor: 104 } as const;
 
 const arch = (half: number, top: number, foot: number) =>
   `M${-half} ${foot}V${top + half}A${half} ${half} 0 0 1 ${half} ${top + half}V${foot}Z`;
 
-/** An evening behind leaded glass. */
-const pane = (x: number, foot: number): Group => ({
+/** Window with the evening sky behind leaded glass. */
+const windowAt = (x: number, foot: number): Group => ({
   x,
   y: 0,
   parts: [
@@ -22,7 +22,7 @@ const pane = (x: number, foot: number): Group => ({
   ],
 });
 
-const lantern = (x: number, drop: number): Group => ({
+const lanternAt = (x: number, drop: number): Group => ({
   x,
   y: drop,
   parts: [
@@ -34,15 +34,15 @@ const lantern = (x: number, drop: number): Group => ({
   ],
 });
 
-/** The hall of a guild by lantern light: its banner over the place where its best stand. */
-export const room =
+/** Picture of a guild's hall by lantern light, with a banner above the places of its top members. */
+export const paintHall =
   (cloth: Cloth) =>
   (width: number, height: number): Drawing => {
-    const [middle, floor] = [width / 2, height - ROOM.floor];
+    const [middle, floor] = [width / 2, height - HALL_SIZES.floor];
     const beams = [0.04, 0.34, 0.66, 0.96];
     return [
       { d: rect(0, 0, width, floor), fill: fade(0, floor, '#352A58', '#6B4A70', '#96635F') },
-      ...[0.19, 0.81].map((part) => pane(width * part, floor - 56)),
+      ...[0.19, 0.81].map((part) => windowAt(width * part, floor - 56)),
       ...beams.map((part) => ({
         d: rect(width * part - 11, 0, 22, floor),
         fill: fade(0, floor, '#2A2148', '#4C3353'),
@@ -51,7 +51,7 @@ export const room =
       { d: rect(0, 20, width, 4), fill: '#7A5A78' },
       { d: rect(0, floor - 32, width, 32), fill: fade(floor - 32, floor, '#5C3F56', '#432E48') },
       { d: rect(0, floor - 32, width, 4), fill: '#B98272' },
-      { d: rect(0, floor, width, ROOM.floor), fill: fade(floor, height, '#A5705A', '#6A4350') },
+      { d: rect(0, floor, width, HALL_SIZES.floor), fill: fade(floor, height, '#A5705A', '#6A4350') },
       ...[22, 50, 84].map((y) => ({ d: rect(0, floor + y, width, 2), fill: '#4C2F42', alpha: 0.4 })),
       { d: `M${middle - 250} ${floor}H${middle + 250}L${middle + 330} ${height}H${middle - 330}Z`, fill: '#8C2F48' },
       {
@@ -59,8 +59,8 @@ export const room =
         line: '#E9B75C',
         width: 5,
       },
-      banner(cloth, middle, ROOM.pole + 8, 0.92),
-      lantern(width * 0.302, 96),
-      lantern(width * 0.698, 96),
+      banner(cloth, middle, HALL_SIZES.pole + 8, 0.92),
+      lanternAt(width * 0.302, 96),
+      lanternAt(width * 0.698, 96),
     ];
   };

@@ -10,16 +10,15 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import type { Member } from '../guild-manager';
-import { type Entry, sentenceOf, timeOf } from './log';
+import { type Entry, logEntryText, logTimeText } from './log';
 
-const FACE = 44;
-/** The last ones. */
-const COUNT = 4;
+const PORTRAIT_SIZE = 44;
+const MAX_LINES = 4;
 
-/** One of the last things that have happened. */
-class Tiding extends Row {
-  private readonly face = make(Head, { size: FACE, visible: false });
-  private readonly banner = make(Icon, { icon: 'guild', size: FACE, visible: false });
+/** Line with one of the latest events in the guild. */
+class NewsLine extends Row {
+  private readonly face = make(Head, { size: PORTRAIT_SIZE, visible: false });
+  private readonly banner = make(Icon, { icon: 'guild', size: PORTRAIT_SIZE, visible: false });
   private readonly txtWhat = make(RichText, { look: 'caption', maxWidth: 462 });
   private readonly txtTime = make(Label, {
     look: 'small',
@@ -30,28 +29,28 @@ class Tiding extends Row {
 
   constructor(node?: Node) {
     super(node);
-    // Two lines of words, whoever has written them: the hall doesn't jump.
+    // Height for two lines of text, so that the hall above never moves.
     this.style = { height: 62, gap: 12 };
     this.append([this.face, this.banner, make(Row, { grow: 1, children: this.txtWhat }), this.txtTime]);
   }
 
-  /** Whoever has left has the banner in place of his face. */
+  /** Shows a log entry. If its member has left the guild, a banner stands in for his portrait. */
   show(entry: Entry, members: readonly Member[]): void {
     const who = entry.strs.flatMap((text) => members.find(({ name }) => GameUtils.getRealName(name) === text) ?? [])[0];
     this.face.visible = !!who;
     this.banner.visible = !who;
     if (who) this.face.show(personOf(who));
-    this.txtWhat.text = sentenceOf(entry);
-    this.txtTime.text = timeOf(entry.time);
+    this.txtWhat.text = logEntryText(entry);
+    this.txtTime.text = logTimeText(entry.time);
   }
 }
 
-/** What has happened in the guild lately. A tap opens all of it. */
+/** Panel with the latest events in the guild. A tap opens the whole log. */
 export class Tidings extends Column {
-  /** So many lines there is room for. */
-  most = COUNT;
+  /** Number of lines that fit. */
+  lineCount = MAX_LINES;
   private newest = 0;
-  private readonly lines = Array.from({ length: COUNT }, () => new Tiding());
+  private readonly lines = Array.from({ length: MAX_LINES }, () => new NewsLine());
 
   constructor(node?: Node) {
     super(node);
@@ -72,7 +71,7 @@ export class Tidings extends Column {
     if (this.newest && time > this.newest) appear(this.lines[0]!.node, 'toast');
     this.newest = time;
     for (const [i, line] of this.lines.entries()) {
-      const entry = i < this.most ? last[i] : undefined;
+      const entry = i < this.lineCount ? last[i] : undefined;
       line.visible = !!entry;
       if (entry) line.show(entry, members);
     }

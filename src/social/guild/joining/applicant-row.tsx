@@ -13,20 +13,20 @@ import { PlayerMenu } from '../../players/player-menu';
 import type { MenuParams } from '../../players/player-menu-tips';
 import type { Applicant } from '../guild-manager';
 
-/** Somebody before the door. */
-export interface Waiting extends Person {
+/** Data for the row of an applicant. */
+export interface ApplicantRowData extends Person {
   record: Applicant;
 }
 
-export const waiting = (record: Applicant): Waiting => ({
+export const applicantRowData = (record: Applicant): ApplicantRowData => ({
   ...personOf({ ...record, touxiangId: record.touxiang, race: 0 }),
   record,
 });
 
 const { Player, Chat, Add } = PlayerMenu;
 
-/** Takes him, or sends him away. A tap beside the buttons opens his menu. */
-export class ApplicantRow extends PersonRow<Waiting> {
+/** Row of an applicant, with buttons to accept or reject him. A tap beside them opens his menu. */
+export class ApplicantRow extends PersonRow<ApplicantRowData> {
   onAnswer?: (button: Component, id: string, isWelcome: boolean) => void;
 
   constructor(node?: Node) {

@@ -27,8 +27,8 @@ const open = () => LayerManager.showDlgById(DialogName.GuildApplyListDlg);
 const isOn = (toggle: string) => stage.find(toggle)!.getComponent(Toggle)!.on;
 const applicant = (id: string) => ({ id, name: `s1.${id}`, lv: 30, zhanli: 900, touxiang: '', vocation: 1 });
 
-/** Opens it for an officer, and shows who applies. */
-async function show(record: object, ...names: string[]): Promise<void> {
+/** Opens the dialog for an officer, with the given applicants. */
+async function openWithApplicants(record: object, ...names: string[]): Promise<void> {
   GuildManager.getInstance().setGuildInfo({ auto: 1, limitLv: 20, rank: 2, ...record });
   open();
   askedFor(MsgId.C2S_250)
@@ -46,16 +46,16 @@ beforeEach(async () => {
 });
 
 test('whoever applies is let in by himself, unless that is refused', async () => {
-  await show({ auto: 0 });
+  await openWithApplicants({ auto: 0 });
   expect(isOn('togAuto')).toBe(true);
   await tap('togAuto');
   const [wish] = askedFor(MsgId.C2S_249);
   expect(wish!.body).toMatchObject({ it1: 1, it2: 20 });
   wish!.refuse();
   expect(isOn('togAuto')).toBe(true);
-  // The word beside it does the same.
+  // A tap on the text beside the switch does the same.
   await tap('Auto-Approve');
-  // The answer comes when nobody looks any more.
+  // The answer arrives after the dialog has closed.
   await tap('btnClose');
   askedFor(MsgId.C2S_249).at(-1)!.answer({});
   open();
@@ -63,7 +63,7 @@ test('whoever applies is let in by himself, unless that is refused', async () =>
 });
 
 test('a level is chosen when the server agrees', async () => {
-  await show({ limitLv: 65 });
+  await openWithApplicants({ limitLv: 65 });
   await see('Lv 65 or more');
   expect(['50', '60', '70', '80'].filter(isOn)).toEqual([]);
   await tap('levels/70');
@@ -77,7 +77,7 @@ test('who is answered is gone, and the dot with the last one who is sent away', 
   const isDotLit = () => LitDots.getInstance().has(RedPointId.guildApply);
   expect(isDotLit()).toBe(false);
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
-  await show({}, 'Pell', 'Odo');
+  await openWithApplicants({}, 'Pell', 'Odo');
   await tap('Pell/btnApprove');
   expect(askedFor(MsgId.C2S_251).at(-1)!.body).toMatchObject({ id: 0, strs: ['Pell'] });
   askedFor(MsgId.C2S_251).at(-1)!.answer();
@@ -90,7 +90,7 @@ test('who is answered is gone, and the dot with the last one who is sent away', 
 });
 
 test('with nobody there "Approve All" asks whether somebody has come', async () => {
-  await show({});
+  await openWithApplicants({});
   const before = askedFor(MsgId.C2S_250).length;
   await tap('btnApproveAll');
   const [wish] = askedFor(MsgId.C2S_251);

@@ -22,28 +22,28 @@ import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { takeOut } from '../../../ui/widgets/take-out';
 import { type Applicant, GuildJob, GuildManager } from '../guild-manager';
-import { ApplicantRow, type Waiting, waiting } from './applicant-row';
+import { ApplicantRow, type ApplicantRowData, applicantRowData } from './applicant-row';
 
-/** How the server calls its answers to applicants. */
+/** Answers to applicants, as the server numbers them. */
 const Answer = { Approve: 0, Reject: 1 } as const;
 /** Pixels that a row slides while it fades. */
-const ASIDE = 160;
+const SLIDE_DISTANCE = 160;
 
-/** Who would like to belong to the guild, and whom it takes. */
+/** Dialog with the applicants to the guild, and the conditions for joining. */
 export class GuildApplyListDlg extends BaseDialog {
   private datas: readonly Applicant[] = [];
-  /** The terms that are on their way. */
-  private asked?: { auto: number; limitLv: number };
+  /** Conditions that were sent, but not confirmed yet. */
+  private sentTerms?: { auto: number; limitLv: number };
   private readonly joinList = GuildManager.getGuildConst('joinLevel').split(',');
   private readonly levels = make(Tab, { name: 'levels', isDense: true, look: 'inner', tabs: this.joinList });
   private readonly txtLevel = make(Label, { name: 'txtLevel', color: textColor.vellum.link });
-  private readonly auto = make(Switch, { name: 'togAuto', onChange: (on) => this.letIn(on) });
-  private readonly list = new List<ApplicantRow, Waiting>({
+  private readonly auto = make(Switch, { name: 'togAuto', onChange: (on) => this.setAutoApprove(on) });
+  private readonly list = new List<ApplicantRow, ApplicantRowData>({
     name: 'applicants',
     gap: 10,
     makeRow: () => make(ApplicantRow, { onAnswer: (...answer) => this.answer(...answer) }),
   });
-  private readonly nobody = make(Column, {
+  private readonly emptyState = make(Column, {
     grow: 1,
     visible: false,
     children: <EmptyState icon="noRequests" text="Nobody has applied" />,
@@ -70,7 +70,7 @@ export class GuildApplyListDlg extends BaseDialog {
         </Row>
       </Panel>
       {this.list}
-      {this.nobody}
+      {this.emptyState}
       <Foot>{this.answers}</Foot>
     </DialogFrame>
   );
@@ -81,45 +81,48 @@ export class GuildApplyListDlg extends BaseDialog {
       this.setLevel(this.joinList[index]!);
       return false;
     });
-    this.on.hear(MsgId.S2C_250, ({ list }) => this.fill(list));
+    this.on.hear(MsgId.S2C_250, ({ list }) => this.showApplicants(list));
     drawnBy(this, () => this.showTerms(), { on: [EventType.FAMILY_INFO] });
-    // Whoever is no officer any more has nothing to decide.
-    drawnBy(this, () => this.leaveToOthers(), { attributes: [NET_ATT.net_guild_job] });
+    // Players who aren't officers any more can't answer applications.
+    drawnBy(this, () => this.closeUnlessOfficer(), { attributes: [NET_ATT.net_guild_job] });
   }
 
   override refresh(): void {
     this.showTerms();
-    this.fill(GuildManager.getInstance().guildApplyList);
+    this.showApplicants(GuildManager.getInstance().guildApplyList);
     look(this, MsgId.C2S_250);
   }
 
-  private leaveToOthers(): void {
+  private closeUnlessOfficer(): void {
     const job = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
     if (job !== GuildJob.Leader && job !== GuildJob.Officer) this.close();
   }
 
-  // Who applies
+  // Applicants
 
-  /** `aside`: where somebody goes who isn't there any more. */
-  private fill(applicants: readonly Applicant[], aside = 0): void {
+  /** Shows the applicants. `aside`: pixels by which removed rows slide to the side. */
+  private showApplicants(applicants: readonly Applicant[], aside = 0): void {
     this.datas = applicants;
     this.list.visible = applicants.length > 0;
-    this.nobody.visible = !applicants.length;
+    this.emptyState.visible = !applicants.length;
     for (const button of this.answers) button.active = applicants.length > 0;
-    takeOut(this.list, applicants.map(waiting), ({ record }) => record.id, aside);
+    takeOut(this.list, applicants.map(applicantRowData), ({ record }) => record.id, aside);
   }
 
   private answer(button: Component, id: string, isWelcome: boolean): void {
     ask(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs: [id] }, () => {
       const left = this.datas.filter((one) => one.id !== id);
-      this.fill(left, isWelcome ? ASIDE : -ASIDE);
+      this.showApplicants(left, isWelcome ? SLIDE_DISTANCE : -SLIDE_DISTANCE);
       if (isWelcome) return;
       const isShow = left.length > 0;
       EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow });
     });
   }
 
-  /** Disabled it asks all the same: somebody may have come meanwhile. */
+  /**
+   * Creates a button that answers all applicants. Even without any, the server is asked, as somebody may have applied
+   * since.
+   */
   private makeAnswer(name: string, text: string, isWelcome: boolean): Button {
     const button: Button = make(Button, {
       name,
@@ -139,7 +142,7 @@ export class GuildApplyListDlg extends BaseDialog {
     ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
   }
 
-  // On which terms
+  // Conditions for joining
 
   private showTerms(): void {
     const { auto, limitLv = 1 } = GuildManager.getGuildInfo();
@@ -148,26 +151,29 @@ export class GuildApplyListDlg extends BaseDialog {
     this.auto.on = auto === 0;
   }
 
-  /** As the record has them, or as they were asked for last. */
+  /** Conditions of the guild's record, or the last ones that were sent. */
   private get terms(): { auto: number; limitLv: number } {
     const { auto = 1, limitLv = 1 } = GuildManager.getGuildInfo();
-    return this.asked ?? { auto, limitLv };
+    return this.sentTerms ?? { auto, limitLv };
   }
 
   private setLevel(level: string): void {
     this.setTerms(this.terms.auto, Number(level));
   }
 
-  private letIn(isOn: boolean): void {
+  private setAutoApprove(isOn: boolean): void {
     this.setTerms(isOn ? 0 : 1, this.terms.limitLv);
   }
 
-  /** The record hears of it in any case. What is refused, or lost on the way, is shown as it was before. */
+  /**
+   * Sends new conditions. They are stored even if the dialog has closed. If the server refuses them, the old ones are
+   * shown again.
+   */
   private setTerms(auto: number, limitLv: number): void {
     const terms = { auto, limitLv };
-    this.asked = terms;
+    this.sentTerms = terms;
     const show = () => {
-      if (this.asked === terms) this.asked = undefined;
+      if (this.sentTerms === terms) this.sentTerms = undefined;
       if (this.isValid) this.showTerms();
     };
     const done = () => {

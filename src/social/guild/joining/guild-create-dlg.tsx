@@ -21,11 +21,11 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
 
 const { good, bad, muted } = textColor.vellum;
-/** Of a name. */
-const LETTERS = { least: 3, most: 16 };
+/** Limits for the length of a guild's name. */
+const NAME_LENGTH = { least: 3, most: 16 };
 
-/** A banner on which nothing stands yet. */
-const blank = (width: number, height: number): Drawing => [
+/** Picture of a banner that is still empty. */
+const paintEmptyBanner = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#2F6E9E', '#8CC6C8', '#FBE8B4') },
   { d: rays(width / 2, height * 0.6, 18, width), fill: '#FFFFFF', alpha: 0.2 },
   { d: circle(width / 2, height * 0.6, 110), fill: '#FFF6D6', alpha: 0.5 },
@@ -35,15 +35,15 @@ const blank = (width: number, height: number): Drawing => [
   banner('teal', width / 2, 30, 0.86),
 ];
 
-/** A name and some money, and there is a guild. */
+/** Dialog in which the player founds a guild. */
 export class GuildCreateDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly editName = make(Input, {
     name: 'editName',
     placeholder: 'Enter Guild name',
-    maxLength: LETTERS.most,
+    maxLength: NAME_LENGTH.most,
     onChange: () => this.drawButton(),
-    onSubmit: () => this.found(),
+    onSubmit: () => this.createGuild(),
   });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'heavy' });
   private readonly cost = make(MoneyConsume, { name: 'cost', style: {} });
@@ -52,15 +52,15 @@ export class GuildCreateDlg extends BaseDialog {
     text: 'Create',
     look: 'primary',
     grow: 1,
-    onTap: () => this.found(),
-    // Says what is missing.
-    onRefuse: () => this.found(),
+    onTap: () => this.createGuild(),
+    // Tells the player what is missing.
+    onRefuse: () => this.createGuild(),
   });
 
   view = () => (
     <Popup title="Create Guild" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 18 }}>
       <Box style={{ alignSelf: 'stretch', height: 300 }}>
-        <Scene makeDrawing={blank} />
+        <Scene makeDrawing={paintEmptyBanner} />
       </Box>
       <Column style={{ alignSelf: 'stretch' }}>{this.editName}</Column>
       <Column align="center">
@@ -80,28 +80,28 @@ export class GuildCreateDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.bindSensitiveCheck(this.editName);
-    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id], money: true });
+    drawnBy(this, () => this.showRequiredLevel(), { attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id], money: true });
   }
 
   override refresh(): void {
     const [currency = '', amount] = GuildManager.getGuildConst('createCost').split(',');
     this.editName.text = '';
     this.cost.init(Number(amount), currency);
-    this.showLevel();
+    this.showRequiredLevel();
   }
 
-  private get isExperienced(): boolean {
+  private get hasRequiredLevel(): boolean {
     return GlobalData.playerData.level >= Number(GuildManager.getGuildConst('createLevel'));
   }
 
-  /** Whoever has a guild founds none. */
-  private showLevel(): void {
+  /** Shows the required level, or closes the dialog if the player has a guild by now. */
+  private showRequiredLevel(): void {
     if (GlobalData.playerData.hasGuild) {
       this.close();
       return;
     }
     this.txtLevel.text = GuildManager.getGuildConst('createLevel');
-    this.txtLevel.color = this.isExperienced ? good : bad;
+    this.txtLevel.color = this.hasRequiredLevel ? good : bad;
     this.drawButton();
   }
 
@@ -110,13 +110,13 @@ export class GuildCreateDlg extends BaseDialog {
   }
 
   private drawButton(): void {
-    this.btnCreate.active = this.guildName.length >= LETTERS.least && this.isExperienced && this.cost.isSatisfy;
+    this.btnCreate.active = this.guildName.length >= NAME_LENGTH.least && this.hasRequiredLevel && this.cost.isSatisfy;
   }
 
-  /** The server judges what is written. Too few letters needn't go that far. */
-  private found(): void {
+  /** Founds the guild. Names that are too short are refused here, all others are checked by the server. */
+  private createGuild(): void {
     const name = this.guildName;
-    if (name.length >= LETTERS.least) {
+    if (name.length >= NAME_LENGTH.least) {
       ask(
         this.btnCreate,
         MsgId.C2S_231,
@@ -128,6 +128,6 @@ export class GuildCreateDlg extends BaseDialog {
     }
     this.editName.refuse();
     shake(this.editName.node);
-    MsgManager.showText(`Guild names have ${LETTERS.least} to ${LETTERS.most} letters or spaces.`);
+    MsgManager.showText(`Guild names have ${NAME_LENGTH.least} to ${NAME_LENGTH.most} letters or spaces.`);
   }
 }

@@ -5,19 +5,19 @@ import { MsgId } from '../../../net/message-proto';
 import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 
-/** A guild as others know it. */
+/** Guild as other players see it. */
 export type GuildEntry = Body<'BangPaiListResp_Guild'>;
 
-/** How somebody gets into a guild, or why he can't. */
-export interface Way {
+/** Text of the button with which the player joins a guild, and the reason if he can't. */
+export interface JoinOption {
   text: 'Join' | 'Apply' | 'Applied' | 'Full';
-  /** What he reads who tries it all the same. */
+  /** Reason why the player can't join; undefined if he can. */
   obstacle?: string;
 }
 
 export const isFull = ({ count, maxCount }: GuildEntry): boolean => count >= maxCount;
 
-export function wayInto(guild: GuildEntry, lv: number): Way {
+export function joinOptionFor(guild: GuildEntry, lv: number): JoinOption {
   const text = guild.auto === 0 ? 'Join' : 'Apply';
   if (guild.applied) return { text: 'Applied', obstacle: 'You have already applied. Wait for an answer.' };
   if (isFull(guild)) return { text: 'Full', obstacle: 'This guild is full.' };
@@ -25,10 +25,10 @@ export function wayInto(guild: GuildEntry, lv: number): Way {
   return { text };
 }
 
-/** Shows it on a button. Whoever has a guild sees none. */
-export function showWay(button: Button, guild: GuildEntry): void {
+/** Shows on a button how the player can join a guild. The button is hidden if he has a guild. */
+export function showJoinOption(button: Button, guild: GuildEntry): void {
   const { playerData } = GlobalData;
-  const { text, obstacle } = wayInto(guild, playerData.level);
+  const { text, obstacle } = joinOptionFor(guild, playerData.level);
   button.visible = !playerData.hasGuild;
   button.text = text;
   button.look = text === 'Join' ? 'primary' : 'secondary';
@@ -36,7 +36,7 @@ export function showWay(button: Button, guild: GuildEntry): void {
   button.onRefuse = () => MsgManager.showText(obstacle ?? '');
 }
 
-/** He is in at once, or has asked to be. */
+/** Joins a guild, or applies to it, depending on its conditions. */
 export function joinGuild(button: Button, id: string, done: () => void): void {
   ask(button, MsgId.C2S_232, { strValue: id, intValue: 0 }, done);
 }

@@ -23,22 +23,26 @@ import { GuildManager } from '../guild-manager';
 import type { GuildEntry } from './guild-entry';
 import { invitations } from './invitations';
 
-const WIDTH = 706;
-const ARMS = 104;
-/** Five are in view, and the others scroll. */
-const MOST = 768;
+const DIALOG_WIDTH = 706;
+const ARMS_SIZE = 104;
+/** Maximum height of the list in pixels: five invitations fit, and more of them scroll. */
+const MAX_LIST_HEIGHT = 768;
 const { muted } = textColor.vellum;
 
-/** Guilds that would like to have the player, each with whoever has asked him. */
+/** Dialog with guild invitations, each with the player who has sent it. */
 export class GuildInviteListDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly letters = make(Column, { name: 'letters', gap: 12 });
-  private readonly list = make(LongList, { longest: MOST, style: { alignSelf: 'stretch' }, children: this.letters });
+  private readonly invitationRows = make(Column, { name: 'letters', gap: 12 });
+  private readonly list = make(LongList, {
+    longest: MAX_LIST_HEIGHT,
+    style: { alignSelf: 'stretch' },
+    children: this.invitationRows,
+  });
 
   view = () => (
     <Popup
       title="Guild Invitations"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 22 }}
     >
@@ -53,9 +57,9 @@ export class GuildInviteListDlg extends BaseDialog {
 
   override refresh(): void {
     const { list } = invitations;
-    this.letters.refill(
+    this.invitationRows.refill(
       list.length ? (
-        list.map((guild) => this.makeLetter(guild))
+        list.map((guild) => this.makeInvitation(guild))
       ) : (
         <Column style={{ height: 260 }}>
           <EmptyState icon="guild" text="No invitations" />
@@ -64,20 +68,20 @@ export class GuildInviteListDlg extends BaseDialog {
     );
   }
 
-  /** What he hasn't answered waits for him: nothing else leads back here. */
+  /** Shows the notice over the main screen again if invitations are open, as nothing else leads to this dialog. */
   override preClose(): void {
-    if (invitations.list.length) SingletonManager.find(GuildManager)?.hearInvitation();
+    if (invitations.list.length) SingletonManager.find(GuildManager)?.handleInvitation();
   }
 
-  private makeLetter(guild: GuildEntry): Child {
+  private makeInvitation(guild: GuildEntry): Child {
     const { id, name, leader, inviter, touxiangId } = guild;
     const head = make(Head, { size: 58 });
     const face = avatarPicture(touxiangId) || DownLoadManager.getRemoteUrl('images/npchead/race1.png');
     head.show({ name: inviter, level: 0, vocation: 0, head: face });
     return (
       <Row name={name} skin="row" gap={14} style={{ height: 144, paddingHorizontal: 16, paddingBottom: 4 }}>
-        <Box style={{ width: ARMS, height: ARMS }}>
-          <Image src={armsOf(id)} style={{ width: ARMS, height: ARMS }} />
+        <Box style={{ width: ARMS_SIZE, height: ARMS_SIZE }}>
+          <Image src={armsOf(id)} style={{ width: ARMS_SIZE, height: ARMS_SIZE }} />
           <Box style={{ position: 'absolute', right: -12, bottom: -8 }}>{head}</Box>
         </Box>
         <Column grow={1} gap={8} style={{ paddingLeft: 8 }}>
@@ -103,12 +107,12 @@ export class GuildInviteListDlg extends BaseDialog {
 
   private answer(button: Component, id: string, isWelcome: boolean): void {
     ask(button, MsgId.C2S_254, { intValue: Number(isWelcome), strValue: id }, () => {
-      invitations.drop(id);
+      invitations.removeFrom(id);
       this.draw();
     });
   }
 
-  /** The last one that is answered closes the list. */
+  /** Redraws the list, or closes the dialog after the last answer. */
   private draw(): void {
     if (invitations.list.length) this.refresh();
     else this.close();

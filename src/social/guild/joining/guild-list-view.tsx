@@ -19,7 +19,7 @@ import { List } from '../../../ui/widgets/list';
 import { type GuildEntry, joinGuild } from './guild-entry';
 import { GuildRow } from './guild-row';
 
-/** All guilds of the server, for whoever looks for one. */
+/** Page with all guilds of the server, for players who look for one. */
 export class GuildListView extends BaseView {
   private readonly editName = make(Input, {
     name: 'editName',
@@ -39,7 +39,7 @@ export class GuildListView extends BaseView {
     gap: 10,
     makeRow: () => make(GuildRow, { onJoin: (button, { id }) => joinGuild(button, id, () => this.search()) }),
   });
-  private readonly nothing = make(Column, { grow: 1, visible: false });
+  private readonly emptyState = make(Column, { grow: 1, visible: false });
   private readonly foot = make(Column, {
     children: (
       <Foot>
@@ -67,14 +67,14 @@ export class GuildListView extends BaseView {
         <Label look="small" color={textColor.vellum.muted} text="Members, Join Conditions" />
       </Row>,
       this.list,
-      this.nothing,
+      this.emptyState,
       this.foot,
     ];
   };
 
   override onLoad(): void {
     this.bindSensitiveCheck(this.editName);
-    // Somebody has answered him, he has a guild now, or is experienced enough for another one.
+    // An application was answered, the player has joined a guild, or he has reached the level for another one.
     drawnBy(this, () => this.search(), {
       on: [MsgId.S2C_252],
       attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv],
@@ -97,8 +97,8 @@ export class GuildListView extends BaseView {
   private show(guilds: readonly GuildEntry[], isNarrowed: boolean): void {
     const text = isNarrowed ? 'No eligible guilds' : 'No guilds created yet - be the first!';
     this.list.visible = guilds.length > 0;
-    this.nothing.visible = !guilds.length;
+    this.emptyState.visible = !guilds.length;
     this.list.setData(guilds);
-    if (!guilds.length) this.nothing.refill(<EmptyState icon="guild" text={text} />);
+    if (!guilds.length) this.emptyState.refill(<EmptyState icon="guild" text={text} />);
   }
 }

@@ -14,18 +14,18 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { Amount } from '../hall/amount';
 import { GuildHall } from '../hall/guild-hall';
-import { type GuildEntry, joinGuild, showWay } from './guild-entry';
-import { type Stranger, StrangerRow, strangerOf } from './stranger-row';
+import { type GuildEntry, joinGuild, showJoinOption } from './guild-entry';
+import { StrangerRow, type StrangerRowData, strangerRowData } from './stranger-row';
 
-/** Which sum of what they have given comes first: nobody sees either here. */
-const ANY = 0;
+/** Period for the members' contributions in the request: any will do, as this dialog doesn't show them. */
+const ANY_PERIOD = 0;
 
-/** A guild as others see it: its hall, its best, and all who belong to it. */
+/** Dialog with another guild: its hall with the top members, and a list of all members. */
 export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
   private guild?: GuildEntry;
   private readonly hall = make(GuildHall, { isOther: true, style: { flexGrow: 0, flexBasis: 'auto', height: 400 } });
   private readonly plaque = make(Plaque, { color: textColor.ink.gold });
-  private readonly list = new List<StrangerRow, Stranger>({ name: 'strangers', gap: 10, cell: StrangerRow });
+  private readonly list = new List<StrangerRow, StrangerRowData>({ name: 'strangers', gap: 10, cell: StrangerRow });
   private readonly btnJoin = make(Button, {
     name: 'btnJoin',
     grow: 1,
@@ -46,7 +46,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.lookAgain(), { attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv] });
+    drawnBy(this, () => this.updateOrClose(), { attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv] });
   }
 
   override refresh(guild?: GuildEntry): void {
@@ -56,19 +56,19 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     this.hall.guildId = guild.id;
     Object.assign(this.plaque, { text: guild.name, note: `Lv ${guild.lv}` });
     this.foot.visible = !GlobalData.playerData.hasGuild;
-    showWay(this.btnJoin, guild);
+    showJoinOption(this.btnJoin, guild);
     this.btnJoin.look = 'primary';
-    if (isNew) this.fill({ list: [], top: [] });
-    look(this, MsgId.C2S_240, { strValue: guild.id, intValue: ANY }, (roster) => this.fill(roster));
+    if (isNew) this.showMembers({ list: [], top: [] });
+    look(this, MsgId.C2S_240, { strValue: guild.id, intValue: ANY_PERIOD }, (roster) => this.showMembers(roster));
   }
 
-  /** He has found a guild, and that one is worth more than any other. Or he has left it, and could come to this one. */
-  private lookAgain(): void {
+  /** Closes the dialog once the player has joined a guild. Otherwise updates it, as after he has left one. */
+  private updateOrClose(): void {
     if (this.foot.visible && GlobalData.playerData.hasGuild) this.close();
     else this.refresh(this.guild);
   }
 
-  private fill({ list, top }: Pick<Answers[240], 'list' | 'top'>): void {
+  private showMembers({ list, top }: Pick<Answers[240], 'list' | 'top'>): void {
     const { count, maxCount } = this.guild!;
     const power = list.reduce((sum, { zhanDouLi }) => sum + zhanDouLi, 0);
     this.hall.top = top;
@@ -76,7 +76,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
       { icon: 'friends', text: <Amount caption="Members" text={`${list.length || count} / ${maxCount}`} /> },
       ...(power ? [{ icon: 'power', text: <Amount caption="Power" text={MyUtils.formatNum2(power)} /> } as const] : []),
     ];
-    this.list.setData(list.toSorted((a, b) => b.zhanDouLi - a.zhanDouLi).map(strangerOf));
+    this.list.setData(list.toSorted((a, b) => b.zhanDouLi - a.zhanDouLi).map(strangerRowData));
   }
 
   private join(button: Button): void {
@@ -84,7 +84,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     joinGuild(button, guild.id, () => {
       if (guild !== this.guild) return;
       this.guild = { ...guild, applied: 1 };
-      this.lookAgain();
+      this.updateOrClose();
     });
   }
 }

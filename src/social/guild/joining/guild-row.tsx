@@ -14,15 +14,15 @@ import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { textColor } from '../../../ui/kit/theme';
 import { armsOf } from '../arms';
-import { type GuildEntry, isFull, showWay } from './guild-entry';
+import { type GuildEntry, isFull, showJoinOption } from './guild-entry';
 
 const { good, bad, muted, text } = textColor.vellum;
-const ARMS = 76;
+const ARMS_SIZE = 76;
 
-/** A guild that somebody could join. A tap beside the button shows more of it. */
+/** Row of a guild that the player could join. A tap beside the button shows the guild. */
 export class GuildRow extends ListRow<GuildEntry> {
   onJoin?: (button: Button, guild: GuildEntry) => void;
-  private readonly arms = make(Image, { placeholder: 'guild', style: { width: ARMS, height: ARMS } });
+  private readonly arms = make(Image, { placeholder: 'guild', style: { width: ARMS_SIZE, height: ARMS_SIZE } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly level = new Chip();
   private readonly leader = make(Label, { look: 'caption', color: muted, fit: true });
@@ -70,6 +70,6 @@ export class GuildRow extends ListRow<GuildEntry> {
     this.count.color = isFull(this.dataSource) ? bad : text;
     this.limit.text = `Lv ${limitLv}`;
     this.limit.color = GlobalData.playerData.level < limitLv ? bad : good;
-    showWay(this.btnJoin, this.dataSource);
+    showJoinOption(this.btnJoin, this.dataSource);
   }
 }

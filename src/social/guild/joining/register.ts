@@ -15,7 +15,7 @@ dialogs.add(DialogName.GuildInviteListDlg, () => new GuildInviteListDlg());
 dialogs.add(DialogName.GuildOtherInfoDlg, () => new GuildOtherInfoDlg());
 dialogs.add(DialogName.GuildApplyListDlg, () => new GuildApplyListDlg());
 
-messages.add(MsgId.S2C_255, 'invitations', ({ list }) => invitations.keep(list));
+messages.add(MsgId.S2C_255, 'invitations', ({ list }) => invitations.setList(list));
 messages.add(MsgId.S2C_252, 'invitations', ({ intValue: isRefused }) => {
-  if (!isRefused) invitations.keep([]);
+  if (!isRefused) invitations.setList([]);
 });

@@ -37,7 +37,7 @@ samples.add(DialogName.GuildInviteListDlg, () => {
   pretendThat(invitations, { list });
   return [undefined];
 });
-/** As if he had no guild. */
+/** Shows the dialog as for a player without a guild. */
 samples.add(DialogName.GuildCreateDlg, () => {
   const { netData } = GlobalData.playerData;
   const read = netData.getString.bind(netData);

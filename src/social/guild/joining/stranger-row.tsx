@@ -15,15 +15,18 @@ import { uiServices } from '../../../ui/services';
 import { PlayerMenuManager } from '../../players/player-menu-manager';
 import { jobIcons } from '../hall/members';
 
-/** Somebody of a guild that one only visits. */
-export interface Stranger extends Person {
+/** Data for the row of another guild's member. */
+export interface StrangerRowData extends Person {
   record: Body<'BangPaiMemberBuilder'>;
 }
 
-export const strangerOf = (record: Stranger['record']): Stranger => ({ ...personOf(record), record });
+export const strangerRowData = (record: StrangerRowData['record']): StrangerRowData => ({
+  ...personOf(record),
+  record,
+});
 
-/** The spyglass shows him, and a tap beside it opens his menu. */
-export class StrangerRow extends PersonRow<Stranger> {
+/** Row of another guild's member. The button shows his profile, and a tap beside it opens his menu. */
+export class StrangerRow extends PersonRow<StrangerRowData> {
   private readonly job = make(Icon, { icon: 'elite', size: 28 });
   private readonly power = make(Label, { look: 'heading' });
 
