@@ -26,7 +26,7 @@ import { sampleDuel } from './sample-fights';
 
 const { see, gone } = player;
 
-test('nothing stays of a fight, however it was left', async () => {
+test('no state is left over from a fight, however the player leaves it', async () => {
   motion.isReduced = true;
   setTable(DataFileName.TouXiangData, []);
   setTable(DataFileName.SkillData, []);

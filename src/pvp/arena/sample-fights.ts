@@ -4,7 +4,7 @@ import type { Body, Given } from '../../net/bodies';
 import { things } from '../../ui/rewards/samples';
 import { sampleTeams } from '../fights/sample-fighters';
 
-const change = {
+const sampleChanges = {
   res: 1,
   rank: 112,
   rankChange: 16,
@@ -20,7 +20,7 @@ const change = {
 export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightResult'> {
   const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
   const result = {
-    ...change,
+    ...sampleChanges,
     itemList: things(2),
     name: own.name,
     lv: own.lv,
@@ -38,6 +38,6 @@ export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightRe
 
 export function sampleTeamFight(more: Given<Body<'CrossFightResult'>> = {}): Body<'CrossFightResult'> {
   const [playerInfo, playerInfotarget] = sampleTeams();
-  const result = { ...change, itemList: things(2), playerInfo, playerInfotarget };
+  const result = { ...sampleChanges, itemList: things(2), playerInfo, playerInfotarget };
   return create(CrossFightResultSchema, { ...result, ...more } as object) as unknown as Body<'CrossFightResult'>;
 }

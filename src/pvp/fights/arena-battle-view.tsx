@@ -39,13 +39,13 @@ const CAMERA_ZOOM = { one: 1.35, three: 1.15 };
  * Top offset of the ring in pixels. Some host apps reserve the upper edge for a button: the ring is drawn behind it.
  */
 const TOP_OFFSET = -20;
-const ground = { ...whole, top: TOP_OFFSET };
+const ringStyle = { ...whole, top: TOP_OFFSET };
 
 /** Full-screen view in which a fight is replayed in the ring. */
 export class ArenaBattleView extends BaseDialog {
   private readonly manager = ArenaPkManager.getInstance();
   scene = new RingScene();
-  private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ground, children: this.scene });
+  private readonly mainUIScene = make(Box, { name: 'mainUIScene', style: ringStyle, children: this.scene });
   private readonly teams = {
     left: make(Column, { name: 'bluePlayer', gap: 8, style: { width: PANEL_WIDTH } }),
     right: make(Column, { name: 'redPlayer', gap: 8, style: { width: PANEL_WIDTH } }),
@@ -61,7 +61,7 @@ export class ArenaBattleView extends BaseDialog {
   private readonly verdict = make(Label, { name: 'verdict', look: 'triumph', color: textColor.ink.title });
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
   /** Everything above the ring, as one render group: it is rebuilt only when an element is added or removed. */
-  private readonly board = (
+  private readonly overlay = (
     <Box name="board" style={whole}>
       <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: TOP_OFFSET, height: 220 }} />
       <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />
@@ -105,19 +105,19 @@ export class ArenaBattleView extends BaseDialog {
   private hasBegun = false;
 
   override view = () => [
-    <Column style={ground}>
+    <Column style={ringStyle}>
       <Veil strength={1} />
     </Column>,
     this.mainUIScene,
-    this.board,
+    this.overlay,
   ];
 
   override onLoad(): void {
     super.onLoad();
-    shown = this;
+    openView = this;
     // Taps don't reach anything behind the view.
     this.node.blocksTouch = true;
-    this.board.node.isRenderGroup = true;
+    this.overlay.node.isRenderGroup = true;
     this.btnSkip.onTap = () => this.manager.requestResult(this.btnSkip);
     LayerManager.instance!.UIScene = this.scene;
     if (MainUI.instance) MainUI.instance.isCovered = true;
@@ -125,8 +125,8 @@ export class ArenaBattleView extends BaseDialog {
 
   override onDestroy(): void {
     super.onDestroy();
-    if (shown === this) {
-      shown = undefined;
+    if (openView === this) {
+      openView = undefined;
       // The countdown waits for the ring, which is gone.
       this.manager.isPreparing = false;
     }
@@ -162,7 +162,7 @@ export class ArenaBattleView extends BaseDialog {
     const seen = GlobalConfig.isInBackground ? 0 : Math.min(seconds, MAX_FRAME_SECONDS);
     if (seen < seconds) {
       this.scene.extendBuffs(seconds - seen);
-      for (const side of bothSides) this.states[side].renew();
+      for (const side of bothSides) this.states[side].updateTiles();
     }
     if (!seen) return;
     if (this.hasBegun) this.continueFight(seen);
@@ -225,7 +225,7 @@ export class ArenaBattleView extends BaseDialog {
       const thing = this.scene.home.getThing(panel.data!.id);
       if (thing) panel.initNetData(thing.getData());
     }
-    for (const side of bothSides) this.states[side].begin();
+    for (const side of bothSides) this.states[side].bindFighters();
   }
 
   /** Shows how the round has ended. */
@@ -249,5 +249,5 @@ export class ArenaBattleView extends BaseDialog {
   }
 }
 
-let shown: ArenaBattleView | undefined;
-gameState.set('playback', () => shown?.state);
+let openView: ArenaBattleView | undefined;
+gameState.set('playback', () => openView?.state);

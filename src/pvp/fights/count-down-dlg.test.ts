@@ -8,7 +8,7 @@ import { CountDownDlg } from './count-down-dlg';
 import type { Entrant } from './entrants';
 import { sampleTeams } from './sample-fighters';
 
-test('the last number stays until the ring is there', () => {
+test('the countdown stays at 1 until the ring has loaded', () => {
   const manager = ArenaPkManager.getInstance();
   const [own, rival] = sampleTeams().map(([first]): Entrant => {
     return { rank: 1, score: 1000, isRobot: false, fighters: first ? [first] : [] };

@@ -30,7 +30,7 @@ const QUESTION_MARK_SIZE = 150;
 /** Pixels by which the upper team stands higher, so that its names stay clear of the flash. */
 const UPPER_TEAM_LIFT = 84;
 /** Positions and scales of the figures: the first of three stands in the middle and in front. */
-const spots = {
+const figureSpots = {
   one: [{ aside: -138, up: 0, scale: 3.5 }],
   three: [
     { aside: 0, up: 0, scale: 2.4 },
@@ -86,7 +86,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     if (!sides) return;
     for (const [i, { fighters }] of sides.entries()) {
       const isTeam = this.isGuild || fighters.length > 1;
-      this.addFigures(fighters, isTeam ? spots.three : spots.one, i);
+      this.addFigures(fighters, isTeam ? figureSpots.three : figureSpots.one, i);
       this.names[i]!.refill(isTeam ? this.teamNames(fighters, i) : this.singleName(fighters[0]!, i));
     }
     this.placeSides();
@@ -100,7 +100,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   }
 
   /** Adds the figures of a side in reverse order, so that the first covers the others. */
-  private addFigures(fighters: readonly Fighter[], places: (typeof spots)['one' | 'three'], i: number): void {
+  private addFigures(fighters: readonly Fighter[], places: (typeof figureSpots)['one' | 'three'], i: number): void {
     const way = i ? -1 : 1;
     for (const [at, { aside, up, scale }] of [...places.entries()].reverse()) {
       const fighter = fighters[at];

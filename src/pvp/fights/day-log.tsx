@@ -13,7 +13,7 @@ interface Dated {
 }
 
 /** Entry of a log. Only the first entry of a day has a `day`. */
-interface Logged<Entry> {
+interface LogEntry<Entry> {
   entry: Entry;
   day: string;
 }
@@ -21,14 +21,14 @@ interface Logged<Entry> {
 const dayOf = ({ timestamp }: Dated): string => DateUtils.dayOf(timestamp);
 
 /** Sorts entries by time, the latest first, and labels the first of each day. */
-export const groupByDay = <Entry extends Dated>(entries: readonly Entry[]): Logged<Entry>[] =>
+export const groupByDay = <Entry extends Dated>(entries: readonly Entry[]): LogEntry<Entry>[] =>
   entries
     .toSorted((a, b) => b.timestamp - a.timestamp)
     .map((entry, i, all) => ({ entry, day: i && dayOf(all[i - 1]!) === dayOf(entry) ? '' : dayOf(entry) }));
 
 type MakeEntry<Entry> = (entry: Entry) => Child;
 
-class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
+class LogRow<Entry> extends DataItemComponent<LogEntry<Entry>, MakeEntry<Entry>> {
   private readonly txtDay = make(Label, { name: 'txt_day', look: 'heading' });
   private readonly body = new Column();
 
@@ -38,7 +38,7 @@ class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
     this.append([this.txtDay, this.body]);
   }
 
-  override setData({ entry, day }: Logged<Entry>, makeEntry?: MakeEntry<Entry>): void {
+  override setData({ entry, day }: LogEntry<Entry>, makeEntry?: MakeEntry<Entry>): void {
     this.txtDay.visible = !!day;
     this.txtDay.text = day;
     this.body.refill(makeEntry?.(entry));
@@ -47,7 +47,7 @@ class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
 
 /** List of fights or battles, grouped by day. */
 export class DayLog<Entry extends Dated> extends Column {
-  private readonly list = new DataItemLayout<Logged<Entry>, MakeEntry<Entry>>({
+  private readonly list = new DataItemLayout<LogEntry<Entry>, MakeEntry<Entry>>({
     name: 'rankList',
     cell: LogRow<Entry>,
     gap: 10,

@@ -4,9 +4,9 @@ import { MsgId } from '../../net/message-proto';
 import { buffTable, trapTable } from '../../world/things/tables';
 import type { Playback } from './playback';
 
-type Lists = readonly (readonly (readonly string[])[] | undefined)[];
+type EffectLists = readonly (readonly (readonly string[])[] | undefined)[];
 
-const effectListsByMessage: Readonly<Record<number, (body: never) => Lists>> = {
+const effectListsByMessage: Readonly<Record<number, (body: never) => EffectLists>> = {
   [MsgId.S2C_31]: ({ list }: Answers[31]) =>
     list.flatMap(({ tempId }) => {
       const row = trapTable.get(tempId);

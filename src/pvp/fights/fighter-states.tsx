@@ -9,7 +9,7 @@ import { type Side, sides } from './sides';
 const ROW_HEIGHT = 44;
 /** Number of buff tiles that fit in a row: for a single fighter, and for each of a team. */
 const tileCounts = { good: [6, 3], bad: [6, 2] } as const;
-const kinds = ['good', 'bad'] as const;
+const buffKinds = ['good', 'bad'] as const;
 
 /** Buffs and debuffs of one side's fighters. In a team, each fighter has a row that begins with his portrait. */
 export class FighterStates extends Column {
@@ -26,7 +26,7 @@ export class FighterStates extends Column {
     const isTeam = fighters.length > 1;
     this.lists.length = 0;
     const lines = fighters.map((fighter, i) => {
-      const lists = kinds.map((kind, j) => {
+      const lists = buffKinds.map((kind, j) => {
         const tiles = make(BuffTiles, { name: `${name}_buff${i + 1}_${j + 1}`, kind, isArena: true });
         tiles.room = tileCounts[kind][isTeam ? 1 : 0];
         tiles.style = { flexDirection: order };
@@ -41,12 +41,12 @@ export class FighterStates extends Column {
   }
 
   /** Binds the tiles to the fighters, once they are in the ring. */
-  begin(): void {
+  bindFighters(): void {
     for (const { id, tiles } of this.lists) tiles.owner = id;
   }
 
   /** Updates the tiles after a pause in the fight. */
-  renew(): void {
+  updateTiles(): void {
     for (const { tiles } of this.lists) tiles.renew();
   }
 

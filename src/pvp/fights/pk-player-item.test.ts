@@ -29,7 +29,7 @@ function changeAttribute(bag: NetData, key: keyof typeof NET_ATT, value: number)
   wait(1);
 }
 
-test('points and rank are those of his side, unless he has his own', () => {
+test('the panel shows points and rank of the side, unless the fighter has his own', () => {
   const own = { ...ava!, score: 1300, rank: 7 };
   const shown = [ava!, own].map((one) => seat(one)).map(({ labJiFeng, labRank }) => [labJiFeng.text, labRank.text]);
   expect(shown).toEqual([

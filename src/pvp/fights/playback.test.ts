@@ -27,7 +27,7 @@ const blow = {
   ...lists,
 };
 
-test('who looks on at his own defeat goes on with his life out in the world', async () => {
+test('a replay of the player’s own defeat doesn’t change his character on the map', async () => {
   setMaps('m1');
   setTable(DataFileName.SkillData, [blow]);
   setTable(DataFileName.BuffData, [

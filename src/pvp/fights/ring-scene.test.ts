@@ -10,7 +10,7 @@ import { RingScene } from './ring-scene';
 import { sampleTeams } from './sample-fighters';
 import { sampleLog } from './sample-log';
 
-test('the camera goes where the fight goes, whatever lies or runs elsewhere', () => {
+test('the camera follows the fighters, and ignores traps and summoned beasts', () => {
   serveModels('player/figure');
   const [attackers, defenders] = sampleTeams();
   const scene = new RingScene();

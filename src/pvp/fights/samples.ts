@@ -13,14 +13,14 @@ function sidesOf(count: number): readonly [Entrant, Entrant] {
   ];
 }
 
-function fight(count: number): readonly [undefined] {
+function sampleFight(count: number): readonly [undefined] {
   const sides = sidesOf(count);
   const log = sampleLog(sides.map(({ fighters }) => fighters));
   Object.assign(ArenaPkManager.getInstance(), { sides, log, lookRiZhi: true });
   return [undefined];
 }
 
-samples.add(DialogName.ArenaBattleView, () => fight(1));
-samples.add(DialogName.ArenaThreeBattleView, () => fight(3));
+samples.add(DialogName.ArenaBattleView, () => sampleFight(1));
+samples.add(DialogName.ArenaThreeBattleView, () => sampleFight(3));
 samples.add(DialogName.CountDownDlg, () => [sidesOf(1)]);
 samples.add(DialogName.CountDown3V3Dlg, () => [sidesOf(3)]);

@@ -54,12 +54,12 @@ const makeField =
       ...(hasOther ? [banner('ruby', width - BANNER_X, BANNER_TOP, BANNER_SCALE)] : []),
     ];
   };
-const fields = { shared: makeField(true), lone: makeField(false) };
+const backgrounds = { shared: makeField(true), lone: makeField(false) };
 
 /** Panel with two guilds and their stars. The player's guild is on the left, in teal. */
 export class Versus extends Box {
   onOther?: () => void;
-  private readonly field = make(Scene, { makeDrawing: fields.shared });
+  private readonly background = make(Scene, { makeDrawing: backgrounds.shared });
   private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
   private readonly clock = make(Row, {
     justify: 'center',
@@ -88,7 +88,7 @@ export class Versus extends Box {
   view = () => {
     const wide = BANNER_X * 2;
     return [
-      this.field,
+      this.background,
       this.sides.map(({ arms, stars, name, server, note }, i) => {
         const edge = i ? 'right' : 'left';
         return [
@@ -135,7 +135,7 @@ export class Versus extends Box {
 
   /** Shows the player's guild, and the opposing one if there is any. */
   show(...guilds: readonly [own: DuelGuild, other?: DuelGuild]): void {
-    this.field.makeDrawing = guilds[1] ? fields.shared : fields.lone;
+    this.background.makeDrawing = guilds[1] ? backgrounds.shared : backgrounds.lone;
     for (const [i, side] of this.sides.entries()) {
       const guild = guilds[i];
       for (const part of Object.values(side)) part.visible = !!guild;

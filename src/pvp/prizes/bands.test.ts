@@ -10,6 +10,6 @@ test.each([
   { count: 0, rows: [few, many], paid: [few] },
   { count: 6, rows: [always], paid: [always] },
   { count: 0, rows: [always], paid: [always] },
-])('among $count servers $paid is paid', ({ count, rows, paid }) => {
+])('with $count servers, the reward is $paid', ({ count, rows, paid }) => {
   expect(bandsAmong<{ id: string; servers?: readonly [number, number] }>(count, rows)).toEqual(paid);
 });

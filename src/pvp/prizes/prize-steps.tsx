@@ -14,7 +14,7 @@ const STEP_WIDTH = 196;
 /**
  * Steps of the podium from the first rank on: horizontal centre as a share of the width, height in pixels, and colours.
  */
-const steps = [
+const podiumSteps = [
   { part: 0.5, top: 168, colours: ['#FFE9A6', '#D79A3A'] },
   { part: 0.185, top: 118, colours: ['#EEF2F7', '#9AA8BC'] },
   { part: 0.815, top: 84, colours: ['#F0C39A', '#A9663C'] },
@@ -32,7 +32,7 @@ const paintPodium = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#2B3A78', '#6C6FB4', '#F2C6A0') },
   { d: rays(width / 2, height / 2, 18, width), fill: '#FFF1C8', alpha: 0.14 },
   { d: circle(width / 2, height * 0.44, 150), fill: '#FFF1C8', alpha: 0.28 },
-  ...steps.flatMap(({ part, top, colours: [light, dark] }): Drawing => {
+  ...podiumSteps.flatMap(({ part, top, colours: [light, dark] }): Drawing => {
     const [left, up] = [width * part - STEP_WIDTH / 2, height - top];
     return [
       { d: rect(left, up, STEP_WIDTH, top + 20), line: '#161C38', width: 8, fill: fade(up, height, light, dark) },
@@ -43,7 +43,7 @@ const paintPodium = (width: number, height: number): Drawing => [
 
 /** Podium with the rewards for the first three ranks. */
 export class PrizeSteps extends Box {
-  private readonly heaps = steps.map(() => new Column());
+  private readonly heaps = podiumSteps.map(() => new Column());
 
   constructor(node?: Node) {
     super(node);
@@ -52,7 +52,7 @@ export class PrizeSteps extends Box {
 
   view = () => [
     <Scene makeDrawing={paintPodium} />,
-    ...steps.map(({ part, top }, place) => {
+    ...podiumSteps.map(({ part, top }, place) => {
       const at = {
         position: 'absolute',
         left: `${part * 100}%`,

@@ -27,7 +27,7 @@ export class ChatBullet extends MyComponent {
   private readonly laneNodes = Array.from({ length: LANE_COUNT }, (_, i) => new Node(`node_${i}`));
   private readonly rows = new Set<ChatItem>();
   /** Components of lines that have left the screen, for reuse. */
-  private readonly spare: ChatItem[] = [];
+  private readonly spareItems: ChatItem[] = [];
   private waiting: readonly ChatLine[] = [];
   /** Next line to start, once a lane is free. */
   private nextLine?: ChatItem;
@@ -90,7 +90,7 @@ export class ChatBullet extends MyComponent {
     this.nextLine ??= this.prepareNext();
     if (!this.nextLine) return false;
     const { node } = this.nextLine;
-    const lane = this.lanes.take(this.movedPixels, node.width, node.height, this.usableLanes);
+    const lane = this.lanes.reserveLane(this.movedPixels, node.width, node.height, this.usableLanes);
     if (lane < 0) return false;
     // A line with several rows stands on its lowest lane and reaches into those above.
     this.laneNodes[lane + Math.ceil(node.height / LANE_HEIGHT) - 1]!.addChild(node);
@@ -104,7 +104,7 @@ export class ChatBullet extends MyComponent {
     const [line, ...others] = this.waiting;
     if (!line) return undefined;
     this.waiting = others;
-    const row = this.spare.pop() ?? new ChatItem();
+    const row = this.spareItems.pop() ?? new ChatItem();
     row.visible = true;
     this.bulletNode.addChild(row.node);
     row.line = line;
@@ -118,6 +118,6 @@ export class ChatBullet extends MyComponent {
   private recycle(row: ChatItem): void {
     this.rows.delete(row);
     row.visible = false;
-    this.spare.push(row);
+    this.spareItems.push(row);
   }
 }

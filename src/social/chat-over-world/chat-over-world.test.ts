@@ -51,7 +51,7 @@ test.each([
   expect(plainTextOf(lineOf(msg))).toBe(words);
 });
 
-test('two lines at a time cross a short screen, below the fight; of those that wait the oldest go', () => {
+test('two lines at a time cross a short screen, below the fight; the oldest waiting lines are dropped', () => {
   const bullets = new ChatBullet();
   lay(bullets);
   const seen = () =>
@@ -75,7 +75,7 @@ test('two lines at a time cross a short screen, below the fight; of those that w
   expect(bullets.enabled).toBe(false);
 });
 
-test('the box of a battleground has its own channel, and texts that go out with one tap', async () => {
+test('the chat box on a battleground has its own channel, and prepared texts', async () => {
   setTable(DataFileName.moxiZhanChangConstData, [{ id: 'quickText', value: ['Fall back!'] }]);
   GlobalData.playerData.curMapId = 'fmxzc1';
   lay(new FbChat());
@@ -86,7 +86,7 @@ test('the box of a battleground has its own channel, and texts that go out with 
   await player.gone('btn_KuaiJie');
 });
 
-test('of the box and the dialog only one takes a whisper target, and a folded box unfolds for it', async () => {
+test('either the chat box or the chat dialog takes a whisper target, and a closed box opens for it', async () => {
   GlobalData.playerData.curMapId = 'f1';
   lay(new FbChat());
   const bram = { id: 'b', name: 's1.Bram', serverId: 's1' };
@@ -103,7 +103,7 @@ test('of the box and the dialog only one takes a whisper target, and a folded bo
   expect(ChatManager.getInstance().isPrivateMsg).toBe(false);
 });
 
-test('what the box has opened goes with it when the player leaves the dungeon', async () => {
+test('leaving the dungeon closes the chat box, and everything that it has opened', async () => {
   GlobalData.playerData.curMapId = 'f1';
   lay(new FbChat());
   for (const name of ['btn_chat', 'PM', 'btnEnjoy']) await player.tap(name);

@@ -21,12 +21,12 @@ const KEYBOARD_GAP = 6;
 
 /** Chat in dungeons: the newest line at the lower edge, and a small chat box that opens above it. */
 export class FbChat extends MyComponent {
-  private readonly line = make(NewestWords, { style: LINE_POSITION, onTap: () => this.toggleBox() });
-  private readonly room = make(Box, { name: 'FbChat', style: whole, children: this.line });
+  private readonly newestLine = make(NewestWords, { style: LINE_POSITION, onTap: () => this.toggleBox() });
+  private readonly container = make(Box, { name: 'FbChat', style: whole, children: this.newestLine });
   /** Created when the player first opens the box on a map. */
   private chatbox?: ChatBox;
 
-  view = () => this.room;
+  view = () => this.container;
 
   override onLoad(): void {
     this.style = whole;
@@ -58,7 +58,7 @@ export class FbChat extends MyComponent {
 
   /** Whether this chat takes picked items and whisper targets: only while the chat dialog isn't open above it. */
   private get isInCharge(): boolean {
-    return this.room.node.isShown && !LayerManager.instance?.isOpened(DialogName.ChatDlg);
+    return this.container.node.isShown && !LayerManager.instance?.isOpened(DialogName.ChatDlg);
   }
 
   /** Removes the old map's chat box, as each map has its own channels. */
@@ -66,7 +66,7 @@ export class FbChat extends MyComponent {
     this.closeBox();
     this.chatbox?.destroy();
     this.chatbox = undefined;
-    this.room.visible = GameUtils.isShowFbChat();
+    this.container.visible = GameUtils.isShowFbChat();
   }
 
   private toggleBox(): void {
@@ -88,7 +88,7 @@ export class FbChat extends MyComponent {
       this.chatbox = new ChatBox(GlobalData.playerData.curMapId);
       Object.assign(this.chatbox, { name: 'chatbox', onHide: () => this.closeBox() });
       this.chatbox.style = { position: 'absolute', left: 12, bottom: BOX_BOTTOM };
-      this.room.children = this.chatbox;
+      this.container.children = this.chatbox;
     } else if (this.isBoxOpen) return this.chatbox;
     this.chatbox.visible = true;
     appear(this.chatbox.node, 'sheet');

@@ -15,7 +15,7 @@ export class Lanes {
    * Reserves the first lane with space for a line and returns its index; −1 if there is none. `gone`: pixels by which
    * all lines have moved.
    */
-  take(gone: number, width: number, height: number, lanes = LANE_COUNT): number {
+  reserveLane(gone: number, width: number, height: number, lanes = LANE_COUNT): number {
     const count = Math.min(Math.max(1, Math.ceil(height / LANE_HEIGHT)), LANE_COUNT);
     const isFree = (first: number) => this.freeFrom.slice(first, first + count).every((from) => from <= gone);
     const lane = this.freeFrom.findIndex((_, first) => first + count <= lanes && isFree(first));

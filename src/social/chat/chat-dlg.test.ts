@@ -32,7 +32,7 @@ beforeEach(async () => {
 });
 const sent = () => asked.filter(({ id }) => id === MsgId.C2S_351);
 
-test('a whisper goes to whoever was chosen, and another tab forgets him', async () => {
+test('a whisper goes to the chosen player, and another tab clears the choice', async () => {
   open({ type: PRIVATE, data: bram });
   await see('@Bram');
   await write('inputMsg', 'Hello!');
@@ -45,7 +45,7 @@ test('a whisper goes to whoever was chosen, and another tab forgets him', async 
   await see('Click to add whisper target');
 });
 
-test('a seal says that somebody whispers, until it is read; then he can be answered at once', async () => {
+test('a seal marks an unread whisper; once it is read, its sender is the whisper target', async () => {
   open();
   whisper('Psst!');
   await see('PM/redPoint');
@@ -57,7 +57,7 @@ test('a seal says that somebody whispers, until it is read; then he can be answe
   expect(spy.find('PM/redPoint')).toBeNull();
 });
 
-test('nobody writes to the Team Finder, and what is written under "All" goes to the world', async () => {
+test('players can’t write to the Team Finder, and lines written under "All" go to the world channel', async () => {
   open();
   await tap('Team Finder');
   for (const part of ['inputMsg', 'btnSend', 'btnEnjoy', 'btnItem']) {
@@ -76,7 +76,7 @@ test('nobody writes to the Team Finder, and what is written under "All" goes to 
   await see('Send (5)');
 });
 
-test('a face is added to the words, and the sheet lifts the chat for as long as it is open', async () => {
+test('an emoji is added to the text, and the picker lifts the chat for as long as it is open', async () => {
   open();
   const height = () => spy.find('btnSend')!.y;
   wait(1);

@@ -51,16 +51,16 @@ export class ChatInput extends Row {
     </Row>
   );
   /** Whether the buttons for items and the position are hidden. Items can still be chosen in the picker. */
-  private narrow = false;
+  private isNarrowLayout = false;
   /** Reason why the player can't write here; empty if he can. */
-  private refusal = '';
+  private blockReason = '';
   /** Sends the text, by the rules that all chat inputs share. */
   readonly sending: ChatSending;
 
   constructor(node?: Node) {
     super(node);
     const { inputMsg, sendTimerComp } = this;
-    const isDialog = () => !this.narrow;
+    const isDialog = () => !this.isNarrowLayout;
     this.sending = new ChatSending({
       field: inputMsg,
       onLock: (ms) => sendTimerComp.startTimer(ms),
@@ -80,7 +80,7 @@ export class ChatInput extends Row {
     inputMsg.onBlur = () => this.showTools(true);
     inputMsg.around = this;
     inputMsg.onSubmit = () => this.sending.send();
-    inputMsg.onRefuse = () => MsgManager.showErrorText(this.refusal);
+    inputMsg.onRefuse = () => MsgManager.showErrorText(this.blockReason);
     this.append([
       this.tools,
       <Box grow={1}>
@@ -100,20 +100,20 @@ export class ChatInput extends Row {
 
   /** Sets the layout for the small chat box in dungeons. */
   set isNarrow(isNarrow: boolean) {
-    this.narrow = isNarrow;
+    this.isNarrowLayout = isNarrow;
     this.btnSend.style = { width: isNarrow ? 116 : 122 };
     this.showTools(true);
   }
 
   /** Blocks the input. Players who try to write read the reason. An empty text unblocks the input. */
   set closedBecause(refusal: string) {
-    this.refusal = refusal;
+    this.blockReason = refusal;
     this.inputMsg.active = !refusal;
   }
 
   /** Adds a picked emoji to the text, or sends a picked item at once. */
   addPicked(picked: Picked): void {
-    if (this.refusal) return;
+    if (this.blockReason) return;
     if (picked.type === 0) this.sending.addEmoji(picked.id);
     else this.sending.sendItem(picked.id, picked.realId);
   }
@@ -124,11 +124,11 @@ export class ChatInput extends Row {
   }
 
   private runUnlessBlocked(run: () => void): void {
-    if (this.refusal) MsgManager.showErrorText(this.refusal);
+    if (this.blockReason) MsgManager.showErrorText(this.blockReason);
     else run();
   }
 
   private showTools(isShown: boolean): void {
-    this.tools.visible = isShown && !this.narrow;
+    this.tools.visible = isShown && !this.isNarrowLayout;
   }
 }

@@ -60,10 +60,10 @@ export class ChatItem_M extends DataItemComponent<LineLayout, ChatRows> {
   private side?: keyof typeof sideStyles;
   private readonly above = make(Label, { look: 'chip', color: textColor.vellum.muted });
   private readonly head = make(Head, { name: 'head', size: PORTRAIT_SIZE, style: { position: 'absolute', top: 0 } });
-  private readonly who = make(RichText, { look: 'chip' });
+  private readonly speakerLabel = make(RichText, { look: 'chip' });
   /** Battleground rank of the speaker, created when a speaker first has one. */
   private rank?: Image;
-  private readonly caption = make(Row, { gap: 6, children: [this.head, this.who] });
+  private readonly caption = make(Row, { gap: 6, children: [this.head, this.speakerLabel] });
   private readonly cell = make(ItemCell, { name: 'item', size: CELL_SIZE, style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { name: 'content', mostLinks: 2 });
   private readonly bubble = make(Row, {
@@ -117,7 +117,7 @@ export class ChatItem_M extends DataItemComponent<LineLayout, ChatRows> {
       ? `<img src='${chipName(type === CHANNEL_TAG.ALL ? CHANNEL_TAG.WORLD : (type ?? 0))}' height=${TAG_HEIGHT}/> `
       : '';
     const vocation = VocationCommonImg[senderVoc];
-    this.who.text =
+    this.speakerLabel.text =
       `${tag}${vocation ? `<img src='${vocation}' height=${TAG_HEIGHT}/> ` : ''}${nameMarkup(senderName)} ` +
       `<color=${textColor.vellum.muted}>lv.${senderLv}</color>`;
     this.showRank(worldServices.rankPicture(senderJunXian, senderRace));

@@ -41,7 +41,7 @@ const befriend = (...ids: string[]) => {
 };
 const questions = (id: number) => asked.filter((one) => one.id === id);
 
-test('each line is there once, whatever brings it, and old ones come to their places', () => {
+test('each line is listed once, whichever message brings it, and old ones are sorted in by time', () => {
   expect(questions(MsgId.C2S_356)).toHaveLength(1);
   for (const time of [10, 40]) push(lineOf(`at ${time}`, { time }));
   events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
@@ -54,7 +54,7 @@ test('each line is there once, whatever brings it, and old ones come to their pl
   expect([wordsOn(ALL), wordsOn(JIHESHI)]).toEqual([wordsOn(WORLD), ['room']]);
 });
 
-test('two hundred lines of a channel are kept, and none of somebody who is purged', () => {
+test('a channel keeps two hundred lines, and none of a player who is purged', () => {
   for (let time = 1; time <= 201; time++) push(lineOf(`${time}`, { time, senderId: time % 2 ? 'b' : 'c' }));
   push(lineOf('news', { type: undefined, senderId: '' }));
   expect([wordsOn(WORLD).length, wordsOn(WORLD)[0], wordsOn(ALL).at(-1)]).toEqual([200, '2', 'news']);
@@ -63,7 +63,7 @@ test('two hundred lines of a channel are kept, and none of somebody who is purge
     expect(manager.getChannelData(tag)!.some(({ senderId }) => senderId === 'b')).toBe(false);
 });
 
-test('before the first whisper of a friend come all that were whispered earlier', () => {
+test('earlier whispers of a friend are shown before his first new one', () => {
   befriend('b');
   push(whisper('from a stranger', 50, { senderId: 'c' }));
   const told = vi.fn();
@@ -92,7 +92,7 @@ test('before the first whisper of a friend come all that were whispered earlier'
 test.each([
   ['refused', (log: SentRequest) => log.answer(undefined, 7)],
   ['lost', (log: SentRequest) => log.lose()],
-])('no whisper is lost when the earlier ones are %s, and the next one asks again', (_, fail) => {
+])('no whisper is lost when the earlier ones are %s, and the next one requests them again', (_, fail) => {
   befriend('b');
   push(whisper('hello', 5));
   push(whisper('from a stranger', 6, { senderId: 'c' }));
@@ -102,7 +102,7 @@ test.each([
   expect(questions(MsgId.C2S_379)).toHaveLength(2);
 });
 
-test('the last one with whom he whispers is the first of his contacts, and his own whisper is no news', () => {
+test('the last whisper partner is the first contact, and the player’s own whispers don’t count as unread', () => {
   const seal = vi.fn();
   const end = events.on(EventType.CHAT_BTN_RED, seal);
   push(whisper('hi', 1));
@@ -119,7 +119,7 @@ test('the last one with whom he whispers is the first of his contacts, and his o
   expect([seal.mock.calls.flat(), manager.isPrivateMsg]).toEqual([[true, true, false], false]);
 });
 
-test('whispers that he has read are no news when they are told again', () => {
+test('whispers that were read stay read when the server sends them again', () => {
   push(whisper('hi', 100));
   manager.readWhispers();
   SingletonManager.destroyAllInstances();
@@ -130,7 +130,7 @@ test('whispers that he has read are no news when they are told again', () => {
   expect(manager.isPrivateMsg).toBe(true);
 });
 
-test('the guild is asked for its lines when he enters with one, or joins it', () => {
+test('guild lines are requested when a member enters the game, or when the player joins a guild', () => {
   events.emit(EventType.ENTER_GAME);
   expect(questions(MsgId.C2S_264)).toHaveLength(0);
   messages.deliver(MsgId.S2C_11, { id: '', attrs: [{ key: `${NET_ATT.net_guild_id}`, value: 'g1' }] });
@@ -142,7 +142,7 @@ test('the guild is asked for its lines when he enters with one, or joins it', ()
   expect([line!.voiceStr, line!.msg, ChatManager.parseChatData(line!)]).toEqual(['spoken', '', 'spoken']);
 });
 
-test('lines of a burst cross the screen together, and none of those that came while nobody looked', () => {
+test('lines that arrive at once cross the screen together, but not those that arrived in the background', () => {
   const shown = vi.spyOn(chatServices, 'showBullets').mockReturnValue();
   vi.spyOn(SetManager, 'getConfigVal').mockImplementation(((key: string) =>
     Number(key === 'worldChatBullet')) as never);

@@ -185,7 +185,7 @@ export class ChatManager extends Singleton {
   private handleWhisper(line: ChatLine): boolean {
     this.isPrivateMsg = !!line.senderId && !isOwn(line) && !isRead(line);
     this.updateContacts(line);
-    const isHeld = this.whispers.hold(line);
+    const isHeld = this.whispers.holdBack(line);
     events.emit(EventType.CHAT_BTN_RED, this.isPrivateMsg);
     events.emit(EventType.CHAT_PRIVATE_MSG);
     return !isHeld;

@@ -5,7 +5,7 @@ export function fieldsOf(json: string): Readonly<Record<string, unknown>> {
   try {
     return { ...JSON.parse(json) };
   } catch (error) {
-    MyLog.log('a tag in a line of chat:', error);
+    MyLog.log('invalid JSON in a chat tag:', error);
     return {};
   }
 }

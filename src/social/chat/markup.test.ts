@@ -50,7 +50,7 @@ test.each([
   [`${goto(mill)} or ${goto(mill)}!`, '!'],
   ['<fbCost>constructor</fbCost><teamCost>9</teamCost>', '…'],
   ['<item>{"ItemInfo":{"tempId":"none"}}</item>', '…'],
-])('of what somebody has typed, readers see the letters: %.60s', (msg, text = msg) => {
+])('typed text is shown without markup: %.60s', (msg, text = msg) => {
   for (const type of [CHANNEL_TAG.WORLD, GUILD, undefined]) {
     const line = lineOf(msg, { type });
     // Without a channel, even tags are shown as text.
@@ -63,7 +63,7 @@ test.each([
   }
 });
 
-test('names in links are letters, and a link does nothing but what its tag is for', () => {
+test('names in links can’t hold markup, and a link does only what its tag is for', () => {
   const name = `<on click=a param='b'>it's</on>`;
   const { text, links } = visibleContent(parseText(goto({ ...mill, type: 'tv', data: 'goto,m9', name })));
   expect([text, links]).toEqual([` ${name}[3, 4] `, [{ ...mill, name }]]);
@@ -80,7 +80,7 @@ test('names in links are letters, and a link does nothing but what its tag is fo
   expect(own).toMatchObject({ text: 'I speak to 【Cora】 that: hi', links: [{ id: 'c', vocation: 0, lv: 1 }] });
 });
 
-test('faces, places and rooms stand among the words', () => {
+test('emojis, positions and dungeon rooms are shown within the text', () => {
   setTable(DataFileName.FubenConfig, [
     { id: 'raid', mainType: 1 },
     { id: 'abyss', mainType: 1, isTuanBenSy: 1 },
@@ -99,14 +99,14 @@ test('faces, places and rooms stand among the words', () => {
   expect(rooms).toEqual([CHENGSE, ANHONGSE, ZISU, LANSE].map((color) => color.toLowerCase()));
 });
 
-test('the server writes markup, and nobody else announces who leads the guild', () => {
+test('only the server can write markup, and announce who leads the guild', () => {
   const news = lineOf('/01 <on click=a param=\'{"a":"/02"}\'>here</on>', { senderId: '' });
   expect(visibleContent(parseChatData(news))).toMatchObject({ text: '(img_biaoqing01) here', links: [{ a: '/02' }] });
   const notice = lineOf('pc_bangpai99', { type: GUILD, senderId: '', voicePar: ['s1.Orla', 's1.<u>Bram', '2'] });
   expect(visibleContent(appointmentMarkup(notice)!).text).toBe('<u>Bram was appointed as Officer by Orla');
 });
 
-test('a linked thing is read with all that belongs to it', () => {
+test('a linked item keeps all its properties', () => {
   const link = (ItemInfo: unknown) => linkedItem(lineOf(`<item>${JSON.stringify({ type: 'item', ItemInfo })}</item>`));
   expect(link({ tempId: 'I1', zhanli: 7, unheardOf: 1 })).toMatchObject({ tempId: 'I1', zhanli: 7, mainAttr: [] });
   for (const broken of ['I1', 5, [], { tempId: 7 }, { tempId: 'I1', mainAttr: 'x' }])

@@ -10,17 +10,17 @@ const at = (minutes: number, more: Partial<ChatLine> = {}) =>
   lineOf(`${minutes}`, { time: start + minutes * MINUTE, ...more });
 
 test.each<[string, ChatLine, isMore: boolean, tellsTime: boolean]>([
-  ['goes on', at(1), true, false],
-  ['takes a breath', at(2), false, false],
-  ['turns to another channel', at(1, { type: 3 }), false, false],
-  ['is somebody else', at(1, { senderId: 'c' }), false, false],
-  ['comes back', at(10), false, true],
-])('whoever speaks after Bram %s', (_case, line, isMore, tellsTime) => {
+  ['the same speaker at once', at(1), true, false],
+  ['the same speaker a little later', at(2), false, false],
+  ['on another channel', at(1, { type: 3 }), false, false],
+  ['another speaker', at(1, { senderId: 'c' }), false, false],
+  ['after a pause', at(10), false, true],
+])('a line after one by Bram: %s', (_case, line, isMore, tellsTime) => {
   const [, saying] = new LineLayouts().layoutsFor([at(0), line]);
   expect([saying!.isMore, !!saying!.above]).toEqual([isMore, tellsTime]);
 });
 
-test('rows stay as they are when the oldest line goes, and change when one comes between', () => {
+test('rows stay the same when the oldest line is dropped, and change when a line is inserted before them', () => {
   const [first, second, third, between] = [at(0), at(0.5), at(1), at(0.7, { senderId: 'c' })];
   const sayings = new LineLayouts();
   const [, old, next] = sayings.layoutsFor([first!, second!, third!]);

@@ -42,7 +42,7 @@ const sendText = async (text: string) => {
 };
 const tellHistory = (...pushMessage: ReturnType<typeof lineOf>[]) => messages.deliver(MsgId.S2C_356, { pushMessage });
 
-test('what he writes goes to the channel, and then he has to wait', async () => {
+test('a message goes to its channel, and starts a cooldown', async () => {
   sending.open(ALL);
   await sendText('  Hello! ');
   expect([field.text, sent()[0]!.body]).toEqual(['', { type: WORLD, msg: 'Hello!' }]);
@@ -72,7 +72,7 @@ test.each([
   expect([toast.mock.lastCall, sent().length, field.text]).toEqual([[why], 0, text]);
 });
 
-test('words that nobody got to read come back, and never to another channel', async () => {
+test('undelivered text returns to the field, but never on another channel', async () => {
   const checkWord = vi.fn(async (text: string) => text !== 'rude');
   vi.spyOn(PlatformManager, 'host', 'get').mockReturnValue({ ...PlatformManager.host, checkWord });
   await sendText('rude');
@@ -94,7 +94,7 @@ test('words that nobody got to read come back, and never to another channel', as
   expect(field.text).toBe('something else');
 });
 
-test('refused whispers wait for the one to whom they were written', async () => {
+test('a refused whisper returns when its target is chosen again', async () => {
   sending.open(PRIVATE);
   sending.target = bram;
   await sendText('psst');
@@ -108,7 +108,7 @@ test('refused whispers wait for the one to whom they were written', async () => 
 test.each([
   ['reached the others', true, ''],
   ['never got there', false, 'Hello?'],
-])('after a lost connection the field knows whether a line %s', async (_, isSaid, left) => {
+])('after a lost connection, the field is right about whether a line %s', async (_, isSaid, left) => {
   const own = (time: number) => lineOf('Hello?', { senderId: 'a', time });
   messages.deliver(MsgId.S2C_352, own(1));
   await sendText('Hello?');
@@ -118,7 +118,7 @@ test.each([
   expect([field.text, sending.isLocked]).toEqual([left, false]);
 });
 
-test('a place goes out in place of the words, once, and comes back with them', async () => {
+test('a position is sent once in place of the text, and returns with the text if it wasn’t delivered', async () => {
   setTable(DataFileName.MapConfig, [{ id: 'm1', name: 'Old Mill' }]);
   GlobalData.playerData.curMapId = 'm1';
   GlobalData.setPlayerValue(NET_ATT.net_x, 3);
@@ -140,7 +140,7 @@ test('a place goes out in place of the words, once, and comes back with them', a
   expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([msg, msg, 'words', 'more words']);
 });
 
-test('faces are counted, things go at once, and words of testers stay where they are', async () => {
+test('emojis are limited, items are sent at once, and testers’ commands aren’t sent', async () => {
   for (let i = 0; i < 6; i++) sending.addEmoji(7);
   expect([field.text, toast.mock.lastCall]).toEqual(['/07'.repeat(5), ['Exceeded max emoji count']]);
   sending.sendItem({ tempId: 'I1', uuid: 'u1' } as never, 'u1');
@@ -152,7 +152,7 @@ test('faces are counted, things go at once, and words of testers stay where they
   expect(GlobalConfig.debugStopDispatchItemChange).toBe(false);
 });
 
-test('a date stays a date, and a face that follows a number stays a face', async () => {
+test('dates don’t turn into emojis, and emojis behind a number stay emojis', async () => {
   await sendText('Raid on 08/12');
   passSeconds(6);
   field.text = '1/10 left, I owe you 5';

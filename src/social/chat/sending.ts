@@ -43,8 +43,8 @@ export class ChatSending {
   /** Channel to which the player writes. */
   private channel: number = WORLD;
   /** Position that is sent in place of the text. */
-  private place?: OwnPosition;
-  private readonly lock = new Cooldown();
+  private position?: OwnPosition;
+  private readonly sendCooldown = new Cooldown();
 
   constructor(private readonly options: SendingOptions) {}
 
@@ -59,7 +59,7 @@ export class ChatSending {
   }
 
   get isLocked(): boolean {
-    return this.lock.isRunning;
+    return this.sendCooldown.isRunning;
   }
 
   /** Switches to another channel. The field becomes empty, or gets back a text that wasn't delivered there. */
@@ -76,20 +76,20 @@ export class ChatSending {
     const text = field.text.trim();
     if (showRefusal(this.whyCannotSend(text))) return;
     if (showRefusal(ChatManager.checkCahtCD() ? LanguageConst.chat_CDtips : '')) return;
-    const draft = { ...this.address, text: protectDates(text), place: this.place };
+    const draft = { ...this.destination, text: protectDates(text), place: this.position };
     this.clearField();
     void this.filterAndSend(draft);
   }
 
   /** Sends a prepared text at once. */
   sendQuick(text: string): void {
-    this.sendMessage(text, this.address);
+    this.sendMessage(text, this.destination);
   }
 
   sendItem(item: ItemInfo, realId: string): void {
     if (showRefusal(this.whyCannotSend())) return;
     const link = { type: 'item', ItemInfo: item, userId: GlobalData.selfId, realId, display: 0, tag: CHAT_LINK_TAG };
-    this.sendMessage(`<item>${JSON.stringify(link)}</item>`, this.address);
+    this.sendMessage(`<item>${JSON.stringify(link)}</item>`, this.destination);
   }
 
   addEmoji(number: number): void {
@@ -107,10 +107,10 @@ export class ChatSending {
     const text = `I am at ${name}[${x},${y}]`;
     if (text.length > CHAT_MAX_LEN) return;
     this.options.field.text = text;
-    this.place = { type: 'pos', pos: [x, y], name, id };
+    this.position = { type: 'pos', pos: [x, y], name, id };
   }
 
-  private get address(): Destination {
+  private get destination(): Destination {
     return { channel: this.channel, target: this.channel === PRIVATE ? this.target : null };
   }
 
@@ -130,7 +130,7 @@ export class ChatSending {
     try {
       if (host.checkWord) isFine = await host.checkWord(draft.text);
     } catch (error) {
-      MyLog.error('the word filter:', error);
+      MyLog.error('the word filter has failed:', error);
     }
     // The game may have ended in the meantime.
     if (!SingletonManager.find(ChatManager)) return;
@@ -152,7 +152,7 @@ export class ChatSending {
     const to = target && { playerId: target.id, name: target.name, svrId: target.serverId };
     const known = new Set(ownLines(channel, msg));
     const hear = (_: unknown, code: number) => {
-      if (code !== 0) MyLog.log(`a line was refused with code ${code}`);
+      if (code !== 0) MyLog.log(`a chat line was refused with code ${code}`);
       if (code !== 0 && draft) this.returnDraft(draft);
       this.startCooldown(channel);
     };
@@ -166,13 +166,13 @@ export class ChatSending {
 
   private startCooldown(channel: number): void {
     const seconds = channel === WORLD ? 5 : 3;
-    this.lock.begin(seconds);
+    this.sendCooldown.begin(seconds);
     if (this.options.field.isValid) this.options.onLock(seconds * 1000);
   }
 
   private clearField(): void {
     this.options.field.text = '';
-    this.place = undefined;
+    this.position = undefined;
   }
 
   /** Keeps an undelivered text until its channel and whisper target are chosen again. */
@@ -185,12 +185,12 @@ export class ChatSending {
     const { field } = this.options;
     const { drafts } = ChatManager.getInstance();
     const draft = drafts.get(this.channel);
-    if (!draft || !field.isValid || draft.target?.id !== this.address.target?.id) return;
+    if (!draft || !field.isValid || draft.target?.id !== this.destination.target?.id) return;
     drafts.delete(this.channel);
     if (field.text) return;
     field.text = draft.text;
     field.refuse?.();
-    this.place = draft.place;
+    this.position = draft.place;
   }
 }
 

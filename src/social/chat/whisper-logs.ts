@@ -15,25 +15,25 @@ import type { ChatLine } from './chat-line';
 export class WhisperLogs {
   /** Ids of the friends whose earlier whispers have been loaded. */
   private readonly recentContactsIds = new Set<string>();
-  private readonly held = new Map<string, ChatLine[]>();
+  private readonly heldBack = new Map<string, ChatLine[]>();
 
   /** `show` gets the earlier whispers, none if loading has failed, and the ones that were held back. */
   constructor(private readonly show: (log: readonly ChatLine[], held: readonly ChatLine[]) => void) {}
 
   has(line: ChatLine): boolean {
-    return !!this.held.get(line.senderId)?.some((known) => isSame(known, line));
+    return !!this.heldBack.get(line.senderId)?.some((known) => isSame(known, line));
   }
 
   purge(senderId: string): void {
-    this.held.delete(senderId);
+    this.heldBack.delete(senderId);
   }
 
   /** Holds back a whisper if earlier ones have to be loaded first, and returns whether it does. */
-  hold(line: ChatLine): boolean {
+  holdBack(line: ChatLine): boolean {
     const { senderId } = line;
     if (this.recentContactsIds.has(senderId) || !SocialManager.getInstance().getFriendById(senderId)) return false;
-    const others = this.held.get(senderId);
-    this.held.set(senderId, [...(others ?? []), line]);
+    const others = this.heldBack.get(senderId);
+    this.heldBack.set(senderId, [...(others ?? []), line]);
     if (!others) this.requestLog(senderId);
     return true;
   }
@@ -45,8 +45,8 @@ export class WhisperLogs {
 
   /** Shows the loaded whispers. If loading has failed, the next whisper requests them again. */
   private showLog(friendId: string, log?: Answers[379]): void {
-    const held = this.held.get(friendId) ?? [];
-    this.held.delete(friendId);
+    const held = this.heldBack.get(friendId) ?? [];
+    this.heldBack.delete(friendId);
     const friend = log && SocialManager.getInstance().getFriendById(friendId);
     if (friend) this.recentContactsIds.add(friendId);
     this.show(friend ? linesOf(friend, log.list) : [], held);

@@ -76,7 +76,7 @@ test.each([
   expect(rewardPosition([...states].map((state) => ({ info: { state: Number(state) } }) as Fame))).toBe(position);
 });
 
-test('each deed stands on its tab, in the order of the ids, unless it is hidden', () => {
+test('each achievement is on its tab, in the order of the ids, unless it is hidden', () => {
   const { levelId, normalId, heroId } = manager();
   const list = (id: string) =>
     told()
@@ -87,7 +87,7 @@ test('each deed stands on its tab, in the order of the ids, unless it is hidden'
   expect(list(heroId)).toEqual([['3001', 0], ['3002', 1]]); // biome-ignore format: a table
 });
 
-test('whoever was the first stays it, and all hear that there is news', () => {
+test('the first player to set a record keeps it, and views are told of the update', () => {
   const hear = vi.fn();
   events.on(EventType.HOF_UPDATE, hear);
   for (const one of ['Orla', 'Bram']) manager().updateHofData(0, record('1030', 0, one));
@@ -99,7 +99,7 @@ test('whoever was the first stays it, and all hear that there is news', () => {
   expect([heroes, hear.mock.calls.length]).toEqual([['Ines', 'Orla', undefined], 2]);
 });
 
-test('in a dungeon the newest record waits until he is out, and its notice stays until it is tapped', async () => {
+test('a record set in a dungeon is announced outside, and its notice stays until it is tapped', async () => {
   GlobalData.playerData.curMapId = 'f1001';
   for (const id of ['1030', '1040']) manager().updateHofData(0, record(id, 2, 'me'));
   events.emit(EventType.MAP_WILL_CHANGE, 'f1002');
@@ -122,7 +122,7 @@ test('two notices lead to two records, also after a lost connection', async () =
   expect(notices()).toEqual([]);
 });
 
-test('from the notice the way leads to the niche, where the reward is claimed once', async () => {
+test('the notice leads to the record’s niche, where the reward can be claimed once', async () => {
   manager().updateHofData(0, record('3002', 2, 'me'));
   notices()[0]!.cb();
   await tap('btnGo');

@@ -10,7 +10,7 @@ import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { type FameRow, Feat, fameTable } from './tables';
+import { AchievementKind, type FameRow, fameTable } from './tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -26,9 +26,9 @@ export type Fame = FameRow & { info: FameRecord };
 /** State of a record for the player. Any other number: other players have set it. */
 export const FameState = { Open: 1, Claimable: 2, Claimed: 3 } as const;
 /** Kinds of achievements that have a record for each class. */
-export const Local = { Level: 0, Normal: 1 } as const;
+export const PerClassTab = { Level: 0, Normal: 1 } as const;
 
-const KINDS = [Feat.Level, Feat.Dungeon, Feat.Heroic, Feat.Raid];
+const KINDS = [AchievementKind.Level, AchievementKind.Dungeon, AchievementKind.Heroic, AchievementKind.Raid];
 const { HOF } = ShortcutBtnType;
 
 const isClaimable = ({ info }: Fame): boolean => info.state === FameState.Claimable;
@@ -94,7 +94,7 @@ export class HofManager extends Singleton {
   }
 
   getJobRedList(kind: number): readonly boolean[] | null {
-    return { [Local.Level]: this.levelTabRed, [Local.Normal]: this.normalTabRed }[kind] ?? null;
+    return { [PerClassTab.Level]: this.levelTabRed, [PerClassTab.Normal]: this.normalTabRed }[kind] ?? null;
   }
 
   /** First tabs with a reward to claim. */
@@ -110,10 +110,10 @@ export class HofManager extends Singleton {
 
   private listOf({ type1, jobLimit }: FameRow): Fame[] | undefined {
     const ids: Readonly<Record<number, string | undefined>> = {
-      [Feat.Level]: this.levelId[jobLimit],
-      [Feat.Dungeon]: this.normalId[jobLimit],
-      [Feat.Heroic]: this.heroId,
-      [Feat.Raid]: this.teamId,
+      [AchievementKind.Level]: this.levelId[jobLimit],
+      [AchievementKind.Dungeon]: this.normalId[jobLimit],
+      [AchievementKind.Heroic]: this.heroId,
+      [AchievementKind.Raid]: this.teamId,
     };
     return this.hofMapData.get(ids[type1] ?? '');
   }

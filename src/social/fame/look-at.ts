@@ -4,13 +4,13 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import type { Fame } from './hof-manager';
-import { Feat } from './tables';
+import { AchievementKind } from './tables';
 
 /** Shows the player who has set a record: his gear, or for a raid all his characters. */
 export function showRecordHolder({ id, type1, info }: Fame, index: number): void {
   const player = info.playerInfo[index]?.playerMsg;
   if (!player) return;
-  if (type1 !== Feat.Raid) {
+  if (type1 !== AchievementKind.Raid) {
     PlayerMenuManager.lookOtherPlayer(player.serverId, player.id, true);
     return;
   }

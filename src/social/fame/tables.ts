@@ -2,7 +2,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
 /** Kinds of achievements, as `type1` holds them. */
-export const Feat = { Level: 1, Dungeon: 2, Heroic: 3, Raid: 4 } as const;
+export const AchievementKind = { Level: 1, Dungeon: 2, Heroic: 3, Raid: 4 } as const;
 
 /** Achievement for the first player of the server who reaches its goal. */
 export interface FameRow {

@@ -103,7 +103,7 @@ export class FriendItem extends PersonRow<PersonRowData> {
       : GameUtils.getRealName(guildName);
     // In other lists the buttons need the space.
     this.txtPower.text = `${isFriend ? 'Power ' : ''}${MyUtils.formatNum2(zhanli)}`;
-    this.emblem.wear(junXianId, race);
+    this.emblem.showRank(junXianId, race);
     // In the friend list, missing badges keep their space, so that all columns stay in line.
     this.rank.visible = isFriend || this.emblem.visible;
     this.showButtons();

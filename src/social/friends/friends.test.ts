@@ -48,7 +48,7 @@ beforeEach(async () => {
   toast.mockClear();
 });
 
-test('whoever joins a list twice stands there once, and toasts show his name as letters', () => {
+test('a player who is added to a list twice is there once, and toasts show his name without markup', () => {
   const name = 's1.<color=#f00>Bo</color>';
   server.push(MsgId.S2C_375, somebody('bo', { type: 1, name }));
   server.push(MsgId.S2C_376, somebody('bo', { type: 1, name, lv: 10 }));
@@ -65,7 +65,7 @@ test('whoever joins a list twice stands there once, and toasts show his name as 
   expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['Bob is no longer on your friend list']]);
 });
 
-test('requests wait until they are answered, unless the player refuses all', async () => {
+test('friend requests stay until they are answered, unless the player refuses all', async () => {
   LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
   for (const lv of [3, 4]) server.push(MsgId.S2C_372, somebody('Bo', { lv }));
   server.push(MsgId.S2C_372, somebody('Eve'));
@@ -104,14 +104,14 @@ async function search(name: string): Promise<void> {
   await tap('btnSearch');
 }
 
-test('a search without a name asks nobody', async () => {
+test('a search without a name sends no request', async () => {
   await openSearch();
   await tap('btnSearch');
   await see("Please enter a friend's name to search!");
   expect(asked).toEqual([]);
 });
 
-test('a search shows what was looked for last, also when an earlier answer comes later', async () => {
+test('a search shows the result for the latest name, even if an earlier answer arrives later', async () => {
   await openSearch();
   for (const name of ['Bo', 'Eve']) await search(name);
   const [first, second] = askedFor(MsgId.C2S_378);
@@ -121,7 +121,7 @@ test('a search shows what was looked for last, also when an earlier answer comes
   await gone('Bo');
 });
 
-test('who has refused a request can be asked again after another search', async () => {
+test('after another search, players who have refused a request can be asked again', async () => {
   await openSearch();
   await search('Eve');
   askedFor(MsgId.C2S_378)[0]!.answer({ list: [somebody('Eve')] });
@@ -136,7 +136,7 @@ test('who has refused a request can be asked again after another search', async 
   await see('btnAdd');
 });
 
-test('a friend keeps his place while others come and go', () => {
+test('friends keep their positions in the list while others go online or offline', () => {
   const strong = somebody('strong', { zhanli: 900 });
   const [weak, awake] = [somebody('weak', { zhanli: 5 }), somebody('awake', { isOnLine: 1 })];
   const names = (order?: string[]) => sortPlayers([weak, strong, awake], order).map(({ id }) => id);
@@ -144,7 +144,7 @@ test('a friend keeps his place while others come and go', () => {
   expect(names(['weak', 'strong'])).toEqual(['weak', 'strong', 'awake']);
 });
 
-test('the menu knows who is a friend, and what is grey only says why', async () => {
+test('the menu shows who is a friend, and grey entries only say why they can’t be used', async () => {
   const { openPlayerMenu } = await import('../players/open-player-menu');
   server.push(MsgId.S2C_376, somebody('Bo', { type: 1 }));
   openPlayerMenu(somebody('Bo'));
@@ -160,7 +160,7 @@ test('the menu knows who is a friend, and what is grey only says why', async () 
   await gone('View Info');
 });
 
-test('whoever takes somebody off his blacklist reads so once', async () => {
+test('taking a player off the block list shows a single text', async () => {
   const { openPlayerMenu } = await import('../players/open-player-menu');
   server.push(MsgId.S2C_376, somebody('Ned', { type: 0 }));
   toast.mockClear();
@@ -171,10 +171,10 @@ test('whoever takes somebody off his blacklist reads so once', async () => {
 });
 
 test.each([
-  ['his place in a guild lets him', '256', {}, true],
-  ['it does not', '247', {}, false],
-  ['it is a companion', '256', { gray: [] }, false],
-])('he can invite somebody into his guild if %s', async (_what, right, how, isOffered) => {
+  ['his guild job allows it', '256', {}, true],
+  ['his guild job doesn’t allow it', '247', {}, false],
+  ['the other one is a hired partner', '256', { gray: [] }, false],
+])('if %1$s, the menu offers a guild invitation: %4$s', async (_what, right, how, isOffered) => {
   const { openPlayerMenu } = await import('../players/open-player-menu');
   setTable(DataFileName.GuildPurviewData, [{ job: 3, list: [right] }]);
   vi.spyOn(GuildManager, 'getGuildInfo').mockReturnValue({ rank: 3 });
@@ -193,7 +193,7 @@ test.each([
   ['m1001', [DialogName.FriendsDlgUI], 'dialog'],
   ['f1001', [], 'event'],
   ['f1001', [DialogName.FriendsDlgUI], 'dialog'],
-])('a whisper on %s with %j open goes to a chat in sight: %s', (mapId, open, way) => {
+])('on %s with %j open, a whisper target is passed by: %s', (mapId, open, way) => {
   GlobalData.playerData.curMapId = mapId;
   for (const name of open) LayerManager.instance!.showDlg(name);
   const [show, hear] = [vi.spyOn(LayerManager, 'showDlgById').mockReturnValue(), vi.fn()];

@@ -31,7 +31,7 @@ test.each<[news: object, after: object, told: string[]]>([
   [{ lv: -1, money: 0 }, { lv: 4, money: 0 }, ['record']],
   [{ lv: 5 }, { lv: 5, money: 900 }, ['level', 'record']],
   [{ auto: 0 }, { auto: 0, rank: 4 }, ['record']],
-])('%o changes nothing else', (news, after, events) => {
+])('the update %o changes nothing else in the guild’s record', (news, after, events) => {
   const body = create(BangPaiInfoChangeRespSchema, news);
   GuildManager.getInstance().hearChange(body as unknown as Answers[234]);
   expect(GuildManager.getGuildInfo()).toMatchObject(after);
@@ -45,7 +45,7 @@ test.each([
   ['g1', 'g2'],
   // The server may leave out the guild's id.
   ['', ''],
-])('the rosters of other guilds are looked at and forgotten: "%s", "%s"', (own, other) => {
+])('member lists of other guilds aren’t stored: "%s", "%s"', (own, other) => {
   const manager = GuildManager.getInstance();
   GlobalData.playerData.id = 'Odo';
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'g1');
@@ -54,7 +54,7 @@ test.each([
   expect([manager.members.length, GuildManager.getGuildInfo().count]).toEqual([2, 2]);
 });
 
-test('whoever is sent away has nobody to let in any more', () => {
+test('applications disappear when the player has to leave the guild', () => {
   const manager = GuildManager.getInstance();
   manager.handleApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
   const attribute = NET_ATT.net_guild_id;
@@ -64,7 +64,7 @@ test('whoever is sent away has nobody to let in any more', () => {
   expect(manager.getIsHaveApply()).toBe(false);
 });
 
-test('so has an officer who becomes an elite', () => {
+test('applications disappear when the player is no officer any more', () => {
   const manager = GuildManager.getInstance();
   manager.handleApplicants({ list: [{ name: 'Wat' }] } as unknown as Answers[250]);
   for (const [rank, hasApplicants] of [
@@ -81,7 +81,7 @@ test.each<[what: string, news: Partial<Answers[1101]>, isLit: boolean]>([
   ['too few were there', { activeMembers: 2 }, false],
   ['the guild has signed up', { isLeaderJoinActivity: 1 }, false],
   ['they fight', { activityPhase: 1 }, false],
-])('the duel calls an officer when %s: %s', (_, news, isLit) => {
+])('the duel shows officers a red dot when %s: %s', (_, news, isLit) => {
   setTable(DataFileName.GongHuiZhanConstData, [
     { key: 'guildBattleLv', value: '3' },
     { key: 'guildBattlePlayers', value: '5' },

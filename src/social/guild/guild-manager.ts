@@ -213,9 +213,9 @@ export class GuildManager extends Singleton {
   }
 
   isShowGuildPkSignRed(activity: Answers[1101]): void {
-    updateDuel(activity, this.record.lv ?? 0, this.job, GlobalData.selfId);
+    updateDuel(activity, this.record.lv ?? 0, this.ownJob, GlobalData.selfId);
   }
-  private get job(): number {
+  private get ownJob(): number {
     return GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
   }
   isCheckPlayerTeams(): void {
@@ -237,7 +237,7 @@ export class GuildManager extends Singleton {
   handleRecord({ list, ...record }: Answers[233]): void {
     if (record.count) this.guildApplyList = list;
     this.setGuildInfo(record);
-    updateSignUpDot(this.record.lv ?? 0, this.job);
+    updateSignUpDot(this.record.lv ?? 0, this.ownJob);
     events.emit(EventType.FAMILY_INFO);
     this.isFirstEnter = true;
   }

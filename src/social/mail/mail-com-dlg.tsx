@@ -26,7 +26,7 @@ const { muted, bad } = textColor.vellum;
 export class MailComDlg extends BaseDialog<Answers[155]> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private letter?: Answers[155];
+  private mail?: Answers[155];
   private readonly manager = SocialManager.getInstance();
   private readonly envelope = make(SkinPicture, { skin: 'letterOpen' });
   private readonly txtSender = make(Label, { name: 'txtSender', look: 'heading', fit: true });
@@ -92,7 +92,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
   override refresh(letter?: Answers[155]): void {
     const { info, content = '', items = [] } = letter ?? {};
     if (!info) return;
-    this.letter = letter;
+    this.mail = letter;
     this.frame.title = info.title;
     this.txtSender.text = info.sender;
     this.txtSent.text = sentAt(info.time);
@@ -120,10 +120,10 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
   }
 
   private get box(): number {
-    return this.letter?.mailType ?? 0;
+    return this.mail?.mailType ?? 0;
   }
 
   private get id(): string {
-    return this.letter?.info?.id ?? '';
+    return this.mail?.info?.id ?? '';
   }
 }

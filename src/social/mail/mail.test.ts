@@ -46,7 +46,7 @@ beforeEach(async () => {
   rewards.mockClear();
 });
 
-test('a letter that comes twice stands there once, and only new ones are announced', () => {
+test('a mail that arrives twice is listed once, and only new mail is announced', () => {
   server.push(MsgId.S2C_156, { ...box(letter('full', 0, 1)), count: 3, unreadCount: 2 });
   expect([counts(), LayerManager.instance!.shortcutNotices.length]).toEqual([[3, 2, 3], 0]);
   for (const [i, id] of ['one', 'two'].entries())
@@ -55,7 +55,7 @@ test('a letter that comes twice stands there once, and only new ones are announc
   expect(LayerManager.instance!.shortcutNotices).toMatchObject([{ count: 2, dlgName: DialogName.MailDlg }]);
 });
 
-test('what was claimed is empty and read, what was refused stays, and each letter counts once', () => {
+test('claimed mail is empty and read, a refused claim changes nothing, and each mail counts once', () => {
   const claim = () => manager().getAttach(sys, 'full');
   claim();
   // A second tap sends no request.
@@ -77,7 +77,7 @@ test('what was claimed is empty and read, what was refused stays, and each lette
   expect(asked).toMatchObject([{ id: MsgId.C2S_151, body: { it: sys } }]);
 });
 
-test('of two letters that are tapped in a row only the last one opens', async () => {
+test('if two mails are tapped in a row, only the last one opens', async () => {
   LayerManager.showDlgById(DialogName.MailDlg);
   await player.tap('new');
   await player.tap('old');

@@ -31,15 +31,15 @@ messages.add(MsgId.S2C_155, 'mail', ({ mailType, info }) => info && manager().up
 messages.add(MsgId.S2C_156, 'mail', (news) => manager().addMails(news));
 
 const boxes = Object.values(MailType);
-const letters = () => boxes.map((box) => SingletonManager.find(SocialManager)?.getMails(box) ?? []);
+const allMails = () => boxes.map((box) => SingletonManager.find(SocialManager)?.getMails(box) ?? []);
 redDots.add('checkNewMailRed', {
   ids: [RedPointId.newMail],
   on: [EventType.MAIL_UPDATEVIEW],
-  check: () => letters().some((mails) => !mails.every(isDone)),
+  check: () => allMails().some((mails) => !mails.every(isDone)),
 });
 functionDots.add('so_mail', [RedPointId.newMail]);
 
 /** Number of mails in each box, and of those with items. */
 gameState.set('mail', () =>
-  letters().map((mails) => ({ count: mails.length, full: mails.filter(({ isHaveAttach }) => isHaveAttach).length })),
+  allMails().map((mails) => ({ count: mails.length, full: mails.filter(({ isHaveAttach }) => isHaveAttach).length })),
 );

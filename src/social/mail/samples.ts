@@ -5,9 +5,9 @@ import type { Answers } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 
-type Letter = Answers[155];
+type SampleMail = Answers[155];
 
-const letter = (isHaveAttach: number, content: string, items: readonly string[]): Letter => ({
+const sampleMail = (isHaveAttach: number, content: string, items: readonly string[]): SampleMail => ({
   mailType: MailType.personal,
   info: {
     id: `sample${isHaveAttach}`,
@@ -19,7 +19,7 @@ const letter = (isHaveAttach: number, content: string, items: readonly string[])
     time: SvrTimeUtils.svrCurTime,
   },
   content,
-  items: items.map((tempId) => ({ tempId, count: 3 })) as Letter['items'],
+  items: items.map((tempId) => ({ tempId, count: 3 })) as SampleMail['items'],
 });
 
 const advice = [
@@ -35,6 +35,6 @@ const advice = [
 ];
 
 samples.add(DialogName.MailComDlg, () => [
-  letter(0, 'Keep off the mill road after dark.<br/><br/>Hale', []),
-  letter(1, advice.join('<br/><br/>'), ['I0010001', 'I0010002', 'I0010004']),
+  sampleMail(0, 'Keep off the mill road after dark.<br/><br/>Hale', []),
+  sampleMail(1, advice.join('<br/><br/>'), ['I0010001', 'I0010002', 'I0010004']),
 ]);

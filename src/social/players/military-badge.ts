@@ -4,7 +4,7 @@ import { worldServices } from '../../world/services';
 
 /** Badge of a player's military rank; hidden if he has none. */
 export class MilitaryBadge extends Image {
-  wear(rankId: string, race: number): void {
+  showRank(rankId: string, race: number): void {
     const picture = worldServices.rankPicture(rankId, race);
     this.visible = !!picture;
     this.src = picture && DownLoadManager.getRemoteUrl(picture);

@@ -157,7 +157,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     const { vocation = 0, name = '', lv = 0, zhanli = 0, gonghuiName = '' } = this.known;
     const { junXianId = '', race = 0, chenghaoId = '' } = this.known;
     this.vocation.vocation = vocation;
-    this.emblem.wear(junXianId, race);
+    this.emblem.showRank(junXianId, race);
     this.txtName.text = GameUtils.getRealName(name);
     this.level.text = `lv.${lv}`;
     this.txtGuild.text = gonghuiName;

@@ -110,7 +110,7 @@ function shareRoom(type: number, room: RoomShare, done?: () => void): void {
   }
   ChatManager.sendChat({ type, msg: recruitLine(room) }, (_body, code) => {
     if (code === 0) done?.();
-    else MyLog.log(`the room wasn't shared: ${code}`);
+    else MyLog.log(`the dungeon room wasn't shared, code ${code}`);
   });
 }
 

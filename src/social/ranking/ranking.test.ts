@@ -51,7 +51,7 @@ test("it opens on the player's own class, and shows the list of the tab that is 
   await see('No Rank record');
 });
 
-test('whoever hides his profile shows his gear alone', async () => {
+test('a hidden profile shows only the gear', async () => {
   const toast = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const somebody = (isLook: number) => create(ViewPlayerSchema, { isLook, playerMsg: { id: 'q1', name: 's1.Ines' } });
   LayerManager.instance!.showDlg(DialogName.OtherRoleInfo, somebody(0));

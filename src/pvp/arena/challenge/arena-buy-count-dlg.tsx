@@ -30,16 +30,16 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private readonly btnBuy = make(Button, {
     ...BUY,
     onLost: () => this.close(),
-    onTap: (button) => this.buy(button),
+    onTap: (button) => this.buyAttempts(button),
   });
-  private readonly choice = make(BuyCount, { button: this.btnBuy });
+  private readonly countPicker = make(BuyCount, { button: this.btnBuy });
 
   view = () => (
     <Popup title="Buy Attempts" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
       <Row style={{ alignSelf: 'stretch' }}>
         <TipHead item={{ tempId: this.ticket }} below={getItemConfigById(this.ticket)?.desc ?? ''} />
       </Row>
-      {[this.limit, this.choice]}
+      {[this.limit, this.countPicker]}
       <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
@@ -51,7 +51,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
 
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
-    this.choice.init(this.purchaseOptions);
+    this.countPicker.init(this.purchaseOptions);
     this.draw();
   }
 
@@ -66,11 +66,11 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private draw(): void {
     const of = Number(ConfigManager.getJingjiConstVal('buyMax'));
     this.limit.text = limitLine([{ label: 'Daily', left: this.arena.state().canBuyCount, of }]);
-    this.choice.change(this.purchaseOptions);
+    this.countPicker.change(this.purchaseOptions);
   }
 
   /** Buys attempts. The server sends their new number before this answer. */
-  private buy(button: Button): void {
-    ask(button, this.arena.asks.buy, { it: this.choice.value }, () => this.close());
+  private buyAttempts(button: Button): void {
+    ask(button, this.arena.asks.buy, { it: this.countPicker.value }, () => this.close());
   }
 }

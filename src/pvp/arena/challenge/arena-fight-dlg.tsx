@@ -30,7 +30,7 @@ import { type Entrant, singleEntrants, teamEntrants } from '../../fights/entrant
 import type { Arena } from '../arenas';
 import { PrizeLine } from '../rewards/prize-line';
 import { RivalRing } from './ring';
-import { Standing } from './standing';
+import { OwnNumbers } from './standing';
 
 type OpponentList = Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>;
 
@@ -42,7 +42,7 @@ const arenaConstant = (key: string): number => Number(ConfigManager.getJingjiCon
 
 /** Dialog in which the player chooses an arena opponent, with his remaining attempts and the week's reward. */
 export class ArenaFightDlg extends BaseDialog<OpponentList | undefined> {
-  private readonly standing = new Standing();
+  private readonly standing = new OwnNumbers();
   private readonly ring = make(RivalRing, {
     name: 'rankList',
     onChallenge: (button: Button, rival: Entrant) => this.challenge(button, rival),

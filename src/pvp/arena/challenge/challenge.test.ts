@@ -58,14 +58,14 @@ async function meetTwo(): Promise<void> {
   await see('Elowen');
 }
 
-test('opponents who were lost with the connection are asked for once more', async () => {
+test('opponents are requested again after a lost connection', async () => {
   open(local);
   await server.lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
 });
 
-test('a second touch just after other opponents have come does not pay for more of them', async () => {
+test('a second tap right after new opponents appear does not pay again', async () => {
   await meetTwo();
   await tap('btn_refresh');
   askedFor(MsgId.C2S_634)[1]!.answer({ arenaRankPlayer: [], myRank: 8, myScore: 1000 });
@@ -76,7 +76,7 @@ test('a second touch just after other opponents have come does not pay for more 
   expect(askedFor(MsgId.C2S_634)).toHaveLength(3);
 });
 
-test('two taps within a second ask for one fight, and its sides close the list', async () => {
+test('two taps within a second request one fight, and the dialog closes when the fight begins', async () => {
   await meetTwo();
   Object.assign(local.state(), { huifangId: 'an old one' });
   await tap('btn_tz');
@@ -91,7 +91,7 @@ test('two taps within a second ask for one fight, and its sides close the list',
   await gone('Challenge');
 });
 
-test('only of somebody who is played a touch tells more', async () => {
+test('a tap opens the menu of players, but not of robots', async () => {
   const openMenu = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
   await meetTwo();
   await tap('s1.Maud');
@@ -109,7 +109,7 @@ test.each([
   await see(says);
 });
 
-test('no more attempts are bought than are missing, and the price follows', async () => {
+test('only missing attempts can be bought, and the price follows their number', async () => {
   Object.assign(cross.state(), { challengeCount: 6, canBuyCount: 10 });
   open(cross);
   await tap('btnadd');
@@ -124,7 +124,7 @@ test('no more attempts are bought than are missing, and the price follows', asyn
   await see('Attempt: 10 / 10');
 });
 
-test('fights are skipped from so many points on, in each arena by itself', async () => {
+test('fights can be skipped from a number of points on, separately in each arena', async () => {
   Object.assign(local.state(), { myScore: 1199 });
   Object.assign(cross.state(), { myScore: 1200 });
   open(local);

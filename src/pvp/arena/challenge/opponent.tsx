@@ -12,8 +12,8 @@ import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { type Entrant, type Fighter, totalPowerOf } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
 import { Figure } from './figure';
-import type { Strength } from './standing';
-import { STONE_SIZE, stoneHeightFor, stones } from './stones';
+import type { ComparedNumbers } from './standing';
+import { STONE_SIZE, stoneHeightFor, stonePaintings } from './stones';
 
 const { width, depth } = STONE_SIZE;
 /** Offsets and sizes of the figures on a stone: the first member of a team stands in front. */
@@ -80,7 +80,7 @@ export class Opponent extends Box {
   ];
 
   /** Shows an opponent. Colours compare him with the player's own numbers. */
-  show(rival: Entrant, own: Strength): void {
+  show(rival: Entrant, own: ComparedNumbers): void {
     const { fighters, rank, score } = rival;
     const [first] = fighters;
     const power = totalPowerOf(rival);
@@ -88,7 +88,7 @@ export class Opponent extends Box {
     const height = stoneHeightFor(fighters.length);
     this.style = { height: height - depth };
     this.stone.style = { height };
-    this.stone.makeDrawing = stones[score > own.score ? 'better' : 'other'];
+    this.stone.makeDrawing = stonePaintings[score > own.score ? 'better' : 'other'];
     this.rank.text = `Rank: ${rank}${fighters.length > 1 ? '' : `  Lv.${first?.lv}`}`;
     this.name = name;
     this.who.refill(

@@ -7,7 +7,7 @@ import { RingArrow } from '../../../ui/kit/showcase/ring';
 import type { Entrant } from '../../fights/entrants';
 import { paintRing } from '../../fights/ring-art';
 import { Opponent } from './opponent';
-import type { Strength } from './standing';
+import type { ComparedNumbers } from './standing';
 import { STONE_SIZE, stoneHeightFor } from './stones';
 
 /** Horizontal positions of the stones as shares of the ring's width. The best opponents stand in the back row. */
@@ -31,7 +31,7 @@ const HAT_HEIGHT = 30;
 export class RivalRing extends Box {
   onChallenge?: (button: Button, rival: Entrant) => void;
   private rivals: readonly Entrant[] = [];
-  private own?: Strength;
+  private own?: ComparedNumbers;
   /** Index of the opponent on the first stone. */
   private firstShown = 0;
   private readonly opponents = stonePositions.map(({ x }) =>
@@ -61,7 +61,7 @@ export class RivalRing extends Box {
     this.draw();
   }
 
-  show(rivals: readonly Entrant[], own: Strength): void {
+  show(rivals: readonly Entrant[], own: ComparedNumbers): void {
     this.rivals = rivals.toSorted((a, b) => b.score - a.score);
     this.own = own;
     this.firstShown = 0;

@@ -12,7 +12,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { ownPortrait } from '../../../ui/model/ui-player-head';
 
 /** Numbers by which the player compares himself with opponents. */
-export interface Strength {
+export interface ComparedNumbers {
   /** Rank; below 1 without one. */
   rank: number;
   score: number;
@@ -42,7 +42,7 @@ class CaptionedNumber extends Column {
 }
 
 /** Row with the player's rank, points and power, to compare with those of the opponents. */
-export class Standing extends Row {
+export class OwnNumbers extends Row {
   private readonly rank = new CaptionedNumber('txt_rank', 'ranking', 'My rank');
   private readonly score = new CaptionedNumber('txt_jjcount', 'honour', 'Points');
   private readonly power = new CaptionedNumber('txt_zhanli', 'power', 'Power');
@@ -57,7 +57,7 @@ export class Standing extends Row {
     this.append([head, this.rank, this.score, this.power]);
   }
 
-  set own({ rank, score, power }: Strength) {
+  set own({ rank, score, power }: ComparedNumbers) {
     this.rank.text = rank > 0 ? `${rank}` : LanguageConst.rank_no_ranking;
     this.score.text = MyUtils.formatNum2(score);
     this.power.text = MyUtils.formatNum2(power);

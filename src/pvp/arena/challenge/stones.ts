@@ -7,18 +7,21 @@ const STONE_HEIGHTS = { single: 210, team: 246 } as const;
 export const stoneHeightFor = (team: number): number => STONE_HEIGHTS[team > 1 ? 'team' : 'single'];
 
 const { width, depth } = STONE_SIZE;
-const half = width / 2;
-const side = (height: number) =>
-  `M4 ${depth}A${half - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${half - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
+const halfWidth = width / 2;
+const sidePath = (height: number) =>
+  `M4 ${depth}A${halfWidth - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${halfWidth - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
 
-const stone =
+const paintStone =
   (light: string, dark: string) =>
   (_width: number, height: number): Drawing => [
-    { d: circle(half, height - depth + 3, half, depth), fill: '#6B4527', alpha: 0.35 },
-    { d: side(height), fill: fade(depth, height, light, dark) },
-    { d: circle(half, depth, half - 4, depth - 2), fill: light },
-    { d: circle(half, depth, half - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
+    { d: circle(halfWidth, height - depth + 3, halfWidth, depth), fill: '#6B4527', alpha: 0.35 },
+    { d: sidePath(height), fill: fade(depth, height, light, dark) },
+    { d: circle(halfWidth, depth, halfWidth - 4, depth - 2), fill: light },
+    { d: circle(halfWidth, depth, halfWidth - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
   ];
 
 /** Drawings of the stones: an opponent with more points than the player stands on a golden one. */
-export const stones = { better: stone('#FBE7A8', '#D3A04A'), other: stone('#F4F0E6', '#B9B2B4') } as const;
+export const stonePaintings = {
+  better: paintStone('#FBE7A8', '#D3A04A'),
+  other: paintStone('#F4F0E6', '#B9B2B4'),
+} as const;

@@ -20,14 +20,14 @@ beforeEach(async () => {
   await server.open();
 });
 
-test('after the duel of guilds the next fight is one of the arena', async () => {
+test('after a guild duel, the next fight belongs to the arena again', async () => {
   GlobalData.playerData.arenaType = ArenaType.guild;
   LayerManager.instance!.showDlg(DialogName.ArenaDlg);
   expect(GlobalData.playerData.arenaType).toBe(ArenaType.one_v_one);
   expect(askedFor(MsgId.C2S_631)).toHaveLength(1);
 });
 
-test('teams are locked for newcomers, unless somebody leads there', async () => {
+test('the tab for teams is locked for newcomers, unless it is opened directly', async () => {
   GlobalData.playerData.level = 20;
   LayerManager.instance!.showDlg(DialogName.ArenaDlg);
   await tap('3v3');

@@ -36,7 +36,7 @@ beforeEach(async () => {
   GlobalData.playerData.id = 'me';
 });
 
-test('fights stand under their days, the latest first, the attacker on the left', async () => {
+test('the log groups fights by day, the latest first, with the attacker on the left', async () => {
   const at = (day: number, hour: number) => new Date(2026, 4, day, hour).getTime();
   open(local);
   askedFor(MsgId.C2S_636)[0]!.answer({
@@ -86,7 +86,7 @@ test('a replay that is refused leaves the log open, and one that is granted clos
   expect(cross.state().huifangId).toBe('f7');
 });
 
-test('a result of teams in which nobody has fought stays shut', () => {
+test('a team result without any fighters opens no dialog', () => {
   server.push(cross.answers.result, { res: 1 });
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
@@ -98,10 +98,13 @@ test.each([
     result: sampleTeamFight({ res: 0, rankChange: 0 }),
     words: ['Defeat', '(-0)', '(-22)', '(+4)', '(+11)'],
   },
-])('$arena.title: what a fight has changed', async ({ arena: { answers, state }, result, words }) => {
-  state().huifangId = 'f7';
-  server.push(answers.result, result as never);
-  await see(words[0]!);
-  expect(shownTexts(/^\(|Victory|Defeat/)).toEqual(words);
-  expect(state().huifangId).toBe('');
-});
+])(
+  '$arena.title: the result shows what the fight has changed',
+  async ({ arena: { answers, state }, result, words }) => {
+    state().huifangId = 'f7';
+    server.push(answers.result, result as never);
+    await see(words[0]!);
+    expect(shownTexts(/^\(|Victory|Defeat/)).toEqual(words);
+    expect(state().huifangId).toBe('');
+  },
+);

@@ -17,7 +17,7 @@ import './register';
 
 const { see, gone, tap } = player;
 
-test('of the goals of both arenas those come first that can be claimed', () => {
+test('career rewards of both arenas are listed together, with claimable ones first', () => {
   const goal = (id: string, score: number) => ({ id, score, rewards: [] });
   setTable(DataFileName.arenaShengYaData, [goal('a1', 1050), goal('a2', 1100), goal('a3', 1200)]);
   setTable(DataFileName.crossArenaShengYaData, [goal('k1', 1050)]);
@@ -36,7 +36,7 @@ beforeEach(async () => {
   await server.open();
 });
 
-test('the great ranking pays by the number of servers that play together', async () => {
+test('rewards of the cross-server arena depend on the number of servers', async () => {
   const bands = [5, 9].flatMap((to, i) =>
     [1, 2, 3, 4].map((place) => ({
       rank: [place, place < 4 ? place : to],

@@ -60,7 +60,7 @@ const paintStones =
   ];
 
 /** Character on his stone, with name, level and power. All characters face the middle. */
-const Standing = ({ who, part }: { who: Contestant; part: number }) => {
+const ContestantOnStone = ({ who, part }: { who: Contestant; part: number }) => {
   const { name, level, vocation, power, look } = who;
   const figure = new UserModelComp();
   figure.node.position.set(FIGURE_WIDTH / 2, 0);
@@ -85,13 +85,13 @@ const Standing = ({ who, part }: { who: Contestant; part: number }) => {
 /** Ring before the fights, with a stone for each character that can sign up. Free stones are pale. */
 export class RingStage extends Box {
   private readonly painting = new Scene();
-  private readonly people = new Box();
+  private readonly contestants = new Box();
 
   constructor(node?: Node) {
     super(node);
     this.style = { alignSelf: 'stretch', height: STAGE_HEIGHT };
-    this.append([this.painting, this.people]);
-    this.people.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.append([this.painting, this.contestants]);
+    this.contestants.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
   }
 
   /** `isJoining`: the player's character is shown as well, though he hasn't signed up yet. */
@@ -99,6 +99,6 @@ export class RingStage extends Box {
     const places = stonePositionsFor(count);
     const all = [...roles.map(contestantFrom), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
     this.painting.makeDrawing = paintStones(places, all.length);
-    this.people.refill(all.map((who, i) => <Standing who={who} part={places[i]!} />));
+    this.contestants.refill(all.map((who, i) => <ContestantOnStone who={who} part={places[i]!} />));
   }
 }

@@ -61,7 +61,7 @@ test.each([
   expect([dot, 'can' in offerFor(cross, 0)]).toEqual([isOffered, isOffered]);
 });
 
-test('who signs up has five seconds to think, and stands in the ring then', async () => {
+test('signing up is possible after five seconds, and puts the character into the ring', async () => {
   local.state().baomingType = -1;
   LayerManager.instance!.showDlg(DialogName.ArenaSignUpDlg, 0);
   last(askedFor(MsgId.C2S_632)).answer();
@@ -77,7 +77,7 @@ test('who signs up has five seconds to think, and stands in the ring then', asyn
   expect(asked.map(({ id }) => id)).toContain(MsgId.C2S_631);
 });
 
-test('a skill set that is refused makes room for the one before', async () => {
+test('if the server refuses a skill set, the one before is shown again', async () => {
   LayerManager.instance!.showDlg(DialogName.ArenaSignUpDlg, 1);
   const skillPrograms = { list: [{ intValue: 1, strValue: 'Duel' }] };
   last(askedFor(MsgId.C2S_962)).answer({ arenaRankPlayer: [{ id: 'me', name: 'Ines', fan: 1, skillPrograms }] });

@@ -5,7 +5,7 @@ const INK = '#161C38';
 const POST_WIDTH = 26;
 
 /** Closed gate of wooden posts. */
-const palisade = (width: number, height: number): Shape[] =>
+const paintGate = (width: number, height: number): Shape[] =>
   Array.from({ length: Math.ceil(width / POST_WIDTH) }, (_, i) => ({
     d: `M${i * POST_WIDTH} ${height}v-44l13 -15l13 15v44Z`,
     line: INK,
@@ -14,7 +14,7 @@ const palisade = (width: number, height: number): Shape[] =>
   }));
 
 /** Picture of the red and the blue camp, parted by the valley between them. */
-export function camps(width: number, height: number): Drawing {
+export function paintCamps(width: number, height: number): Drawing {
   const [top, foot] = [width / 2 + 18, width / 2 - 18];
   const rift = `M${top} 0L${foot} ${height}`;
   return [
@@ -23,6 +23,6 @@ export function camps(width: number, height: number): Drawing {
     { d: `M0 0H${top}L${foot} ${height}H0Z`, fill: fade(0, height, '#8A2540', '#C4504E', '#E69A72') },
     { d: rift, line: INK, width: 14 },
     { d: rift, line: '#FFE9A8', width: 6 },
-    ...palisade(width, height + 20),
+    ...paintGate(width, height + 20),
   ];
 }

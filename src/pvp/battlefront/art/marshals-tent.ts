@@ -5,7 +5,7 @@ import { rays } from '../../../ui/kit/art/rays';
 const tents = { azure: ['#4B6FB4', '#2A4486'], ruby: ['#B8505A', '#7C2A42'], teal: ['#2F8A8A', '#16504F'] } as const;
 
 /** Picture of the marshal's tent, in the evening after the last battle of the week. */
-export const marshalsTent =
+export const paintMarshalsTent =
   (cloth: Cloth) =>
   (width: number, height: number): Drawing => {
     const [middle, ground] = [width / 2, height - 118];

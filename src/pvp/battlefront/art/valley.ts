@@ -7,7 +7,7 @@ const INK = '#161C38';
 const flagColors = ['#E5584F', '#E5584F', '#F3E9D2', '#4E97E0', '#4E97E0'] as const;
 const FLAG_PATH = 'M5 -120Q34 -134 58 -118T104 -116L84 -92L104 -66Q82 -72 58 -70T5 -70Z';
 
-const flag = (x: number, y: number, fill: string, scale: number) => ({
+const flagAt = (x: number, y: number, fill: string, scale: number) => ({
   x,
   y,
   scale,
@@ -20,7 +20,7 @@ const flag = (x: number, y: number, fill: string, scale: number) => ({
 });
 
 /** Mountains, hills, and the path that leads down between them. */
-function land(width: number, height: number, far: number, near: number): Shape[] {
+function paintLand(width: number, height: number, far: number, near: number): Shape[] {
   const middle = width / 2;
   const x = (part: number) => width * part;
   return [
@@ -40,16 +40,16 @@ function land(width: number, height: number, far: number, near: number): Shape[]
 }
 
 /** Picture of the valley in the morning, with five flags between the two camps. */
-export function valley(width: number, height: number): Drawing {
+export function paintValley(width: number, height: number): Drawing {
   const [middle, far, near] = [width / 2, height * 0.5, height * 0.66];
   return [
     { d: rect(0, 0, width, height), fill: fade(0, far, '#4C6FB4', '#9CC3DC', '#FBE3B4') },
     { d: rays(middle, far, 14, width), fill: '#FFF3CF', alpha: 0.16 },
     { d: circle(middle, far - 18, 92), fill: '#FFF3CF', alpha: 0.9 },
-    ...land(width, height, far, near),
+    ...paintLand(width, height, far, near),
     ...flagColors.map((colour, i) => {
       const aside = Math.abs(i - 2);
-      return flag(width * (0.14 + i * 0.175), near + 8 * aside - 34, colour, 0.72 + 0.05 * aside);
+      return flagAt(width * (0.14 + i * 0.175), near + 8 * aside - 34, colour, 0.72 + 0.05 * aside);
     }),
     { d: `M0 ${near + 36}Q${middle} ${near - 20} ${width} ${near + 36}V${height}H0Z`, fill: '#3F7452', alpha: 0.55 },
     { d: circle(middle, height - 88, width * 0.42, 54), fill: '#2F5A46', alpha: 0.5 },

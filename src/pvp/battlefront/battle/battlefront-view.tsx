@@ -45,7 +45,7 @@ export class BattlefrontView extends BaseView {
   private owners: Owners = noOwners;
   /** Seconds left in the battle (below 0: until it begins), and the resources of red and blue. */
   private score = { left: 0, resources: [0, 0] };
-  private readonly way = this.node.addComponent(WayToFlag);
+  private readonly flagWalker = this.node.addComponent(WayToFlag);
   private stopClock = () => {};
   private hideNotice = () => {};
   private readonly juDianList = make(FrontLine, { name: 'juDianList', style: { marginTop: 6 } });
@@ -64,7 +64,7 @@ export class BattlefrontView extends BaseView {
 
   view = () => {
     this.style = whole;
-    this.juDianList.onGo = (place) => this.way.goTo(place);
+    this.juDianList.onGo = (place) => this.flagWalker.goTo(place);
     const { left, top, right, widest } = SCORE_AREA;
     return [
       <Column style={{ position: 'absolute', left, top, right, maxWidth: widest }}>
@@ -89,7 +89,7 @@ export class BattlefrontView extends BaseView {
   };
 
   override onLoad(): void {
-    shown = this;
+    openView = this;
     this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
     this.on.hear(MsgId.S2C_1144, (notice) => this.handleNotice(notice));
     this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
@@ -99,7 +99,7 @@ export class BattlefrontView extends BaseView {
 
   override onDestroy(): void {
     super.onDestroy();
-    if (shown === this) shown = undefined;
+    if (openView === this) openView = undefined;
   }
 
   get state() {
@@ -122,7 +122,7 @@ export class BattlefrontView extends BaseView {
   /** Lets the character go for flags only on the battleground, and while the battle runs. */
   private updateFlagOwners(): void {
     const isThere = isBattleground(GlobalData.playerData.curMapId);
-    this.way.owners = isThere && this.score.left > 0 ? this.owners : undefined;
+    this.flagWalker.owners = isThere && this.score.left > 0 ? this.owners : undefined;
   }
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
@@ -183,5 +183,5 @@ export class BattlefrontView extends BaseView {
   }
 }
 
-let shown: BattlefrontView | undefined;
-gameState.set('battle', () => shown?.state);
+let openView: BattlefrontView | undefined;
+gameState.set('battle', () => openView?.state);

@@ -40,17 +40,17 @@ class FlagButton extends Column {
 /** Row with the five flags of the valley. */
 export class FrontLine extends Row {
   onGo?: (place: Stronghold) => void;
-  private readonly posts = flagOrder.map(
+  private readonly flagButtons = flagOrder.map(
     (field) => new FlagButton(strongholds.find((place) => place.field === field)!),
   );
 
   constructor(node?: Node) {
     super(node);
-    for (const post of this.posts) post.onTap = () => this.onGo?.(post.place);
-    this.append(this.posts);
+    for (const post of this.flagButtons) post.onTap = () => this.onGo?.(post.place);
+    this.append(this.flagButtons);
   }
 
   set owners(owners: Owners) {
-    for (const post of this.posts) post.show(owners[post.place.field]);
+    for (const post of this.flagButtons) post.show(owners[post.place.field]);
   }
 }

@@ -19,7 +19,7 @@ const isFreeAfter = (intValue: number): boolean => {
   return GlobalData.playerData.isBattleStart;
 };
 
-test('nobody waits for a battle longer than it takes to begin, nor when he has left the valley', () => {
+test('players wait in their camps until the battle begins, or until they leave the valley', () => {
   // The first score may arrive before the player is on the map.
   expect(isFreeAfter(-20)).toBe(false);
   goTo(VALLEY);

@@ -26,7 +26,7 @@ const flags = {
   blueFarmFlag: [7, 5],
 };
 
-test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stays a while where the player leads him', async () => {
+test('on "Auto" the character goes to flags that his side doesn’t hold, and stays a while where the player leads him', async () => {
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
   setMaps('m1');

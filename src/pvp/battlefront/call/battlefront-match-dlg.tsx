@@ -15,7 +15,7 @@ import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
-import { camps } from '../art/camps';
+import { paintCamps } from '../art/camps';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
 import { battlefrontConstant } from '../tables';
@@ -130,7 +130,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     BattlefrontManager.isNormalEnter = true;
     this.roomId = match.roomId;
     this.camps = bothSides.map((side) => new Camp(side, side === 1 ? match.redlist : match.bluelist));
-    this.field.refill([<Scene makeDrawing={camps} />, ...this.camps]);
+    this.field.refill([<Scene makeDrawing={paintCamps} />, ...this.camps]);
     for (const camp of this.camps) camp.ready = match.readyPlayers;
     this.btnReady.active = true;
     this.countDown(match.closeTime);

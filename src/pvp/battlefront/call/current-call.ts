@@ -29,7 +29,7 @@ function hideButton(): void {
 
 /** Call to a battle for which both sides are complete: the players have to confirm that they are ready. */
 export const currentCall = {
-  begin(body: Body<'BattlefrontMatch'>): void {
+  startCall(body: Body<'BattlefrontMatch'>): void {
     match = body;
     endsAt = SvrTimeUtils.svrCurTime + body.closeTime;
     currentCall.show();
@@ -49,7 +49,7 @@ export const currentCall = {
   },
 
   /** Shows a button on the main screen that opens the closed dialog again. */
-  remind(): void {
+  showReminder(): void {
     if (!currentCall.isRunning) return;
     hideButton();
     LayerManager.instance?.addFloatingBtn(Fuben, currentCall.show, true, secondsLeft(), true);
@@ -59,7 +59,7 @@ export const currentCall = {
     );
   },
 
-  end(): void {
+  endCall(): void {
     match = undefined;
     hideButton();
   },

@@ -21,20 +21,20 @@ const reasons: { readonly [code: number]: string } = {
 };
 const WENT_ELSEWHERE = 3;
 
-messages.add(MsgId.S2C_1150, NAME, currentCall.begin);
+messages.add(MsgId.S2C_1150, NAME, currentCall.startCall);
 messages.add(MsgId.S2C_1151, NAME, ({ strs }) => {
   currentCall.ready = strs;
 });
-messages.add(MsgId.S2C_1154, NAME, currentCall.end);
+messages.add(MsgId.S2C_1154, NAME, currentCall.endCall);
 messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
-  currentCall.end();
+  currentCall.endCall();
   const reason = reasons[it];
   if (reason) PopManager.showPop(reason, null, null, { btnNum: 1 });
   if (it === WENT_ELSEWHERE) MsgManager.showText('You left the queue for Zeriva Valley');
 });
 
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
-  if (name === NAME) currentCall.remind();
+  if (name === NAME) currentCall.showReminder();
 });
 
 const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;

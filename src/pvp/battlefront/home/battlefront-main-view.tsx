@@ -27,7 +27,7 @@ import { ownLook, UserModelComp } from '../../../ui/model/user-model-comp';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { SumCard } from '../../../ui/widgets/sum-card';
-import { valley } from '../art/valley';
+import { paintValley } from '../art/valley';
 import { BattlefrontManager } from '../battlefront-manager';
 import { currentCall } from '../call/current-call';
 import { restoreTeam } from '../sign-up/partners';
@@ -39,7 +39,7 @@ const figureSpots = [
   { aside: -186, up: 132, scale: 1.9 },
   { aside: 186, up: 132, scale: 1.9 },
 ] as const;
-const edge = { position: 'absolute', gap: 10, top: 14 } as const;
+const edgeStyle = { position: 'absolute', gap: 10, top: 14 } as const;
 const { muted, link } = textColor.vellum;
 const MATCHING_STATE = 1;
 
@@ -61,7 +61,7 @@ const SignedRole = ({ who: { name, level, power, isSelf } }: { who: TeamMember }
 export class BattlefrontMainView extends BaseView {
   private readonly figures = figureSpots.map(() => new UserModelComp());
   private readonly plaque = make(Plaque, { text: 'Zeriva Valley' });
-  private readonly sums = make(Row, { gap: 12 });
+  private readonly sumCards = make(Row, { gap: 12 });
   private readonly signUpPlayerPlane = make(Row, { name: 'signUpPlayerPlane', gap: 12, visible: false });
   private readonly pipeiZhongLabel = make(Label, { name: 'pipeiZhongLabel', look: 'heading', color: link });
   private readonly matching = (
@@ -95,14 +95,14 @@ export class BattlefrontMainView extends BaseView {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
     const stage = make(Box, { grow: 1, onResize: (width: number, height: number) => this.placeFigures(width, height) });
     stage.children = [
-      <Scene makeDrawing={valley} />,
+      <Scene makeDrawing={paintValley} />,
       ...[1, 2, 0].map((i) => this.figures[i]!),
-      <Column style={{ ...edge, left: 12 }}>
+      <Column style={{ ...edgeStyle, left: 12 }}>
         <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.showRank()} />
         <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.showRanking()} />
         <EdgeButton name="logBtn" icon="notice" text="BG Log" onTap={() => ask(anybody, MsgId.C2S_1152, {})} />
       </Column>,
-      <Column style={{ ...edge, right: 12 }}>
+      <Column style={{ ...edgeStyle, right: 12 }}>
         {dialogs.get(DialogName.BattlefrontShopDlg) && (
           <EdgeButton
             name="honorShopBtn"
@@ -121,7 +121,7 @@ export class BattlefrontMainView extends BaseView {
         {stage}
         {this.plaque}
       </Column>,
-      this.sums,
+      this.sumCards,
       this.signUpPlayerPlane,
       <Foot line={this.matching}>{[this.signUpBtn, this.cancelSignUpBtn, this.callBtn]}</Foot>,
     ];
@@ -147,7 +147,7 @@ export class BattlefrontMainView extends BaseView {
     const isFirst = GameUtils.getPlayerZhenYing(GlobalData.playerData.race) === 1;
     const rank = (isFirst ? row?.lianmengName : row?.buluoName) ?? 'No rank yet';
     const most = battlefrontConstant('honorLimit')[0]?.[0] ?? '';
-    this.sums.refill([
+    this.sumCards.refill([
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,
       <SumCard icon="battleHonour" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);

@@ -24,7 +24,7 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { titleAddress } from '../../../world/heads/titles';
 import { lookOf } from '../../fights/looks';
-import { marshalsTent } from '../art/marshals-tent';
+import { paintMarshalsTent } from '../art/marshals-tent';
 import { BattlefrontManager } from '../battlefront-manager';
 import { isOfAccord, makeBadge, militaryRank, militaryRankName } from './badge';
 
@@ -79,7 +79,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     stage.onResize = (width, height) => this.userModel.node.position.set(width / 2, height - MARSHAL_FIGURE.up);
     this.userModel.node.scale.set(MARSHAL_FIGURE.scale);
     stage.children = [
-      <Scene makeDrawing={marshalsTent(isOfAccord() ? 'azure' : 'ruby')} />,
+      <Scene makeDrawing={paintMarshalsTent(isOfAccord() ? 'azure' : 'ruby')} />,
       this.userModel,
       this.jxIcon,
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: TITLE_PICTURE.up }}>

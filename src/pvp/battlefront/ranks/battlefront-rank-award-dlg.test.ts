@@ -14,7 +14,7 @@ test.each([
   [0, []],
   [299, [150]],
   [900, [300]],
-])('with %i points only what will be paid is green', (points, expected) => {
+])('with %i points only the reward that will be paid is green', (points, expected) => {
   const mark = vi.spyOn(ListRow.prototype, 'own', 'set');
   setTable(
     DataFileName.moxiZhanChangRank1Data,

@@ -16,7 +16,7 @@ import { Label } from '../../../ui/kit/label';
 import { Heading } from '../../../ui/kit/panel';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import { valley } from '../art/valley';
+import { paintValley } from '../art/valley';
 import { type Ally, BattlefrontManager } from '../battlefront-manager';
 import { accountPartners } from './partners';
 
@@ -56,7 +56,7 @@ export class BattlefrontSignDlg extends BaseDialog {
     }
     this.stage.onResize = (width, height) => this.placeFigures(width, height);
     this.stage.children = [
-      <Scene makeDrawing={valley} />,
+      <Scene makeDrawing={paintValley} />,
       <Row
         gap={CARD_GAP}
         justify="center"

@@ -19,7 +19,7 @@ const rivals = Array.from({ length: 9 }, (_, i) => ({
   star: 1,
 }));
 
-test('whoever turns the page challenges somebody whom he sees', async () => {
+test('turning the page chooses an opponent on the visible page', async () => {
   motion.isReduced = true;
   await loadScene('main');
   await server.open();

@@ -50,7 +50,7 @@ async function join(index: number) {
   return { request, place: [intValue2, intValue3] };
 }
 
-test('after each "Join" the next place of that team waits, whatever else the server tells', async () => {
+test('after each "Join" the next place of that team is chosen, whatever else the server sends', async () => {
   const first = await join(0);
   expect(first.place).toEqual([0, 0]);
   server.push(MsgId.S2C_1103, formationOf('Dill') as never);
@@ -67,7 +67,7 @@ test('after each "Join" the next place of that team waits, whatever else the ser
   expect((await join(2)).place).toEqual([2, 1]);
 });
 
-test('a server that tells nothing by itself is asked what has come of it', async () => {
+test('the formation is requested from servers that don’t send changes by themselves', async () => {
   const { request } = await join(0);
   request.answer();
   // The place for the next member is taken already.
@@ -75,7 +75,7 @@ test('a server that tells nothing by itself is asked what has come of it', async
   expect((await join(1)).place).toEqual([0, 2]);
 });
 
-test('whoever comes after a complete team begins the next one', async () => {
+test('once a team is complete, the next member joins another team', async () => {
   server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay') as never);
   await tap('team0/place2');
   const { request } = await join(0);
@@ -84,7 +84,7 @@ test('whoever comes after a complete team begins the next one', async () => {
   expect((await join(1)).place).toEqual([1, 0]);
 });
 
-test('whoever is touched goes, and his place waits for another one', async () => {
+test('a tap on a fighter removes him, and chooses his place for the next one', async () => {
   server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay', 'Cob') as never);
   await tap('team0/place1');
   const leaves = askedFor(MsgId.C2S_1104)[0]!;

@@ -58,7 +58,7 @@ function expected({ job, activity }: (typeof cases)[number]): string {
   return guildJoinCount < wants.signed ? 'Cannot Participate' : 'Enter*';
 }
 
-test('the next thing to do, in every stage, for everybody', () => {
+test('the main button shows the next action, in every phase and for every guild job', () => {
   for (const one of cases) {
     const { deed, signed, hasGuildFormation, clock } = panelFor(one.activity, { job: one.job, lv: 3, wants });
     const { activityPhase, isLeaderJoinActivity, guildJoinCount } = one.activity;

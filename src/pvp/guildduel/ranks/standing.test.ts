@@ -14,6 +14,6 @@ test.each([
   { rank: 3, percent: 1.5, place: '3 (1.5%)', bracket: 'Top 10%' },
   { rank: 90, percent: 40, place: '90 (40%)', bracket: '' },
   { rank: 0, percent: 0, place: '0', caption: 'Not Listed', bracket: '' },
-])('number $rank, at $percent percent', ({ rank, percent, caption = 'Bracket:', ...told }) => {
+])('rank $rank, at $percent percent', ({ rank, percent, caption = 'Bracket:', ...told }) => {
   expect(standingOf(rank, percent, brackets)).toEqual({ ...told, caption });
 });

@@ -32,21 +32,21 @@ export class VaultBox extends Column {
     visible: false,
     style: { position: 'absolute', left: FRAME_OFFSET, right: FRAME_OFFSET, top: FRAME_OFFSET, bottom: FRAME_OFFSET },
   });
-  private readonly found = make(Column, { align: 'center', children: [this.place, this.txtFinder] });
-  private readonly shut = make(Column, { style: { marginBottom: 26 }, children: this.number });
+  private readonly openFront = make(Column, { align: 'center', children: [this.place, this.txtFinder] });
+  private readonly closedFront = make(Column, { style: { marginBottom: 26 }, children: this.number });
   private cell?: ReturnType<typeof uiServices.createItemCell>;
 
   view = () => {
     this.style = { alignItems: 'center', justifyContent: 'center' };
-    return [this.shut, this.found, this.frame];
+    return [this.closedFront, this.openFront, this.frame];
   };
 
   show(index: number, find: BoxState | undefined, canOpen: boolean): void {
     const isOpen = find?.isOpen === 1;
     const isOwn = isOpen && find.playerId === GlobalData.selfId;
     this.name = `box${index}`;
-    this.shut.visible = !isOpen;
-    this.found.visible = isOpen;
+    this.closedFront.visible = !isOpen;
+    this.openFront.visible = isOpen;
     this.frame.visible = isOwn;
     this.number.text = `${index + 1}`;
     this.onTap = !isOpen && canOpen ? () => this.onOpen?.(this) : undefined;
@@ -66,9 +66,9 @@ export class VaultBox extends Column {
       .to(DOOR_SECONDS, { scale: { x: 0, y: 1 } }, 'quadIn')
       .call(() => leaf.destroy())
       .start();
-    this.found.node.scale.set(ITEM_START_SCALE);
-    this.found.node.alpha = 0;
-    move(this.found.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
+    this.openFront.node.scale.set(ITEM_START_SCALE);
+    this.openFront.node.alpha = 0;
+    move(this.openFront.node, this).delay(DOOR_SECONDS).to(ITEM_SECONDS, { scale: 1, alpha: 1 }, 'backOut').start();
   }
 
   private addCell() {

@@ -39,7 +39,7 @@ beforeEach(async () => {
   GlobalData.playerData.id = 'me';
 });
 
-test('the last box lies on the second page; shutting the vault leads back to the first one', async () => {
+test('the last box is on the second page; a locked vault shows the first page again', async () => {
   LayerManager.showDlgById(DialogName.GuildPKBaokuDlg, { msg: vaultOf(41), guild: { rankName: 'Silver' } });
   await see('Silver Vault');
   expect(GuildManager.isShowBaokuRed).toBe(true);

@@ -104,7 +104,7 @@ function cellsIn(grid: string): number[] {
   return [length, list.numItems - length - locked, locked];
 }
 
-test('a bank of twenty places with seven pieces in it', async () => {
+test('a bank with twenty cells shows seven items, empty cells and locked ones', async () => {
   await openBank(3);
   askedFor(MsgId.C2S_270)
     .at(-1)!
@@ -129,7 +129,7 @@ test('a bank of twenty places with seven pieces in it', async () => {
 test.each([
   [3, 48],
   [60, 60],
-])('the own side with %i unbound pieces has %i cells', async (count, cells) => {
+])('with %i unbound pieces, the player’s half has %i cells', async (count, cells) => {
   carry([...rings(count), ...rings(1, { uuid: 'bound', isBind: 1, currIndexY: count })]);
   await openBank(1);
   expect(cellsIn('My Gear')).toEqual([count, cells - count, 0]);
@@ -137,7 +137,7 @@ test.each([
   await see(`${count - 1}/60`);
 });
 
-test('officers clear out what lies below a level, and the choice is kept', async () => {
+test('officers destroy gear below a level, and the chosen level is kept', async () => {
   await openBank(2);
   await tap('btnFilter');
   await see('Gear Lv <30');

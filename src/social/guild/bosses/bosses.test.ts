@@ -50,7 +50,7 @@ test.each([
   [1, 0, true],
   [2, 0, true],
   [1, 3, false],
-])('with chest status %i and %i chests left he is beaten: %s', (myAwardStatus, lefttimeBox, beaten) => {
+])('with chest status %i and %i chests left, the boss is beaten: %s', (myAwardStatus, lefttimeBox, beaten) => {
   expect(isBeaten({ myAwardStatus, lefttimeBox })).toBe(beaten);
 });
 
@@ -60,7 +60,7 @@ test.each([
   ['Sunday', '2026-07-05T15:00:00Z', 14 * HOUR],
   ['Sunday, though it is Monday elsewhere', '2026-07-06T04:00:00Z', HOUR],
   ['Monday', '2026-07-06T05:00:00Z', 7 * DAY],
-])('on a %s there is time until Sunday ends', (_, date, left) => {
+])('on a %s, the bosses revive when Sunday ends', (_, date, left) => {
   expect(timeToReset(Date.parse(date))).toBe(left);
 });
 
@@ -123,7 +123,7 @@ async function openBosses(...bossInfo: GuildBoss[]): Promise<void> {
   wait(0.5);
 }
 
-test('a chest waits until the player has donated often enough, and says so', async () => {
+test('a chest can be opened only after enough donations, and says so', async () => {
   await openBosses(boss('a', { myAwardStatus: 1, sumDamage: 100 }));
   await player.tap('btnChest');
   wait(0.3);
@@ -135,7 +135,7 @@ test('a chest waits until the player has donated often enough, and says so', asy
   expect(askedFor(MsgId.C2S_273).map(({ body }) => body.str)).toEqual(['a']);
 });
 
-test('an officer unlocks the next one, and reads whether the funds suffice', async () => {
+test('an officer unlocks the next boss, and sees whether the funds suffice', async () => {
   await openBosses(boss('a', { myAwardStatus: 2, sumDamage: 100 }), boss('b', { enable: 0 }));
   expect(words()).toContain('8,000/10,000');
   await player.tap('btnDiamonds');
@@ -145,7 +145,7 @@ test('an officer unlocks the next one, and reads whether the funds suffice', asy
   expect(askedFor(MsgId.C2S_274)).toHaveLength(before + 1);
 });
 
-test('what others ask of the bosses leaves the overview as it is', async () => {
+test('requests of other views for the bosses don’t change the overview', async () => {
   isBossWanted = false;
   LayerManager.showDlgById(DialogName.GuildDlg);
   wait(0.3);
@@ -158,7 +158,7 @@ test('what others ask of the bosses leaves the overview as it is', async () => {
 test.each([
   ['their page', true],
   ['the overview', false],
-])('on %s seven bosses scroll, and stay where they are when they are told again', async (_, isPage) => {
+])('on %s seven bosses scroll, and keep their position after an update', async (_, isPage) => {
   const ids = [...'abcdefg'];
   setTable(DataFileName.GuildBossData, ids.map(quarry));
   const bosses = ids.map((id) => boss(id, {}));
@@ -177,7 +177,7 @@ test.each([
   expect(placeOf('g')).toEqual(place);
 });
 
-test('a quick challenge is one without a fight, once the player has agreed', async () => {
+test('a quick challenge skips the fight, once the player has agreed', async () => {
   await openBosses(boss('a', { canQuick: 1 }));
   await player.tap('quick');
   await player.see("Quick Challenge uses this week's highest DMG");
@@ -195,7 +195,7 @@ test.each([
   [{ myAwardStatus: 2, myFreeCount: 0 }, true],
   [{ myAwardStatus: 2, myFreeCount: 1 }, false],
   [{ myAwardStatus: 0, myFreeCount: 0 }, false],
-])('only whoever would pay for a fallen boss is asked first: %j, %s', async (about, isAsked) => {
+])('only a challenge that costs diamonds for a fallen boss asks first: %j, %s', async (about, isAsked) => {
   await openBosses(boss('a', about));
   await player.tap('btnChallenge');
   expect(askedFor(MsgId.C2S_209)).toHaveLength(isAsked ? 0 : 1);

@@ -95,7 +95,7 @@ export class EventCard extends Column {
   }
 
   /** Shows a countdown with its caption. */
-  count(what: string, seconds: number): void {
+  showCountdown(what: string, seconds: number): void {
     this.txtNote.visible = true;
     this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
     this.txtNote.startTimer(seconds * 1000);

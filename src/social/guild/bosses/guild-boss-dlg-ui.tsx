@@ -138,7 +138,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
       this.duelCard.title = `${row.rankName} Guild`;
       this.duelCard.emblem = crestOf(row.guildRank);
     }
-    this.duelCard.count(phaseCaptions[activityPhase] ?? '', closeTime);
+    this.duelCard.showCountdown(phaseCaptions[activityPhase] ?? '', closeTime);
   }
 
   private openDuel(): void {

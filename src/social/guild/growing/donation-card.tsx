@@ -33,7 +33,7 @@ export class DonationCard extends Column {
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly txtLeft = make(Label, { look: 'chip' });
   private readonly txtHave = make(Label, { look: 'small', color: textColor.vellum.muted });
-  private readonly about = make(Column, { gap: 2 });
+  private readonly details = make(Column, { gap: 2 });
 
   constructor(node?: Node) {
     super(node);
@@ -43,7 +43,7 @@ export class DonationCard extends Column {
     this.button.children = this.price;
     this.button.onRefuse = () => MsgManager.showText("You can't donate more of this today.");
     this.append([
-      this.about,
+      this.details,
       <Row justify="center" style={{ marginBottom: 18 }}>
         {this.txtHave}
       </Row>,
@@ -59,7 +59,7 @@ export class DonationCard extends Column {
   }
 
   show({ title, icon, mood }: DonationType, { contribute, money }: Readonly<DonationRow>): void {
-    this.about.refill([
+    this.details.refill([
       <Column align="center" style={{ height: PICTURE_HEIGHT, paddingTop: 8, marginBottom: 8 }}>
         <Scene makeDrawing={dusk(mood)} />
         <Icon icon={icon} size={ICON_SIZE} />
@@ -71,7 +71,12 @@ export class DonationCard extends Column {
   }
 
   /** Shows how many donations are left today, and how much money the player has. */
-  count(left: number, { icon }: DonationType, { count, everyCount }: Readonly<DonationRow>, have: number): void {
+  showRemaining(
+    left: number,
+    { icon }: DonationType,
+    { count, everyCount }: Readonly<DonationRow>,
+    have: number,
+  ): void {
     this.txtLeft.text = `${left}/${everyCount} left`;
     this.txtLeft.color = textColor.ink[left > 0 ? 'good' : 'bad'];
     this.txtHave.text = `You have ${MyUtils.formatNum2(have)}`;

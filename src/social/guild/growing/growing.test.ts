@@ -62,7 +62,7 @@ test.each([
   [GOLD, 0, RedPointId.guildJuanxian, '0/3 left'],
   [GOLD, 1, RedPointId.guildJuanxian, '1/3 left'],
   [GEMS, 2, RedPointId.guildJuanxianGold, '2/2 left'],
-])('of %d there are %d donations left', async (it1, it2, dot, text) => {
+])('of currency %d, %d donations are left', async (it1, it2, dot, text) => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   askedFor(MsgId.C2S_258)[0]!.answer({ count: [{ it1, it2 }], list: [] });
   await see(text);
@@ -73,7 +73,7 @@ test.each([
 test.each([
   ['btnYuanBao', GOLD, { moneyJXNum: 1, weekJXNum: 1, goldJXNum: 0 }],
   ['btnZuanShi', GEMS, { moneyJXNum: 0, weekJXNum: 1, goldJXNum: 0 }],
-])('%s counts once when it is done, and not at all when it is refused', async (button, it, after) => {
+])('%s: a donation counts once, and a refused one doesn’t count', async (button, it, after) => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await tap(button);
   await tap(button);
@@ -96,12 +96,12 @@ test.each([
   expect(text.replace(/<\/?(outline|color).*?>/g, '')).toBe(`&lt;b&gt;Odo donated 5 ${what}`);
 });
 
-test('who has given most comes first, by number', () => {
+test('donors are sorted by amounts, compared as numbers', () => {
   const donors = ['900', '1200', '80'].map((strValue2) => ({ strValue2 })) as Answers[259]['list'];
   expect(sortByTotal(donors).map(({ strValue2 }) => strValue2)).toEqual(['1200', '900', '80']);
 });
 
-test('a second touch just after the thanks for a gift gives nothing more', async () => {
+test('a second tap right after a donation does not donate again', async () => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   await tap('btnZuanShi');
   askedFor(MsgId.C2S_239)[0]!.answer(undefined);
@@ -112,7 +112,7 @@ test('a second touch just after the thanks for a gift gives nothing more', async
   expect(askedFor(MsgId.C2S_239)).toHaveLength(2);
 });
 
-test('a guild at its highest level has nothing more to promise', () => {
+test('a guild at its highest level shows no further benefits', () => {
   expect(levelBenefits(1)[0]).toEqual({ name: 'Guild Bonus: HP+', now: '50', next: '100', gain: '50' });
   expect(levelBenefits(2).map(({ next }) => next)).toEqual(Array(4).fill(undefined));
 });
@@ -123,7 +123,7 @@ test.each([
   [2, { a: 1 }, ['', '']],
   // The player has learned the skill in a larger guild, up to its highest level.
   [1, { a: 2 }, ['', 'Unlocks at Guild Lv 2']],
-])('in a guild of level %d with %o learned', (guildLv, learned, lacks) => {
+])('skills in a guild of level %d, with the learned levels %o', (guildLv, learned, lacks) => {
   const rows = [0, 1, 2].flatMap((lv) => [
     { key: `a ${lv}`, id: 'a', lv, guildLv: 1 },
     { key: `b ${lv}`, id: 'b', lv, guildLv: 2 },
@@ -133,7 +133,7 @@ test.each([
   expect(skills.map((skill) => skill.lacks)).toEqual(lacks);
 });
 
-test('calls are listed until they are answered, the last one of each caller', async () => {
+test('summons are listed until they are answered, only the last one of each caller', async () => {
   for (const call of ['s1.Maud,m1,3,4', 's1.Odo,m2,5,6', 's1.Maud,m2,7,8', 's1.Odd,nowhere,1,1']) handleSummons(call);
   expect(openSummons().map(({ caller, x }) => [caller, x])).toEqual([
     ['s1.Maud', 7],
@@ -146,7 +146,7 @@ test('calls are listed until they are answered, the last one of each caller', as
   expect(openSummons()).toEqual([]);
 });
 
-test('whoever is sent away looks at nothing of the guild any more, and follows none of its calls', async () => {
+test('players who have left the guild see none of its dialogs, and can’t follow its summons', async () => {
   const { netData } = GlobalData.playerData;
   netData.setValue(NET_ATT.net_guild_id, 'g1');
   handleSummons('s1.Maud,m1,3,4');
@@ -161,7 +161,7 @@ test('whoever is sent away looks at nothing of the guild any more, and follows n
   expect(askedFor(MsgId.C2S_240)).toHaveLength(before);
 });
 
-test('what he has learned while the connection broke is asked anew', async () => {
+test('skill levels are requested again after a lost connection', async () => {
   const skill = { id: 'a', name: 'Soup', icon: '', colour: 'Guard', guildLv: 1, cost: 5, magics: [], magicsPars: [] };
   setTable(
     DataFileName.FamilySkillCfg,
@@ -175,7 +175,7 @@ test('what he has learned while the connection broke is asked anew', async () =>
   view.destroy();
 });
 
-test('a guild that can not pay for its next level is told so', async () => {
+test('a guild without enough funds for the next level gets the reason', async () => {
   LayerManager.showDlgById(DialogName.GuildUpLvUI);
   await tap('Upgrade');
   await see('The guild does not have enough funds.');

@@ -165,7 +165,7 @@ export class GuildJuanXianUI extends BaseDialog {
       const row = donationTable.all()[way];
       const { code } = donationTypes[way]!;
       if (row)
-        card.count(
+        card.showRemaining(
           this.donationsLeft[way] ?? row.everyCount,
           donationTypes[way]!,
           row,

@@ -70,7 +70,7 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
         {this.txtWords}
       </Row>
       <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8 }}>
-        <Button name="btnRecycle" text="Recycle" grow={1} onTap={() => this.recycle()} />
+        <Button name="btnRecycle" text="Recycle" grow={1} onTap={() => this.dismissSummons()} />
         <Button name="btnGo" text="Go" look="primary" grow={1.4} onTap={() => this.goToCaller()} />
       </Row>
       <Column align="center" gap={4}>
@@ -124,7 +124,7 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
     if (this.summons) followSummons(this.summons, leave);
   }
 
-  private recycle(): void {
+  private dismissSummons(): void {
     if (this.summons) removeSummons([this.summons]);
     this.close();
   }

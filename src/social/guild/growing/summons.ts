@@ -22,7 +22,7 @@ export interface Summons {
   time: number;
 }
 
-const KEY = DialogName.GuildZhaoJi;
+const NOTICE_KEY = DialogName.GuildZhaoJi;
 
 /** Summons that the player hasn't answered yet, the last one first. */
 export const openSummons = (): readonly Summons[] => GlobalData.playerData.family_zhaoji_msglist as Summons[];
@@ -53,18 +53,18 @@ export function handleSummons(text: string): void {
 /** Shows a button over the main screen, which opens the summons, or a list of several. */
 function showSummonsButton(): void {
   const open = () => {
-    LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
+    LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, NOTICE_KEY);
     const [first, ...others] = openSummons();
     if (others.length) LayerManager.showDlgById(DialogName.GuildGather);
     else if (first) LayerManager.showDlgById(DialogName.GuildZhaoJi, first);
   };
-  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, '', openSummons().length, false, KEY);
+  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Guild, open, '', openSummons().length, false, NOTICE_KEY);
 }
 
 /** Removes summons that were answered or dismissed. */
 export function removeSummons(gone: readonly Summons[]): void {
   storeSummons(openSummons().filter((summons) => !gone.includes(summons)));
-  if (!openSummons().length) LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, KEY);
+  if (!openSummons().length) LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Guild, NOTICE_KEY);
 }
 
 /** Sends the character to the caller, unless the character plays by himself or is in a dungeon. */

@@ -54,8 +54,8 @@ export function donationText({ strValue, intValue, intValue2 }: Donation): strin
   return StringUtils.formatStr(LanguageConst.bangpai_txt1, name, MyUtils.formatNum2(intValue), what);
 }
 
-type Total = Answers[259]['list'][number];
+type DonorTotal = Answers[259]['list'][number];
 
 /** Sorts members by their total donations, which arrive as texts. */
-export const sortByTotal = (donors: readonly Total[]): Total[] =>
+export const sortByTotal = (donors: readonly DonorTotal[]): DonorTotal[] =>
   donors.toSorted((a, b) => Number(b.strValue2) - Number(a.strValue2));

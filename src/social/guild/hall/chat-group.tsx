@@ -67,7 +67,7 @@ export class ChatGroup extends Row {
         this.isBindStatus = isLinked;
         if (this.isValid) this.show();
       },
-      (error) => MyLog.log("the guild's chat group:", error),
+      (error) => MyLog.log("the guild's chat group has failed:", error),
     );
   }
 }

@@ -13,7 +13,7 @@ import { GuildRoster } from './guild-roster';
 const member = (i: number, weekCount = 0) =>
   ({ id: `${i}`, name: `s1.Member${i}`, lv: 40, zhanDouLi: 900, weekCount, allCount: 0, status: 0, rank: 4 }) as Member;
 
-test('whoever gives something has his own row drawn again, and nobody else', async () => {
+test('a donation redraws only the row of the member who has made it', async () => {
   const roster = make(GuildRoster, { style: { width: 660, height: 900 } });
   stage.addChild(roster.node);
   const show = (given: number) =>

@@ -48,7 +48,7 @@ test.each<[wish: unknown, hasGuild: boolean, tab: number]>([
   [-1, true, 0],
   ['bank', true, 0],
   [{ tab: 2 }, false, 4],
-])('the window that is opened with %j, in a guild: %j, shows page %i', (wish, hasGuild, tab) => {
+])('the guild dialog opened with %j, in a guild: %j, shows tab %i', (wish, hasGuild, tab) => {
   expect(initialTab(wish, hasGuild)).toBe(tab);
 });
 
@@ -60,7 +60,7 @@ test.each([
   [4000, 'in 1h'],
   [604_800, 'in 168h'],
   [604_801, '7d+'],
-])('who has been away for %i seconds reads "%s"', (away, text) => expect(stateText(away)).toBe(text));
+])('a member who is offline for %i seconds has the text "%s"', (away, text) => expect(stateText(away)).toBe(text));
 
 test('the leader comes first, then the stronger one of two officers', () => {
   const members = [
@@ -79,7 +79,7 @@ test.each([
   [OFFICER, MEMBER, [1, 2, 4, 12, 13]],
   [ELITE, MEMBER, [1, 2, 4]],
   [MEMBER, LEADER, [1, 2, 4, 21]],
-])('job %i finds in the menu of job %i the entries %j', (own, rank, entries) => {
+])('the menu of a player with job %i for a member with job %i has the entries %j', (own, rank, entries) => {
   expect(memberMenuEntries({ rank }, own, own)).toEqual(entries);
 });
 
@@ -88,7 +88,9 @@ test.each([
   [LEADER, MEMBER, [15, 16, 20]],
   [OFFICER, MEMBER, [16]],
   [OFFICER, ELITE, [17]],
-])('job %i can make of job %i the entries %j', (own, rank, entries) => expect(jobEntries(own, rank)).toEqual(entries));
+])('a player with job %i can give a member with job %i the jobs %j', (own, rank, entries) =>
+  expect(jobEntries(own, rank)).toEqual(entries),
+);
 
 test.each([
   [MEMBER, 0, 9, 'Leave Guild?'],
@@ -96,7 +98,7 @@ test.each([
   [MEMBER, 1, 2, '>0</color> hours'],
   [LEADER, 1, 9, 'the guild will be dissolved'],
   [LEADER, 1, 9, 'within 24 hours'],
-])('job %i, who has left %i guilds before, reads on day %i what follows', (rank, left, day, words) => {
+])('the question before leaving a guild: job %i, has left one before: %i, server day %i', (rank, left, day, words) => {
   SvrTimeUtils.setServerTime(day * DAY, DAY);
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_exit, left);
   const record = create(ShowBangPaiInfoRespSchema, { rank });
@@ -104,7 +106,7 @@ test.each([
   expect(leaveQuestion()).toContain(words);
 });
 
-test('names in the log are letters, whatever they hold', () => {
+test('names in the log can’t hold markup', () => {
   const sentence = logEntryText({ type: 6, time: 0, strs: ['s1.<b>Odo', 'Late <color=red>Again'] });
   expect(sentence).not.toMatch(/<b>|<color=red>|s1\./);
   expect(sentence).toContain('Created the guild');
@@ -112,7 +114,7 @@ test('names in the log are letters, whatever they hold', () => {
   expect(logEntryText({ type: 99, time: 0, strs: [] })).toBe('');
 });
 
-test('the log tells the hour, then the day with it, then the date', () => {
+test('the log shows the hour for today, then weekday and hour, then the date', () => {
   const now = new Date(2026, 4, 14, 21, 30).getTime();
   SvrTimeUtils.setServerTime(now);
   const at = (ms: number) => logTimeText(now - ms);

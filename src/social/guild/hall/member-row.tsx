@@ -101,6 +101,6 @@ export class MemberRow extends PersonRow<MemberRowData> {
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
     this.txtMerit.text = MyUtils.formatNum2(merit);
-    this.emblem.wear(junxianId, race);
+    this.emblem.showRank(junxianId, race);
   }
 }

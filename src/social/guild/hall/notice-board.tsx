@@ -116,7 +116,7 @@ async function isAllowed(text: string): Promise<boolean> {
   try {
     return (await PlatformManager.host.checkWord?.(text)) ?? true;
   } catch (error) {
-    MyLog.error('the word filter:', error);
+    MyLog.error('the word filter has failed:', error);
     return true;
   }
 }

@@ -56,7 +56,7 @@ export class OccasionCard extends Column {
   }
 
   /** Shows a countdown with its caption, in place of a note. */
-  count(what: string, seconds: number): void {
+  showCountdown(what: string, seconds: number): void {
     this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
     this.txtNote.startTimer(seconds * 1000);
   }

@@ -68,7 +68,7 @@ export class Occasions extends Row {
   }
 
   showDuel({ activityPhase, closeTime }: Answers[1101]): void {
-    this.duel.count(phaseCaptions[activityPhase] ?? '', closeTime);
+    this.duel.showCountdown(phaseCaptions[activityPhase] ?? '', closeTime);
   }
 }
 

@@ -45,7 +45,7 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me' });
 });
 
-test('whoever applies is let in by himself, unless that is refused', async () => {
+test('automatic approval is switched off once the server agrees', async () => {
   await openWithApplicants({ auto: 0 });
   expect(isOn('togAuto')).toBe(true);
   await tap('togAuto');
@@ -62,7 +62,7 @@ test('whoever applies is let in by himself, unless that is refused', async () =>
   expect(isOn('togAuto')).toBe(false);
 });
 
-test('a level is chosen when the server agrees', async () => {
+test('the required level changes when the server agrees', async () => {
   await openWithApplicants({ limitLv: 65 });
   await see('Lv 65 or more');
   expect(['50', '60', '70', '80'].filter(isOn)).toEqual([]);
@@ -73,7 +73,7 @@ test('a level is chosen when the server agrees', async () => {
   expect(['50', '60', '70', '80'].filter(isOn)).toEqual(['70']);
 });
 
-test('who is answered is gone, and the dot with the last one who is sent away', async () => {
+test('answered applicants disappear, and the red dot goes with the last rejected one', async () => {
   const isDotLit = () => LitDots.getInstance().has(RedPointId.guildApply);
   expect(isDotLit()).toBe(false);
   EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildApply, isShow: true });
@@ -89,7 +89,7 @@ test('who is answered is gone, and the dot with the last one who is sent away', 
   expect(isDotLit()).toBe(false);
 });
 
-test('with nobody there "Approve All" asks whether somebody has come', async () => {
+test('without applicants, "Approve All" asks the server for new ones', async () => {
   await openWithApplicants({});
   const before = askedFor(MsgId.C2S_250).length;
   await tap('btnApproveAll');
