@@ -14,6 +14,7 @@ const BATTLEGROUND_UNLOCK_ID = 'so_moxizhanchang';
 
 /** State of the cross-server arena, in which teams of three fight each other. */
 export class ArenaCrossServerManager extends ArenaState {
+  /** Arena in which this character has signed up. */
   baomingType: number = SignedUp.nowhere;
 
   onGetArenaCrossServerRank(): void {

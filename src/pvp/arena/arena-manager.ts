@@ -9,6 +9,7 @@ import { ArenaState, SignedUp } from './arena-state';
 export class ArenaManager extends ArenaState {
   // Counts as signed up until the server has answered, so that no red dot calls for signing up.
   baomingType: number = SignedUp.local;
+  /** Career scores in both arenas, and the states of the career rewards. */
   ArenaShengYaStatus: Body<'ArenaShengYaStatus'> = { historyScore: 0, crossScore: 0, shengyaList: [] };
 
   /** Requests the rankings of both arenas. */

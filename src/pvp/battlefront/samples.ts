@@ -58,7 +58,7 @@ samples.add(DialogName.BattlefrontRiZhiDlg, () => {
   return [create(BattlefrontLogSchema, { logInfoList } as object)];
 });
 
-function standing() {
+function sampleRankInfo() {
   const [, [marshal]] = sampleSides();
   const kills = { currKillCount: 42, sqKillCount: 61, totalKillCount: 318 };
   const ranks = { currJunXian: 'junxian_8', sqJunXian: 'junxian_9', maxJunXian: 'junxian_6' };
@@ -66,8 +66,8 @@ function standing() {
   const body = { ...kills, ...ranks, currRank: '0.1724', endTime: 2 * DAY, playerInfo };
   return create(JunXianReqSchema, body as object);
 }
-samples.add(DialogName.BattlefrontMilitaryRankDlg, () => [standing()]);
-samples.add(DialogName.BattlefrontRankRewardDlg, () => [{ ...standing(), currJunXian: 'junxian_5' }]);
+samples.add(DialogName.BattlefrontMilitaryRankDlg, () => [sampleRankInfo()]);
+samples.add(DialogName.BattlefrontRankRewardDlg, () => [{ ...sampleRankInfo(), currJunXian: 'junxian_5' }]);
 samples.add(DialogName.BattlefrontDlg, () => [{ intValue: 1, strValue: 'junxian_8' }]);
 
 samples.add(DialogName.BattlefrontRankDlg, () => {

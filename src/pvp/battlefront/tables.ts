@@ -5,12 +5,13 @@ import type { RankBand } from '../prizes/bands';
 
 export type Rewards = readonly (readonly [item: string, count: string])[];
 
-/** Id for players without a military rank. Its picture is the last one. */
+/** Id of the row for players without a military rank. The row has the picture of the lowest rank. */
 export const NO_RANK = 'junxian_lb';
 
 /** A military rank, from 1, the highest, to 14. */
 export interface MilitaryRankRow {
   id: string;
+  /** Position of the rank: 1 is the highest, 14 the lowest. */
   junXianOrder: number;
   /** Names of the rank in the Accord and among the Clans. */
   lianmengName: string;

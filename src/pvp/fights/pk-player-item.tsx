@@ -51,7 +51,9 @@ export class PKPlayerItem extends MyComponent<NetData> {
     style: { width: TROPHY_SIZE, height: TROPHY_SIZE },
   });
   readonly labName = make(Label, { look: 'plate', color: textColor.ink.text, fit: true });
+  /** Power of the fighter. */
   readonly labZhanli = make(Label, { look: 'chip', color: textColor.ink.gold });
+  /** Points of the fighter. */
   readonly labJiFeng = make(Label, { look: 'chip', color: textColor.ink.gold });
   readonly labRank = make(Label, { look: 'chip', color: textColor.ink.muted });
   readonly barHp = make(ProgressBar, { part: 1 });

@@ -65,6 +65,7 @@ export class ChatBox extends Column implements TouchListener {
       this.input.sending.sendQuick(text);
     },
   });
+  /** Button that shows the quick texts. */
   private readonly btnKuaiJie = (
     <Row name="btn_KuaiJie" justify="center" style={TOOL_SIZE} onTap={() => this.showChatBox2()}>
       <Icon icon="horn" size={44} />

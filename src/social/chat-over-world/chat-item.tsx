@@ -24,6 +24,7 @@ const MAX_ITEM_TEXT_WIDTH = 1500;
 
 /** Chat line that crosses the screen. Only its links can be tapped. */
 export class ChatItem extends Row {
+  /** Badge of the speaker's military rank. */
   private readonly junxianIcon = make(Image, { fit: 'contain', style: { width: RANK_SIZE, height: RANK_SIZE } });
   private readonly roleName = make(RichText, { look: 'plate', ground: 'map', style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { look: 'plate', ground: 'map', mostLinks: 1 });

@@ -111,7 +111,7 @@ test('the last whisper partner is the first contact, and the player’s own whis
   push(whisper('hi Dag', 3, { senderId: 'a', targetId: 'd', targetName: 's2.Dag' }));
   end();
   const contacts = SocialManager.getInstance().listOf(FriendType.RecentContacts);
-  // Only Dag's id, name and server are known: his line holds Ava's level and server.
+  // Only Dag's id, name and server are known: the level and server in the line are Ava's.
   expect(contacts.map(({ id, name, lv, serverId }) => [id, name, lv, serverId])).toEqual([
     ['d', 's2.Dag', 0, 's2'],
     ['b', 's1.Bram', 9, 's1'],

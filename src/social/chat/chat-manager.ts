@@ -137,7 +137,7 @@ export class ChatManager extends Singleton {
   }
 
   /** Calls `run` once all lines of the channel have arrived, including those sent while there was no connection. */
-  whenCaughtUp(channel: number, run: () => void): void {
+  runAfterHistory(channel: number, run: () => void): void {
     this.historyCallbacks.push({ channel, run });
     if (NetClient.isOpen) this.requestHistory();
   }

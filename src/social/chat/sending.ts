@@ -157,7 +157,7 @@ export class ChatSending {
       this.startCooldown(channel);
     };
     const onLost = () =>
-      ChatManager.getInstance().whenCaughtUp(channel, () => {
+      ChatManager.getInstance().runAfterHistory(channel, () => {
         const isSaid = ownLines(channel, msg).some((line) => !known.has(line));
         if (!isSaid && draft) this.returnDraft(draft);
       });

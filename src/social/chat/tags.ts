@@ -15,7 +15,9 @@ const lootRules = [
 ] as const;
 const teamModes = ['pub_fbsing', 'pub_fbdui'];
 
+/** Picture for a loot rule; empty if there is none. */
 export const getFubenFenPeiType = (code: number): string => lootRules[code]?.[0] ?? '';
+/** Picture for a team mode; empty if there is none. */
 export const getTeamModelType = (code: number): string => teamModes[code] ?? '';
 
 const pictureMarkup = (name: string): string => (name ? HtmlUtils.addImg(name) : '');

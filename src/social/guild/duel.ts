@@ -29,6 +29,7 @@ class Duel {
 
   // Red dots for everything that the player can still do
 
+  /** Whether an officer can register the guild for the duel. */
   isShowPKSignRed = false;
   /** Whether the player's own formation is empty, and that of the guild. */
   isShowBuZhenRed = false;
@@ -68,11 +69,11 @@ export function updateDuel(activity: Answers[1101], lv: number, job: number, sel
   const isSigning = activityPhase === GuildBattleStage.sign;
   const isSigned = isSigning && isLeaderJoinActivity === 1 && isApplyGuildBattle === 1;
   updateSignUpDot(lv, job);
-  if (isSigned) checkOwnTeams(selfId);
+  if (isSigned) requestOwnTeams(selfId);
   else duel.isShowBuZhenRed = false;
-  if (isSigned && isOfficer(job)) checkGuildTeams();
+  if (isSigned && isOfficer(job)) requestGuildTeams();
   else duel.isShowLeaderBuZhenRed = false;
-  if (activityPhase === GuildBattleStage.truce) checkVault();
+  if (activityPhase === GuildBattleStage.truce) requestVault();
   else duel.isShowBaokuRed = false;
   for (const check of ['BuZhen', 'LeaderBuZhen', 'BaoKuRed']) RedPointManager.run(`checkGuildPK${check}`);
 }
@@ -84,7 +85,7 @@ export function storeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
   duel.teams = slots.map((team) => team.map(({ playerId }) => playerId));
 }
 
-export function checkOwnTeams(selfId: string): void {
+export function requestOwnTeams(selfId: string): void {
   look(anybody, MsgId.C2S_1103, { str: selfId }, updateOwnTeamsDot);
 }
 
@@ -95,7 +96,7 @@ export function updateOwnTeamsDot({ guildPlayerArrayList }: Answers[1103]): void
   RedPointManager.run('checkGuildPKBuZhen');
 }
 
-export function checkGuildTeams(): void {
+export function requestGuildTeams(): void {
   look(anybody, MsgId.C2S_1105, {}, updateGuildTeamsDot);
 }
 
@@ -106,7 +107,7 @@ export function updateGuildTeamsDot({ guildLeaderArrayList }: Answers[1105]): vo
   RedPointManager.run('checkGuildPKLeaderBuZhen');
 }
 
-export function checkVault(): void {
+export function requestVault(): void {
   duel.isShowBaokuRed = false;
   look(anybody, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
     updateVaultDot(isBoxOpen === 1 ? surplusOpenTime : 0),

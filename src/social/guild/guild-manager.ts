@@ -20,11 +20,11 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import {
-  checkGuildTeams,
-  checkOwnTeams,
-  checkVault,
   duel,
   getGuildBattleConst,
+  requestGuildTeams,
+  requestOwnTeams,
+  requestVault,
   resetDuel,
   updateDuel,
   updateGuildTeamsDot,
@@ -149,11 +149,13 @@ export class GuildManager extends Singleton {
     return rank === GuildJob.Leader || rank === GuildJob.Officer;
   }
 
+  /** Whether the player can still donate gold today. */
   static getJuanXianCountRed(): boolean {
     const { moneyJXNum = 0 } = GuildManager.getGuildInfo();
     return GlobalData.playerData.hasGuild && GuildManager.erveryJuanXianCount > moneyJXNum;
   }
 
+  /** Whether the player can still donate diamonds today. */
   static getJuanXianCountGoldRed(): boolean {
     const { goldJXNum = 0 } = GuildManager.getGuildInfo();
     return GlobalData.playerData.hasGuild && GuildManager.goldJuanXianCount > goldJXNum;
@@ -188,43 +190,53 @@ export class GuildManager extends Singleton {
     return this.guildApplyList.length > 0;
   }
 
-  // The duel
+  // Guild duel
 
+  /** Fighters in all rounds of the duel's fight that is shown. */
   static get guildPKPlayerInfo(): Answers[1109] | null {
     return duel.fighters;
   }
+  /** Logs of all rounds of the duel's fight that is shown. */
   static get guildPKComList(): Answers[1113] | null {
     return duel.logs;
   }
+  /** Index of the round that is shown. */
   static get curPKIndex(): number {
     return duel.round;
   }
+  /** Whether an officer can register the guild for the duel. */
   static get isShowPKSignRed(): boolean {
     return duel.isShowPKSignRed;
   }
+  /** Whether the player's own formation for the duel is empty. */
   static get isShowBuZhenRed(): boolean {
     return duel.isShowBuZhenRed;
   }
+  /** Whether the guild's formation for the duel is empty. */
   static get isShowLeaderBuZhenRed(): boolean {
     return duel.isShowLeaderBuZhenRed;
   }
+  /** Whether the player can still open boxes in the duel's vault. */
   static get isShowBaokuRed(): boolean {
     return duel.isShowBaokuRed;
   }
 
+  /** Updates the state of the duel and its red dots. */
   isShowGuildPkSignRed(activity: Answers[1101]): void {
     updateDuel(activity, this.record.lv ?? 0, this.ownJob, GlobalData.selfId);
   }
   private get ownJob(): number {
     return GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
   }
+  /** Requests the player's own formation, to update its red dot. */
   isCheckPlayerTeams(): void {
-    checkOwnTeams(GlobalData.selfId);
+    requestOwnTeams(GlobalData.selfId);
   }
+  /** Updates the red dots after answers from the server, or requests what they need. */
   readonly isCheckPlayBuZhenRed = updateOwnTeamsDot;
-  readonly isCheckLeaderBuZhen = checkGuildTeams;
+  readonly isCheckLeaderBuZhen = requestGuildTeams;
   readonly isCheckLeaderPKBuZhen = updateGuildTeamsDot;
-  readonly isCheckGuildPkBaoKuRed = checkVault;
+  readonly isCheckGuildPkBaoKuRed = requestVault;
 
   // Messages from the server
 

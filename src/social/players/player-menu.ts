@@ -16,13 +16,19 @@ export const PlayerMenu = {
   CopyName: 11,
   GuildPos: 12,
   OutGuild: 13,
+  /** Make the member the leader of the guild. */
   Huizhang: 14,
+  /** Make the member an officer. */
   Fuhuizhang: 15,
+  /** Make the member an elite. */
   Zhanglao: 16,
+  /** Make the member an ordinary one. */
   Chengyuan: 17,
   InviteGuild: 18,
   NoSpeak: 19,
+  /** Hand over the guild to the member. */
   Zhuanyihuizhang: 20,
+  /** Take over the guild from a leader who has been away for long. */
   Tanhe: 21,
   GuildChannel: 22,
   WorldGuildChannel: 23,

@@ -6,7 +6,7 @@ import { samples } from '../../../ui/dialogs/samples';
 import { sampleTeams } from '../../fights/sample-fighters';
 import { arenas } from '../arenas';
 
-const standing = { myRank: 128, myScore: 1246 };
+const ownRankAndScore = { myRank: 128, myScore: 1246 };
 /** Rank and score of five opponents: two better than the player, three weaker. */
 const rankAndScore = (i: number) => ({ rank: [96, 117, 131, 142, 155][i]!, score: [1318, 1272, 1240, 1214, 1196][i]! });
 
@@ -15,12 +15,12 @@ samples.add(DialogName.ArenaFightDlg, () => {
     .flat()
     .slice(1)
     .map((fighter, i) => ({ ...fighter, ...rankAndScore(i) }));
-  return [create(ArenaRankInfoSchema, { ...standing, arenaRankPlayer } as object)];
+  return [create(ArenaRankInfoSchema, { ...ownRankAndScore, arenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaThreeFightDlg, () => {
   const teams = sampleTeams();
   const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...rankAndScore(i), arenaPlayerInfo: teams[i % 2] }));
-  return [create(CrossArenaRankInfoSchema, { ...standing, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
+  return [create(CrossArenaRankInfoSchema, { ...ownRankAndScore, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => {
   for (const { state } of arenas) pretendThat(state(), { challengeCount: 4 });

@@ -11,7 +11,7 @@ const halfWidth = width / 2;
 const sidePath = (height: number) =>
   `M4 ${depth}A${halfWidth - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${halfWidth - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
 
-const paintStone =
+const stonePainter =
   (light: string, dark: string) =>
   (_width: number, height: number): Drawing => [
     { d: circle(halfWidth, height - depth + 3, halfWidth, depth), fill: '#6B4527', alpha: 0.35 },
@@ -22,6 +22,6 @@ const paintStone =
 
 /** Drawings of the stones: an opponent with more points than the player stands on a golden one. */
 export const stonePaintings = {
-  better: paintStone('#FBE7A8', '#D3A04A'),
-  other: paintStone('#F4F0E6', '#B9B2B4'),
+  better: stonePainter('#FBE7A8', '#D3A04A'),
+  other: stonePainter('#F4F0E6', '#B9B2B4'),
 } as const;

@@ -32,6 +32,7 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     tabs: ['Day', 'Week', { text: 'Career', redPoints: [RedPointId.arenaShengYa] }, 'Grand weekly reward'],
   });
   private readonly byRank = new RankPrizes();
+  /** List of the career rewards. */
   private readonly shengyaList = new List<TaskRow, Task>({
     name: 'shengyaList',
     gap: 10,

@@ -24,7 +24,7 @@ import type { Arena } from '../arenas';
 import { weeklyRewardTab } from '../rewards/tables';
 import { offerFor } from '../sign-up/offer';
 import { victoryChests } from './boxes';
-import { ownStanding } from './places';
+import { ownArenaRow } from './places';
 import { makeRanking, type Ranking } from './ranking';
 
 const corner = { position: 'absolute', top: 8 } as const;
@@ -137,7 +137,7 @@ export class ArenaThisSeverView extends BaseView {
     this.wins.title = winCount === 1 ? '1 Victory' : `${winCount} Victories`;
     this.wins.show(winCount, victoryChests(state), this.isFirstDraw);
     this.isFirstDraw = false;
-    this.own.dataSource = ownStanding(state);
+    this.own.dataSource = ownArenaRow(state);
     this.btnSign.text = isBaoMing === 1 ? 'Signed up' : 'Sign up';
     const canSignUp = !this.canFight && 'can' in offerFor(this.arena, state.baomingCount);
     this.btnSign.look = canSignUp ? 'primary' : 'secondary';

@@ -42,7 +42,7 @@ export const teamRows = (entrants: readonly Entrant[]): TeamRow[] =>
   }));
 
 /** Own row of the player in the ranking, with a note if he hasn't signed up. */
-export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
+export const ownArenaRow = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
   ...ownRankingRow(),
   rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking,
   power: Math.max(0, myScore),

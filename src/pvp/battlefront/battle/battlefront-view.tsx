@@ -48,6 +48,7 @@ export class BattlefrontView extends BaseView {
   private readonly flagWalker = this.node.addComponent(WayToFlag);
   private stopClock = () => {};
   private hideNotice = () => {};
+  /** Buttons of the five flags. */
   private readonly juDianList = make(FrontLine, { name: 'juDianList', style: { marginTop: 6 } });
   private readonly resources = { 1: new Resources(1), 2: new Resources(2) };
   private readonly timerComp = make(Label, { name: 'timerComp', look: 'heavy', color: textColor.ink.title });

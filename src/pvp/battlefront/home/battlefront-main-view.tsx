@@ -63,6 +63,7 @@ export class BattlefrontMainView extends BaseView {
   private readonly plaque = make(Plaque, { text: 'Zeriva Valley' });
   private readonly sumCards = make(Row, { gap: 12 });
   private readonly signUpPlayerPlane = make(Row, { name: 'signUpPlayerPlane', gap: 12, visible: false });
+  /** Time for which the player has waited for opponents. */
   private readonly pipeiZhongLabel = make(Label, { name: 'pipeiZhongLabel', look: 'heading', color: link });
   private readonly matching = (
     <Row justify="center" style={{ height: 44 }}>

@@ -28,7 +28,7 @@ import { paintMarshalsTent } from '../art/marshals-tent';
 import { BattlefrontManager } from '../battlefront-manager';
 import { isOfAccord, makeBadge, militaryRank, militaryRankName } from './badge';
 
-type Standing = Body<'JunXianReq'>;
+type RankInfo = Body<'JunXianReq'>;
 
 /** Distance in pixels from the stage's lower edge to the marshal's feet, and his scale. */
 const MARSHAL_FIGURE = { up: 72, scale: 2.5 };
@@ -62,10 +62,12 @@ const PastRank = ({ title, rank, caption, kills }: PastRankProps) => (
 );
 
 /** Dialog with the military rank from last week's battles, and the player who has the highest one. */
-export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
-  private standing?: Standing;
+export class BattlefrontMilitaryRankDlg extends BaseDialog<RankInfo> {
+  private rankInfo?: RankInfo;
   private readonly userModel = new UserModelComp();
+  /** Badge of the marshal's military rank. */
   private readonly jxIcon = make(Box, { style: { position: 'absolute', left: 26, bottom: 54 } });
+  /** Title of the marshal. */
   private readonly chengHao = make(Image, {
     name: 'chengHao',
     style: { width: TITLE_PICTURE.width, height: TITLE_PICTURE.height },
@@ -130,9 +132,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     );
   }
 
-  override refresh(standing?: Standing): void {
+  override refresh(standing?: RankInfo): void {
     if (!standing) return;
-    this.standing = standing;
+    this.rankInfo = standing;
     this.timecomp.startTimer(standing.endTime);
     this.showFirst(standing);
     const { currJunXian, sqJunXian, maxJunXian, currKillCount, sqKillCount, totalKillCount, currRank } = standing;
@@ -162,7 +164,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     ]);
   }
 
-  private showFirst({ playerInfo }: Standing): void {
+  private showFirst({ playerInfo }: RankInfo): void {
     const player = playerInfo?.playerMsg;
     const look = playerInfo && lookOf({ playerInfo });
     this.userModel.visible = !!look;
@@ -176,7 +178,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   }
 
   private onShowPlayerRoleInfo(): void {
-    const id = this.standing?.playerInfo?.playerMsg?.id;
+    const id = this.rankInfo?.playerInfo?.playerMsg?.id;
     if (!id) MsgManager.showText(NO_MARSHAL_TEXT);
     else
       ask(anybody, MsgId.C2S_1193, { str: id }, (msg) =>
@@ -191,6 +193,6 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   }
 
   private showRewards(): void {
-    LayerManager.showDlgById(DialogName.BattlefrontRankRewardDlg, this.standing);
+    LayerManager.showDlgById(DialogName.BattlefrontRankRewardDlg, this.rankInfo);
   }
 }

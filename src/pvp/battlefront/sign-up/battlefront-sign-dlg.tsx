@@ -37,6 +37,7 @@ export class BattlefrontSignDlg extends BaseDialog {
   private readonly stage = make(Box, { style: { height: STAGE_HEIGHT } });
   private readonly rich = make(Label, { name: 'rich', look: 'heavy' });
   private readonly totalCombatPower = make(Label, { name: 'totalCombatPower', look: 'heading' });
+  /** List of the partners who can be chosen. */
   private readonly listHuoban = make(PartnerList, { name: 'listHuoban' });
   private readonly btnSign = make(Button, {
     name: 'btn3',

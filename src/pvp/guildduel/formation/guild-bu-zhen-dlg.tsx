@@ -29,7 +29,7 @@ import {
   type Teams,
   teamsFromSlots,
 } from './places';
-import { type Signed, SignedRow } from './signed-row';
+import { type SignedMember, SignedRow } from './signed-row';
 import { TeamLane } from './team-lane';
 
 const teamsFrom = ({ guildLeaderArrayList }: Answers[1105]): Teams =>
@@ -51,7 +51,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     make(TeamLane, { name: `team${team}`, onPlace: (place, button) => this.handlePlaceTap({ team, place }, button) }),
   );
   private readonly lbSignCount = make(Label, { name: 'lbSignCount', look: 'caption', color: textColor.vellum.muted });
-  private readonly list = new List<SignedRow, Signed>({
+  private readonly list = new List<SignedRow, SignedMember>({
     name: 'playerList',
     gap: 10,
     makeRow: () =>
@@ -91,7 +91,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
 
   override onLoad(): void {
     super.onLoad();
-    for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duty = duty;
+    for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duelJob = duty;
     // Another officer may change the formation at the same time.
     this.on.hear(MsgId.S2C_1105, (formation) => this.applyFormation(formation));
     // Another member has signed up.

@@ -4,7 +4,7 @@ import type { Answers } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
-import { type Seat, TeamLane } from './team-lane';
+import { TeamLane, type TeamPlace } from './team-lane';
 
 /** Dialog with the three duel teams of another member. */
 export class GuildZhenXingInfoDlg extends BaseDialog<Answers[1103]> {
@@ -25,7 +25,7 @@ export class GuildZhenXingInfoDlg extends BaseDialog<Answers[1103]> {
     for (const [i, lane] of this.lanes.entries()) {
       const slots = formation.guildPlayerArrayList.find(({ teamId }) => teamId === i)?.guildPlayerArrayInfo ?? [];
       lane.show(
-        this.lanes.map((_, place): Seat => {
+        this.lanes.map((_, place): TeamPlace => {
           const { playerId: id = '', joinPlayerInfo } = slots.find(({ teamIndex }) => teamIndex === place) ?? {};
           return { id, who: id && joinPlayerInfo ? memberOf(joinPlayerInfo) : undefined };
         }),

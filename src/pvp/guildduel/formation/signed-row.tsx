@@ -9,16 +9,16 @@ import { Icon } from '../../../ui/kit/icon';
 import { IconButton } from '../../../ui/kit/icon-button';
 import { PersonRow } from '../../../ui/kit/person-row';
 
-export interface Signed extends TeamMember {
+export interface SignedMember extends TeamMember {
   isIn: boolean;
 }
 
 const END_WIDTH = 112;
 
 /** A member who has signed up for the duel. */
-export class SignedRow extends PersonRow<Signed> {
-  onJoin?: (member: Signed, button: Button) => void;
-  onInfo?: (member: Signed, button: IconButton) => void;
+export class SignedRow extends PersonRow<SignedMember> {
+  onJoin?: (member: SignedMember, button: Button) => void;
+  onInfo?: (member: SignedMember, button: IconButton) => void;
   private readonly btnAdd = make(Button, {
     name: 'button_add',
     text: 'Join',

@@ -26,7 +26,7 @@ const APPEAR_SECONDS = 0.2;
 const DISAPPEAR_SECONDS = 0.12;
 
 /** Place in a team. `who` is undefined if nothing but the fighter's id is known. */
-export interface Seat {
+export interface TeamPlace {
   id: string;
   who?: TeamMember;
 }
@@ -84,7 +84,7 @@ class PlaceInRing extends Box {
     this.stand.position.set(width / 2, height - GROUND_HEIGHT + 2);
   }
 
-  show({ id, who }: Seat): void {
+  show({ id, who }: TeamPlace): void {
     this.btnGo.visible = !!id && !this.isFixed;
     this.add.visible = !id && !this.isFixed;
     this.details.visible = !!who;
@@ -185,7 +185,7 @@ export class TeamLane extends Box {
   }
 
   /** Shows the duel job of the team in place of its number. */
-  set duty({ icon, name }: { icon: string; name: string }) {
+  set duelJob({ icon, name }: { icon: string; name: string }) {
     this.number.visible = this.sword.visible = false;
     this.job.visible = true;
     this.job.frame = icon;
@@ -201,7 +201,7 @@ export class TeamLane extends Box {
   }
 
   /** Shows the fighters. `chosen` is the place for the next one; -1 for none. */
-  show(seats: readonly Seat[], chosen = -1): void {
+  show(seats: readonly TeamPlace[], chosen = -1): void {
     for (const [i, place] of this.places.entries()) {
       const seat = seats[i] ?? { id: '' };
       place.show(seat);

@@ -19,7 +19,7 @@ import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { bracketTable } from '../tables';
 import { type Contributor, ContributorRow, GuildRow, OwnContribution, type RankedGuild } from './rows';
-import { standingOf } from './standing';
+import { contributorRankTexts } from './standing';
 
 const MEMBERS_TAB = 0;
 const titles = ['Contribution Rank', 'Guild Rank'] as const;
@@ -129,7 +129,7 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
     const own = GuildManager.getPlayerInfo(GlobalData.selfId)?.playerMsg;
     const who = own ? personOf(own) : { name: GlobalData.playerData.name, level: 0, vocation: 0, head: ownPortrait() };
     const note = [own && `lv.${own.lv}`, powerNote(myTeamZhanLi)].filter((part) => part).join(' · ');
-    this.ownMember.show(who, note, myScore, standingOf(myRank, myIntVlRank, bracketTable.all()));
+    this.ownMember.show(who, note, myScore, contributorRankTexts(myRank, myIntVlRank, bracketTable.all()));
     this.members.setData(guildWarRankPlayer.map(contributorFrom));
     this.drawEmptyState();
   }

@@ -11,7 +11,7 @@ import { ListRow } from '../../../ui/kit/list-row';
 import { RankBadge } from '../../../ui/kit/rank-badge';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { textColor } from '../../../ui/kit/theme';
-import type { Standing } from './standing';
+import type { ContributorRankTexts } from './standing';
 
 const ROW_HEIGHT = 100;
 const PORTRAIT_SIZE = 72;
@@ -71,7 +71,7 @@ export class OwnContribution extends Column {
     </Row>,
   ];
 
-  show(who: Person, note: string, score: number, { place, caption, bracket }: Standing): void {
+  show(who: Person, note: string, score: number, { place, caption, bracket }: ContributorRankTexts): void {
     this.head.show(who);
     this.txtName.text = who.name;
     this.txtNote.text = note;

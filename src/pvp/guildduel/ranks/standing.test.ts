@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BracketRow } from '../tables';
-import { standingOf } from './standing';
+import { contributorRankTexts } from './standing';
 
 const brackets = [
   { id: 1, rewardRange: [0, 10], rewards: [] },
@@ -15,5 +15,5 @@ test.each([
   { rank: 90, percent: 40, place: '90 (40%)', bracket: '' },
   { rank: 0, percent: 0, place: '0', caption: 'Not Listed', bracket: '' },
 ])('rank $rank, at $percent percent', ({ rank, percent, caption = 'Bracket:', ...told }) => {
-  expect(standingOf(rank, percent, brackets)).toEqual({ ...told, caption });
+  expect(contributorRankTexts(rank, percent, brackets)).toEqual({ ...told, caption });
 });

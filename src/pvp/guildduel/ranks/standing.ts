@@ -4,7 +4,7 @@ import type { BracketRow } from '../tables';
 const LAST_SHOWN_RANK = 100;
 
 /** Rank of the player among all contributors, and the rewards for it, as texts. */
-export interface Standing {
+export interface ContributorRankTexts {
   place: string;
   caption: string;
   bracket: string;
@@ -14,7 +14,11 @@ const bracketText = ([lower, upper]: BracketRow['rewardRange']): string =>
   lower === 0 ? `Top ${upper}%` : `${lower}%~${upper}%`;
 
 /** `percent`: share of contributors up to the player's rank; 0 or less if he has none. */
-export function standingOf(rank: number, percent: number, brackets: readonly BracketRow[]): Standing {
+export function contributorRankTexts(
+  rank: number,
+  percent: number,
+  brackets: readonly BracketRow[],
+): ContributorRankTexts {
   if (percent <= 0) return { place: '0', caption: 'Not Listed', bracket: '' };
   const place = rank <= LAST_SHOWN_RANK ? `${rank}` : 'Not Listed';
   const share = percent > 1 ? `${percent}%` : `Top ${percent}%`;

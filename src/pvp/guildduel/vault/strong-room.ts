@@ -23,22 +23,22 @@ export function boxBounds(index: number, width: number, height: number) {
   return { left, top, width: wide, height: high };
 }
 
-const rounded = (x: number, y: number, w: number, h: number, r: number) =>
+const roundedPath = (x: number, y: number, w: number, h: number, r: number) =>
   `M${x + r} ${y}H${x + w - r}Q${x + w} ${y} ${x + w} ${y + r}V${y + h - r}Q${x + w} ${y + h} ${x + w - r} ${y + h}H${x + r}Q${x} ${y + h} ${x} ${y + h - r}V${y + r}Q${x} ${y} ${x + r} ${y}Z`;
 
 /** Picture of a closed door; bronze and steel ones alternate. */
 export const paintDoor =
   (index: number) =>
   (w: number, h: number): Shape[] => [
-    { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, ...metals[index % 2]!) },
-    { d: rounded(8, 8, w - 16, h - 16, 7), line: '#FFFFFF', width: 2, alpha: 0.35 },
+    { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, ...metals[index % 2]!) },
+    { d: roundedPath(8, 8, w - 16, h - 16, 7), line: '#FFFFFF', width: 2, alpha: 0.35 },
     { d: `M14 ${h - 8}H${w - 14}`, line: ink, width: 4, alpha: 0.25 },
     ...[12, w - 12].flatMap((x) => [12, h - 12].map((y): Shape => ({ d: circle(x, y, 3.4), fill: ink, alpha: 0.5 }))),
     { d: `${circle(w / 2, h - 26, 9)}M${w / 2 - 5} ${h - 22}h10l3 14h-16Z`, fill: ink, alpha: 0.75 },
   ];
 
 const paintOpenBox = (w: number, h: number): Shape[] => [
-  { d: rounded(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, '#120E2C', '#3A2350') },
+  { d: roundedPath(0, 0, w, h, 12), line: ink, width: 6, fill: fade(0, h, '#120E2C', '#3A2350') },
   { d: `M6 6H${w - 6}L${w - 18} 18H18Z`, fill: '#000000', alpha: 0.35 },
   { d: circle(w / 2, h * 0.44, w * 0.4, h * 0.4), fill: '#FFD98C', alpha: 0.2 },
 ];

@@ -82,6 +82,7 @@ export class GuildJuanXianUI extends BaseDialog {
       row.own = !!donor?.isOwn;
     },
   });
+  /** List of the latest donations. */
   private readonly listjuanxian = new DataItemLayout<Donation>({ name: 'listjuanxian', cell: DonationLine });
   private readonly emptyState = make(Column, {
     grow: 1,

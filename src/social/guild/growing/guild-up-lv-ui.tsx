@@ -16,6 +16,7 @@ import { GuildManager } from '../guild-manager';
 import { guildBankTable, guildLevelTable } from '../tables';
 import { Flag } from './flag';
 
+/** Level and funds of the guild. */
 export interface LevelAndFunds {
   familyLv: number;
   familyMoney: number;

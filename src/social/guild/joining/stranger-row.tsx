@@ -45,7 +45,7 @@ export class StrangerRow extends PersonRow<StrangerRowData> {
         <Icon icon="power" size={30} />
         {this.power}
       </Row>,
-      <IconButton name="btnLook" icon="view" onTap={() => this.look()} />,
+      <IconButton name="btnLook" icon="view" onTap={() => this.showProfile()} />,
     ];
   }
 
@@ -61,7 +61,7 @@ export class StrangerRow extends PersonRow<StrangerRowData> {
     this.power.text = MyUtils.formatNum2(record.zhanDouLi);
   }
 
-  private look(): void {
+  private showProfile(): void {
     const { serverId, id } = this.dataSource!.record;
     PlayerMenuManager.lookOtherPlayer(serverId, id);
   }
