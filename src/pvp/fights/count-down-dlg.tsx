@@ -39,7 +39,7 @@ const figureSpots = {
   ],
 } as const;
 
-const serverOf = ({ playerInfo }: Fighter): string => serverNameOf(playerInfo?.playerMsg?.serverId ?? '');
+const serverNameFor = ({ playerInfo }: Fighter): string => serverNameOf(playerInfo?.playerMsg?.serverId ?? '');
 
 /** Question mark in place of a missing fighter. */
 function makeQuestionMark(x: number, y: number): Node {
@@ -128,7 +128,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
           text={GameUtils.getRealName(fighter.name)}
           fit
         />
-        <Label name="server" look="motto" color={textColor.ink.muted} text={serverOf(fighter)} />
+        <Label name="server" look="motto" color={textColor.ink.muted} text={serverNameFor(fighter)} />
       </Column>
     );
   }
@@ -147,7 +147,7 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
               fit
             />
           </Row>
-          <Label look="nameTag" color={textColor.ink.muted} text={fighter ? serverOf(fighter) : ''} />
+          <Label look="nameTag" color={textColor.ink.muted} text={fighter ? serverNameFor(fighter) : ''} />
         </Column>
       );
     });

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { crestOf } from '../../social/guild/arms';
+import { crestUrl } from '../../social/guild/arms';
 import { motion } from '../../ui/kit/appear';
 import { Column, Row, whole } from '../../ui/kit/box';
 import { Plaque } from '../../ui/kit/showcase/plaque';
@@ -16,7 +16,7 @@ const CREST_SHARE = 0.42;
 const MAX_CREST_SIZE = 236;
 const MAX_CREST_OFFSET = 168;
 
-const corner = { position: 'absolute', top: 14, gap: 10 } as const;
+const cornerStyle = { position: 'absolute', top: 14, gap: 10 } as const;
 
 /** Stage with the crest of a guild's tier, above the name of the tier. */
 export class CrestStage extends Column {
@@ -37,8 +37,8 @@ export class CrestStage extends Column {
   view = () => [
     this.theatre,
     this.crestRow,
-    <Column style={{ ...corner, left: 10 }}>{this.left}</Column>,
-    <Column style={{ ...corner, right: 10 }}>{this.right}</Column>,
+    <Column style={{ ...cornerStyle, left: 10 }}>{this.left}</Column>,
+    <Column style={{ ...cornerStyle, right: 10 }}>{this.right}</Column>,
     this.plaque,
   ];
 
@@ -55,7 +55,7 @@ export class CrestStage extends Column {
     this.shownTier = tier;
     Object.assign(this.plaque, { text: `${tierName(tier)} Guild`, color: qualities[skyQuality(tier)].onInk });
     this.theatre.mood = skyQuality(tier);
-    this.crest.src = crestOf(tier);
+    this.crest.src = crestUrl(tier);
     if (!isTurn || motion.isReduced) return;
     const { node } = this.crest;
     stopMotions(node);

@@ -4,7 +4,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { serverNameOf } from '../../login/servers/group-labels';
-import { armsOf } from '../../social/guild/arms';
+import { coatOfArmsUrl } from '../../social/guild/arms';
 import { banner } from '../../ui/kit/art/banner';
 import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { rays } from '../../ui/kit/art/rays';
@@ -146,7 +146,7 @@ export class Versus extends Box {
       }
       const { id, name, serverId, stars, power, note = '' } = guild;
       const server = serverNameOf(serverId);
-      side.arms.src = id && armsOf(id);
+      side.arms.src = id && coatOfArmsUrl(id);
       side.name.text = name;
       side.server.text = power ? `${server} · Power ${MyUtils.formatNum2(power)}` : server;
       side.note.text = note;

@@ -35,7 +35,7 @@ export class HofItem extends NicheRow {
     const [player] = fame.info.playerInfo;
     this.hero.show(player, FIGURE_SCALE);
     if (isNew) this.hero.stepUp();
-    this.nameHero(player);
+    this.showPlayerName(player);
     this.btnRole.visible = !!player;
   }
 }

@@ -28,7 +28,12 @@ export const FameState = { Open: 1, Claimable: 2, Claimed: 3 } as const;
 /** Kinds of achievements that have a record for each class. */
 export const PerClassTab = { Level: 0, Normal: 1 } as const;
 
-const KINDS = [AchievementKind.Level, AchievementKind.Dungeon, AchievementKind.Heroic, AchievementKind.Raid];
+const ACHIEVEMENT_KINDS = [
+  AchievementKind.Level,
+  AchievementKind.Dungeon,
+  AchievementKind.Heroic,
+  AchievementKind.Raid,
+];
 const { HOF } = ShortcutBtnType;
 
 const isClaimable = ({ info }: Fame): boolean => info.state === FameState.Claimable;
@@ -43,7 +48,7 @@ export class HofManager extends Singleton {
   /** Records of each list, by the ids above. */
   readonly hofMapData = new Map<string, Fame[]>();
   /** Whether rewards can be claimed, by tab and by class. */
-  hofTabRed: readonly boolean[] = KINDS.map(() => false);
+  hofTabRed: readonly boolean[] = ACHIEVEMENT_KINDS.map(() => false);
   levelTabRed: readonly boolean[] = this.levelId.map(() => false);
   normalTabRed: readonly boolean[] = this.normalId.map(() => false);
   /** Newest record that the player has set in a dungeon: he is told when he leaves it. */

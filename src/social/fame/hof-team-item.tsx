@@ -42,7 +42,7 @@ export class HofTeamItem extends NicheRow {
   private readonly btnRole = make(Box, {
     name: 'btn_role',
     style: { position: 'absolute', left: '50%', marginLeft: -60, width: 120, top: 14, bottom: STONE_HEIGHT },
-    onTap: () => this.lookAtFront(),
+    onTap: () => this.showFrontPlayer(),
   });
   private members: Achiever[] = [];
   private frontIndex = 0;
@@ -80,7 +80,7 @@ export class HofTeamItem extends NicheRow {
     if (isNew) for (const hero of this.heroes) hero.stepUp();
   }
 
-  private lookAtFront(): void {
+  private showFrontPlayer(): void {
     const fame = this.dataSource!;
     showRecordHolder(fame, fame.info.playerInfo.indexOf(this.members[this.frontIndex]!));
   }
@@ -99,12 +99,12 @@ export class HofTeamItem extends NicheRow {
     this.niche.place.node.addChild(hero.node);
     this.portraits.children = make(Box, {
       name: `head${index + 1}`,
-      onTap: () => this.bringForward(index),
+      onTap: () => this.bringToFront(index),
       children: [head, mark],
     });
   }
 
-  private bringForward(index: number): void {
+  private bringToFront(index: number): void {
     if (index === this.frontIndex) return;
     this.frontIndex = index;
     this.arrangeFigures(motion.isReduced ? 0 : MOVE_SECONDS);
@@ -112,7 +112,7 @@ export class HofTeamItem extends NicheRow {
 
   /** Places the front member in the middle, above the others, who face him. */
   private arrangeFigures(seconds = 0): void {
-    this.nameHero(this.members[this.frontIndex]);
+    this.showPlayerName(this.members[this.frontIndex]);
     const order = [...this.heroes.keys()].toSorted(
       (a, b) => Number(b === this.frontIndex) - Number(a === this.frontIndex),
     );

@@ -29,7 +29,7 @@ const darkColors = {
 };
 
 /** Path of the arch: narrow for a single player, wide and flat for a team. */
-function arch(width: number, ground: number, radius: number): string {
+function archPath(width: number, ground: number, radius: number): string {
   const spring = ARCH_TOP + radius;
   const [left, right] = [width / 2 - radius, width / 2 + radius];
   if (spring <= ground) return `M${left} ${ground}V${spring}A${radius} ${radius} 0 0 1 ${right} ${spring}V${ground}Z`;
@@ -38,13 +38,13 @@ function arch(width: number, ground: number, radius: number): string {
   return `M${width / 2 - half} ${ground}A${reach} ${reach} 0 0 1 ${width / 2 + half} ${ground}Z`;
 }
 
-const stripes = [
+const pillarStripes = [
   [0, 34, 0.2],
   [6, 5, 0.16],
   [18, 5, 0.16],
 ] as const;
 const pillar = (at: (x: number, width: number) => number, ground: number): Drawing => [
-  ...stripes.map(([x, width, alpha]) => ({ d: rect(at(x, width), 0, width, ground), fill: '#FFFFFF', alpha })),
+  ...pillarStripes.map(([x, width, alpha]) => ({ d: rect(at(x, width), 0, width, ground), fill: '#FFFFFF', alpha })),
   { d: rect(at(0, 40), 0, 40, 16), fill: '#B8AFD5' },
 ];
 
@@ -55,7 +55,7 @@ export function paintNiche(width: number, height: number, isLit: boolean): Drawi
   const middle = width / 2;
   const radius = middle - ARCH_MARGIN;
   const { sky, rim, ledge, plaque } = isLit ? litColors : darkColors;
-  const d = arch(width, ground, radius);
+  const d = archPath(width, ground, radius);
   const light: Drawing = isLit
     ? [
         { d: rays(middle, ground - LIGHT_HEIGHT, 18, radius * 0.96), fill: '#FFE9C8', alpha: 0.2 },

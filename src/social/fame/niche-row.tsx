@@ -66,7 +66,7 @@ export abstract class NicheRow extends ListItem<Fame> {
   }
 
   /** Shows the name of the front player. While he can claim his reward, the button is there instead. */
-  protected nameHero(player: Achiever | undefined): void {
+  protected showPlayerName(player: Achiever | undefined): void {
     this.txtName.text = GameUtils.getRealName(player?.playerMsg?.name ?? '');
     this.txtName.visible = !!player && this.dataSource!.info.state !== FameState.Claimable;
   }

@@ -35,7 +35,7 @@ export const rowDataOf = (record: Acquaintance, standing: Friendship = 'new'): P
   standing,
 });
 
-const addTexts = {
+const buttonTexts = {
   [ViewType.friend]: '',
   [ViewType.apply]: 'Accept',
   [ViewType.search]: 'Apply',
@@ -120,7 +120,7 @@ export class FriendItem extends PersonRow<PersonRowData> {
     this.btnReject.visible = viewType === ViewType.apply;
     this.btnAdd.visible = !this.btnChat.visible;
     this.btnAdd.look = viewType === ViewType.black ? 'secondary' : 'primary';
-    this.btnAdd.text = isAsked ? 'Applied' : addTexts[viewType];
+    this.btnAdd.text = isAsked ? 'Applied' : buttonTexts[viewType];
     this.btnAdd.active = !isAsked;
   }
 }

@@ -28,14 +28,14 @@ export class RequestsPage extends PeoplePage {
     name: 'btnRejectAll',
     text: 'Reject all',
     grow: 1,
-    onTap: (button) => this.decideAll(button, false),
+    onTap: (button) => this.answerAll(button, false),
   });
   private readonly btnAccept = make(Button, {
     name: 'btnAcceptAll',
     text: 'Accept all',
     look: 'primary',
     grow: 1.3,
-    onTap: (button) => this.decideAll(button, true),
+    onTap: (button) => this.answerAll(button, true),
   });
 
   view = () => [
@@ -69,7 +69,7 @@ export class RequestsPage extends PeoplePage {
     return SocialManager.getInstance().getApplyArr();
   }
 
-  private decideAll(button: Button, isYes: boolean): void {
+  private answerAll(button: Button, isYes: boolean): void {
     const ids = this.waiting.map(({ id }) => id);
     SocialManager.answerRequests(button, ids, isYes);
   }

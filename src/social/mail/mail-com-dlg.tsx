@@ -15,7 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { MyRichText } from '../../ui/links/my-rich-text';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { SocialManager } from '../friends/social-manager';
-import { isExpiringSoon, sentAt, timeLeft } from './times';
+import { isExpiringSoon, remainingTimeText, sentTimeText } from './times';
 
 const CELL_SIZE = 84;
 /** Height in pixels from which the text scrolls. */
@@ -95,8 +95,8 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     this.mail = letter;
     this.frame.title = info.title;
     this.txtSender.text = info.sender;
-    this.txtSent.text = sentAt(info.time);
-    this.txtLeft.text = timeLeft(info.residueTime);
+    this.txtSent.text = sentTimeText(info.time);
+    this.txtLeft.text = remainingTimeText(info.residueTime);
     this.txtLeft.color = isExpiringSoon(info.residueTime) ? bad : muted;
     this.content.text = content;
     this.gifts.items = items;

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ListItem } from '../../ui/widgets/list-item';
 import { isUnopened, type Mail } from './mail-boxes';
-import { isExpiringSoon, sentAt, timeLeft } from './times';
+import { isExpiringSoon, remainingTimeText, sentTimeText } from './times';
 
 const ROW_HEIGHT = 112;
 const { text, muted, bad } = textColor.vellum;
@@ -53,8 +53,8 @@ export class MailItem extends ListItem<Mail> {
     this.showSeal(mail);
     this.txtTitle.text = title;
     this.txtTitle.color = isUnopened(mail) ? text : muted;
-    this.txtSender.text = [sender, sentAt(time)].filter(Boolean).join(' · ');
-    this.txtLeft.text = timeLeft(residueTime);
+    this.txtSender.text = [sender, sentTimeText(time)].filter(Boolean).join(' · ');
+    this.txtLeft.text = remainingTimeText(residueTime);
     this.txtLeft.color = ends ? bad : muted;
     this.hourglass.visible = ends;
     this.gift.visible = mail.isHaveAttach === 1;

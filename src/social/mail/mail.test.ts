@@ -15,7 +15,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { SocialManager } from '../friends/social-manager';
 import type { Mail } from './mail-boxes';
 import './register';
-import { timeLeft } from './times';
+import { remainingTimeText } from './times';
 
 const { sys } = MailType;
 
@@ -95,4 +95,4 @@ test.each([
   [HOUR, '1 Hour Remaining'],
   [1, '1 Minute Remaining'],
   [0, 'Needs bag space'],
-])('%i ms: "%s"', (ms, text) => expect(timeLeft(ms)).toBe(text));
+])('%i ms: "%s"', (ms, text) => expect(remainingTimeText(ms)).toBe(text));

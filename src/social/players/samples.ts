@@ -19,7 +19,7 @@ const pieceFor = (place: number) =>
     .filter(({ vocation }) => !vocation.length || vocation.includes(WARRIOR))
     .findLast((row) => row.place.includes(place) && row.quality === 2 + (place % 3));
 
-const merrow = () => {
+const samplePlayer = () => {
   const { touxiangId, equipList: arms } = sampleLook(3, WARRIOR);
   const equipList = Array.from({ length: SLOT_COUNT }, (_, i) => arms[i] ?? { tempId: pieceFor(i)?.tempId });
   const playerMsg = {
@@ -37,6 +37,6 @@ const merrow = () => {
 
 samples.add(DialogName.PlayerMenuTips, () => {
   const { Player, Chat, Add, blacklist } = PlayerMenu;
-  return [{ player_info: merrow().playerMsg, btn_tab: [Player, Chat, Add, blacklist] }];
+  return [{ player_info: samplePlayer().playerMsg, btn_tab: [Player, Chat, Add, blacklist] }];
 });
-samples.add(DialogName.OtherRoleInfo, () => [merrow()]);
+samples.add(DialogName.OtherRoleInfo, () => [samplePlayer()]);

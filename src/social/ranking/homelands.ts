@@ -21,7 +21,7 @@ interface Land {
   near?: Drawing;
 }
 
-const ridges = [
+const hillShapes = [
   { d: `M0 236Q90 176 190 228T370 216T540 202T${width} 230V${height}H0Z`, top: 190 },
   { d: `M0 300Q120 246 240 292T450 280T${width} 292V${height}H0Z`, top: 258 },
   { d: `M0 360Q160 318 330 336T${width} 356V${height}H0Z`, top: 324 },
@@ -74,7 +74,7 @@ const cloud = (x: number, y: number, scale: number) => ({
 });
 
 /** Homeland of each class, in the order of the classes. */
-const lands: readonly Land[] = [
+const landscapes: readonly Land[] = [
   {
     sky: ['#6B2F4C', '#D8674E', '#FFD08A'],
     light: '#FFE7B0',
@@ -128,7 +128,7 @@ const lands: readonly Land[] = [
 ];
 
 function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Land): Drawing {
-  const [first, ...others] = ridges.map(
+  const [first, ...others] = hillShapes.map(
     ({ d, top }, i): Drawing => [
       { x: 0, y: -4, parts: [{ d, fill: '#FFFFFF', alpha: 0.28 }] },
       { d, fill: fade(top, height, hills[i]!, hills[Math.min(i + 1, 2)]!) },
@@ -146,4 +146,4 @@ function paintLand({ sky, light, hills, above = [], far = [], near = [] }: Land)
   ];
 }
 
-export const homelands = lands.map(paintLand);
+export const homelands = landscapes.map(paintLand);

@@ -55,7 +55,7 @@ const Fighter = ({ side }: { side: SideResult }) => {
 };
 
 /** Middle of a row: an icon for attack or defence, the replay button, and the time of the fight. */
-const Middle = ({ fight: { isAttack, timestamp }, onReplay }: FightRowProps) => (
+const FightDetails = ({ fight: { isAttack, timestamp }, onReplay }: FightRowProps) => (
   <Column align="center" gap={5} style={{ width: 92 }}>
     <Icon icon={isAttack ? 'arena' : 'blocked'} size={32} />
     <IconButton name="btn_hf" icon="replay" onTap={onReplay} />
@@ -70,7 +70,7 @@ const DuelRow = ({ fight, onReplay }: FightRowProps) => {
   return (
     <Row skin={hasWon ? 'rowOwn' : 'row'} gap={6} style={{ height: 140, paddingHorizontal: 14, paddingBottom: 4 }}>
       <Fighter side={attacker} />
-      <Middle fight={fight} onReplay={onReplay} />
+      <FightDetails fight={fight} onReplay={onReplay} />
       <Fighter side={defender} />
     </Row>
   );
@@ -85,7 +85,7 @@ const TeamsRow = ({ fight, onReplay }: FightRowProps) => {
         <Column grow={1}>
           <Comrades side={own} size={68} />
         </Column>
-        <Middle fight={fight} onReplay={onReplay} />
+        <FightDetails fight={fight} onReplay={onReplay} />
         <Column grow={1}>
           <Comrades side={rival} size={68} />
         </Column>

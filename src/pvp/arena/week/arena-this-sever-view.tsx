@@ -27,7 +27,7 @@ import { victoryChests } from './boxes';
 import { ownArenaRow } from './places';
 import { makeRanking, type Ranking } from './ranking';
 
-const corner = { position: 'absolute', top: 8 } as const;
+const cornerStyle = { position: 'absolute', top: 8 } as const;
 const { showDlgById: open } = LayerManager;
 
 /**
@@ -76,7 +76,7 @@ export class ArenaThisSeverView extends BaseView {
     return [
       <Column>
         {this.ranking.podium}
-        <Row style={{ ...corner, left: 4 }}>
+        <Row style={{ ...cornerStyle, left: 4 }}>
           <EdgeButton name="button_log" icon="notice" text="Log" onTap={() => open(names.log)} />
           {dialogs.get(DialogName.ShopDlg) && (
             <EdgeButton
@@ -87,7 +87,7 @@ export class ArenaThisSeverView extends BaseView {
             />
           )}
         </Row>
-        <Row style={{ ...corner, right: 4 }}>
+        <Row style={{ ...cornerStyle, right: 4 }}>
           {team > 1 && (
             <EdgeButton
               name="button_server"

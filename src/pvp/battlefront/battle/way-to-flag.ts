@@ -65,7 +65,7 @@ export class WayToFlag extends MyComponent {
     this.staySeconds -= CHECK_SECONDS;
     if (this.chosenPlace) this.walkAndRaise(this.chosenPlace);
     if (this.staySeconds > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
-    const place = this.nearestWanted();
+    const place = this.nearestToCapture();
     if (place && !raiseFlag(place)) walkTo(place);
   }
 
@@ -80,21 +80,21 @@ export class WayToFlag extends MyComponent {
       return;
     }
     this.chosenPlace = undefined;
-    if (this.isWanted(place)) raiseFlag(place);
+    if (this.canCapture(place)) raiseFlag(place);
   }
 
-  private isWanted({ field }: Stronghold): boolean {
+  private canCapture({ field }: Stronghold): boolean {
     return !!this.owners && this.owners[field] !== (isRed() ? 1 : 2);
   }
 
-  private nearestWanted(): Stronghold | undefined {
+  private nearestToCapture(): Stronghold | undefined {
     const { player } = PlayerControl.getInstance();
     if (!player) return undefined;
     const wayTo = (place: Stronghold) => {
       const [x, y] = cellOf(place);
       return Math.hypot(x - player.logicX, y - player.logicY);
     };
-    return strongholds.filter((place) => this.isWanted(place)).sort((a, b) => wayTo(a) - wayTo(b))[0];
+    return strongholds.filter((place) => this.canCapture(place)).sort((a, b) => wayTo(a) - wayTo(b))[0];
   }
 }
 

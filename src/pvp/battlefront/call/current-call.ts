@@ -8,7 +8,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 const { BattlefrontMatchDlg } = DialogName;
 const { Fuben } = FloatingBtnType;
 
-let match: Body<'BattlefrontMatch'> | undefined;
+let currentMatch: Body<'BattlefrontMatch'> | undefined;
 let endsAt = 0;
 
 /** Timer of the countdown on the main screen, which runs while the call's dialog is closed. */
@@ -30,22 +30,22 @@ function hideButton(): void {
 /** Call to a battle for which both sides are complete: the players have to confirm that they are ready. */
 export const currentCall = {
   startCall(body: Body<'BattlefrontMatch'>): void {
-    match = body;
+    currentMatch = body;
     endsAt = SvrTimeUtils.svrCurTime + body.closeTime;
     currentCall.show();
   },
 
   get isRunning(): boolean {
-    return !!match && timeLeft() > 0;
+    return !!currentMatch && timeLeft() > 0;
   },
 
   set ready(ids: string[]) {
-    if (match) match.readyPlayers = ids;
+    if (currentMatch) currentMatch.readyPlayers = ids;
   },
 
   show(): void {
     hideButton();
-    LayerManager.showDlgById(BattlefrontMatchDlg, { ...match, closeTime: timeLeft() });
+    LayerManager.showDlgById(BattlefrontMatchDlg, { ...currentMatch, closeTime: timeLeft() });
   },
 
   /** Shows a button on the main screen that opens the closed dialog again. */
@@ -60,7 +60,7 @@ export const currentCall = {
   },
 
   endCall(): void {
-    match = undefined;
+    currentMatch = undefined;
     hideButton();
   },
 };

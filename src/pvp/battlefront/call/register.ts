@@ -14,12 +14,12 @@ const NAME = DialogName.BattlefrontMatchDlg;
 dialogs.add(NAME, () => new BattlefrontMatchDlg());
 
 /** Reasons why the player was removed from the queue. The dialog stays until he has read it. */
-const reasons: { readonly [code: number]: string } = {
+const removalReasons: { readonly [code: number]: string } = {
   1: 'The battle has begun without you: you didn\'t tap "Ready" in time.',
   2: 'Zeriva Valley has closed. No opponents were found.',
   4: 'You were away for too long. This battle counts as a defeat.',
 };
-const WENT_ELSEWHERE = 3;
+const LEFT_QUEUE = 3;
 
 messages.add(MsgId.S2C_1150, NAME, currentCall.startCall);
 messages.add(MsgId.S2C_1151, NAME, ({ strs }) => {
@@ -28,9 +28,9 @@ messages.add(MsgId.S2C_1151, NAME, ({ strs }) => {
 messages.add(MsgId.S2C_1154, NAME, currentCall.endCall);
 messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
   currentCall.endCall();
-  const reason = reasons[it];
+  const reason = removalReasons[it];
   if (reason) PopManager.showPop(reason, null, null, { btnNum: 1 });
-  if (it === WENT_ELSEWHERE) MsgManager.showText('You left the queue for Zeriva Valley');
+  if (it === LEFT_QUEUE) MsgManager.showText('You left the queue for Zeriva Valley');
 });
 
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
@@ -38,9 +38,9 @@ EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
 });
 
 const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;
-const results: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg];
+const resultDialogs: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg];
 
 // Results of other fights can be read later: the call's dialog stays on top.
 EventCenter.instance.on(EventType.OPEN_DIALOG, (name) => {
-  if (results.includes(name) && LayerManager.instance?.isOpened(NAME)) LayerManager.showDlgById(NAME);
+  if (resultDialogs.includes(name) && LayerManager.instance?.isOpened(NAME)) LayerManager.showDlgById(NAME);
 });

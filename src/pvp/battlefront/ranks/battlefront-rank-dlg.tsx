@@ -22,7 +22,7 @@ import { BATTLEFRONT_SERVERS } from '../tables';
 import { type RankedTeam, rankedTeams } from './teams';
 
 const PODIUM_SIZE = 3;
-const corner = { position: 'absolute', top: 14 } as const;
+const cornerStyle = { position: 'absolute', top: 14 } as const;
 const { muted } = textColor.vellum;
 
 /** Dialog with the week's teams by their points; the best three stand on a podium. */
@@ -59,10 +59,10 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     <DialogFrame title="Score rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       <Column>
         {this.rolePage}
-        <Column style={{ ...corner, left: 12 }}>
+        <Column style={{ ...cornerStyle, left: 12 }}>
           <EdgeButton name="onShowServer" icon="gate" text="Servers" onTap={() => this.onShowServer()} />
         </Column>
-        <Column style={{ ...corner, right: 12 }}>
+        <Column style={{ ...cornerStyle, right: 12 }}>
           <EdgeButton name="onShowRankReward" icon="gifts" text="Reward" onTap={() => this.onShowRankReward()} />
         </Column>
       </Column>

@@ -22,7 +22,7 @@ export interface RecordedTeam {
 }
 
 /** Line with the statistics of a single fighter. */
-const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly StatKey[] }) => {
+const FighterStats = ({ who, side, best }: { who: Member; side: Side; best: readonly StatKey[] }) => {
   const { id = '', vocation = 0, race = 0, junXianId = '' } = who.playerInfo?.playerMsg ?? {};
   const name = who.playerInfo?.playerMsg ? personOf(who.playerInfo.playerMsg).name : id;
   const badge = BattlefrontManager.getJunxianIconUrl(junXianId, race);
@@ -70,6 +70,6 @@ export class RecordRow extends ListRow<RecordedTeam> {
     this.arrow.node.alpha = others.length ? 1 : 0;
     this.arrow.node.angle = isExpanded ? 90 : 0;
     const shown = [...(first ? [first] : []), ...(isExpanded ? others.sort(compareFighters) : [])];
-    this.lines.refill(shown.map((who) => <Line who={who} side={team.type as Side} best={best(who)} />));
+    this.lines.refill(shown.map((who) => <FighterStats who={who} side={team.type as Side} best={best(who)} />));
   }
 }

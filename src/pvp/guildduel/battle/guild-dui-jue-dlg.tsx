@@ -19,7 +19,7 @@ import { color, textColor } from '../../../ui/kit/theme';
 import { Tab } from '../../../ui/widgets/tab';
 import { duelJobTable } from '../tables';
 import { type DuelGuild, Versus } from '../versus';
-import { isOut, type Rival } from './rival-card';
+import { isDefeated, type Rival } from './rival-card';
 import { PAGE_SIZE, RivalPage } from './rival-page';
 
 interface DuelParams {
@@ -150,7 +150,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
    * Opponents are sorted by power: opens the page with the first one that the player can beat, or else the last page.
    */
   private openBeatablePage(): void {
-    const place = this.rivals.findIndex((rival) => !isOut(rival) && this.canBeat(rival));
+    const place = this.rivals.findIndex((rival) => !isDefeated(rival) && this.canBeat(rival));
     const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / PAGE_SIZE);
     if (page > 0) this.pages.page = page;
   }
@@ -183,7 +183,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private keepChosenVisible(): void {
     const { page } = this.pages;
     const inView = this.rivals.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE);
-    const standing = inView.filter((rival) => !isOut(rival));
+    const standing = inView.filter((rival) => !isDefeated(rival));
     const next =
       standing.find((rival) => idOf(rival) === this.chosen) ??
       standing.find(this.canBeat) ??

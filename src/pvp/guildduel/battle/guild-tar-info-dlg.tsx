@@ -3,7 +3,7 @@ import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { serverNameOf } from '../../../login/servers/group-labels';
 import type { Body } from '../../../net/bodies';
-import { armsOf } from '../../../social/guild/arms';
+import { coatOfArmsUrl } from '../../../social/guild/arms';
 import { Flag } from '../../../social/guild/growing/flag';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
@@ -19,7 +19,7 @@ import { personOf } from '../../../ui/model/person-of';
 import { uiServices } from '../../../ui/services';
 
 type Card = Body<'GuildDuelCard'>;
-type Chief = NonNullable<NonNullable<Card['leaderId']>['playerMsg']>;
+type GuildLeader = NonNullable<NonNullable<Card['leaderId']>['playerMsg']>;
 
 const DIALOG_WIDTH = 690;
 const { ink, vellum } = textColor;
@@ -30,7 +30,7 @@ const guildPosts = [
   { name: 'Vice Leader', icon: 'chengzhen_gonghui_icon_01' },
 ] as const;
 
-const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof guildPosts)[number] }) => {
+const GuildLeaderRow = ({ chief, post: { name, icon } }: { chief: GuildLeader; post: (typeof guildPosts)[number] }) => {
   const head = make(Head, { size: 80 });
   const person = personOf(chief);
   head.show(person);
@@ -90,7 +90,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
   override refresh(card?: Card): void {
     if (!card) return;
     const { guildName, guildId, lv, zZhanLi, serverId, leaderId, leaderId2 } = card;
-    this.flag.refill(<Flag arms={armsOf(guildId)} isOther />);
+    this.flag.refill(<Flag arms={coatOfArmsUrl(guildId)} isOther />);
     this.txtName.text = guildName;
     this.facts.refill([
       <Row gap={10} style={{ flexShrink: 1 }}>
@@ -108,7 +108,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
       </Row>,
     ]);
     const chiefs = [leaderId, leaderId2].flatMap((chief) => chief?.playerMsg ?? []);
-    this.chiefs.refill(chiefs.map((chief, i) => <ChiefRow chief={chief} post={guildPosts[i]!} />));
+    this.chiefs.refill(chiefs.map((chief, i) => <GuildLeaderRow chief={chief} post={guildPosts[i]!} />));
   }
 
   private copy(guildId: string): void {

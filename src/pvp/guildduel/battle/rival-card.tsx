@@ -18,7 +18,7 @@ export type Rival = Body<'GuildDuelFoe'>;
 
 /** Number of defeats after which an opponent is out. */
 const LIVES = 3;
-export const isOut = ({ lost }: Rival): boolean => lost >= LIVES;
+export const isDefeated = ({ lost }: Rival): boolean => lost >= LIVES;
 
 const FOOTER_HEIGHT = 62;
 /** Height in pixels of a figure at map scale, with some space above the head. */
@@ -90,7 +90,7 @@ export class RivalCard extends Box {
   show(rival: Rival | undefined, isChosen: boolean, own: number): void {
     const who = rival?.playerInfo && memberOf(rival.playerInfo);
     // Cards without an opponent keep their space.
-    this.node.alpha = !who ? 0 : isOut(rival!) ? 0.5 : 1;
+    this.node.alpha = !who ? 0 : isDefeated(rival!) ? 0.5 : 1;
     this.frame.visible = isChosen && !!who;
     this.isSelected = isChosen;
     if (!rival || !who) return;

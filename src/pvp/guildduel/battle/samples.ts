@@ -2,7 +2,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { samplePlayers } from '../sample-people';
 
-const guilds = () => {
+const sampleGuilds = () => {
   const [leaderId, leaderId2] = samplePlayers();
   return [
     { guildId: '12-7', guildName: 'Lanternwatch', serverId: 's1', star: 24, lv: 6, zZhanLi: 3_180_000 },
@@ -11,7 +11,7 @@ const guilds = () => {
 };
 
 samples.add(DialogName.GuildDuiJueDlg, () => {
-  const [my, other] = guilds();
+  const [my, other] = sampleGuilds();
   const list = samplePlayers().map((playerInfo, i) => ({
     playerInfo,
     job: i ? 1 + (i % 3) : 1,
@@ -21,4 +21,4 @@ samples.add(DialogName.GuildDuiJueDlg, () => {
   const msg = { my, other, list, job: 2, teamZhanli: 130_100, count: 2, maxCount: 3, closeTime: 18_760 };
   return [{ msg, guildStar: 24 }];
 });
-samples.add(DialogName.GuildTarInfoDlg, () => [guilds()[1]]);
+samples.add(DialogName.GuildTarInfoDlg, () => [sampleGuilds()[1]]);

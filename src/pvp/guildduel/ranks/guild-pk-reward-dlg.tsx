@@ -2,7 +2,7 @@ import { restOf } from '../../../core/time/periods';
 import { DAY, TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { crestOf } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/arms';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
@@ -97,7 +97,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
           style={{ width: CREST_SIZE, height: CREST_SIZE }}
           onTap={() => this.chooseTier(guildRank)}
         >
-          <Image src={crestOf(guildRank)} style={{ width: 76, height: 76 }} />
+          <Image src={crestUrl(guildRank)} style={{ width: 76, height: 76 }} />
           {guildRank === chosen && (
             <Box
               skin="selection"

@@ -2,7 +2,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
-import { crestOf } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/arms';
 import { Column, Row } from '../../../ui/kit/box';
 import { Head, type Person } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
@@ -117,7 +117,7 @@ export class GuildRow extends ListRow<RankedGuild> {
     if (!this.dataSource) return;
     const { rank, tier, name, server, stars } = this.dataSource;
     this.badge.rank = rank;
-    this.crest.src = crestOf(tier);
+    this.crest.src = crestUrl(tier);
     this.txtName.text = name;
     this.txtServer.text = server;
     this.txtStars.text = MyUtils.formatNum2(stars);

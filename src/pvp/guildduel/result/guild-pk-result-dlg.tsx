@@ -2,7 +2,7 @@ import { make } from '../../../engine/make';
 import { move } from '../../../engine/motion';
 import { Image } from '../../../engine/pictures/image';
 import type { Answers } from '../../../net/message-proto';
-import { crestOf } from '../../../social/guild/arms';
+import { crestUrl } from '../../../social/guild/arms';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
@@ -36,7 +36,7 @@ interface CrestProps {
 }
 
 const Crest = ({ tier, score, size, isNew }: CrestProps) => {
-  const crest = make(Image, { src: crestOf(tier), style: { width: size, height: size } });
+  const crest = make(Image, { src: crestUrl(tier), style: { width: size, height: size } });
   if (isNew && !motion.isReduced) {
     crest.node.scale.set(CREST_START_SCALE);
     move(crest.node, crest).to(CREST_DROP_SECONDS, { scale: 1 }, 'cubicOut').start();

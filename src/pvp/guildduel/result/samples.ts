@@ -1,11 +1,11 @@
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 
-const own = { serverId: 's1', guildStar: 24, oldguildRank: 3, oldRankScore: 285 };
+const ownResult = { serverId: 's1', guildStar: 24, oldguildRank: 3, oldRankScore: 285 };
 
 samples.add(DialogName.GuildPKResultDlg, () => [
   {
-    ...own,
+    ...ownResult,
     resultType: 1,
     newguildRank: 4,
     newRankScore: 315,
@@ -15,7 +15,7 @@ samples.add(DialogName.GuildPKResultDlg, () => [
     otherGuildStar: 19,
   },
   {
-    ...own,
+    ...ownResult,
     resultType: 1,
     newguildRank: 4,
     newRankScore: 305,

@@ -26,7 +26,7 @@ export function attackText({ name, intValue, int2Value }: BossAttack): string {
 const PORTRAIT_SIZE = 44;
 const SHOWN_ATTACKS = 2;
 
-const Line = ({ blow, hunters }: { blow: BossAttack; hunters: readonly Hunter[] }) => {
+const AttackLine = ({ blow, hunters }: { blow: BossAttack; hunters: readonly Hunter[] }) => {
   const who = hunters.find(({ name }) => name === blow.name || GameUtils.getRealName(name) === blow.name);
   const face = make(Head, { size: PORTRAIT_SIZE });
   if (who) face.show(hunterPerson(who));
@@ -50,7 +50,7 @@ export class LastAttacks extends Column {
     const last = blows.slice(-SHOWN_ATTACKS).reverse();
     this.refill(
       last.length ? (
-        last.map((blow) => <Line blow={blow} hunters={hunters} />)
+        last.map((blow) => <AttackLine blow={blow} hunters={hunters} />)
       ) : (
         <Label color={textColor.vellum.muted} align="center" text="No fights yet. Be the first!" />
       ),

@@ -27,7 +27,7 @@ import { type BossAttack, LastAttacks } from './blows';
 import { BossFoot } from './boss-foot';
 import { BossStrip } from './boss-strip';
 import { type BossStatus, bossStatuses, nextBossOf, skyQuality } from './hunted';
-import { chestStateOf, timeToReset } from './quarry';
+import { chestStateOf, msUntilRevival } from './quarry';
 
 const { muted } = textColor.vellum;
 
@@ -86,7 +86,7 @@ export class BossPage extends Column {
   /** Shows the bosses. Without a choice of the player, the first one who can be fought is on the stage. */
   set list(bosses: readonly GuildBoss[]) {
     this.bosses = bossStatuses(bosses);
-    this.timer.startTimer(timeToReset(SvrTimeUtils.svrCurTime));
+    this.timer.startTimer(msUntilRevival(SvrTimeUtils.svrCurTime));
     const boss = this.bosses.find(({ row }) => row.id === (this.wantedId || this.chosenId)) ?? nextBossOf(this.bosses);
     this.wantedId = '';
     if (boss) this.showBoss(boss);

@@ -25,7 +25,7 @@ import '../../../ui/feature';
 import { Column } from '../../../ui/kit/box';
 import '../../../ui/kit/icons-in-game';
 import { type GuildBoss, GuildManager } from '../guild-manager';
-import { isBeaten, lockReasonOf, timeToReset } from './quarry';
+import { isBeaten, lockReasonOf, msUntilRevival } from './quarry';
 import './register';
 
 const [ELDER, DEPUTY] = [3, 2];
@@ -61,7 +61,7 @@ test.each([
   ['Sunday, though it is Monday elsewhere', '2026-07-06T04:00:00Z', HOUR],
   ['Monday', '2026-07-06T05:00:00Z', 7 * DAY],
 ])('on a %s, the bosses revive when Sunday ends', (_, date, left) => {
-  expect(timeToReset(Date.parse(date))).toBe(left);
+  expect(msUntilRevival(Date.parse(date))).toBe(left);
 });
 
 const boss = (mapId: string, about: Partial<GuildBoss>): GuildBoss =>

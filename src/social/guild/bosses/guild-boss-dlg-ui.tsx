@@ -8,7 +8,7 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
-import { crestOf } from '../arms';
+import { crestUrl } from '../arms';
 import { phaseCaptions } from '../duel';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
@@ -136,7 +136,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     const row = duelRankTable.get(guildRank);
     if (row) {
       this.duelCard.title = `${row.rankName} Guild`;
-      this.duelCard.emblem = crestOf(row.guildRank);
+      this.duelCard.emblem = crestUrl(row.guildRank);
     }
     this.duelCard.showCountdown(phaseCaptions[activityPhase] ?? '', closeTime);
   }

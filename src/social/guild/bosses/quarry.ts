@@ -36,7 +36,7 @@ export function lockReasonOf(
 }
 
 /** Milliseconds until all bosses revive, at the end of the game's Sunday. */
-export function timeToReset(now: number): number {
+export function msUntilRevival(now: number): number {
   const day = gameDayOf(now);
   // Day 0 was a Thursday.
   const weekday = (day + 4) % 7;

@@ -6,7 +6,7 @@ import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { Medallion } from '../../../ui/kit/medallion';
 import { textColor } from '../../../ui/kit/theme';
-import { type GuildSkill, pictureOf } from './guild-skills';
+import { type GuildSkill, skillPictureOf } from './guild-skills';
 
 const { muted, good } = textColor.vellum;
 const MEDALLION_SIZE = 142;
@@ -46,7 +46,7 @@ export class GuildSkillCard extends ListRow<GuildSkill> {
     const { name, lv } = now;
     const canGrow = !!next && !lacks && merit >= next.cost;
     this.name = name;
-    this.medallion.skill = pictureOf(now);
+    this.medallion.skill = skillPictureOf(now);
     this.medallion.sketched = !lv;
     this.txtName.text = name;
     this.txtLevel.look = isLocked ? 'small' : 'caption';

@@ -19,7 +19,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
 import { GuildSkillCard, SKILL_CARD_HEIGHT } from './guild-skill-card';
-import { type GuildSkill, growthsOf, guildSkills, pictureOf } from './guild-skills';
+import { type GuildSkill, growthsOf, guildSkills, skillPictureOf } from './guild-skills';
 
 const COLUMNS = 3;
 const CARD_GAP = 14;
@@ -117,7 +117,7 @@ export class GuildSkillsViewUI extends BaseView {
 
   private showChosen(skill: GuildSkill): void {
     const { now, next, lacks } = skill;
-    this.picture.skill = pictureOf(now);
+    this.picture.skill = skillPictureOf(now);
     this.txtName.text = now.name;
     this.table.heads = { name: '', now: `Lv ${now.lv}`, ...(next && { next: `Lv ${next.lv}` }) };
     this.table.growths = growthsOf(skill);

@@ -8,13 +8,13 @@ import type { SkillKind, SkillPicture } from '../../../ui/kit/medallion';
 import { guildLevelTable } from '../tables';
 import type { GuildSkillRow } from './skill-tables';
 
-type Row = Readonly<GuildSkillRow>;
+type SkillRow = Readonly<GuildSkillRow>;
 
 /** Guild skill with the player's level. */
 export interface GuildSkill {
-  now: Row;
+  now: SkillRow;
   /** Next level; undefined at the highest one. */
-  next?: Row;
+  next?: SkillRow;
   /** Highest level that the guild's level allows. */
   cap: number;
   /** Whether the guild's level is too low for the skill. */
@@ -23,7 +23,7 @@ export interface GuildSkill {
   lacks: string;
 }
 
-const attributeBonuses = ({ magics, magicsPars }: Row): (readonly [id: string, value: number])[] =>
+const attributeBonuses = ({ magics, magicsPars }: SkillRow): (readonly [id: string, value: number])[] =>
   magics.map((id, i) => [id, Number(parseAttValue(magicsPars[i], GlobalData.playerData.vocation))]);
 
 export const growthsOf = ({ now, next }: GuildSkill): Growth[] =>
@@ -51,7 +51,7 @@ export function guildSkills(learned: ReadonlyMap<string, number>, guildLv: numbe
   });
 }
 
-export const pictureOf = ({ icon, colour }: Row): SkillPicture => ({
+export const skillPictureOf = ({ icon, colour }: SkillRow): SkillPicture => ({
   kind: colour as SkillKind,
   picture: DownLoadManager.getRemoteUrl(`images/skillicon/${icon}.png`),
 });

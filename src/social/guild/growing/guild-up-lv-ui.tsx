@@ -11,7 +11,7 @@ import { Label } from '../../../ui/kit/label';
 import { StepFoot } from '../../../ui/kit/step-foot';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { armsOf } from '../arms';
+import { coatOfArmsUrl } from '../arms';
 import { GuildManager } from '../guild-manager';
 import { guildBankTable, guildLevelTable } from '../tables';
 import { Flag } from './flag';
@@ -80,7 +80,7 @@ export class GuildUpLvUI extends BaseDialog<LevelAndFunds> {
   }
 
   override refresh(standing?: LevelAndFunds): void {
-    this.flag.refill(<Flag arms={armsOf(GuildManager.getGuildInfo().guildId ?? '')} />);
+    this.flag.refill(<Flag arms={coatOfArmsUrl(GuildManager.getGuildInfo().guildId ?? '')} />);
     if (standing) this.draw(standing);
     else this.updateFromGuild();
   }

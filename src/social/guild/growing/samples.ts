@@ -6,7 +6,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import type { Summons } from './summons';
 
-const calls = (): Summons[] =>
+const sampleSummons = (): Summons[] =>
   ['Aldith', 'Perrin', 'Merrow'].map((name, i) => ({
     caller: `s1.${name}`,
     mapId: i ? 'm1004' : 'm1003',
@@ -15,8 +15,8 @@ const calls = (): Summons[] =>
     time: SvrTimeUtils.svrCurTime - i * HOUR,
   }));
 
-samples.add(DialogName.GuildZhaoJi, () => calls().slice(0, 1));
+samples.add(DialogName.GuildZhaoJi, () => sampleSummons().slice(0, 1));
 samples.add(DialogName.GuildGather, () => {
-  pretendThat(GlobalData.playerData, { family_zhaoji_msglist: calls() });
+  pretendThat(GlobalData.playerData, { family_zhaoji_msglist: sampleSummons() });
   return [undefined];
 });

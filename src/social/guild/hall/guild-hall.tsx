@@ -10,7 +10,7 @@ import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { armsOf } from '../arms';
+import { coatOfArmsUrl } from '../arms';
 import { HALL_SIZES, paintHall } from './room';
 
 const ARMS_SIZE = 108;
@@ -37,7 +37,7 @@ interface FigurePlace {
 }
 
 /** Places for the strongest member, the leader, and the top contributor, from the left. */
-const places: readonly FigurePlace[] = [
+const figurePlaces: readonly FigurePlace[] = [
   { aside: -206, up: 74, scale: 1.16, icon: 'power', text: 'Top Power' },
   { aside: 0, up: 68, scale: 1.2, icon: 'leader', text: 'Leader' },
   { aside: 206, up: 74, scale: 1.16, icon: 'guildContribution', text: 'Top Contribution', looksLeft: true },
@@ -47,13 +47,13 @@ const places: readonly FigurePlace[] = [
 export class GuildHall extends Column {
   private readonly walls = make(Scene, { makeDrawing: paintOwnHall });
   private readonly arms = make(Image, { style: { width: ARMS_SIZE, height: ARMS_SIZE } });
-  private readonly figures = places.map(() => new UserModelComp());
-  private readonly names = places.map(() => make(Label, { look: 'nameTag', color: textColor.ink.text }));
-  private readonly titles = places.map(({ text }) =>
+  private readonly figures = figurePlaces.map(() => new UserModelComp());
+  private readonly names = figurePlaces.map(() => make(Label, { look: 'nameTag', color: textColor.ink.text }));
+  private readonly titles = figurePlaces.map(({ text }) =>
     make(Label, { look: 'bar', color: textColor.ink.gold, text, visible: false }),
   );
   private lift = 0;
-  private readonly signs = places.map(({ aside, icon }, i) => (
+  private readonly signs = figurePlaces.map(({ aside, icon }, i) => (
     <Column
       align="center"
       style={{ position: 'absolute', left: aside, right: -aside, top: '100%', marginTop: -NAMES_HEIGHT }}
@@ -93,7 +93,7 @@ export class GuildHall extends Column {
   }
 
   set guildId(id: string) {
-    this.arms.src = id && armsOf(id);
+    this.arms.src = id && coatOfArmsUrl(id);
   }
 
   /** Most important members from the member list, in the order of their places. */
@@ -111,7 +111,7 @@ export class GuildHall extends Column {
 
   onResize(width: number, height: number): void {
     const part = Math.max(MIN_SCALE, Math.min(1, height / FULL_SIZE_HEIGHT));
-    for (const [i, { aside, up, scale, looksLeft }] of places.entries()) {
+    for (const [i, { aside, up, scale, looksLeft }] of figurePlaces.entries()) {
       const { node } = this.figures[i]!;
       node.position.set(width / 2 + aside, height - up - this.lift);
       node.scale.set(looksLeft ? -scale * part : scale * part, scale * part);

@@ -19,7 +19,7 @@ import type { MenuParams } from '../../players/player-menu-tips';
 import { GuildJob, GuildManager, type Member } from '../guild-manager';
 import { leaveGuild } from './leaving';
 import { MemberRow, type MemberRowData, memberRowData } from './member-row';
-import { memberMenuEntries, stateText } from './members';
+import { memberMenuEntries, onlineStateText } from './members';
 
 /** List of all members of the player's guild. */
 export class GuildRoster extends Column {
@@ -123,7 +123,7 @@ export class GuildRoster extends Column {
  * every second.
  */
 const rowKeyOf = ({ member, ...shown }: MemberRowData): string =>
-  JSON.stringify({ ...shown, ...member, status: stateText(member.status) });
+  JSON.stringify({ ...shown, ...member, status: onlineStateText(member.status) });
 
 /** Shows all characters of a member's account. */
 const showCharacters = ({ id }: Member): void =>

@@ -18,7 +18,7 @@ import { GuildManager, type Member } from '../guild-manager';
 import { initialTab } from '../guild-tabs';
 import { leaveQuestion } from './leaving';
 import { logEntryText, logTimeText } from './log';
-import { memberMenuEntries, sortMembers, stateText } from './members';
+import { memberMenuEntries, onlineStateText, sortMembers } from './members';
 
 const views = ['GuildInfoView', 'GuildBossDlgUI', 'GuildCangKu', 'GuildListView'] as const;
 for (const name of views) dialogs.add(DialogName[name], () => new BaseView());
@@ -60,7 +60,9 @@ test.each([
   [4000, 'in 1h'],
   [604_800, 'in 168h'],
   [604_801, '7d+'],
-])('a member who is offline for %i seconds has the text "%s"', (away, text) => expect(stateText(away)).toBe(text));
+])('a member who is offline for %i seconds has the text "%s"', (away, text) =>
+  expect(onlineStateText(away)).toBe(text),
+);
 
 test('the leader comes first, then the stronger one of two officers', () => {
   const members = [

@@ -14,7 +14,7 @@ import { personOf } from '../../../ui/model/person-of';
 import { MilitaryBadge } from '../../players/military-badge';
 import { PlayerMenuManager } from '../../players/player-menu-manager';
 import type { Member } from '../guild-manager';
-import { jobIcons, sinceText } from './members';
+import { jobIcons, lastSeenText } from './members';
 
 export interface MemberRowData extends Person {
   member: Member;
@@ -97,7 +97,7 @@ export class MemberRow extends PersonRow<MemberRowData> {
     if (icon) this.job.icon = icon;
     this.head.away = status > 0;
     this.onlineMark.skin = status ? 'offline' : 'online';
-    this.txtNote.text = sinceText(status);
+    this.txtNote.text = lastSeenText(status);
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
     this.txtMerit.text = MyUtils.formatNum2(merit);

@@ -21,7 +21,7 @@ const WEEK_SECONDS = (7 * DAY) / SECOND_MS;
 const HOUR_SECONDS = HOUR / SECOND_MS;
 
 /** Text that says whether a member is online, or since when he is offline. `away`: seconds offline; 0 if online. */
-export function stateText(away: number): string {
+export function onlineStateText(away: number): string {
   const [online, today, ...days] = LanguageConst.Guild_Status;
   if (!away) return online;
   if (away > WEEK_SECONDS) return days.at(-1)!;
@@ -29,11 +29,11 @@ export function stateText(away: number): string {
 }
 
 /**
- * Like `stateText`, but with "9h ago" in place of "in 9h", which beside a portrait reads like the time until the member
+ * Like `onlineStateText`, but with "9h ago" in place of "in 9h", which beside a portrait reads like the time until the member
  * returns.
  */
-export const sinceText = (away: number): string =>
-  !away || away > WEEK_SECONDS ? stateText(away) : `${Math.floor(away / HOUR_SECONDS) || '<1'}h ago`;
+export const lastSeenText = (away: number): string =>
+  !away || away > WEEK_SECONDS ? onlineStateText(away) : `${Math.floor(away / HOUR_SECONDS) || '<1'}h ago`;
 
 const { Player, Chat, Add, GuildPos, OutGuild, Tanhe } = PlayerMenu;
 

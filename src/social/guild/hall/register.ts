@@ -3,7 +3,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { armsOf } from '../arms';
+import { coatOfArmsUrl } from '../arms';
 import { GuildDlg } from '../guild-dlg';
 import { GuildDongTaiDlg } from './guild-dong-tai-dlg';
 import { GuildInfoView } from './guild-info-view';
@@ -15,5 +15,5 @@ dialogs.add(DialogName.GuildRoleDlgUI, () => new GuildRoleDlg());
 dialogs.add(DialogName.GuildDongTaiDlg, () => new GuildDongTaiDlg());
 soonWanted.add('guild', () => {
   const own = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
-  return own ? [armsOf(own)] : [];
+  return own ? [coatOfArmsUrl(own)] : [];
 });

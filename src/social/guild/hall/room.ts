@@ -4,7 +4,7 @@ import { circle, type Drawing, fade, type Group, rect } from '../../../ui/kit/ar
 /** Pixels from the upper edge to the pole of the banner, and height of the floor. */
 export const HALL_SIZES = { pole: 26, floor: 104 } as const;
 
-const arch = (half: number, top: number, foot: number) =>
+const archPath = (half: number, top: number, foot: number) =>
   `M${-half} ${foot}V${top + half}A${half} ${half} 0 0 1 ${half} ${top + half}V${foot}Z`;
 
 /** Window with the evening sky behind leaded glass. */
@@ -12,8 +12,8 @@ const windowAt = (x: number, foot: number): Group => ({
   x,
   y: 0,
   parts: [
-    { d: arch(52, 54, foot), fill: '#2A2148' },
-    { d: arch(43, 63, foot - 10), fill: fade(63, foot, '#5A6BB0', '#E9A98C', '#FFE3AE') },
+    { d: archPath(52, 54, foot), fill: '#2A2148' },
+    { d: archPath(43, 63, foot - 10), fill: fade(63, foot, '#5A6BB0', '#E9A98C', '#FFE3AE') },
     { d: `M-43 ${foot - 46}Q-16 ${foot - 82} 8 ${foot - 54}T43 ${foot - 62}V${foot - 10}H-43Z`, fill: '#8C6A94' },
     { d: `M-43 ${foot - 28}Q4 ${foot - 52} 43 ${foot - 30}V${foot - 10}H-43Z`, fill: '#5B4A7C' },
     { d: `M0 63V${foot - 10}M-43 ${foot - 92}H43`, line: '#2A2148', width: 5 },

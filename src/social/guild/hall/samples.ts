@@ -4,7 +4,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 
-const role = (name: string, vocation: number, lv: number, zhanli: number) => {
+const sampleCharacter = (name: string, vocation: number, lv: number, zhanli: number) => {
   const race = vocation - 2;
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const playerMsg = { id: name, name, lv, vocation, zhanli, race, touxiangId };
@@ -12,7 +12,11 @@ const role = (name: string, vocation: number, lv: number, zhanli: number) => {
 };
 
 samples.add(DialogName.GuildRoleDlgUI, () => {
-  const playerInfo = [role('Elowen', 6, 48, 48_260), role('Merrow', 4, 47, 44_910), role('Sorrel', 5, 46, 43_380)];
+  const playerInfo = [
+    sampleCharacter('Elowen', 6, 48, 48_260),
+    sampleCharacter('Merrow', 4, 47, 44_910),
+    sampleCharacter('Sorrel', 5, 46, 43_380),
+  ];
   const msg = { id: 'Merrow', playerInfo, longValue: [152_000, 98_000, 0] };
   return [
     { msg, isShowHurt: false },

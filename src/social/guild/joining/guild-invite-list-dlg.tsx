@@ -18,7 +18,7 @@ import { LongList } from '../../../ui/kit/long-list';
 import { EmptyState } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import { avatarPicture } from '../../../ui/model/ui-player-head';
-import { armsOf } from '../arms';
+import { coatOfArmsUrl } from '../arms';
 import { GuildManager } from '../guild-manager';
 import type { GuildEntry } from './guild-entry';
 import { invitations } from './invitations';
@@ -81,7 +81,7 @@ export class GuildInviteListDlg extends BaseDialog {
     return (
       <Row name={name} skin="row" gap={14} style={{ height: 144, paddingHorizontal: 16, paddingBottom: 4 }}>
         <Box style={{ width: ARMS_SIZE, height: ARMS_SIZE }}>
-          <Image src={armsOf(id)} style={{ width: ARMS_SIZE, height: ARMS_SIZE }} />
+          <Image src={coatOfArmsUrl(id)} style={{ width: ARMS_SIZE, height: ARMS_SIZE }} />
           <Box style={{ position: 'absolute', right: -12, bottom: -8 }}>{head}</Box>
         </Box>
         <Column grow={1} gap={8} style={{ paddingLeft: 8 }}>

@@ -13,7 +13,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { ListRow } from '../../../ui/kit/list-row';
 import { textColor } from '../../../ui/kit/theme';
-import { armsOf } from '../arms';
+import { coatOfArmsUrl } from '../arms';
 import { type GuildEntry, isFull, showJoinOption } from './guild-entry';
 
 const { good, bad, muted, text } = textColor.vellum;
@@ -62,7 +62,7 @@ export class GuildRow extends ListRow<GuildEntry> {
     const { id, name, lv, leader, count, maxCount, limitLv } = this.dataSource;
     this.name = name;
     this.own = id === GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
-    this.arms.src = armsOf(id);
+    this.arms.src = coatOfArmsUrl(id);
     this.txtName.text = name;
     this.level.text = `Lv ${lv}`;
     this.leader.text = GameUtils.getRealName(leader);

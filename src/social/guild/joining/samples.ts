@@ -9,17 +9,24 @@ import { sampleLook } from '../../../ui/model/sample-look';
 import type { GuildEntry } from './guild-entry';
 import { invitations } from './invitations';
 
-const chairs: Partial<GuildEntry> = { id: 'g3', name: 'The Good Chairs', lv: 4, count: 20, maxCount: 56, limitLv: 1 };
-const applicants = () =>
+const sampleGuild: Partial<GuildEntry> = {
+  id: 'g3',
+  name: 'The Good Chairs',
+  lv: 4,
+  count: 20,
+  maxCount: 56,
+  limitLv: 1,
+};
+const sampleApplicants = () =>
   ['Perrin', 'Tamsin', 'Isolde'].map((name, i) => {
     const vocation = 1 + i;
     const { touxiangId: touxiang } = sampleLook(1 + i, vocation);
     return { id: name, name: `s1.${name}`, lv: 52 - 9 * i, vocation, zhanli: 23_100 - 4000 * i, touxiang };
   });
 
-samples.add(DialogName.GuildOtherInfoDlg, () => [chairs]);
+samples.add(DialogName.GuildOtherInfoDlg, () => [sampleGuild]);
 samples.add(DialogName.GuildApplyListDlg, () => {
-  pretend(MsgId.S2C_250, { list: applicants() } as never);
+  pretend(MsgId.S2C_250, { list: sampleApplicants() } as never);
   return [undefined];
 });
 samples.add(DialogName.GuildInviteListDlg, () => {
@@ -31,7 +38,7 @@ samples.add(DialogName.GuildInviteListDlg, () => {
       ...sampleLook(race, vocation),
     }) as unknown as GuildEntry;
   const list = [
-    write({ ...chairs, leader: 's1.Maud' }, 'Perrin', 6, VOCATION.ROGUE),
+    write({ ...sampleGuild, leader: 's1.Maud' }, 'Perrin', 6, VOCATION.ROGUE),
     write({ id: 'g4', name: 'Second Breakfast' }, 'Isolde', 2, VOCATION.PRIEST),
   ];
   pretendThat(invitations, { list });
