@@ -4,7 +4,7 @@ export function sendText(response: ServerResponse, status: number, text: string)
   const type = text.startsWith('<!doctype html>') ? 'html' : 'plain';
   const headers = {
     'Content-Type': `text/${type}; charset=utf-8`,
-    // The game is an isolated page, which shows only such pages in itself.
+    // The game is a cross-origin isolated page, which shows only pages with this header in its frames.
     'Cross-Origin-Embedder-Policy': 'require-corp',
   };
   response.writeHead(status, headers).end(text);

@@ -10,43 +10,48 @@ interface Client {
   close?: () => Promise<void>;
 }
 
-/** The game and the pages of its developers. The variable CLIENT names the folder of a build to serve in their place. */
+/**
+ * Serves the game and the developers' pages from the source, or from a build whose folder the variable CLIENT names.
+ */
 export const openClient = (server: Server): Client | Promise<Client> =>
   process.env.CLIENT ? openBuild(process.env.CLIENT) : openSource(server);
 
-/** Names of files in `assets/` change with what they hold. */
-const FOREVER = 'max-age=31536000, immutable';
+/** Cache header for files in `assets/`, whose names change with their content. */
+const CACHE_FOREVER = 'max-age=31536000, immutable';
 
 function openBuild(folder: string): Client {
   const files = sirv(folder, {
-    // The build may still be under way.
+    // Reads the folder again at each request, as the build may still be running.
     dev: true,
     etag: true,
     brotli: true,
     gzip: true,
     setHeaders: (response, path) => {
-      if (path.startsWith('/assets/')) response.setHeader('Cache-Control', FOREVER);
+      if (path.startsWith('/assets/')) response.setHeader('Cache-Control', CACHE_FOREVER);
     },
   });
   return { answer: (request, response) => files(request, response, () => sendText(response, 404, 'not found')) };
 }
 
-/** Milliseconds in which the sandbox has gone down, if it needs the changed file, too. */
-const FAREWELL = 500;
+/** Milliseconds after an edit within which the sandbox has stopped, if the edit restarts it. */
+const STOP_MS = 500;
 
-/** An edit loads pages anew. Just before a restart they would find nobody: so they only lose the line, and come back by themselves. */
-const patience: Plugin = {
+/**
+ * Delays the reload of pages after an edit. If the edit also restarts the sandbox, pages would reload just before it
+ * stops; now they only lose the connection, and reconnect by themselves.
+ */
+const delayReloads: Plugin = {
   name: 'patience',
   applyToEnvironment: ({ name }) => name === 'client',
-  hotUpdate: () => sleep(FAREWELL),
+  hotUpdate: () => sleep(STOP_MS),
 };
 
-/** Compiles what is asked for. */
+/** Serves the client from its source, which Vite compiles on request. */
 async function openSource(server: Server): Promise<Client> {
   const vite = await createServer({
     root: fileURLToPath(new URL('..', import.meta.url)),
-    plugins: [patience],
-    // The server has looked at the host by then.
+    plugins: [delayReloads],
+    // `isForeign` has already checked the host.
     server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/**'] } },
   });
   return {

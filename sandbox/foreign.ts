@@ -2,21 +2,24 @@ import type { IncomingMessage } from 'node:http';
 import { isIP } from 'node:net';
 
 /**
- * Whether a page of somebody else's has sent the request, in the browser of whoever develops, or it asks for a name that
- * isn't ours: that can be such a page as well. Phones in the same network name the computer by its address.
+ * Whether the request comes from a page of another site in a developer's browser. Requests to a host name that isn't
+ * ours count as well: that name may belong to such a page. Phones in the same network use the computer's IP address.
  */
 export function isForeign({ headers, url = '' }: IncomingMessage, ownName: string): boolean {
   const { host = '', origin } = headers;
   const name = host.replace(/:\d+$/, '').toLowerCase();
   const isOurs = ['localhost', ownName.toLowerCase()].includes(name) || isIP(name.replace(/^\[|\]$/g, '')) > 0;
   const site = headers['sec-fetch-site'];
-  // Another program on this computer is the same site: its pages may lead here, but not ask for anything.
+  // Pages of other programs on this computer count as the same site: they may link to the game, but not call its API.
   const isNeighbour = site === 'same-site' && url.startsWith('/api/');
   const isSentByOthers = site === 'cross-site' || isNeighbour || (origin && hostOf(origin) !== host);
-  return !isOurs || (Boolean(isSentByOthers) && !FRAMED.test(url));
+  return !isOurs || (Boolean(isSentByOthers) && !CALLED_FROM_FRAME.test(url));
 }
 
-/** A page in a frame of the game belongs to nobody. What this one asks for needs an id that only it knows. */
-const FRAMED = /^\/api\/payment\?/;
+/**
+ * Address that a page in a frame of the game calls. That page has no origin of its own; its requests carry an id that
+ * only this page knows.
+ */
+const CALLED_FROM_FRAME = /^\/api\/payment\?/;
 
 const hostOf = (origin: string): string | undefined => (URL.canParse(origin) ? new URL(origin).host : undefined);

@@ -8,7 +8,7 @@ const host = process.env.HOST || 'localhost';
 try {
   const { startServer } = await import('./server.ts');
   const { port: open } = await startServer({ port, host });
-  // What a client sets off can also fail after its answer: that must not end everybody's game.
+  // A request can still fail after its answer was sent: such an error must not stop the server.
   process.on('uncaughtException', (error) => report('sandbox', error));
   const address = `http://${/^(0\.0\.0\.0|::)$/.test(host) ? 'localhost' : host}:${open}`;
   console.log(`Vellicorn runs at ${address}  (gallery: ${address}/gallery)`);

@@ -2,36 +2,42 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 
-/** Bytes below which it isn't worth while. */
-const LEAST = 1000;
+/** Smallest size in bytes of a text that is compressed. */
+const MIN_COMPRESSED_BYTES = 1000;
 
-/** Brotli's higher levels take ten times as long, and save a fifth. */
-const FAST = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
-const SMALL = { params: { [constants.BROTLI_PARAM_QUALITY]: 10, [constants.BROTLI_PARAM_LGWIN]: 24 } };
+/** Brotli options for single answers. Higher levels take ten times as long, and save a fifth. */
+const FAST_BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
+const SMALLEST_BROTLI = { params: { [constants.BROTLI_PARAM_QUALITY]: 10, [constants.BROTLI_PARAM_LGWIN]: 24 } };
 
-/** What many players ask for. The first one gets it as it is packed in haste, all others as small as it can be. */
-const lasting = new WeakMap<Uint8Array, Uint8Array | undefined>();
+/**
+ * Texts that many players request, with their smallest compressed form. `undefined` while that is being made: answers
+ * are compressed fast until then.
+ */
+const compressedTexts = new WeakMap<Uint8Array, Uint8Array | undefined>();
 
-/** Whoever builds the game starts its server too often for that. */
-export function packWell(text: Uint8Array): void {
-  if (lasting.has(text) || !process.env.CLIENT) return;
-  lasting.set(text, undefined);
-  void promisify(brotliCompress)(text, SMALL).then((small) => lasting.set(text, small));
+/**
+ * Compresses a text as small as possible in the background. Skipped without a build of the client: developers restart
+ * their server too often for this.
+ */
+export function compressInBackground(text: Uint8Array): void {
+  if (compressedTexts.has(text) || !process.env.CLIENT) return;
+  compressedTexts.set(text, undefined);
+  void promisify(brotliCompress)(text, SMALLEST_BROTLI).then((small) => compressedTexts.set(text, small));
 }
 
-const pressWithBrotli = async (text: string | Uint8Array): Promise<Uint8Array> =>
-  (typeof text !== 'string' && lasting.get(text)) || promisify(brotliCompress)(text, FAST);
+const compressWithBrotli = async (text: string | Uint8Array): Promise<Uint8Array> =>
+  (typeof text !== 'string' && compressedTexts.get(text)) || promisify(brotliCompress)(text, FAST_BROTLI);
 
-const ways = [
-  ['br', pressWithBrotli],
+const encodings = [
+  ['br', compressWithBrotli],
   ['gzip', (text: string | Uint8Array) => promisify(gzip)(text)],
 ] as const;
 
-/** A text as it travels to whoever asks, whom the headers tell so. */
-export async function pack(text: string | Uint8Array, { headers }: IncomingMessage, response: ServerResponse) {
+/** Compresses a text with an encoding that the client accepts, and sets the headers of the answer. */
+export async function compress(text: string | Uint8Array, { headers }: IncomingMessage, response: ServerResponse) {
   response.setHeader('Vary', 'Accept-Encoding');
   const accepted = String(headers['accept-encoding']);
-  const way = text.length < LEAST ? undefined : ways.find(([name]) => accepted.includes(name));
+  const way = text.length < MIN_COMPRESSED_BYTES ? undefined : encodings.find(([name]) => accepted.includes(name));
   if (!way) return text;
   const [name, press] = way;
   response.setHeader('Content-Encoding', name);

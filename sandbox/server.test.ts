@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-/** `fetch` would tidy the address up. */
+/** Status of the answer to a request. `fetch` would normalise the path. */
 const statusOf = (path: string, headers?: Record<string, string>) =>
   new Promise<number | undefined>((resolve, reject) => {
     request({ host: 'localhost', port: server.port, path, headers }, (response) =>
@@ -110,7 +110,7 @@ it('welcomes players, and nobody at other doors', async () => {
   const player = new WebSocket(`ws://localhost:${server.port}/game/1`);
   await once(player, 'open');
   player.send(Uint8Array.of(1));
-  // One that talks nonsense is shown out.
+  // A client that sends an invalid message is disconnected.
   vi.spyOn(console, 'error').mockReturnValueOnce();
   await once(player, 'close');
   const stranger = new WebSocket(`ws://localhost:${server.port}/elsewhere`);

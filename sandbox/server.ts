@@ -12,26 +12,30 @@ import { askEndpoint } from './game/server/endpoints.ts';
 import { loadFolder } from './load-folder.ts';
 
 interface Options {
-  /** 0 takes any free one. */
+  /** 0 picks any free port. */
   port: number;
   host?: string;
-  /** Tests do without the client. */
+  /** False in tests that need no client. */
   client?: boolean;
 }
 
-/** Whoever came by a link goes on by ours: loading the page anew would still count as the other page's wish. */
-const FOREIGN = `<!doctype html><meta name="viewport" content="width=device-width"><title>Vellicorn</title>
+/**
+ * Page for visitors who follow a link from another site. It links to the game, as a reload would still count as a
+ * request of the other site.
+ */
+const FOREIGN_PAGE = `<!doctype html><meta name="viewport" content="width=device-width"><title>Vellicorn</title>
 <p>Other pages have no business here, but you are welcome: <a href="/">open the game</a>.`;
 
 /**
- * Everything on one port: `/api/` endpoints, `/cdn/` content, `/update/` programs of apps, `/game/` the game server, and
- * the client.
+ * Starts the sandbox with everything on one port: `/api/` endpoints, `/cdn/` content, `/update/` programs of apps,
+ * `/game/` the game server, and the client.
  */
 export async function startServer({ port, host = 'localhost', client: hasClient = true }: Options) {
   const server = createServer().listen(port, host);
   await once(server, 'listening');
 
-  // Tests find most of it drawn: to open a desk takes longer than to draw the rest.
+  // Tests draw in this process: nearly all content is cached, and starting a drawing process takes longer than drawing
+  // the rest.
   const content = new Delivery(hasClient ? undefined : 0);
   const connections = new Connections();
   const hasPlayers = hasClient && !process.env.TESTING;
@@ -43,13 +47,13 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   ]);
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    if (isForeign(request, host)) return sendText(response, 403, FOREIGN);
-    const target = readTarget(request.url);
+    if (isForeign(request, host)) return sendText(response, 403, FOREIGN_PAGE);
+    const target = parseAddress(request.url);
     if (!target) return sendText(response, 400, 'bad address');
     const [client] = await opening;
     const { path, query } = target;
     if (path.startsWith('/api/')) return sendAnswer(response, await askEndpoint(path.slice('/api/'.length), query));
-    // Apps that update themselves find the content beside the update.
+    // Apps that update themselves request the content below `/update/`, too.
     const [, name] = /^\/(?:cdn|update(?:\/\w+)?\/tolmare_res)\/(.*)/.exec(path) ?? [];
     if (name) return content.answer(name, query, request, response);
     const programFile = findProgramFile(path);
@@ -69,17 +73,18 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   server.on('upgrade', (request, socket, head) => {
     if (isForeign(request, host)) socket.end(`HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n`);
     else if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) {
-      // Whoever spoke before all is loaded would hear that it succeeds. He may give up meanwhile.
+      // Until everything is loaded, messages would get empty answers, so the connection waits. The client may give up
+      // meanwhile.
       socket.on('error', () => {});
       void opening.then(() => connections.open(request, socket, head));
     }
-    // Until Vite is there nobody would answer its pages: refused, they ask again, and load anew then.
+    // Vite's sockets are refused until Vite runs: its pages then try again, and reload.
     else if (!isOpen || !request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
   });
 
   const [client] = await opening;
   isOpen = true;
-  // Whoever tests a world has it whole.
+  // Tests without the client need the cells of all maps.
   if (!hasClient) await content.maps;
   return {
     port: (server.address() as AddressInfo).port,
@@ -92,8 +97,8 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   };
 }
 
-/** Nothing for an address that can't be read or climbs out of its folder. */
-function readTarget(url = '/'): { path: string; query: URLSearchParams } | undefined {
+/** Path and query of an address. `undefined` if the address is malformed or leads out of its folder. */
+function parseAddress(url = '/'): { path: string; query: URLSearchParams } | undefined {
   const [raw = '', query] = url.split('?');
   try {
     const path = decodeURIComponent(raw);

@@ -5,8 +5,8 @@ import { on } from './game/server/handlers.ts';
 import type { Player } from './game/server/player.ts';
 
 /**
- * Nobody calls this. The compiler reads it, and complains as soon as it would let one of these mistakes pass: what the
- * schema doesn't know gets lost on the way, without a word.
+ * Never called. The compiler checks that each of these mistakes is an error: fields that a message doesn't have would
+ * be lost without notice.
  */
 export function wrongBodies(client: typeof NetClient, events: EventCenter, player: Player): void {
   // @ts-expect-error: the first field is `strValue1`

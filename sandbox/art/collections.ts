@@ -1,6 +1,6 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { MaterialName } from '../../src/ui/kit/theme.ts';
-import { darker, fade, type Hex, lighter, mix } from './draw/colour.ts';
+import { darker, type Hex, lighter, mixColours, withAlpha } from './draw/colour.ts';
 import { oval } from './draw/outline.ts';
 import { fill } from './draw/paint.ts';
 import { drawShape } from './icons/shapes.ts';
@@ -9,15 +9,16 @@ import { withoutShadow } from './rig/shadow.ts';
 import { drawStill } from './rig/still.ts';
 
 const [WIDTH, HEIGHT] = [1000, 440];
-/** Names are written over what lies below. */
-const GROUND = 270;
+/** Height in pixels at which the exhibits stand. The name is written over the area below. */
+const GROUND_Y = 270;
 
-/** A thing by its shape and material, or a monster by its name. */
+/** Exhibit in the picture: an item by its shape and material, or a monster by its name. */
 type Exhibit = readonly [shape: string, material: MaterialName] | string;
 
 interface Strip {
+  /** Colours of the sky. */
   evening: readonly [above: Hex, below: Hex];
-  /** From left to right, the largest in the middle. */
+  /** Exhibits from left to right, the largest in the middle. */
   exhibits: readonly Exhibit[];
 }
 
@@ -32,13 +33,13 @@ const strips: Readonly<Record<string, Strip>> = {
   '07': { evening: ['#6a3a6a', '#f0a890'], exhibits: [['secret-book', 'leather'], ['open-treasure-chest', 'gold'], ['card-pick', 'vellum']] },
 };
 
-/** Behind the name of a part of the collection: `01` to `07`. */
+/** Draws the background behind the name of a part of the collection, `01` to `07`. */
 export function drawCollection(name: string): Buffer {
   const { evening, exhibits } = strips[name] ?? strips['01']!;
   const [above, below] = evening;
   const picture = createCanvas(WIDTH, HEIGHT);
   const g = picture.getContext('2d');
-  const sky = g.createLinearGradient(0, 0, 0, GROUND);
+  const sky = g.createLinearGradient(0, 0, 0, GROUND_Y);
   sky.addColorStop(0, above);
   sky.addColorStop(1, below);
   g.fillStyle = sky;
@@ -48,11 +49,11 @@ export function drawCollection(name: string): Buffer {
     [176, 0.2],
     [126, 0.32],
   ] as const)
-    fill(g, fade('#fff4d6', strength), oval(WIDTH / 2, GROUND - 104, r));
+    fill(g, withAlpha('#fff4d6', strength), oval(WIDTH / 2, GROUND_Y - 104, r));
   const hills = [
-    [GROUND - 50, lighter(below, 0.1), 'Q160 -70 330 0T640 -10T1000 -30'],
-    [GROUND - 18, mix(below, above, 0.5), 'Q120 -46 300 -6T700 -14T1000 0'],
-    [GROUND + 8, mix(above, '#1d2050', 0.35), 'Q240 -34 500 -22T1000 0'],
+    [GROUND_Y - 50, lighter(below, 0.1), 'Q160 -70 330 0T640 -10T1000 -30'],
+    [GROUND_Y - 18, mixColours(below, above, 0.5), 'Q120 -46 300 -6T700 -14T1000 0'],
+    [GROUND_Y + 8, mixColours(above, '#1d2050', 0.35), 'Q240 -34 500 -22T1000 0'],
   ] as const;
   for (const [y, colour, line] of hills) {
     g.save();
@@ -67,8 +68,8 @@ export function drawCollection(name: string): Buffer {
   for (const { exhibit, aside } of places.sort((a, b) => Math.abs(b.aside) - Math.abs(a.aside))) {
     const size = 208 - 34 * Math.abs(aside);
     g.save();
-    g.translate(WIDTH / 2 + aside * (exhibits.length > 3 ? 172 : 214), GROUND + 6 - 8 * Math.abs(aside));
-    fill(g, fade(darker(above, 0.6), 0.45), oval(4, 0, size * 0.44, size * 0.09));
+    g.translate(WIDTH / 2 + aside * (exhibits.length > 3 ? 172 : 214), GROUND_Y + 6 - 8 * Math.abs(aside));
+    fill(g, withAlpha(darker(above, 0.6), 0.45), oval(4, 0, size * 0.44, size * 0.09));
     if (typeof exhibit === 'string') {
       const rig = withoutShadow(monster(exhibit));
       g.scale(size / Math.max(rig.size.height, 100), size / Math.max(rig.size.height, 100));

@@ -8,18 +8,18 @@ import type { Movement, Rig } from './rig/rig.ts';
 import { withoutShadow } from './rig/shadow.ts';
 import { drawStill } from './rig/still.ts';
 
-/** The part of a people's home that a row of a list shows. */
+/** Part of a race's home that a row of a list shows, in pixels. */
 const VIEW = { top: 320, height: 560 };
 
-/** Where a people receives its guests: a strip of its home. */
+/** Draws the embassy of a race: a strip of its home. */
 export const drawEmbassy = (people: string): Buffer =>
   paintKit(SIZE.width, VIEW.height, (ctx) => {
     ctx.translate(0, -VIEW.top);
     draw(ctx, homeOf(`${people}_mh`) ?? homeOf('human_mh')!);
   }).toBuffer('image/png');
 
-/** What each people sends its best talkers in. */
-const DRESS: Readonly<Record<string, string>> = {
+/** Class whose clothes the envoy of each race wears. */
+const ENVOY_CLASSES: Readonly<Record<string, string>> = {
   human: 'paladin',
   sylvan: 'hunter',
   dwarf: 'warrior',
@@ -29,12 +29,12 @@ const DRESS: Readonly<Record<string, string>> = {
   stonehorn: 'warrior',
 };
 
-/** Somebody who speaks for his people, without a hat and without arms. */
+/** Envoy of a race, without a hat and weapons. */
 export function envoy(people: string): Rig {
-  const rig = figure(`${people}_${DRESS[people] ?? 'priest'}`, { bareheaded: true });
+  const rig = figure(`${people}_${ENVOY_CLASSES[people] ?? 'priest'}`, { bareheaded: true });
   const { idle, blink } = rig.movements;
   const gone = ['trail', ...rig.slots.filter(({ frame }) => frame).map(({ name }) => name)];
-  // A movement that speaks of what isn't there can't be loaded.
+  // A movement with keyframes for missing slots can't be loaded.
   const without = ({ slots, ...movement }: Movement): Movement => ({
     ...movement,
     slots: slots && Object.fromEntries(Object.entries(slots).filter(([name]) => !gone.includes(name))),

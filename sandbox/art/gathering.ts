@@ -8,8 +8,8 @@ import { drawStill } from './rig/still.ts';
 
 const WIDTH = 1000;
 const HEIGHT = 480;
-/** The part of the town that is seen begins here. */
-const TOP = 575;
+/** Height in the picture of the town at which the visible part begins. */
+const TOWN_TOP = 575;
 
 const guests: readonly (readonly [name: string, x: number, y: number, scale: number])[] = [
   ['sylvan_hunter3', 300, 352, 1.75],
@@ -25,11 +25,11 @@ const presents = [
   ['ruby', 516, 436, 92],
 ] as const;
 
-/** Players of all peoples meet before a town, and somebody has brought presents. */
+/** Draws players of all races who meet before a town, with presents. */
 export function drawGathering(name: string): Buffer {
   const random = new Random(name);
   const picture = paintKit(WIDTH, HEIGHT, (ctx) => {
-    ctx.translate(0, -TOP);
+    ctx.translate(0, -TOWN_TOP);
     draw(ctx, human.far(random));
     draw(ctx, human.near(random));
   });

@@ -19,7 +19,7 @@ const hands = ['wq_zhu', 'wq_fu', 'dun'];
 const monster = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
 const everything = [...Object.values(ActionType), 'attack', 'attack01', 'jump_01', 'jump_02', 'cast_spell'];
 
-/** What the game asks of a model, by the folder and the words of its name. */
+/** Actions and bones that the game uses, by model. */
 it.each([
   ['player/dwarf_mage', everything, [...hands, 'ren_kongzhidian']],
   ['player/tinker_hunter', everything, [...hands, 'gong', 'gong_h', 'changbing', 'changbing_h', 'jiankongzhidian']],
@@ -71,7 +71,7 @@ it.each([
       for (const [track, keys] of Object.entries(tracks)) {
         const { time: start = 0, curve: _, ...first } = keys[0]!;
         const { time: _end, curve: __, ...last } = keys.at(-1)!;
-        // Until its first key a bone would stand as it was built.
+        // Before its first keyframe a bone would stand in its default pose.
         if (start) faults.push(`${action}: ${name} ${track} starts late`);
         if (STATES.test(action) && JSON.stringify(first) !== JSON.stringify(last))
           faults.push(`${action}: ${name} ${track} doesn't end where it began`);
@@ -93,7 +93,7 @@ it('looks for different places can be worn together', () => {
   expect(slots).toEqual([...new Set(slots)]);
 });
 
-/** Whoever is largest and wears the most. */
+/** Largest figures, with the most parts. */
 it.each([
   ['player/stonehorn_hunter', 512, 512],
   ['player/stonehorn_frost5', 512, 512],

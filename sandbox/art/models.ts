@@ -19,20 +19,20 @@ import { withLooks } from './figures/looks.ts';
 import { mount } from './monsters/creatures.ts';
 import { monster } from './monsters/monster.ts';
 import { DENSITY, measure } from './rig/page.ts';
-import { placeOf, type Rig } from './rig/rig.ts';
+import { bonePosition, type Rig } from './rig/rig.ts';
 import { withoutShadow } from './rig/shadow.ts';
 import { type Model, toModel } from './rig/spine.ts';
 import { drawStill } from './rig/still.ts';
 
-const ENVOY = 'envoy_';
+const ENVOY_PREFIX = 'envoy_';
 
-/** What the folders of the models hold. */
-const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
-  player: hero,
+/** Functions that build the models of each folder. */
+const MODEL_BUILDERS: Readonly<Record<string, (name: string) => Rig>> = {
+  player: playerFigure,
   pifu: (name) => {
-    const rig = hero(name);
+    const rig = playerFigure(name);
     const { idle, blink, walk, attack, die } = rig.movements;
-    // Riders strike no blows, and take none.
+    // Riders can't attack or die: their models walk instead.
     const deeds: Rig['movements'] = attack && die ? { attack, die } : { walk: walk! };
     return { ...rig, movements: { idle: idle!, blink: blink!, ...deeds } };
   },
@@ -41,18 +41,19 @@ const FOLDERS: Readonly<Record<string, (name: string) => Rig>> = {
   effect: (name) => (name.endsWith('_yc') ? afterImage(figure(name.slice(0, -'_yc'.length))) : effect('effect', name)),
   mapeffect: (name) => effect('mapeffect', name),
   other: (name) =>
-    OTHERS[name]?.() ?? (name.startsWith(ENVOY) ? envoy(name.slice(ENVOY.length)) : effect('other', name)),
+    OTHER_MODELS[name]?.() ??
+    (name.startsWith(ENVOY_PREFIX) ? envoy(name.slice(ENVOY_PREFIX.length)) : effect('other', name)),
 };
 
-/** Costumes hide all that is worn with them. */
-function hero(name: string): Rig {
+/** Builds the figure of a player. Costumes hide all that is worn with them. */
+function playerFigure(name: string): Rig {
   const riding = name.endsWith('_ride');
   const own = name.replace(/_ride$/, '');
   const rig = figure(own, { riding });
   return wordIn(own, COSTUMES) ? rig : withLooks(rig, figure(own, { bareheaded: true }).parts.head!);
 }
 
-const OTHERS: Readonly<Record<string, () => Rig>> = {
+const OTHER_MODELS: Readonly<Record<string, () => Rig>> = {
   gongxihuode: celebration,
   jueseshengji_up_1: () => levelUpEdge('up'),
   jueseshengji_down_2: () => levelUpEdge('down'),
@@ -72,30 +73,30 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   ),
   chuan: ship,
   ditie: train,
-  /** A unicorn that runs for as long as the game loads. */
+  /** Unicorn that runs while the game loads. */
   loading: () => {
     const rig = mount('loading', 'whole');
     return { ...rig, movements: { animation: rig.movements.walk! } };
   },
 };
 
-export const modelFolders: readonly string[] = Object.keys(FOLDERS);
+export const modelFolders: readonly string[] = Object.keys(MODEL_BUILDERS);
 
-/** Dialogs show characters several times as large as the map does. */
-const CLOSE_UP = 6;
+/** Pixels drawn for each game pixel of models that dialogs show several times as large as on the map. */
+const CLOSE_UP_DENSITY = 6;
 
-/** The model that a path names, such as `player/dwarf_mage`, `monster/wolf3` or `effect/10019`. */
+/** Builds the model that a path names, such as `player/dwarf_mage`, `monster/wolf3` or `effect/10019`. */
 function rigOf(path: string): Rig {
   const [folder = '', name = ''] = path.split('/');
-  const kind = FOLDERS[folder];
+  const kind = MODEL_BUILDERS[folder];
   if (!kind) throw new Error(`no such kind of model: "${path}"`);
   return kind(name);
 }
 
-/** Larger than any part. */
-const WHOLE = [-200, -200, 400, 400] as const;
+/** Area that is larger than any part. */
+const WHOLE_AREA = [-200, -200, 400, 400] as const;
 
-/** Somebody as pale as moonlight. What he is given to hold turns blue at least. */
+/** Pale copy of a figure, which the figure leaves behind. Things in its hands are at least tinted blue. */
 const afterImage = (rig: Rig): Rig => ({
   ...rig,
   slots: withoutShadow(rig).slots.map((slot) => (slot.frame ? { ...slot, tint: '#a9c6ff' } : slot)),
@@ -103,27 +104,27 @@ const afterImage = (rig: Rig): Rig => ({
     draw(g);
     g.globalCompositeOperation = 'source-atop';
     g.fillStyle = '#c9dcffb8';
-    g.fillRect(...WHOLE);
+    g.fillRect(...WHOLE_AREA);
     g.globalCompositeOperation = 'source-over';
   }),
 });
 
-/** The three files of a model. The same path gives the same bytes, always. */
+/** Returns the three files of a model. The same path always gives the same bytes. */
 export function drawModel(path: string): Model {
   const file = path.slice(path.lastIndexOf('/') + 1);
   return toModel(file, rigOf(path), densityOf(path));
 }
 
 function densityOf(path: string): number {
-  if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP;
-  // Soft shapes need no more than a pixel to a pixel.
+  if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP_DENSITY;
+  // Soft shapes need only one pixel for each game pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
     !/(_yc|yujing|shanxing|\/(loading|chuan|ditie|box|paihangbang_box0\d|tuanben_donghua_\d|chushou_\w+))$/.test(path)
     ? 1
     : DENSITY;
 }
 
-/** A bust of the same figure for head frames, 256 × 256. */
+/** Draws the bust of a model for head frames, 256 × 256 pixels. */
 export const drawPortrait = (path: string): Buffer => drawBust(rigOf(path));
 
 export function drawBust(whole: Rig): Buffer {
@@ -139,7 +140,7 @@ export function drawBust(whole: Rig): Buffer {
   return picture.toBuffer('image/png');
 }
 
-/** The middle of what a portrait shows, y downward, and how much of it, in game pixels. */
+/** Returns the part of a model that a portrait shows: its middle, y downward, and its side in game pixels. */
 function bustOf(rig: Rig): { x: number; y: number; side: number } {
   const [across, down] = rig.scale;
   if (rig.portrait) return { x: rig.portrait.x * across, y: -rig.portrait.y * down, side: rig.portrait.side * across };
@@ -148,8 +149,8 @@ function bustOf(rig: Rig): { x: number; y: number; side: number } {
     rig.slots.find(({ name }) => name === 'body') ??
     rig.slots[0]!;
   const face = measure(rig.parts[slot.parts[0]!]!, rig.scale);
-  const [x, y] = placeOf(rig, slot.bone);
-  // High hats look out over the frame, or the face would be small.
+  const [x, y] = bonePosition(rig, slot.bone);
+  // High hats rise above the frame, or the face would be too small.
   const height = Math.min(face.height, 1.2 * face.width);
   return {
     x: x * across + face.x + face.width / 2,
@@ -158,7 +159,7 @@ function bustOf(rig: Rig): { x: number; y: number; side: number } {
   };
 }
 
-/** A bareheaded face for each people, by its number. */
-const FACES = ['human8', 'sylvan13', 'dwarf10', 'tinker5', 'ashborn4', 'fenfolk13', 'stonehorn3'];
+/** Figure whose bareheaded face stands for each race, by the race's number. */
+const RACE_FACES = ['human8', 'sylvan13', 'dwarf10', 'tinker5', 'ashborn4', 'fenfolk13', 'stonehorn3'];
 
-export const drawPeople = (number: string): Buffer => drawPortrait(`monster/npc_${FACES[Number(number) - 1]}`);
+export const drawRace = (number: string): Buffer => drawPortrait(`monster/npc_${RACE_FACES[Number(number) - 1]}`);

@@ -1,14 +1,17 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Hex } from './draw/colour.ts';
-import { box, oval } from './draw/outline.ts';
-import { glow, house, type Paper, put, SHARP, type Thing } from './feasts/stage.ts';
+import { oval, roundedBox } from './draw/outline.ts';
+import { drawGlow, drawHouse, type Paper, PIXEL_RATIO, put, type Thing } from './feasts/stage.ts';
 
 const POND = { width: 682, height: 790 };
-/** The beam on which the net runs. Above it there is only sky, as much as a phone has room for. */
-const BEAM = 99;
-const TOP = BEAM - 15;
-/** Where the water begins. */
-const SURFACE = 312;
+/**
+ * Height in the picture of the beam on which the net runs. Above the beam there is only sky, as much as a phone has
+ * room for.
+ */
+const BEAM_Y = 99;
+const TOP = BEAM_Y - 15;
+/** Height in the picture of the water's surface. */
+const SURFACE_Y = 312;
 
 function fill(g: Paper, from: number, to: number, ...colours: Hex[]): void {
   const gradient = g.createLinearGradient(0, from, 0, to);
@@ -27,7 +30,7 @@ const reed = (x: number, y: number, h: number, lean: number): Thing => [
 ];
 const bulrush = (x: number, y: number, h: number): Thing => [
   ['line', '#5a8a4c', 4, `M${x} ${y}V${y - h}`],
-  ['flat', '#8a5a3c', box(x - 6, y - h - 8, 12, 40, 6), { edge: 1.6 }],
+  ['flat', '#8a5a3c', roundedBox(x - 6, y - h - 8, 12, 40, 6), { edge: 1.6 }],
 ];
 const weed = (x: number, h: number, tone: Hex): Thing => {
   const y = POND.height;
@@ -42,37 +45,37 @@ const weed = (x: number, h: number, tone: Hex): Thing => {
 
 function jetty(g: Paper): void {
   put(g, [
-    ...[34, 178].map((x) => ['form', '#8a5f44', box(x - 8, SURFACE - 22, 16, 120, 5), { edge: 2 }] as const),
-    ['form', '#c08a5c', `M-8 ${SURFACE - 36}H206V${SURFACE - 14}H-8Z`, { edge: 2.4 }],
-    ['line', '#8a5f44', 2.4, [28, 66, 104, 142, 180].map((x) => `M${x} ${SURFACE - 34}V${SURFACE - 17}`).join('')],
+    ...[34, 178].map((x) => ['form', '#8a5f44', roundedBox(x - 8, SURFACE_Y - 22, 16, 120, 5), { edge: 2 }] as const),
+    ['form', '#c08a5c', `M-8 ${SURFACE_Y - 36}H206V${SURFACE_Y - 14}H-8Z`, { edge: 2.4 }],
+    ['line', '#8a5f44', 2.4, [28, 66, 104, 142, 180].map((x) => `M${x} ${SURFACE_Y - 34}V${SURFACE_Y - 17}`).join('')],
   ]);
 }
 
-/** From the side: a jetty, reeds, and all that lies below. */
-function pond(g: Paper): void {
+/** Draws the pond from the side: a jetty, reeds, and the ground of the pond. */
+function drawBackground(g: Paper): void {
   const { width, height } = POND;
   g.translate(0, -TOP);
   g.save();
-  g.roundRect(0, BEAM, width, height - BEAM, [0, 0, 18, 18]);
+  g.roundRect(0, BEAM_Y, width, height - BEAM_Y, [0, 0, 18, 18]);
   g.clip();
-  fill(g, 0, SURFACE, '#3d6fa8', '#8fc4cf', '#ffe3b0');
-  glow(g, 470, 220, 190, '#fff3c8c0');
+  fill(g, 0, SURFACE_Y, '#3d6fa8', '#8fc4cf', '#ffe3b0');
+  drawGlow(g, 470, 220, 190, '#fff3c8c0');
   put(g, [
     ['fill', '#fff6dc', oval(470, 216, 46)],
     ['fill', '#ffffff@0.55', `${oval(262, 140, 46, 9)}${oval(284, 132, 26, 11)}`],
-    ['fill', '#8fb4bd', `M0 246L80 190L150 232L250 168L352 240L450 200L540 238L620 186L${width} 220V${SURFACE}H0Z`],
-    ['fill', '#6fa58c', `M0 270Q110 228 230 262T450 256T${width} 250V${SURFACE}H0Z`],
+    ['fill', '#8fb4bd', `M0 246L80 190L150 232L250 168L352 240L450 200L540 238L620 186L${width} 220V${SURFACE_Y}H0Z`],
+    ['fill', '#6fa58c', `M0 270Q110 228 230 262T450 256T${width} 250V${SURFACE_Y}H0Z`],
   ]);
-  house(g, 'mail', 330, 288, 0.42);
-  house(g, 'friends', 572, 296, 0.5);
-  put(g, [['fill', '#5d9a6e', `M0 292Q160 276 330 290T${width} 282V${SURFACE + 4}H0Z`]]);
-  fill(g, SURFACE, height, '#67c6c4', '#2f8fa0', '#1d6480', '#123f60');
+  drawHouse(g, 'mail', 330, 288, 0.42);
+  drawHouse(g, 'friends', 572, 296, 0.5);
+  put(g, [['fill', '#5d9a6e', `M0 292Q160 276 330 290T${width} 282V${SURFACE_Y + 4}H0Z`]]);
+  fill(g, SURFACE_Y, height, '#67c6c4', '#2f8fa0', '#1d6480', '#123f60');
   put(g, [
-    ['fill', '#d8f6ea@0.55', `M0 ${SURFACE}H${width}V${SURFACE + 5}H0Z`],
+    ['fill', '#d8f6ea@0.55', `M0 ${SURFACE_Y}H${width}V${SURFACE_Y + 5}H0Z`],
     [
       'fill',
       '#d8f6ea@0.16',
-      `M420 ${SURFACE}L540 ${SURFACE}L420 ${height}L220 ${height}ZM250 ${SURFACE}L300 ${SURFACE}L120 ${height}L40 ${height}ZM600 ${SURFACE}L640 ${SURFACE}L580 ${height}L510 ${height}Z`,
+      `M420 ${SURFACE_Y}L540 ${SURFACE_Y}L420 ${height}L220 ${height}ZM250 ${SURFACE_Y}L300 ${SURFACE_Y}L120 ${height}L40 ${height}ZM600 ${SURFACE_Y}L640 ${SURFACE_Y}L580 ${height}L510 ${height}Z`,
     ],
     [
       'line',
@@ -98,16 +101,16 @@ function pond(g: Paper): void {
   ] as const)
     put(g, weed(x, h, tone));
   put(g, [
-    ['flat', '#4a5f80', box(136, height - 74, 58, 34, 16), { edge: 1.6 }],
-    ['flat', '#5d7494', box(182, height - 62, 40, 24, 11), { edge: 1.6 }],
-    ['flat', '#b5803c', box(520, height - 92, 62, 42, 6), { edge: 1.8 }],
+    ['flat', '#4a5f80', roundedBox(136, height - 74, 58, 34, 16), { edge: 1.6 }],
+    ['flat', '#5d7494', roundedBox(182, height - 62, 40, 24, 11), { edge: 1.6 }],
+    ['flat', '#b5803c', roundedBox(520, height - 92, 62, 42, 6), { edge: 1.8 }],
     [
       'flat',
       '#d9a652',
       `M520 ${height - 74}V${height - 90}Q551 ${height - 112} 582 ${height - 90}V${height - 74}Z`,
       { edge: 1.8 },
     ],
-    ['fill', '#f3d98a', box(545, height - 80, 12, 16, 3)],
+    ['fill', '#f3d98a', roundedBox(545, height - 80, 12, 16, 3)],
   ]);
   for (const [x, h, lean] of [
     [612, 110, 16],
@@ -116,9 +119,9 @@ function pond(g: Paper): void {
     [672, 160, -14],
     [594, 70, 10],
   ] as const)
-    put(g, reed(x, SURFACE + 14, h, lean));
-  put(g, bulrush(644, SURFACE + 12, 128));
-  put(g, bulrush(664, SURFACE + 12, 100));
+    put(g, reed(x, SURFACE_Y + 14, h, lean));
+  put(g, bulrush(644, SURFACE_Y + 12, 128));
+  put(g, bulrush(664, SURFACE_Y + 12, 100));
   jetty(g);
   g.restore();
   // The beam on which the net runs.
@@ -131,17 +134,17 @@ function pond(g: Paper): void {
 const SHADE: Hex = '#0e3350';
 
 interface Creature {
-  /** Nose to the right, round its middle. */
+  /** Outline of the body round its middle, with the nose to the right. */
   body: string;
-  /** Behind the body. */
+  /** Outline of the fins behind the body. */
   fins: string;
-  /** What is seen of it in the net. */
+  /** Details that are only visible when the creature is in the net. */
   marks: (colour: Hex) => Thing;
 }
 const eye = (x: number, y: number, size = 1): Thing => [['eye', x, y, size, 'calm']];
 const belly = (path: string): Thing => [['fill', 'white@0.4', path]];
 
-/** From the commonest to the rarest: each is known by its shadow. */
+/** Creatures from the commonest to the rarest. Each can be recognised by its shadow. */
 const creatures: readonly Creature[] = [
   {
     body: 'M28 0Q10 -12 -15 -3L-29 -11L-24 0L-29 11L-15 3Q10 12 28 0Z',
@@ -192,8 +195,8 @@ const creatures: readonly Creature[] = [
   },
 ];
 
-/** What is caught shows its colours: each pool has its own. */
-const looks: Readonly<Record<string, readonly Hex[]>> = {
+/** Colours of the creatures that are caught, by the pool in which they live. */
+const coloursByPool: Readonly<Record<string, readonly Hex[]>> = {
   clay: ['#e8b04c', '#c9805a', '#e0733f', '#8a5f44', '#e8943c', '#d9524a'],
   moss: ['#b9d05a', '#7fae5a', '#5fa878', '#6a7a4c', '#9ac04a', '#3f9a8a'],
   reed: ['#9fd4d8', '#d9a25c', '#6f9ad0', '#7a6a9a', '#c79ad0', '#4a78c0'],
@@ -210,47 +213,51 @@ const inColour = ({ body, fins, marks }: Creature, colour: Hex): Thing => [
   ...marks(colour),
 ];
 
-/** A hoop with a bag of cords. */
-const NET =
+/** Hoop with a bag of cords. */
+const NET_OUTLINE =
   'M-70 0Q-64 86 0 104Q64 86 70 0M-46 6Q-36 74 0 104M46 6Q36 74 0 104M-20 8Q-14 70 0 104M20 8Q14 70 0 104M-64 32Q0 54 64 32M-50 62Q0 84 50 62';
 const net: Thing = [
   ['fill', '#fff3d8@0.2', 'M-70 0Q-64 86 0 104Q64 86 70 0Z'],
-  ['line', 'ink@0.7', 4.6, NET],
-  ['line', '#fff3d8', 2.2, NET],
+  ['line', 'ink@0.7', 4.6, NET_OUTLINE],
+  ['line', '#fff3d8', 2.2, NET_OUTLINE],
   ['line', 'ink', 11, oval(0, 0, 72, 14)],
   ['line', '#d9a25c', 6, oval(0, 0, 72, 14)],
 ];
 const ring: Thing = [['line', '#eafff6@0.8', 4, oval(0, 0, 60, 13)]];
 
-/** Of the pictures of all that moves. */
-const SIDE = 220;
-/** So far below the upper edge hangs the hoop of the net. */
-const HOOP = 40;
+/** Width and height of the pictures of things that move. */
+const SPRITE_SIZE = 220;
+/** Distance from the upper edge of the picture to the hoop of the net. */
+const HOOP_Y = 40;
 
 function paper({ width, height }: { width: number; height: number }, draw: (g: Paper) => void): Buffer {
-  const canvas = createCanvas(width * SHARP, height * SHARP);
+  const canvas = createCanvas(width * PIXEL_RATIO, height * PIXEL_RATIO);
   const g = canvas.getContext('2d');
-  g.scale(SHARP, SHARP);
+  g.scale(PIXEL_RATIO, PIXEL_RATIO);
   draw(g);
   return canvas.toBuffer('image/png');
 }
-const sprite = (thing: Thing, y = SIDE / 2): Buffer =>
-  paper({ width: SIDE, height: SIDE }, (g) => put(g, thing, { x: SIDE / 2, y }));
+const sprite = (thing: Thing, y = SPRITE_SIZE / 2): Buffer =>
+  paper({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (g) => put(g, thing, { x: SPRITE_SIZE / 2, y }));
 
-/** Of any length: it is the same all over. */
+/** Rope that looks the same at any length. */
 const rope: Thing = [
   ['fill', 'ink', 'M0 0H8V40H0Z'],
   ['fill', '#d9c08c', 'M1.6 0H6.4V40H1.6Z'],
   ['fill', '#fff3d8@0.5', 'M2.4 0H4V40H2.4Z'],
 ];
 
-/** `ground`, `net`, `rope` or `ring`; a shadow such as `shadow_3`, and the same in the colours of a pool: `fish_3_moon`. */
+/**
+ * Draws a picture for fishing: `ground`, `net`, `rope` or `ring`; the shadow of a creature, such as `shadow_3`; or the
+ * creature in the colours of a pool, such as `fish_3_moon`.
+ */
 export function drawPond(name: string): Buffer {
   const [what, kind = '', look = ''] = name.split('_');
   const creature = creatures[Number(kind)] ?? creatures[0]!;
   if (what === 'shadow') return sprite(shadow(creature));
-  if (what === 'fish') return sprite(inColour(creature, (looks[look] ?? looks.clay!)[Number(kind)] ?? '#e8943c'));
-  if (what === 'net') return sprite(net, HOOP);
+  if (what === 'fish')
+    return sprite(inColour(creature, (coloursByPool[look] ?? coloursByPool.clay!)[Number(kind)] ?? '#e8943c'));
+  if (what === 'net') return sprite(net, HOOP_Y);
   if (what === 'rope') return paper({ width: 8, height: 40 }, (g) => put(g, rope));
-  return what === 'ring' ? sprite(ring) : paper({ width: POND.width, height: POND.height - TOP }, pond);
+  return what === 'ring' ? sprite(ring) : paper({ width: POND.width, height: POND.height - TOP }, drawBackground);
 }

@@ -2,13 +2,13 @@ import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { createCanvas, GlobalFonts, type SKRSContext2D } from '@napi-rs/canvas';
 import { darker, type Hex, INK, lighter } from './draw/colour.ts';
-import { fill, inside, line } from './draw/paint.ts';
+import { drawClipped, fill, line } from './draw/paint.ts';
 
 const [WIDTH, HEIGHT] = [360, 128];
 const FONT = 'Grenze';
-const LARGEST = 42;
-const ROOM = 226;
-const SMALL = new Set(['of', 'the', 'and']);
+const MAX_FONT_SIZE = 42;
+const MAX_TEXT_WIDTH = 226;
+const LOWERCASE_WORDS = new Set(['of', 'the', 'and']);
 const GOLD: Hex = '#f3cb6d';
 
 const COLOURS: Readonly<Record<string, Hex>> = {
@@ -28,12 +28,12 @@ const TAIL = 'M58 62L8 66L24 92L8 118L82 112V70Z';
 const FOLD = 'M50 104L82 112V98Z';
 const GEM = 'M180 4L200 22L180 42L160 22Z';
 
-/** A ribbon with words on it, such as `gold_dragon_friend`: the first word is its colour. */
+/** Draws a ribbon with words, such as `gold_dragon_friend`. The first word is the ribbon's colour. */
 export function drawRibbon(name: string): Buffer {
   const [first = '', ...rest] = name.split('_');
   const colour = COLOURS[first] ?? COLOURS.steel!;
   const words = (COLOURS[first] ? rest : [first, ...rest]).map((word) =>
-    SMALL.has(word) ? word : word.charAt(0).toUpperCase() + word.slice(1),
+    LOWERCASE_WORDS.has(word) ? word : word.charAt(0).toUpperCase() + word.slice(1),
   );
   const picture = createCanvas(WIDTH, HEIGHT);
   const g = picture.getContext('2d');
@@ -45,13 +45,13 @@ export function drawRibbon(name: string): Buffer {
     g.restore();
   }
   part(g, colour, BAND);
-  inside(g, BAND, () => {
+  drawClipped(g, BAND, () => {
     fill(g, lighter(colour, 0.28), 'M40 30Q180 14 320 30V62Q180 42 40 62Z');
     line(g, GOLD, 3, 'M48 54Q180 34 312 54M48 96Q180 76 312 96');
   });
   part(g, GOLD, GEM);
   fill(g, lighter(colour, 0.3), 'M180 11L192 22L180 34L168 22Z');
-  write(g, words.join(' '));
+  writeCurved(g, words.join(' '));
   return picture.toBuffer('image/png');
 }
 
@@ -60,10 +60,10 @@ function part(g: SKRSContext2D, colour: Hex, path: string): void {
   fill(g, colour, path);
 }
 
-/** The letters stand on the ribbon's curve. */
-function write(g: SKRSContext2D, words: string): void {
-  g.font = `700 ${LARGEST}px ${FONT}`;
-  const size = Math.min(LARGEST, (LARGEST * ROOM) / g.measureText(words).width);
+/** Writes words along the curve of the ribbon. */
+function writeCurved(g: SKRSContext2D, words: string): void {
+  g.font = `700 ${MAX_FONT_SIZE}px ${FONT}`;
+  const size = Math.min(MAX_FONT_SIZE, (MAX_FONT_SIZE * MAX_TEXT_WIDTH) / g.measureText(words).width);
   g.font = `700 ${size}px ${FONT}`;
   g.lineJoin = 'round';
   const x = (WIDTH - g.measureText(words).width) / 2;

@@ -7,7 +7,7 @@ import { SIZE } from './homes/shapes.ts';
 import { signOf } from './homes/sign.ts';
 import { paintKit } from './kit.ts';
 
-/** What stands behind a dialog. One that has no scene of its own stands in the night. */
+/** Draws the background of a dialog. Names without a scene of their own get a night sky. */
 export function drawScene(name: string): Buffer {
   const scene = backdropOf(name) ?? homeOf(name) ?? signOf(name);
   return scene ? paint(scene, SIZE) : paint(night, design);

@@ -1,6 +1,6 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { drawPeak } from './continents/peak.ts';
-import { fade, type Hex, lighter, mix } from './draw/colour.ts';
+import { type Hex, lighter, mixColours, withAlpha } from './draw/colour.ts';
 import { oval } from './draw/outline.ts';
 import { fill } from './draw/paint.ts';
 import { Random } from './draw/random.ts';
@@ -14,34 +14,34 @@ export interface Vista {
   camp: CampName;
 }
 
-/** Twice the size at which it is shown. */
+/** Size in pixels: twice that at which the picture is shown. */
 const WIDTH = 1320;
 const HEIGHT = 480;
-/** Of free sky over all that is drawn. */
-const AIR = 64;
-const HORIZON = 190;
-/** Where the camp stands, how large its things are, and pixels of a cell there. */
+/** Height of the free sky above all that is drawn. */
+const SKY_HEIGHT = 64;
+const HORIZON_Y = 190;
+/** Position of the camp, scale of its things, and pixels for one cell. */
 const CAMP = { x: WIDTH / 2, y: 368, size: 0.74, cell: [58, 26] } as const;
 
-/** How one sees a zone who comes over the last hill: its mountains, its woods and its camp. */
+/** Draws a zone as seen from the last hill before it: mountains, woods and the camp. */
 export function drawVista(text: string): Buffer {
   const { mapId, mood: name, camp }: Vista = JSON.parse(text);
   const picture = createCanvas(WIDTH, HEIGHT);
   const g = picture.getContext('2d');
   const random = new Random(`${mapId} vista`);
   const { ground, shadow } = moodOf(name);
-  const haze = mix(lighter(ground.water[0], 0.55), '#ffe6c4', 0.45);
+  const haze = mixColours(lighter(ground.water[0], 0.55), '#ffe6c4', 0.45);
 
-  drawSky(g, mix(ground.water[1], shadow, 0.18), haze);
-  g.translate(0, AIR);
+  drawSky(g, mixColours(ground.water[1], shadow, 0.18), haze);
+  g.translate(0, SKY_HEIGHT);
   drawMountains(g, random, name);
   veil(g, haze, 0.5);
-  hill(g, random, HORIZON + 4, 26, mix(ground.wood, haze, 0.45));
-  plant(g, random, name, { count: 46, from: HORIZON + 16, to: HORIZON + 34, size: 0.26 });
+  hill(g, random, HORIZON_Y + 4, 26, mixColours(ground.wood, haze, 0.45));
+  plant(g, random, name, { count: 46, from: HORIZON_Y + 16, to: HORIZON_Y + 34, size: 0.26 });
   veil(g, haze, 0.28);
-  hill(g, random, HORIZON + 46, 22, ground.grass[1]);
-  plant(g, random, name, { count: 30, from: HORIZON + 58, to: HORIZON + 84, size: 0.42 });
-  hill(g, random, HORIZON + 94, 14, ground.grass[2], ground.grass[3]);
+  hill(g, random, HORIZON_Y + 46, 22, ground.grass[1]);
+  plant(g, random, name, { count: 30, from: HORIZON_Y + 58, to: HORIZON_Y + 84, size: 0.42 });
+  hill(g, random, HORIZON_Y + 94, 14, ground.grass[2], ground.grass[3]);
   const places = CAMPS[camp].map(([kind, x, y]) => ({
     kind,
     x: CAMP.x + x * CAMP.cell[0],
@@ -59,29 +59,29 @@ export function drawVista(text: string): Buffer {
 }
 
 function drawSky(g: SKRSContext2D, above: Hex, haze: Hex): void {
-  const sky = g.createLinearGradient(0, 0, 0, AIR + HORIZON + 30);
+  const sky = g.createLinearGradient(0, 0, 0, SKY_HEIGHT + HORIZON_Y + 30);
   sky.addColorStop(0, above);
   sky.addColorStop(1, haze);
   g.fillStyle = sky;
   g.fillRect(0, 0, WIDTH, HEIGHT);
-  fill(g, fade('#fff6dc', 0.35), oval(WIDTH * 0.76, 120, 74));
+  fill(g, withAlpha('#fff6dc', 0.35), oval(WIDTH * 0.76, 120, 74));
   fill(g, '#fff6dc', oval(WIDTH * 0.76, 120, 46));
 }
 
 function drawMountains(g: SKRSContext2D, random: Random, mood: MoodName): void {
   for (let x = 40; x < WIDTH; x += random.between(110, 190)) {
     g.save();
-    g.translate(x, HORIZON + 20);
+    g.translate(x, HORIZON_Y + 20);
     drawPeak(g, random, mood, random.between(1.9, 3.1));
     g.restore();
   }
 }
 
-/** What lies far away is paler. */
+/** Makes things that are far away paler. */
 function veil(g: SKRSContext2D, haze: Hex, strength: number): void {
-  const air = g.createLinearGradient(0, 40, 0, HORIZON + 60);
-  air.addColorStop(0, fade(haze, 0));
-  air.addColorStop(1, fade(haze, strength));
+  const air = g.createLinearGradient(0, 40, 0, HORIZON_Y + 60);
+  air.addColorStop(0, withAlpha(haze, 0));
+  air.addColorStop(1, withAlpha(haze, strength));
   g.fillStyle = air;
   g.fillRect(0, 40, WIDTH, HEIGHT);
 }
@@ -119,6 +119,10 @@ function plant(
 
 function place(g: SKRSContext2D, mood: MoodName, kind: ThingName, x: number, y: number, size: number, variant = 0) {
   const { shadow: [width, height] = [0, 0], size: scale } = kindOf(kind);
-  fill(g, fade(moodOf(mood).shadow, 0.24), oval(x + 6 * size, y, width * scale * size, height * scale * size * 0.65));
+  fill(
+    g,
+    withAlpha(moodOf(mood).shadow, 0.24),
+    oval(x + 6 * size, y, width * scale * size, height * scale * size * 0.65),
+  );
   drawThing(g, mood, { kind, x, y, size, variant, mirrored: x > WIDTH / 2 });
 }

@@ -1,8 +1,8 @@
 import { loadImage } from '@napi-rs/canvas';
 import { expect, it } from 'vitest';
-import { draw, readOrder } from './artists.ts';
+import { draw, parseDrawRequest } from './artists.ts';
 
-const filesOf = (path: string) => draw(readOrder(path)!);
+const filesOf = (path: string) => draw(parseDrawRequest(path)!);
 
 it.each([
   'remote_res/images/icon/moon_sword12.png',

@@ -3,10 +3,10 @@ import { fileURLToPath } from 'node:url';
 import { drawCollection } from '../art/collections.ts';
 import { wordIn } from '../art/draw/tables.ts';
 import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
-import { drawFace, faceNames, faceParts } from '../art/feasts/faces.ts';
+import { drawEventPicture, eventNames, eventPictureParts } from '../art/feasts/faces.ts';
 import { drawFool } from '../art/feasts/fool.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
-import { PEOPLES } from '../art/figures/folk.ts';
+import { RACES } from '../art/figures/folk.ts';
 import { drawFundGround } from '../art/fund-grounds.ts';
 import { drawGathering } from '../art/gathering.ts';
 import { drawAffix } from '../art/icons/affixes.ts';
@@ -17,7 +17,7 @@ import { drawRankBadge } from '../art/icons/rank-badges.ts';
 import { drawTalentPage } from '../art/icons/talent-pages.ts';
 import { drawTierCrest } from '../art/icons/tier-crests.ts';
 import { drawWarEmblem } from '../art/icons/war-emblems.ts';
-import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
+import { drawModel, drawPortrait, drawRace, modelFolders } from '../art/models.ts';
 import { drawPond } from '../art/pond.ts';
 import { drawRibbon } from '../art/ribbons.ts';
 import { drawScene } from '../art/scene.ts';
@@ -25,25 +25,32 @@ import { drawSheet, drawSmallTown } from '../art/town/sheet.ts';
 import { drawTown } from '../art/town/town.ts';
 import { drawVista } from '../art/vista.ts';
 import { makeSound } from '../sounds/sound.ts';
-import { originOf, versionOf } from './code-version.ts';
+import { codeHash, importedFile } from './code-version.ts';
 import { briefContinent, drawContinent } from './continents.ts';
 import { briefMap, drawMapPart } from './maps.ts';
 import { briefVista } from './vistas.ts';
 
-/** What is drawn in one go, by the extensions of its files. */
-export type Files = Readonly<Record<string, string | Uint8Array>>;
+/** Files of one drawing, by their extensions. */
+export type DrawnFiles = Readonly<Record<string, string | Uint8Array>>;
 
+/** Function that draws one kind of content, and the paths of its files. */
 interface Artist {
-  /** Finds the name of what is to be drawn, and which of its files is wanted when there are several. */
+  /**
+   * Matches the paths of the files. The first group is the drawing's name, the second the requested file if there are
+   * several.
+   */
   path: RegExp;
-  /** Puts all that the artist must know into the name. Nothing: there is no such thing. */
+  /**
+   * Returns the text that is passed to `draw` as the name, with all that decides what is drawn. `undefined`: there is
+   * no such drawing.
+   */
   brief?: (name: string, file: string) => string | undefined;
   /**
-   * Imported as it is. What it has drawn is kept until that code changes, so whatever else decides belongs into the
-   * brief.
+   * Must be an imported function: its drawings are cached until its code changes. Whatever else decides what is drawn
+   * belongs into the brief.
    */
-  draw: (name: string) => Files | Uint8Array;
-  /** The extension when it draws a single file. */
+  draw: (name: string) => DrawnFiles | Uint8Array;
+  /** Extension of the file if `draw` returns a single one. Default: `png`. */
   type?: string;
 }
 
@@ -55,10 +62,10 @@ const picture = (folder: string, draw: Artist['draw'], brief?: Artist['brief']):
 
 const model = `(?:${modelFolders.join('|')})/[^/.]+`;
 
-/** The first that knows a path draws what it names. A new kind of content is a new row. */
+/** Drawing functions by path: the first match is used. A new kind of content is a new row. */
 export const artists: readonly Artist[] = [
   { path: new RegExp(`^remote_res/spine/(${model})\\.(json|atlas|png)$`), draw: drawModel },
-  // Hosts whose devices know compressed pictures ask for those. The client reads whatever comes.
+  // Some host apps request compressed textures (`.astc`). They get the usual picture: the client detects the format.
   { path: /^remote_res\/(?:config|images\/maps)\/(.+)\.(?:(bin)|jpg|astc)$/, brief: briefMap, draw: drawMapPart },
   { path: /^(.+)\.(?:mp3|wav)$/, draw: makeSound, type: 'wav' },
   { path: /^remote_res\/images\/continent\/(\w+)\.png$/, brief: briefContinent, draw: drawContinent },
@@ -69,9 +76,9 @@ export const artists: readonly Artist[] = [
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),
   picture('waiguan/head_(?=fool)', drawFool),
-  picture('waiguan/head_', drawPortrait, (name) => `${wordIn(name, PEOPLES) ? 'player' : 'monster'}/${name}`),
+  picture('waiguan/head_', drawPortrait, (name) => `${wordIn(name, RACES) ? 'player' : 'monster'}/${name}`),
   picture('waiguan/title_', drawRibbon),
-  picture('npchead/race', drawPeople),
+  picture('npchead/race', drawRace),
   picture('npchead/', drawPortrait, (name) => `monster/npc_${name}`),
   picture('monsterhead/', drawPortrait, (name) => `monster/${name}`),
   picture('bg/cangping_bg_', drawCollection),
@@ -84,7 +91,7 @@ export const artists: readonly Artist[] = [
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
   picture('huodong/jijin_ad_', drawFundGround),
-  picture(`huodong/(?=(?:${faceNames.join('|')})_(?:${faceParts.join('|')}))`, drawFace),
+  picture(`huodong/(?=(?:${eventNames.join('|')})_(?:${eventPictureParts.join('|')}))`, drawEventPicture),
   picture('huodong/', drawEvent),
   picture('pond/', drawPond),
   picture('fubenCiTiao/', drawAffix),
@@ -92,14 +99,14 @@ export const artists: readonly Artist[] = [
   picture('', drawIcon),
 ];
 
-export interface Order {
-  /** Their place in the list. */
+export interface DrawRequest {
+  /** Index in `artists`. */
   artist: number;
   name: string;
   file?: string;
 }
 
-export function readOrder(path: string): Order | undefined {
+export function parseDrawRequest(path: string): DrawRequest | undefined {
   for (const [artist, { path: known, brief }] of artists.entries()) {
     const [, found, file = ''] = known.exec(path) ?? [];
     if (!found) continue;
@@ -109,7 +116,7 @@ export function readOrder(path: string): Order | undefined {
   return undefined;
 }
 
-export function draw({ artist, name }: Order): Files {
+export function draw({ artist, name }: DrawRequest): DrawnFiles {
   const { draw, type = 'png' } = artists[artist]!;
   const drawn = draw(name);
   return drawn instanceof Uint8Array ? { [type]: drawn } : drawn;
@@ -117,16 +124,16 @@ export function draw({ artist, name }: Order): Files {
 
 const slimming = fileURLToPath(new URL('slimming.ts', import.meta.url));
 const sources = new Map();
-/** The versions of the artists' code, by their places in the list. */
+/** Hash of each drawing function's code, by its index in `artists`. */
 const versions = artists.map(({ draw }) =>
-  versionOf([originOf(draw.name, fileURLToPath(import.meta.url)), slimming], sources),
+  codeHash([importedFile(draw.name, fileURLToPath(import.meta.url)), slimming], sources),
 );
 
-/** The same key stands for the same bytes, and nothing else does: it changes with the code that draws them. */
-export function keyOf({ artist, name }: Order): string {
+/** Cache key of a drawing. Changes with the code that draws it, so one key always stands for the same bytes. */
+export function cacheKeyOf({ artist, name }: DrawRequest): string {
   const subject = `${artists[artist]!.draw.name} ${name}`;
   return `${versions[artist]}-${createHash('sha1').update(subject).digest('hex')}`;
 }
 
-/** Whether the code that has drawn it is still the same. */
+/** Whether a cached drawing was made by the present code. */
 export const isUpToDate = (key: string): boolean => versions.some((version) => key.startsWith(`${version}-`));

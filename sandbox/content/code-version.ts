@@ -4,20 +4,20 @@ import { dirname, join, sep } from 'node:path';
 
 const IMPORT = /^(?:import|export) (?!type )(?:[^'";]*from )?'(\.[^']+)'/gm;
 
-/** What the tables say is told to whoever draws, and so has no say in how he does it. */
-const TABLES = `${sep}tables${sep}`;
+/** Design tables don't count as code of a drawing: it receives what it needs from them in its brief. */
+const TABLES_FOLDER = `${sep}tables${sep}`;
 
-/** What stands in a file, and what that imports. */
+/** Text of a source file, and the paths of the files that it imports. */
 interface Source {
   text: string;
   needs: readonly string[];
 }
 
-/** Changes whenever one of the files does, or one that they need. Who asks for many keeps what was read for them. */
-export function versionOf(files: readonly string[], known = new Map<string, Source>()): string {
+/** Hash of source files and all that they import. `known` caches files that were read before. */
+export function codeHash(files: readonly string[], known = new Map<string, Source>()): string {
   const version = createHash('sha1');
   const needed = new Set(files);
-  // The loop also visits what is added on the way.
+  // The loop also visits the files that are added in it.
   for (const path of needed) {
     const source = known.get(path) ?? read(path);
     known.set(path, source);
@@ -29,14 +29,15 @@ export function versionOf(files: readonly string[], known = new Map<string, Sour
 
 function read(path: string): Source {
   const text = readFileSync(path, 'utf8');
-  const targets = Array.from(text.matchAll(IMPORT), ([, name]) => find(join(dirname(path), name!)));
-  return { text, needs: targets.filter((target) => !target.includes(TABLES)) };
+  const targets = Array.from(text.matchAll(IMPORT), ([, name]) => resolveImport(join(dirname(path), name!)));
+  return { text, needs: targets.filter((target) => !target.includes(TABLES_FOLDER)) };
 }
 
-const find = (path: string): string => ['', '.ts', '.tsx'].map((end) => path + end).find((file) => existsSync(file))!;
+const resolveImport = (path: string): string =>
+  ['', '.ts', '.tsx'].map((end) => path + end).find((file) => existsSync(file))!;
 
-/** The file from which another one imports what is called so. */
-export function originOf(name: string, importer: string): string {
+/** Path of the file from which `importer` imports `name`. */
+export function importedFile(name: string, importer: string): string {
   const text = readFileSync(importer, 'utf8');
   const [, from] = new RegExp(`^import {[^}]*\\b${name}\\b[^}]*} from '(\\..+)';`, 'm').exec(text) ?? [];
   if (!from) throw new Error(`${importer} doesn't import ${name}`);

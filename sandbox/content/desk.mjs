@@ -1,4 +1,4 @@
-// A program knows no TypeScript until it is told.
+// Lets this process import TypeScript files.
 import { register } from 'tsx/esm/api';
 
 register();

@@ -2,23 +2,23 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { isDungeon } from '../../src/core/constants/maps.ts';
 import { readMapFile } from '../../src/world/grid/map-file.ts';
 import { gates, zones } from '../tables/zones.ts';
-import { draw, readOrder } from './artists.ts';
+import { draw, parseDrawRequest } from './artists.ts';
 import { findConfiguration } from './configuration.ts';
 import { Delivery } from './delivery.ts';
-import { planOf } from './maps.ts';
+import { mapPlan } from './maps.ts';
 
 const content = new Delivery();
 beforeAll(() => findConfiguration('')); // reads the tables
 afterAll(content.close);
 
-/** The ring is a picture, and no land. */
+/** Zones that players walk on. The ring is only a picture. */
 const lands = zones.filter(({ camp }) => camp !== 'ring');
 
 it.each(lands)('$id $name: whatever a table puts there can be reached', async (zone) => {
   const { id, resId = id.replace('m', ''), cols, rows, pvp = false } = zone;
-  const plan = planOf(id)!;
-  // Throws with the name of the place and its cell.
-  const { bin } = await content.draw(readOrder(`remote_res/config/${resId}.bin`)!);
+  const plan = mapPlan(id)!;
+  // Throws an error with the name and the cell of a place that can't be reached.
+  const { bin } = await content.draw(parseDrawRequest(`remote_res/config/${resId}.bin`)!);
   const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(bin as Uint8Array).buffer);
   expect(sizes).toEqual({ imageWidth: cols * 60, imageHeight: rows * 60, tileWidth: 512, tileHeight: 512 });
   const edge = [...Array(cols).keys()].flatMap((x) => [grid.isBlocked(x, 0), grid.isBlocked(x, rows - 1)]);
@@ -41,7 +41,7 @@ it('leads from each map to each other one on a single way', () => {
 
 it('puts another camp on the far side of each gate', () => {
   const campOf = (id: string) => {
-    const { camp = 'tents', town } = planOf(id)!;
+    const { camp = 'tents', town } = mapPlan(id)!;
     return town ? 'town' : camp;
   };
   for (const { mapId, targetId } of gates) expect([mapId, campOf(mapId)]).not.toEqual([mapId, campOf(targetId)]);
@@ -49,7 +49,7 @@ it('puts another camp on the far side of each gate', () => {
 
 it('draws the files of a map, and knows which there are', () => {
   const size = (name: string) => {
-    const order = readOrder(`remote_res/${name}`);
+    const order = parseDrawRequest(`remote_res/${name}`);
     return order && Object.values(draw(order))[0]!.length > 1000;
   };
   expect(['config/1001.bin', 'images/maps/1001_m.jpg', 'images/maps/1001/4_5.jpg'].map(size)).toEqual([

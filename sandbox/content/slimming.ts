@@ -1,14 +1,14 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
-import type { Files } from './artists.ts';
+import type { DrawnFiles } from './artists.ts';
 
-/** From 0 to 100. Here nobody sees a difference, and a picture travels in half the time or less. */
-const QUALITY = 82;
+/** WebP quality from 0 to 100. No difference is visible at this value, and pictures have half the size or less. */
+const WEBP_QUALITY = 82;
 
-/** Whoever asks for a PNG reads WebP as well. */
-export async function slim(files: Files): Promise<Files> {
+/** Converts the PNG of a drawing to WebP, which all clients read. */
+export async function convertToWebp(files: DrawnFiles): Promise<DrawnFiles> {
   if (!files.png) return files;
   const picture = await loadImage(Buffer.from(files.png as Uint8Array));
   const canvas = createCanvas(picture.width, picture.height);
   canvas.getContext('2d').drawImage(picture, 0, 0);
-  return { ...files, png: await canvas.encode('webp', QUALITY) };
+  return { ...files, png: await canvas.encode('webp', WEBP_QUALITY) };
 }

@@ -2,7 +2,7 @@ import { mkdtemp, readdir, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, sep } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { originOf, versionOf } from './code-version.ts';
+import { codeHash, importedFile } from './code-version.ts';
 import { Store } from './store.ts';
 
 let folder: string;
@@ -37,10 +37,10 @@ test('the version of some code changes with what it needs, and with nothing else
   await write('main.ts', "import { draw } from './draw.ts';\nimport type { Size } from './size';\n");
   await write('draw.ts', "import './colour';\n");
   await write('colour.ts', 'red');
-  const file = originOf('draw', `${folder}main.ts`);
-  const version = versionOf([file]);
+  const file = importedFile('draw', `${folder}main.ts`);
+  const version = codeHash([file]);
   await write('size.ts', 'large');
-  expect(versionOf([file])).toBe(version);
+  expect(codeHash([file])).toBe(version);
   await write('colour.ts', 'blue');
-  expect(versionOf([file])).not.toBe(version);
+  expect(codeHash([file])).not.toBe(version);
 });

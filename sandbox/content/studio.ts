@@ -2,43 +2,45 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
-import { draw, type Files, type Order } from './artists.ts';
-import { slim } from './slimming.ts';
+import { type DrawnFiles, type DrawRequest, draw } from './artists.ts';
+import { convertToWebp } from './slimming.ts';
 
 export interface Task {
   id: number;
-  order: Order;
+  order: DrawRequest;
 }
-export type Answer = { id: number; files: Files } | { id: number; error: string };
+export type Answer = { id: number; files: DrawnFiles } | { id: number; error: string };
 
-interface Desk {
+interface DrawingProcess {
   worker: ChildProcess;
-  /** What was asked of it, by the task's id. */
-  waiting: Map<number, { resolve: (files: Files) => void; reject: (error: Error) => void }>;
-  /** Closes it when nothing more comes. */
-  rest?: NodeJS.Timeout;
+  /** Requests that the process hasn't answered yet, by task id. */
+  waiting: Map<number, { resolve: (files: DrawnFiles) => void; reject: (error: Error) => void }>;
+  /** Timer that closes the process when no more requests come. */
+  idleTimer?: NodeJS.Timeout;
 }
 
-/** The server, and whoever plays beside it, need some room too. */
-const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
-/** An idle desk holds some 250 MB, and is back within a second. In ms. */
-const PATIENCE = 20_000;
+/** Maximum number of drawing processes. One core is left for the server and the browser. */
+const MAX_PROCESSES = Math.max(1, Math.min(4, availableParallelism() - 1));
+/**
+ * Milliseconds after which an idle drawing process is closed. It holds some 250 MB, and starts again within a second.
+ */
+const IDLE_TIMEOUT_MS = 20_000;
 
 /**
- * Draws in programs of its own, so that the server's other answers don't wait: a thread would leave its memory to the
- * server. Without desks it draws in between.
+ * Draws in separate processes, so that the server's other answers don't wait. Threads would leave their memory to the
+ * server. With a maximum of 0 processes it draws in the server itself.
  */
 export class Studio {
-  private desks: Desk[] = [];
+  private processes: DrawingProcess[] = [];
   private lastId = 0;
 
-  constructor(private readonly mostDesks = MOST_DESKS) {}
+  constructor(private readonly maxProcesses = MAX_PROCESSES) {}
 
-  async draw(order: Order): Promise<Files> {
-    if (!this.mostDesks) return slim(draw(order));
-    const desk = this.findDesk();
+  async draw(order: DrawRequest): Promise<DrawnFiles> {
+    if (!this.maxProcesses) return convertToWebp(draw(order));
+    const desk = this.findProcess();
     const { worker, waiting } = desk;
-    clearTimeout(desk.rest);
+    clearTimeout(desk.idleTimer);
     const task: Task = { id: ++this.lastId, order };
     return new Promise((resolve, reject) => {
       waiting.set(task.id, { resolve, reject });
@@ -47,39 +49,41 @@ export class Studio {
   }
 
   async close(): Promise<void> {
-    await Promise.all(this.desks.map((desk) => this.closeDesk(desk)));
+    await Promise.all(this.processes.map((desk) => this.stopProcess(desk)));
   }
 
-  private findDesk(): Desk {
-    const [freest] = this.desks.toSorted((a, b) => a.waiting.size - b.waiting.size);
-    return freest && (freest.waiting.size === 0 || this.desks.length === this.mostDesks) ? freest : this.openDesk();
+  private findProcess(): DrawingProcess {
+    const [freest] = this.processes.toSorted((a, b) => a.waiting.size - b.waiting.size);
+    return freest && (freest.waiting.size === 0 || this.processes.length === this.maxProcesses)
+      ? freest
+      : this.startProcess();
   }
 
-  private openDesk(): Desk {
-    // Buffers pass as they are.
+  private startProcess(): DrawingProcess {
+    // This serialization passes buffers as they are.
     const worker = fork(fileURLToPath(new URL('./desk.mjs', import.meta.url)), {
       execArgv: [],
       serialization: 'advanced',
     });
-    const desk: Desk = { worker, waiting: new Map() };
+    const desk: DrawingProcess = { worker, waiting: new Map() };
     worker.on('message', (answer: Answer) => {
       const asked = desk.waiting.get(answer.id);
       desk.waiting.delete(answer.id);
       if ('files' in answer) asked?.resolve(answer.files);
       else asked?.reject(new Error(answer.error));
-      if (!desk.waiting.size) desk.rest = setTimeout(() => this.closeDesk(desk), PATIENCE).unref();
+      if (!desk.waiting.size) desk.idleTimer = setTimeout(() => this.stopProcess(desk), IDLE_TIMEOUT_MS).unref();
     });
     const end = (reason: unknown) => {
-      this.desks = this.desks.filter((other) => other !== desk);
-      for (const { reject } of desk.waiting.values()) reject(new Error(`A desk has closed: ${reason}`));
+      this.processes = this.processes.filter((other) => other !== desk);
+      for (const { reject } of desk.waiting.values()) reject(new Error(`a drawing process has ended: ${reason}`));
     };
     worker.on('error', end).on('exit', end);
-    this.desks.push(desk);
+    this.processes.push(desk);
     return desk;
   }
 
-  private async closeDesk(desk: Desk): Promise<void> {
-    this.desks = this.desks.filter((other) => other !== desk);
+  private async stopProcess(desk: DrawingProcess): Promise<void> {
+    this.processes = this.processes.filter((other) => other !== desk);
     desk.worker.kill();
     await once(desk.worker, 'exit');
   }

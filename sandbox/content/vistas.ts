@@ -2,7 +2,10 @@ import type { Vista } from '../art/vista.ts';
 import { journeys } from '../tables/adventure.ts';
 import { zones } from '../tables/zones.ts';
 
-/** `_03` is the fourth zone on the way of the Accord, `1_03` that of the Clans. */
+/**
+ * Data for drawing the background of an adventure zone. `_03` is the fourth zone on the Accord's route, `1_03` that on
+ * the Clans' route.
+ */
 export function briefVista(name: string): string | undefined {
   const [, ofClans, place] = /^(1?)_0(\d)$/.exec(name) ?? [];
   const mapId = journeys[ofClans ? 1 : 0][Number(place)];

@@ -1,14 +1,14 @@
 import { draw } from './artists.ts';
-import { slim } from './slimming.ts';
+import { convertToWebp } from './slimming.ts';
 import type { Answer, Task } from './studio.ts';
 
 process.on('message', async ({ id, order }: Task) => {
   let answer: Answer;
   try {
-    answer = { id, files: await slim(draw(order)) };
+    answer = { id, files: await convertToWebp(draw(order)) };
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }
-  // The sandbox may have started anew meanwhile: nobody waits for it then.
+  // Sending fails if the sandbox has restarted meanwhile: this process isn't needed any more.
   process.send?.(answer, undefined, undefined, (error) => error && process.exit());
 });

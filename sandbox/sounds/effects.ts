@@ -1,6 +1,6 @@
 import { Random } from '../art/draw/random.ts';
 import { wordIn } from '../art/draw/tables.ts';
-import { type Note, play } from './notes.ts';
+import { addNotes, type Note } from './notes.ts';
 import { Track } from './track.ts';
 
 // biome-ignore format: a table, one sound to a few lines
@@ -41,7 +41,7 @@ const effects: readonly (readonly [words: string, notes: readonly Note[]])[] = [
   ['transport teleport portal', [
     [0, 'gust', 72, 0.6], [0.2, 'bell', 69, 0.2], [0.3, 'bell', 76, 0.2],
     [0.4, 'bell', 83, 0.2], [0.5, 'bell', 90, 0.16]]],
-  // Voices of monsters: a growl, and something smaller
+  // Monsters: a growl for large ones, a lighter sound for small ones.
   ['wolf boar stag ogre horned guard boss', [
     [0, 'gust', 50, 0.5], [0.03, 'bass', 38, 0.45], [0.17, 'gust', 45, 0.4]]],
   ['sprout imp shard moth bat bird crawler hopper', [[0, 'wood', 67, 0.26], [0.05, 'gust', 76, 0.3], [0.1, 'wood', 73, 0.3]]],
@@ -50,8 +50,8 @@ const effects: readonly (readonly [words: string, notes: readonly Note[]])[] = [
 
 const byWord = Object.fromEntries(effects.flatMap(([words, notes]) => words.split(' ').map((word) => [word, notes])));
 
-/** Two soft notes that go together, for a name that says nothing. */
-function call(name: string): readonly Note[] {
+/** Two soft notes that harmonise, for names without a known word. */
+function fallbackNotes(name: string): readonly Note[] {
   const random = new Random(name);
   const scale = [62, 64, 67, 69, 71, 74, 76, 79];
   return [
@@ -62,10 +62,10 @@ function call(name: string): readonly Note[] {
 
 export function makeEffect(name: string): Buffer {
   const word = wordIn(name, byWord);
-  const notes = word ? byWord[word]! : call(name);
+  const notes = word ? byWord[word]! : fallbackNotes(name);
   const last = notes.at(-1)!;
   const track = new Track(last[0] + (notes.length > 1 ? 1.4 : 0.15));
-  play(track, notes);
+  addNotes(track, notes);
   track.fadeOut(notes.length > 1 ? 0.5 : 0.02);
   return track.toWav();
 }

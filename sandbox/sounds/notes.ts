@@ -1,10 +1,10 @@
 import type { Track } from './track.ts';
 import { type VoiceName, voices } from './voices.ts';
 
-/** Keys count as on a piano: 69 is the A of 440 Hz. */
+/** A note: its start in seconds, its sound, its key as a MIDI number (69 is the A of 440 Hz), and its loudness. */
 export type Note = readonly [at: number, voice: VoiceName, key: number, gain: number];
 
-export function play(track: Track, notes: readonly Note[]): void {
+export function addNotes(track: Track, notes: readonly Note[]): void {
   const sounds = new Map<string, Float32Array>();
   for (const [at, voice, key, gain] of notes) {
     const name = `${voice} ${key}`;

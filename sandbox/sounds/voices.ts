@@ -1,43 +1,49 @@
 import { Random } from '../art/draw/random.ts';
-import { RATE } from './track.ts';
+import { SAMPLE_RATE } from './track.ts';
 
+/** Makes the sound of one note. `pitch`: its frequency in hertz. */
 type Voice = (pitch: number) => Float32Array;
 
-/** Against the pitch, how loud, and the seconds until a third of it is left. */
+/**
+ * One sine wave of a sound: its frequency as a multiple of the pitch, its loudness, and the seconds until a third of it
+ * is left.
+ */
 type Partial = readonly [ratio: number, gain: number, decay: number];
 
-/** A sum of sines, each dying away at its own pace. */
+/** A sum of sine waves that each die away at their own pace. `rise`: seconds until the full loudness. */
 const tone =
   (rise: number, ...partials: readonly Partial[]): Voice =>
   (pitch) => {
     const longest = Math.max(...partials.map(([, , decay]) => decay));
-    const sound = new Float32Array(Math.round(longest * 6 * RATE));
+    const sound = new Float32Array(Math.round(longest * 6 * SAMPLE_RATE));
     for (const [ratio, gain, decay] of partials) {
-      if (pitch * ratio > RATE / 2.2) continue;
-      const turn = (2 * Math.PI * pitch * ratio) / RATE;
-      const end = decay * 6 * RATE;
+      if (pitch * ratio > SAMPLE_RATE / 2.2) continue;
+      const turn = (2 * Math.PI * pitch * ratio) / SAMPLE_RATE;
+      const end = decay * 6 * SAMPLE_RATE;
       for (let i = 0; i < end && i < sound.length; i++)
-        sound[i]! += Math.sin(i * turn) * gain * Math.exp(-i / (decay * RATE));
+        sound[i]! += Math.sin(i * turn) * gain * Math.exp(-i / (decay * SAMPLE_RATE));
     }
-    return sound.map((value, i) => value * Math.min(1, i / (rise * RATE)) * Math.min(1, (sound.length - i) / 400));
+    return sound.map(
+      (value, i) => value * Math.min(1, i / (rise * SAMPLE_RATE)) * Math.min(1, (sound.length - i) / 400),
+    );
   };
 
-/** Plucked at a third of its length, so every third harmonic is missing. */
+/** Sound of a string plucked at a third of its length, so every third harmonic is missing. */
 const string = (decay: number, brightness: number): Voice =>
   tone(
     0.004,
     ...[1, 2, 4, 5, 7, 8].map((n): Partial => [n, (0.6 * brightness ** (n - 1)) / n, decay / (1 + 0.6 * (n - 1))]),
   );
 
-/** Rushing air: noise round a pitch that glides. */
+/** Sound of rushing air: noise round a pitch that glides. */
 const wind =
   (seconds: number, from: number, to: number, damping: number): Voice =>
   (pitch) => {
     const random = new Random('wind');
     let [low, band] = [0, 0];
-    return new Float32Array(Math.round(seconds * RATE)).map((_, i, { length }) => {
+    return new Float32Array(Math.round(seconds * SAMPLE_RATE)).map((_, i, { length }) => {
       const part = i / length;
-      const speed = 2 * Math.sin((Math.PI * pitch * (from + (to - from) * part)) / RATE);
+      const speed = 2 * Math.sin((Math.PI * pitch * (from + (to - from) * part)) / SAMPLE_RATE);
       low += speed * band;
       band += speed * (random.between(-1, 1) - low - damping * band);
       return band * damping * Math.sin(Math.PI * part) ** 2;

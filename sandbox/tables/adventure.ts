@@ -12,7 +12,7 @@ import { addRows, tables } from './tables.ts';
 
 const { areaAward, roleAward, listAward } = rewardGroup;
 
-/** Zones by the levels of their monsters. Nobody hunts in a harbour. */
+/** Zones of each faction by the levels of their monsters. Harbours are left out, as they have no monsters. */
 export const journeys = [
   ['m1001', 'm1002', 'm1005', 'm1003', 'm1006', 'm1007', 'm1008'],
   ['m2001', 'm2002', 'm2003', 'm2004', 'm2005', 'm2006', 'm1008'],
@@ -21,8 +21,8 @@ export const journeys = [
 const { RARE, EPIC } = GearQuality;
 const jewel = (kind: string, lv: number, quality: number): string =>
   gearId({ set: ItemIndex.bodyEquip1, lv, quality, kind: kindOf(kind) });
-/** For the character, zone by zone: what anybody can wear. */
-export const gear = [
+/** Gear for the character in each zone. Every class can wear it. */
+export const zoneGear = [
   jewel('Necklace', 1, RARE),
   'E0010002',
   jewel('Charm', 10, RARE),
@@ -32,16 +32,16 @@ export const gear = [
   jewel('Ring', 40, EPIC),
 ];
 
-/** So many rewards of the list bring the character his own; the zone asks for all. */
-const HALF = 3;
-const ALL = 5;
+/** Numbers of claimed list rewards that unlock the character's reward, and the zone's reward. */
+const CLAIMS_FOR_CHARACTER_REWARD = 3;
+const CLAIMS_FOR_ZONE_REWARD = 5;
 
 const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
 const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
 
 type Goal = Pick<GoalRow, 'desc' | 'finishCondition'> & Partial<GoalRow> & { finishConditionPars: readonly string[] };
 
-const hunt = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
+const huntGoal = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
   desc: `Defeat: ${monsterRow(id).name}`,
   finishCondition: 'F_KillMonsterByTid',
   finishConditionPars: [id, `${count}`],
@@ -49,7 +49,7 @@ const hunt = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
   awards,
 });
 
-/** Its three kinds of monsters, its plant, its people, and the two rewards for them. */
+/** Goals of a zone: its three kinds of monsters, its plant, its NPCs, and the two rewards for reaching them. */
 function goalsOf(mapId: string, i: number): Goal[] {
   const number = mapId.slice(1);
   const [first, second, third] = grounds.filter((ground) => ground.mapId === mapId) as [
@@ -60,9 +60,9 @@ function goalsOf(mapId: string, i: number): Goal[] {
   const { plant, x, y } = patches.find((patch) => patch.mapId === mapId)!;
   const count = people.filter((person) => person.mapId === mapId).length;
   return [
-    hunt(first, 10, [[goods.boundGold, `${200 * (i + 1)}`]]),
-    hunt(second, 10, [[goods.healthPotion, '5']]),
-    hunt(third, 5, [[goods.manaPotion, '5']]),
+    huntGoal(first, 10, [[goods.boundGold, `${200 * (i + 1)}`]]),
+    huntGoal(second, 10, [[goods.healthPotion, '5']]),
+    huntGoal(third, 5, [[goods.manaPotion, '5']]),
     {
       desc: `Gather: ${plant.name}`,
       finishCondition: 'F_Gather',
@@ -81,14 +81,14 @@ function goalsOf(mapId: string, i: number): Goal[] {
       group: roleAward,
       desc: `Finish any ${HALF}`,
       finishCondition: 'F_Claim',
-      finishConditionPars: [`${HALF}`, number],
-      specialAward: [[gear[i]!, '1']],
+      finishConditionPars: [`${CLAIMS_FOR_CHARACTER_REWARD}`, number],
+      specialAward: [[zoneGear[i]!, '1']],
     },
     {
       group: areaAward,
       desc: `Finish all ${ALL}`,
       finishCondition: 'F_Claim',
-      finishConditionPars: [`${ALL}`, number],
+      finishConditionPars: [`${CLAIMS_FOR_ZONE_REWARD}`, number],
       normalAward: [
         [goods.wayHome, '3'],
         [goods.boundDiamonds, `${20 * (i + 1)}`],
@@ -97,7 +97,7 @@ function goalsOf(mapId: string, i: number): Goal[] {
   ];
 }
 
-/** By the factions. */
+/** Goals of the zones, by faction. */
 export const goals: readonly (readonly GoalRow[])[] = journeys.map((journey, faction) =>
   journey.flatMap((mapId, i) =>
     goalsOf(mapId, i).map((goal, place) => ({

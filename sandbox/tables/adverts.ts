@@ -4,30 +4,33 @@ import { goods } from './items.ts';
 import { summonRules } from './runes.ts';
 import { addRows } from './tables.ts';
 
-/** Films are told by their numbers. */
+/** Id of a video ad by its number. */
 export const advertId = (number: number): string => `GGFL${number}`;
 
 export const Film = { LATE_SIGN: advertId(10017), ALCHEMY: advertId(10020), SUMMON: advertId(10021) } as const;
 
-/** For another order at the market: so often for each order, and as many orders as somebody has. */
-const orders = { first: 10008, count: 9, times: 3 } as const;
+/**
+ * Video ads that refresh the orders at the market: the number of the first ad, how many ads there are (one for each
+ * order), and the views for each order.
+ */
+const marketAds = { first: 10008, count: 9, times: 3 } as const;
 export const isUnlimited = (id: string): boolean =>
-  Array.from({ length: orders.count }, (_, i) => advertId(orders.first + i)).includes(id);
+  Array.from({ length: marketAds.count }, (_, i) => advertId(marketAds.first + i)).includes(id);
 
 type Advert = Pick<AdvertRow, 'id' | 'name' | 'times'> & Partial<AdvertRow>;
 
-const gifts: readonly Advert[] = [
+const rewardAds: readonly Advert[] = [
   { id: advertId(10001), name: 'First Steps', times: 2, awardPars: [[goods.healthPotion, '5']], roleLv: [1, 19] },
   { id: advertId(10002), name: 'Bound Diamonds', times: 3, awardPars: [[goods.boundDiamonds, '20']] },
   { id: advertId(10003), name: 'Supper', times: 2, awardPars: [['I0010003', '3']] },
   { id: advertId(10004), name: 'Refining', times: 2, awardPars: [[goods.refineStone, '4']] },
 ];
 
-const elsewhere: readonly Advert[] = [
-  ...Array.from({ length: orders.count }, (_, i) => ({
-    id: advertId(orders.first + i),
+const featureAds: readonly Advert[] = [
+  ...Array.from({ length: marketAds.count }, (_, i) => ({
+    id: advertId(marketAds.first + i),
     name: 'Market Refresh',
-    times: orders.times,
+    times: marketAds.times,
     pic: 'scroll1',
     cmd: ['open', 'HuozhanDlg'],
     roleLv: [28, -1] as const,
@@ -45,7 +48,7 @@ const elsewhere: readonly Advert[] = [
   },
 ];
 
-export const adverts: readonly AdvertRow[] = [...gifts, ...elsewhere].map(({ id, ...advert }, index) => ({
+export const adverts: readonly AdvertRow[] = [...rewardAds, ...featureAds].map(({ id, ...advert }, index) => ({
   id,
   award: advert.awardPars ? 'addItem' : '',
   awardPars: [],

@@ -19,10 +19,10 @@ const usual = {
 
 type Named = Pick<ShopRow, 'shopId' | 'itemId' | 'moneyType' | 'currPrice'>;
 
-/** What is sold: in a tab of the store, or where it is needed. */
+/** Adds articles for a tab of the store, or for the dialog where players need them. */
 export const addArticles = (rows: readonly (Named & Partial<ShopRow>)[]): void =>
   addRows<ShopRow>(
     DataFileName.ShopData,
-    // The first column is the key.
+    // The first column is the table's key.
     rows.map(({ shopId, ...row }) => ({ shopId, ...usual, ...row })),
   );

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { AttributeRow } from '../../src/core/tables/queries/attributes.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const attributeNames: Readonly<Record<string, string>> = {
@@ -40,7 +40,7 @@ addRows<AttributeRow>(
   Object.entries(attributeNames).map(([id, name]) => ({ id, name, sysColor: '', isPercent: 0, twoDisplay: 0 })),
 );
 
-addRule('shuxing', 'Attributes', [
+addHelpText('shuxing', 'Attributes', [
   '<color=#F1FF57>Attack</color>',
   '<color=#2EEF15>DMG</color> is the damage of a hit, and <color=#2EEF15>SP</color>, your attack power, is added to it. <color=#2EEF15>AP</color> is the time between two hits, in seconds.',
   'Critical hits deal 50% more damage. Hit keeps enemies from dodging. Haste shortens casting and the pause between skills.',

@@ -11,7 +11,7 @@ addRows<KindRow>(DataFileName.AuctionFilterData1, [
   { id: 4, name: 'auction_12', mainTypes: [8, 10, 16, 17] },
 ]);
 
-/** Where there is only one thing to choose, nobody has to. */
+/** Sub-types between which players can choose. Empty if there is only one. */
 function subTypesOf(mainType: number): number[] {
   const found = new Set(kinds.filter((kind) => kind.mainType === mainType).map(({ subType }) => subType));
   return found.size > 1 ? [...found].sort((a, b) => a - b) : [];

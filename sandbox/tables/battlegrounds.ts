@@ -3,17 +3,20 @@ import type { PlaceRewardRow, ScoreRewardRow, ValleyTaskRow } from '../../src/pv
 import type { BattlegroundRow } from '../../src/world/travel/zone-map/map-tables.ts';
 import { strongholds as places } from '../../src/world/travel/zone-map/strongholds.ts';
 import type { Landmark } from '../art/maps/valley/layout.ts';
-import { add, HELPS } from './buffs.ts';
+import { addBuff, HELPFUL } from './buffs.ts';
 import type { GatherableRow } from './gatherables.ts';
 import { addGoods, goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** `mainType` of what can be gathered: flags are raised. */
+/** Value of `mainType` for flags. */
 const FLAG = 502;
 const COMMON = 501;
 
-/** Where the flags of the strongholds stand in the valley, and what strengthens whoever finds it: as far from both camps. */
+/**
+ * Cells of the strongholds' flags in the valley, and of the buffs that players can find. The buffs are equally far from
+ * both camps.
+ */
 export const strongholds: BattlegroundRow = {
   id: 'mxzc',
   blueFarmFlag: [48, 12],
@@ -26,7 +29,7 @@ export const strongholds: BattlegroundRow = {
   speedBuff: [30, 43],
 };
 
-/** Where both sides come from. */
+/** Cells of the camps from which both sides start. */
 export const camps = { red: { x: 7, y: 25 }, blue: { x: 53, y: 25 } } as const;
 
 const { blueFarmFlag, redFarmFlag, loggingFlag, smithyFlag, mineFlag, ...buffs } = strongholds;
@@ -38,7 +41,7 @@ const flags = {
   mine: mineFlag,
 };
 
-/** What can be seen of the valley from far away. */
+/** Landmarks of the valley, which are visible from far away. */
 export const landmarks: readonly Landmark[] = [
   ...Object.entries(flags).map(([group, [x, y]]) => ({ group: group as keyof typeof flags, x, y })),
   ...[buffs.rageBuff, buffs.healBuff, buffs.speedBuff].map(([x, y]) => ({ group: 'clearing' as const, x, y })),
@@ -48,7 +51,7 @@ export const landmarks: readonly Landmark[] = [
 
 addRows<BattlegroundRow>(DataFileName.moxiZhanChangInfoData, [strongholds]);
 
-/** What flies over each place: nobody's flag, the red one, the blue one. */
+/** Flags over a stronghold: neutral, red and blue. */
 const banners = [
   ['White flag', 'qizi_bai'],
   ['Red flag', 'qizi_hong'],
@@ -63,16 +66,16 @@ export const flagRows: ReadonlyMap<string, GatherableRow> = new Map(
   ),
 );
 
-const blessing = (id: string, name: string, resId: string, buff: string, place: keyof typeof strongholds) => ({
+const valleyBuff = (id: string, name: string, resId: string, buff: string, place: keyof typeof strongholds) => ({
   row: { id, name, resId, mainType: COMMON, itemId: '' },
   buff,
   cell: strongholds[place] as readonly [number, number],
 });
-/** What lies in the valley now and then. */
+/** Buffs that appear in the valley from time to time. */
 export const blessings = {
-  rage: blessing('Cj50050120', 'Enrage Buff', 'crystal_ember', 'valley_rage', 'rageBuff'),
-  heal: blessing('Cj50050121', 'Restoration Buff', 'crystal_moss', 'valley_mend', 'healBuff'),
-  speed: blessing('Cj50050122', 'Speed Buff', 'crystal_frost', 'valley_wind', 'speedBuff'),
+  rage: valleyBuff('Cj50050120', 'Enrage Buff', 'crystal_ember', 'valley_rage', 'rageBuff'),
+  heal: valleyBuff('Cj50050121', 'Restoration Buff', 'crystal_moss', 'valley_mend', 'healBuff'),
+  speed: valleyBuff('Cj50050122', 'Speed Buff', 'crystal_frost', 'valley_wind', 'speedBuff'),
 } as const;
 export type BlessingName = keyof typeof blessings;
 
@@ -81,17 +84,21 @@ addRows<GatherableRow>(DataFileName.CollectData, [
   ...Object.values(blessings).map(({ row }) => row),
 ]);
 
-const HELD = { causeType: HELPS, lasts: 30 } as const;
-add('valley_rage', { name: 'Enraged', desc: 'Deals a third more damage.', icon: 'enrage', ...HELD }, { harm: 1.33 });
-add('valley_mend', {
+const PICKED_UP = { causeType: HELPFUL, lasts: 30 } as const;
+addBuff(
+  'valley_rage',
+  { name: 'Enraged', desc: 'Deals a third more damage.', icon: 'enrage', ...PICKED_UP },
+  { harm: 1.33 },
+);
+addBuff('valley_mend', {
   name: 'Restored',
   desc: 'Restores a little health all the time.',
   icon: 'health_increase',
-  ...HELD,
+  ...PICKED_UP,
 });
-add('valley_wind', { name: 'Hurried', desc: 'Moves 50% faster.', icon: 'wingfoot', ...HELD }, { pace: 1.5 });
+addBuff('valley_wind', { name: 'Hurried', desc: 'Moves 50% faster.', icon: 'wingfoot', ...PICKED_UP }, { pace: 1.5 });
 
-/** What a fighter says with one tap. */
+/** Chat messages that players can send with one tap. */
 const quickTexts = [
   'To the mine!',
   'To the farm!',
@@ -103,7 +110,7 @@ const quickTexts = [
   'Well fought!',
 ];
 
-/** Milliseconds, points of honour a week, and what ends a battle. */
+/** Milliseconds until a battle starts, maximum of honour points a week, and resource points that end a battle. */
 export const valleyRules = { readyTime: 20_000, honorLimit: 600, resourceMax: 1600 } as const;
 
 const amounts = (...all: readonly (readonly [item: string, count: number])[]) =>
@@ -126,7 +133,7 @@ addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxi
   { id: 'failReward', value: battleRewards.defeat },
 ]);
 
-/** A week's work, for all characters of an account together. */
+/** Tasks of a week. They count for all characters of an account together. */
 // biome-ignore format: a table, one row to a line
 const works = [
   ['Take part in a battle', 'F_Battle', 1, [[goods.boundGold, 2000]]],
@@ -149,8 +156,8 @@ export const valleyTasks: readonly ValleyTaskRow[] = works.map(([desc, finishCon
 }));
 addRows<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData, valleyTasks);
 
-/** By place in the ranking of the week: from, to, and what it is worth. */
-const weekPlaces = [
+/** Ranges of ranks in the ranking of the week: first rank, last rank, and a factor for the rewards. */
+const weekRanks = [
   [1, 1, 10],
   [2, 2, 8],
   [3, 3, 7],
@@ -158,9 +165,9 @@ const weekPlaces = [
   [11, 50, 3],
   [51, 200, 2],
 ] as const;
-/** The more servers take part, the more a place among them is worth. */
-const amongServers = (servers: readonly [from: number, to: number], part: number): PlaceRewardRow[] =>
-  weekPlaces.map(([from, to, worth], i) => ({
+/** Rewards by rank. The more servers take part, the more a rank is worth. */
+const crossServerRewards = (servers: readonly [from: number, to: number], part: number): PlaceRewardRow[] =>
+  weekRanks.map(([from, to, worth], i) => ({
     id: `${servers[0]}_${i + 1}`,
     servers,
     rank: [from, to],
@@ -170,10 +177,10 @@ const amongServers = (servers: readonly [from: number, to: number], part: number
       [goods.boundGold, 5000 * worth * part],
     ),
   }));
-export const placeRewards = [...amongServers([1, 4], 0.5), ...amongServers([5, 8], 1)];
+export const placeRewards = [...crossServerRewards([1, 4], 0.5), ...crossServerRewards([5, 8], 1)];
 addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
 
-/** By points. */
+/** Rewards by points. */
 export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].map((score, i) => ({
   id: `${i + 1}`,
   score,
@@ -181,7 +188,7 @@ export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].
 }));
 addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);
 
-addRule('moxizhanchang', 'Zeriva Valley', [
+addHelpText('moxizhanchang', 'Zeriva Valley', [
   'The valley opens every hour, for 50 minutes. Sign up alone or with two more of your characters.',
   'Two sides of 15 fight for five places. Raise your flag at one to hold it: each brings your side one resource a second.',
   `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or the side with more of them after 12 minutes.`,
@@ -189,7 +196,7 @@ addRule('moxizhanchang', 'Zeriva Valley', [
   'Now and then a power-up appears in the valley.',
   `Battles bring you up to ${valleyRules.honorLimit} honour a week, but only if you fight, heal or raise a flag. If you leave early, you lose and can’t join again for 10 minutes.`,
 ]);
-addRule('junxian', 'Military rank', [
+addHelpText('junxian', 'Military rank', [
   'Defeat at least one enemy player in the valley this week to get a rank for next week.',
   'The more enemies you defeat, the higher you rank among the players of your faction.',
   'Your rank also brings chests. What is in them is sent by mail when the new week begins.',

@@ -24,7 +24,7 @@ addGoods([
   [CRYSTAL, 3, 'Clapper Crystal', 'crystal', { ...MATERIAL, desc: 'Raises the Last Bell. Hard enough to strike it for a hundred years.', ways: [['Dungeons', 'mainbottom', '0']] }],
 ]);
 
-/** Diamonds, bound ones too, for a day that was missed. */
+/** Price in diamonds of signing in for a missed day. Bound diamonds count as well. */
 export const LATE_COST = 20;
 
 const texts = {
@@ -57,7 +57,7 @@ addRows<{ key: string; value: string }>(
   Object.entries(texts).map(([key, value]) => ({ key, value })),
 );
 
-/** A week in a row; its last day is worth waiting for. */
+/** Rewards for signing in on seven days in a row. The last one is the best. */
 export const week = [
   [goods.boundGold, '2000'],
   [SHELL, '10'],
@@ -73,7 +73,7 @@ addRows<SignRow>(
   Array.from({ length: DAYS }, (_, i) => ({ id: `${i + 1}`, award: week[i % week.length]! })),
 );
 
-/** For so many days together. */
+/** Additional rewards for a total number of days. */
 const sums = [
   [3, goods.dungeonTicket, '2'],
   [5, goods.soulEssence, '10'],
@@ -88,7 +88,7 @@ export const signSums: readonly SignSumRow[] = sums.map(([days, item, count]) =>
 }));
 addRows<SignSumRow>(DataFileName.TbSignRewardData, signSums);
 
-/** What the levels of a certificate bring by turns, and the last one. */
+/** Rewards of a certificate's levels, which take turns, and the one of the last level. */
 const prizes = [
   [goods.boundGold, '3000'],
   [goods.refineStone, '5'],
@@ -112,7 +112,7 @@ export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels,
 );
 addRows<LevelRow>(DataFileName.TbJuanxianData, levels);
 
-/** Who has given most. A place can only be had with so much; without that it stays free. */
+/** Ranks of the players who gave most. Each needs a minimum score; a rank that nobody reaches stays empty. */
 export const bands: readonly BandRow[] = (
   [
     [1, 1, 90, 500],
@@ -140,7 +140,7 @@ const pack = (id: string, name: string, limit: number, price: string, items: Pac
   formerPrice,
   limit,
 });
-/** For real money, and for diamonds. */
+/** Packs for real money, and for diamonds. */
 export const packs: readonly (readonly PackRow[])[] = [
   [
     pack('11', 'A Basket from Friends', 1, '', [
@@ -176,7 +176,7 @@ addPacks(
 );
 addRows<PackRow>(DataFileName.TbMoneyGiftData, packs[1]!);
 
-/** What is counted for a quest, in the words of `moments.does`. */
+/** Quest, and a pattern for the deeds of players that count for it. */
 interface Quest extends QuestRow {
   deed: RegExp;
 }

@@ -10,45 +10,45 @@ import {
   TWO_LINES,
 } from '../../src/growth/bonfire/bonfire-tables.ts';
 import { quests } from './quests.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const HIGHEST = 10;
-/** Special skills rise so far. */
+/** Maximum level of special skills. */
 export const HIGHEST_SPECIAL = 5;
 
-/** What it takes to leave each level. */
+/** Experience needed to leave each level. */
 const needs = [300, 450, 600, 800, 1000, 1300, 1600, 2000, 2500, 0];
 const levels: readonly BonfireLevelRow[] = needs.map((exper, i) => ({ id: `${i + 1}`, lv: i + 1, exper }));
 addRows<BonfireLevelRow>(DataFileName.bonfireData, levels);
 
-/** The experience that is needed at a level. */
+/** Returns the experience that is needed at a level. */
 export const needAt = (lv: number): number => needs[lv - 1] ?? 0;
 
-interface Kind {
+interface BonfireSkill {
   id: string;
   type: number;
   name: string;
   icon: string;
   desc: string;
-  /** What each level gives: an attribute, or something else. */
+  /** Attribute or other effect that each level gives. */
   gives: string;
   value: number;
   /** Special skills rise each time that something was done so often. */
   rises?: readonly [count: number, ...deeds: string[]];
-  /** The level that everybody has of it; without one it is the first. */
+  /** Level that everybody has from the beginning. Default: the first. */
   begins?: number;
   otherpar?: readonly string[];
 }
 
-/** For both factions. */
+/** Ids of the quest that raises the skill "Songs for the Fire", for both factions. */
 const songs = quests.filter(({ name }) => name === 'Songs for the Fire').map(({ id }) => id);
 
 const DAILY = 'scored daily';
 const QUEST = 'delivered quest';
 
 // biome-ignore format: a table, one row to a line or two
-export const kinds: readonly Kind[] = [
+export const kinds: readonly BonfireSkill[] = [
   { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Attack power for all your characters: ', gives: 'attackStrenVal', value: 2 },
   { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Health for all your characters: ', gives: 'hpVal', value: 40 },
   { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Armor for all your characters: ', gives: 'defenseVal', value: 5 },
@@ -67,7 +67,7 @@ export const kinds: readonly Kind[] = [
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'Raises health for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
   { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
-    // Only from the second one on its page leads to who teaches them.
+    // The skill's page leads to the teacher only from level 2 on.
     begins: 2,
     desc: 'Raises attack power for all your characters. Loud, and mostly in tune.@The quest “Songs for the Fire” raises this skill.' },
 ];
@@ -92,7 +92,7 @@ const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar
 );
 addRows<BonfireSkillRow>(DataFileName.bonfireData2, rows);
 
-addRule('gouhuo', 'Bonfire', [
+addHelpText('gouhuo', 'Bonfire', [
   'One fire warms <color=#2EEF15>all your characters on this server</color>.',
   'Gain levels, do daily quests or buy diamonds to feed the fire. When the bar is full, raise its level: all basic skills rise with it.',
   'Each special skill is raised in a different way. Tap one to see how.',

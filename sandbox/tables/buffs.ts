@@ -5,42 +5,42 @@ import { addRows } from './tables.ts';
 
 type Flag = keyof typeof BUFFTAG | keyof typeof OTHER_BUFFTAG;
 
-/** What a buff does that only the server reckons. */
-interface BuffDeeds {
-  /** So many times as fast. */
+/** Effects of a buff that only the server calculates. */
+interface BuffEffects {
+  /** Factor for the walking speed. */
   pace?: number;
-  /** So many times the time from one of his blows to the next. */
+  /** Factor for the time between two attacks of the character. */
   blows?: number;
-  /** So many times the harm that he does. */
+  /** Factor for the damage that the character deals. */
   harm?: number;
-  /** The part of all harm that reaches him. */
+  /** Factor for the damage that the character takes. */
   harmTaken?: number;
-  /** The power of the deed is spread over its time, in blows so many seconds apart. */
+  /** Damage over time: the seconds between two hits. The power of the skill is spread over the duration. */
   burns?: number;
-  /** The same, and it heals. */
+  /** Healing over time: the seconds between two steps. */
   mends?: number;
-  /** It takes up as much harm as its power says. */
+  /** The buff absorbs as much damage as its power. */
   absorbs?: true;
-  /** So often it can lie on somebody. */
+  /** Maximum number of stacks. */
   most?: number;
-  /** Death doesn't end it. */
+  /** The buff stays when the character dies. */
   outlasts?: true;
-  /** Monsters forget him, until he strikes. */
+  /** Monsters ignore the character until he attacks. */
   hides?: true;
-  /** Others are told of this row in its place. */
+  /** Id of another row that clients are sent instead of this one. */
   seenAs?: string;
 }
 
-export interface BuffKind extends BuffDeeds {
+export interface BuffKind extends BuffEffects {
   row: BuffRow;
 }
 
-/** By the ids of their rows. */
+/** Buffs by the ids of their rows. */
 export const buffs = new Map<string, BuffKind>();
 
-export const HELPS = 1;
-export const HARMS = 0;
-export const FOREVER = -1;
+export const HELPFUL = 1;
+export const HARMFUL = 0;
+export const NO_TIME_LIMIT = -1;
 
 export const BLUE = 0x8fd0ff;
 export const PALE_BLUE = 0xc4e4ff;
@@ -50,26 +50,26 @@ const RED = 0xffa08c;
 export const PALE_RED = 0xffd0c4;
 const GREY = 0xc8c8d4;
 
-export const ever = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
-export const once = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
+export const loopingEffect = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '1'];
+export const singleEffect = (name: string, over = 9): BuffEffectEntry => [name, '0', `${over}`, '2', '0'];
 
-interface Look {
+interface BuffLook {
   name: string;
   desc: string;
   icon: string;
   causeType: number;
-  /** Seconds. */
+  /** Duration in seconds. */
   lasts: number;
   flags?: readonly Flag[];
   color?: number;
   skillId?: number;
-  /** Over whoever has it, or with a number below 0 behind him. */
+  /** Effects that are drawn over the character, or behind him if their number is below 0. */
   effect?: readonly BuffEffectEntry[];
   end?: readonly BuffEffectEntry[];
   more?: Partial<BuffRow>;
 }
 
-export function add(id: string | number, look: Look, deeds: BuffDeeds = {}): void {
+export function addBuff(id: string | number, look: BuffLook, deeds: BuffEffects = {}): void {
   const { name, desc, icon, causeType, lasts, flags = [], color = 0, skillId = 0, effect = [], end = [], more } = look;
   const all: Flag[] = [...flags, ...(effect.length || end.length ? (['EFFECT'] as const) : [])];
   const pars = listOf(BUFFTAG, all);
@@ -81,7 +81,7 @@ export function add(id: string | number, look: Look, deeds: BuffDeeds = {}): voi
     icon,
     iconSwitch: icon ? 1 : 0,
     causeType,
-    lastTime: lasts === FOREVER ? FOREVER : lasts * 1000,
+    lastTime: lasts === NO_TIME_LIMIT ? NO_TIME_LIMIT : lasts * 1000,
     skillId,
     pars,
     pars_0: listOf(OTHER_BUFFTAG, all),
@@ -109,362 +109,362 @@ function listOf(tags: Readonly<Record<string, number>>, flags: readonly Flag[]):
     .map((tag) => Number(flags.includes(tag as Flag)));
 }
 
-/** He can do nothing at all. */
+/** Flags of a character who can't act at all. */
 export const STUNNED = ['MOVE', 'ATTACK', 'SKILL', 'YINCHANG'] as const;
 
-// Fights
+// Buffs of all fights
 
-add(BUFF_IDS.CombatState, { name: 'In a fight', desc: '', icon: '', causeType: HARMS, lasts: FOREVER });
-add(BUFF_IDS.CombatStateMonster, { name: 'Roused', desc: '', icon: '', causeType: HELPS, lasts: 1 });
+addBuff(BUFF_IDS.CombatState, { name: 'In a fight', desc: '', icon: '', causeType: HARMFUL, lasts: NO_TIME_LIMIT });
+addBuff(BUFF_IDS.CombatStateMonster, { name: 'Roused', desc: '', icon: '', causeType: HELPFUL, lasts: 1 });
 
-// What skills leave behind
+// Buffs from skills
 
-add('dazed', {
+addBuff('dazed', {
   name: 'Dazed',
   desc: 'Stunned: can’t act.',
   icon: 'star_swirl',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 1,
   flags: STUNNED,
   skillId: 10010,
-  effect: [ever('drift_sun')],
+  effect: [loopingEffect('drift_sun')],
 });
-add(
+addBuff(
   'chilled',
   {
     name: 'Chilled',
     desc: '40% slower.',
     icon: 'snowflake_2',
-    causeType: HARMS,
+    causeType: HARMFUL,
     lasts: 4,
     color: PALE_BLUE,
     skillId: 20002,
-    effect: [ever('drift_frost')],
+    effect: [loopingEffect('drift_frost')],
   },
   { pace: 0.6 },
 );
-add(
+addBuff(
   'dusk_brand',
   {
     name: 'Dusk Brand',
     desc: 'Loses health over time.',
     icon: 'burning_skull',
-    causeType: HARMS,
+    causeType: HARMFUL,
     lasts: 9,
     color: VIOLET,
     skillId: 30003,
-    effect: [ever('drift_dusk')],
+    effect: [loopingEffect('drift_dusk')],
   },
   { burns: 3 },
 );
-add(
+addBuff(
   'poisoned',
   {
     name: 'Poisoned',
     desc: 'Loses health, more with each stack.',
     icon: 'dripping_blade',
-    causeType: HARMS,
+    causeType: HARMFUL,
     lasts: 9,
     color: GREEN,
     skillId: 40003,
-    effect: [ever('drift_leaf')],
+    effect: [loopingEffect('drift_leaf')],
   },
   { burns: 3, most: 3 },
 );
-add(
+addBuff(
   'iron_hide',
   {
     name: 'Iron Hide',
     desc: 'Takes a third less damage.',
     icon: 'shield_reflect',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 8,
     color: GREY,
     skillId: 10003,
-    effect: [ever('aura_rose', -1)],
+    effect: [loopingEffect('aura_rose', -1)],
   },
   { harmTaken: 2 / 3 },
 );
-add(
+addBuff(
   'ice_shell',
   {
     name: 'Ice Shell',
     desc: 'Takes no damage, but can’t act.',
     icon: 'frozen_orb',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 5,
     flags: [...STUNNED, 'FREEZE'],
     color: BLUE,
     skillId: 20010,
-    effect: [ever('shield_frost')],
-    end: [once('burst_frost')],
+    effect: [loopingEffect('shield_frost')],
+    end: [singleEffect('burst_frost')],
   },
   { harmTaken: 0 },
 );
-add(
+addBuff(
   'feather_ward',
   {
     name: 'Feather Ward',
     desc: 'A shield absorbs the next damage.',
     icon: 'feathered_wing',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 15,
     skillId: 30005,
-    effect: [ever('shield_sun')],
+    effect: [loopingEffect('shield_sun')],
   },
   { absorbs: true },
 );
-add(
+addBuff(
   'ink_step',
   {
     name: 'Ink Step',
     desc: 'Invisible until you attack.',
     icon: 'two_shadows',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 6,
     flags: ['TRAIL'],
     skillId: 40004,
   },
   { hides: true, seenAs: 'unseen' },
 );
-add('unseen', {
+addBuff('unseen', {
   name: 'Unseen',
   desc: 'Invisible.',
   icon: '',
-  causeType: HELPS,
+  causeType: HELPFUL,
   lasts: 6,
   flags: ['YINCANG', 'NO_SELECTED'],
   skillId: 40004,
 });
-add('snared', {
+addBuff('snared', {
   name: 'Snared',
   desc: 'Caught in a trap: can’t move.',
   icon: 'wolf_trap',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 4,
   flags: ['MOVE'],
   color: PALE_BLUE,
   skillId: 50004,
-  effect: [ever('aura_frost', -1)],
+  effect: [loopingEffect('aura_frost', -1)],
 });
-add(
+addBuff(
   'old_oath',
   {
     name: 'Old Oath',
     desc: 'Takes half the damage.',
     icon: 'templar_shield',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 8,
     skillId: 60005,
-    effect: [ever('aura_sun', -1)],
+    effect: [loopingEffect('aura_sun', -1)],
   },
   { harmTaken: 0.5 },
 );
-add(
+addBuff(
   'berserk',
   {
     name: 'Berserk',
     desc: 'Larger, faster, and takes less damage.',
     icon: 'enrage',
-    causeType: HELPS,
-    lasts: FOREVER,
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
     flags: ['KUANGBAO'],
     color: RED,
-    effect: [ever('aura_fire', -1)],
+    effect: [loopingEffect('aura_fire', -1)],
   },
   { pace: 1.25, harmTaken: 0.8 },
 );
 
-// What bosses do
+// Buffs from bosses
 
-add(
+addBuff(
   'warded',
   {
     name: 'Warded',
     desc: 'Takes no damage while his guards are alive.',
     icon: 'shield_echoes',
-    causeType: HELPS,
-    lasts: FOREVER,
-    effect: [ever('shield_dusk')],
-    end: [once('burst_dusk')],
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
+    effect: [loopingEffect('shield_dusk')],
+    end: [singleEffect('burst_dusk')],
   },
   { harmTaken: 0 },
 );
-add('front_guard', {
+addBuff('front_guard', {
   name: 'Hollow Shield',
   desc: 'Takes little damage from the front. Get behind him!',
   icon: 'bordered_shield',
-  causeType: HELPS,
-  lasts: FOREVER,
+  causeType: HELPFUL,
+  lasts: NO_TIME_LIMIT,
 });
-add('dusk_lamp', {
+addBuff('dusk_lamp', {
   name: 'Dusk Lamp',
   desc: 'Will burst and hit everyone near you. Keep away from your team!',
   icon: 'lantern_flame',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 6,
   color: VIOLET,
-  effect: [ever('halo_dusk', -1), ever('spinner_sun')],
-  end: [once('crag_sun')],
+  effect: [loopingEffect('halo_dusk', -1), loopingEffect('spinner_sun')],
+  end: [singleEffect('crag_sun')],
 });
 
-add(
+addBuff(
   'soaked',
   {
     name: 'Soaked',
     desc: '40% slower.',
     icon: 'drop',
-    causeType: HARMS,
+    causeType: HARMFUL,
     lasts: 2,
     color: PALE_BLUE,
-    effect: [ever('drift_frost')],
+    effect: [loopingEffect('drift_frost')],
   },
   { pace: 0.6 },
 );
-add('bowed', {
+addBuff('bowed', {
   name: 'Bowed',
   desc: 'Can’t act for a moment.',
   icon: 'kneeling',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 3,
   flags: STUNNED,
-  effect: [ever('drift_sun')],
+  effect: [loopingEffect('drift_sun')],
 });
-add('beamed', {
+addBuff('beamed', {
   name: 'In the Beam',
   desc: 'Burns both of you until you are far apart.',
   icon: 'laser_sparks',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 10,
-  effect: [ever('ray_sun')],
+  effect: [loopingEffect('ray_sun')],
   more: { effectType: 1 },
 });
-add(
+addBuff(
   'nobody',
-  { name: 'Nobody', desc: 'Invisible until he attacks.', icon: 'invisible', causeType: HELPS, lasts: 9 },
+  { name: 'Nobody', desc: 'Invisible until he attacks.', icon: 'invisible', causeType: HELPFUL, lasts: 9 },
   { hides: true, seenAs: 'unseen' },
 );
-add(
+addBuff(
   'out_cold',
   {
     name: 'Out Cold',
     desc: 'Revives unless the other boss dies, too.',
     icon: 'knocked_out_stars',
-    causeType: HELPS,
-    lasts: FOREVER,
-    // Whoever fights by himself turns to the other one.
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
+    // In auto-battle characters attack the other boss instead.
     flags: [...STUNNED, 'NO_SELECTED'],
-    effect: [ever('drift_sun')],
+    effect: [loopingEffect('drift_sun')],
   },
   { harmTaken: 0 },
 );
-add(
+addBuff(
   'bereaved',
   {
     name: 'Left Alone',
     desc: 'Deals twice the damage.',
     icon: 'enrage',
-    causeType: HELPS,
-    lasts: FOREVER,
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
     flags: ['KUANGBAO'],
     color: RED,
-    effect: [ever('aura_fire', -1)],
+    effect: [loopingEffect('aura_fire', -1)],
   },
   { harm: 2 },
 );
 
-add(
+addBuff(
   'tbjdbybuff',
   {
     name: 'Now More Than Ever',
     desc: 'Each death here makes you deal 10% more damage and take 5% less.',
     icon: 'heart_wings',
-    causeType: HELPS,
-    lasts: FOREVER,
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
     more: { perLayer: [10, 10, 5] },
   },
   { harm: 1.1, harmTaken: 0.95, most: 5, outlasts: true },
 );
 
-// What nothing gives yet, for the order `buff`
+// Buffs that only the GM command `buff` gives
 
-add('frozen', {
+addBuff('frozen', {
   name: 'Frozen',
   desc: 'Can’t act.',
   icon: 'ice_cube',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 5,
   flags: [...STUNNED, 'FREEZE'],
   color: BLUE,
-  effect: [ever('shield_frost')],
-  end: [once('burst_frost')],
+  effect: [loopingEffect('shield_frost')],
+  end: [singleEffect('burst_frost')],
 });
-add('disarmed', {
+addBuff('disarmed', {
   name: 'Disarmed',
   desc: 'Can’t attack.',
   icon: 'drop_weapon',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 5,
   flags: ['ATTACK'],
 });
-add('silenced', {
+addBuff('silenced', {
   name: 'Silenced',
   desc: 'Can’t cast spells with a cast time.',
   icon: 'silenced',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 5,
   flags: ['YINCHANG'],
 });
-add('forgetful', {
+addBuff('forgetful', {
   name: 'Forgetful',
   desc: 'Can’t use skills.',
   icon: 'misdirection',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 5,
   flags: ['SKILL'],
 });
-add('floating', {
+addBuff('floating', {
   name: 'Floating',
   desc: 'Floats above the ground.',
   icon: 'feather',
-  causeType: HELPS,
+  causeType: HELPFUL,
   lasts: 10,
   flags: ['FLY'],
 });
-add('careful', {
+addBuff('careful', {
   name: 'Careful',
   desc: 'Auto-battle is off.',
   icon: 'sword_hilt',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 10,
   flags: ['AUTOATK'],
 });
-add('clumsy', {
+addBuff('clumsy', {
   name: 'Clumsy',
   desc: 'Can’t gather anything.',
   icon: 'hand_bandage',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 10,
   flags: ['NO_COLLECT'],
 });
-add(
+addBuff(
   'mending',
   {
     name: 'Mending',
     desc: 'Regains health.',
     icon: 'heart_plus',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 9,
-    effect: [ever('aura_leaf', -1)],
+    effect: [loopingEffect('aura_leaf', -1)],
   },
   { mends: 3 },
 );
-add('tied', {
+addBuff('tied', {
   name: 'Tied',
   desc: 'You caught somebody, and he clings to you.',
   icon: 'crossed_chains',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 8,
-  effect: [ever('ray_sun')],
+  effect: [loopingEffect('ray_sun')],
   more: { effectType: 1 },
 });

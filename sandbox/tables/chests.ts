@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ChestRow, MilestoneRow } from '../../src/items/vault/chest-tables.ts';
 import { addRows } from './tables.ts';
 
-/** By their numbers, with the levels of the gear in them. */
+/** Kinds of chests by their numbers, with the levels of the gear in them. */
 export const chestKinds = [
   { name: 'Wooden Chest', word: 'mu', lv: 1 },
   { name: 'Bronze Lockbox', word: 'tong', lv: 20 },
@@ -10,7 +10,7 @@ export const chestKinds = [
 ] as const;
 
 const best = ['Uncommon', 'Rare', 'Epic', 'Legend'];
-/** What each chest adds to the score of its kind. */
+/** Score that opening a chest adds to its kind. */
 export const SCORE = 2;
 
 addRows<ChestRow>(
@@ -27,7 +27,7 @@ addRows<ChestRow>(
   ),
 );
 
-/** What it takes, step by step, and what there is for it. */
+/** Scores of a chest kind, and their rewards. */
 const milestones = [
   [40, 'I0020034'],
   [100, 'I0020005'],
@@ -47,7 +47,7 @@ addRows<MilestoneRow>(
   ),
 );
 
-/** Towards the first reward of each kind, for whoever has opened none. */
+/** Next milestone of each kind for players who haven't opened any chest. */
 export const firstScores = chestKinds.map((_, grade) => ({
   uuid: `${grade}`,
   index: grade * milestones.length + 1,

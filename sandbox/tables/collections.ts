@@ -8,28 +8,28 @@ import type {
   CardSetRow,
   CardStarRow,
 } from '../../src/growth/collections/card-tables.ts';
-import { addGoods, BOX, from, goods } from './items.ts';
+import { addGoods, BOX, goods, itemSources } from './items.ts';
 import { BARROW_KING, monsterRow } from './monsters.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 import { functions } from './unlocking.ts';
 
 const { FIELD, FUBEN, TESHU } = CANGPIN_SOURCE;
 const [GEAR, MONSTERS] = [9, 10];
 
-/** What levels take, and a box with a gear card. */
+/** Ids of the item that raises cards to the next level, and of the box with a gear card. */
 export const INK = 'I0030100';
 export const CASE = 'I0020041';
-/** The level that opens the collection. Nobody finds anything for it before. */
+/** Level that unlocks the collection. Players find no cards before. */
 export const OPEN_FROM = functions.find(({ id }) => id === 'so_cangpin')!.openPars[0]!;
 
 const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'Raises the level of your cards. You get it from monsters, and for spare cards.', ways: [from.monsters] }],
+  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'Raises the level of your cards. You get it from monsters, and for spare cards.', ways: [itemSources.monsters] }],
 ]);
 
-type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
+type CardKind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
   iconId: string;
   iconbuluo: string;
   ways: readonly (readonly string[])[];
@@ -37,7 +37,7 @@ type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'nameb
 
 // Monsters
 
-/** Each card belongs to a monster in either half of the world, which are alike in their strength. */
+/** Monsters with cards. Each card belongs to one monster in either half of the world; both are equally strong. */
 // biome-ignore format: a table, one place to a line
 const grounds: readonly (readonly [place: string, ...monsters: (readonly [id: string, ofClans: string])[]])[] = [
   ['Marshbrook@Redmesa', ['M100001', 'M200001'], ['M100002', 'M200002'], ['M100003', 'M200003']],
@@ -54,7 +54,7 @@ const lairs = grounds.flatMap(([, ...monsters], place) =>
   monsters.map((ids, i) => ({ ids, source: [FIELD, place + 1], quality: Math.min(4, Math.ceil((place + i) / 2)) })),
 );
 
-const monsterKinds = lairs.map(({ ids, source, quality }, i): Kind => {
+const monsterKinds = lairs.map(({ ids, source, quality }, i): CardKind => {
   const [one, other] = ids.map(monsterRow) as [ReturnType<typeof monsterRow>, ReturnType<typeof monsterRow>];
   const ways = ids[0] === BARROW_KING ? [['The Silent Barrow', 'mainbottom', '0', '0', 'f1001']] : [];
   return {
@@ -71,14 +71,14 @@ const monsterKinds = lairs.map(({ ids, source, quality }, i): Kind => {
   };
 });
 
-/** The card of a monster, by its id. */
+/** Id of a monster's card, by the monster's id. */
 export const cardOfMonster: ReadonlyMap<string, string> = new Map(
   lairs.flatMap(({ ids }, i) => ids.map((id) => [id, monsterKinds[i]!.id] as const)),
 );
 
 // Gear
 
-/** The better half lies in the barrow, the other one in cases. */
+/** Gear with cards. The better half drops in the barrow, the others are in collector's cases. */
 // biome-ignore format: a table, one row to a line
 const pieces: readonly (readonly [name: string, icon: string, quality: number])[] = [
   ["The Miller's Axe", 'axe1', 1],
@@ -107,7 +107,7 @@ const pieces: readonly (readonly [name: string, icon: string, quality: number])[
   ['The Last Hourglass', 'clock1', 4],
 ];
 
-const gearKinds = pieces.map(([name, iconId, quality], i): Kind => {
+const gearKinds = pieces.map(([name, iconId, quality], i): CardKind => {
   const isFromBarrow = i >= pieces.length / 2;
   return {
     id: `${9001 + i}`,
@@ -123,7 +123,7 @@ const gearKinds = pieces.map(([name, iconId, quality], i): Kind => {
   };
 });
 
-/** The names of places in the colours of their sources. */
+/** Names of the zones in the colours of their sources. */
 const names = grounds.map(([place], i) => [`name${i + 1}`, `${place}@#9BE48A`] as const);
 const none = Object.fromEntries(names.map(([column]) => [column, '']));
 addRows<Record<string, string>>(DataFileName.CangPinLaiYuanData, [
@@ -137,7 +137,7 @@ addRows<Record<string, string>>(DataFileName.CangPinLaiYuanData, [
 const itemOf = ({ id, type }: Pick<CardRow, 'id' | 'type'>): string =>
   `I005${type === GEAR ? 1 : 2}${`${Number(id) % 1000}`.padStart(3, '0')}`;
 
-/** What a card gives besides, once it is good enough. */
+/** Attributes that good cards give besides. */
 const advanced = ['baoJiVal', 'jiSuVal', 'mingZhongVal', 'quanNengVal', 'shanDuoVal'];
 
 export const cards: readonly CardRow[] = [...monsterKinds, ...gearKinds].map((kind, i) => {
@@ -156,7 +156,7 @@ export const cards: readonly CardRow[] = [...monsterKinds, ...gearKinds].map((ki
 });
 addRows<CardRow>(DataFileName.CangPinData, cards);
 
-/** The ink that is left of a card that nobody needs. */
+/** Amount of ink that a player gets for a card he doesn't need. */
 export const inkOf = ({ quality }: Pick<CardRow, 'quality'>): number => 2 * (quality + 1);
 
 addGoods(
@@ -183,17 +183,17 @@ addGoods(
 const inCases = gearKinds.filter(({ source }) => source[0] === TESHU).map((kind) => [itemOf(kind), '1']);
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault], holds: inCases }],
+  [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [itemSources.vault], holds: inCases }],
 ]);
 
 // Levels and stars
 
-const HIGHEST = { level: 10, star: 5 };
+const MAX_STEPS = { level: 10, star: 5 };
 const boundGold = `${COST_MONEY_TYPE.MONEY_B}`;
 const upTo = (most: number) => Array.from({ length: most + 1 }, (_, step) => step);
 
 const levelRows = cards.flatMap(({ id, type, quality }) =>
-  upTo(HIGHEST.level).map((lv): CardLevelRow => {
+  upTo(MAX_STEPS.level).map((lv): CardLevelRow => {
     const worth = (quality + 1) * (10 + 2 * lv);
     return {
       key: stepKey(id, lv),
@@ -205,7 +205,7 @@ const levelRows = cards.flatMap(({ id, type, quality }) =>
   }),
 );
 const starRows = cards.flatMap(({ id, type, quality }) =>
-  upTo(HIGHEST.star).map(
+  upTo(MAX_STEPS.star).map(
     (star): CardStarRow => ({
       key: stepKey(id, star),
       mainMagicVal: star / 10,
@@ -222,7 +222,7 @@ addRows<CardStarRow>(DataFileName.CangPinXingData, starRows);
 
 // Sets
 
-/** The first cards of each kind, four by four. */
+/** Sets of cards. Each consists of the next four cards of its type. */
 // biome-ignore format: a table, one row to a line
 const sets: readonly (readonly [type: number, name: string, attribute: string, value: number])[] = [
   [MONSTERS, 'First Footprints', 'hpVal', 40],
@@ -236,11 +236,11 @@ const sets: readonly (readonly [type: number, name: string, attribute: string, v
   [GEAR, 'The Night Watch', 'defenseVal', 30],
   [GEAR, 'Under the Hill', 'attackStrenVal', 8],
 ];
-const SIZE = 4;
+const SET_SIZE = 4;
 
 export const cardSets: readonly CardSetRow[] = sets.flatMap(([type2, name, attribute, value], i) => {
   const kinds = type2 === MONSTERS ? monsterKinds : gearKinds;
-  const first = (i % 5) * SIZE;
+  const first = (i % 5) * SET_SIZE;
   return [1, 3, 5].map((star) => ({
     id: `${10 * (i + 1) + star}`,
     type2,
@@ -248,7 +248,7 @@ export const cardSets: readonly CardSetRow[] = sets.flatMap(([type2, name, attri
     name,
     star,
     ignore: 0,
-    cpIds: kinds.slice(first, first + SIZE).map(({ id }) => id),
+    cpIds: kinds.slice(first, first + SET_SIZE).map(({ id }) => id),
     suitAttr: [attribute],
     suitAttr_Pars: [value * star],
   }));
@@ -274,7 +274,7 @@ export const cardRewards: readonly CardRewardRow[] = goals.flatMap(({ name, coun
 );
 addRows<CardRewardRow>(DataFileName.CangPinShouJiData, cardRewards);
 
-addRule('cangpin', 'Collection', [
+addHelpText('cangpin', 'Collection', [
   '<color=#F1FF57>Cards</color>',
   'Monsters sometimes drop a card of themselves. You find gear cards in the Silent Barrow and in <color=#2EEF15>Collector’s Cases</color>. Your first card of a kind activates it in the collection.',
   '<color=#2EEF15>Gilding Ink</color> raises a card’s level, more of the same card add stars. Cards that your collection doesn’t need any more turn into ink.',

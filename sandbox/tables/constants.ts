@@ -2,7 +2,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import { addRows } from './tables.ts';
 
-/** In groups by feature: a new one gets its own at the end. */
+/** Constants in groups by feature. A new feature gets a group of its own at the end. */
 export const constants = {
   // Bags, storage and bank
   bagMax: 500,
@@ -13,7 +13,7 @@ export const constants = {
   bankLattice: 60,
   foodBag: 12,
 
-  // Gear and forge: from which levels, then what it costs
+  // Gear and forge: first the levels that unlock them, then prices
   kuaijiezhuangbei: 30,
   upgradeShowLv: 35,
   upgradeLv: 40,
@@ -21,13 +21,13 @@ export const constants = {
   transmissionLvTips: 11,
   forgeCostBM: 30,
   InheritanceCostBM: 3000,
-  /** What it takes to fill a Soul Essence. */
+  /** Experience that fills a Soul Essence. */
   spiritMaxExp: 30_000,
 
   // Gear orders
   RSOpenLv: 30,
   FTOpenLv: 45,
-  // An order pays some hundred gold.
+  // Prices. An order pays some hundred gold.
   XSCostMoney: 100,
   RSCostMoney: 200,
   FTCostMoney: 300,
@@ -55,17 +55,17 @@ export const constants = {
   tuoguanBossNum: 3,
 
   // Chat and friends
-  /** Seconds between two messages, between two invitations to a dungeon. */
+  /** Seconds between two chat messages, and between two invitations to a dungeon. */
   chatcd: '3,30',
   FriendMaxLimit: 100,
 
   // Bonfire
   fireExp: 100,
-  /** Factor and upper bound. */
+  /** Factor for the experience at the bonfire, and the factor's upper limit. */
   gouhuoExp_JiaCheng: '1,5',
 
   // Guild
-  /** Levels of gear; the last stands for all. */
+  /** Levels of gear by which players can filter. -1: all. */
   oneKeyGuildFliter: '20,40,60,80,-1',
 
   // Auction: offers of one character

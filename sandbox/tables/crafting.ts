@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { RecipeRow } from '../../src/items/crafting/tables.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Recipe = readonly [tempId: string, most: number, ...materials: readonly [tempId: string, count: number][]];
@@ -9,7 +9,7 @@ type Recipe = readonly [tempId: string, most: number, ...materials: readonly [te
 const { starDust, boundGold, refineStone, luckyCoin, runeTicket, lesson } = goods;
 const [silverleaf, hide, silk, moonShard, ore] = ['I0030001', 'I0030002', 'I0030003', 'I0030004', 'I0030005'];
 
-/** In three tabs: collections, materials, others. What is found when hunting and gathering, and dust from old gear. */
+/** Recipes in three tabs: collections, materials, others. Their materials come from hunting, gathering and old gear. */
 // biome-ignore format: a table, one row to a line
 const tabs: readonly (readonly Recipe[])[] = [
   [
@@ -54,7 +54,7 @@ export const recipes: readonly RecipeRow[] = tabs.flatMap((tab, i) =>
 
 addRows<RecipeRow>(DataFileName.HechengData, recipes);
 
-addRule('hecheng', 'Crafting', [
+addHelpText('hecheng', 'Crafting', [
   'Choose a recipe, and how many to make. Each material shows how many you have, and how many you need.',
   'Locked items are never used up.',
   'Tap a material that you lack to see where to get it. You get Star Dust by dissolving gear.',

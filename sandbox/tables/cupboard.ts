@@ -1,6 +1,6 @@
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 
-addRule('guina', 'Tidy Master', [
+addHelpText('guina', 'Tidy Master', [
   'You can only move the front item of a shelf. Put it on a shelf with the same item in front, or on an empty one.',
   '',
   'A shelf with 4 of the same item closes. When everything is tidy, the clock stops.',

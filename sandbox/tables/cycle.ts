@@ -4,7 +4,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { patches } from './gatherables.ts';
 import { addGoods, goods, MATERIAL, TICKET } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Pair = readonly [tempId: string, count: string];
@@ -32,7 +32,7 @@ addRows<GameRow>(DataFileName.lunzhiData, [
   { id: 2, name: 'Tidy Master' },
 ]);
 
-/** For the places 1, 2, 3, 4 to 5, 6 to 10 and 11 to 20 of a day. */
+/** Rewards for the ranks 1, 2, 3, 4 to 5, 6 to 10 and 11 to 20 of a day. */
 const bands = [
   [runeTicket, 5, soulEssence, 10],
   [runeTicket, 4, soulEssence, 7],
@@ -50,14 +50,14 @@ const bandsOf = (prefix: string, more: string): CycleConstantRow[] =>
 const constants: readonly CycleConstantRow[] = [
   ...bandsOf('fishReward', SCALE),
   ...bandsOf('guinaReward', boundDiamonds),
-  /** For each cupboard that is tidy. */
+  /** Reward for each cupboard that a player has tidied. */
   { key: 'guinaReward', value: [pair(luckyCoin, 1), pair(refineStone, 3), pair(boundGold, 2000)] },
   { key: 'guinaCost', value: [pair(GLOVES, 1)] },
 ];
 addRows<CycleConstantRow>(DataFileName.LbConstData, constants);
 export const constantOf = (name: string): readonly Pair[] => constants.find(({ key }) => key === name)?.value ?? [];
 
-// What can be reached
+// Goals
 
 type Goal = readonly [desc: string, condition: string, need: number, cmd: readonly string[], ...awards: Pair[]];
 
@@ -85,8 +85,8 @@ const deedList: readonly Goal[] = [
 ];
 export const deeds: readonly GoalRow[] = deedList.map((goal, i) => goalOf(`ld${i + 1}`, goal));
 
-/** Where it grows in that half of the world. */
-const wayTo = (plant: string, half: 1 | 2): string[] => {
+/** Returns the command that leads to a plant in one half of the world. */
+const commandToPlant = (plant: string, half: 1 | 2): string[] => {
   const patch = patches.find((one) => one.mapId.startsWith(`m${half}`) && (!plant || one.plant.id === plant))!;
   return ['goto', patch.mapId, `${patch.x}`, `${patch.y}`];
 };
@@ -102,8 +102,8 @@ export const finds: readonly FindRow[] = [
   desc,
   finishCondition: 'F_Gather',
   finishConditionPars: id ? [`${need}`, id] : [`${need}`],
-  cmd: wayTo(id, 1),
-  cmdbuluo: wayTo(id, 2),
+  cmd: commandToPlant(id, 1),
+  cmdbuluo: commandToPlant(id, 2),
   awards: [pair(GLOVES, id ? 1 : 3), pair(enhancementStone, need)],
 }));
 
@@ -136,7 +136,7 @@ addRows<FindRow>(DataFileName.LbMbSecondData, finds);
 addRows<GoalRow>(DataFileName.LbXiaoFeiData, spendings);
 addRows<GoalRow>(DataFileName.LbLeijiData, payments);
 
-// What can be had
+// Offers
 
 type Offer = readonly [name: string, price: number, buyNum: number, ...awards: Pair[]];
 
@@ -152,7 +152,7 @@ const offersFor = (prefix: string, moneyType: string, list: readonly Offer[]): F
     giftId: '',
   }));
 
-/** Every day. */
+/** Offers that are renewed every day. */
 // biome-ignore format: a table, one row to a line
 export const supplies = offersFor('lb', boundDiamonds, [
   ['On the house', 0, 1, pair(BAIT, 1), pair(GLOVES, 1), pair(healthPotion, 5)],
@@ -161,7 +161,7 @@ export const supplies = offersFor('lb', boundDiamonds, [
   ['What the cook can spare', 30, 2, pair(healthPotion, 20), pair(boundGold, 1000)],
 ]);
 
-/** These and all below once a week. */
+/** These offers and all below are renewed once a week. */
 // biome-ignore format: a table, one row to a line
 const wares = offersFor('lt', boundDiamonds, [
   ['A round for one', 60, 2, pair(BAIT, 5), pair(refineStone, 5)],
@@ -209,7 +209,7 @@ addRows<FeastPackRow>(DataFileName.LbBuJiData, supplies);
 addRows<FeastPackRow>(DataFileName.LbTeHuiData, cyclePacks);
 addRows<FeastPackRow>(DataFileName.LbLaoDaiXinData, mentorGoods);
 
-addRule('xunhuanhuodong', 'Veteran & Collections', [
+addHelpText('xunhuanhuodong', 'Veteran & Collections', [
   'The tavern’s game changes every week: Fishing Master or Tidy Master.',
   '',
   'All your characters on this server share goals and purchase limits.',

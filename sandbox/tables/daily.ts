@@ -14,7 +14,7 @@ interface Daily {
   docmd: readonly string[];
 }
 
-/** The first map on which something green grows. */
+/** First map of each faction on which plants grow. */
 const gardens = { 1: 'm1001', 2: 'm2002' } as const;
 
 function tasksOf(faction: 1 | 2): readonly Daily[] {
@@ -80,7 +80,7 @@ const rowOf = ({ name, points, condition, docmd }: Daily, i: number, faction: nu
 
 const rowsOf = (faction: 1 | 2) => tasksOf(faction).map((task, i) => rowOf(task, i, faction));
 
-/** For each half of the world. */
+/** Daily quests of each faction. */
 export const dailyTasks: Readonly<Record<number, readonly QuestRow[]>> = { 1: rowsOf(1), 2: rowsOf(2) };
 
 const chest = (
@@ -95,7 +95,7 @@ const chest = (
   awards: awards.map(([tempId, count]) => [tempId, `${count}`]),
 });
 
-/** The later, the better. */
+/** Chests for the points of a day. Later ones hold more. */
 export const chests: readonly ChestRow[] = [
   chest(1, 1, 20, [goods.boundGold, 200], [goods.lesson, 2]),
   chest(2, 1, 40, [goods.healthPotion, 5], [goods.manaPotion, 5], [BAIT, 3]),

@@ -1,21 +1,21 @@
 import type { Attributes } from '../../src/team/dummies/attributes.ts';
 import type { Cell } from '../art/maps/grid.ts';
 
-/** The yard behind the training camp, where a party is by itself. */
+/** Map behind the training camp. Each team has it for itself. */
 export const YARD = { id: 'fxlc1001', cols: 32, rows: 30, entry: { x: 12, y: 19 } } as const;
 
-/** What makes it hard to strike it. The last two are parts of all blows. */
-type Stuff = Readonly<{ armour?: number; resistance?: number; dodge?: number; block?: number }>;
-/** What each of them can take before it is stuffed anew. Its row holds the half. */
+/** Defence of a training dummy. `dodge` and `block` are parts of all attacks. */
+type DummyDefence = Readonly<{ armour?: number; resistance?: number; dodge?: number; block?: number }>;
+/** Damage that a dummy can take before its health is refilled. The dummy's row holds half of it. */
 const HEALTH = 840_000;
-/** Somebody always stumbles. */
-const LUCK = 0.05;
+/** Part of all attacks that a dummy dodges by default. */
+const DEFAULT_DODGE = 0.05;
 
 const dummy = (
   id: string,
   stuff: string,
   at: Cell,
-  { armour = 0, resistance = 0, dodge = LUCK, block = 0 }: Stuff,
+  { armour = 0, resistance = 0, dodge = DEFAULT_DODGE, block = 0 }: DummyDefence,
 ) => ({
   id,
   name: `${stuff} dummy`,
@@ -36,7 +36,7 @@ const dummy = (
   magicDefense6: resistance,
 });
 
-/** Straw takes everything, iron minds no blade, glass turns spells away, and feather is seldom where it was. */
+/** Training dummies: straw has no defence, iron resists weapons, glass resists spells, and feather dodges. */
 export const dummies = [
   dummy('20101', 'Straw', { x: 2, y: -2 }, {}),
   dummy('20102', 'Iron', { x: 4, y: 1 }, { armour: 1200, block: 0.12 }),
@@ -45,7 +45,9 @@ export const dummies = [
 ] satisfies (Attributes & { id: string })[];
 
 const { id: _id, name: _name, model: _model, ...columns } = dummies[0]!;
-/** What all other monsters have in their columns. */
-export const noDummy = Object.fromEntries(Object.keys(columns).map((key) => [key, key === 'mapId' ? '' : null]));
+/** Empty values for all other monsters, which have the same columns. */
+export const emptyDummyColumns = Object.fromEntries(
+  Object.keys(columns).map((key) => [key, key === 'mapId' ? '' : null]),
+);
 
 export const dummyRow = (id: string) => dummies.find((row) => row.id === id);

@@ -1,6 +1,6 @@
 import { realm } from './dungeons/realm.ts';
-import { addGoods, from, TICKET } from './items.ts';
-import { addRule } from './rules.ts';
+import { addGoods, itemSources, TICKET } from './items.ts';
+import { addHelpText } from './rules.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
@@ -8,15 +8,15 @@ addGoods([
   ['10036', 3, 'Black Dragon coin', 'shadow_coin1', { desc: 'You earn these in raids in the Stacks. Spend them at the raid merchant.' }],
   ['10037', 2, 'Realm coin', 'ice_coin1', { desc: 'You earn these on floors of the Secret Realm. Spend them at its merchant.' }],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3', { desc: 'You earn these in raids in the Stable. Spend them at the raid merchant.' }],
-  ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Lets you sweep a dungeon that you have cleared.', ways: [from.dailyQuests] }],
-  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'Pays for one more raid run when the free ones of the week are used up.', ways: [from.workshop] }],
-  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Lets one player into a heroic dungeon.', ways: [from.dailyQuests, from.workshop] }],
-  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one player into the Secret Realm.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Lets you sweep a dungeon that you have cleared.', ways: [itemSources.dailyQuests] }],
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'Pays for one more raid run when the free ones of the week are used up.', ways: [itemSources.workshop] }],
+  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Lets one player into a heroic dungeon.', ways: [itemSources.dailyQuests, itemSources.workshop] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one player into the Secret Realm.', ways: [itemSources.dailyQuests, itemSources.workshop] }],
   ['I0020016', 3, 'Twisted Key', 'twisted_key2', { ...TICKET, desc: 'Opens your own chest from the last boss of a heroic dungeon.', ways: [['Dungeons', 'mainbottom', '0']] }],
-  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, desc: 'Works like a Raid Ticket, for raids in the abyss.', ways: [from.workshop] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, desc: 'Works like a Raid Ticket, for raids in the abyss.', ways: [itemSources.workshop] }],
 ]);
 
-addRule('guize_long', 'The Silent Barrow', [
+addHelpText('guize_long', 'The Silent Barrow', [
   '<color=#F1FF57>Opening</color>',
   'The barrow opens every evening at <color=#2EEF15>eight</color> and closes at ten. If you are inside by then, you can finish your fight.',
   '',
@@ -37,8 +37,8 @@ addRule('guize_long', 'The Silent Barrow', [
   'If your bag is full, the rewards come by mail and wait there for seven days.',
 ]);
 
-/** What every team can decide. */
-const terms = [
+/** Help about the settings of a team. */
+const teamSettingsHelp = [
   '<color=#F1FF57>Approval</color>',
   'Approve each player yourself, set a password, or let anybody join.',
   '',
@@ -46,44 +46,44 @@ const terms = [
   'You need five clears of this dungeon first. The others follow you all the way, and the chests open after the last boss.',
 ];
 
-/** How the bosses' loot is shared out, there and in raids. */
+/** Help about the loot modes for items from bosses, in dungeons and in raids. */
 export const lootModes = [
   '<color=#F1FF57>Loot mode</color>',
   'Roll: everybody rolls dice for each item. Need beats Greed.',
   'Bid: the highest bidder gets the item, and the others share the price.',
 ];
 
-addRule('createHeroFuben', 'A team of your own', [
+addHelpText('createHeroFuben', 'A team of your own', [
   ...lootModes,
   'Solo: only your partners come along, and the entry costs twice as many tickets.',
   '',
-  ...terms,
+  ...teamSettingsHelp,
 ]);
 
-addRule('createHeroMiJingFuben', 'A team for the Secret Realm', [
+addHelpText('createHeroMiJingFuben', 'A team for the Secret Realm', [
   '<color=#F1FF57>Floor</color>',
   `The first ${realm.rangeFloor1} floors are open to all. After that you can enter up to ${realm.addFloor2} floors above your best one in that dungeon. From floor ${realm.rangeFloor2} on, you can only enter the next one.`,
   '',
   '<color=#F1FF57>Challenge</color>',
   'From floor 8 on you can turn on the season’s challenges. They make the floor harder, and have a ranking of their own.',
   '',
-  ...terms,
+  ...teamSettingsHelp,
 ]);
 
-addRule('commonmeeting', 'Normal dungeons', [
+addHelpText('commonmeeting', 'Normal dungeons', [
   'Go in alone as often as you like, for free.',
   'On the first run of the day bosses drop Gear and give XP.',
   'Five levels above a dungeon you have cleared, you can sweep it instead of your first run of the day. That costs gold and a <color=#2EEF15>Good Broom</color>. Ten levels above, it is free.',
 ]);
 
-addRule('heromeeting', 'Heroic dungeons', [
+addHelpText('heromeeting', 'Heroic dungeons', [
   'You go in as a team of five. Each of you pays a <color=#2EEF15>Dungeon Ticket</color>, but the first run of the day is free.',
   'The bosses are stronger and have more attacks. They leave a chest on every run. The larger your team, the less often it is empty: a full team always finds something.',
   'The last boss also has a chest for each of you. The first of the day is free, each further one costs a <color=#2EEF15>Twisted Key</color>.',
   'Nobody to go with? Hire partners, or tap "Match" to find a team.',
 ]);
 
-addRule('meeting', 'Team Finder', [
+addHelpText('meeting', 'Team Finder', [
   'These teams still have room. The coloured signs show their members: <color=#8BE7FF>tanks</color>, <color=#2EEF15>healers</color> and <color=#FF5A75>damage dealers</color>.',
   'Teams with a padlock need a password. For others you apply, and the leader decides.',
 ]);

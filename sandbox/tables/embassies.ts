@@ -1,13 +1,13 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { DonationRow, EmbassyLevelRow, EmbassyRow } from '../../src/growth/embassy/embassy-tables.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 interface Embassy {
   lv: number;
-  /** What its friendship gives with each level. */
+  /** Attributes that each level of friendship gives. */
   gains: readonly (readonly [attribute: string, value: number])[];
-  /** Of the Accord, and of the Clans: the people, its house and its envoy. */
+  /** Race, house and envoy: for the Accord, and for the Clans. */
   hosts: readonly [Host, Host];
 }
 type Host = readonly [people: string, name: string, npcName: string];
@@ -39,21 +39,21 @@ export const embassies: readonly EmbassyRow[] = list.map(({ lv, hosts: [own, tri
 }));
 addRows<EmbassyRow>(DataFileName.DaShiGuanOpenData, embassies);
 
-const HIGHEST = 15;
+const MAX_LEVEL = 15;
 
 const rows = list.flatMap(({ gains }, i) =>
-  Array.from({ length: HIGHEST }, (_, level) => ({
+  Array.from({ length: MAX_LEVEL }, (_, level) => ({
     key: `${i + 1}${level + 1}`,
-    need: level + 1 < HIGHEST ? 60 + 40 * level * (i + 1) : 0,
+    need: level + 1 < MAX_LEVEL ? 60 + 40 * level * (i + 1) : 0,
     magicAttrs1: gains.map(([id]) => id),
     magicAttrsPars1: gains.map(([, value]) => value * level),
   })),
 );
-/** By the embassy's id and the level after it. */
+/** Levels of friendship. The key holds the embassy's id and the level. */
 export const embassyLevels: ReadonlyMap<string, EmbassyLevelRow> = new Map(rows.map((row) => [row.key, row]));
 addRows<EmbassyLevelRow>(DataFileName.DaShiGuanUpLvData, rows);
 
-/** What can be found on the way, and what it is worth to people who miss their homes. */
+/** Materials that players can donate, and how much friendship they bring. */
 export const donations: readonly DonationRow[] = [
   { id: 'I0030001', contribution: 2 },
   { id: 'I0030002', contribution: 2 },
@@ -64,7 +64,7 @@ export const donations: readonly DonationRow[] = [
 ];
 addRows<DonationRow>(DataFileName.DaShiGuanItemData, donations);
 
-addRule('dashiguan', 'Embassy', [
+addHelpText('dashiguan', 'Embassy', [
   'Bring the envoys materials that you find, or gear that you don’t need, and their people become your friends. Envoys miss their homes.',
   'Every level of friendship raises your stats.',
   '<color=#2EEF15>Quick upgrade</color> donates all that the next level still needs, and begins with what is worth least.',

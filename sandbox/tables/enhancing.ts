@@ -3,13 +3,13 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ChainRow, PlaceCostRow, PlaceLevelRow, PlaceRow } from '../../src/core/tables/queries/gear.ts';
 import type { EchoRow } from '../../src/items/model/echo.ts';
 import { attributeNames } from './attributes.ts';
-import { addGoods, from, MATERIAL } from './items.ts';
-import { addRule } from './rules.ts';
+import { addGoods, itemSources, MATERIAL } from './items.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const HIGHEST = 600;
 
-/** By place of the worn set. */
+/** Attributes that enhancing raises, by gear slot. */
 // biome-ignore format: a table, one place to a line
 const attributes = [
   ['attackStrenVal', 'hpVal', 'baoJiVal'],    // main hand
@@ -30,13 +30,13 @@ const attributes = [
   ['defenseVal', 'hpVal', 'shanDuoVal'],
 ] as const;
 
-/** How much of each a level gives. */
+/** Amount of each attribute for one level. */
 const AMOUNTS = { attackStrenVal: 1, defenseVal: 1, hpVal: 2, baoJiVal: 1, shanDuoVal: 1, quanNengVal: 1 } as const;
 
 export const gainsAt = (level: number, place: number): (readonly [id: string, value: number])[] =>
   attributes[place]!.map((id) => [id, level * AMOUNTS[id]]);
 
-/** Measured by what monsters leave: a few of them pay for a level. */
+/** Price of a level. A few monsters of the same strength drop enough for it. */
 export const costAt = (level: number) => ({
   needLv: Math.floor(level / 10),
   gold: 20 + 2 * level,
@@ -64,7 +64,7 @@ addRows<PlaceCostRow>(
   }),
 );
 
-/** What all places have to reach for each tier of the chain. */
+/** Level that all slots must reach for each tier of the chain. */
 const goals = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, HIGHEST];
 
 export const chain: readonly ChainRow[] = goals.map((strengLv, i) => ({
@@ -76,7 +76,7 @@ export const chain: readonly ChainRow[] = goals.map((strengLv, i) => ({
 }));
 addRows<ChainRow>(DataFileName.StrenTaoZhuangData, chain);
 
-/** What gear from the abyss gives when so many pieces are worn together. */
+/** Attributes for wearing a number of gear pieces from the abyss together. */
 export const echoes = [
   { num: 2, gain: ['hpVal', 600], zhanli: 100 },
   { num: 4, gain: ['baoJiVal', 150], zhanli: 200 },
@@ -88,7 +88,7 @@ addRows<EchoRow>(
   echoes.map(({ num, gain: [id, value], zhanli }) => ({ num, desc: `+${value} ${attributeNames[id]}`, zhanli })),
 );
 
-addRule('autoStrong', 'Enhancement', [
+addHelpText('autoStrong', 'Enhancement', [
   'Enhancing strengthens the slot, not the Gear in it. Put on another weapon, and it gets the same bonus.',
   'Each level costs Bound Gold and Enhancement Stones. Once you are Lv 5, monsters drop the stones.',
   '<color=#2EEF15>Auto-Enhance</color> raises your lowest slot again and again, until you run out of gold or stones. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
@@ -97,6 +97,6 @@ addRule('autoStrong', 'Enhancement', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Enhances your gear slots.', ways: [from.monsters, from.workshop] }],
+  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Enhances your gear slots.', ways: [itemSources.monsters, itemSources.workshop] }],
   ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'Enhances your gear slots, and only yours.' }],
 ]);

@@ -6,7 +6,7 @@ import { places } from './dungeons/places.ts';
 import { GearQuality, gearId, gearLevelAt } from './gear.ts';
 import { kinds } from './gear-kinds.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { EPIC, LEGEND } = GearQuality;
@@ -16,7 +16,7 @@ const heroic = [...places.values()]
   .filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid)
   .toSorted((a, b) => a.lv - b.lv);
 
-/** A weapon, what covers the chest, and a ring: what somebody of that class hopes for there. */
+/** Returns a weapon, a chest piece and a ring that a character of a class can get there. */
 function gearFor(vocation: number, lv: number): string[] {
   const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, vocation));
   const [WEAPON, CHEST, RING] = [0, 5, 13];
@@ -27,7 +27,7 @@ function gearFor(vocation: number, lv: number): string[] {
   });
 }
 
-/** Everybody up to the level of the next one is called to a place. */
+/** Dungeon that is recommended to players from its level up to the level of the next one. */
 export const expeditions = heroic.map(
   ({ id: mapId, lv, rooms }, i): ExpeditionRow => ({
     mapId,
@@ -43,7 +43,7 @@ export const expeditions = heroic.map(
 );
 addRows<ExpeditionRow>(DataFileName.JiheyuanzhengTuijianData, expeditions);
 
-addRule('jiheyuanzheng', 'The call to heroic dungeons', [
+addHelpText('jiheyuanzheng', 'The call to heroic dungeons', [
   'While the call lasts, everybody goes to the same few dungeons, so teams fill up quickly.',
   'The medal marks the dungeon for your level. Tap the arrows to see the others.',
   '<color=#2EEF15>"Go"</color> opens a team of your own there. You lead it, and whoever hears the call can join.',

@@ -4,7 +4,7 @@ import type { MsgRow } from '../../src/ui/messages/msg-manager.ts';
 import { places } from './dungeons/places.ts';
 import { addRows } from './tables.ts';
 
-/** What a record is about. */
+/** Kinds of records. */
 export const Feat = { LEVEL: 1, DUNGEON: 2, HEROIC: 3, RAID: 4 } as const;
 const PICTURES: Readonly<Record<number, string>> = {
   [Feat.LEVEL]: 'experience',
@@ -12,13 +12,13 @@ const PICTURES: Readonly<Record<number, string>> = {
   [Feat.HEROIC]: 'crown',
   [Feat.RAID]: 'banner',
 };
-/** 0: whoever comes first. */
+/** Classes for which there are records. 0: all classes together. */
 const CLASSES = [0, 1, 2, 3, 4, 5, 6];
 const DIAMONDS = '10003';
-/** So many for the first of all, from the easiest to the hardest; the first of a class gets half of it. */
+/** Diamonds for the first player of all, from the easiest record to the hardest. The first one of a class gets half. */
 const PRIZES = [50, 80, 120, 160, 200];
 
-/** What has to be reached or finished, and its name. */
+/** Level or dungeon of a record, and its name. */
 type Goal = readonly [par: string, name: string];
 
 const levels = [20, 30, 40, 50, 60].map((lv): Goal => [`${lv}`, `Lv ${lv}`]);
@@ -28,12 +28,12 @@ const dungeons = (isHeroic: boolean): Goal[] =>
     .toSorted((a, b) => a.lv - b.lv)
     .map(({ id, name }) => [id, name.replace(/^(The|Heroic) /, '')]);
 
-/** Of each place the second one, which opens when the first is cleared. */
+/** Second raid of each location, which unlocks when the first is cleared. */
 const raids = [...places.values()]
   .filter(({ raid }) => raid?.order === 2 && !raid.isAbyss)
   .map(({ id, name }): Goal => [id, name]);
 
-/** The list shows them in the order of their ids: kind, class, and how hard it is. */
+/** The list is sorted by these ids: kind, class, and difficulty. */
 const rowOf = (type1: number, jobLimit: number, [par, dec]: Goal, rank: number): FameRow => ({
   id: `${type1}${jobLimit}0${rank + 1}`,
   type1,
@@ -48,7 +48,7 @@ const rowOf = (type1: number, jobLimit: number, [par, dec]: Goal, rank: number):
 const forEachClass = (type1: number, goals: readonly Goal[]) =>
   CLASSES.flatMap((job) => goals.map((goal, rank) => rowOf(type1, job, goal, rank)));
 
-/** All that one can be the first to do here. */
+/** All records on this server. */
 export const firsts: readonly FameRow[] = [
   ...forEachClass(Feat.LEVEL, levels),
   ...forEachClass(Feat.DUNGEON, dungeons(false)),
@@ -57,13 +57,19 @@ export const firsts: readonly FameRow[] = [
 ];
 addRows<FameRow>(DataFileName.mingRenTangData, firsts);
 
-const HERO = '<color=#F1FF57>%s</color>';
-const DEED = '<color=#2EEF15>%s</color>';
-/** How everybody hears of it: so far above what it is about. */
+const PLAYER_NAME = '<color=#F1FF57>%s</color>';
+const RECORD_NAME = '<color=#2EEF15>%s</color>';
+/** Number that is added to the kind of a record for the id of its announcement. */
 export const NEWS = 620;
 addRows<MsgRow>(DataFileName.MsgData, [
-  { id: `${NEWS + Feat.LEVEL}`, msg: `${HERO} is the first %s on the server to reach ${DEED}!` },
-  { id: `${NEWS + Feat.DUNGEON}`, msg: `${HERO} is the first %s on the server to complete ${DEED}!` },
-  { id: `${NEWS + Feat.HEROIC}`, msg: `${HERO} and friends are the first %s on the server to complete ${DEED}!` },
-  { id: `${NEWS + Feat.RAID}`, msg: `${HERO} and friends are the first %s on the server to bring down ${DEED}!` },
+  { id: `${NEWS + Feat.LEVEL}`, msg: `${PLAYER_NAME} is the first %s on the server to reach ${RECORD_NAME}!` },
+  { id: `${NEWS + Feat.DUNGEON}`, msg: `${PLAYER_NAME} is the first %s on the server to complete ${RECORD_NAME}!` },
+  {
+    id: `${NEWS + Feat.HEROIC}`,
+    msg: `${PLAYER_NAME} and friends are the first %s on the server to complete ${RECORD_NAME}!`,
+  },
+  {
+    id: `${NEWS + Feat.RAID}`,
+    msg: `${PLAYER_NAME} and friends are the first %s on the server to bring down ${RECORD_NAME}!`,
+  },
 ]);

@@ -7,22 +7,22 @@ import { goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
 
-/** Also comes with any top-up. */
+/** Tier that any top-up unlocks as well. */
 export const FIRST_TIER = '401';
 
-/** Each gets the first that he can wear. */
-const arms = ['Greatsword', 'Staff', 'Dagger', 'Bow'].map((name) =>
+/** Weapons. Each player gets the first one that his class can use. */
+const weaponIds = ['Greatsword', 'Staff', 'Dagger', 'Bow'].map((name) =>
   gearId({ set: ItemIndex.bodyEquip1, lv: 10, quality: GearQuality.RARE, kind: kindOf(name) }),
 );
 const SAILOR = 'I0053102';
 const MOON_STAG = 'I0071008';
 
-/** One good thing a day. */
+/** Tiers of the first top-up, with one reward a day. */
 const tiers: readonly (FirstChargeRow & { price: number })[] = [
   {
     id: FIRST_TIER,
     price: 1,
-    day1: arms.map((tempId) => [tempId, '1'] as const),
+    day1: weaponIds.map((tempId) => [tempId, '1'] as const),
     day2: [[goods.refineStone, '20']],
     day3: [[goods.dungeonTicket, '5']],
   },

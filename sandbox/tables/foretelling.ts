@@ -3,7 +3,7 @@ import { goods } from './items.ts';
 
 type Entry = readonly [id: string, picture: string, about: string, reward: string, count: number];
 
-/** Announced in this order, from level 5 to level 30. */
+/** Functions that are announced to players from level 5 to level 30, in this order. */
 // biome-ignore format: a table, one row to a line
 const entries: readonly Entry[] = [
   ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
@@ -19,15 +19,15 @@ const entries: readonly Entry[] = [
   ['so_guyongbing', 'swap-bag', 'Partners fight, you get paid', goods.boundGold, 2000],
 ];
 
-/** By the functions that are announced. */
-export const foretellings: ReadonlyMap<string, Foretelling> = new Map(
+/** Announcements, by the function that they announce. */
+export const announcements: ReadonlyMap<string, Foretelling> = new Map(
   entries.map(([id, iconForetell, foretellDes1, reward, count], i) => [
     id,
     { isForetell: 1, foretellDes1, iconForetell, foretellReward: [[reward, `${count}`]], foretellSort: i + 1 },
   ]),
 );
 
-export const notForetold: Foretelling = {
+export const noAnnouncement: Foretelling = {
   isForetell: 0,
   foretellDes1: '',
   iconForetell: '',

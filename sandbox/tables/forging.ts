@@ -11,61 +11,61 @@ import type {
   TransformPriceRow,
 } from '../../src/items/forging/tables.ts';
 import { temperStones } from './forging-materials.ts';
-import { basicsOf, GearQuality } from './gear.ts';
+import { basicAttributes, GearQuality } from './gear.ts';
 import { type Kind, kindOf } from './gear-kinds.ts';
 import { stages } from './gear-stages.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { EPIC, LEGEND, MYTHIC } = GearQuality;
 const BOUND_GOLD = COST_MONEY_TYPE.MONEY_B;
-/** What ten monsters of the last levels leave: all prices are measured by it. */
-const HUNT = 600;
+/** Gold that ten monsters of the highest levels drop. All prices are based on it. */
+const HUNT_GOLD = 600;
 
 const steps = <Row>(count: number, make: (step: number) => Row): Row[] =>
   Array.from({ length: count }, (_, i) => make(i + 1));
 
 // Rank, temper and breakthrough
 
-/** For each `equipMainType` a kind that has all the attributes of its type. */
+/** For each `equipMainType` a kind of gear with all attributes of that type. */
 const typical = { 1: 'Sword', 2: 'Shield', 3: 'Relic', 4: 'Greatsword' };
 
-/** What ten ranks add is a third of what an Epic piece has. */
-function gainsOf(kind: Kind): number[] {
-  const { main, specific } = basicsOf({ set: ItemIndex.bodyEquip2, lv: 60, quality: EPIC, kind });
+/** Amounts that a rank adds to the attributes. Ten ranks add a third of what an Epic piece has. */
+function rankGains(kind: Kind): number[] {
+  const { main, specific } = basicAttributes({ set: ItemIndex.bodyEquip2, lv: 60, quality: EPIC, kind });
   return [...main, ...specific].map(([, value]) => Math.ceil(value / 30));
 }
-const gains = Object.entries(typical).map(([type, name]) => [`upgradeAttr_type${type}`, gainsOf(kindOf(name))]);
+const gains = Object.entries(typical).map(([type, name]) => [`upgradeAttr_type${type}`, rankGains(kindOf(name))]);
 
-/** One more for every second step. */
-const dearer = (step: number): number => Math.ceil(step / 2);
+/** Amount that grows by one every second step. */
+const risingCount = (step: number): number => Math.ceil(step / 2);
 
 export const ranks: readonly RankRow[] = steps(10, (lv) => ({
   lv,
-  upgradeCostBindMoney: 3 * HUNT * dearer(lv),
-  upgradeCostspirit: dearer(lv),
+  upgradeCostBindMoney: 3 * HUNT_GOLD * risingCount(lv),
+  upgradeCostspirit: risingCount(lv),
   ...Object.fromEntries(gains),
 }));
 
 export const tempers: readonly TemperRow[] = steps(10, (lv) => ({
   lv,
-  refineCostBindMoney: 2 * HUNT * dearer(lv),
-  refineCostStone: dearer(lv),
+  refineCostBindMoney: 2 * HUNT_GOLD * risingCount(lv),
+  refineCostStone: risingCount(lv),
   refineAddattr: [8, 8, 8, 8],
 }));
 
 export const breakthroughs: readonly BreakthroughRow[] = steps(MOST_BREAKTHROUGHS, (step) => ({
   id: `${step}`,
-  money: 5 * HUNT * step,
+  money: 5 * HUNT_GOLD * step,
   item: [goods.breakthroughStone, `${2 * step}`],
 }));
 
-// Lines by luck
+// Random attributes
 
 const RATINGS = Object.keys(temperStones);
 
-/** How much of an attribute the best refined line has, times what its level is worth. */
+/** Highest value of each random attribute after refining, as a factor for the worth of the gear's level. */
 export const refineRates: Readonly<Record<string, number>> = {
   attackStrenVal: 0.15,
   defenseVal: 0.5,
@@ -77,8 +77,8 @@ const arms = { name: 'arms', place: [0, 1] };
 const armour = { name: 'armour', place: [2, 3, 5, 6, 7, 8, 9, 10, 11] };
 const jewels = { name: 'jewels', place: [4, 12, 13, 14, 15] };
 
-/** A row for each stage. */
-const poolOf = ({ name, place }: typeof arms, attrId: string, rate: number): PoolRow[] =>
+/** Returns the rows of an attribute, one for each stage. */
+const attributePool = ({ name, place }: typeof arms, attrId: string, rate: number): PoolRow[] =>
   stages.map(({ stage, itemLevel }) => ({
     id: `${attrId}_${name}_${stage}`,
     attrId,
@@ -89,16 +89,16 @@ const poolOf = ({ name, place }: typeof arms, attrId: string, rate: number): Poo
   }));
 
 export const refinePool: readonly PoolRow[] = [
-  ...['attackStrenVal', 'hpVal', ...RATINGS].flatMap((id) => poolOf(arms, id, refineRates[id]!)),
-  ...['defenseVal', 'hpVal', ...RATINGS].flatMap((id) => poolOf(armour, id, refineRates[id]!)),
-  ...Object.entries(refineRates).flatMap(([id, rate]) => poolOf(jewels, id, rate)),
+  ...['attackStrenVal', 'hpVal', ...RATINGS].flatMap((id) => attributePool(arms, id, refineRates[id]!)),
+  ...['defenseVal', 'hpVal', ...RATINGS].flatMap((id) => attributePool(armour, id, refineRates[id]!)),
+  ...Object.entries(refineRates).flatMap(([id, rate]) => attributePool(jewels, id, rate)),
 ];
 
-/** What a piece has besides. Ratings only: temper raises all of them alike. */
+/** Additional attributes of reforged gear. All of them are ratings, which tempering raises equally. */
 export const reforgePool: readonly PoolRow[] = RATINGS.flatMap((id) => [
-  ...poolOf(arms, id, 2.4),
-  ...poolOf(armour, id, 1.2),
-  ...poolOf(jewels, id, 1.2),
+  ...attributePool(arms, id, 2.4),
+  ...attributePool(armour, id, 1.2),
+  ...attributePool(jewels, id, 1.2),
 ]);
 
 export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].flatMap((quality) =>
@@ -107,7 +107,7 @@ export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].
     quality,
     chongzhuCount: step - 1,
     chongzhuCost: [
-      [`${BOUND_GOLD}`, `${(HUNT / 2) * (quality - 1) * (step + 1)}`],
+      [`${BOUND_GOLD}`, `${(HUNT_GOLD / 2) * (quality - 1) * (step + 1)}`],
       [goods.refineStone, `${quality - 2 + step}`],
     ],
   })),
@@ -115,15 +115,15 @@ export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].
 
 // Transform
 
-/** What hands hold is dearer, above all the main hand. */
-const transformBase = (place: number): number => [5 * HUNT, 3 * HUNT][place] ?? 2 * HUNT;
+/** Base price by gear slot. Weapons and shields are more expensive, above all those for the main hand. */
+const transformBase = (place: number): number => [5 * HUNT_GOLD, 3 * HUNT_GOLD][place] ?? 2 * HUNT_GOLD;
 
 export const transformPrices: readonly TransformPriceRow[] = steps(16, (step) => ({
   id: `mohe_${step - 1}`,
   costBase: [[BOUND_GOLD], [transformBase(step - 1)]],
 }));
 
-/** For each rating the stone that raises it. */
+/** Stone that raises each rating. */
 export const stonesForTemper: readonly TemperStoneRow[] = Object.entries(temperStones).map(([id, itemId]) => ({
   id,
   itemId,
@@ -138,42 +138,42 @@ addRows<PoolRow>(DataFileName.EquipRandomData, reforgePool);
 addRows<ReforgePriceRow>(DataFileName.chongZhuCostData, reforgePrices);
 addRows<TransformPriceRow>(DataFileName.moHeZhuanHuaData, transformPrices);
 
-addRule('jingzao', 'Refine', [
+addHelpText('jingzao', 'Refine', [
   'Refining rolls new stats for your dungeon Gear. Look at them first: nothing changes until you save.',
   'Locked stats stay. Each lock doubles the cost in <color=#2EEF15>Refine Stones</color>.',
   'Every try adds luck. When the meter is full, one stat turns <color=#FF5A75>red</color>, and the meter starts again.',
   'A reset gives all Refine Stones back. So does dissolving Gear with three red stats.',
 ]);
 
-addRule('jicheng', 'Heritage', [
+addHelpText('jicheng', 'Heritage', [
   'Swaps refined stats, luck and spent stones between two pieces of the same type, quality and stage.',
   'Nothing is lost: you can swap them back for the same price.',
 ]);
 
-addRule('chongzhu', 'Reforge', [
+addHelpText('chongzhu', 'Reforge', [
   'Reforging replaces the extra stats of Gear that is Epic or better. Nothing changes until you save.',
   'Each try makes the next one more expensive, up to the tenth. Two-handed weapons cost twice as much.',
   'Tempered Gear can’t be reforged.',
 ]);
 
-addRule('shengjie', 'Rank Up', [
+addHelpText('shengjie', 'Rank Up', [
   'Each of ten ranks raises the main stats of adventure Gear of Lv 60.',
   'Each rank costs <color=#2EEF15>Soul Essence</color>. From Lv 60 on, your XP turns into Soul Essence.',
   'Dissolving the gear gives all Soul Essence back.',
 ]);
 
-addRule('cuilian', 'Temper', [
+addHelpText('cuilian', 'Temper', [
   'You can temper adventure Gear of Lv 60 up to ten times. Each time raises its extra stats.',
   'The first two extra stats of the Gear decide which <color=#2EEF15>Refinement Stones</color> you need. You get the stones by dissolving Epic adventure Gear.',
   'Reforge before you temper: tempered Gear can’t be reforged. Dissolving gives all stones back.',
 ]);
 
-addRule('tupo', 'Breakthrough', [
+addHelpText('tupo', 'Breakthrough', [
   'A breakthrough raises the level of dungeon Gear beyond Lv 60, up to five times, and all stats with it. The Gear must be Epic or better.',
   'Dissolving the gear gives all <color=#2EEF15>Breakthrough Stones</color> back.',
 ]);
 
-addRule('mohe_zhuanhua', 'Transform', [
+addHelpText('mohe_zhuanhua', 'Transform', [
   'The Abyss Box turns your best dungeon Gear into Abyss Gear, from Gear Lv 64 on. Its level stays, and every stat rises.',
   'You see the new Gear before you pay: what you see is what you get.',
   'You can’t change the Gear back. Few have asked.',

@@ -2,20 +2,20 @@ import type { FundRow } from '../../src/commerce/welfare/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goods } from './items.ts';
 import { addPurchases, DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Pair = readonly [tempId: string, count: number];
 
 interface Fund {
   name: string;
-  /** Its row among all that is sold for money, and its rule. */
+  /** Ids of the fund's purchase, and of its help text. */
   rechargeId: string;
   rule: string;
-  /** What fills it, as the quests' engine knows it, and in words. */
+  /** Condition that fills the fund, as quests name it, and in words. */
   condition: string;
   counts: string;
-  /** Under the headline. */
+  /** Text under the headline. */
   promise: string;
   steps: readonly (readonly [need: number, free: Pair, ...paid: readonly Pair[]])[];
 }
@@ -24,7 +24,7 @@ const { boundGold, refineStone, enhancementStone, dungeonTicket, groupTicket, lu
 const gems = (count: number): Pair => [DIAMONDS, count];
 const bread = (count: number): Pair => ['I0010004', count];
 
-/** What the second track brings of one thing in all. */
+/** Returns how much of an item the paid track holds in total. */
 const sumOf = (steps: Fund['steps'], wanted: string): string =>
   steps
     .flatMap(([, , ...paid]) => paid)
@@ -63,7 +63,7 @@ const supply: Fund['steps'] = [5, 10, 20, 35, 50, 75, 100, 150, 200, 300].map((n
   gems(72 + 28 * i),
 ]);
 
-/** Messages call them by their places, from 1 on. */
+/** Funds. Messages refer to them by their positions, from 1 on. */
 export const funds: readonly Fund[] = [
   {
     name: 'Growth Fund',
@@ -87,7 +87,7 @@ export const funds: readonly Fund[] = [
     name: 'Dungeon Fund',
     rechargeId: '2108',
     rule: 'jijin_fuben',
-    // Of the diamonds that are sold for its price.
+    // `promise`: percent of the diamonds that the same money buys otherwise.
     condition: 'F_CopyMapAny',
     counts: 'the dungeons you clear',
     promise: '300',
@@ -129,7 +129,7 @@ export const fundRows: readonly FundRow[] = funds.flatMap(({ steps }, i) =>
 addRows<FundRow>(DataFileName.fundData, fundRows);
 
 for (const { rule, name, counts } of funds)
-  addRule(rule, name, [
+  addHelpText(rule, name, [
     `This fund counts ${counts}.`,
     '',
     'Everybody gets the Basic reward of each step. Buy the fund to get the Hyper rewards too, even for steps you have already reached.',

@@ -4,30 +4,30 @@ const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 const { BOTH_HANDS, ONE_HAND, MAIN_HAND, OFF_HAND, RANGED, FINGER, TRINKET } = EquipMainType;
 const { SWORD, AXE, MACE, POLEARM, BOW, CROSSBOW, GUN, STAFF, DAGGER, FIST, WAND, SHIELD, RELIC } = EquipSubType;
 
-/** A kind of gear, as it is the same at every level and in every quality. */
+/** Kind of gear. It is the same at every level and in every quality. */
 export interface Kind {
   name: string;
-  /** The word that chooses its picture, and the one that chooses how it looks in a hand. */
+  /** Word that chooses the icon, and word that chooses the model in a character's hand. */
   icon: string;
   model: string;
   mainType: number;
   subType: number;
   place: readonly number[];
-  /** Nobody in particular, when it is empty. */
+  /** Classes that can wear the gear. Empty: all classes. */
   vocation: readonly number[];
-  /** How much of a character's gear it is worth. */
+  /** Part of a character's gear that this kind is worth. */
   weight: number;
-  /** Milliseconds between two blows. */
+  /** Milliseconds between two attacks. */
   delay: number;
-  /** "One-Hand" and the like, then what it is. */
+  /** Label for the slot, such as "One-Hand", and label for the type. */
   hands: string;
   type: string;
 }
 
-/** Main and other hand. */
+/** Gear slots of the main hand and of the other hand. */
 const [MAIN, OFF] = [0, 1];
 
-type Arm = readonly [
+type WeaponKind = readonly [
   name: string,
   icon: string,
   model: string,
@@ -38,7 +38,7 @@ type Arm = readonly [
 ];
 
 // biome-ignore format: a table, one row to a line
-const arms: readonly Arm[] = [
+const arms: readonly WeaponKind[] = [
   ['Greatsword', 'blade', 'sword', BOTH_HANDS, SWORD, [WARRIOR, PALADIN], 2600],
   ['Sword', 'sword', 'sword', ONE_HAND, SWORD, [WARRIOR, ROGUE, PALADIN], 1800],
   ['Axe', 'axe', 'axe', ONE_HAND, AXE, [WARRIOR, ROGUE], 2000],
@@ -68,7 +68,7 @@ const weapons = arms.map(([name, icon, model, mainType, subType, vocation, delay
   return { name, icon, model, mainType, subType, place, vocation, weight, delay, hands, type: name };
 });
 
-/** What it is made of, and who wears that. */
+/** Types of armour, and the classes that can wear them. */
 const cloths = [
   [
     'Cloth',
@@ -96,7 +96,7 @@ const cloths = [
   ],
 ] as const;
 
-/** In the order of the names above. */
+/** Pieces of armour, in the order of the names above. */
 // biome-ignore format: a table, one row to a line
 const parts = [
   { mainType: 6, place: 2, weight: 1.2, hands: 'Head', icon: 'helm' },
@@ -126,7 +126,7 @@ const jewels: readonly Kind[] = [
   { ...nowhere, name: 'Charm', icon: 'token', mainType: TRINKET, subType: EquipSubType.TRINKET, place: [14, 15], vocation: [], weight: 0.8, hands: 'Trinket', type: 'Trinket' },
 ];
 
-/** Their places in this list are part of the ids of gear: new ones come last. */
+/** All kinds of gear. The ids of gear contain the position in this list, so new kinds come last. */
 export const kinds: readonly Kind[] = [...weapons, ...armour, ...jewels];
 
 export const kindOf = (name: string): Kind => kinds.find((kind) => kind.name === name)!;

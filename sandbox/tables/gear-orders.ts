@@ -56,7 +56,7 @@ const pieces: readonly Piece[] = [
 
 type Start = Pick<OrderRow, 'id' | 'name' | 'explain' | 'quality'>;
 
-/** What all orders have. */
+/** Builds the row of an order. */
 const rowOf = (start: Start, award: Award, rest: Pick<OrderRow, 'icon' | 'type' | 'param'>): OrderRow => ({
   ...start,
   classify: FACTION,

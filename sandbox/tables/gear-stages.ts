@@ -3,16 +3,16 @@ import type { StageRow } from '../../src/items/model/rows.ts';
 import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 
-/** The last level of each. */
-const ends = [9, 19, 29, 39, 49, 59, 63, 68, 80];
+/** Last level of each stage. */
+const lastLevels = [9, 19, 29, 39, 49, 59, 63, 68, 80];
 const luckyCoins = (count: number) => [goods.luckyCoin, `${count}`];
 
-export const stages: readonly StageRow[] = ends.map((end, i) => {
+export const stages: readonly StageRow[] = lastLevels.map((end, i) => {
   const step = Math.ceil((i + 1) / 3);
   return {
     id: `${i + 1}`,
     stage: i + 1,
-    itemLevel: [(ends[i - 1] ?? 0) + 1, end],
+    itemLevel: [(lastLevels[i - 1] ?? 0) + 1, end],
     jingZaoCost: end > 63 ? 2 : 1,
     jingZaoLucky: 100,
     chongzhi_zi: luckyCoins(step),

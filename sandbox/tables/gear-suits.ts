@@ -9,8 +9,8 @@ import { addRows } from './tables.ts';
 const { bodyEquip1 } = ItemIndex;
 const { LEGEND } = GearQuality;
 
-/** Who wears it. */
-const heroes: Readonly<Record<number, string>> = {
+/** Word for each class in the names of its suits. */
+const classWords: Readonly<Record<number, string>> = {
   [VOCATION.WARRIOR]: 'Warlord',
   [VOCATION.MAGE]: 'Archmage',
   [VOCATION.PRIEST]: 'Oracle',
@@ -19,14 +19,14 @@ const heroes: Readonly<Record<number, string>> = {
   [VOCATION.PALADIN]: 'Crusader',
 };
 
-/** An attribute that so many pieces worn together give, and how much of it. */
+/** Attribute for wearing a number of pieces together. */
 interface Bonus {
   num: number;
   gain: readonly [id: string, value: number];
 }
 
 export interface GearSuit {
-  /** Its pieces and its bonuses name it so. */
+  /** Id by which pieces and bonuses refer to the suit. */
   id: string;
   vocation: number;
   lv: number;
@@ -35,13 +35,13 @@ export interface GearSuit {
   bonuses: readonly Bonus[];
 }
 
-/** Clothes that only some wear: no cloaks, no jewels. */
+/** Armour that only some classes can wear: no cloaks and no jewellery. */
 const armourOf = (vocation: number): Kind[] =>
   kinds.filter(({ delay, place, vocation: wearers }) => !delay && place[0]! > 1 && wearers.includes(vocation));
 
 function suitFor(vocation: number, lv: number): GearSuit {
   const id = `S${vocation}${lv}`;
-  const name = `${originOf(bodyEquip1, lv)} ${heroes[vocation]}`;
+  const name = `${originOf(bodyEquip1, lv)} ${classWords[vocation]}`;
   const pieces = armourOf(vocation).map((kind) =>
     rowOf(
       { set: bodyEquip1, lv, quality: LEGEND, kind },
@@ -62,7 +62,7 @@ function suitFor(vocation: number, lv: number): GearSuit {
   return { id, vocation, lv, name, pieces, bonuses };
 }
 
-export const suits: readonly GearSuit[] = Object.keys(heroes).flatMap((vocation) =>
+export const suits: readonly GearSuit[] = Object.keys(classWords).flatMap((vocation) =>
   levels.filter((lv) => lv >= 20).map((lv) => suitFor(Number(vocation), lv)),
 );
 

@@ -5,13 +5,13 @@ import type { GearRow } from '../../src/items/model/rows.ts';
 import { vocations } from './characters.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 const { CLOTH, LEATHER, MAIL, PLATE, SHIELD } = EquipSubType;
 
-/** What decides everything about a piece. */
+/** Properties that decide everything else about a piece of gear. */
 export interface Make {
   set: number;
   lv: number;
@@ -19,59 +19,62 @@ export interface Make {
   kind: Kind;
 }
 
-/** By quality. */
-const WORTH = [1, 1.15, 1.35, 1.6, 1.9, 2.25];
-/** How it looks in a hand, in four steps from plain to splendid. */
-const STEPS = [1, 2, 2, 3, 4, 4];
+/** Factor for the worth of gear, by quality. */
+const QUALITY_FACTORS = [1, 1.15, 1.35, 1.6, 1.9, 2.25];
+/** Tier of the model in a character's hand, by quality, from plain to splendid. */
+const MODEL_TIERS = [1, 2, 2, 3, 4, 4];
 export const levels = [1, 10, 20, 30, 40, 50, 60] as const;
-/** The best gear for that level is of this one. */
+/** Returns the highest level of gear that a character can wear. */
 export const gearLevelAt = (lv: number): number => levels.findLast((one) => one <= lv) ?? levels[0];
-/** From this level on there is gear for adventures. */
+/** Level from which there is adventure gear. */
 export const ADVENTURE = 20;
 export const GearQuality = { NORMAL: 0, UNCOMMON: 1, RARE: 2, EPIC: 3, LEGEND: 4, MYTHIC: 5 } as const;
 
-/** Where gear of a level comes from, for each of the sets. */
+/** Words for the origin of gear, by set and level. */
 const origins: Readonly<Record<number, readonly string[]>> = {
   [bodyEquip1]: ['Recruit', 'Fernhollow', 'Drowned', 'Barrow', 'Glass', 'Slag', 'Starwell'],
   [bodyEquip2]: ['', '', 'Wanderer', 'Highgate', 'Duskmoor', 'Frostpeak', 'Starfall'],
 };
 const ranks = ['Worn', 'Sturdy', 'Fine', 'Gleaming', 'Storied', 'Starborn'];
 
-/** The worth of a piece, from which all its numbers follow. */
-const worthOf = ({ lv, quality, kind }: Make): number => worthAt(lv) * WORTH[quality]! * kind.weight;
+/** Worth of a piece of gear, from which all its values follow. */
+const worthOf = ({ lv, quality, kind }: Make): number => worthAt(lv) * QUALITY_FACTORS[quality]! * kind.weight;
 
-/** Ids and values. */
+/** Ids of attributes, and their values. */
 type Attributes = readonly (readonly [id: string, value: number])[];
 
 const takesBothHands = (mainType: number): boolean =>
   mainType === EquipMainType.BOTH_HANDS || mainType === EquipMainType.RANGED;
 
-/** How much of each attribute there is for its worth. */
-const HARDNESS: Readonly<Record<number, number>> = {
+/** Armour for each unit of worth, by type of armour. The constants below do the same for other attributes. */
+const ARMOUR_RATES: Readonly<Record<number, number>> = {
   [CLOTH]: 1.5,
   [LEATHER]: 1.6,
   [MAIL]: 1.7,
   [PLATE]: 1.8,
   [SHIELD]: 2,
 };
-const ATTACK = 0.55;
-const SCORE = 5;
+const ATTACK_RATE = 0.55;
+const SCORE_RATE = 5;
 const SPREAD = 0.12;
-const HEALTH = 4;
-const RATING = 0.6;
+const HEALTH_RATE = 4;
+const RATING_RATE = 0.6;
 
-/** As much of a rating as a piece with that score is worth. */
-export const ratingFor = (score: number): number => Math.max(1, Math.round((RATING * score) / SCORE));
+/** Returns the rating that a piece of gear with a score has. */
+export const ratingFor = (score: number): number => Math.max(1, Math.round((RATING_RATE * score) / SCORE_RATE));
 
-/** Arms strike, clothes protect, jewels strengthen; what the other hand holds does two of it. */
-export function basicsOf(make: Make) {
+/**
+ * Returns the basic attributes of gear. Weapons give attack, armour protects, jewellery gives ratings; gear for the
+ * other hand does two of these.
+ */
+export function basicAttributes(make: Make) {
   const worth = worthOf(make);
   const { subType, delay, mainType } = make.kind;
-  const attack = Math.max(1, Math.round(worth * ATTACK));
-  const hardness = HARDNESS[subType];
+  const attack = Math.max(1, Math.round(worth * ATTACK_RATE));
+  const hardness = ARMOUR_RATES[subType];
   const protection: Attributes = hardness
     ? [['defenseVal', Math.round(worth * hardness)]]
-    : [['hpVal', Math.round(worth * HEALTH)]];
+    : [['hpVal', Math.round(worth * HEALTH_RATE)]];
   const damage: Attributes = [
     ['minAttackVal', Math.round(attack * (1 - SPREAD))],
     ['maxAttackVal', Math.round(attack * (1 + SPREAD))],
@@ -82,7 +85,7 @@ export function basicsOf(make: Make) {
   };
 }
 
-/** All rows have the same columns. */
+/** Columns for a list of attributes. All rows have the same columns. */
 const columns = (name: string, list: Attributes, count: number) =>
   Object.fromEntries(
     Array.from({ length: count }, (_, i) => list[i] ?? (['', null] as const)).flatMap(([id, value], i) => [
@@ -93,14 +96,16 @@ const columns = (name: string, list: Attributes, count: number) =>
 
 const iconOf = ({ set, lv, quality, kind }: Make): string => `${kind.icon}${set}${lv + quality}`;
 
-/** A rank adds something else to arms, armour and jewels, and twice as much to arms that fill both hands. */
-function forgedAs({ delay, mainType, subType }: Kind): string {
+/**
+ * Type that decides what a rank adds: weapons, armour and jewellery differ, and two-handed weapons get twice as much.
+ */
+function rankType({ delay, mainType, subType }: Kind): string {
   if (delay) return takesBothHands(mainType) ? '4' : '1';
-  return HARDNESS[subType] ? '2' : '3';
+  return ARMOUR_RATES[subType] ? '2' : '3';
 }
 
-/** What smiths can make of it: gear for dungeons is refined, and gear for adventures rises in rank. */
-function forgingOf({ set, lv, quality, kind }: Make) {
+/** Columns for the smith: dungeon gear can be refined, and adventure gear can rise in rank. */
+function forgingColumns({ set, lv, quality, kind }: Make) {
   const isForDungeons = set === bodyEquip1;
   const isLast = lv === levels.at(-1);
   const isRolled = quality >= GearQuality.RARE;
@@ -112,7 +117,7 @@ function forgingOf({ set, lv, quality, kind }: Make) {
     maxUpgradeJieji: 10 * canRise,
     refine: canRise,
     maxRefineJieji: 10 * canRise,
-    equipMainType: forgedAs(kind),
+    equipMainType: rankType(kind),
     tzupgrade: isSplendid,
     isTransformSy: isSplendid,
     syEquipmentLv: [
@@ -126,14 +131,14 @@ function forgingOf({ set, lv, quality, kind }: Make) {
   };
 }
 
-/** What a piece has of its own. */
+/** Columns in which a piece differs from others of its kind. */
 type Named = Pick<GearRow, 'tempId' | 'name'> & Partial<GearRow>;
 
 export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
   const { set, lv, quality, kind } = make;
-  const { main, specific } = basicsOf(make);
+  const { main, specific } = basicAttributes(make);
   const vocation = own.vocation ?? kind.vocation;
-  const zhanli = Math.round(worthOf(make) * SCORE);
+  const zhanli = Math.round(worthOf(make) * SCORE_RATE);
   return {
     tempId,
     name,
@@ -146,7 +151,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     subType: kind.subType,
     packageType: pteEquipBag,
     needLv: lv,
-    modelId: kind.model && `${kind.model}${STEPS[quality]}`,
+    modelId: kind.model && `${kind.model}${MODEL_TIERS[quality]}`,
     pType: set,
     place: kind.place,
     otherPlace: takesBothHands(kind.mainType) ? 1 : 0,
@@ -155,21 +160,21 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     dmjNeedLv: 0,
     itemLv: lv,
     zhanli,
-    // From here on each piece is another.
+    // From Rare on each piece has random attributes.
     random: quality >= GearQuality.RARE ? 1 : 0,
     delay: kind.delay || null,
     equipType1: kind.hands,
     equipType2: kind.type,
     effectDesc: '',
     suitID: '',
-    // The rarest belong to whoever finds them, all others to whoever wears them first.
+    // The rarest gear is bound to the player who finds it, all other gear to the first one who wears it.
     binding: quality === GearQuality.MYTHIC || own.suitID ? 1 : 2,
     sole: quality === GearQuality.MYTHIC ? 1 : 0,
     mutexId: [],
     guildPrice1: Math.ceil(zhanli / 3),
     guildPrice2: Math.ceil(zhanli / 2),
     donate: lv * (quality + 1),
-    ...forgingOf(make),
+    ...forgingColumns(make),
     ...columns('mainAttr', main, 2),
     ...columns('specific', specific, 1),
     ...own,
@@ -178,7 +183,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
 
 const titled = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
-/** "E", the set, the level, the quality, and the place of the kind in its list. */
+/** Id of a piece of gear: "E", the set, the level, the quality, and the position of its kind in the list. */
 export const gearId = ({ set, lv, quality, kind }: Make): string =>
   `E${set}${`${lv}`.padStart(2, '0')}${quality}${`${kinds.indexOf(kind)}`.padStart(3, '0')}`;
 
@@ -203,7 +208,7 @@ type Special = readonly [
   modelId?: string,
 ];
 
-/** Pieces with a name of their own. */
+/** Pieces of gear with names of their own. */
 // biome-ignore format: a table, one row to a line
 const specials: readonly Special[] = [
   ['E0010002', 1, 1, 'Cloak', 'Fernhollow Cloak', 'cloak'],
@@ -243,7 +248,7 @@ const rows: readonly GearRow[] = [
 
 addRows<GearRow>(DataFileName.Equip, rows);
 
-addRule('zhuangbei', 'Gear', [
+addHelpText('zhuangbei', 'Gear', [
   'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> unlocks at Lv 20. Only the set with the tick counts in fights. Tap "Apply" to change it.',
   'A <color=#2EEF15>green arrow</color> marks Gear that makes you stronger. Dark pieces are for another class or a higher level.',
   'Tap a piece to compare it with yours, or to lock it. Locked Gear is never dissolved, donated or handed in.',

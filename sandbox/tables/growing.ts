@@ -32,7 +32,7 @@ const person = (name: string): string => people.find((row) => row.name.split(' '
 
 const POTION = 'I0010001';
 const potions: Partial<GuideRow> = { type: 'checkBagNumber', typeValue: POTION, remainItem: POTION };
-/** Both pay their helpers with potions. */
+/** NPCs who reward helpers with potions, one for each faction. */
 const [healer, healerOfClans] = ['Orla', 'Sefa'].map(person) as [string, string];
 
 // biome-ignore format: a table, one row to a line or two
@@ -59,7 +59,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
     { ...potions, tiaozhuan1: ['npc', healerOfClans] }],
 ] satisfies Entry[]).map(rowOf));
 
-/** The most helpful first. */
+/** Hints, the most helpful first. */
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin109', 'guards', 'Taking partners along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
@@ -80,9 +80,9 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
     { system: 'so_gongnengzhyin' }],
 ] satisfies Entry[]).map(rowOf));
 
-/** Veterans by the levels of their maps, in both halves of the world. */
+/** NPCs who advise players, by the levels of their maps, for both halves of the world. */
 // biome-ignore format: a table, one row to a line
-const veterans: readonly (readonly [needLv: number, name: string, ofClans: string])[] = [
+const advisers: readonly (readonly [needLv: number, name: string, ofClans: string])[] = [
   [1, 'Hale', 'Garra'],
   [8, 'Pip', 'Asa'],
   [16, 'Hodge', 'Tuk'],
@@ -96,5 +96,5 @@ const veterans: readonly (readonly [needLv: number, name: string, ofClans: strin
 ];
 addRows<TeacherRow>(
   DataFileName.ZhanDouZhiYinData2,
-  veterans.map(([needLv, name, ofClans]) => ({ needLv, npcId: person(name), npcId1: person(ofClans) })),
+  advisers.map(([needLv, name, ofClans]) => ({ needLv, npcId: person(name), npcId1: person(ofClans) })),
 );

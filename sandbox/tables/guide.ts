@@ -3,7 +3,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GuideGroupRow, GuideStepRow } from '../../src/hud/guide/guide-tables.ts';
 import { SHELL } from './bell.ts';
 import { DUMPLING } from './feasts/beast.ts';
-import { plans } from './feasts/plans.ts';
+import { eventPlans } from './feasts/plans.ts';
 import { springPlan } from './feasts/spring.ts';
 import { addRows } from './tables.ts';
 
@@ -18,8 +18,8 @@ interface Group {
 
 const TOWN = 'so_chengzhen';
 
-/** How it is once somebody has tapped a target, by whatever way he came there. */
-const done: Readonly<Record<string, readonly string[]>> = {
+/** State of the game after a player has tapped a target, however he got there. */
+const doneConditions: Readonly<Record<string, readonly string[]>> = {
   mainNode: ['seen', 'listTask/0'],
   'listTask/0': ['seen', 'btnjiequ'],
   tabCity: ['seen', 'house'],
@@ -28,7 +28,7 @@ const done: Readonly<Record<string, readonly string[]>> = {
   btnChests: ['seen', 'btnAll'],
 };
 
-/** Of the story of each camp. */
+/** Ids of a main quest by its position, for both factions. */
 const quest = (place: number): string => [1, 2].map((camp) => `TM${camp}${`${place}`.padStart(5, '0')}`).join('&');
 const whenQuest = (place: number, status: number): string[] => ['task', quest(place), `${status}`];
 
@@ -70,7 +70,7 @@ const groups: readonly Group[] = [
     steps: [
       ['tabCity', 'The town has opened its gates. Have a look!'],
       ['house', 'Each house is good for something. Step inside.'],
-      // He may also leave by a way that a house has shown him.
+      // Players may also leave by a button that a building has shown them.
       ['tabAdventure', 'Tap here to go back to your quests.', 'MAIN_VIEW_CHANGE'],
     ],
   },
@@ -86,7 +86,7 @@ const groups: readonly Group[] = [
     lvlimit: 10,
     steps: [
       ['btnAgree', 'This is better than what you wear. Put it on!'],
-      // Monsters still stand round him: not before he has talked to somebody.
+      // Monsters still surround the player: the guide waits until he has talked to an NPC.
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Have a look at your new Gear!'],
       ['equip0', 'Here is your new weapon. Tap it to read what it does.'],
@@ -124,14 +124,17 @@ const groups: readonly Group[] = [
     ],
   },
   { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'You have beaten them all. This way out.']] },
-  // The world itself points at the button below the character's feet.
+  // The map itself marks the button below the character's feet.
   { id: 'lijiqianwang', lvlimit: 20, steps: [] },
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills set. Add them in Role > Skill.', 'button']] },
 ];
 
-/** What would lie in a bag for ever, if nobody said what it is for. Each is told at its own button, in three short lines. */
-const finds = [
-  ...plans
+/**
+ * Items that would stay in the bag unused if nobody explained them. Each is explained at its own button, in three short
+ * lines.
+ */
+const itemGuides = [
+  ...eventPlans
     .filter(({ isHidden }) => !isHidden)
     .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Spend your ${coins} here.`]),
   [DUMPLING, springPlan.button, 'Your dumplings can lure a boss. Ask here!'],
@@ -139,24 +142,24 @@ const finds = [
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,
-    // Feasts have theirs in the town.
+    // Items of seasonal events are explained in the town.
     trigger: thing === SHELL ? ['thing', thing] : ['seen', target, thing],
     lvlimit: 60,
     steps: [[target, text]],
   }),
 );
 
-/** Whoever greets the newcomers. */
+/** NPC who greets new players, by faction. */
 const GREETER = 'N1001001&N2001001';
 
 addRows<GuideGroupRow>(
   DataFileName.GuideData2,
-  [...groups, ...finds].map(({ id, trigger = [], lvlimit }) => ({ id, trigger, lvlimit, npcId: GREETER })),
+  [...groups, ...itemGuides].map(({ id, trigger = [], lvlimit }) => ({ id, trigger, lvlimit, npcId: GREETER })),
 );
 
 addRows<GuideStepRow>(
   DataFileName.GuideData,
-  [...groups, ...finds].flatMap(({ id: group, steps }) =>
+  [...groups, ...itemGuides].flatMap(({ id: group, steps }) =>
     steps.map(([target, text, next = 'tap', textOfCasters = ''], order) => ({
       id: `${group}${order + 1}`,
       group,
@@ -164,7 +167,7 @@ addRows<GuideStepRow>(
       target,
       text,
       textOfCasters,
-      done: (next === 'tap' && done[target]) || [],
+      done: (next === 'tap' && doneConditions[target]) || [],
       next,
     })),
   ),

@@ -1,6 +1,6 @@
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 
-addRule('gonghuicangku', 'Guild Bank', [
+addHelpText('gonghuicangku', 'Guild Bank', [
   'Gear that you don’t need may be just what another member is looking for.',
   '',
   '<color=#F1FF57>Donate</color>',

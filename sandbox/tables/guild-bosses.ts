@@ -2,35 +2,38 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GuildEventRow, QuarryRow } from '../../src/social/guild/bosses/tables.ts';
 import { guildLairs, type Lair } from './dungeons/lairs.ts';
 import { addGoods, BOX, goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** A piece of gear for the level of whoever opens it. */
+/** Box with a piece of gear for the level of its owner. */
 export const SHARE = 'I0020037';
 // biome-ignore format: a table, one row to a line
 addGoods([
   [SHARE, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Rare or Epic gear for your level. Somebody has wrapped it in a flag.' }],
 ]);
 
-/** All members together, and how many of them have a chest of their own for it. */
-const NEED = 3_000_000;
-const CHESTS = 50;
-/** Harm for each of his bars. Whoever does more goes on with bars like the last one, and their sum is a multiple of it. */
+/** Damage that all members must deal together, and how many of them get a chest for it. */
+const NEEDED_DAMAGE = 3_000_000;
+const CHEST_COUNT = 50;
+/**
+ * Damage for each of a boss's health bars. Players who deal more continue with bars like the last one. The sum of all
+ * bars is a multiple of the last.
+ */
 export const bars: readonly number[] = [4000, 6000, 9000, 12_000, 15_000, 17_000, 20_000, 23_000, 24_000, 26_000];
 
-const LEVELS = [1, 3, 5, 7];
+const UNLOCK_LEVELS = [1, 3, 5, 7];
 
 const rowOf = ({ id, den, figures }: Lair, i: number): QuarryRow => {
   const [name, model] = figures.get(den.boss)!;
-  const level = LEVELS[i]!;
+  const level = UNLOCK_LEVELS[i]!;
   return {
     id,
     name,
     level,
     model,
     url: `images/monsterhead/${model}.png`,
-    needDamage: NEED,
-    maxChest: CHESTS,
+    needDamage: NEEDED_DAMAGE,
+    maxChest: CHEST_COUNT,
     cost1: 10_000 * level,
     cost2: 100 * level,
     awardsCondition: 2 + i,
@@ -51,7 +54,7 @@ addRows<QuarryRow>(DataFileName.GuildBossData, [...quarries.values()]);
 
 addRows<GuildEventRow>(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 1 }]);
 
-addRule('gonghui_boss', 'Guild Bosses', [
+addHelpText('gonghui_boss', 'Guild Bosses', [
   '<color=#F1FF57>Challenge</color>',
   'You fight the boss alone for three minutes, or until you fall. The first challenge of the day is free. The damage of all members adds up until the boss falls.',
   '',

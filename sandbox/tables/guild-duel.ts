@@ -4,7 +4,7 @@ import type { GuildConstRow } from '../../src/social/guild/tables.ts';
 import { honourCoin } from './arenas.ts';
 import { SHARE } from './guild-bosses.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 export const contribution = '20001';
@@ -13,10 +13,10 @@ const rewards = (...all: readonly (readonly [item: string, count: number])[]): R
   all.map(([item, count]) => [item, `${count}`]);
 
 export const duelRules = {
-  /** A guild's lowest level, and how many of its members have been there lately. */
+  /** Minimum level of a guild, and number of its members who must have been online lately. */
   guildBattleLv: 3,
   guildBattlePlayers: 10,
-  /** With fewer members who have signed up it doesn't fight. */
+  /** Minimum number of members who have signed up. With fewer the guild doesn't fight. */
   guildJoinCount: 5,
 } as const;
 addRows<GuildConstRow>(
@@ -24,7 +24,7 @@ addRows<GuildConstRow>(
   Object.entries(duelRules).map(([id, value]) => ({ id, value: `${value}` })),
 );
 
-/** What somebody does in the duel besides fighting. */
+/** Jobs of members in a duel besides fighting. */
 export const DuelJob = { COMMANDER: 1, VANGUARD: 2, GUARDIAN: 3 } as const;
 addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
   { id: DuelJob.COMMANDER, name: 'Commander', icon: 'guildPK_job1' },
@@ -34,7 +34,7 @@ addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
 
 const names = ['Bronze', 'Iron', 'Steel', 'Silver', 'Gold', 'Jade', 'Amber', 'Pearl', 'Ember', 'Starlight', 'Unicorn'];
 
-/** A guild's tier has begun with so many rank points. The week's rewards are for its jobs. */
+/** Tiers of guilds by their rank points. The weekly rewards depend on a member's job. */
 export const tiers = names.map((rankName, i): TierRow => {
   const share = (part: number) =>
     rewards(
@@ -54,7 +54,7 @@ export const tiers = names.map((rankName, i): TierRow => {
 });
 addRows<TierRow>(DataFileName.GongHuiZhanData, tiers);
 
-/** What a duel brings to all members, by the tier of their guild. */
+/** Rewards of a duel for all members, by the tier of their guild. */
 export const resultRewards = tiers.map(({ guildRank }): DuelEndRow => {
   const share = (part: number) =>
     rewards(
@@ -65,7 +65,7 @@ export const resultRewards = tiers.map(({ guildRank }): DuelEndRow => {
 });
 addRows<DuelEndRow>(DataFileName.GongHuiZhanResultData, resultRewards);
 
-/** Those who have contributed most, in percent of all. */
+/** Rewards for the members who contributed most, by their position in percent. */
 export const rankRewards = (
   [
     [0, 1, 400, 60],
@@ -84,7 +84,7 @@ export const rankRewards = (
 );
 addRows<BracketRow>(DataFileName.GuildPKPersonRankData, rankRewards);
 
-/** What a fight brings to whoever has asked for it. */
+/** Rewards of a fight for the attacker. */
 export const fightRewards = {
   victory: [
     [contribution, 20],
@@ -96,7 +96,7 @@ export const fightRewards = {
   ],
 } as const;
 
-/** In a box of the vault lies one thing of a row. `type` 2: there is only one such box. */
+/** Contents of the boxes in the vault: each box holds one item of a row. `type` 2: there is only one such box. */
 export const vaultRewards: readonly VaultRow[] = [
   { id: 1, type: 1, rewards: rewards([goods.refineStone, 6], [goods.refineStone, 12], [goods.enhancementStone, 10]) },
   { id: 2, type: 1, rewards: rewards([goods.runeTicket, 2], [goods.runeFragment, 30], [goods.runeFragment, 60]) },
@@ -105,7 +105,7 @@ export const vaultRewards: readonly VaultRow[] = [
 ];
 addRows<VaultRow>(DataFileName.GuildPKBaokuData, vaultRewards);
 
-addRule('guild_pk', 'Guild Duel', [
+addHelpText('guild_pk', 'Guild Duel', [
   '<color=#F1FF57>Sign up</color>',
   `On Mondays and Thursdays the leader or an officer registers the guild. It needs Lv ${duelRules.guildBattleLv}, and ${duelRules.guildBattlePlayers} members who have played within three days. Then each member signs up. At least ${duelRules.guildJoinCount} of you must do so.`,
   '',

@@ -9,31 +9,34 @@ interface GuildSkill {
   name: string;
   icon: string;
   colour: string;
-  /** Of the guild, from which on its members can learn it. */
+  /** Level of the guild from which members can learn the skill. */
   guildLv: number;
-  /** What each level adds; of what the classes have different ones, by vocation from 1 on. */
+  /** Attribute that each level raises, and the amount. A list holds an amount for each class. */
   magic: string;
   each: number | readonly number[];
 }
 
-/** Rage and energy are a tenth of mana. */
-const BREATH = [1, 5, 5, 1, 5, 5];
+/**
+ * Amount of mana, rage or energy for each level, by class. Rage and energy bars have a tenth of the points of mana
+ * bars.
+ */
+const MANA_GAINS = [1, 5, 5, 1, 5, 5];
 
 const list: readonly GuildSkill[] = [
   { id: '1', name: 'Full Plate', icon: 'heart_plus', colour: 'Attack', guildLv: 1, magic: 'hpVal', each: 20 },
   { id: '2', name: 'Whetstone', icon: 'broadsword', colour: 'Fire', guildLv: 1, magic: 'attackStrenVal', each: 1 },
   { id: '3', name: 'Thick Coat', icon: 'vibrating_shield', colour: 'Guard', guildLv: 2, magic: 'defenseVal', each: 2 },
-  { id: '4', name: 'Second Wind', icon: 'sprint1', colour: 'Wind', guildLv: 3, magic: 'mpVal', each: BREATH },
+  { id: '4', name: 'Second Wind', icon: 'sprint1', colour: 'Wind', guildLv: 3, magic: 'mpVal', each: MANA_GAINS },
   { id: '5', name: 'Good Eyes', icon: 'targeting', colour: 'Holy', guildLv: 4, magic: 'baoJiVal', each: 1 },
   { id: '6', name: 'Early Start', icon: 'sunrise', colour: 'Shadow', guildLv: 6, magic: 'jiSuVal', each: 1 },
 ];
 
 const HIGHEST = Math.max(...Array.from(guildLevels.values(), ({ skillLv }) => skillLv));
 
-/** Of the step to a level, in contribution. */
+/** Price of a level in guild contribution. */
 const costOf = (lv: number): number => (lv ? 20 + 20 * lv : 0);
 
-/** Values for each vocation stand between "#". */
+/** Builds the rows of a skill. Values that differ by class are separated by "#". */
 const rowsOf = ({ magic, each, ...skill }: GuildSkill): GuildSkillRow[] =>
   Array.from({ length: HIGHEST + 1 }, (_, lv) => ({
     key: `${skill.id} ${lv}`,
@@ -55,16 +58,16 @@ addRows<GuildSkillRow>(DataFileName.FamilySkillCfg, rows);
 const byKey: ReadonlyMap<string, GuildSkillRow> = new Map(rows.map((row) => [row.key, row]));
 export const guildSkillAt = (id: string, lv: number): GuildSkillRow | undefined => byKey.get(`${id} ${lv}`);
 
-/** Of what their skills use up these classes have a bar of their own, which grows with it. */
-const bars: Readonly<Record<number, string>> = {
+/** Attribute of the classes that use rage or energy instead of mana. A skill for mana raises it as well. */
+const barAttributes: Readonly<Record<number, string>> = {
   [VOCATION.WARRIOR]: 'nuQiVal',
   [VOCATION.ROGUE]: 'nengLiangVal',
 };
 
-/** What a skill gives to somebody of a vocation. */
+/** Returns the attributes that a guild skill gives to a character of a class. */
 export function gainsOfGuildSkill({ magics, magicsPars }: GuildSkillRow, vocation: number) {
   const values = magicsPars[0]!.split('#').map(Number);
   const value = values[vocation - 1] ?? values[0]!;
-  const bar = magics[0] === 'mpVal' && bars[vocation];
+  const bar = magics[0] === 'mpVal' && barAttributes[vocation];
   return [magics[0]!, ...(bar ? [bar] : [])].map((id) => [id, value] as const);
 }

@@ -7,8 +7,8 @@ import { addRows } from './tables.ts';
 
 const LORE = 'I0020030';
 
-/** By its quality, what an heirloom costs, and the diamonds that come with it. The plainest one is a gift. */
-const terms: Readonly<Record<number, readonly [price: number, gold: number]>> = {
+/** Price of an heirloom, and the diamonds that come with it, by quality. The plainest one is free. */
+const termsByQuality: Readonly<Record<number, readonly [price: number, gold: number]>> = {
   2: [0, 0],
   3: [1, 60],
   4: [5, 300],
@@ -16,7 +16,7 @@ const terms: Readonly<Record<number, readonly [price: number, gold: number]>> = 
   6: [10, 680],
 };
 
-/** What they would be as gear, and whose chest stands beside each of them: what lies in it polishes them. */
+/** Gear part of each heirloom, and the chest that is sold beside it. The content of the chest polishes heirlooms. */
 const sketches: Readonly<Record<string, readonly [part: number, chest: string]>> = {
   'Mantle of the First': [10, "Thief's Chest"],
   "Grandmother's Ring": [16, "Grandmother's Chest"],
@@ -34,7 +34,7 @@ const gems = (gold: number) => (gold ? [[DIAMONDS, `${gold}`] as const] : []);
 
 const gifts = heirlooms.map(({ id: heirloom, name, quality }, i) => {
   const [id, box] = [`${50_001 + i}`, `${50_101 + i}`];
-  const [price, gold] = terms[quality]!;
+  const [price, gold] = termsByQuality[quality]!;
   const [part, chest] = sketches[name]!;
   const type = PackList.HEIRLOOMS;
   addPacks([
@@ -44,14 +44,14 @@ const gifts = heirlooms.map(({ id: heirloom, name, quality }, i) => {
   return { id, heirloom, part, gold, box };
 }) satisfies HeirloomGiftRow[];
 
-/** For a day there is more in the first of them. */
+/** Id of the offer with the first heirloom, which holds more and lasts for a day. */
 export const HEIRLOOM_OFFER = '50000';
 const [first] = gifts;
 addPacks([
   {
     id: HEIRLOOM_OFFER,
     name: heirlooms[0]!.name,
-    price: terms[heirlooms[0]!.quality]![0],
+    price: termsByQuality[heirlooms[0]!.quality]![0],
     limit: '1',
     goods: [...gems(first!.gold), [LORE, '10'], [SILVER, '6']],
   },

@@ -1,9 +1,9 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type HeirloomRow, type HeirloomStepRow, stepKey } from '../../src/growth/heirlooms/heirloom-rules.ts';
-import { addGoods, from, MATERIAL } from './items.ts';
+import { addGoods, itemSources, MATERIAL } from './items.ts';
 import { addRows } from './tables.ts';
 
-const MOST = 10;
+const MAX_STEPS = 10;
 
 // biome-ignore format: a table, one row to a line
 const things: readonly (readonly [name: string, quality: number, iconId: string, ...magics: string[]])[] = [
@@ -19,7 +19,7 @@ const things: readonly (readonly [name: string, quality: number, iconId: string,
   ["Captain's Belt", 3, 'belt2', 'hpVal', 'zhaoJiaVal'],
 ];
 
-/** How much of each there is for a quality. */
+/** Amount of each attribute for one level of quality. */
 const AMOUNTS: Readonly<Record<string, number>> = { hpVal: 15, defenseVal: 6, attackStrenVal: 2 };
 const RATING = 2;
 
@@ -33,10 +33,10 @@ export const heirlooms: readonly HeirloomRow[] = things.map(([name, quality, ico
 }));
 addRows<HeirloomRow>(DataFileName.chuanJiaBaoData, heirlooms);
 
-/** What raises them. */
+/** Item that raises heirlooms. */
 export const SILVER = 'I0055001';
 const steps = things.flatMap(([, quality, , ...magics], i) =>
-  Array.from({ length: MOST }, (_, before): HeirloomStepRow => {
+  Array.from({ length: MAX_STEPS }, (_, before): HeirloomStepRow => {
     const rate = 1 + before / 8;
     return {
       key: stepKey(`${i + 1}`, before + 1),
@@ -61,7 +61,7 @@ addGoods([
     {
       ...MATERIAL,
       desc: 'Raises the level of heirlooms. Each time you polish one, you hear a story.',
-      ways: [from.bosses],
+      ways: [itemSources.bosses],
     },
   ],
   ...heirlooms.map(

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import type { ClubTaskRow, GiftRow, RevisitRow, TaskRow } from '../../src/login/activities/tables.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Items = GiftRow['item'];
@@ -11,7 +11,7 @@ const gold = (count: number): Items[number] => ['10002', `${count}`];
 const medals = (count: number): Items[number] => ['10034', `${count}`];
 const tokens = (count: number): Items[number] => ['10035', `${count}`];
 
-/** For joining the club. */
+/** Rewards for joining the club. */
 const joinReward: Items = [gems(50), tokens(5)];
 
 const wechatTasks: readonly ClubTaskRow[] = [
@@ -59,7 +59,7 @@ addRows<TaskRow>(DataFileName.WXInviteReward, invitations);
 addRows<TaskRow>(DataFileName.WXLevelReward, levels);
 addRows<GiftRow>(DataFileName.DyRewardsData, places);
 addRows<RevisitRow>(DataFileName.AlipayActivitiesData1, visits);
-addRule('wx_yaoqing', 'Invite Friend', [
+addHelpText('wx_yaoqing', 'Invite Friend', [
   'Give your code to friends who are new here. Each of them can enter one code.',
   'You get rewards for friends who join, and more when one of them levels up.',
   'All your characters share the code, and each gift can be claimed once.',

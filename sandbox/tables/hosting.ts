@@ -1,11 +1,14 @@
 import { TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { LongerRow } from '../../src/team/hosting/tables.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** What happens to somebody who is left to himself, and how he tells it: by turns, or a night would sound like its first hour. */
-const sentences = {
+/**
+ * Messages about what has happened to a character while he was AFK. Two messages for each event take turns, so that a
+ * long night doesn't repeat itself.
+ */
+const messagesByEvent = {
   begins: ['Sat down in %s and waited for monsters.', '%s. Mild weather, and neighbours with strong opinions.'],
   ends: ['Time to go home. Slept well?', 'Shift over. My feet would like a word with you.'],
   boss: ['Heard that %s was awake. Went to put it to sleep.', '%s got up. Somebody had to mention the hour.'],
@@ -14,10 +17,10 @@ const sentences = {
   level: ['Reached level %s, and nobody was there to clap.', 'Level %s. The monsters pretend not to have noticed.'],
 } as const;
 
-export type Event = keyof typeof sentences;
-const events = Object.keys(sentences) as Event[];
+export type Event = keyof typeof messagesByEvent;
+const events = Object.keys(messagesByEvent) as Event[];
 
-/** The rows that tell an event. */
+/** Ids of the messages for an event. */
 export const noticesOf = (event: Event): readonly [number, number] => {
   const first = 2 * events.indexOf(event) + 1;
   return [first, first + 1];
@@ -25,7 +28,7 @@ export const noticesOf = (event: Event): readonly [number, number] => {
 
 addRows<{ id: string; des: string }>(
   DataFileName.TuoGuanNoticeData,
-  events.flatMap((event) => sentences[event].map((des, i) => ({ id: `${noticesOf(event)[i]}`, des }))),
+  events.flatMap((event) => messagesByEvent[event].map((des, i) => ({ id: `${noticesOf(event)[i]}`, des }))),
 );
 
 // biome-ignore format: a table, one row to a line
@@ -53,10 +56,10 @@ addRows<LongerRow>(
   longerTasks.map((row) => ({ ...row, finishConditionPars: row.finishConditionPars.map(String) })),
 );
 
-/** Gold for a potion that somebody brings to where he fights. */
+/** Gold for a potion that is delivered to an AFK character. */
 export const POTION_PRICE = 60;
 
-addRule('tuoguan', 'Auto fight', [
+addHelpText('tuoguan', 'Auto fight', [
   '<color=#F1FF57>What it does</color>',
   'Your character stays in place and goes on fighting, <color=#2EEF15>even when you have left the game</color>. The loot goes into a separate bag.',
   '',

@@ -7,7 +7,7 @@ import { addRows } from './tables.ts';
 
 type Mark = 'recommended' | 'hard' | 'hardest';
 
-/** Where it is worth staying to hunt: a monster, and what maps and advisers say of it. The easiest come first. */
+/** Monsters that are worth hunting, the easiest first, with the marks by which maps and advisers recommend them. */
 // biome-ignore format: a table, one half of the world to a column
 const spots: readonly (readonly [monster: string, ...marks: Mark[]])[] = [
   ['M100002', 'recommended', 'hard'], ['M200002', 'recommended', 'hard'],
@@ -34,13 +34,13 @@ const placeOf = (monster: string): SpotRow['zuobiao'] => {
   return [mapId, `${x}`, `${y}`];
 };
 
-/** The row's key. */
-export const spotOf = (monster: string): string => `${groundOf(monster).mapId}_${monster}`;
+/** Key of the monster's row. */
+export const huntingSpotKey = (monster: string): string => `${groundOf(monster).mapId}_${monster}`;
 
 addRows<SpotRow>(
   DataFileName.TuiJianGuaJiData,
   spots.map(([monsterID, ...marks]) => ({
-    id: spotOf(monsterID),
+    id: huntingSpotKey(monsterID),
     zuobiao: placeOf(monsterID),
     monsterID,
     isHard: Number(marks.includes('hard')),
@@ -48,7 +48,10 @@ addRows<SpotRow>(
   })),
 );
 
-/** He can stand those of his own level. The half of the world that belongs to the other faction is none of his. */
+/**
+ * Returns the recommended hunting spots of a faction. Characters can fight monsters of their own level. Zones of the
+ * other faction are left out.
+ */
 const huntFor = (faction: number): HuntRow[] =>
   spots
     .filter(([monster, ...marks]) => marks.includes('recommended') && isOpenTo(monster, faction))
@@ -63,7 +66,7 @@ const huntFor = (faction: number): HuntRow[] =>
       };
     });
 
-/** From the desert on all roads are for both. */
+/** Whether a faction can reach the zone of a monster. From the desert on zones are open to both factions. */
 const isOpenTo = (monster: string, faction: number): boolean => {
   const isCommon = monsterRow(monster).lv >= 35;
   return isCommon || monster.startsWith(`M${faction}`);

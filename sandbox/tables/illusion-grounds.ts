@@ -1,13 +1,13 @@
 import type { Cell } from '../art/maps/grid.ts';
 import type { Place } from './dungeons/places.ts';
 
-/** Alone, for three or for five: a mode's number is also how many go in. */
+/** Modes for one, three or five players: the number of a mode is also the number of players. */
 export const MODES = [1, 3, 5] as const;
 export type Mode = (typeof MODES)[number];
 export const isMode = (mode: number): mode is Mode => (MODES as readonly number[]).includes(mode);
 
 const court = { x: 16, y: 15, width: 20, height: 13 };
-/** Where whoever waits there stands, and where one arrives. */
+/** Cell where the monsters stand, and cell where players arrive. */
 export const STAGE: Cell = { x: 16, y: 14 };
 const entry: Cell = { x: 16, y: 19 };
 
@@ -17,7 +17,7 @@ const looks = {
   5: ['Broken Garden', 'nightGarden'],
 } as const;
 
-/** What lies behind each mirror. All floors of a mode are fought there. */
+/** Map behind each mirror. All floors of a mode are played there. */
 export const realmGrounds: ReadonlyMap<Mode, Place> = new Map(
   MODES.map((mode) => {
     const [name, look] = looks[mode];

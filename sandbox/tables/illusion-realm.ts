@@ -8,45 +8,51 @@ import { places } from './dungeons/places.ts';
 import { MODES, type Mode, realmGrounds } from './illusion-grounds.ts';
 import { goods } from './items.ts';
 import { COMMON, grounds, LORD, monsterRow, type WildRow } from './monsters.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** Of each mode. The first is made for somebody of the first level, the last for the last. */
+/** Number of floors in each mode. Floor 1 is made for characters of level 1, the last floor for the last level. */
 export const FLOORS = 60;
-/** Every so often a boss waits, alone. */
-const LANDING = 5;
-/** So strong is he there, against his own place. */
-const HALF = 0.5;
-/** Somebody of the level, in Rare gear, brings down so many common ones before he is tired. */
-const CROWD = { health: { 1: 13, 3: 50, 5: 95 }, harm: { 1: 1.5, 3: 8, 5: 13 } } as const;
-const MOST = 9;
+/** Floors from one boss to the next. Bosses are alone. */
+const FLOORS_PER_BOSS = 5;
+/** Factor for the strength of a boss, compared with his own dungeon. */
+const BOSS_STRENGTH = 0.5;
+/**
+ * Health and damage of all monsters on a floor together, by mode, in multiples of one monster. Characters of that level
+ * in Rare gear can just defeat them.
+ */
+const GROUP_STRENGTH = { health: { 1: 13, 3: 50, 5: 95 }, harm: { 1: 1.5, 3: 8, 5: 13 } } as const;
+const MAX_MONSTERS = 9;
 
-/** The better the gear of a level is, the more it is worth: so the floors get harder than their levels, up to so many times. */
+/**
+ * Growth of the monsters' strength, as gear of higher levels is worth more: the largest factor, and the floors between
+ * which it grows.
+ */
 const GROWTH = { most: 1.65, from: 6, to: 24 };
 const growthOn = (number: number): number =>
   1 + (GROWTH.most - 1) * Math.min(1, Math.max(0, (number - GROWTH.from) / (GROWTH.to - GROWTH.from)));
 
-/** Who waits on a floor. */
+/** Monsters on a floor. */
 export interface Floor {
   mode: Mode;
   number: number;
   monsters: readonly WildRow[];
   hasBoss: boolean;
-  /** So many times as strong as elsewhere are all there. */
+  /** Factor for the strength of all monsters on the floor. */
   hardness: number;
-  /** Of that each of them has such a part. */
+  /** Part of that strength that each monster has. */
   share: { health: number; harm: number };
 }
 
 const wild = [...new Set(grounds.map(({ id }) => id))].map(monsterRow).sort((a, b) => a.lv - b.lv);
-/** Two who are one boss fill a floor, and there is only half of a place for them. */
-const lords = [...places.values()]
+/** Bosses who can appear. Two bosses who fight together are left out: there isn't enough room for them. */
+const bosses = [...places.values()]
   .filter(({ isHeroic, raid, feastCoins }) => !isHeroic && !raid && !feastCoins)
   .sort((a, b) => a.lv - b.lv)
   .flatMap(({ rooms }) => rooms.flatMap(({ boss }) => (boss ? monsterRow(boss) : [])))
   .filter((row) => !natureOf(row).twin);
 
-/** Two kinds of about that level. */
+/** Returns two kinds of monsters of about a level. */
 function kindsFor(number: number, random: Random): readonly [WildRow, WildRow] {
   const near = wild.toSorted((a, b) => Math.abs(a.lv - number) - Math.abs(b.lv - number)).slice(0, 6);
   const first = random.pick(near);
@@ -55,14 +61,14 @@ function kindsFor(number: number, random: Random): readonly [WildRow, WildRow] {
 
 function makeFloor(mode: Mode, number: number): Floor {
   const random = new Random(`realm ${mode} ${number}`);
-  if (number % LANDING === 0) {
-    const turn = (number / LANDING - 1) / (FLOORS / LANDING - 1);
-    const next = lords[Math.round(turn * (lords.length - 1))]!;
-    // Guards who ward him are too many for one: somebody else of his place waits there.
+  if (number % FLOORS_PER_BOSS === 0) {
+    const turn = (number / FLOORS_PER_BOSS - 1) / (FLOORS / FLOORS_PER_BOSS - 1);
+    const next = bosses[Math.round(turn * (bosses.length - 1))]!;
+    // A boss who is protected by guards is too hard for a single player: another boss of his dungeon takes his place.
     const isWarded = natureOf(next).moves.some(({ calls }) => calls?.wards);
-    const lord = mode === 1 && isWarded ? lords.find(({ lv }) => lv === next.lv)! : next;
-    // Alone one has to do with all of his moves.
-    const hardness = HALF * growthOn(number) ** (mode > 1 ? 1.4 : 0.5);
+    const lord = mode === 1 && isWarded ? bosses.find(({ lv }) => lv === next.lv)! : next;
+    // A single player has to deal with all moves of the boss.
+    const hardness = BOSS_STRENGTH * growthOn(number) ** (mode > 1 ? 1.4 : 0.5);
     return {
       mode,
       number,
@@ -73,22 +79,22 @@ function makeFloor(mode: Mode, number: number): Floor {
     };
   }
   const [large, small] = kindsFor(number, random);
-  // More of them from floor to floor, until the next boss.
-  const count = Math.min(MOST, (number % LANDING) + mode - 1 + random.below(3));
+  // The number of monsters grows from floor to floor, until the next boss.
+  const count = Math.min(MAX_MONSTERS, (number % FLOORS_PER_BOSS) + mode - 1 + random.below(3));
   const monsters = Array.from({ length: count }, (_, i) => ({ ...(i ? small : large), lv: number, mainType: COMMON }));
-  const share = { health: CROWD.health[mode] / count, harm: CROWD.harm[mode] / count };
+  const share = { health: GROUP_STRENGTH.health[mode] / count, harm: GROUP_STRENGTH.harm[mode] / count };
   return { mode, number, monsters, hasBoss: false, hardness: growthOn(number), share };
 }
 
-/** So many things an hour: each floor adds something that can be seen. */
-const hourly = (amount: number): number => Math.round(amount * 20) / 20 / 60;
+/** Turns an amount per hour into one per minute. It is rounded so that each floor adds something visible. */
+const perMinute = (amount: number): number => Math.round(amount * 20) / 20 / 60;
 
-/** What each mirror adds to gold and stones. */
+/** Item that each mirror gives besides gold and stones. */
 const treasures = { 1: goods.soulEssence, 3: goods.runeFragment, 5: goods.starDust } as const;
 
-/** What a floor brings once, and a minute. */
+/** Rewards for clearing a floor. `speedOn` returns those for each minute. */
 export const awardsOn = (mode: Mode, number: number): Amount[] =>
-  number % LANDING
+  number % FLOORS_PER_BOSS
     ? [[goods.boundGold, 40 * number + 100 * mode]]
     : [
         [goods.boundDiamonds, 10 + number],
@@ -99,9 +105,9 @@ export const awardsOn = (mode: Mode, number: number): Amount[] =>
 export const speedOn = (mode: Mode, number: number): Amount[] =>
   number
     ? [
-        [goods.boundGold, hourly(40 + 8 * number)],
-        [goods.refineStone, hourly(0.5 + number / 10)],
-        [treasures[mode], hourly(0.5 + number / 20)],
+        [goods.boundGold, perMinute(40 + 8 * number)],
+        [goods.refineStone, perMinute(0.5 + number / 10)],
+        [treasures[mode], perMinute(0.5 + number / 20)],
       ]
     : [];
 
@@ -111,12 +117,15 @@ export const floors: ReadonlyMap<string, Floor> = new Map(
   ),
 );
 
-/** How much more a boss is than others. */
-const LORDLY = 15;
+/** Factor for the strength of a boss. */
+const BOSS_FACTOR = 15;
 
-/** Health, attack, armour, and how likely it dodges and strikes harder, in percent. */
+/**
+ * Returns the health, the attack and the armour of a monster, and its chances to dodge and to hit critically in
+ * percent.
+ */
 function attributesOf({ share, hasBoss, mode, hardness }: Floor, row: WildRow): number[] {
-  const { maxHp, minAttack, maxAttack } = wildStrengthOf(row.lv, hasBoss ? LORDLY : 1);
+  const { maxHp, minAttack, maxAttack } = wildStrengthOf(row.lv, hasBoss ? BOSS_FACTOR : 1);
   const { health = 1, heroicHealth = 1, body = {} } = natureOf(row);
   const isHeroic = hasBoss && mode > 1;
   const ofParty = isHeroic ? { health: HEROIC.health * mode * heroicHealth, harm: HEROIC.harm } : { health, harm: 1 };
@@ -126,8 +135,8 @@ function attributesOf({ share, hasBoss, mode, hardness }: Floor, row: WildRow): 
   return [...[hp, least, most].map((value) => Math.round(value * hardness)), 0, ...percents];
 }
 
-/** Lists hold either texts or numbers. */
-const write = (list: readonly Amount[]) => list.map(([item, amount]) => [item, `${amount}`] as const);
+/** Turns amounts into texts, as lists in tables hold either texts or numbers. */
+const toTexts = (list: readonly Amount[]) => list.map(([item, amount]) => [item, `${amount}`] as const);
 
 addRows<WrittenFloor>(
   DataFileName.HuanjingPassRewardData,
@@ -139,13 +148,13 @@ addRows<WrittenFloor>(
       monsterArr: monsters.map((row) => row.id),
       monsterScale: monsters.map(({ scale, mainType }) => (mainType === LORD ? 1 : scale)),
       monsterAttr: monsters.map((row) => attributesOf(floor, row)),
-      awards: write(awardsOn(mode, number)),
-      speed: write(speedOn(mode, number)),
+      awards: toTexts(awardsOn(mode, number)),
+      speed: toTexts(speedOn(mode, number)),
     };
   }),
 );
 
-addRule('huanjing', 'The Garden of Mirrors', [
+addHelpText('huanjing', 'The Garden of Mirrors', [
   '<color=#F1FF57>Mirrors</color>',
   'Each of the three mirrors has sixty floors. You enter the first alone, the second with a team of three, the third with five: bring partners. Floor 5 of one mirror unlocks the next.',
   '',

@@ -3,9 +3,9 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GoodsRow } from '../../src/items/model/rows.ts';
 import { addRows } from './tables.ts';
 
-// How things are written. What a feature gives and takes stands beside the rest of its rows
+// Rows of items. Items of a single feature stand beside the other rows of that feature
 
-/** The ids of what many features give. */
+/** Ids of items that many features give. */
 export const goods = {
   gold: '10001',
   boundGold: '10002',
@@ -31,17 +31,17 @@ export const goods = {
   lesson: 'I0030091',
 } as const;
 
-/** What is worth nothing from some moment on, in milliseconds of the server's clock. */
+/** Times from which items are worth nothing, in milliseconds of the server's clock. */
 export const endings = new Map<string, () => number>();
-/** Some of it is still worth so much bound gold then, each. */
+/** Bound gold that players still get for each such item after that time. */
 export const remains = new Map<string, number>();
 
 export const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
 export const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;
 export const TICKET = { mainType: 5, mainTypeName: 'Ticket', ableGuild: 1 } as const;
 
-/** Where many things come from. */
-export const from = {
+/** Sources of many items. */
+export const itemSources = {
   monsters: ['Monsters of Cogwell', 'monster', 'M100004'],
   vault: ['Treasure Vault', 'open', 'BaoKuDlg'],
   workshop: ['Crafting', 'open', 'HeChengDlg'],
@@ -50,8 +50,8 @@ export const from = {
   bosses: ['Rare Elites', 'open', 'XiYouBossDlg'],
 } as const;
 
-/** Monsters that both factions are sent to live in the Accord's lands. The Clans find the same with others, near them. */
-const amongClans: Readonly<Record<string, readonly string[]>> = {
+/** Sources in the Accord's zones, and the ones near the Clans that have the same items. */
+const clanSources: Readonly<Record<string, readonly string[]>> = {
   'Monsters of Cogwell': ['Monsters of Windgrass', 'monster', 'M200004'],
   'Gear from monsters': ['Gear from monsters', 'monster', 'M200004'],
   'Cog Moths': ['Grass Wolves', 'monster', 'M200004'],
@@ -60,9 +60,9 @@ const amongClans: Readonly<Record<string, readonly string[]>> = {
   'Brook Boars': ['Red Birds', 'monster', 'M200003'],
 };
 
-/** Empty where they are the same. */
+/** Returns the sources for the Clans. Empty if they are the same as for the Accord. */
 const waysOfClans = (ways: GoodsRow['ways'] = []): GoodsRow['ways'] =>
-  ways.some(([name = '']) => amongClans[name]) ? ways.map((way) => amongClans[way[0] ?? ''] ?? way) : [];
+  ways.some(([name = '']) => clanSources[name]) ? ways.map((way) => clanSources[way[0] ?? ''] ?? way) : [];
 
 const plain = {
   name1: '',

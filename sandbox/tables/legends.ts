@@ -2,13 +2,13 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type LegendRow, PackList } from '../../src/core/tables/packs.ts';
 import type { SpecialRow } from '../../src/growth/legends/legend-tables.ts';
 import { goods } from './items.ts';
-import { TALENT } from './looks.ts';
+import { TALENT_POINTS } from './looks.ts';
 import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
 
 const magics = ['attackStrenVal', 'hpVal', 'defenseVal', 'baoJiVal'];
-/** The value is what the last star of these outfits brings. */
-const talents = ['2', `${TALENT}`] as const;
+/** Talent, and its value with the last star of these costumes. */
+const talents = ['2', `${TALENT_POINTS}`] as const;
 const common = { job: 0, magics, price: '14.99', limit: 1 };
 
 export const legends: readonly LegendRow[] = [

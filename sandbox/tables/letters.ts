@@ -1,8 +1,8 @@
-/** What people write: [title, what stands in it, things that lie in it]. */
-type LetterRow = readonly [title: string, text: string, ...things: (readonly [tempId: string, count: number])[]];
+/** Mail: its title, its text, and the attached items. */
+type MailText = readonly [title: string, text: string, ...things: (readonly [tempId: string, count: number])[]];
 
-/** Whoever is new finds two letters, by faction: from whoever keeps the gate, and whoever heals. */
-export const welcomes: Readonly<Record<1 | 2, readonly (readonly [sender: string, ...LetterRow])[]>> = {
+/** Two mails for new characters, by faction: from the gatekeeper, and from the healer. */
+export const welcomes: Readonly<Record<1 | 2, readonly (readonly [sender: string, ...MailText])[]>> = {
   1: [
     [
       'Captain Hale',
@@ -35,9 +35,9 @@ export const welcomes: Readonly<Record<1 | 2, readonly (readonly [sender: string
   ],
 };
 
-/** What came to whoever has played for long, by box. */
+/** Mails for characters who have played for long, by mailbox. */
 // biome-ignore format: a table, one row to a line
-export const everyday: readonly (readonly LetterRow[])[] = [
+export const everyday: readonly (readonly MailText[])[] = [
   [
     ['About that boot', 'I found the other boot. It was on my foot.<br/><br/>Do you still want to sell yours?'],
     ['Thanks for the crypt!', 'Without you I would still be down in that crypt, and so would my hat.<br/><br/>The potions are for you. The hat stays with me.', ['I0010011', 2]],

@@ -13,24 +13,24 @@ import type { DialogName } from '../../src/ui/dialogs/dialog-name.ts';
 import type { QualityId } from '../../src/ui/kit/theme.ts';
 import { peoples, vocations } from './characters.ts';
 import { feastThings } from './feasts/things.ts';
-import { addGoods, from, MATERIAL } from './items.ts';
+import { addGoods, itemSources, MATERIAL } from './items.ts';
 import { skinOf } from './skins.ts';
 import { addRows } from './tables.ts';
 
 const { TouXiang, ChengHao, Skin } = WaiGuanType;
 
-/** A look as somebody has it, whatever his people: a dwarf in a sailor's clothes stays a dwarf. */
+/** Appearance that a player can own. It doesn't change his race: a dwarf in a sailor's clothes stays a dwarf. */
 export interface Wardrobe {
   type: WaiGuanType;
   row: Readonly<LookRow>;
-  /** The same for all rows that are one look to those who wear it. */
+  /** Key that is the same for all rows of one appearance. */
   kind: string;
-  /** The highest level or star. */
+  /** Highest level or star. */
   most: number;
-  /** For how many milliseconds he has it; 0: for ever. */
+  /** Milliseconds for which the player owns the appearance. 0: for ever. */
   lasts: number;
 }
-/** By kind and id. */
+/** All appearances, by type and id. */
 export const wardrobe = new Map<string, Wardrobe>();
 export const lookId = (type: number, id: string): string => `${type}/${id}`;
 
@@ -55,8 +55,8 @@ const everybody = peoples.flatMap((people, race) =>
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 const { april, halfyear, newbie, treasure, newyear, valentine } = feastThings;
-/** What only a feast has: its picture, and where that feast is. */
-const festive = new Map<string, readonly [iconId: string, feast: string, hub: DialogName]>([
+/** Appearances that only a seasonal event has: their icon, the event's title, and the dialog of its hub. */
+const eventAppearances = new Map<string, readonly [iconId: string, feast: string, hub: DialogName]>([
   [april.avatar, ['blue_salmon', 'April Fools', 'AprilFoolsDlg']],
   [april.title, ['red_jester_hat', 'April Fools', 'AprilFoolsDlg']],
   [halfyear.title, ['purple_visored_helm', 'Half a Year', 'HalfYearDlg']],
@@ -66,12 +66,12 @@ const festive = new Map<string, readonly [iconId: string, feast: string, hub: Di
   [valentine.title, ['red_rose', "Valentine's Day", 'SpecialDlg']],
 ]);
 
-/** The things that unlock looks. A use does it too. */
-function addKeys(type: WaiGuanType, what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
+/** Adds the items that unlock appearances. Players can also use them in the bag. */
+function addUnlockItems(type: WaiGuanType, what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
   const keys = new Map(rows.map((row) => [row.itemid[0]!, row]));
   addGoods(
     [...keys].map(([id, { name, quality }]) => {
-      const [ownIcon, feast, hub] = festive.get(id) ?? [];
+      const [ownIcon, feast, hub] = eventAppearances.get(id) ?? [];
       return [
         id,
         quality - 1,
@@ -83,21 +83,21 @@ function addKeys(type: WaiGuanType, what: string, iconId: string, rows: readonly
           canUse: 1,
           desc: `Unlocks this ${what.toLowerCase()}.`,
           basicMP1Par: [sparesOf(type, quality).join()],
-          ways: [feast && hub ? [feast, 'open', hub] : from.vault],
+          ways: [feast && hub ? [feast, 'open', hub] : itemSources.vault],
         },
       ];
     }),
   );
 }
 
-/** What each step takes. */
+/** Materials for levels and stars, by type of appearance. */
 export const [INK, WAX, THREAD] = ['I0051000', 'I0052000', 'I0053000'] as const;
-/** What the key to a look becomes for whoever has that look already. */
+/** Material that a player gets for an unlock item whose appearance he owns already. */
 export const sparesOf = (type: WaiGuanType, quality: number): readonly [material: string, count: number] => [
   [INK, WAX, THREAD][type]!,
   5 * quality,
 ];
-const material = { ...MATERIAL, ways: [from.vault] };
+const material = { ...MATERIAL, ways: [itemSources.vault] };
 addGoods([
   [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Raises the level of avatars, stroke by stroke.' }],
   [WAX, 2, "Herald's Wax", 'red_token', { ...material, desc: 'Raises the level of titles, seal by seal.' }],
@@ -112,7 +112,7 @@ addGoods([
 
 // Avatars
 
-const MOST_LEVELS = 10;
+const MAX_AVATAR_LEVEL = 10;
 const bonus = (quality: number, ...kinds: readonly (readonly [id: string, each: number])[]) => ({
   magics: kinds.map(([id]) => id),
   magicsPars: kinds.map(([, each]) => each * quality),
@@ -126,7 +126,7 @@ const faces: readonly AvatarRow[] = everybody.map(({ model, race, job }) => ({
   race,
   job,
   ...bonus(1, ['hpVal', 20]),
-  maxLv: MOST_LEVELS,
+  maxLv: MAX_AVATAR_LEVEL,
 }));
 
 // biome-ignore format: a table, one row to a line
@@ -146,17 +146,17 @@ const avatars: readonly AvatarRow[] = ([
 ] as const).map(([name, quality, model], i) => ({
   id: `${201 + i}`, name, ...common, quality, avatarIcon: `head_${model}`,
   itemid: [`I00511${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1,
-  ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MOST_LEVELS,
+  ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MAX_AVATAR_LEVEL,
 }));
 
 for (const row of faces) add(TouXiang, row, 'face');
 for (const row of avatars) add(TouXiang, row);
 addRows<AvatarRow>(DataFileName.TouXiangData, [...faces, ...avatars]);
-addKeys(TouXiang, 'Avatar', 'white_mask_papers', avatars);
+addUnlockItems(TouXiang, 'Avatar', 'white_mask_papers', avatars);
 
 // Titles
 
-const MOST_SEALS = 5;
+const MAX_TITLE_LEVEL = 5;
 
 // biome-ignore format: a table, one row to a line
 const titles: readonly TitleRow[] = ([
@@ -170,7 +170,7 @@ const titles: readonly TitleRow[] = ([
   ['Dragon Friend', 5, 'gold'],
   ['King of the Arena', 6, 'gold'],
   ['Nobody at All', 6, 'steel', { isHidden: true }],
-  // Of those who lead newcomers, in the order of their road.
+  // Titles of mentors, in the order of the mentors' levels.
   ['Left the Light On', 2, 'gold'],
   ['Mind the Gap', 3, 'steel'],
   ['Stand Behind Me', 3, 'sapphire'],
@@ -189,15 +189,15 @@ const titles: readonly TitleRow[] = ([
     id: `${i + 1}`, name, ...common, quality,
     avatarIcon: `title_${colour}_${name.toLowerCase().replaceAll(' ', '_')}`,
     itemid: [`I00521${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1, limit: limits[limit]![1],
-    ...bonus(quality, ['defenseVal', 5], ['mingZhongVal', 5]), maxLv: MOST_SEALS, isHideTitle: Number(isHidden),
+    ...bonus(quality, ['defenseVal', 5], ['mingZhongVal', 5]), maxLv: MAX_TITLE_LEVEL, isHideTitle: Number(isHidden),
   }),
 );
 
 for (const row of titles) add(ChengHao, row, row.id, limits.find(([, limit]) => limit === row.limit)![0]);
 addRows<TitleRow>(DataFileName.ChengHaoData, titles);
-addKeys(ChengHao, 'Title', 'scroll_white', titles);
+addUnlockItems(ChengHao, 'Title', 'scroll_white', titles);
 
-/** From each level to the next one. */
+/** Rows for the steps from each level to the next one. */
 const stepsOf = (rows: readonly AvatarRow[], item: string): LookStepRow[] =>
   rows.flatMap(({ id, maxLv, quality }) =>
     Array.from({ length: maxLv - 1 }, (_, i) => ({
@@ -210,11 +210,11 @@ addRows<LookStepRow>(DataFileName.ChengHaoUplvData, stepsOf(titles, WAX));
 
 // Outfits
 
-const MOST_STARS = 5;
-/** The stars with which more is to be seen. */
-const FINER = [5, 3] as const;
-/** Talent points of the last star. */
-export const TALENT = 2;
+const MAX_STARS = 5;
+/** Stars from which an outfit shows more. */
+const STARS_WITH_DETAILS = [5, 3] as const;
+/** Talent points that the last star gives. */
+export const TALENT_POINTS = 2;
 
 const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
   id: skinOf(race, job),
@@ -229,18 +229,18 @@ const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
 }));
 
 interface Costume {
-  /** A digit that no other has. */
+  /** Digit in the id that no other costume has. */
   id: number;
   name: string;
   quality: QualityId;
-  /** As the names of models have it. */
+  /** Word for the costume in the names of models. */
   look: string;
-  /** Whether the last star brings talent points. */
+  /** Whether the last star gives talent points. */
   isWise?: boolean;
 }
 
-/** One that everybody can wear, with a row for each people. */
-const tailor = ({ id, name, quality, look }: Costume): OutfitRow[] =>
+/** Rows of a costume that everybody can wear, one for each race. */
+const costumeRows = ({ id, name, quality, look }: Costume): OutfitRow[] =>
   peoples.map((people, race) => ({
     id: `3${id}${race + 1}`,
     name,
@@ -252,7 +252,7 @@ const tailor = ({ id, name, quality, look }: Costume): OutfitRow[] =>
     sort: id,
     ...bonus(quality, ['attackStrenVal', 2], ['hpVal', 40], ['defenseVal', 4], ['baoJiVal', 3]),
     type: SkinType.Other,
-    maxStar: MOST_STARS,
+    maxStar: MAX_STARS,
   }));
 
 // biome-ignore format: a table, one row to a line
@@ -273,39 +273,39 @@ const starsOf = ({ id, type, avatarIcon, quality, maxStar }: OutfitRow, isWise =
     id,
     lv,
     type,
-    avatarSpine: `${avatarIcon}${FINER.find((star) => lv >= star) ?? ''}`,
+    avatarSpine: `${avatarIcon}${STARS_WITH_DETAILS.find((star) => lv >= star) ?? ''}`,
     ConsMate: lv < maxStar ? [[THREAD, `${quality * (lv + 1)}`]] : [],
     rates: lv / 5,
-    talent: isWise && lv === MOST_STARS ? TALENT : 0,
+    talent: isWise && lv === MAX_STARS ? TALENT_POINTS : 0,
   }));
 
-const outfits = costumes.map((costume) => ({ costume, rows: tailor(costume) }));
+const outfits = costumes.map((costume) => ({ costume, rows: costumeRows(costume) }));
 const outfitStars = [
   ...bodies.flatMap((row) => starsOf(row)),
   ...outfits.flatMap(({ costume, rows }) => rows.flatMap((row) => starsOf(row, costume.isWise))),
 ];
-/** By their keys. */
+/** Stars of outfits, by their keys. */
 export const stars: ReadonlyMap<string, OutfitStarRow> = new Map(outfitStars.map((row) => [row.key, row]));
 
 for (const row of bodies) add(Skin, row, 'body');
 for (const { costume, rows } of outfits) for (const row of rows) add(Skin, row, `costume${costume.id}`);
 addRows<OutfitRow>(DataFileName.PiFuData, [...bodies, ...outfits.flatMap(({ rows }) => rows)]);
 addRows<OutfitStarRow>(DataFileName.PiFuAdvenData, outfitStars);
-addKeys(
+addUnlockItems(
   Skin,
   'Outfit',
   'robe',
   outfits.flatMap(({ rows }) => rows),
 );
 
-/** What the step after a level or a star takes, by the key of both. */
+/** Material for the next level or star, by type of appearance and by key. */
 export const steps: Readonly<Record<number, ReadonlyMap<string, LookStepRow>>> = {
   [TouXiang]: new Map(stepsOf([...faces, ...avatars], INK).map((row) => [row.key, row])),
   [ChengHao]: new Map(stepsOf(titles, WAX).map((row) => [row.key, row])),
   [Skin]: stars,
 };
 
-/** All that unlocks a look, at any time of the year. */
+/** Items that unlock an appearance and are available all year. */
 export const lookKeys = [...new Set([...wardrobe.values()].flatMap(({ row }) => row.itemid.slice(0, 1)))].filter(
-  (id) => !festive.has(id),
+  (id) => !eventAppearances.has(id),
 );

@@ -5,11 +5,14 @@ import { rowOf } from './gear.ts';
 import { kindOf, kinds } from './gear-kinds.ts';
 import { addRows } from './tables.ts';
 
-/** Their places are part of the ids of what they make: new ones come last. */
+/** Words for makers in the names of gear. Ids of gear contain the position in this list, so new makers come last. */
 const makers = ['Ebb', 'Cider', 'Margin', 'Bridle', 'Watch', 'Orchard', 'Snowshoe', 'Copper', 'Lantern'] as const;
 
-/** A piece that bears the name of its makers, such as an "Orchard Cloak", and is sold in one place alone. */
-export function madeBy(maker: (typeof makers)[number], name: string, lv: number, quality: number): string {
+/**
+ * Adds a piece of gear that is named after its makers, such as an "Orchard Cloak", and that only one shop sells.
+ * Returns its id.
+ */
+export function addGearOfMaker(maker: (typeof makers)[number], name: string, lv: number, quality: number): string {
   const kind = kindOf(name);
   const [place, number] = [makers.indexOf(maker), kinds.indexOf(kind)].map(String) as [string, string];
   const tempId = `E40${place.padStart(2, '0')}${number.padStart(3, '0')}`;

@@ -1,10 +1,10 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type IdentityRow, type MentorTaskRow, rewardGroup } from '../../src/team/mentors/tables.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** Name, level, and what it stands for. The last one comes when six are activated. */
+/** Mentor identities: name, level and description. The last one unlocks when six others are activated. */
 const identitySketches = [
   ['Lamp', 30, 'The Lamp goes first, and says where the holes are.'],
   ['Bridge', 35, 'The Bridge is walked on all day, and holds.'],
@@ -22,11 +22,11 @@ export const identities: readonly IdentityRow[] = identitySketches.map(([name, t
 }));
 addRows<IdentityRow>(DataFileName.DaoShiLeiXingData, identities);
 
-/** So many claimed tasks of an identity bring its title. */
-const FOR_TITLE = 4;
+/** Claimed tasks of an identity that unlock its title. */
+const TASKS_FOR_TITLE = 4;
 
 addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
-  { id: 'IdentityUnlockTips', value: [`Claim the rewards of ${FOR_TITLE} of these tasks first.`] },
+  { id: 'IdentityUnlockTips', value: [`Claim the rewards of ${TASKS_FOR_TITLE} of these tasks first.`] },
   { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
   { id: 'Sprouts', value: ['A newcomer is at least ten levels below the mentor.'] },
   { id: 'MentorTips', value: ['A mentor: earns Friendship Tokens for each newcomer in this dungeon.'] },
@@ -34,10 +34,10 @@ addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
 ]);
 
 const TOKENS = '10035';
-/** The key to the title of each identity. */
+/** Id of the item that unlocks the title of an identity. */
 const titleOf = (number: number): string => `I00521${10 + number}`;
 
-/** What there is to do, in the order of the road: each identity asks for more of it. */
+/** Tasks for mentors, in the order of the identities. Each identity asks for more. */
 const deeds = [
   ['Clear a dungeon with a newcomer', 'F_Lead', (n: number) => [n + 1]],
   ['Clear dungeons with different newcomers', 'F_LeadOthers', (n: number) => [n + 1]],
@@ -63,7 +63,7 @@ export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, t
       group: rewardGroup.roleAward,
       awards: [[titleOf(number), '1']],
       finishCondition: 'F_Claim',
-      finishConditionPars: [FOR_TITLE, id],
+      finishConditionPars: [TASKS_FOR_TITLE, id],
     },
     ...deeds.map(([desc, finishCondition, parsOf], at) => ({
       id: `${id}3${at + 1}`,
@@ -85,7 +85,7 @@ addRows<MentorTaskRow>(
   mentorTasks.map((row) => ({ ...row, finishConditionPars: row.finishConditionPars.map(String) })),
 );
 
-addRule('daoshi', 'Mentors', [
+addHelpText('daoshi', 'Mentors', [
   '<color=#F1FF57>Who is one</color>',
   'Activate an identity. From then on you are the mentor of every team member who is at least ten levels below you. Mentor and trainee both wear a mark.',
   '',

@@ -3,10 +3,10 @@ import type { ConstantRow } from '../../src/core/tables/rows.ts';
 import type { YongbingRow } from '../../src/team/mercenaries/tables.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** Companies of people who live here, by the place where they fight: the weakest first. */
+/** Mercenary companies of simulated players, by the raid in which they fight, the weakest first. */
 export const companies: readonly (readonly string[])[] = [
   [
     'First Day on the Job',
@@ -66,15 +66,15 @@ export const companies: readonly (readonly string[])[] = [
   ],
 ];
 
-/** By place: what somebody's partners have together as soon as he may enter it himself. */
+/** Power of a player's partners together, by raid, as soon as he can enter the raid himself. */
 const powers = [30_000, 40_000, 50_000, 70_000];
-/** A few hires bring it back. */
+/** Fee by character level. A few hires earn it back. */
 const feeAt = (lv: number): number => lv * 10;
 
-/** How many hires somebody has a week. */
+/** Hires a week for each player. */
 export const HIRES = 5;
 
-/** In the abyss everybody has to stand on his own feet. */
+/** Raids with mercenaries. There are none in the abyss. */
 const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
 
 addRows<YongbingRow>(
@@ -90,7 +90,7 @@ addRows<YongbingRow>(
 );
 addRows<ConstantRow>(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', value: `${HIRES}` }]);
 
-addRule('yongbing', 'Mercenaries', [
+addHelpText('yongbing', 'Mercenaries', [
   '<color=#F1FF57>Your company</color>',
   'Five of your partners fight for other players, even while you are away. Register them for each raid in which they can be hired. They level up with you.',
   '',
@@ -100,7 +100,7 @@ addRule('yongbing', 'Mercenaries', [
   '<color=#F1FF57>Hiring others</color>',
   `When you lead a raid, you can hire the companies of other players, ${HIRES} a week. Each company is a whole team, and follows one of yours.`,
 ]);
-addRule('yongbingPrice', 'Price Description', [
+addHelpText('yongbingPrice', 'Price Description', [
   'The price of a company depends on its power. Companies far stronger than the raid needs are expensive.',
   'You pay when the raid starts. A company that you send away before then costs nothing.',
 ]);

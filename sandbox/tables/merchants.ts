@@ -5,14 +5,14 @@ import { NET_ATT } from '../../src/core/record/net-att.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GearQuality } from './gear.ts';
 import { goods } from './items.ts';
-import { madeBy } from './makers.ts';
+import { addGearOfMaker } from './makers.ts';
 import { addRows, mergeColumns } from './tables.ts';
 
 const { TUANBEN_TAB1, TUANBEN_TAB2, TUANBEN_TAB3, MIJING_TAB1, ZHANLING_TAB1 } = shenMiTab;
 const { TUANBEN_TYPE, MIJING_TYPE } = SM_TAB_MAINTYPE;
 const { EPIC } = GearQuality;
 
-/** Of each shop for raiders somebody can buy so often a week. */
+/** Purchases a week in each shop for raiders. */
 export const WEEKLY = 5;
 
 const shops: readonly (readonly [mainType: number, subtype: number, name: string])[] = [
@@ -32,45 +32,45 @@ type Article = readonly [itemShowId: string, itemCount: number, price: number, .
 const daily = (count: number): Terms => ({ personLimitMaxCount: count });
 const weekly = (count: number): Terms => ({ WeekLimitMaxCount: count });
 const once: Terms = { lifeMaxCount: 1 };
-/** A raid has to be cleared first. */
-const after = (mapId: string): Terms => ({ jiesuo: [CLEARED], jiesuoPar: [mapId] });
+/** The article unlocks when the player has cleared a raid. */
+const unlockedBy = (mapId: string): Terms => ({ jiesuo: [CLEARED], jiesuoPar: [mapId] });
 
-/** By shop, and what it is paid with. */
+/** Articles by shop, and the currency of the shop. */
 // biome-ignore format: a table, one row to a line
 const shelves: readonly (readonly [shop: string, money: number, articles: readonly Article[]])[] = [
   [TUANBEN_TAB1, NET_ATT.net_yongqiwenzhang, [
-    [madeBy('Ebb', 'Ring', 30, EPIC), 1, 120, once],
-    [madeBy('Ebb', 'Cloak', 30, EPIC), 1, 120, once, after('f4101')],
-    [madeBy('Ebb', 'Necklace', 30, EPIC), 1, 120, once, after('f4102')],
+    [addGearOfMaker('Ebb', 'Ring', 30, EPIC), 1, 120, once],
+    [addGearOfMaker('Ebb', 'Cloak', 30, EPIC), 1, 120, once, unlockedBy('f4101')],
+    [addGearOfMaker('Ebb', 'Necklace', 30, EPIC), 1, 120, once, unlockedBy('f4102')],
     [goods.refineStone, 10, 20, weekly(5)],
     [goods.soulEssence, 5, 30, weekly(2)],
     [goods.runeTicket, 1, 60, weekly(2)],
     [goods.raidTicket, 1, 40, daily(1)],
     ['I0020030', 3, 20, weekly(3)],
-    [madeBy('Cider', 'Charm', 30, EPIC), 1, 150, once, after('f4201')],
-    ['I0020035', 1, 180, weekly(1), after('f4202')],
+    [addGearOfMaker('Cider', 'Charm', 30, EPIC), 1, 150, once, unlockedBy('f4201')],
+    ['I0020035', 1, 180, weekly(1), unlockedBy('f4202')],
   ]],
   [TUANBEN_TAB2, NET_ATT.net_heilongCoin, [
-    [madeBy('Margin', 'Ring', 40, EPIC), 1, 120, once],
-    [madeBy('Margin', 'Cloak', 40, EPIC), 1, 120, once],
+    [addGearOfMaker('Margin', 'Ring', 40, EPIC), 1, 120, once],
+    [addGearOfMaker('Margin', 'Cloak', 40, EPIC), 1, 120, once],
     [goods.refineStone, 20, 30, weekly(5)],
     [goods.runeTicket, 2, 60, weekly(2)],
     [goods.raidTicket, 1, 30, daily(1)],
     [goods.abyssTicket, 1, 50, weekly(2)],
-    [madeBy('Margin', 'Necklace', 40, EPIC), 1, 150, once, after('f4301')],
-    [madeBy('Margin', 'Charm', 40, EPIC), 1, 150, once, after('f4301')],
-    [goods.breakthroughStone, 1, 180, weekly(1), after('f4302')],
+    [addGearOfMaker('Margin', 'Necklace', 40, EPIC), 1, 150, once, unlockedBy('f4301')],
+    [addGearOfMaker('Margin', 'Charm', 40, EPIC), 1, 150, once, unlockedBy('f4301')],
+    [goods.breakthroughStone, 1, 180, weekly(1), unlockedBy('f4302')],
   ]],
   [TUANBEN_TAB3, NET_ATT.net_guShenCoin, [
-    [madeBy('Bridle', 'Ring', 60, EPIC), 1, 150, once],
-    [madeBy('Bridle', 'Cloak', 60, EPIC), 1, 150, once],
+    [addGearOfMaker('Bridle', 'Ring', 60, EPIC), 1, 150, once],
+    [addGearOfMaker('Bridle', 'Cloak', 60, EPIC), 1, 150, once],
     [goods.refineStone, 30, 30, weekly(5)],
     [goods.soulEssence, 20, 40, weekly(3)],
     [goods.abyssTicket, 1, 40, weekly(3)],
     [goods.breakthroughStone, 1, 90, weekly(2)],
-    [madeBy('Bridle', 'Necklace', 60, EPIC), 1, 180, once, after('f4401')],
-    [madeBy('Bridle', 'Charm', 60, EPIC), 1, 180, once, after('f4401')],
-    [goods.abyssShard, 10, 120, weekly(2), after('f4402')],
+    [addGearOfMaker('Bridle', 'Necklace', 60, EPIC), 1, 180, once, unlockedBy('f4401')],
+    [addGearOfMaker('Bridle', 'Charm', 60, EPIC), 1, 180, once, unlockedBy('f4401')],
+    [goods.abyssShard, 10, 120, weekly(2), unlockedBy('f4402')],
   ]],
   [MIJING_TAB1, NET_ATT.net_mijingCoin, [
     [goods.refineStone, 5, 20, daily(5)],

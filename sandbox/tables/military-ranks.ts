@@ -3,7 +3,10 @@ import { type MilitaryRankRow, NO_RANK } from '../../src/pvp/battlefront/tables.
 import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 
-/** From the highest down: the rank in the Accord and among the Clans, and up to which part of all fighters it goes. */
+/**
+ * Military ranks from the highest down: name in the Accord, name among the Clans, and the part of all fighters up to
+ * which the rank goes.
+ */
 // biome-ignore format: a table, one row to a line
 const ranks = [
   ['High Marshal', 'Great Horn', 0],
@@ -25,10 +28,10 @@ const ranks = [
 const LOWEST = ranks.length;
 const idOf = (order: number): string => `junxian_${order}`;
 
-/** By the part of all fighters who have done better, with the one in question: 0 for the first alone. */
+/** Returns the id of a fighter's rank. `part`: his position as a part of all fighters; 0 only for the first one. */
 export const rankFor = (part: number): string => idOf(1 + ranks.findIndex(([, , most]) => part <= most));
 
-/** A chest has one of these in it. */
+/** Possible contents of a rank's chest. A chest holds one of them. */
 const rewardsFor = (height: number): MilitaryRankRow['rewards'] => [
   [goods.refineStone, `${1 + Math.floor(height / 3)}`],
   [goods.runeFragment, `${2 + 2 * height}`],

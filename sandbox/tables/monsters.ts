@@ -3,41 +3,42 @@ import type { MonsterRow } from '../../src/core/tables/rows.ts';
 import type { CreatureRow } from '../../src/world/things/tables.ts';
 import { Random } from '../art/draw/random.ts';
 import type { Cell } from '../art/maps/grid.ts';
-import { dummies, noDummy } from './dummies.ts';
+import { dummies, emptyDummyColumns } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
-import { called, natureOf } from './dungeons/natures.ts';
+import { companions, natureOf } from './dungeons/natures.ts';
 import { places } from './dungeons/places.ts';
 import { gearLevelAt } from './gear.ts';
 import { goods } from './items.ts';
 import { addRows, tables } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
 
+/** Row of a monster. */
 export interface WildRow extends MonsterRow, CreatureRow {
   lv: number;
-  /** Its picture in `images/monsterhead/`. */
+  /** Icon in `images/monsterhead/`. */
   monsteHead: string;
-  /** How strong it is: 10001 is common, 10004 a boss. */
+  /** Strength of the monster: 10001 is common, 10004 a boss. */
   mainType: number;
-  /** Levels of the gear that it leaves behind. */
+  /** Levels of the gear that the monster drops. */
   dongtaiLevel: readonly number[];
 }
 
 export const COMMON = 10001;
 export const HARD = 10002;
 export const LORD = 10004;
-/** It fights beside whoever calls it. */
+/** Id of the wolf that fights beside the player who has summoned it. */
 export const WOLF = 'P100003';
 
 export const BARROW_KING = '20006';
 
-/** Where a kind of monster lives. */
+/** Hunting ground of a kind of monster. */
 export interface GroundRow extends Cell {
-  /** The monster. */
+  /** Id of the monster. */
   id: string;
   mapId: string;
 }
 
-/** Three kinds to a map: the name, the model and, when it isn't 1, the size. */
+/** Three kinds of monsters for each map: name, model, and scale if that isn't 1. */
 // biome-ignore format: a table, one map to a line or two
 const kinds: Readonly<Record<string, readonly (readonly [name: string, model: string, scale?: number])[]>> = {
   m1001: [['Marsh hopper', 'sprout_marsh'], ['Pebble imp', 'shard_pebble_nodie', 0.9], ['Brook boar', 'boar_brook']],
@@ -60,11 +61,11 @@ const kinds: Readonly<Record<string, readonly (readonly [name: string, model: st
   m2006: [['Glow moth', 'moth_glow'], ['Deep shard', 'shard_deep'], ['Cave guard', 'guard_cave']],
 };
 
-/** What they leave behind, by turns. */
-const finds = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
-/** From this level on also what the smith needs. */
-const STONES = 8;
-/** Gear is good for so many levels. */
+/** Materials that monsters drop, by turns. */
+const droppedMaterials = ['I0030001', 'I0030002', 'I0030003', 'I0030005'];
+/** Level from which monsters also drop materials for the smith. */
+const MIN_STONE_LEVEL = 8;
+/** Levels from one level of gear to the next. */
 const GEAR_STEP = 10;
 
 export const rowOf = (id: string, lv: number, name: string, model: string, scale = 1): WildRow => ({
@@ -79,35 +80,38 @@ export const rowOf = (id: string, lv: number, name: string, model: string, scale
   isDeadAct: model.endsWith('_nodie') ? 0 : 1,
   scale,
   dongtaiLevel: [gearLevelAt(lv), gearLevelAt(lv) + GEAR_STEP - 1],
-  rewards: [[finds[lv % finds.length]!, '1'], ...(lv >= STONES ? [[goods.refineStone, '1']] : [])],
-  ...noDummy,
+  rewards: [
+    [droppedMaterials[lv % droppedMaterials.length]!, '1'],
+    ...(lv >= MIN_STONE_LEVEL ? [[goods.refineStone, '1']] : []),
+  ],
+  ...emptyDummyColumns,
 });
 
 /**
- * Cells that a group needs between itself and others, the camp where players arrive, and gates. Who rests in the camp
- * must see no monster, or he begins to hunt; only beginners have theirs before the door.
+ * Cells between a group of monsters and other groups, the camp, gates, and the edge of the map. Characters who rest in
+ * a camp must see no monster, or they begin to hunt. Only the first camp has monsters nearby, for beginners.
  */
-const ROOM = { group: 11, firstCamp: 14, camp: 19, gate: 9, edge: 7 };
+const FREE_CELLS = { group: 11, firstCamp: 14, camp: 19, gate: 9, edge: 7 };
 
 const HOPPERS = { x: 34, y: 18 };
 
-/** By chance, but apart from all that is there already. */
+/** Finds random hunting grounds that keep their distance from everything on the map. */
 function findGrounds({ id, lv, cols, rows, entry }: Zone, count: number): Cell[] {
   const random = new Random(`${id} grounds`);
   const doors = gates.filter(({ mapId }) => mapId === id).map(({ currX, currY }) => ({ x: currX, y: currY }));
   const grounds = id === 'm1001' ? [HOPPERS] : [];
-  /** 0 is enough. */
+  /** Returns 0 if there is enough room round a cell, and less if there isn't. */
   const roomAt = (at: Cell) =>
     Math.min(
       0,
-      distance(at, entry) - (lv > 1 ? ROOM.camp : ROOM.firstCamp),
-      ...doors.map((other) => distance(at, other) - ROOM.gate),
-      ...grounds.map((other) => distance(at, other) - ROOM.group),
+      distance(at, entry) - (lv > 1 ? FREE_CELLS.camp : FREE_CELLS.firstCamp),
+      ...doors.map((other) => distance(at, other) - FREE_CELLS.gate),
+      ...grounds.map((other) => distance(at, other) - FREE_CELLS.group),
     );
   while (grounds.length < count) {
     const places = Array.from({ length: 60 }, () => ({
-      x: ROOM.edge + random.below(cols - 2 * ROOM.edge),
-      y: ROOM.edge + random.below(rows - 2 * ROOM.edge),
+      x: FREE_CELLS.edge + random.below(cols - 2 * FREE_CELLS.edge),
+      y: FREE_CELLS.edge + random.below(rows - 2 * FREE_CELLS.edge),
     }));
     grounds.push(places.reduce((best, place) => (roomAt(place) > roomAt(best) ? place : best)));
   }
@@ -116,7 +120,7 @@ function findGrounds({ id, lv, cols, rows, entry }: Zone, count: number): Cell[]
 
 const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** Monsters are numbered in the order of the maps, for each half of the world. */
+/** First number of the monsters in each half of the world. They are numbered in the order of the maps. */
 const numbers = { m1: 100_000, m2: 200_000 };
 
 const lairs = zones.flatMap((zone) => {
@@ -133,8 +137,8 @@ const lairs = zones.flatMap((zone) => {
   });
 });
 
-/** Who lives in dungeons. */
-const inmates = [...places.values()].flatMap(({ lv, figures, rooms, feastCoins }) =>
+/** Monsters of the dungeons. */
+const dungeonMonsters = [...places.values()].flatMap(({ lv, figures, rooms, feastCoins }) =>
   Array.from(figures, ([id, figure]) => {
     const isLord = rooms.some(({ boss }) => boss === id);
     const rush = natureOf({ name: figure[0] }).moves.find(({ rushes }) => rushes);
@@ -145,8 +149,8 @@ const inmates = [...places.values()].flatMap(({ lv, figures, rooms, feastCoins }
   }),
 );
 
-/** The bosses of guilds leave nothing where they stand. */
-const quarry = [...guildLairs.values()].flatMap(({ lv, figures }) =>
+/** Bosses of guilds. They drop nothing when they die. */
+const guildBosses = [...guildLairs.values()].flatMap(({ lv, figures }) =>
   Array.from(figures, ([id, figure]) => ({
     ...rowOf(id, lv, ...figure),
     mainType: LORD,
@@ -157,8 +161,8 @@ const quarry = [...guildLairs.values()].flatMap(({ lv, figures }) =>
 
 export const monsters: readonly WildRow[] = [
   ...lairs.map(({ row }) => row),
-  ...inmates.filter(({ id }) => id !== BARROW_KING),
-  ...quarry,
+  ...dungeonMonsters.filter(({ id }) => id !== BARROW_KING),
+  ...guildBosses,
   {
     ...rowOf(BARROW_KING, 15, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,
@@ -168,7 +172,7 @@ export const monsters: readonly WildRow[] = [
       ['I0020005', '2'],
     ],
   },
-  ...called.map(({ id, figure, tip = '', isLord }) => ({
+  ...companions.map(({ id, figure, tip = '', isLord }) => ({
     ...rowOf(id, 1, ...figure),
     mainType: isLord ? LORD : COMMON,
     rushTip: tip,
@@ -182,11 +186,11 @@ export const monsters: readonly WildRow[] = [
 ];
 addRows<WildRow>(DataFileName.MonsterData, monsters);
 
-/** Also of those whom other features have added. */
+/** Returns the row of a monster, also of one that another feature has added. */
 export const monsterRow = (id: string): WildRow =>
   (tables.get(DataFileName.MonsterData) as readonly WildRow[]).find((row) => row.id === id)!;
 
-/** Where herds live. */
+/** Hunting grounds of all monsters. */
 export const grounds: readonly GroundRow[] = lairs.map(({ ground }) => ground);
 
 // Both factions find the same monsters.

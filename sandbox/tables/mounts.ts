@@ -5,18 +5,18 @@ import { MountSource, type MountSystemRow, type StableRow } from '../../src/grow
 import { places } from './dungeons/places.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { dungeon, store, legend, feast } = MountSource;
 
-/** The rider sits behind the neck, so part of the mount is drawn over him. */
+/** Bones on which the layers hang. The rider sits behind the mount's neck, so part of the mount is drawn over him. */
 const saddle = [
   ['player', 'root/body/seat'],
   ['mount', 'root/body'],
 ] as const;
 
-type Kind = readonly [
+type MountKind = readonly [
   id: number,
   look: string,
   quality: number,
@@ -27,7 +27,7 @@ type Kind = readonly [
 ];
 
 // biome-ignore format: a table, one row to a line
-const kinds: readonly Kind[] = [
+const kinds: readonly MountKind[] = [
   [1001, 'river_unicorn', 2, 'River Unicorn', store, 'Shop', 'It drinks first, and then it listens.'],
   [1002, 'amber_unicorn', 2, 'Amber Unicorn', store, 'Shop', 'Warm to the touch, even in winter.'],
   [1003, 'moss_boar', 1, 'Moss Boar', dungeon, 'Drowned Mill', 'It knows every mushroom between here and the sea.'],
@@ -47,7 +47,7 @@ const kinds: readonly Kind[] = [
   [1017, 'ember_boar', 4, 'Lantern Boar', feast, 'Spring', 'Runs towards the drums while all others run away.'],
 ];
 
-/** Things to look at. */
+/** Mounts that are statues: players can look at them, but not ride them. */
 const STATUES = ['glass_unicorn', 'marble_stag'];
 
 const LEGEND = {
@@ -59,8 +59,8 @@ const LEGEND = {
   ],
 } as const;
 
-/** Only heroic places have them. */
-const placeOf = (from: string) => [...places.values()].find(({ name }) => name === `Heroic ${from}`);
+/** Returns the heroic dungeon of that name, as mounts only drop in heroic dungeons. */
+const heroicDungeon = (from: string) => [...places.values()].find(({ name }) => name === `Heroic ${from}`);
 
 const rows = kinds.map(
   ([number, resId, quality, zuoQiName, source, from, zuoQiDescribe]): MountSystemRow => ({
@@ -69,7 +69,7 @@ const rows = kinds.map(
     resId,
     zuoQiName,
     zuoQiDescribe,
-    huoQuDesc: placeOf(from)?.name ?? from,
+    huoQuDesc: heroicDungeon(from)?.name ?? from,
     source,
     isRide: STATUES.includes(resId) ? 0 : 1,
     sockets: saddle,
@@ -88,9 +88,9 @@ const rows = kinds.map(
   }),
 );
 
-/** Where each comes from, by its id: the name of a place in all its modes. */
-export const homes: ReadonlyMap<string, string> = new Map(kinds.map(([id, , , , , from]) => [`${id}`, from]));
-/** By their ids. */
+/** Name of the dungeon or shop from which each mount comes, by the mount's id. */
+export const mountSources: ReadonlyMap<string, string> = new Map(kinds.map(([id, , , , , from]) => [`${id}`, from]));
+/** Mounts by their ids. */
 export const mounts: ReadonlyMap<string, MountSystemRow> = new Map(rows.map((row) => [row.id, row]));
 addRows<MountSystemRow>(DataFileName.MountSystemData, rows);
 addPacks(
@@ -106,8 +106,8 @@ addPacks(
     })),
 );
 
-function wayInto(from: string): readonly string[] {
-  const place = placeOf(from);
+function commandToDungeon(from: string): readonly string[] {
+  const place = heroicDungeon(from);
   return place
     ? [place.name, 'mainbottom', '0', '0', place.id]
     : ['Raids in the Abyss', 'mainbottom', '0', '2', 'tuanben'];
@@ -132,7 +132,7 @@ addGoods(
           mainTypeName: 'Mount',
           canUse: 1,
           desc: 'Unlocks this mount for all your characters on this server. It likes you.',
-          ways: source === dungeon ? [wayInto(homes.get(id)!)] : ways[source as keyof typeof ways],
+          ways: source === dungeon ? [commandToDungeon(mountSources.get(id)!)] : ways[source as keyof typeof ways],
         },
       ] as const,
   ),
@@ -140,9 +140,9 @@ addGoods(
 
 // The stable
 
-const MOST = 20;
+const MAX_STABLE_LEVEL = 20;
 const HIDE = 'I0030002';
-const stable = Array.from({ length: MOST }, (_, i): StableRow => {
+const stable = Array.from({ length: MAX_STABLE_LEVEL }, (_, i): StableRow => {
   const lv = i + 1;
   return {
     lv,
@@ -153,11 +153,11 @@ const stable = Array.from({ length: MOST }, (_, i): StableRow => {
     costCurrency: lv === 1 ? [] : [`${COST_MONEY_TYPE.MONEY_B}`, `${150 * lv}`],
   };
 });
-/** By their numbers. */
+/** Levels of the stable, by their numbers. */
 export const stableLevels: ReadonlyMap<number, StableRow> = new Map(stable.map((row) => [row.lv, row]));
 addRows<StableRow>(DataFileName.maJiuLvData, stable);
 
-addRule('zuoqi', 'Mounts', [
+addHelpText('zuoqi', 'Mounts', [
   'When you have the item of a mount, tap <color=#2EEF15>Activate</color>: the mount then makes all your characters on this server stronger.',
   'Tap <color=#2EEF15>Ride</color> to choose the mount that carries you between fights. Some carry nobody: they are there to be admired.',
   'Bound Gold and Thick Hides raise the level of your stable. Its bonus is for all your characters, too.',

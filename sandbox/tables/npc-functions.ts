@@ -2,21 +2,21 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcFunParRow, NpcFunRow } from '../../src/hud/tasks/task-tables.ts';
 import { addRows } from './tables.ts';
 
-/** He knows the roads, and has a dummy to practise on. */
+/** Function of NPCs who show ways and have a training dummy. */
 export const GUIDE = 'guide';
-/** He has the keys to the chests that players find. */
+/** Function of NPCs who have keys for the chests that players find. */
 export const KEYS = 'keys';
-/** He knows whoever fights for money. */
+/** Function of NPCs who deal with mercenaries. */
 export const HIRING = 'hiring';
-/** He leads many, and shows others how. */
+/** Function of NPCs who help mentors. */
 export const LEADING = 'leading';
 
-/** Who has something for those whom he knows well, by the reputation that counts with him. */
-export const friendship = (reputation: number): string => `friend${reputation}`;
+/** Function of NPCs who have a shop for friends, by the reputation that counts there. */
+export const friendShopFunction = (reputation: number): string => `friend${reputation}`;
 const REPUTATIONS = [10011, 10012, 10013, 10014, 10015] as const;
 
 addRows<NpcFunRow>(DataFileName.NpcFun, [
-  ...REPUTATIONS.map((reputation) => ({ id: friendship(reputation), openName: ['NpcDlg'] })),
+  ...REPUTATIONS.map((reputation) => ({ id: friendShopFunction(reputation), openName: ['NpcDlg'] })),
   { id: GUIDE, openName: ['NpcDlg'] },
   { id: KEYS, openName: ['NpcDlg'] },
   { id: HIRING, openName: ['NpcDlg'] },
@@ -24,7 +24,7 @@ addRows<NpcFunRow>(DataFileName.NpcFun, [
 ]);
 addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
   ...REPUTATIONS.map((reputation) => ({
-    id: friendship(reputation),
+    id: friendShopFunction(reputation),
     fun1: 'What do you have for friends?',
     funpar1: ['open', 'ShengWangShopDlg', `${reputation}`],
     fun2: '',

@@ -1,21 +1,21 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
 import type { Cell } from '../art/maps/grid.ts';
-import { friendship, GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
+import { friendShopFunction, GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
 interface PersonRow extends NpcRow {
   /** The model in `spine/monster/`. */
   resId: string;
-  /** His portrait in `images/npchead/`. */
+  /** Portrait in `images/npchead/`. */
   npcHead: string;
   npcDialogue: string;
-  /** What he offers beside quests: a row of the functions. */
+  /** Function besides quests: the id of a row of NPC functions. */
   npcFun: string;
 }
 
-/** Who stands about on each map: a name, the people and vocation that the figure shows, what he says, and perhaps what he offers. */
+/** NPCs on each map: name, race and class of the figure, text, and function. */
 // biome-ignore format: a table, one row to a line
 const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
   m1001: [
@@ -30,7 +30,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Pip Sprocket', 'tinker_rogue', "Don't touch that. Or that. Above all, not that."],
   ],
   m1003: [
-    ['Warden Isolde', 'sylvan_hunter', 'Walk softly. Oaks are light sleepers.', friendship(10011)],
+    ['Warden Isolde', 'sylvan_hunter', 'Walk softly. Oaks are light sleepers.', friendShopFunction(10011)],
     ['Fennick the Woodcutter', 'dwarf_hunter', 'I always ask the tree first. That is why I am so slow.'],
     ['Sister Maeve', 'human_priest', 'I light a candle for everybody who gets lost. It was a bright winter.'],
   ],
@@ -42,7 +42,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Ollo the Cook', 'dwarf_priest', "The fish isn't burnt. That is how they eat it in the south."],
   ],
   m1005: [
-    ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.', friendship(10012)],
+    ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.', friendShopFunction(10012)],
     ['Hodge the Beekeeper', 'human_hunter', 'The bees know that you are here. They told me yesterday.'],
     ['Granny Pippin', 'tinker_priest', 'So thin, dear! Nobody outruns an ogre on an empty stomach.'],
   ],
@@ -52,13 +52,13 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Dunn Peatcutter', 'dwarf_hunter', 'The moor gives everything back in the end. Mostly boots.'],
   ],
   m1007: [
-    ['Hild Snowshoe', 'dwarf_hunter', 'We have forty words for snow. Most of them are rude.', friendship(10013)],
+    ['Hild Snowshoe', 'dwarf_hunter', 'We have forty words for snow. Most of them are rude.', friendShopFunction(10013)],
     ['Brother Anselm', 'human_priest', 'The bell rings by itself when a storm is near. I only make the tea.'],
     ['Varr the Guide', 'sylvan_rogue', 'Step where I step. Should I vanish, step somewhere else.'],
-    ['Tilly Frostwick', 'tinker_mage', 'My lantern burns cold. It is wonderful for butter.', friendship(10014)],
+    ['Tilly Frostwick', 'tinker_mage', 'My lantern burns cold. It is wonderful for butter.', friendShopFunction(10014)],
   ],
   m1008: [
-    ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't.", friendship(10015)],
+    ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't.", friendShopFunction(10015)],
     ['Old Camber', 'stonehorn_warrior', 'I sat down for a moment. That was thirty summers ago.'],
     ['Tahl Emberhand', 'ashborn_mage', 'You may shake my hand. It is only a little on fire.'],
   ],
@@ -97,19 +97,19 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Ember Nan', 'ashborn_mage', 'Come closer, child. Not that close, you will singe.'],
   ],
   m2003: [
-    ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.', friendship(10013)],
+    ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.', friendShopFunction(10013)],
     ['Rill of the Gorge', 'fenfolk_priest', 'Shout your name into the gorge. It comes back wiser.'],
     ['Sootfinger Bo', 'ashborn_rogue', "Those aren't my fingerprints on your door. Mine are on the window."],
   ],
   m2004: [
-    ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.', friendship(10012)],
+    ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.', friendShopFunction(10012)],
     ['Pearl Diver Nuo', 'fenfolk_rogue', 'I can hold my breath for as long as you can hold your tongue.'],
     ['Old Barnacle', 'stonehorn_warrior', 'I only wanted to rest on this rock. Then things grew on me.', HIRING],
   ],
   m2005: [
-    ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.', friendship(10011)],
+    ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.', friendShopFunction(10011)],
     ['Djenna the Tracker', 'ashborn_hunter', 'You came from the west, you limp a little, and you had fish.', LEADING],
-    ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.', friendship(10014)],
+    ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.', friendShopFunction(10014)],
   ],
   m2006: [
     ['Glimmer Tam', 'fenfolk_hunter', 'When the mushrooms hum, hum along. It calms them.'],
@@ -118,8 +118,8 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
   ],
 };
 
-/** Cells from where players arrive, round the camp. */
-const SPOTS = [
+/** Cells of NPCs round the camp, relative to the cell where players arrive. */
+const NPC_OFFSETS = [
   [4, 0],
   [-4, 1],
   [5, 3],
@@ -127,24 +127,28 @@ const SPOTS = [
   [2, 5],
 ] as const;
 
-/** Where newcomers begin, nobody who talks to them has monsters in reach, or he begins to hunt. */
-const KEPT_PLACES: Partial<Record<string, Cell>> = {
-  // Every new player sees them first.
+/**
+ * Cells of NPCs who need a position of their own. In the first zones no monster may be in reach of players who talk to
+ * NPCs, or they begin to hunt.
+ */
+const FIXED_CELLS: Partial<Record<string, Cell>> = {
+  // First NPCs that new players see.
   N1001001: { x: 20, y: 15 },
   N2001001: { x: 20, y: 15 },
   N1001003: { x: 20, y: 20 },
   N2001003: { x: 20, y: 20 },
-  // In the garden, in front of no mirror: whoever talks to them stands before the chest, and not under the buttons.
+  // NPCs in the garden, in front of no mirror. Players who talk to them stand before the chest, where no buttons hide
+  // them.
   N1101001: { x: 21, y: 18 },
   N2101001: { x: 21, y: 18 },
 };
 
-export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
+export const npcs: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
   (crowd[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
     const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
-    const [dx, dy] = SPOTS[i]!;
-    const { x, y } = KEPT_PLACES[id] ?? { x: entry.x + dx, y: entry.y + dy };
+    const [dx, dy] = NPC_OFFSETS[i]!;
+    const { x, y } = FIXED_CELLS[id] ?? { x: entry.x + dx, y: entry.y + dy };
     return { id, name, mapId, initX: x, initY: y, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
   }),
 );
-addRows<PersonRow>(DataFileName.Npc, people);
+addRows<PersonRow>(DataFileName.Npc, npcs);

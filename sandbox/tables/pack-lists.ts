@@ -1,9 +1,9 @@
 import { PackList } from '../../src/core/tables/packs.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 
-addRule('yuanjingshuoming', 'Origin Ore', [
+addHelpText('yuanjingshuoming', 'Origin Ore', [
   'One Origin Crystal is worth 1 dollar when you buy packs, passes, funds and privileges.',
   '',
   'You need enough crystals for the whole price. They never expire, and they can’t buy diamonds.',
@@ -12,7 +12,10 @@ addRule('yuanjingshuoming', 'Origin Ore', [
 const BREAD = 'I0010004';
 const HAM = 'I0010003';
 
-/** What the Welfare hub has fresh every day and every week. It saves time, and is never better than what can be found. */
+/**
+ * Packs of the Welfare hub that are renewed each day or week. They save time, but are never better than what players
+ * can find.
+ */
 addPacks([
   {
     id: '101',

@@ -2,12 +2,12 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type GiftRow, PackList, type RechargeRow } from '../../src/core/tables/packs.ts';
 import { addRows } from './tables.ts';
 
-// What is sold for real money, and the packs that are given
+// Purchases for real money, and packs
 
 export const DIAMONDS = '10003';
 export const ORIGIN_CRYSTAL = '11003';
 
-/** Whole units, and what stores abroad ask for. */
+/** Prices in whole units, and as stores abroad show them. */
 export const prices = [
   [1, '0.99'],
   [5, '4.99'],
@@ -30,7 +30,7 @@ addRows<{ price: string; usPrice: string; payId: string; payIosId: string }>(
 
 // Purchases
 
-/** Whatever has an id and a price can be bought. */
+/** Purchase that is added: it needs an id and a price. */
 type Purchase = Pick<RechargeRow, 'id' | 'rmb' | 'name'> & Partial<RechargeRow>;
 
 export const purchases = new Map<string, RechargeRow>();
@@ -58,7 +58,7 @@ export function addPurchases(list: readonly Purchase[]): void {
   addRows<RechargeRow>(DataFileName.RechargeData, rows);
 }
 
-/** The heaps of stones that the lists show. */
+/** Purchases of diamonds: the price, and the amount. */
 const steps = [
   [1, 60],
   [5, 300],
@@ -68,7 +68,7 @@ const steps = [
   [100, 6480],
 ] as const;
 
-/** Pages in browsers and in other programs have a list of their own. */
+/** Prefixes of purchase ids, and the platforms that use them. Browsers and other programs have lists of their own. */
 const lists = [
   ['100', ''],
   ['110', 'qovexwx'],
@@ -88,7 +88,7 @@ for (const [prefix, platformId] of lists)
     })),
   );
 
-// What their own features know
+// Purchases that belong to a single feature
 addPurchases([
   { id: '2101', rmb: 10, name: 'Battle Pass' },
   { id: '2102', rmb: 5, name: 'Hunter Supply' },
@@ -97,20 +97,20 @@ addPurchases([
 
 // Packs
 
-/** One row here brings those of both tables. */
+/** Pack that is added. It becomes a row in both tables: purchases and packs. */
 interface Pack extends Partial<Omit<GiftRow, 'itemId' | 'limit'>> {
   id: string;
   name: string;
-  /** In whole units; 0: it is free. */
+  /** Price in whole units. 0: the pack is free. */
   price: number;
   goods: GiftRow['itemId'];
-  /** How often an account can have it: "3 a day", "15 a week", "1" for ever. Without a word: as often as it likes. */
+  /** Purchases for each account: "3 a day", "15 a week", or "1" for ever. Default: unlimited. */
   limit?: `${number}` | `${number} a ${'day' | 'week'}`;
-  /** The pack that must be sold out before this one is offered. */
+  /** Pack that must be sold out before this one is offered. */
   after?: string;
-  /** Its feature gives what is in it, when it is claimed. */
+  /** The pack's feature gives the items when the player claims them. */
   isClaimed?: boolean;
-  /** In what its row among the purchases differs from those of other packs. */
+  /** Values in which the purchase differs from those of other packs. */
   purchase?: Partial<RechargeRow>;
 }
 
@@ -120,10 +120,12 @@ export interface PackRow extends GiftRow {
   isClaimed?: boolean;
 }
 
-/** By their ids. */
+/** Packs by their ids. */
 export const packs = new Map<string, PackRow>();
 
-/** How the client knows a pack that follows another one: in its place, or beside it. */
+/**
+ * Columns by which the client knows a pack that follows another one: it takes that pack's place, or stands beside it.
+ */
 const conditionOf = (after?: string, sign?: string) =>
   after ? { buyCondition: [sign ? 'next' : 'chekqz'], buyConditionPars: [after] } : {};
 

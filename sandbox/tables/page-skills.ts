@@ -3,45 +3,45 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { PageSkillRow } from '../../src/growth/talents/talent-table.ts';
 import './page-buffs.ts';
 import {
-  add,
-  atOnce,
+  addSkill,
+  arrowShot,
   blessing,
-  blow,
-  bolt,
   cast,
+  casterEffect,
   enemy,
   FAR,
   friends,
   front,
   himself,
-  land,
+  hitEffect,
+  instant,
+  meleeEffects,
   NEAR,
+  projectile,
   rain,
   round,
-  shot,
   show,
-  swing,
   there,
   wave,
 } from './skill-language.ts';
-// What everybody of a class learns comes before them.
+// The skills of the classes must be added first.
 import './skills.ts';
 import { addRows } from './tables.ts';
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
-/** Points in all from which on he has the skill of his page, and the character level that has so many. */
+/** Talent points that unlock the skill of a page, and the character level with that many points. */
 export const POINTS = 4;
-const LEVEL = 16;
+const SKILL_LEVEL = 16;
 
 export const pageSkillId = (vocation: number, page: number): number => vocation * 10_000 + 100 + page;
 
-type Parts = Parameters<typeof add>;
+type Parts = Parameters<typeof addSkill>;
 
-/** The skill that one page of talents brings. */
-function teach(vocation: number, page: number, name: string, draft: Parts[4], ...columns: Parts[5][]): void {
+/** Adds the skill that a talent page unlocks. */
+function addPageSkill(vocation: number, page: number, name: string, draft: Parts[4], ...columns: Parts[5][]): void {
   const id = pageSkillId(vocation, page);
-  add(vocation, LEVEL, id, name, draft, ...columns, { ascription: page });
+  addSkill(vocation, SKILL_LEVEL, id, name, draft, ...columns, { ascription: page });
   addRows<PageSkillRow>(DataFileName.VocationTalentSkillData, [
     { key: `${vocation}_${page}`, id, vocation, ascription: page, needPoint: POINTS },
   ]);
@@ -49,7 +49,7 @@ function teach(vocation: number, page: number, name: string, draft: Parts[4], ..
 
 // Warrior
 
-teach(
+addPageSkill(
   WARRIOR,
   1,
   'Cross Cut',
@@ -64,14 +64,14 @@ teach(
     ],
   },
   enemy(NEAR),
-  blow('slash_rose', 'burst_rose'),
+  meleeEffects('slash_rose', 'burst_rose'),
   {
-    selfEffect: [...swing('slash_rose'), ...show('slash_sun')],
-    hitEffect: [...land('burst_rose'), ...land('burst_sun', 0)],
+    selfEffect: [...casterEffect('slash_rose'), ...show('slash_sun')],
+    hitEffect: [...hitEffect('burst_rose'), ...hitEffect('burst_sun', 0)],
   },
   { skillPosition: 'Damage' },
 );
-teach(
+addPageSkill(
   WARRIOR,
   2,
   'Red Mist',
@@ -83,10 +83,10 @@ teach(
     deeds: [['buff', 1, 'red_mist']],
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Rage', colour: 'Fire', selfEffect: show('rise_rose'), sound: ['boar.mp3'] },
 );
-teach(
+addPageSkill(
   WARRIOR,
   3,
   'Shut Gate',
@@ -101,13 +101,13 @@ teach(
     ],
   },
   front(NEAR),
-  blow('burst_sun', 'burst_sun'),
+  meleeEffects('burst_sun', 'burst_sun'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
 
 // Mage
 
-teach(
+addPageSkill(
   MAGE,
   1,
   'Star Thread',
@@ -120,10 +120,10 @@ teach(
   },
   enemy(FAR),
   cast(3),
-  bolt('dusk'),
+  projectile('dusk'),
   { skillType: SkillType.YINDAO2, interval: 600, skillPosition: 'Damage', colour: 'Shadow' },
 );
-teach(
+addPageSkill(
   MAGE,
   2,
   'Candle Ring',
@@ -138,11 +138,11 @@ teach(
     ],
   },
   round,
-  atOnce,
+  instant,
   wave('fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
-teach(
+addPageSkill(
   MAGE,
   3,
   'Glass Floor',
@@ -157,14 +157,14 @@ teach(
     ],
   },
   there(),
-  atOnce,
+  instant,
   rain('frost'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['ice.mp3'] },
 );
 
 // Priest
 
-teach(
+addPageSkill(
   PRIEST,
   1,
   'Kind Word',
@@ -177,10 +177,10 @@ teach(
     isByHand: true,
   },
   friends(FAR, 1),
-  atOnce,
-  { skillPosition: 'Protection', colour: 'Holy', hitEffect: land('heal_sun'), sound: ['heal.mp3'] },
+  instant,
+  { skillPosition: 'Protection', colour: 'Holy', hitEffect: hitEffect('heal_sun'), sound: ['heal.mp3'] },
 );
-teach(
+addPageSkill(
   PRIEST,
   2,
   'Open Window',
@@ -193,11 +193,11 @@ teach(
     isByHand: true,
   },
   friends(FAR, 3),
-  atOnce,
+  instant,
   blessing,
-  { skillPosition: 'Healing', colour: 'Holy', hitEffect: land('heal_sun') },
+  { skillPosition: 'Healing', colour: 'Holy', hitEffect: hitEffect('heal_sun') },
 );
-teach(
+addPageSkill(
   PRIEST,
   3,
   'Inkblot',
@@ -212,14 +212,14 @@ teach(
     ],
   },
   there(),
-  atOnce,
+  instant,
   rain('dusk'),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
 
 // Rogue
 
-teach(
+addPageSkill(
   ROGUE,
   1,
   'Loose Change',
@@ -234,10 +234,10 @@ teach(
     ],
   },
   enemy(NEAR),
-  blow('slash_sun', 'burst_sun'),
+  meleeEffects('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage', sound: ['coin.mp3'] },
 );
-teach(
+addPageSkill(
   ROGUE,
   2,
   'Behind You',
@@ -252,10 +252,10 @@ teach(
     ],
   },
   enemy(NEAR),
-  blow('slash_dusk', 'burst_dusk'),
+  meleeEffects('slash_dusk', 'burst_dusk'),
   { releaseCon: ['checkConditionSkillId'], releaseConPars: ['40004'], skillPosition: 'Stealth', colour: 'Shadow' },
 );
-teach(
+addPageSkill(
   ROGUE,
   3,
   'Green Cloud',
@@ -270,14 +270,14 @@ teach(
     ],
   },
   round,
-  atOnce,
+  instant,
   wave('leaf'),
   { skillPosition: 'Area damage', colour: 'Wind' },
 );
 
 // Hunter
 
-teach(
+addPageSkill(
   HUNTER,
   1,
   'Whistle',
@@ -293,11 +293,14 @@ teach(
     ],
   },
   enemy(FAR),
-  atOnce,
-  { hitEffect: [...land('slash_rose'), ...land('slash_rose', 100), ...land('slash_rose', 100)], petAction: 'attack' },
+  instant,
+  {
+    hitEffect: [...hitEffect('slash_rose'), ...hitEffect('slash_rose', 100), ...hitEffect('slash_rose', 100)],
+    petAction: 'attack',
+  },
   { skillPosition: 'Companion', colour: 'Wind', sound: ['wolf.mp3'] },
 );
-teach(
+addPageSkill(
   HUNTER,
   2,
   'Long Spear',
@@ -309,11 +312,11 @@ teach(
     deeds: [['harm', 260]],
   },
   round,
-  blow('slash_leaf', 'burst_leaf'),
-  // He doesn't run to anybody for it.
+  meleeEffects('slash_leaf', 'burst_leaf'),
+  // The hunter doesn't run to his target for this skill.
   { releaseCon: ['checkDistanceRange'], releaseConPars: ['0', '15'], skillPosition: 'Area damage', colour: 'Wind' },
 );
-teach(
+addPageSkill(
   HUNTER,
   3,
   'Held Breath',
@@ -326,13 +329,13 @@ teach(
   },
   enemy(FAR),
   cast(2.5),
-  shot('rose'),
+  arrowShot('rose'),
   { skillPosition: 'Damage', colour: 'Fire' },
 );
 
 // Paladin
 
-teach(
+addPageSkill(
   PALADIN,
   1,
   'Open Shield',
@@ -347,10 +350,10 @@ teach(
     ],
   },
   front(NEAR),
-  blow('rise_sun', 'burst_sun'),
+  meleeEffects('rise_sun', 'burst_sun'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
-teach(
+addPageSkill(
   PALADIN,
   2,
   'Shared Bread',
@@ -363,11 +366,11 @@ teach(
     isByHand: true,
   },
   friends(20, 5),
-  atOnce,
+  instant,
   blessing,
   { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
 );
-teach(
+addPageSkill(
   PALADIN,
   3,
   'Ringing Steel',

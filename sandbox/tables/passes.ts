@@ -3,13 +3,13 @@ import type { FundRow } from '../../src/commerce/welfare/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goods } from './items.ts';
 import { DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 type Pair = readonly [tempId: string, count: string];
 
 const { boundGold, boundDiamonds, enhancementStone, refineStone, runeTicket, luckyCoin, soulEssence, lesson } = goods;
-/** They count at the merchant's. */
+/** Item that the merchant accepts. */
 const PROVE = 'I0020013';
 const LORE = 'I0020030';
 const BOX = 'I0020034';
@@ -17,10 +17,10 @@ const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 
 // The battle pass
 
-const LEVELS = 50;
-/** Those of a good day, or two quiet ones. */
-const POINTS = 50;
-const MILESTONE = 10;
+const LEVEL_COUNT = 50;
+/** Points for a level: those of one good day, or of two quiet ones. */
+const POINTS_PER_LEVEL = 50;
+const LEVELS_PER_MILESTONE = 10;
 
 export const periods: readonly PassPeriodRow[] = [
   { type: 1, name: 'The Long Road', rechargeId: '2101', model: 'pifu/human_lantern' },
@@ -28,7 +28,7 @@ export const periods: readonly PassPeriodRow[] = [
   { type: 3, name: 'A Fair Wind', rechargeId: '2101', model: 'pifu/dwarf_sailor' },
 ];
 
-/** They take turns. */
+/** Free rewards, which take turns. */
 const basics = [
   (lv: number) => pair(boundGold, 200 + 20 * lv),
   (lv: number) => pair(enhancementStone, 3 + Math.floor(lv / 10)),
@@ -45,23 +45,25 @@ const hypers = [
 ] as const;
 
 export const passLevels: readonly PassLevelRow[] = periods.flatMap(({ type }) =>
-  Array.from({ length: LEVELS }, (_, i) => {
+  Array.from({ length: LEVEL_COUNT }, (_, i) => {
     const lv = i + 1;
-    const box = Number(lv % MILESTONE === 0);
+    const box = Number(lv % LEVELS_PER_MILESTONE === 0);
     return {
       id: type * 100 + lv,
       type,
-      conditionPara: lv * POINTS,
+      conditionPara: lv * POINTS_PER_LEVEL,
       box,
       rewards: [basics[i % basics.length]!(lv)],
-      superRewards: box ? [pair(BOX, lv / MILESTONE), pair(DIAMONDS, 10 * lv)] : hypers[i % hypers.length]!(lv),
+      superRewards: box
+        ? [pair(BOX, lv / LEVELS_PER_MILESTONE), pair(DIAMONDS, 10 * lv)]
+        : hypers[i % hypers.length]!(lv),
     };
   }),
 );
 addRows<PassLevelRow>(DataFileName.ZhanLingData, passLevels);
 addRows<PassPeriodRow>(DataFileName.ZhanLingInfoData, periods);
-addRule('zhanling', 'Battle Pass', [
-  `Claim the rewards of daily tasks to earn points. Every ${POINTS} points raise the pass by one level. A pass lasts four weeks.`,
+addHelpText('zhanling', 'Battle Pass', [
+  `Claim the rewards of daily tasks to earn points. Every ${POINTS_PER_LEVEL} points raise the pass by one level. A pass lasts four weeks.`,
   '',
   'Everybody gets the Basic rewards. Buy the pass to get the Hyper rewards too, even for levels you have already reached.',
   '',
@@ -70,17 +72,17 @@ addRule('zhanling', 'Battle Pass', [
 
 // The supply passes
 
-/** How many levels each has. */
-const STEPS = 20;
+/** Number of levels in each supply pass. */
+const SUPPLY_LEVELS = 20;
 const supplies = [
-  // What the hunters of an account bring down.
+  // Monsters that all characters of the account have defeated together.
   { type: SupplyPass.hunters, need: (step: number) => step * 200, thing: soulEssence },
-  // All levels of its characters together.
+  // Levels of all characters of the account together.
   { type: SupplyPass.career, need: (step: number) => step * 10, thing: lesson },
 ];
 
 export const supplyRows: readonly FundRow[] = supplies.flatMap(({ type, need, thing }) =>
-  Array.from({ length: STEPS }, (_, i) => {
+  Array.from({ length: SUPPLY_LEVELS }, (_, i) => {
     const step = i + 1;
     return {
       id: `${type * 100 + step}`,

@@ -2,11 +2,11 @@ import type { FishShopRow, PoolRow } from '../../src/commerce/events/pond/tables
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { BAIT, SCALE } from './cycle.ts';
 import { goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const rates = [35, 25, 18, 12, 7, 3];
-/** It lives everywhere, and nowhere long. */
+/** Rare fish that lives in every pool. */
 export const GREAT = 'The One That Got Away';
 
 // biome-ignore format: a table, one row to a line
@@ -24,7 +24,7 @@ const SAILOR = 'I0053102';
 const SALMON = 'I0010006';
 const { luckyCoin, runeTicket, refineStone, lesson, healthPotion, boundGold } = goods;
 
-/** −1: as often as he likes. */
+/** Articles of the fishing shop: item, amount, price, and number of purchases. -1: unlimited. */
 const articles = [
   [BAIT, 3, 30, 5],
   [SAILOR, 1, 400, 1],
@@ -44,7 +44,7 @@ export const fishShop: readonly FishShopRow[] = articles.map(([thing, count, pri
 }));
 addRows<FishShopRow>(DataFileName.LbFishShopData, fishShop);
 
-addRule('fishing', 'Fishing Master', [
+addHelpText('fishing', 'Fishing Master', [
   'One bait gives you 20 seconds and 5 throws of the net. The net drops straight down and catches the first fish it touches.',
   '',
   'You know each fish by its shadow. Deeper fish bring more points, but the net takes longer to reach them.',

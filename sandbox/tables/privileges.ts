@@ -4,7 +4,7 @@ import type { PremiumRow } from '../../src/core/tables/packs.ts';
 import { addPurchases } from './packs.ts';
 import { addRows } from './tables.ts';
 
-/** `rmb` is its price; the diamonds that come at once are those of the purchase. */
+/** Privileges for real money. `rmb` is the price. The diamonds that come at once belong to the purchase. */
 const privileges: readonly (PremiumRow & { rmb: number })[] = [
   { id: '1', name: 'Elf Supply', gold: 300, rechargeId: '4001', days: 30, daily: 60, equipLv: 0, rmb: 5 },
   { id: '2', name: 'Lost Ruins', gold: 500, rechargeId: '4002', days: 0, daily: 30, equipLv: 3, rmb: 10 },

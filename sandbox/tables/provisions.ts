@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { addArticles } from './articles.ts';
-import { add, HELPS } from './buffs.ts';
+import { addBuff, HELPFUL } from './buffs.ts';
 import { addGoods, goods } from './items.ts';
 
 const POTION = {
@@ -21,7 +21,7 @@ const FOOD = {
   useCDPars: 30_000,
 } as const;
 
-/** Health from a potion, and from food, in percent. */
+/** Health that potions and food restore, in percent. */
 export const healing: Readonly<Record<string, number>> = {
   I0010001: 20,
   I0010011: 30,
@@ -34,7 +34,7 @@ export const healing: Readonly<Record<string, number>> = {
 };
 const heals = (id: string, needLv = 1) => ({ needLv, desc: `Restores ${healing[id]}% of your health.` });
 
-/** Food does it bit by bit, in so many seconds. */
+/** Buff from food, which restores health bit by bit, and its duration. */
 export const MEAL = { id: 'meal', seconds: 20 } as const;
 const feeds = (id: string) => ({ desc: `Restores ${healing[id]}% HP in ${MEAL.seconds} s` });
 
@@ -51,15 +51,15 @@ addGoods([
   ['I0010006', 2, 'Smoked Salmon', 'salmon', { ...FOOD, ...feeds('I0010006') }],
 ]);
 
-add(MEAL.id, {
+addBuff(MEAL.id, {
   name: 'Well fed',
   desc: 'Restores health over time.',
   icon: 'hot_meal',
-  causeType: HELPS,
+  causeType: HELPFUL,
   lasts: MEAL.seconds,
 });
 
-/** What a piece of food costs, in bound gold. */
+/** Prices of food in bound gold. */
 const foodPrices: Readonly<Record<string, number>> = { I0010003: 48, I0010006: 40, I0010004: 30, I0010005: 12 };
 
 addArticles(
@@ -67,7 +67,7 @@ addArticles(
     shopId: `food_${itemId}`,
     itemId,
     currPrice,
-    // It is sold where he eats, and not in the store.
+    // Food is sold in the dialog where characters eat, not in the store.
     moneyType: Number(goods.boundGold),
     isShow: 0,
   })),

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { patches } from './gatherables.ts';
 import { grounds, monsterRow } from './monsters.ts';
-import { people } from './npcs.ts';
+import { npcs } from './npcs.ts';
 import { quests } from './quests.ts';
 
 const creatures = grounds.map(({ id }) => monsterRow(id).name);
 const plants = new Map(patches.map(({ plant }) => [plant.id, plant.name]));
 
-/** Such as "wolf" of a meadow wolf, and as somebody would say it of several. */
+/** Word for the kind of a monster or plant, such as "wolf" for a meadow wolf. */
 const kindOf = (name: string): string => name.split(' ').at(-1)!.toLowerCase();
 const kinds = [...new Set([...creatures, ...plants.values()].map(kindOf))];
 const namedIn = (text: string): string[] =>
@@ -16,7 +16,7 @@ const namedIn = (text: string): string[] =>
 test('who asks for what grows beside him sends nobody to another map for it', () => {
   const sentAway = quests.filter(
     ({ acceptNpcId, docmd: [word, mapId], finishCondition, finishConditionPars: [, what] }) => {
-      const home = people.find(({ id }) => id === acceptNpcId)?.mapId;
+      const home = npcs.find(({ id }) => id === acceptNpcId)?.mapId;
       const grows = patches.find((patch) => patch.mapId === home)?.plant;
       const isWanted = finishCondition === 'F_Gather' ? !what || what === grows?.id : what === grows?.itemId;
       return word === 'goto' && mapId !== home && isWanted && grows?.name !== 'Forgotten chest';

@@ -4,7 +4,7 @@ import type { ItemRow, NpcRow } from '../../src/core/tables/rows.ts';
 import { vocations } from './characters.ts';
 import './gear.ts';
 import { patches } from './gatherables.ts';
-import { spotOf } from './hunting.ts';
+import { huntingSpotKey } from './hunting.ts';
 import { monsters } from './monsters.ts';
 import './npcs.ts';
 import './provisions.ts';
@@ -17,11 +17,11 @@ import './training.ts';
 export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   reTaksTimes: number | null;
   weekReTaks: number | null;
-  /** It is offered when this one has been handed in. */
+  /** Quest that must be handed in before this one is offered. */
   after: string;
-  /** Seconds that he has for it; 0: as long as he likes. */
+  /** Seconds in which the quest must be completed. 0: no limit. */
   limit: number;
-  /** By his name: he leaves what is to be brought to whoever has the quest, wherever he is met. */
+  /** Name of the boss who drops the item for players who have the quest, wherever they meet him. */
   leftBy: string;
 }
 
@@ -37,7 +37,10 @@ const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
 const findMonster = (name: string) => monsters.find((row) => row.name === name);
 const monster = (name: string): string => findMonster(name)!.id;
 
-/** Where something of that name grows, or brings it: on that map, or else elsewhere in the same half of the world. */
+/**
+ * Finds a plant or ore by its name, or by the name of its item: on a map, or else elsewhere in the same half of the
+ * world.
+ */
 function findPatch(name: string, home: string) {
   const known = patches.filter(({ mapId, plant }) => {
     const isMeant = plant.name === name || getGoods(plant.itemId)?.name === name;
@@ -48,7 +51,7 @@ function findPatch(name: string, home: string) {
 }
 const getGoods = (id: string) => (tables.get(DataFileName.Item) as readonly ItemRow[]).find((row) => row.tempId === id);
 
-/** By the name that others call him. */
+/** Finds an NPC by one word of his name. */
 const person = (name: string): NpcRow =>
   (tables.get(DataFileName.Npc) as readonly NpcRow[]).find((row) => row.name.split(' ').includes(name))!;
 
@@ -57,7 +60,7 @@ const item = (name: string): string =>
     .flatMap((table) => tables.get(table) as readonly ItemRow[])
     .find((row) => row.name === name)!.tempId;
 
-/** The name of a condition, and its parameters. */
+/** Names of the conditions and their parameters, by kind of task. */
 const conditions: Readonly<
   Record<Task[0], (count: string, what: string, mapId: string) => [name: string, ...pars: string[]]>
 > = {
@@ -72,29 +75,29 @@ const conditions: Readonly<
   finish: (count, mapId) => ['F_CopyMapSucc', mapId, count],
 };
 
-/** Where parties gather for dungeons. */
+/** Command that opens the list of dungeons. */
 const HALL = ['mainbottom', '0'];
-/** From one to the next. */
+/** Command that leads from one NPC to the next. */
 const PEOPLE = ['people'];
 
-/** To where something grows, to monsters, or to somebody. */
-function wayTo(name: string, home: string): string[] {
+/** Returns the command that leads to a plant, to a monster, or to an NPC. */
+function commandTo(name: string, home: string): string[] {
   const patch = findPatch(name, home);
   if (patch) return ['goto', patch.mapId, `${patch.x}`, `${patch.y}`];
   return findMonster(name) ? ['monster', monster(name)] : ['npc', person(name).id];
 }
 
-function workOf({ task, by, leftBy }: Quest): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
+function taskColumns({ task, by, leftBy }: Quest): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
   if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
   const [kind, count, what, near = what] = task;
   const { mapId } = person(by[0]);
   const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, mapId);
-  const docmd = kind === 'finish' || leftBy ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, mapId);
+  const docmd = kind === 'finish' || leftBy ? HALL : kind === 'talk' ? PEOPLE : commandTo(near, mapId);
   return { finishCondition, finishConditionPars, docmd };
 }
 
-/** In the order of the vocations. */
-const eachHisOwn = (choose: (vocation: (typeof vocations)[number]) => string): string =>
+/** Ids of an item for each class, in the order of the classes. */
+const itemForEachClass = (choose: (vocation: (typeof vocations)[number]) => string): string =>
   vocations.map((vocation) => item(choose(vocation))).join('#');
 const kits = {
   warrior: { potion: 'Health Potion', boots: 'Sabatons', vest: 'Breastplate' },
@@ -105,9 +108,9 @@ const kits = {
   paladin: { potion: 'Mana Potion', boots: 'Sabatons', vest: 'Breastplate' },
 };
 const byVocation: Readonly<Record<string, string>> = {
-  [POTIONS]: eachHisOwn((vocation) => kits[vocation].potion),
-  [BOOTS]: eachHisOwn((vocation) => `${kits[vocation].boots} of the Long Road`),
-  [VEST]: eachHisOwn((vocation) => `Wanderer's ${kits[vocation].vest}`),
+  [POTIONS]: itemForEachClass((vocation) => kits[vocation].potion),
+  [BOOTS]: itemForEachClass((vocation) => `${kits[vocation].boots} of the Long Road`),
+  [VEST]: itemForEachClass((vocation) => `Wanderer's ${kits[vocation].vest}`),
 };
 
 function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 'finishResultPars'> {
@@ -120,7 +123,7 @@ function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 
   return { finishResult: rewards.map(([kind]) => kind), finishResultPars: rewards.map(([, ...pars]) => pars) };
 }
 
-/** Who only has to go there is done with it from the start. */
+/** Texts of a quest. A quest without a task is completed as soon as the player accepts it. */
 function textsOf({ by: [from, to], task }: Quest): Pick<TaskRow, 'desc' | 'completeDesc'> {
   if (!task) return { desc: `Talk to ${person(to!).name}`, completeDesc: 'Talk to %s' };
   const [kind, , what] = task;
@@ -129,13 +132,13 @@ function textsOf({ by: [from, to], task }: Quest): Pick<TaskRow, 'desc' | 'compl
   return { desc, completeDesc: from === to ? 'Back to %s' : 'Go to %s' };
 }
 
-/** The places in the list count from 1. */
+/** Id of a quest. Positions in the list count from 1. */
 const idOf = (kind: 'TM' | 'TB', faction: number, place: number): string =>
   `${kind}${faction}${`${place}`.padStart(5, '0')}`;
 
-/** Whoever brings the news to the second map is known there. */
+/** Number of the quest in which the player brings news to the second map. After it he is known there. */
 const NEWS = 8;
-/** The last one of the Accord, for which the client asks whether the player is sure. */
+/** Last quest of the Accord, for which the client asks the player to confirm. */
 const KEEPSAKE = 'TM120063';
 
 function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number): QuestRow {
@@ -157,7 +160,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     ...textsOf(quest),
     relayDesc: words[0],
     relayDialogue: words[1] ?? '',
-    ...workOf(quest),
+    ...taskColumns(quest),
     ...rewardsOf(quest),
     commitcmd: to ? [] : ['committask'],
     acceptNpcId: giver.id,
@@ -165,7 +168,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     reTaksTimes: every === 'day' ? 1 : null,
     weekReTaks: every === 'week' ? 1 : null,
     quality: 0,
-    monsterPoint: spot ? spotOf(monster(spot)) : '',
+    monsterPoint: spot ? huntingSpotKey(monster(spot)) : '',
     after: isMain ? (i ? id(i) : '') : isAway ? idOf('TM', faction, NEWS) : '',
     limit,
     leftBy: leftBy ?? '',

@@ -1,13 +1,13 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { LanguageConst } from '../../src/core/texts/language-const.ts';
 import type { RaceSkillRow } from '../../src/growth/skills/race-skill-table.ts';
-import { gifts, peoples } from './characters.ts';
-import { add, levelId } from './skill-language.ts';
+import { peoples, racialAbilities } from './characters.ts';
+import { addSkill, levelId } from './skill-language.ts';
 import { addRows } from './tables.ts';
 
-type People = (typeof peoples)[number];
+type RaceName = (typeof peoples)[number];
 
-/** The gifts that each people is born with, and what else they are worth. */
+/** Racial ability of each race: its icon, the end of its description, and the attribute that it raises. */
 const details = {
   human: { icon: 'embrassed_energy', more: 'You revive with half your health.', gain: ['hpVal', 40] },
   sylvan: { icon: 'footsteps', more: 'This also counts while you ride.', gain: ['shanDuoVal', 8] },
@@ -24,26 +24,33 @@ const details = {
   },
   fenfolk: { icon: 'herbs_bundle', more: '', gain: ['hpVal', 50] },
   stonehorn: { icon: 'light_backpack', more: 'There is always room for one more helmet.', gain: ['hpVal', 60] },
-} as const satisfies Record<People, { icon: string; more: string; gain: readonly [id: string, value: number] }>;
+} as const satisfies Record<RaceName, { icon: string; more: string; gain: readonly [id: string, value: number] }>;
 
 const FIRST = 70001;
 
-/** A skill that nobody casts: it comes with the character. */
+/** Id of the passive skill that each character has by his race. */
 export const raceSkillOf = (race: number): number => FIRST + race - 1;
 
-/** What it adds to his attributes. */
+/** Returns the attribute that a racial ability raises. */
 export const raceGainOf = (race: number): readonly [id: string, value: number] | undefined =>
   details[peoples[race - 1]!]?.gain;
 
-export const isOf = (people: People, { race }: { race: number }): boolean => peoples[race - 1] === people;
+export const isOf = (people: RaceName, { race }: { race: number }): boolean => peoples[race - 1] === people;
 
 for (const [i, people] of peoples.entries()) {
   const race = i + 1;
-  const [name, text] = gifts[people];
+  const [name, text] = racialAbilities[people];
   const { icon, more, gain } = details[people];
   const kind = LanguageConst.race[race]!;
   const id = raceSkillOf(race);
-  add(-1, 1, id, name, { text, icon, deeds: [] }, { zhongzuId: race, skillPosition: `${kind} trait`, colour: 'Holy' });
+  addSkill(
+    -1,
+    1,
+    id,
+    name,
+    { text, icon, deeds: [] },
+    { zhongzuId: race, skillPosition: `${kind} trait`, colour: 'Holy' },
+  );
   addRows<RaceSkillRow>(DataFileName.RaceSkillData, [
     {
       id: levelId(id, 1),

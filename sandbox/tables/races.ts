@@ -5,17 +5,17 @@ import { OPENED } from '../game/server/clock.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { rareBosses } from './rare-bosses.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** For whom they are, and until when: they belong to a server's first weeks. */
+/** Minimum level for the contests, and the time when they end. They are held in the first weeks of a server. */
 export const raceTime = { lv: 40, end: OPENED + 27 * DAY } as const;
 
-/** From this level on it is a race who fells a rare boss first. */
-const ELITE = 40;
+/** Level of rare bosses from which there is a contest for the first victory. */
+const MIN_BOSS_LEVEL = 40;
 
-/** Each heroic place and each raid, the easiest first. */
-const inDungeons: readonly RaceRow[] = [...places.values()]
+/** A contest for each heroic dungeon and each raid, the easiest first. */
+const dungeonContests: readonly RaceRow[] = [...places.values()]
   .filter(({ isHeroic, isRealm }) => isHeroic && !isRealm)
   .toSorted((a, b) => a.lv - b.lv)
   .map(({ id: mapId, lv, raid }, i) => ({
@@ -32,10 +32,10 @@ const inDungeons: readonly RaceRow[] = [...places.values()]
     ],
   }));
 
-const withElites: readonly RaceRow[] = rareBosses
-  .filter(({ row }) => row.lv >= ELITE)
+const bossContests: readonly RaceRow[] = rareBosses
+  .filter(({ row }) => row.lv >= MIN_BOSS_LEVEL)
   .map(({ row, haunt }, i) => ({
-    id: `${inDungeons.length + i + 1}`,
+    id: `${dungeonContests.length + i + 1}`,
     kind: 1,
     mapId: haunt.mapId,
     boss: row.id,
@@ -46,14 +46,14 @@ const withElites: readonly RaceRow[] = rareBosses
     all: [[goods.boundDiamonds, `${Math.ceil(row.lv / 10) * 5}`]],
   }));
 
-export const races: readonly RaceRow[] = [...inDungeons, ...withElites];
+export const races: readonly RaceRow[] = [...dungeonContests, ...bossContests];
 
 addRows<RaceRow>(
   DataFileName.ShouTongJingZhu,
   races.map((race) => ({ ...race, boss: race.boss ?? '' })),
 );
 
-addRule('shoutongjingzhu', 'Races', [
+addHelpText('shoutongjingzhu', 'Races', [
   'Be the first on the server to clear a heroic dungeon or a raid! The board names the five players of the team, or for a raid the leaders of its teams.',
   '',
   'The rewards beside <color=#2EEF15>one person</color> are for everybody who took part in that first victory.',

@@ -1,7 +1,7 @@
 import { lootModes } from './dungeons.ts';
 import { addGoods, goods, TICKET } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
@@ -23,7 +23,7 @@ const supplies = (id: string, name: string, ticket: string, purchase: string) =>
 });
 addPacks([supplies('132', 'Raid Supplies', 'I0020007', '4114'), supplies('133', 'Abyss Supplies', 'I0020010', '4127')]);
 
-addRule('tuanmeeting', 'Raids', [
+addHelpText('tuanmeeting', 'Raids', [
   '<color=#F1FF57>Who goes</color>',
   'Five teams of five, and five more players who support them. Bring your partners, or join others: teams fill up by themselves while there is room.',
   '',
@@ -38,7 +38,7 @@ addRule('tuanmeeting', 'Raids', [
   'Clear a raid without a single death to unlock its harder version, the Abyss Raid.',
 ]);
 
-addRule('createFuben', 'A room for a raid', [
+addHelpText('createFuben', 'A room for a raid', [
   '<color=#F1FF57>CP req</color>',
   'With this on, only players who have the combat power (CP) for the raid can join.',
   '',

@@ -8,12 +8,12 @@ import { type GroundRow, grounds, LORD, rowOf, type WildRow } from './monsters.t
 import { addRows } from './tables.ts';
 import { gates, type Zone, zones } from './zones.ts';
 
-/** So many levels above the weakest monsters of his map, which is three above the strongest. */
-const ABOVE = 5;
-/** What it costs to wake one of them, in bound diamonds: the first time on a day, the second, the third. */
+/** Levels by which a rare boss is above the weakest monsters of his map. He is three levels above the strongest. */
+const LEVELS_ABOVE = 5;
+/** Prices in bound diamonds for waking a rare boss: for the first, the second and the third time on a day. */
 export const PRICES = [20, 50, 100] as const;
 
-/** One to a map: his name, the model, and where he is if the most remote place is too narrow to fight beside him. */
+/** Rare boss of each map: his name, his model, and his cell if the most remote one is too narrow for a fight. */
 const names: Readonly<Record<string, readonly [name: string, model: string, lair?: Cell]>> = {
   m1001: ['Grandmother Hop', 'great_sprout_granny'],
   m1002: ['The Wrong Clock', 'great_imp_cuckoo'],
@@ -37,17 +37,17 @@ const names: Readonly<Record<string, readonly [name: string, model: string, lair
 };
 
 const EDGE = 8;
-/** Cells that others need for themselves. */
-const ROOM = { camp: 17, gate: 9, herd: 11, plants: 5 };
+/** Cells that other things on the map need for themselves. */
+const FREE_CELLS = { camp: 17, gate: 9, herd: 11, plants: 5 };
 
-/** Where he is in nobody's way. */
+/** Finds the cell for a rare boss that is farthest from everything else. */
 function findLair({ id, cols, rows, entry }: Zone): Cell {
   const isHere = ({ mapId }: { mapId: string }) => mapId === id;
   const others = [
-    { ...entry, room: ROOM.camp },
-    ...gates.filter(isHere).map(({ currX: x, currY: y }) => ({ x, y, room: ROOM.gate })),
-    ...grounds.filter(isHere).map(({ x, y }) => ({ x, y, room: ROOM.herd })),
-    ...patches.filter(isHere).map(({ x, y }) => ({ x, y, room: ROOM.plants })),
+    { ...entry, room: FREE_CELLS.camp },
+    ...gates.filter(isHere).map(({ currX: x, currY: y }) => ({ x, y, room: FREE_CELLS.gate })),
+    ...grounds.filter(isHere).map(({ x, y }) => ({ x, y, room: FREE_CELLS.herd })),
+    ...patches.filter(isHere).map(({ x, y }) => ({ x, y, room: FREE_CELLS.plants })),
   ];
   const [width, height] = [cols - 2 * EDGE, rows - 2 * EDGE];
   const cells = Array.from({ length: width * height }, (_, i) => ({
@@ -65,17 +65,20 @@ const stones = (lv: number): string => `${2 + Math.floor(lv / 10)}`;
 export interface RareBoss {
   row: WildRow;
   haunt: HauntRow & GroundRow;
-  /** Whose half of the world it is; 0 is that of both. */
+  /** Faction in whose half of the world the boss lives. 0: both. */
   faction: number;
 }
 
 const zoneOf = (mapId: string): Zone => zones.find(({ id }) => id === mapId)!;
-/** The strongest first: whoever chooses quickly is sent to those whom he can just beat. */
+/**
+ * Maps in the order of their bosses' levels, the highest first. The quick choice sends players to a boss whom they can
+ * just beat.
+ */
 const ranks = Object.keys(names).toSorted((one, other) => zoneOf(other).lv - zoneOf(one).lv);
 
 export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model, lair]], i) => {
   const zone = zoneOf(mapId);
-  const lv = zone.lv + ABOVE;
+  const lv = zone.lv + LEVELS_ABOVE;
   const id = `M3${`${i + 1}`.padStart(5, '0')}`;
   const { x, y } = lair ?? findLair(zone);
   return {
@@ -94,7 +97,7 @@ export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId
   };
 });
 
-/** Who belongs to a people finds those of its half of the world, and the common ones. */
+/** Whether players of a race can reach a rare boss. */
 export const isOpenTo = ({ faction }: RareBoss, race: number): boolean => !faction || faction === factionOf(race);
 
 addRows<WildRow>(

@@ -4,7 +4,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GearQuality } from './gear.ts';
 import { kindOf } from './gear-kinds.ts';
 import { goods } from './items.ts';
-import { madeBy } from './makers.ts';
+import { addGearOfMaker } from './makers.ts';
 import { reputations } from './reputation.ts';
 import { addRows, mergeColumns } from './tables.ts';
 
@@ -18,14 +18,14 @@ const daily = (count: number): Terms => ({ personLimitMaxCount: `${count}`, maxB
 const once: Terms = { lifeMaxCount: 1, maxBuyCount: 1 };
 const all = (count: number): Terms => ({ serverLimitMaxCount: count });
 
-type Maker = Parameters<typeof madeBy>[0];
+type Maker = Parameters<typeof addGearOfMaker>[0];
 
-/** Gear is sold to whoever can wear it. */
+/** Article with a piece of gear. Only classes that can wear the gear see it. */
 function gear(maker: Maker, name: string, lv: number, quality: number, price: number, standing: number): Article {
   const { vocation } = kindOf(name);
   const showClasss = vocation.length ? vocation.map(String) : ['0'];
   return [
-    madeBy(maker, name, lv, quality),
+    addGearOfMaker(maker, name, lv, quality),
     1,
     price,
     standing,
@@ -40,7 +40,7 @@ const belts = ['Sash', 'Belt', 'Girdle', 'Waistguard'];
 const shoulders = ['Mantle', 'Shoulders', 'Spaulders', 'Pauldrons'];
 const helms = ['Hood', 'Cap', 'Coif', 'Helm'];
 
-/** By reputation. Of each piece there is one for every kind of armour. */
+/** Articles by reputation. Each piece of gear exists for every type of armour. */
 // biome-ignore format: a table, one row to a line
 const shelves: Readonly<Record<number, readonly Article[]>> = {
   10011: [

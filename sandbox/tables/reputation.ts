@@ -3,20 +3,20 @@ import { levelNames } from '../../src/commerce/merchants/standing.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ReputationRow } from '../../src/core/tables/rows.ts';
 import { addGoods } from './items.ts';
-import { friendship } from './npc-functions.ts';
-import { people } from './npcs.ts';
+import { friendShopFunction } from './npc-functions.ts';
+import { npcs } from './npcs.ts';
 import { addRows } from './tables.ts';
 
-/** How much of it somebody needs for the next level; there is none after the last. */
+/** Reputation that players need for the next level. 0: there is no further one. */
 const NEEDS = [500, 2000, 6000, 15_000, 0];
 
 interface Reputation {
-  /** The number of its attribute and of its item. */
+  /** Number of the reputation's attribute, and of its item. */
   type: number;
-  /** With whom, for the Accord and for the Clans. */
+  /** Name of the group for the Accord, and for the Clans. */
   names: readonly [string, string];
   token: readonly [name: string, quality: number, icon: string];
-  /** What a day's quest asks for, and what it brings. The first reputation comes with monsters instead. */
+  /** Daily quest, and the reputation that it gives. For the first group reputation comes from monsters instead. */
   quest: string;
   count: number;
 }
@@ -30,10 +30,10 @@ export const reputations: readonly Reputation[] = [
   { type: 10015, names: ['Lantern Order', 'Lantern Order'], token: ['Lantern Spark', 3, 'lantern'], quest: 'Talk to three people', count: 250 },
 ];
 
-/** The level that so much of it makes. */
+/** Returns the level for an amount of reputation. */
 export const standingAt = (value: number): number => 1 + NEEDS.findIndex((need) => !need || value < need);
 
-const climb = (faction: 0 | 1): ReputationRow[] =>
+const levelRows = (faction: 0 | 1): ReputationRow[] =>
   reputations.flatMap(({ type, names }) =>
     NEEDS.map((need, i) => ({
       id: type * 10 + i,
@@ -44,8 +44,8 @@ const climb = (faction: 0 | 1): ReputationRow[] =>
       need,
     })),
   );
-addRows<ReputationRow>(DataFileName.ShengWangData, climb(0));
-addRows<ReputationRow>(DataFileName.ShengWangDataBuLuo, climb(1));
+addRows<ReputationRow>(DataFileName.ShengWangData, levelRows(0));
+addRows<ReputationRow>(DataFileName.ShengWangDataBuLuo, levelRows(1));
 
 addGoods(
   reputations.map(({ type, names: [first, second], token: [name, quality, icon] }) => {
@@ -54,9 +54,9 @@ addGoods(
   }),
 );
 
-/** Who has a shop for friends, in that half of the world or in any. */
+/** Returns the NPC with the shop for friends, in the faction's half of the world if there is one. */
 const keeperOf = (type: number, faction: number): string => {
-  const keepers = people.filter(({ npcFun }) => npcFun === friendship(type));
+  const keepers = npcs.filter(({ npcFun }) => npcFun === friendShopFunction(type));
   return (keepers.find(({ mapId }) => mapId.startsWith(`m${faction}`)) ?? keepers[0]!).id;
 };
 

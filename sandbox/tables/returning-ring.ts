@@ -9,7 +9,7 @@ const { starDust, dungeonTicket, soulEssence, runeTicket, breakthroughStone, run
 const LORE = 'I0020030';
 const EMBER_KNIGHT = 'I0053108';
 
-/** By how far a server is. */
+/** Columns of the rewards, by the progress of a server. */
 export const columns = ([1, 2, 3] as const).map(
   (type): ColumnRow => ({ type: `${type}`, serRewardType: `reward0${type}` }),
 );
@@ -17,7 +17,7 @@ addRows(DataFileName.HuiGuiActSeverJDData, columns);
 
 type Thing = readonly [tempId: string, ...counts: number[]];
 
-/** Behind the doors of each ring, from the middle outwards; the chance is that of each door. */
+/** Rewards behind the doors of each ring, from the middle outwards. `chance`: probability of each door. */
 const rings: readonly { ring: number; chance: number; things: readonly Thing[] }[] = [
   {
     ring: 3,
@@ -59,7 +59,7 @@ const rings: readonly { ring: number; chance: number; things: readonly Thing[] }
   },
 ];
 
-/** The older the server, the more there is. */
+/** Rewards for the three stages of a server's progress. Older servers give more. */
 const rewards = (tempId: string, count: number, more: readonly [number, number, number]) => {
   const [reward01, reward02, reward03] = more.map((times) => [[tempId, `${Math.round(count * times)}`] as const]);
   return { reward01: reward01!, reward02: reward02!, reward03: reward03! };

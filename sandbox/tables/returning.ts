@@ -6,7 +6,7 @@ import { addGoods, goods, MATERIAL } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRows } from './tables.ts';
 
-/** For whoever comes back after a long time */
+/** Currency for players who come back after a long time. */
 export const HEARTH_CRYSTAL = 'I0120015';
 
 const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, runeTicket, luckyCoin } = goods;
@@ -40,7 +40,7 @@ type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 const crystals = (count: number): Pair => pair(HEARTH_CRYSTAL, count);
 
-// Each day
+// Daily rewards
 
 const days: readonly (readonly Pair[])[] = [
   [crystals(20)],
@@ -61,12 +61,12 @@ const days: readonly (readonly Pair[])[] = [
 export const returnDays: readonly FeastDayRow[] = days.map((item, i) => ({ id: `${i + 1}`, day: i + 1, item }));
 addRows<FeastDayRow>(DataFileName.HuiGuiActQDData, returnDays);
 
-// What there is to do again
+// Tasks
 
-/** The more a server has seen, the more it asks for. */
+/** Returns the stage of a server's progress by the server's number. On older servers tasks ask for more. */
 export const progressOf = (server: number): number => (server <= 20 ? 3 : server <= 40 ? 2 : 1);
 
-/** The condition takes its number, and what else it is about. */
+/** Task of a returning player. The parameters of its condition are the number, and what else it is about. */
 export interface HomecomingTaskRow extends ReturnTaskRow {
   finishCondition: string;
   finishConditionPars: readonly string[];
@@ -86,7 +86,7 @@ const places = ['mainbottom', '1', '1'];
 const lairs = ['open', 'XiYouBossDlg'];
 const side = `${TASK_TYPE.TASK_BRANCH}`;
 
-/** For who has just come home, who is at home again, and who wants to know it. "%s" is the number of times, where there are several. */
+/** Tasks in three steps, from easy to hard. "%s" stands for the number if it is more than 1. */
 const works: readonly (readonly Work[])[] = [
   [
     ['Defeat %s monsters', 'F_KillMonster', 50, crystals(10), ['hunt']],
@@ -144,7 +144,10 @@ addRows<HomecomingTaskRow>(DataFileName.HuiGuiActRWData, returnTasks);
 
 type Wares = readonly [describe: string, currPrice: number, buyNum: number, ...awards: Pair[]];
 
-/** By the prices of the store each is worth more than six times the diamonds that its money buys: its page says so. */
+/**
+ * Packs for real money. By the prices of the store each is worth more than six times the diamonds that the same money
+ * buys, as its page says.
+ */
 const forMoney: readonly Wares[] = [
   ['For the first evening', 0, 1, crystals(20), pair(healthPotion, 20)],
   ['A new lock for the old door', 1, 3, crystals(40), pair(DIAMONDS, 120), pair(refineStone, 25)],
@@ -167,7 +170,7 @@ const packsOf = (list: readonly Wares[], more: (i: number) => Partial<ReturnPack
     awards,
     ...more(i),
   }));
-/** By their types: for real money, and for bound diamonds. */
+/** Packs by type: for real money, and for bound diamonds. */
 export const returnPacks: readonly (readonly ReturnPackRow[])[] = [
   packsOf(forMoney, (i) => ({ giftId: forMoney[i]![1] ? `${69_100 + i}` : '' })),
   packsOf(forDiamonds, () => ({ moneyType: Number(boundDiamonds) })),

@@ -16,9 +16,9 @@ const tag = {
   easy: ['Easy to learn', link],
 } as const;
 
-/** What a vocation does, and with what. */
+/** Description, tags and weapons of each class. */
 // biome-ignore format: a table, one row to a line
-const crafts = {
+const classDetails = {
   [VOCATION.WARRIOR]: { does: 'Sword, shield and a rage that grows with every blow.', type: [tag.damage, tag.protection, tag.near, tag.easy], wuqiId: ['E0030001', 'E0030002'] },
   [VOCATION.MAGE]: { does: 'Fire and frost from the far end of the meadow.', type: [tag.damage, tag.far], wuqiId: ['E0030003'] },
   [VOCATION.PRIEST]: { does: 'Heals friends, and burns their enemies.', type: [tag.healing, tag.damage, tag.far], wuqiId: ['E0030004'] },
@@ -27,10 +27,11 @@ const crafts = {
   [VOCATION.PALADIN]: { does: 'Hammer and light: stands in front, protects and heals.', type: [tag.protection, tag.healing, tag.near], wuqiId: ['E0030007', 'E0030008'] },
 } as const satisfies Record<number, Pick<RoleLookRow, 'type' | 'wuqiId'> & { does: string }>;
 
-/** Main hand first. */
-export const weaponsOf = (vocation: number): readonly string[] => crafts[vocation as keyof typeof crafts]?.wuqiId ?? [];
+/** Returns the ids of a class's weapons, main hand first. */
+export const weaponsOf = (vocation: number): readonly string[] =>
+  classDetails[vocation as keyof typeof classDetails]?.wuqiId ?? [];
 
-/** What the people at home say of each vocation, in the order of their numbers. */
+/** Texts about each class, by race, in the order of the classes. */
 const sayings = {
   human: [
     'Humans learn to fight on the town wall, before breakfast.',
@@ -93,7 +94,7 @@ const sayings = {
 addRows<RoleLookRow>(
   DataFileName.CreateRoleConfigData,
   peoples.flatMap((people, race) =>
-    Object.entries(crafts).map(([vocation, { does, type, wuqiId }], place) => ({
+    Object.entries(classDetails).map(([vocation, { does, type, wuqiId }], place) => ({
       id: `${race + 1}${vocation}`,
       jobDesc: `${does} ${sayings[people][place]}`,
       imgbg: `home_${people}`,

@@ -72,7 +72,7 @@ export const goals: readonly DeedRow[] = days.flatMap((list, i) =>
   list.map(([deed, ...awards], at) => rowOf(`xg${i + 1}${at + 1}`, i + 1, deed, awards)),
 );
 
-/** Each day's supplies are for one thing, done more and more often. */
+/** Tasks for the supplies of each day: the same deed, more and more often. */
 // biome-ignore format: a table, one row to a line
 const trails: readonly (readonly [times: readonly number[], desc: (n: number) => string, condition: string, ...cmd: string[]])[] = [
   [[10, 30, 60, 100], (n) => `Defeat ${n} monsters`, 'F_KillMonster', HUNT],
@@ -92,10 +92,10 @@ export const trail: readonly DeedRow[] = trails.flatMap(([times, desc, condition
   ),
 );
 
-/** What strangers spend and pay in a day. Players add to it. */
+/** Diamonds and money that simulated players spend in a day. Players add to it. */
 export const daily = { cost: 200_000, topUp: 5000 } as const;
 const STEPS = 5;
-/** So each day's sums are reached in the course of it. */
+/** Rows for sums that all players reach together, so that those of a day are reached in the course of it. */
 const sumsOf = (prefix: string, aDay: number, awardOf: (step: number, day: number) => Prize): SumRow[] =>
   Array.from({ length: DAYS * STEPS }, (_, i) => {
     const [day, step] = [Math.floor(i / STEPS) + 1, (i % STEPS) + 1];

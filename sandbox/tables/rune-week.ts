@@ -11,7 +11,7 @@ import { addRows } from './tables.ts';
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 
-/** One is left of each summons. */
+/** Id of the item that players get for each summon. */
 export const RUNE_DUST = 'I0120016';
 addGoods([
   [
@@ -31,7 +31,7 @@ addRows<Omit<RuleRow, 'key'> & { key: string }>(DataFileName.FuWenConstData, [
 ]);
 
 const classes = vocations.map((_, i) => i + 1);
-/** Runes of a class, each for another one of its skills. */
+/** Ids of a class's runes of one quality. Each rune belongs to another skill. */
 const runesOf = (vocation: number, quality: number): string[] =>
   [...runes.values()].filter((row) => vocationOf(row) === vocation && row.quality === quality).map(({ id }) => id);
 const runeOf = (vocation: number, quality: number, place: number): string => {
@@ -39,7 +39,7 @@ const runeOf = (vocation: number, quality: number, place: number): string => {
   return all[(place * 3) % all.length]!;
 };
 
-/** So many summons, the quality of the rune that they bring, and the dust. */
+/** Numbers of summons, with the quality of the rune and the amount of dust for each. */
 const steps = [
   [5, 1, 5],
   [10, 2, 10],

@@ -11,14 +11,14 @@ import {
   type RuleRow,
 } from '../../src/growth/runes/summon-tables.ts';
 import { vocations } from './characters.ts';
-import { addGoods, from, goods, MATERIAL, TICKET } from './items.ts';
-import { addRule } from './rules.ts';
+import { addGoods, goods, itemSources, MATERIAL, TICKET } from './items.ts';
+import { addHelpText } from './rules.ts';
 import { levelId, skillRow, skills } from './skills.ts';
 import { addRows } from './tables.ts';
 
-type Kind = readonly [skill: number, name: string, icon: string, key: ChangeKey, value: number, text: string];
+type RuneKind = readonly [skill: number, name: string, icon: string, key: ChangeKey, value: number, text: string];
 
-// What a skill does with it.
+// Descriptions of what a rune changes.
 const HARD = '%s more damage.';
 const HEALS = '%s more healing.';
 const SOON = '%s shorter cooldown.';
@@ -26,9 +26,11 @@ const FAST = '%s shorter cast time.';
 const WIDE = '%s wider area.';
 const THIRSTY = '%s of its damage heals you.';
 
-/** For each skill one that changes it, and one that makes it stronger. The icon is what the skill looks like then. */
+/**
+ * Runes for each skill: one that changes the skill, and one that makes it stronger. The icon shows the changed skill.
+ */
 // biome-ignore format: a table, one row to a line
-const kinds: readonly Kind[] = [
+const kinds: readonly RuneKind[] = [
   // Warrior
   [10001, 'Old Iron', 'sword_clash', 'drain', 0.03, THIRSTY],
   [10001, 'Cold Iron', 'hammer_break', 'damage', 0.06, HARD],
@@ -90,7 +92,7 @@ const kinds: readonly Kind[] = [
   [60021, 'Nine Smiths', 'flat_hammer', 'damage', 0.06, HARD],
 ];
 
-/** From quality 1 on: how strong a rune is, how likely it is won, in percent, and the fragments that are left of it. */
+/** Qualities of runes from 1 on: strength, probability in percent, and fragments from dissolving. */
 const qualities = [
   { quality: 1, strength: 1, chance: 62, fragments: 10 },
   { quality: 2, strength: 1.5, chance: 30, fragments: 20 },
@@ -100,14 +102,17 @@ const qualities = [
 
 export const fragmentsOf = ({ quality }: RuneRow): number => qualities[quality - 1]!.fragments;
 
-/** Those that change their skill make their owner harder, the others make him sharper. Each level must be felt. */
+/**
+ * Attributes that runes raise: those that change a skill give health, the others critical hits. Players must notice
+ * each level.
+ */
 const attributes = { hard: ['hpVal', 8], sharp: ['baoJiVal', 4] } as const;
 
 const rows: readonly RuneRow[] = kinds.flatMap(([skill, name, skillImg, key, value, text], i) => {
   const kind = (i % 2) + 1;
   const [magic, amount] = attributes[key === 'damage' ? 'sharp' : 'hard'];
   return qualities.map(({ quality, strength }) => ({
-    // The vocation, its skill, the kind and the quality.
+    // Class, skill, kind and quality of the rune.
     id: `I004${Math.floor(i / 8) + 1}${(Math.floor(i / 2) % 4) + 1}${kind}${quality}`,
     name,
     skill,
@@ -122,7 +127,7 @@ const rows: readonly RuneRow[] = kinds.flatMap(([skill, name, skillImg, key, val
   }));
 });
 
-/** By their ids, which are those of the items too. */
+/** Runes by their ids, which are also the ids of their items. */
 export const runes: ReadonlyMap<string, RuneRow> = new Map(rows.map((row) => [row.id, row]));
 export const vocationOf = ({ skill }: RuneRow): number => skills.get(skill)!.vocation;
 
@@ -151,15 +156,15 @@ addGoods(
 // Levels and ranks
 
 /** Levels from one rank to the next. */
-const STEP = 10;
+const LEVELS_PER_RANK = 10;
 
 const levels = qualities.flatMap(({ quality, strength }) =>
-  Array.from({ length: STEP * (HIGHEST_RANK + 1) - 1 }, (_, i) => ({
+  Array.from({ length: LEVELS_PER_RANK * (HIGHEST_RANK + 1) - 1 }, (_, i) => ({
     key: `${quality}_${i + 2}`,
     cost: [goods.runeFragment, `${Math.round((i + 6) * strength)}`],
   })),
 );
-/** What a level costs. */
+/** Prices of the levels. */
 export const runeLevels: ReadonlyMap<string, RuneLevelRow> = new Map(levels.map((row) => [row.key, row]));
 addRows<RuneLevelRow>(DataFileName.FuWenUpgradeData, levels);
 
@@ -167,7 +172,7 @@ const ranks = qualities.flatMap(({ quality }) =>
   Array.from({ length: HIGHEST_RANK + 1 }, (_, rank) => ({
     key: `${quality}_${rank}`,
     cost: ['', `${Math.ceil(rank / 2)}`],
-    upper: STEP * (rank + 1),
+    upper: LEVELS_PER_RANK * (rank + 1),
     rate: 1 + rank / 10,
   })),
 );
@@ -176,7 +181,10 @@ addRows<RuneRankRow>(DataFileName.FuWenRankUpData, ranks);
 
 // Summons
 
-/** Free ones a day, the most in a day, and within how many an epic and a legendary one come for sure. */
+/**
+ * Summons a day: free ones, those for video ads, and the maximum. `epic` and `legend`: number of summons within which
+ * such a rune is guaranteed.
+ */
 export const summonRules = { free: 1, film: 5, most: 9999, epic: 10, legend: 50 };
 addRows<RuleRow>(
   DataFileName.FuWenConstData,
@@ -207,7 +215,7 @@ export const pools: readonly PoolRow[] = choices.flatMap(({ vocation }) =>
 );
 addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
 
-addRule('fuwen', 'Skill Runes', [
+addHelpText('fuwen', 'Skill Runes', [
   '<color=#F1FF57>Summon</color>',
   'You get runes by summoning. At least one in ten is <color=#EE94FE>epic</color> or better, and at least one in fifty <color=#FFA64C>legendary</color>.',
   'The runes are for the skills of your class. Once a week you can choose another class, or all of them. Weeks begin on Sunday.',
@@ -223,6 +231,6 @@ addRule('fuwen', 'Skill Runes', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Summons a rune for a skill.', ways: [from.workshop] }],
+  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Summons a rune for a skill.', ways: [itemSources.workshop] }],
   ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'Raises the level of runes. You get fragments by dissolving spare runes.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
 ]);

@@ -10,18 +10,18 @@ import { grades } from './training.ts';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const PLACES = Array.from({ length: 16 }, (_, place) => place);
 const LEVELS = [1, 5, 10, 12, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60];
-/** The camp has opened by then, and at the last level all of it can be done. */
-const CAMP = 10;
+/** Level at which the training camp is open. At the last level players can finish all of it. */
+const CAMP_LEVEL = 10;
 
 const gear = tables.get(DataFileName.Equip) as readonly GearRow[];
 
-/** What the lines add with which gear is found, on average: a part of what its level is worth. */
-const REFINED = 0.5;
+/** Average worth of the random attributes on gear when players find it, as a part of what its level is worth. */
+const RANDOM_ATTRIBUTES_SHARE = 0.5;
 const scoreOf = ({ zhanli, jingZao, itemLv }: GearRow): number =>
-  zhanli + (jingZao === 1 ? Math.round(REFINED * worthAt(itemLv)) : 0);
+  zhanli + (jingZao === 1 ? Math.round(RANDOM_ATTRIBUTES_SHARE * worthAt(itemLv)) : 0);
 
-/** What rare gear for that level is worth, in all places together; 0: there is none yet. */
-function worthOf(set: number, lv: number): number {
+/** Score of Rare gear for a level in all slots together. 0: there is no such gear yet. */
+function scoreOfRareGear(set: number, lv: number): number {
   const { RARE } = GearQuality;
   const fitting = gear.filter((row) => row.pType === set && row.quality === RARE && row.itemLv === gearLevelAt(lv));
   return PLACES.reduce((sum, place) => {
@@ -34,9 +34,9 @@ addRows<ScoreRow>(
   DataFileName.ZhanDouPinFenData,
   LEVELS.map((lv) => ({
     lv,
-    equip3: worthOf(bodyEquip2, lv),
-    equip2: worthOf(bodyEquip1, lv),
+    equip3: scoreOfRareGear(bodyEquip2, lv),
+    equip2: scoreOfRareGear(bodyEquip1, lv),
     qianghua: lv * PLACES.length,
-    xunlianying: Math.max(0, Math.floor(((lv - CAMP) / (LEVELS.at(-1)! - CAMP)) * grades.length)),
+    xunlianying: Math.max(0, Math.floor(((lv - CAMP_LEVEL) / (LEVELS.at(-1)! - CAMP_LEVEL)) * grades.length)),
   })),
 );

@@ -4,12 +4,12 @@ import { goods } from './items.ts';
 import { addRows } from './tables.ts';
 
 const SILK = 'I0030003';
-const HIGHEST = 40;
+const MAX_LEVEL = 40;
 const QUALITIES = 5;
 const STARS = 5;
 
-/** The first level is the shirt itself. */
-export const shirtLevels: readonly ShirtRow[] = Array.from({ length: HIGHEST }, (_, i) => ({
+/** Levels of the shirt. The first one is the shirt itself. */
+export const shirtLevels: readonly ShirtRow[] = Array.from({ length: MAX_LEVEL }, (_, i) => ({
   lv: i + 1,
   magics: ['hpVal', 'defenseVal', 'attackStrenVal'],
   magicsPars: [60 + 30 * i, 6 + 3 * i, 3 + i],
@@ -18,7 +18,7 @@ export const shirtLevels: readonly ShirtRow[] = Array.from({ length: HIGHEST }, 
   costCurrency: [goods.boundGold, `${i ? 150 * i : 500}`],
 }));
 
-/** Five of each quality. Whoever has a shirt has the first one. */
+/** Stars of the shirt, five of each quality. A new shirt has the first one. */
 export const shirtStars: readonly ShirtRow[] = Array.from({ length: QUALITIES * STARS }, (_, i) => {
   const quality = Math.floor(i / STARS) + 1;
   return {

@@ -8,7 +8,7 @@ type Pair = readonly [tempId: string, count: string];
 export const ROUNDS = 2;
 export const DAYS = 28;
 
-/** What a week brings, in either round: its last day is the best. */
+/** Rewards of a week, for each of the two rounds. The last day has the best one. */
 const weeks: readonly (readonly Pair[])[] = [
   [
     ['I0010004', '10'],
@@ -29,7 +29,7 @@ const weeks: readonly (readonly Pair[])[] = [
     [goods.boundDiamonds, '50'],
   ],
 ];
-/** In place of a week's last day. */
+/** Rewards that replace the one of a week's last day. */
 const best: Readonly<Record<number, Pair>> = {
   14: [goods.runeTicket, '1'],
   21: [goods.soulEssence, '5'],

@@ -1,16 +1,17 @@
 import type { SkillDataRow } from '../../src/combat/skills/skill-table.ts';
 import { SkillMotivation, SkillType, VOCATION, VocationTalentType } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { growthAt, LEVELS, noStep, restAt, stepAt } from './skill-levels.ts';
+import { cooldownFactorAt, growthAt, LEVELS, noStep, stepAt } from './skill-levels.ts';
 import { addRows } from './tables.ts';
 
 /**
- * What a skill does to all whom it reaches: "harm" and "heal" in percent of the attack, "finish" the same for each combo
- * point, which it takes; "taunt" makes them turn to the caster. "dash" brings him there, "power" and "point" give him
- * what his skills use up. With "trap" all this happens to the first who steps into what it leaves on the ground. "buff"
- * leaves something on all whom it has hit: see `buffs.ts`. "call" brings a wolf for so many seconds.
+ * Effect of a skill on all characters whom it hits. `harm` and `heal`: percent of the attack power. `finish`: damage
+ * for each combo point, which it uses up. `taunt`: the targets attack the caster. `dash`: the caster moves to his
+ * target. `power` and `point`: the caster gets what his skills use up. `trap`: all effects hit the first character who
+ * steps into a trap on the ground. `buff`: all targets get a buff of `buffs.ts`. `call`: a wolf helps the caster for so
+ * many seconds.
  */
-export type Deed = readonly [
+export type SkillEffect = readonly [
   kind: 'harm' | 'heal' | 'finish' | 'taunt' | 'dash' | 'power' | 'point' | 'trap' | 'buff' | 'call',
   amount: number,
   buff?: string,
@@ -18,14 +19,14 @@ export type Deed = readonly [
 
 export interface Skill {
   id: number;
-  /** The number of its class; -1: of all. */
+  /** Number of the skill's class. -1: all classes. */
   vocation: number;
-  /** The character level that brings it. */
+  /** Character level that brings the skill. */
   from: number;
-  deeds: readonly Deed[];
-  /** He uses it by himself. */
+  deeds: readonly SkillEffect[];
+  /** Auto-battle uses the skill. */
   isAutomatic: boolean;
-  /** The page of talents that brings it; 0: none. */
+  /** Talent page that brings the skill. 0: none. */
   page: number;
 }
 
@@ -33,11 +34,11 @@ export type Columns = Partial<SkillDataRow>;
 
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO } = SkillType;
 
-// Distances and sizes count in 10 pixels.
+// Distances and sizes are in units of 10 pixels.
 export const NEAR = 12;
 export const FAR = 36;
 
-// Whom it is for.
+// Columns for the targets
 export const enemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
 export const area = (distance: number, pars: string, more?: Columns): Columns => ({
   mainAttrScope: 'T2',
@@ -53,10 +54,10 @@ export const friends = (radius: number, count: number) =>
   area(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
 export const himself: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
 
-// How long it takes. Numbers are seconds.
+// Columns for the duration. Numbers are seconds
 const SPELL = ['skill', 'skill1', 'skill3'];
-/** Only its end. */
-export const atOnce: Columns = { action: SPELL.slice(-1) };
+/** Columns for an instant skill, which only has the last part of the animation. */
+export const instant: Columns = { action: SPELL.slice(-1) };
 export const cast = (seconds: number): Columns => ({
   skillType: YINGCHANG,
   castingTime: seconds * 1000,
@@ -64,25 +65,25 @@ export const cast = (seconds: number): Columns => ({
 });
 export const channel = (seconds: number): Columns => ({ ...cast(seconds), skillType: YINDAO, delayHit: 1 });
 
-// How it looks.
-/** Milliseconds from the swing to the blow. */
-export const SWING = 260;
-/** An effect needs a moment until it is seen. */
-export const RISING = 30;
+// Columns for the effects
+/** Milliseconds from the start of the animation to the hit. */
+export const HIT_DELAY_MS = 260;
+/** Milliseconds until players see an effect. */
+export const EFFECT_START_MS = 30;
 export const effect = (name: string, delay: number, over: number) => [[name, `${delay}`, `${over}`, '2', '0']];
 export const show = (name: string) => effect(name, 0, 1);
-/** Before the caster, while he swings. */
-export const swing = (name: string) => effect(name, SWING / 2, 1);
-/** Over whoever is hit, with the blow. Another one begins when the one before is over. */
-export const land = (name: string, delay = SWING - RISING) => effect(name, delay, 9);
-export const blow = (self: string, hit: string): Columns => ({
-  selfEffect: self ? swing(self) : [],
-  hitEffect: land(hit),
+/** Effect in front of the caster during his animation. */
+export const casterEffect = (name: string) => effect(name, HIT_DELAY_MS / 2, 1);
+/** Effect over each target at the moment of the hit. Another effect begins when the one before is over. */
+export const hitEffect = (name: string, delay = HIT_DELAY_MS - EFFECT_START_MS) => effect(name, delay, 9);
+export const meleeEffects = (self: string, hit: string): Columns => ({
+  selfEffect: self ? casterEffect(self) : [],
+  hitEffect: hitEffect(hit),
   sound: ['slash.mp3'],
 });
-/** `lands`: in so many milliseconds. */
-export const bolt = (element: string, lands = SWING): Columns => ({
-  hitEffect: effect(`burst_${element}`, lands - RISING, 9),
+/** Columns for a projectile. `lands`: milliseconds until it hits. */
+export const projectile = (element: string, lands = HIT_DELAY_MS): Columns => ({
+  hitEffect: effect(`burst_${element}`, lands - EFFECT_START_MS, 9),
   delayHp: lands,
   bulletEffect: show(`bolt_${element}`),
   isBullet: 1,
@@ -91,26 +92,26 @@ export const bolt = (element: string, lands = SWING): Columns => ({
 });
 export const wave = (element: string): Columns => ({
   selfEffect: show(`rise_${element}`),
-  hitEffect: land(`burst_${element}`),
+  hitEffect: hitEffect(`burst_${element}`),
   sound: ['burst.mp3'],
 });
 export const rain = (element: string): Columns => ({
-  hitEffect: land(`burst_${element}`),
+  hitEffect: hitEffect(`burst_${element}`),
   areaEffect: show(`rain_${element}`),
   sound: ['fire.mp3'],
 });
-/** What seeks its target flies a detour. */
-export const CHASE = 340;
-/** Milliseconds until a bow is drawn, and until its arrow has landed. */
-const DRAWING = 340;
-const SHOT = 500;
-export const shot = (element: string): Columns => ({
-  ...bolt(element, SHOT),
-  bulletEffect: effect(`shot_${element}`, DRAWING, 1),
+/** Milliseconds until a homing projectile hits, as it flies a detour. */
+export const HOMING_MS = 340;
+/** Milliseconds until a bow is drawn, and until its arrow hits. */
+const DRAW_MS = 340;
+const ARROW_HIT_MS = 500;
+export const arrowShot = (element: string): Columns => ({
+  ...projectile(element, ARROW_HIT_MS),
+  bulletEffect: effect(`shot_${element}`, DRAW_MS, 1),
   rangeType: 1,
   sound: ['bow.mp3'],
 });
-export const blessing: Columns = { hitEffect: land('heal_leaf'), sound: ['heal.mp3'] };
+export const blessing: Columns = { hitEffect: hitEffect('heal_leaf'), sound: ['heal.mp3'] };
 
 type Step = 'roleLv' | 'upMoney' | 'upItem';
 type Own = 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'desPars' | 'skillImg' | 'vocation' | Step;
@@ -135,7 +136,7 @@ const plain: Omit<SkillDataRow, Own> = {
   interval: 0,
   castingTime: 0,
   duration: 0,
-  delayHp: SWING,
+  delayHp: HIT_DELAY_MS,
   delayHit: 0,
   skillRespSwitch: 0,
   isReverseDir: 0,
@@ -157,12 +158,12 @@ const plain: Omit<SkillDataRow, Own> = {
   motivation: SkillMotivation.ENEMY,
 };
 
-/** Kinds of what skills use up. */
+/** Kinds of resources that skills use up. */
 const RAGE = 1;
 const MANA = 2;
 const ENERGY = 3;
 
-const kindOf = (vocation: number): number => {
+const resourceOf = (vocation: number): number => {
   if (vocation === VOCATION.WARRIOR) return RAGE;
   return vocation === VOCATION.ROGUE ? ENERGY : MANA;
 };
@@ -170,23 +171,27 @@ const kindOf = (vocation: number): number => {
 export { growthAt };
 export const skills = new Map<number, Skill>();
 
-interface Draft {
-  /** "#" stands for the first amount of its deeds, "@" for how many it reaches, "&" for the health of its condition. */
+/** Skill that is added. */
+interface SkillDraft {
+  /**
+   * Description. "#" stands for the first amount in `deeds`, "@" for the number of targets, "&" for the health in the
+   * skill's condition.
+   */
   text: string;
   icon: string;
   cost?: number;
-  /** Seconds. */
+  /** Cooldown in seconds. */
   cd?: number;
-  deeds: readonly Deed[];
+  deeds: readonly SkillEffect[];
   isByHand?: true;
 }
 
-export function add(
+export function addSkill(
   vocation: number,
   from: number,
   id: number,
   name: string,
-  draft: Draft,
+  draft: SkillDraft,
   ...columns: Columns[]
 ): void {
   const { text, icon, cost = 0, cd = 0, deeds, isByHand } = draft;
@@ -194,7 +199,7 @@ export function add(
   const isAutomatic = looks.skillType !== NORMAL_ATK && !isByHand;
   skills.set(id, { id, vocation, from, deeds, isAutomatic, page: looks.ascription ?? VocationTalentType.Common });
   const isRaised = vocation > 0 && looks.skillType !== NORMAL_ATK;
-  const isStronger = deeds.some(grows);
+  const isStronger = deeds.some(growsWithLevel);
   const rows = Array.from({ length: (isRaised ? LEVELS : 1) + 1 }, (_, lv): SkillDataRow => {
     const [[deed, amount] = ['', 0]] = deeds;
     const numbers: Readonly<Record<string, readonly string[]>> = {
@@ -213,8 +218,8 @@ export function add(
       skillImg: icon,
       ...(isRaised ? stepAt(from, lv) : noStep),
       vocation: [`${vocation}`],
-      expend: cost ? [kindOf(vocation), cost] : [],
-      cd: Math.round(cd * 10 * (isStronger ? 1 : restAt(lv))) * 100,
+      expend: cost ? [resourceOf(vocation), cost] : [],
+      cd: Math.round(cd * 10 * (isStronger ? 1 : cooldownFactorAt(lv))) * 100,
       ...looks,
     };
   });
@@ -223,7 +228,7 @@ export function add(
 
 const rowsById = new Map<string, SkillDataRow>();
 
-/** Other forms of skills that are there already. */
+/** Adds other forms or levels of existing skills. */
 export function addSkillRows(skills: readonly SkillDataRow[]): void {
   const rows = skills.map((row) => ({ ...row, tip: row.tip ?? '' }));
   addRows<SkillDataRow>(DataFileName.SkillData, rows);
@@ -234,6 +239,6 @@ export const levelId = (id: number, lv: number): string => `${id}${`${lv}`.padSt
 
 export const skillRow = (realId: string): SkillDataRow | undefined => rowsById.get(realId);
 
-/** Whether there is something in it that a higher level makes stronger. */
-const grows = ([kind, amount]: Deed): boolean =>
+/** Whether a higher skill level makes an effect stronger. */
+const growsWithLevel = ([kind, amount]: SkillEffect): boolean =>
   ['harm', 'heal', 'finish'].includes(kind) || (kind === 'buff' && amount > 1);

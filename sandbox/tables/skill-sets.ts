@@ -9,8 +9,8 @@ const { Recommend, Custom } = SkillOrderType;
 
 type Advice = readonly [name: string, talentPage: number, skills: readonly number[]];
 
-/** Two for each class. What is used most comes first: it lies nearest to the thumb. */
-const advice: Readonly<Record<number, readonly [Advice, Advice]>> = {
+/** Two recommended skill sets for each class. The skill that is used most comes first, nearest to the thumb. */
+const recommendations: Readonly<Record<number, readonly [Advice, Advice]>> = {
   [WARRIOR]: [
     ['One by One', 1, [10001, 10010, 10004, 10003, 10002]],
     ['Into the Crowd', 2, [10002, 10019, 10003, 10010, 10001]],
@@ -37,7 +37,7 @@ const advice: Readonly<Record<number, readonly [Advice, Advice]>> = {
   ],
 };
 
-export const recommendedSets: readonly SkillOrderRow[] = Object.entries(advice).flatMap(([vocation, pair]) =>
+export const recommendedSets: readonly SkillOrderRow[] = Object.entries(recommendations).flatMap(([vocation, pair]) =>
   pair.map(([skillOrderTxt, skillGift, skillIds], i) => ({
     id: Number(vocation) * 10 + i + 1,
     vocation: Number(vocation),
@@ -50,7 +50,7 @@ export const recommendedSets: readonly SkillOrderRow[] = Object.entries(advice).
   })),
 );
 
-/** Places for the sets of the players themselves, by the levels that open them. */
+/** Slots for players' own skill sets, by the levels that unlock them. */
 export const ownSets: readonly SkillOrderRow[] = [1, 12, 20].map((unclock, i) => ({
   id: i + 1,
   vocation: 0,

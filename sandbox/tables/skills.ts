@@ -1,50 +1,50 @@
 import { SkillType, VOCATION } from '../../src/core/constants/codes.ts';
 import {
-  add,
+  addSkill,
   area,
-  atOnce,
+  arrowShot,
   blessing,
-  blow,
-  bolt,
-  CHASE,
   type Columns,
   cast,
   channel,
+  EFFECT_START_MS,
   effect,
   enemy,
   FAR,
   friends,
   front,
+  HIT_DELAY_MS,
+  HOMING_MS,
   himself,
-  land,
+  hitEffect,
+  instant,
+  meleeEffects,
   NEAR,
-  RISING,
+  projectile,
   rain,
   round,
-  SWING,
-  shot,
   show,
   there,
   wave,
 } from './skill-language.ts';
 
-/** Whoever looks for a skill finds those of all classes. */
-export { type Deed, growthAt, levelId, type Skill, skillRow, skills } from './skill-language.ts';
+/** Exported from here, so that importing them also adds the skills of all classes. */
+export { growthAt, levelId, type Skill, type SkillEffect as Deed, skillRow, skills } from './skill-language.ts';
 
 const { NORMAL_ATK, YINDAO2 } = SkillType;
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
-const arrow = shot('sun');
+const arrow = arrowShot('sun');
 
 const attack = (id: number, vocation: number, name: string, icon: string, ...columns: Columns[]) =>
-  add(
+  addSkill(
     vocation,
     1,
     id,
     name,
     { text: 'Hits an enemy for #% of your attack.', icon, deeds: [['harm', 100]] },
     enemy(NEAR),
-    blow('', 'slash_sun'),
+    meleeEffects('', 'slash_sun'),
     { skillType: NORMAL_ATK, skillPosition: 'Attack', pCD: 0, waitPCD: 0 },
     ...columns,
   );
@@ -54,23 +54,23 @@ attack(40000, ROGUE, 'Stab', 'plain_dagger');
 attack(50000, HUNTER, 'Shot', 'pocket_bow', enemy(FAR), arrow);
 attack(60000, PALADIN, 'Hammer Blow', 'warhammer');
 
-/** What monsters do. */
+/** Id of the attack of monsters. */
 export const BITE = 23001;
-attack(BITE, -1, 'Attack', 'claw_slashes', { action: ['attack'], hitEffect: land('slash_rose') });
+attack(BITE, -1, 'Attack', 'claw_slashes', { action: ['attack'], hitEffect: hitEffect('slash_rose') });
 
 // Warrior
 
-add(
+addSkill(
   WARRIOR,
   1,
   10001,
   'Hard Strike',
   { text: 'One heavy blow for #% of your attack.', icon: 'cracked_helm', cost: 20, cd: 4, deeds: [['harm', 180]] },
   enemy(NEAR),
-  blow('slash_rose', 'burst_rose'),
+  meleeEffects('slash_rose', 'burst_rose'),
   { skillPosition: 'Damage' },
 );
-add(
+addSkill(
   WARRIOR,
   3,
   10002,
@@ -83,10 +83,10 @@ add(
     deeds: [['harm', 120]],
   },
   front(NEAR),
-  blow('slash_fire', 'burst_fire'),
+  meleeEffects('slash_fire', 'burst_fire'),
   { skillPosition: 'Area damage' },
 );
-add(
+addSkill(
   WARRIOR,
   6,
   10010,
@@ -105,7 +105,7 @@ add(
   { action: ['sprint', 'sprint', 'mengci', '1'], releaseCon: ['checkDistanceRange'], releaseConPars: ['18', '60'] },
   { skillPosition: 'Charge', colour: 'Wind', sound: ['run.mp3'] },
 );
-add(
+addSkill(
   WARRIOR,
   10,
   10003,
@@ -118,10 +118,10 @@ add(
     deeds: [['buff', 1, 'iron_hide']],
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Protection', colour: 'Guard', selfEffect: show('rise_rose'), sound: ['shield.mp3'] },
 );
-add(
+addSkill(
   WARRIOR,
   14,
   10004,
@@ -134,10 +134,10 @@ add(
     deeds: [['harm', 350]],
   },
   enemy(NEAR),
-  blow('slash_dusk', 'burst_rose'),
+  meleeEffects('slash_dusk', 'burst_rose'),
   { releaseCon: ['checkHp'], releaseConPars: ['0.3'], skillPosition: 'Finisher', colour: 'Fire' },
 );
-add(
+addSkill(
   WARRIOR,
   18,
   10019,
@@ -150,13 +150,13 @@ add(
     deeds: [['harm', 250]],
   },
   area(NEAR, '0;jx;30,6;1;5,0'),
-  blow('rise_fire', 'burst_fire'),
+  meleeEffects('rise_fire', 'burst_fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
 
 // Mage
 
-add(
+addSkill(
   MAGE,
   1,
   20001,
@@ -164,10 +164,10 @@ add(
   { text: 'A bolt of fire for #% of your attack.', icon: 'burning_meteor', cost: 40, deeds: [['harm', 220]] },
   enemy(FAR),
   cast(1.5),
-  bolt('fire'),
+  projectile('fire'),
   { skillPosition: 'Damage', colour: 'Fire' },
 );
-add(
+addSkill(
   MAGE,
   3,
   20002,
@@ -183,11 +183,11 @@ add(
     ],
   },
   front(NEAR),
-  atOnce,
+  instant,
   wave('frost'),
   { skillPosition: 'Area damage', colour: 'Guard' },
 );
-add(
+addSkill(
   MAGE,
   6,
   20016,
@@ -200,11 +200,11 @@ add(
     deeds: [['harm', 90]],
   },
   there(3),
-  atOnce,
-  bolt('dusk', CHASE),
+  instant,
+  projectile('dusk', HOMING_MS),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
-add(
+addSkill(
   MAGE,
   10,
   20004,
@@ -221,7 +221,7 @@ add(
   rain('fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
-add(
+addSkill(
   MAGE,
   14,
   20010,
@@ -235,25 +235,25 @@ add(
     isByHand: true,
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Protection', colour: 'Guard', sound: ['ice.mp3'] },
 );
-add(
+addSkill(
   MAGE,
   18,
   20018,
   'Comet Tail',
   { text: 'A comet hits for #% of your attack.', icon: 'comet_spark', cost: 200, cd: 20, deeds: [['harm', 320]] },
   enemy(FAR),
-  atOnce,
-  bolt('frost'),
-  // Splinters of ice hide whom they hit: what follows is small.
-  { skillPosition: 'Damage', colour: 'Guard', hitEffect: effect('tap_frost', SWING - RISING, 9) },
+  instant,
+  projectile('frost'),
+  // Splinters of ice hide the target, so the effect of the hit is small.
+  { skillPosition: 'Damage', colour: 'Guard', hitEffect: effect('tap_frost', HIT_DELAY_MS - EFFECT_START_MS, 9) },
 );
 
 // Priest
 
-add(
+addSkill(
   PRIEST,
   1,
   30001,
@@ -261,10 +261,10 @@ add(
   { text: 'A lance of light for #% of your attack.', icon: 'sun_spear', cost: 40, deeds: [['harm', 200]] },
   enemy(FAR),
   cast(1.5),
-  bolt('sun'),
+  projectile('sun'),
   { skillPosition: 'Damage', colour: 'Holy' },
 );
-add(
+addSkill(
   PRIEST,
   3,
   30002,
@@ -282,7 +282,7 @@ add(
   blessing,
   { skillPosition: 'Healing', colour: 'Holy' },
 );
-add(
+addSkill(
   PRIEST,
   6,
   30003,
@@ -298,11 +298,11 @@ add(
     ],
   },
   enemy(FAR),
-  atOnce,
-  bolt('dusk'),
+  instant,
+  projectile('dusk'),
   { skillPosition: 'Damage', colour: 'Shadow' },
 );
-add(
+addSkill(
   PRIEST,
   10,
   30004,
@@ -316,11 +316,11 @@ add(
     isByHand: true,
   },
   friends(15, 5),
-  atOnce,
+  instant,
   blessing,
   { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
 );
-add(
+addSkill(
   PRIEST,
   14,
   30005,
@@ -334,10 +334,10 @@ add(
     isByHand: true,
   },
   friends(FAR, 1),
-  atOnce,
+  instant,
   { skillPosition: 'Protection', colour: 'Holy', sound: ['heal.mp3'] },
 );
-add(
+addSkill(
   PRIEST,
   18,
   30006,
@@ -350,14 +350,14 @@ add(
     deeds: [['harm', 300]],
   },
   there(),
-  atOnce,
+  instant,
   rain('sun'),
   { skillPosition: 'Area damage', colour: 'Holy' },
 );
 
 // Rogue
 
-add(
+addSkill(
   ROGUE,
   1,
   40001,
@@ -373,10 +373,10 @@ add(
     ],
   },
   enemy(NEAR),
-  blow('slash_leaf', 'burst_leaf'),
+  meleeEffects('slash_leaf', 'burst_leaf'),
   { skillPosition: 'Damage' },
 );
-add(
+addSkill(
   ROGUE,
   3,
   40002,
@@ -389,10 +389,10 @@ add(
     deeds: [['finish', 70]],
   },
   enemy(NEAR),
-  blow('slash_rose', 'burst_rose'),
+  meleeEffects('slash_rose', 'burst_rose'),
   { releaseCon: ['checkLianjiDian'], releaseConPars: ['3'], skillPosition: 'Finisher', colour: 'Fire' },
 );
-add(
+addSkill(
   ROGUE,
   6,
   40003,
@@ -409,10 +409,10 @@ add(
     ],
   },
   enemy(NEAR),
-  blow('slash_leaf', 'burst_leaf'),
+  meleeEffects('slash_leaf', 'burst_leaf'),
   { skillPosition: 'Damage', colour: 'Wind' },
 );
-add(
+addSkill(
   ROGUE,
   10,
   40005,
@@ -428,10 +428,10 @@ add(
     ],
   },
   round,
-  blow('rise_leaf', 'slash_leaf'),
+  meleeEffects('rise_leaf', 'slash_leaf'),
   { skillPosition: 'Area damage', colour: 'Wind' },
 );
-add(
+addSkill(
   ROGUE,
   14,
   40004,
@@ -445,10 +445,10 @@ add(
     isByHand: true,
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Stealth', colour: 'Shadow', selfEffect: show('burst_dusk'), sound: ['magic.mp3'] },
 );
-add(
+addSkill(
   ROGUE,
   18,
   40015,
@@ -462,13 +462,13 @@ add(
   },
   round,
   channel(2),
-  blow('slash_dusk', 'slash_dusk'),
+  meleeEffects('slash_dusk', 'slash_dusk'),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
 
 // Hunter
 
-add(
+addSkill(
   HUNTER,
   1,
   50001,
@@ -478,7 +478,7 @@ add(
   arrow,
   { skillPosition: 'Damage' },
 );
-add(
+addSkill(
   HUNTER,
   3,
   50002,
@@ -494,7 +494,7 @@ add(
   arrow,
   { skillPosition: 'Area damage' },
 );
-add(
+addSkill(
   HUNTER,
   6,
   50003,
@@ -511,7 +511,7 @@ add(
   { skillType: YINDAO2, castingTime: 3000, interval: 500, action: ['lian_chuo'] },
   { skillPosition: 'Damage', colour: 'Wind' },
 );
-add(
+addSkill(
   HUNTER,
   10,
   50004,
@@ -527,10 +527,10 @@ add(
     ],
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
-add(
+addSkill(
   HUNTER,
   14,
   50005,
@@ -543,10 +543,10 @@ add(
     deeds: [['call', 60]],
   },
   himself,
-  atOnce,
+  instant,
   { skillPosition: 'Companion', colour: 'Wind', selfEffect: show('rise_leaf'), sound: ['magic.mp3'] },
 );
-add(
+addSkill(
   HUNTER,
   18,
   50006,
@@ -565,17 +565,17 @@ add(
 
 // Paladin
 
-add(
+addSkill(
   PALADIN,
   1,
   60001,
   'Hammer of Dawn',
   { text: 'A blow full of light for #% of your attack.', icon: 'thor_hammer', cost: 80, cd: 4, deeds: [['harm', 170]] },
   enemy(NEAR),
-  blow('slash_sun', 'burst_sun'),
+  meleeEffects('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage' },
 );
-add(
+addSkill(
   PALADIN,
   3,
   60002,
@@ -591,7 +591,7 @@ add(
   wave('sun'),
   { skillPosition: 'Area damage', colour: 'Holy' },
 );
-add(
+addSkill(
   PALADIN,
   6,
   60003,
@@ -608,7 +608,7 @@ add(
   blessing,
   { skillPosition: 'Healing', colour: 'Holy' },
 );
-add(
+addSkill(
   PALADIN,
   10,
   60004,
@@ -627,7 +627,7 @@ add(
   wave('rose'),
   { skillPosition: 'Protection', colour: 'Guard' },
 );
-add(
+addSkill(
   PALADIN,
   14,
   60005,
@@ -640,10 +640,10 @@ add(
     deeds: [['buff', 1, 'old_oath']],
   },
   friends(20, 5),
-  atOnce,
+  instant,
   { skillPosition: 'Protection', colour: 'Holy', selfEffect: show('rise_sun'), sound: ['heal.mp3'] },
 );
-add(
+addSkill(
   PALADIN,
   18,
   60021,

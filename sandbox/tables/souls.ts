@@ -3,15 +3,15 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { stepKey } from '../../src/growth/souls/soul-rules.ts';
 import type { BadgeRow, MilestoneRow, SoulRow, SoulStepRow } from '../../src/growth/souls/soul-tables.ts';
 import { addGoods, goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
-/** What levels take, and what stars take. */
+/** Ids of the items that raise levels, and stars. */
 export const EMBER = 'I0030110';
 export const SPARK = 'I0030111';
-/** The level from which on souls rise. */
+/** Level from which players can raise souls. */
 export const BEGIN = 20;
-const HIGHEST = { level: 50, star: 5 };
+const MAX_STEPS = { level: 50, star: 5 };
 
 const forSouls = {
   mainType: 21,
@@ -35,7 +35,7 @@ addGoods([
   ],
 ]);
 
-/** With what each soul gives for its levels and for its stars. */
+/** Souls: name, condition, and attributes for the soul's levels and for its stars. */
 // biome-ignore format: a table, one row to a line
 const rows = [
   ['Awakening', 100, 'hpVal', 30, 'quanNengVal'],
@@ -59,7 +59,7 @@ const steps = (most: number) => Array.from({ length: most }, (_, i) => i + 1);
 const gold = (amount: number) => [`${COST_MONEY_TYPE.MONEY_B}`, `${amount}`];
 
 const levels: readonly SoulStepRow[] = rows.flatMap(([, , magic, worth], i) =>
-  steps(HIGHEST.level).map((lv) => ({
+  steps(MAX_STEPS.level).map((lv) => ({
     key: stepKey(`${i + 1}`, lv),
     magics: [magic],
     magicsPars: [Math.ceil(worth * lv)],
@@ -69,7 +69,7 @@ const levels: readonly SoulStepRow[] = rows.flatMap(([, , magic, worth], i) =>
   })),
 );
 const stars: readonly SoulStepRow[] = rows.flatMap(([, , , , magic], i) =>
-  steps(HIGHEST.star).map((star) => ({
+  steps(MAX_STEPS.star).map((star) => ({
     key: stepKey(`${i + 1}`, star),
     magics: [magic],
     magicsPars: [6 * star],
@@ -83,7 +83,7 @@ export const soulStars: ReadonlyMap<string, SoulStepRow> = new Map(stars.map((ro
 addRows<SoulStepRow>(DataFileName.shengZhuUpLv, levels);
 addRows<SoulStepRow>(DataFileName.shengZhuUpStar, stars);
 
-export const badgeLevels: readonly BadgeRow[] = steps(HIGHEST.level).map((lv) => ({
+export const badgeLevels: readonly BadgeRow[] = steps(MAX_STEPS.level).map((lv) => ({
   lv,
   average: lv,
   magics: ['hpVal', 'defenseVal'],
@@ -112,7 +112,7 @@ export const milestones: readonly MilestoneRow[] = goals.flatMap(({ name, counts
 );
 addRows<MilestoneRow>(DataFileName.shengZhuJiNian, milestones);
 
-addRule('shengzhu', 'War Souls', [
+addHelpText('shengzhu', 'War Souls', [
   '<color=#F1FF57>Souls</color>',
   'Each war soul unlocks when you have earned enough battleground points. You can spend the points and keep the soul.',
   '<color=#2EEF15>War Embers</color> raise the level of a soul, <color=#2EEF15>Soul Sparks</color> add stars. Respec resets a soul and returns both.',

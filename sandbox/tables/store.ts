@@ -20,16 +20,16 @@ const from = (lv: number): Terms => ({ buylv: [SHANGCHENG_NOMAL, lv] });
 const guild = (lv: number): Terms => ({ buylv: [SHANGCHENG_GONGHUI, lv] });
 const since = (buyDay: number): Terms => ({ buyDay });
 const bound: Terms = { moneyType: Number(boundDiamonds) };
-/** Guilds of these levels pay less. */
+/** Discounts by guild level. */
 const forGuilds: Terms = { discount: ['4:9', '5:8', '6:8', '7:8', '8:8', '9:8', '10:7'] };
 
-/** The server is twenty days old when it starts. */
+/** Today among the days of the server, which is twenty days old when the sandbox starts. */
 const TODAY = 21;
 
 const BLUE_CRYSTAL = 'I0030050';
 const mount = (number: number) => `I007${number}`;
 
-/** By the currency that counts in a tab, and what it is paid with. */
+/** Articles by tab, and the currency of the tab. */
 // biome-ignore format: a table, one row to a line
 const shelves: readonly (readonly [type: number, money: number | string, articles: readonly Article[]])[] = [
   [OtherMoneyType.jinbi, boundGold, [

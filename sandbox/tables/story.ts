@@ -1,4 +1,4 @@
-/** What to do, how often, with what; and who or what is to be looked for, when that is something else. */
+/** Task of a quest: its kind, the number, the monster or item; and the one to look for, if that is another. */
 export type Task = readonly [
   kind: 'kill' | 'killAny' | 'killHere' | 'gather' | 'gatherAny' | 'bring' | 'reach' | 'finish' | 'talk',
   count: number,
@@ -9,28 +9,31 @@ export type Task = readonly [
 export interface Quest {
   name: string;
   lv: number;
-  /** Who gives it, and who takes it back. The last one is missing when it is handed in on the spot. */
+  /**
+   * NPC who gives the quest, and NPC to whom the player returns. Without the second one the quest is handed in on the
+   * spot.
+   */
   by: readonly [from: string, to?: string];
-  /** None: he only has to go there. */
+  /** Task of the quest. `undefined`: the player only has to go to the NPC. */
   task?: Task;
-  /** The lord of a dungeon who leaves what is to be brought, to nobody but those who have the quest. */
+  /** Dungeon boss who drops the item, only for players who have the quest. */
   leftBy?: string;
-  /** What he hears when it is offered, and when it is done. */
+  /** Texts when the quest is offered, and when it is completed. */
   words: readonly [string, string?];
-  /** Percent of what his level takes. */
+  /** Experience in percent of what the player's level needs. */
   exp?: number;
   gold?: number;
   goods?: readonly [name: string, count: number];
-  /** Where to hunt when nothing follows yet. */
+  /** Monster to hunt while no quest follows. */
   spot?: string;
   every?: 'day' | 'week';
   limit?: number;
 }
 
-/** Whatever grows. */
+/** Any plant or ore. */
 export const PLANTS = 'Plants and ores';
 
-/** For each vocation its own. */
+/** Rewards that are different for each class. */
 export const POTIONS = 'potions by vocation';
 export const BOOTS = 'boots by vocation';
 export const VEST = 'vests by vocation';
@@ -232,7 +235,7 @@ export const story: readonly Quest[] = [
     spot: 'Orchard moth',
   },
 
-  // From here on each land has its part.
+  // From here on the quests lead through each zone.
   {
     name: 'Where It Points',
     lv: 15,
@@ -398,7 +401,7 @@ export const story: readonly Quest[] = [
   },
 ];
 
-/** For the Accord alone, and long after all others. */
+/** Last quest, only for the Accord. */
 export const crown: Quest = {
   name: 'Nobody Should Wear This',
   lv: 60,
@@ -473,7 +476,8 @@ export const errands: readonly Quest[] = [
     exp: 30,
     gold: 200,
   },
-  // No button leads to the garden. He is shown the first one that doesn't come again each day: so this stands before others.
+  // No button leads to the garden. The client points at the first quest that isn't daily, so this one stands before the
+  // others.
   {
     name: 'Seen in a Mirror',
     lv: 18,
@@ -529,7 +533,7 @@ export const errands: readonly Quest[] = [
     every: 'day',
   },
 
-  // Whoever gives these thinks better of him afterwards, and keeps a shop for friends.
+  // These quests raise the reputation with NPCs who have a shop for friends.
   {
     name: 'Ten for the Kettle',
     lv: 16,
@@ -584,7 +588,7 @@ export const errands: readonly Quest[] = [
   },
 ];
 
-/** What the Clans have in place of it. Of creatures there are also several, and in the middle of a sentence. */
+/** Words of the Accord's quests, and those that replace them for the Clans. Plurals and lower case are derived. */
 export const clanWords: Readonly<Record<string, string>> = {
   Hale: 'Garra',
   Orla: 'Sefa',

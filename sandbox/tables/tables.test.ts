@@ -41,7 +41,7 @@ it('leads to monsters that leave what is looked for', () => {
   const leaves = (id: string) => monsters.filter(({ rewards }) => rewards.some(([left]) => left === id));
   const inVain = goodsTable.all().flatMap(({ tempId, name, ways, waysbuluo = [] }) => {
     const owners = leaves(tempId).map(({ id }) => id);
-    // What no monster in particular has, all of them leave.
+    // Items without a monster of their own drop from all monsters.
     return [...ways, ...waysbuluo]
       .filter(([, word, id = '']) => word === 'monster' && owners.length && !owners.includes(id))
       .map(() => name);

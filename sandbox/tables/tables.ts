@@ -5,10 +5,13 @@ type Pair = readonly Value[];
 type Field = Value | null | undefined | readonly (Value | Pair | readonly Pair[])[];
 type Row<Columns> = { readonly [Column in keyof Columns]: Columns[Column] & Field };
 
-/** What the features have filled so far. */
+/** Rows of all tables that features have filled so far. */
 export const tables = new Map<DataFileName, readonly object[]>();
 
-/** Each row has the columns that the client reads; the first is its key. Several features may fill one table. */
+/**
+ * Adds rows to a table. Each row has the columns that the client reads; the first one is its key. Several features can
+ * fill one table.
+ */
 export function addRows<Columns>(name: DataFileName, rows: readonly Row<Columns>[]): void {
   tables.set(name, [...(tables.get(name) ?? []), ...rows]);
 }
@@ -16,7 +19,7 @@ export function addRows<Columns>(name: DataFileName, rows: readonly Row<Columns>
 /** Joins columns that are written in several parts: the last value of each counts. */
 export const mergeColumns = <Columns extends object>(parts: readonly Columns[]): Columns => Object.assign({}, ...parts);
 
-/** The file of a table. What nobody has filled yet is a table without rows. */
+/** Returns the file of a table. A table that no feature has filled has no rows. */
 export const writeTable = (name: DataFileName): string => toText((tables.get(name) ?? []) as Record<string, Field>[]);
 
 export function toText(rows: readonly Readonly<Record<string, Field>>[]): string {
@@ -28,7 +31,7 @@ export function toText(rows: readonly Readonly<Record<string, Field>>[]): string
 
 const SIGNS = ['', '', ';,', '|;,'];
 
-/** The word for what a column holds. */
+/** Returns the word for a column's type. */
 function typeOf(column: readonly Field[]): string {
   let isNumber = false;
   const depthOf = (field: Field | Pair | readonly Pair[]): number => {

@@ -1,19 +1,19 @@
 export const tempers = ['helpful', 'dry', 'loud', 'shy'] as const;
 export type Temper = (typeof tempers)[number];
-/** Who says a line: somebody of that temper, or whoever has found the thing that all talk about. */
+/** Speaker of a line: a simulated player with that temper, or the player who has found an item. */
 export type Part = Temper | 'finder';
 
 export interface Line {
   readonly part: Part;
   readonly text: string;
-  /** A while passes before it. */
+  /** The line comes after a pause. */
   readonly isLate: boolean;
 }
 
 export type Scene = readonly Line[];
 
-/** Scenes as in a play, with an empty line between two of them. Three dots: a while passes. */
-const play = (text: string): readonly Scene[] =>
+/** Parses scenes, with an empty line between two of them. Three dots stand for a pause. */
+const parseScenes = (text: string): readonly Scene[] =>
   text
     .trim()
     .split(/\n\s*\n/)
@@ -25,8 +25,8 @@ const play = (text: string): readonly Scene[] =>
       });
     });
 
-/** On "World", while nothing else happens. */
-export const smallTalk = play(`
+/** Scenes for the channel "World", when nothing else happens. */
+export const smallTalk = parseScenes(`
   loud: Selling boots, hardly walked in. One of them at least.
   dry: What happened to the other one?
   loud: A brook boar.
@@ -324,8 +324,8 @@ export const smallTalk = play(`
   loud: And very cold knees!
 `);
 
-/** On "Nearby", by people who stand there. */
-export const asides = play(`
+/** Scenes for the channel "Nearby", by simulated players who stand there. */
+export const asides = parseScenes(`
   loud: That's my {monster}! I saw it first!
   dry: It saw you first. Discuss it with each other.
 
@@ -394,8 +394,8 @@ export const asides = play(`
   dry: That was never said.
 `);
 
-/** Somebody has found an Epic piece and shown it to all. */
-export const finds = play(`
+/** Scenes after a player has found an Epic item and shown it to everybody. */
+export const finds = parseScenes(`
   loud: {thing}? I have farmed that moth for a week!
   finder: It likes me.
   loud: It has never MET you!
@@ -418,8 +418,8 @@ export const finds = play(`
   helpful: Nobody breathes in a dungeon.
 `);
 
-/** A player has reached level 10, 20 and so on. */
-export const milestones = play(`
+/** Scenes after a player has reached level 10, 20 and so on. */
+export const milestones = parseScenes(`
   helpful: {name} is level {lv}!
   loud: Already? I sold {name} the very first boots!
   dry: Both of them?
@@ -439,7 +439,7 @@ export const milestones = play(`
   loud: I was there! I was UNDER it!
 `);
 
-/** What members of a guild talk about. */
+/** Events that members of a guild talk about. */
 export type GuildCause =
   | 'joins'
   | 'leaves'
@@ -463,9 +463,9 @@ export type GuildCause =
   | 'vault'
   | 'idle';
 
-/** On "Guild", by those who belong to it. {loud} and its like is whoever speaks there as that. */
+/** Scenes for the channel "Guild", by its members. {loud} and the like stand for the member with that temper. */
 export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
-  joins: play(`
+  joins: parseScenes(`
     helpful: Welcome, {name}! The kettle is on.
     dry: Don't let {loud} near the kettle.
     loud: It was ONE time!
@@ -483,7 +483,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     loud: What's wrong with the green one?
     helpful: You were, dear. On Tuesday.
   `),
-  leaves: play(`
+  leaves: parseScenes(`
     shy: {name} has gone.
     dry: And the good ladle?
     shy: Has gone, too.
@@ -491,12 +491,12 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: Farewell, {name}! The door stays open.
     dry: It has to. It's broken.
   `),
-  expelled: play(`
+  expelled: parseScenes(`
     loud: {name} is OUT! What was it?
     dry: I didn't ask.
     shy: I heard something about soup.
   `),
-  applies: play(`
+  applies: parseScenes(`
     helpful: {name} writes: "I am quiet and eat little."
     loud: Take him. Take him NOW!
 
@@ -515,7 +515,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     dry: What did you answer?
     helpful: That I'd ask round.
   `),
-  appointed: play(`
+  appointed: parseScenes(`
     loud: Three cheers for {name}! Do we have to bow now?
     dry: You may fall over, as always.
 
@@ -523,7 +523,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: {name} was somebody before, dear.
     shy: But now it's written down.
   `),
-  donates: play(`
+  donates: parseScenes(`
     helpful: {name} is buying the roof.
     shy: I can see the sky through the roof.
     dry: Then that was the right part.
@@ -535,7 +535,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: That was {name}.
     shy: Oh. I had begun to believe in myself.
   `),
-  boss: play(`
+  boss: parseScenes(`
     loud: And down he goes! Chests are open!
     shy: Mine had a sock in it.
     dry: That is a legendary sock.
@@ -548,7 +548,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     dry: I have sat on it for a while now.
     shy: Then I'll come out.
   `),
-  gear: play(`
+  gear: parseScenes(`
     loud: {thing}? Who puts such a thing into a BANK?
     dry: Somebody with a better one.
 
@@ -561,7 +561,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     loud: I'd have SLEPT with it!
     dry: That's why nobody lends you swords.
   `),
-  notice: play(`
+  notice: parseScenes(`
     dry: "{notice}" Who wrote that?
     helpful: Somebody who can spell.
     dry: So none of us.
@@ -573,14 +573,14 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: Please read the board, all of you: "{notice}"
     dry: I've read it. What's a board?
   `),
-  rises: play(`
+  rises: parseScenes(`
     helpful: {name} is level {lv}! There will be cake.
     loud: There WAS cake!
 
     dry: Level {lv}, {name}. Does it hurt?
     finder: Only on the stairs.
   `),
-  grows: play(`
+  grows: parseScenes(`
     loud: We're level {lv}! All of us! At ONCE!
     dry: I feel nothing.
     helpful: Look up. The hall has grown.
@@ -589,7 +589,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: Seven more!
     shy: I'll need a thicker curtain.
   `),
-  comes: play(`
+  comes: parseScenes(`
     helpful: There you are, {name}! Have you eaten?
 
     loud: {name} IS HERE!
@@ -598,7 +598,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     shy: Hello, {name}. I kept your place warm.
     dry: The cat did.
   `),
-  sleeps: play(`
+  sleeps: parseScenes(`
     finder: Good night, all of you.
     helpful: Good night! Wear socks!
 
@@ -609,7 +609,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     finder: I only close my eyes for a moment.
     dry: See you tomorrow, then.
   `),
-  signsUp: play(`
+  signsUp: parseScenes(`
     helpful: We sign up today. Who has a clean shirt?
     dry: Define clean.
 
@@ -617,7 +617,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     shy: What if I only hold the coats?
     loud: Then you hold them with HONOUR!
   `),
-  fights: play(`
+  fights: parseScenes(`
     helpful: It's {foe} today. Be polite.
     loud: I'll be polite very HARD!
 
@@ -625,14 +625,14 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     shy: Is he dangerous?
     dry: I've eaten there.
   `),
-  sweeps: play(`
+  sweeps: parseScenes(`
     helpful: Three to nothing? Leave some for us.
     dry: {name} won't.
 
     loud: {name} has won ALL THREE!
     shy: Would you sign my shield? Then I'd know which side is the front.
   `),
-  holds: play(`
+  holds: parseScenes(`
     finder: They came for my boots.
     dry: And?
     finder: Now I have four.
@@ -645,16 +645,16 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: Are you hurt?
     finder: I don't know. I slept through most of it.
   `),
-  wins: play(`
+  wins: parseScenes(`
     loud: WE WON! {foe} can keep the chairs!
     dry: They were our chairs.
   `),
-  loses: play(`
+  loses: parseScenes(`
     dry: {foe} has won.
     helpful: They needed it more.
     shy: Did they?
   `),
-  vault: play(`
+  vault: parseScenes(`
     shy: Mine says "pull".
     dry: Mine says "push".
     loud: Mine says YOUR NAME!
@@ -662,7 +662,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     helpful: The vault is open! One at a time, please.
     loud: I AM one at a time!
   `),
-  idle: play(`
+  idle: parseScenes(`
     shy: Who has drawn a moustache on our banner?
     loud: It SUITS it!
     shy: I didn't say that it doesn't.
@@ -700,13 +700,16 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
   `),
 };
 
-/** What a line is about. The last three are questions to which people know the answer: about things, people and places. */
+/**
+ * Topic of a player's message. The last three are questions that simulated players can answer: about items, people and
+ * places.
+ */
 export type Topic =
   'greeting' | 'thing' | 'place' | 'thanks' | 'farewell' | 'remark' | 'question' | 'find' | 'meet' | 'visit';
 
-/** What a player says to all is not lost on them. */
+/** Scenes that answer a player's message to everybody. */
 export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
-  greeting: play(`
+  greeting: parseScenes(`
     helpful: Hello, {name}! Bread to the left, monsters to the right.
 
     loud: {name}!!!
@@ -716,7 +719,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     ...
     shy: I was first! Did you see that?
   `),
-  question: play(`
+  question: parseScenes(`
     helpful: I'd ask at the gate.
     shy: I did. They sent me to you.
 
@@ -738,7 +741,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
 
     dry: That's the kind of question that Pip asks before the bang.
   `),
-  find: play(`
+  find: parseScenes(`
     helpful: {what}? Go to {place}, there are plenty.
     dry: Fewer, once {name} has been there.
 
@@ -747,7 +750,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
 
     loud: {what}! {place}! I have the bruises to prove it!
   `),
-  meet: play(`
+  meet: parseScenes(`
     helpful: {what}? In the camp of {place}, {name}.
     dry: They never sit down there. I've watched.
 
@@ -755,14 +758,14 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     dry: From whom?
     shy: I always hide first.
   `),
-  visit: play(`
+  visit: parseScenes(`
     helpful: {what} is for level {lv} and up, {name}.
     loud: I went there MUCH earlier!
     helpful: And we carried you back.
 
     dry: {what}? From level {lv} on they let you live there.
   `),
-  thing: play(`
+  thing: parseScenes(`
     loud: {thing} for {name}! I was standing right beside it!
     dry: You were lying right beside it.
 
@@ -773,7 +776,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     helpful: That's a fine piece, {name}. Off to Brannoch with it.
     dry: He'll say that it squeaks.
   `),
-  place: play(`
+  place: parseScenes(`
     loud: Stay there, {name}! I'm coming!
     ...
     loud: Which way up do you hold this map?
@@ -781,12 +784,12 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     shy: Is it nice there?
     dry: {name} is there. It'll do.
   `),
-  thanks: play(`
+  thanks: parseScenes(`
     shy: You're welcome, {name}.
     dry: What have you done?
     shy: I was in the way, but from the right side.
   `),
-  farewell: play(`
+  farewell: parseScenes(`
     helpful: Good night, {name}!
     dry: It's noon.
     helpful: Not for {name}.
@@ -795,7 +798,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     shy: {name}.
     loud: Already? I'd only just started to listen!
   `),
-  remark: play(`
+  remark: parseScenes(`
     loud: HEAR, HEAR!
     shy: What did {name} say?
     loud: No idea!
@@ -809,7 +812,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
   `),
 };
 
-/** What somebody whispers back: the first time, the second, the third, and so on from the start. */
+/** Whispers that answer a player: for the first message, the second, the third, and so on from the start. */
 export const replies: Readonly<Record<Temper, Readonly<Record<Topic, readonly string[]>>>> = {
   helpful: {
     greeting: [
@@ -921,7 +924,7 @@ export const replies: Readonly<Record<Temper, Readonly<Record<Topic, readonly st
   },
 };
 
-/** What a friend whispers when he hasn't heard of somebody for a while. */
+/** Whispers of a friend who hasn't heard from the player for a while. */
 export const openers: Readonly<Record<Temper, readonly string[]>> = {
   helpful: [
     "{name}! Have you eaten? I've baked for six, and we are one.",
@@ -945,9 +948,9 @@ export const openers: Readonly<Record<Temper, readonly string[]>> = {
   ],
 };
 
-/** On "World", about the auction. */
+/** Scenes for the channel "World" about the auction. */
 export const auctionTalk = {
-  tooDear: play(`
+  tooDear: parseScenes(`
     shy: {price} for the {thing}?
     helpful: That's good work!
     dry: For that money I expect dinner, too.
@@ -959,7 +962,7 @@ export const auctionTalk = {
     loud: Who PAYS that?
     dry: Nobody. That's why you can still look.
   `),
-  bargain: play(`
+  bargain: parseScenes(`
     loud: Half price! What is wrong with it?
     dry: You have bought it.
 
@@ -973,7 +976,7 @@ export const auctionTalk = {
   `),
 };
 
-/** What the buyer of a player's piece whispers to him. */
+/** Whispers of a player who has bought an item from the player. */
 export const buyersWords: Readonly<Record<Temper, readonly string[]>> = {
   helpful: [
     'Your old {thing} and I get along. There is still a pull towards boars.',
@@ -990,36 +993,36 @@ export const buyersWords: Readonly<Record<Temper, readonly string[]>> = {
   ],
 };
 
-/** On "World", about the feasts. */
+/** Scenes for the channel "World" about seasonal events. */
 export const feastTalk = {
-  grandPrize: play(`
+  grandPrize: parseScenes(`
     loud: {name} has found it!
     shy: Under which one?
     dry: Under the one beside mine.
   `),
-  fullBeast: play(`
+  fullBeast: parseScenes(`
     loud: Did you hear that?
     shy: My stomach.
     dry: That wasn't your stomach.
   `),
-  lastDay: play(`
+  lastDay: parseScenes(`
     loud: Who still has {coins}?
     shy: I ate mine.
     helpful: You did what?
   `),
 };
 
-/** About the games of the tavern. */
+/** Scenes about the games in the tavern. */
 export const gameTalk = {
-  greatFish: play(`
+  greatFish: parseScenes(`
     loud: {name} has caught The One That Got Away!
     dry: So it can't be that one.
   `),
-  firstAngler: play(`
+  firstAngler: parseScenes(`
     shy: Who is {name}?
     dry: The one with the wet sleeves.
   `),
-  fastHands: play(`
+  fastHands: parseScenes(`
     loud: {name} tidies faster than I make a mess.
     dry: Nobody does.
   `),

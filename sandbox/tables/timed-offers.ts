@@ -17,7 +17,7 @@ const { refineStone, enhancementStone, runeTicket, luckyCoin, soulEssence, lesso
 const LORE = 'I0020030';
 const BOX = 'I0020034';
 
-// For whoever has reached a level
+// Offers for reaching a level
 
 // biome-ignore format: a table, one row to a line
 const levels: readonly (readonly [lv: number, price: number, oldPrice: number, rebate: number, ...Goods])[] = [
@@ -51,7 +51,7 @@ addRows<TimedPackRow>(
   })),
 );
 
-// For whoever has won a raid for the first time
+// Offers for the first victory in a raid
 
 // biome-ignore format: a table, one row to a line
 const thirds: readonly (readonly [price: number, Goods])[] = [
@@ -75,7 +75,7 @@ addPacks(
 );
 addRows<TimedBundleRow>(DataFileName.limitSpecialGifData, bundles);
 
-// For newcomers
+// Offers for new players
 
 export const NEWBIE_GIFT = '63001';
 export const NEWBIE_DAYS = 3;
@@ -95,11 +95,11 @@ addPacks([
 ]);
 addRows<NewbieGiftRow>(DataFileName.VotLimitGiftData, [{ id: NEWBIE_GIFT, days: NEWBIE_DAYS }]);
 
-/** An offer by its id. */
+/** Packs of an offer. */
 export interface OfferPlan {
   type: OfferType;
   packs: readonly string[];
-  /** The one that holds the others. */
+  /** Pack that contains all the others. */
   all?: string;
 }
 export const offerPlans: ReadonlyMap<string, OfferPlan> = new Map<string, OfferPlan>([

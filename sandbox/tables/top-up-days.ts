@@ -2,13 +2,13 @@ import type { TopUpDayRow, TopUpStairRow } from '../../src/commerce/top-up-days/
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { goods } from './items.ts';
 import { DIAMONDS } from './packs.ts';
-import { addRule } from './rules.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const DAYS = 5;
 const { enhancementStone, refineStone, runeTicket, luckyCoin, boundDiamonds } = goods;
 
-/** So much a day, and how much of everything there is for it. */
+/** Sums of money a day, and the factor for their rewards. */
 const sums = [
   [1, 1],
   [5, 4],
@@ -25,7 +25,7 @@ export const stairs = sums.map(([money, rate], i) => ({
   ] as const,
 })) satisfies TopUpStairRow[];
 
-/** What lies in each day's box, for the smallest sum. */
+/** Content of each day's box, for the smallest sum. */
 const boxes = [
   [enhancementStone, 5],
   [refineStone, 2],
@@ -48,7 +48,7 @@ export const topUpDays = sums.flatMap(([, rate], i) =>
 
 addRows(DataFileName.LeiChongCfgData, stairs);
 addRows(DataFileName.LeiChongData, topUpDays);
-addRule('leichong', 'Cumulative Top-up', [
+addHelpText('leichong', 'Cumulative Top-up', [
   `Once a day, top up the sum on a tab to open its box. ${DAYS} boxes in a week also open the Grand Prize.`,
   'You may skip days. Rewards you have not claimed by Sunday are sent by mail.',
   'Only real money counts, not Bullion Bars or Origin Crystals.',

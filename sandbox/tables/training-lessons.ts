@@ -3,7 +3,7 @@ import type { LessonRow } from '../../src/growth/training/training-tables.ts';
 import { quests } from './quests.ts';
 import { addRows } from './tables.ts';
 
-/** They bring crystals, and come again. The last one that he can have is recommended. */
+/** Names of repeatable quests that give crystals. The last one that a player can accept is recommended. */
 const lessons = ['More Red', 'Night Watch', 'Counting Goats'];
 
 addRows<LessonRow>(

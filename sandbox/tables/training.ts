@@ -1,13 +1,13 @@
 import { ITEM_ID } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ClassRow, GradeRow } from '../../src/growth/training/training-tables.ts';
-import { addGoods, from, MATERIAL } from './items.ts';
-import { addRule } from './rules.ts';
+import { addGoods, itemSources, MATERIAL } from './items.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { BlueCrystal, RedCrystal } = ITEM_ID;
 
-/** Five in each row of grades: the picture, the attribute, and how much of it the first row and each further one adds. */
+/** Five exercises in each row of grades: icon, attribute, and its amount in the first row and in each further one. */
 const exercises = [
   ['muscle-up', 'hpVal', 40, 20],
   ['sword-clash', 'attackStrenVal', 2, 1],
@@ -17,11 +17,11 @@ const exercises = [
 ] as const;
 
 interface Course {
-  /** The class at its end, and the emblem of that. */
+  /** Class that the player reaches at the end of the course, and its emblem. */
   name: string;
   emblem: string;
   about: string;
-  /** What is done for each of the exercises. */
+  /** Task for each of the exercises. */
   lessons: readonly [string, string, string, string, string];
 }
 
@@ -133,7 +133,7 @@ export const classes: readonly ClassRow[] = courses.map(({ name, emblem, about }
 addRows<GradeRow>(DataFileName.XunlianData1, grades);
 addRows<ClassRow>(DataFileName.XunlianData2, classes);
 
-addRule('xunlianying', 'Train Camp', [
+addHelpText('xunlianying', 'Train Camp', [
   'What you learn here stays, and counts for <color=#2EEF15>all your characters on this server</color>.',
   'Activate the grades one after the other. Each costs Blue Crystals, and each row of five needs a higher Bonfire level.',
   'At the end of every row waits a class, such as Guard. It costs Red Crystals.',
@@ -142,6 +142,6 @@ addRule('xunlianying', 'Train Camp', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Buys a grade in the training camp.', ways: [from.monsters, from.workshop] }],
-  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Buys a class in the training camp. Bosses drop it.', ways: [from.workshop] }],
+  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Buys a grade in the training camp.', ways: [itemSources.monsters, itemSources.workshop] }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Buys a class in the training camp. Bosses drop it.', ways: [itemSources.workshop] }],
 ]);

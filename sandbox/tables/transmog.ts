@@ -5,8 +5,8 @@ import type { BoxRow, CostRow, LookRow, PlanRow } from '../../src/growth/transmo
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearId, levels, rowOf } from './gear.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
-import { addGoods, from, goods } from './items.ts';
-import { addRule } from './rules.ts';
+import { addGoods, goods, itemSources } from './items.ts';
+import { addHelpText } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { bodyEquip1 } = ItemIndex;
@@ -15,21 +15,21 @@ export const TRANSMOG_COIN = '10023';
 
 const twoDigits = (number: number): string => `${number}`.padStart(2, '0');
 
-// Clothes. Each court has something for all six places, and a model draws it under this name
+// Clothes. Each court has a piece for all six slots. Its model has the name of the piece's drawing
 
-interface Court {
+interface ClothesSet {
   name: string;
   quality: number;
   colour: string;
   source: string;
-  /** Gear that unlocks its looks, by quality. Without it tailors sell patterns. */
+  /** Quality of the gear that unlocks the pieces. `undefined`: players need patterns. */
   gear?: number;
-  /** By place: the name, and what models call it. */
+  /** Name and model of the piece for each slot. */
   pieces: readonly (readonly [name: string, model: string])[];
 }
 
 // biome-ignore format: a table, one row to a line
-const courts: readonly Court[] = [
+const courts: readonly ClothesSet[] = [
   { name: 'Court of Thrones', quality: LEGEND, colour: 'gold', source: 'Patterns that bosses drop',
     pieces: [['Borrowed Crown', 'crown'], ['Ermine Collar', 'ermine'], ['Brocade Coat', 'brocade'], ['Lace Cuffs', 'lace'], ['Sash of Office', 'sash'], ['Buckled Shoes', 'buckles']] },
   { name: 'Court of Leaves', quality: EPIC, colour: 'leaf', source: 'Epic armor for dungeons', gear: EPIC,
@@ -42,7 +42,7 @@ const courts: readonly Court[] = [
 const iconWords = ['helm', 'shoulder', 'armor', 'glove', 'pants', 'boot'];
 const clothed = HuanIdx2Parts.slice(0, iconWords.length);
 
-/** All armour for dungeons of a quality, for one place. */
+/** Ids of all dungeon armour of a quality for a slot. */
 const gearFor = (place: number, quality: number): string[] =>
   kinds
     .filter((kind) => kind.place[0] === place)
@@ -75,7 +75,7 @@ addRows<GearRow>(
   clothes.map(({ gearRow }) => gearRow),
 );
 
-/** What tailors work from. */
+/** Patterns, the items that unlock pieces of clothing. */
 const patterns = clothes.filter(({ look }) => look.itemId);
 export const patternIds = patterns.map(({ look }) => look.itemId);
 addGoods(
@@ -89,12 +89,12 @@ addGoods(
       mainTypeName: 'Pattern',
       canBatch: 0,
       desc: 'Unlocks this look for your Gear.',
-      ways: [from.bosses],
+      ways: [itemSources.bosses],
     },
   ]),
 );
 
-// Arms. A splendid one of each kind, and of most a fine one too: whoever finds such a piece can have its look
+// Weapons. Each kind has a splendid look, and most also a fine one. Players who find such a weapon get its look
 
 const arms = kinds.filter(({ model }) => model);
 const fineOnes = 'Greatsword Sword Axe Mace Polearm Bow Staff Dagger Wand Shield'.split(' ').map(kindOf);
@@ -112,7 +112,7 @@ function lookOfArm(kind: Kind, qualities: readonly number[], huanHuaId: number):
   };
 }
 
-/** The look of the piece itself. */
+/** Look of the gear itself. */
 const own: LookRow = {
   huanHuaId: '0',
   showEquipId: '',
@@ -196,14 +196,14 @@ export const boxes: readonly BoxRow[] = [
 ];
 addRows<BoxRow>(DataFileName.HuanhuaBoxData, boxes);
 
-/** What is seen most costs most. */
+/** Prices by slot. Slots that everybody sees cost most. */
 export const costs: readonly CostRow[] = HuanIdx2Parts.map((place) => {
   const isLarge = [0, 1, 2, 5].includes(place);
   return { place, coin: isLarge ? 40 : 20, money: isLarge ? 1500 : 800 };
 });
 addRows<CostRow>(DataFileName.HuanhuaCostData, costs);
 
-addRule('huanhua', 'Appearance', [
+addHelpText('huanhua', 'Appearance', [
   '<color=#F1FF57>Try on and put on</color>',
   'Transmog changes how your Gear looks, not its stats. Trying on is free. <color=#2EEF15>Transmog</color> saves all new looks for the price shown there.',
   'A look belongs to its slot: it stays when you put on better Gear.',

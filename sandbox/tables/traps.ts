@@ -10,11 +10,11 @@ const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [],
 
 const frost = { ...plain, ...none, disType: 0, addEffect: [loop('circle_frost')], removeEffect: [once('burst_frost')] };
 
-/** Ground that stays. */
-const pools = { puddle: 'pool_leaf', floe: 'pool_frost', soup: 'pool_fire', embers: 'pool_fire' };
+/** Areas that stay on the ground, and their effects. */
+const areas = { puddle: 'pool_leaf', floe: 'pool_frost', soup: 'pool_fire', embers: 'pool_fire' };
 
 addRows<TrapRow>(DataFileName.TrapData, [
-  ...Object.entries(pools).map(([id, effect]) => ({ id, ...plain, ...none, disType: 0, addEffect: [loop(effect)] })),
+  ...Object.entries(areas).map(([id, effect]) => ({ id, ...plain, ...none, disType: 0, addEffect: [loop(effect)] })),
   { id: 'frost', ...frost },
   { id: 'fire', ...plain, ...none, disType: 2, topEffect: [loop('spinner_fire')], bottomEffect: [loop('circle_fire')] },
   { id: 'hidden', ...plain, ...none, disType: 1 },

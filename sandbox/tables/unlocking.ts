@@ -5,20 +5,23 @@ import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
 import { plans } from './feasts/feasts.ts';
 import { beginOf, closingOf, type FeastPlan } from './feasts/plan.ts';
-import { foretellings, notForetold } from './foretelling.ts';
+import { announcements, noAnnouncement } from './foretelling.ts';
 import { quests } from './quests.ts';
 import { raceTime } from './races.ts';
 import { addRows } from './tables.ts';
 
 interface FunctionRow extends UnlockRow, Foretelling, EventRow {
-  /** What opens it for the Clans. */
+  /** Quest that unlocks the function for the Clans. */
   openTask1: readonly string[];
 }
 
-/** From a level on; after a main quest, or as soon as it is taken; between two days, or until a moment. */
-type Opening =
+/**
+ * Condition that unlocks a function: a level; a completed or an accepted main quest; the days of an event; or a time
+ * until which it is open.
+ */
+type UnlockCondition =
   number | { after: number } | { with: number } | { lv: number; plan: FeastPlan } | { lv: number; end: number };
-type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
+type Entry = readonly [id: string, name: string, opening: UnlockCondition, cmd?: readonly string[]];
 
 /** Buttons of the town. */
 // biome-ignore format: a table, one row to a line
@@ -93,7 +96,7 @@ const others: readonly Entry[] = [
   ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],
 ];
 
-/** Events, by the button that each has in the town. There is room for short names only. */
+/** Events by the buttons that they have in the town. Only short names fit there. */
 // biome-ignore format: a table, one row to a line
 const events: Readonly<Record<string, Entry>> = {
   ZhanLingBtn: ['so_zhanling', 'Pass', 20, ['open', 'ZhanLingDlg']],
@@ -102,14 +105,14 @@ const events: Readonly<Record<string, Entry>> = {
   chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 15, ['open', 'ChuanJiaBaoLiBaoDlg']],
 };
 
-/** Whatever lasts for some days. */
+/** Buttons of seasonal events, which last for some days. */
 const feastButtons = plans.flatMap((plan): [string, Entry][] => {
   const { feast, button, short = '', lv } = plan;
   if (!button || !feast.system) return [];
   return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
 feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', raceTime, ['open', 'JingzhuDlg']]]);
-/** Some stalls are functions of their own. */
+/** Event shops that are functions of their own. */
 const stalls = plans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;
   if (!stallWindow.startsWith('so_')) return [];
@@ -131,7 +134,7 @@ const counters: readonly Entry[] = [
 const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;
 const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
 
-function rulesOf(opening: Opening) {
+function rulesOf(opening: UnlockCondition) {
   const always = { openPars: [1], openTask: [], openTask1: [] };
   if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Unlocks at Lv ${opening}` };
   if ('end' in opening) return rulesOf(opening.lv);
@@ -153,7 +156,7 @@ function rulesOf(opening: Opening) {
 
 function rowOf([id, name, opening, cmd = []]: Entry, more: Partial<FunctionRow> = {}): FunctionRow {
   const rules = rulesOf(opening);
-  const foretold = foretellings.get(id) ?? notForetold;
+  const foretold = announcements.get(id) ?? noAnnouncement;
   return {
     id,
     name,
@@ -167,7 +170,7 @@ function rowOf([id, name, opening, cmd = []]: Entry, more: Partial<FunctionRow> 
     foretellDes2: rules.desc,
     ...foretold,
     ...more,
-    /** Each year anew. */
+    /** Calculated at each access, as events come back each year. */
     get opentime() {
       if (typeof opening === 'number') return [];
       if ('end' in opening) return [0, opening.end / 1000];

@@ -3,13 +3,13 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../src/core/time/time-display.ts';
 import { findConfiguration } from '../content/configuration.ts';
 import { beginOf, closingOf, endOf } from './feasts/plan.ts';
-import { plans } from './feasts/plans.ts';
+import { eventPlans } from './feasts/plans.ts';
 import { tables } from './tables.ts';
 import './unlocking.ts';
 
 const large = ['spring', 'april', 'labour', 'halfyear'];
 const VERSION = 'remote_data/config.ver';
-const ofAll = plans.filter(({ begins }) => begins !== undefined);
+const ofAll = eventPlans.filter(({ begins }) => begins !== undefined);
 
 afterEach(() => void vi.useRealTimers());
 
@@ -17,7 +17,7 @@ test('for years there is a large feast every day, and at most one small one besi
   const start = Date.now();
   const days = Array.from({ length: 1000 }, (_, day) => {
     const ms = start + day * DAY;
-    const isOn = (plan: (typeof plans)[number]) => beginOf(plan, 0, ms) <= ms && ms < endOf(plan, 0, ms);
+    const isOn = (plan: (typeof eventPlans)[number]) => beginOf(plan, 0, ms) <= ms && ms < endOf(plan, 0, ms);
     const names = ofAll.filter(isOn).map(({ feast }) => feast.name);
     const small = names.filter((name) => !large.includes(name));
     return { day, large: names.length - small.length, small: small.length > 1 ? small : [] };
@@ -35,7 +35,7 @@ test('whoever comes years after the start reads when the feasts of that year are
     expect(timesOf(plan.button)).toEqual([beginOf(plan, 0, now) / 1000, closingOf(plan, 0, now) / 1000]);
   const windows = tables.get(DataFileName.activityOpenTimeData) as { opentime: string; endtime: string }[];
   expect(windows.filter(({ endtime }) => Number(endtime) && Number(endtime) * 1000 < now - 3 * DAY)).toEqual([]);
-  // The tables are published anew, and whoever was on his way to the last ones still gets them.
+  // The tables are published again. Clients that know the version before still get its file.
   expect(await findConfiguration(VERSION)).not.toBe(first);
   expect(await findConfiguration(`remote_data/config/tables_${first}.bin`)).toBeDefined();
 });

@@ -2,7 +2,7 @@ import { DAY } from '../../src/core/time/time-display.ts';
 import { beginOf } from '../game/server/days.ts';
 
 /**
- * Years are short here, one follows the other, and each day has its large feast:
+ * A game year has 38 days, and the next one follows at once. There is always one large seasonal event:
  *
  *     from day      0        12      21           28          38
  *     large         Spring   Fools   Labour Day   Half Year
@@ -10,11 +10,14 @@ import { beginOf } from '../game/server/days.ts';
  *     all together           the bell
  */
 const YEAR = 38 * DAY;
-const FIRST = beginOf(2027, 1, 1);
+const FIRST_YEAR_BEGIN = beginOf(2027, 1, 1);
 
-/** When it begins that lasts some days of each year. Of what is over by then the next one counts. */
+/**
+ * Returns the begin of an event that lasts some days of each game year. If the one of this year is over, the next one
+ * counts.
+ */
 export function nextTime(begins: number, days: number, ms: number): number {
-  const first = FIRST + begins * DAY;
+  const first = FIRST_YEAR_BEGIN + begins * DAY;
   const past = Math.floor((ms - first - days * DAY) / YEAR) + 1;
   return first + past * YEAR;
 }

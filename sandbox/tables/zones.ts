@@ -18,42 +18,42 @@ import { village } from './feasts/village.ts';
 import { realmGrounds } from './illusion-grounds.ts';
 import { addRows } from './tables.ts';
 
-/** `special` of dungeons for five. */
+/** Values of the column `special`, by kind of zone. */
 const HEROIC = 1;
 const REALM = 8;
 const GUILD_BOSS = 5;
 const EVENT_BOSS = 7;
 const GARDEN = 9;
 
-interface Options {
+interface ZoneOptions {
   cols?: number;
   rows?: number;
-  /** Where one arrives. */
+  /** Cell where players arrive. */
   entry?: Cell;
-  /** What stands round the entry. Neighbours have different ones. */
+  /** Kind of camp round the entry. Neighbouring zones have different ones. */
   camp?: CampName;
-  /** Between walls of rock. */
+  /** Rooms of a dungeon, between walls of rock. */
   rooms?: readonly Floor[];
-  /** How the rooms are furnished. */
+  /** Furniture of the rooms. */
   decor?: DecorName;
-  /** Whose pictures it has; without a name its own. */
+  /** Map whose pictures the zone uses. Default: its own. */
   resId?: string;
-  /** Where its only gate is. */
+  /** Cell of the zone's only gate. */
   door?: Cell;
-  /** With houses, and without monsters. */
+  /** The zone has houses, and no monsters. */
   town?: true;
   landmarks?: readonly Landmark[];
   /** Players may fight each other outside the camp. */
   pvp?: true;
   isAuto?: number;
-  /** What kind of place it is. */
+  /** Kind of the zone: one of the values above. */
   special?: number;
-  /** Of the map file. */
+  /** Version of the map file. */
   version?: number;
 }
 
-/** What isn't given follows from the id. */
-function zone(id: string, name: string, lv: number, mood: MoodName, options: Options = {}) {
+/** Builds a zone. Missing options follow from the id. */
+function buildZone(id: string, name: string, lv: number, mood: MoodName, options: ZoneOptions = {}) {
   const random = new Random(`${id} size`);
   const { cols = 52 + random.below(33), rows = 42 + random.below(23) } = options;
   const entry = {
@@ -62,9 +62,9 @@ function zone(id: string, name: string, lv: number, mood: MoodName, options: Opt
   };
   return { id, name, lv, mood, entry, isAuto: 0, special: 0, ...options, cols, rows };
 }
-export type Zone = ReturnType<typeof zone>;
+export type Zone = ReturnType<typeof buildZone>;
 
-/** The mirrors of the realm stand there. */
+/** Options of the garden, where the mirrors of the realm stand. */
 const garden = {
   cols: 36,
   rows: 31,
@@ -76,36 +76,36 @@ const garden = {
 
 const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
 
-/** All places that are drawn. Ids of those where players are among themselves begin with "f". */
+/** All zones that have a map. The ids of zones where players are among themselves begin with "f". */
 export const zones: readonly Zone[] = [
-  zone('m1001', 'Marshbrook', 1, 'meadow', begin),
-  zone('m1002', 'Cogwell', 8, 'meadow', { camp: 'market', cols: 60, rows: 50 }),
-  zone('m1003', 'Oakhollow', 20, 'autumn', { camp: 'wagons' }),
-  zone('m1004', 'Saltquay', 12, 'coast', { town: true, isAuto: -1 }),
-  zone('m1005', 'Amberfield', 16, 'autumn', { camp: 'pavilion' }),
-  zone('m1006', 'Thornmoor', 25, 'moor', { camp: 'tower' }),
-  zone('m1007', 'Glasspeak', 30, 'snow', { camp: 'yurts' }),
-  zone('m1008', 'Dustreach', 35, 'desert', { camp: 'pavilion' }),
-  zone('m1009', 'Mirefen', 40, 'marsh', { camp: 'tower' }),
-  zone('m1010', 'Ashen Steps', 45, 'ash', { camp: 'tents' }),
-  zone('m1011', 'Frostmere', 50, 'snow', { camp: 'market', pvp: true }),
-  zone('m1012', 'Starfall Rim', 55, 'starlight', { camp: 'pavilion', cols: 120, rows: 90, pvp: true }),
-  zone('m2001', 'Redmesa', 1, 'mesa', { ...begin, camp: 'yurts' }),
-  zone('m2002', 'Windgrass', 8, 'steppe', { camp: 'wagons' }),
-  zone('m2003', 'Drumrock', 14, 'mesa', { camp: 'tower' }),
-  zone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
-  zone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
-  zone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
-  ...gardens.map((id) => zone(id, 'The Garden', 18, 'meadow', garden)),
+  buildZone('m1001', 'Marshbrook', 1, 'meadow', begin),
+  buildZone('m1002', 'Cogwell', 8, 'meadow', { camp: 'market', cols: 60, rows: 50 }),
+  buildZone('m1003', 'Oakhollow', 20, 'autumn', { camp: 'wagons' }),
+  buildZone('m1004', 'Saltquay', 12, 'coast', { town: true, isAuto: -1 }),
+  buildZone('m1005', 'Amberfield', 16, 'autumn', { camp: 'pavilion' }),
+  buildZone('m1006', 'Thornmoor', 25, 'moor', { camp: 'tower' }),
+  buildZone('m1007', 'Glasspeak', 30, 'snow', { camp: 'yurts' }),
+  buildZone('m1008', 'Dustreach', 35, 'desert', { camp: 'pavilion' }),
+  buildZone('m1009', 'Mirefen', 40, 'marsh', { camp: 'tower' }),
+  buildZone('m1010', 'Ashen Steps', 45, 'ash', { camp: 'tents' }),
+  buildZone('m1011', 'Frostmere', 50, 'snow', { camp: 'market', pvp: true }),
+  buildZone('m1012', 'Starfall Rim', 55, 'starlight', { camp: 'pavilion', cols: 120, rows: 90, pvp: true }),
+  buildZone('m2001', 'Redmesa', 1, 'mesa', { ...begin, camp: 'yurts' }),
+  buildZone('m2002', 'Windgrass', 8, 'steppe', { camp: 'wagons' }),
+  buildZone('m2003', 'Drumrock', 14, 'mesa', { camp: 'tower' }),
+  buildZone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),
+  buildZone('m2005', 'Sunspire', 26, 'desert', { camp: 'wagons' }),
+  buildZone('m2006', 'Hollowdeep', 32, 'glimmer', { camp: 'tents' }),
+  ...gardens.map((id) => buildZone(id, 'The Garden', 18, 'meadow', garden)),
   ...Array.from(places.values(), (place) => {
     const { id, name, lv, mood, decor, isHeroic, isRealm, resId, cols, rows, entry, floors } = place;
     const special = isRealm ? REALM : isHeroic ? HEROIC : 0;
-    return zone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });
+    return buildZone(id, name, lv, mood, { resId, cols, rows, entry, rooms: floors, decor, isAuto: 1, special });
   }),
   ...Array.from(guildLairs.values(), ({ id, name, lv, mood, decor, cols, rows, entry, floors }) =>
-    zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
+    buildZone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
   ),
-  zone(village.id, village.name, village.lv, village.mood, {
+  buildZone(village.id, village.name, village.lv, village.mood, {
     cols: village.cols,
     rows: village.rows,
     entry: village.entry,
@@ -114,12 +114,18 @@ export const zones: readonly Zone[] = [
     isAuto: 1,
     special: EVENT_BOSS,
   }),
-  zone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
+  buildZone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
   ...[...realmGrounds.values()].map(({ id, name, mood, decor, cols, rows, entry, floors }) =>
-    zone(id, name, 18, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GARDEN }),
+    buildZone(id, name, 18, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GARDEN }),
   ),
-  zone('fpk1001', 'The Ring', 20, 'desert', { camp: 'ring', cols: 14, rows: 27, entry: { x: 7, y: 13 }, isAuto: -1 }),
-  zone('fmxzc1001', 'Zeriva Valley', 40, 'meadow', {
+  buildZone('fpk1001', 'The Ring', 20, 'desert', {
+    camp: 'ring',
+    cols: 14,
+    rows: 27,
+    entry: { x: 7, y: 13 },
+    isAuto: -1,
+  }),
+  buildZone('fmxzc1001', 'Zeriva Valley', 40, 'meadow', {
     camp: 'valley',
     cols: 60,
     rows: 50,
@@ -132,7 +138,10 @@ export const zones: readonly Zone[] = [
 const OPPOSITE = { north: 'south', east: 'west', south: 'north', west: 'east' } as const;
 type Side = keyof typeof OPPOSITE;
 
-/** The net has no ring: who looks for a way takes the first that leads there, not the shortest. */
+/**
+ * Roads between the zones. They form no ring, as the search for a path takes the first road that leads to the target,
+ * not the shortest.
+ */
 const roads: readonly (readonly [from: string, side: Side, to: string])[] = [
   ['m1001', 'east', 'm1002'],
   ['m1001', 'south', 'm1004'],
@@ -155,27 +164,27 @@ const roads: readonly (readonly [from: string, side: Side, to: string])[] = [
   ['m2002', 'east', 'm2101'],
 ];
 
-/** Cells between a gate and the edge: whoever arrives has room in front of it. */
-const MARGIN = 4;
+/** Cells between a gate and the edge of the map, so that players who arrive have room in front of the gate. */
+const GATE_MARGIN = 4;
 
-function gate(mapId: string, side: Side, targetId: string): TransferRow {
+function buildGate(mapId: string, side: Side, targetId: string): TransferRow {
   const { cols, rows, door } = zones.find(({ id }) => id === mapId)!;
   const random = new Random(`${mapId} ${side}`);
   const along = (cells: number) => Math.round(cells * random.between(0.32, 0.68));
   const { x, y } =
     door ??
     {
-      north: { x: along(cols), y: MARGIN },
-      east: { x: cols - 1 - MARGIN, y: along(rows) },
-      south: { x: along(cols), y: rows - 1 - MARGIN },
-      west: { x: MARGIN, y: along(rows) },
+      north: { x: along(cols), y: GATE_MARGIN },
+      east: { x: cols - 1 - GATE_MARGIN, y: along(rows) },
+      south: { x: along(cols), y: rows - 1 - GATE_MARGIN },
+      west: { x: GATE_MARGIN, y: along(rows) },
     }[side];
   return { id: `${mapId}_${targetId}`, mapId, currX: x, currY: y, targetId, ignore: 0 };
 }
 
 export const gates: readonly TransferRow[] = roads.flatMap(([from, side, to]) => [
-  gate(from, side, to),
-  gate(to, OPPOSITE[side], from),
+  buildGate(from, side, to),
+  buildGate(to, OPPOSITE[side], from),
 ]);
 
 addRows<ZoneRow>(DataFileName.MapConfig, [
@@ -193,7 +202,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     inPoints: [entry.x, entry.y],
     ...sweepingOf(id),
   })),
-  // A world without files.
+  // Zone without map files.
   {
     id: 'f1009',
     name: 'Nowhere',

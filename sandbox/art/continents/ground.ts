@@ -5,9 +5,12 @@ import { Random } from '../draw/random.ts';
 import { Field } from '../maps/field.ts';
 import { type MoodName, moodOf } from '../maps/moods.ts';
 
-const GRAIN = 0.03;
+const GRAIN_STRENGTH = 0.03;
 
-/** The same flat patches with soft borders as on the maps themselves, a pixel to a pixel of the sheet. */
+/**
+ * Paints the ground of a zone on the world map: flat patches with soft borders, as on the zone's own map. One pixel
+ * stands for one unit of the world map.
+ */
 export function paintGround(shape: ZoneShape, mood: MoodName): Canvas {
   const { width, height } = boundsOf(shape);
   const picture = createCanvas(width, height);
@@ -24,7 +27,7 @@ export function paintGround(shape: ZoneShape, mood: MoodName): Canvas {
     const place = Math.min(2.99, Math.max(0, patch * 2.85 + 1.5));
     const lower = Math.floor(place);
     const part = Math.min(1, Math.max(0, ((place % 1) - 0.42) / 0.16));
-    const light = 1 + (random.next() - 0.5) * GRAIN;
+    const light = 1 + (random.next() - 0.5) * GRAIN_STRENGTH;
     for (let c = 0; c < 3; c++) {
       const [from, to] = [tones[lower]![c]!, tones[lower + 1]![c]!];
       image.data[i * 4 + c] = (from + (to - from) * part) * light;

@@ -2,6 +2,7 @@ import { oval, type Part } from '../draw/outline.ts';
 
 type Drawing = Part<never>;
 
+/** Drawing in the sea, and its position on the world map. */
 interface Sight {
   part: Drawing;
   x: number;
@@ -10,7 +11,6 @@ interface Sight {
   mirrored?: true;
 }
 
-/** A whale that carries the horn. */
 const narwhal: Drawing = [
   ['horn', 50, -2, 46, 4.5, 74],
   ['form', '#7d8fc0', 'M-62 -2Q-80 -22 -92 -18Q-86 -8 -78 0Q-88 8 -90 18Q-74 16 -60 6Z'],
@@ -25,7 +25,7 @@ const narwhal: Drawing = [
   ['line', '#eafaf2', 2.4, 'M-70 14q12 -6 24 0M20 15q12 -6 24 0'],
 ];
 
-/** Its back shows in three places. */
+/** Sea serpent, whose back shows in three places. */
 const serpent: Drawing = [
   [
     'form',
@@ -50,7 +50,7 @@ const serpent: Drawing = [
 const POINT = 'L7 -7L';
 const star = (reach: number): string => `M0 ${-reach}${POINT}${reach} 0L7 7L0 ${reach}L-7 7L${-reach} 0L-7 -7Z`;
 
-/** The horn points to the north. */
+/** Compass with a horn that points north. */
 const compass: Drawing = [
   ['line', '#eafaf2@0.5', 2, oval(0, 0, 74) + oval(0, 0, 66)],
   ['line', '#eafaf2@0.5', 3, Array.from({ length: 24 }, (_, i) => tick(i * 15)).join('')],
@@ -66,7 +66,7 @@ function tick(degrees: number): string {
   return `M${x * 68} ${y * 68}L${x * 72} ${y * 72}`;
 }
 
-/** What swims round the continents, and where the north is. */
+/** Drawings in the sea round each continent: animals, and a compass. */
 export const offshore: Readonly<Record<'east' | 'west', readonly Sight[]>> = {
   east: [
     { part: compass, x: 58, y: 996, size: 0.56 },

@@ -2,7 +2,7 @@ import type { ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.
 
 type Outline = ZoneShape['outline'];
 
-/** A soft line through all points of a ring. */
+/** SVG path of a smooth curve through all points of a closed outline. */
 export function ringPath(outline: Outline): string {
   const count = outline.length / 2;
   const at = (i: number) => {

@@ -1,22 +1,25 @@
 import { createCanvas, type Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import { boundsOf, middleOf, type ZoneShape } from '../../../src/world/travel/world-map/zone-shapes.ts';
-import { fade } from '../draw/colour.ts';
+import { withAlpha } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fill } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
-import { Field, STEP } from '../maps/field.ts';
+import { FIELD_STEP, Field } from '../maps/field.ts';
 import { type MoodName, moodOf } from '../maps/moods.ts';
 import { drawThing, kindOf, type ThingName } from '../maps/things.ts';
 import { drawPeak } from './peak.ts';
 import { drawPond } from './pond.ts';
 import { sights } from './sights.ts';
 
-/** How much smaller things are than on the maps, in a zone of usual size. */
-const SMALL = 0.2;
-const USUAL = 245;
-const TREES = 900;
-/** Kept free for the name, round a point a little below the middle. */
-const NAME = { width: 96, height: 40, below: 16 };
+/** Scale of things against those on a zone's own map, in a zone of usual size. */
+const THING_SCALE = 0.2;
+const USUAL_ZONE_SIZE = 245;
+const TREE_ATTEMPTS = 900;
+/**
+ * Area kept free for the zone's name: half its width and height, and the distance of its centre below the zone's
+ * middle.
+ */
+const NAME_AREA = { width: 96, height: 40, below: 16 };
 
 interface Item {
   kind: ThingName | 'peak';
@@ -27,22 +30,22 @@ interface Item {
   mirrored: boolean;
 }
 
-/** A zone while things are put onto it. */
+/** A zone while scenery is put onto it. */
 interface Site {
   shape: ZoneShape;
   land: Path2D;
   random: Random;
-  /** Of things here, against a zone of usual size. */
+  /** Scale of things in this zone, against a zone of usual size. */
   scale: number;
   lakes: readonly { x: number; y: number; size: number }[];
 }
 
-/** Puts onto a zone what one sees of it from afar, and woods between that. */
-export function furnish(g: SKRSContext2D, shape: ZoneShape, moodName: MoodName, land: Path2D): void {
+/** Draws the scenery of a zone on the world map: its landmarks, and woods between them. */
+export function drawScenery(g: SKRSContext2D, shape: ZoneShape, moodName: MoodName, land: Path2D): void {
   const random = new Random(`${shape.mapId} scenery`);
   const { width, height } = boundsOf(shape);
   const middle = middleOf(shape);
-  const scale = Math.sqrt(width * height) / USUAL;
+  const scale = Math.sqrt(width * height) / USUAL_ZONE_SIZE;
   const at = (dx: number, dy: number) => ({ x: middle.x + dx * scale, y: middle.y + dy * scale });
   const { ponds = [], things = [] } = sights[shape.mapId] ?? {};
 
@@ -59,8 +62,10 @@ export function furnish(g: SKRSContext2D, shape: ZoneShape, moodName: MoodName, 
 function plantWoods(site: Site, items: Item[]): void {
   const { shape, random } = site;
   const { x, y, width, height } = boundsOf(shape);
-  const groves = Field.noise(Math.ceil(width / STEP), Math.ceil(height / STEP), `${shape.mapId} groves`, [[70, 1]]);
-  for (let i = 0; i < TREES; i++) {
+  const groves = Field.noise(Math.ceil(width / FIELD_STEP), Math.ceil(height / FIELD_STEP), `${shape.mapId} groves`, [
+    [70, 1],
+  ]);
+  for (let i = 0; i < TREE_ATTEMPTS; i++) {
     const [px, py, variant] = [random.between(x, x + width), random.between(y, y + height), random.below(9)];
     if (groves.at(px - x, py - y) < -0.05 || !isInland(site, px, py) || !isFree(site, items, px, py)) continue;
     const kind = variant === 8 ? 'rock' : 'tree';
@@ -81,8 +86,8 @@ function isFree({ shape, scale, lakes }: Site, items: readonly Item[], x: number
   const middle = middleOf(shape);
   const reachOf = ({ kind, size }: Item) => (kind === 'tree' ? 16 : 27 * size) * scale;
   return (
-    (Math.abs(x - middle.x) > NAME.width || Math.abs(y - middle.y - NAME.below) > NAME.height) &&
-    // A tree stands up in front of what lies behind it.
+    (Math.abs(x - middle.x) > NAME_AREA.width || Math.abs(y - middle.y - NAME_AREA.below) > NAME_AREA.height) &&
+    // A tree rises above its foot: it must not hide a lake behind it.
     lakes.every((lake) => Math.hypot(x - lake.x, (y - 12 * scale - lake.y) * 1.4) > lake.size + 12 * scale) &&
     items.every((one) => Math.hypot(x - one.x, (y - one.y) * 1.5) > reachOf(one))
   );
@@ -94,7 +99,7 @@ function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly Item[
   g.globalCompositeOperation = 'multiply';
   for (const { kind, x, y, size } of items) {
     const [width, height] = shadowOf(kind);
-    fill(g, fade(shadow, shadowAlpha), oval(x + 3, y + 1, width * size * scale, height * size * scale));
+    fill(g, withAlpha(shadow, shadowAlpha), oval(x + 3, y + 1, width * size * scale, height * size * scale));
   }
   g.restore();
 }
@@ -102,7 +107,7 @@ function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly Item[
 function shadowOf(kind: Item['kind']): readonly [halfWidth: number, halfHeight: number] {
   if (kind === 'peak') return [32, 7];
   const { shadow = [0, 0], size } = kindOf(kind);
-  return [shadow[0] * size * SMALL, shadow[1] * size * SMALL];
+  return [shadow[0] * size * THING_SCALE, shadow[1] * size * THING_SCALE];
 }
 
 function drawItem(g: SKRSContext2D, random: Random, moodName: MoodName, item: Item, scale: number): void {
@@ -112,7 +117,7 @@ function drawItem(g: SKRSContext2D, random: Random, moodName: MoodName, item: It
   g.scale(scale, scale);
   if (kind === 'peak') drawPeak(g, random, moodName, size);
   else {
-    g.scale(SMALL, SMALL);
+    g.scale(THING_SCALE, THING_SCALE);
     drawThing(g, moodName, { ...item, kind, x: 0, y: 0 });
   }
   g.restore();

@@ -1,6 +1,6 @@
 import type { ThingName } from '../maps/things.ts';
 
-/** What one sees of a zone from afar, counted from its middle. */
+/** Landmarks of a zone on the world map. Positions are relative to the zone's middle. */
 export interface Sights {
   ponds?: readonly (readonly [x: number, y: number, size: number])[];
   things?: readonly (readonly [kind: ThingName | 'peak', x: number, y: number, size?: number])[];

@@ -4,8 +4,8 @@ import { channels } from '../draw/colour.ts';
 const INK = channels('#6a5242');
 const VELLUM = channels('#f4ead2');
 
-/** The same picture before it was painted: brown ink on vellum. */
-export function unpainted(painted: Canvas): Canvas {
+/** Turns a painted picture into one in brown ink on vellum. */
+export function toInkDrawing(painted: Canvas): Canvas {
   const { width, height } = painted;
   const picture = createCanvas(width, height);
   const image = painted.getContext('2d').getImageData(0, 0, width, height);

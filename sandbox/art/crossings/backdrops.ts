@@ -5,7 +5,7 @@ import { cave, foreground, viaduct } from './tunnel.ts';
 
 const backdrops = { sea: moonlitSea, cave, viaduct, foreground };
 
-/** What travellers see on their way, as in `crossing_sea`. */
+/** Scene that players see while they travel by ship or train, such as `crossing_sea`. `undefined` for other names. */
 export function backdropOf(name: string): Drawing | undefined {
   const place = name.startsWith('crossing_') && wordIn(name, backdrops);
   return place ? backdrops[place]() : undefined;

@@ -18,7 +18,7 @@ import {
 } from '../homes/shapes.ts';
 
 const MOON = { x: 640, y: 420, r: 116 };
-const HORIZON = 700;
+const HORIZON_Y = 700;
 
 const stars = (random: Random): Drawing =>
   Array.from({ length: 60 }, () =>
@@ -35,10 +35,10 @@ const moon: Drawing = [
   form(circle(600, 390, 16) + circle(622, 474, 24) + circle(704, 436, 18), '#e8ce97', 0.5),
 ];
 
-/** Its light on the water: broad and broken towards us. */
+/** Moonlight on the water, broader and more broken in the foreground. */
 const shimmer = (random: Random): Drawing =>
   Array.from({ length: 34 }, (_, i) => {
-    const y = HORIZON + 8 + i * 9 + i * i * 0.28;
+    const y = HORIZON_Y + 8 + i * 9 + i * i * 0.28;
     const half = 26 + i * 3.4;
     const x = MOON.x + random.between(-half, half) * 0.7;
     return stroke(`M${x - half} ${y}H${x + half * random.between(0.4, 1)}`, '#ffe9b0', 3 + i * 0.16, 0.5);
@@ -46,23 +46,23 @@ const shimmer = (random: Random): Drawing =>
 
 const crests = (random: Random, colour: Hex): Drawing =>
   Array.from({ length: 70 }, () => {
-    const y = random.between(HORIZON + 30, SIZE.height);
-    const size = 6 + (y - HORIZON) * 0.05;
+    const y = random.between(HORIZON_Y + 30, SIZE.height);
+    const size = 6 + (y - HORIZON_Y) * 0.05;
     const x = random.between(0, SIZE.width);
     return stroke(`M${x - size} ${y}q${size / 2} ${-size / 2} ${size} 0t${size} 0`, colour, 2 + size / 16, 0.5);
   });
 
-/** An island with a lighthouse, and a town that doesn't sleep yet. */
+/** Island with a castle. */
 const shore: Drawing = [
-  at(250, HORIZON + 6, castle, 1.7),
+  at(250, HORIZON_Y + 6, castle, 1.7),
   ...land(waves(690, [22, 900, 60], [6, 210, 0]), '#4f5f9c', '#3c4a86', 20),
 ];
 
-/** The way over the sea, by night. */
+/** Background of the journey by ship: the sea at night. */
 export function moonlitSea(): Drawing {
   const random = new Random('moonlit sea');
   return [
-    form(rect(0, 0, SIZE.width, HORIZON), fade(0, HORIZON + 40, '#1b2350', '#5d6fb0', '#f5cfa5')),
+    form(rect(0, 0, SIZE.width, HORIZON_Y), fade(0, HORIZON_Y + 40, '#1b2350', '#5d6fb0', '#f5cfa5')),
     ...stars(random),
     ...moon,
     ...[
@@ -72,7 +72,7 @@ export function moonlitSea(): Drawing {
     ].map(([x, y, scale]) => at(x!, y!, puff(random, 280, 80, '#8a92c6'), scale)),
     ...shore,
     ...lamp(118, 640, 7),
-    ...land(() => HORIZON, '#5a78b4', '#1c2b5e', 620, '#c9d2ec'),
+    ...land(() => HORIZON_Y, '#5a78b4', '#1c2b5e', 620, '#c9d2ec'),
     ...shimmer(random),
     ...crests(random, '#a9c4ea'),
   ];

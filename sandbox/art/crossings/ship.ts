@@ -1,9 +1,9 @@
 import { oval, type Part } from '../draw/outline.ts';
 import type { Pair, Rig, Track } from '../rig/rig.ts';
-import { across, once, own, painted, through } from './vehicle.ts';
+import { crossingMove, evenKeys, paintedParts, singleAnimation, slotsNamed } from './vehicle.ts';
 
 const SCALE = 2;
-const HALF = 135;
+const HALF_WIDTH = 135;
 
 const colours = {
   wood: '#a5673b',
@@ -47,7 +47,7 @@ const parts: Readonly<Record<string, Part<keyof typeof colours>>> = {
   ],
   jib: [['form', 'sail', 'M0 0L4 -88Q38 -40 62 -10Q30 -8 0 0Z', { light: [4, -3] }]],
   flag: [['form', 'red', 'M0 -7Q18 -13 34 -5Q46 0 58 -4Q44 6 34 7Q18 2 0 9Z', { edge: 2, light: [1, -2] }]],
-  /** The bow throws it up, and it runs out behind. */
+  /** Bow wave, and the wake behind the ship. */
   wave: [
     [
       'fill',
@@ -60,12 +60,12 @@ const parts: Readonly<Record<string, Part<keyof typeof colours>>> = {
 };
 
 const rocking = (degrees: number, times: number, delay = 0): Track => ({
-  turn: through(times * 8, (part) => degrees * Math.sin((part * times - delay) * 2 * Math.PI)),
+  turn: evenKeys(times * 8, (part) => degrees * Math.sin((part * times - delay) * 2 * Math.PI)),
 });
 
-/** Carries travellers over the sea, under the sign of the horn. */
+/** Ship that carries travellers over the sea. */
 export const ship = (): Rig => ({
-  parts: painted(parts, colours),
+  parts: paintedParts(parts, colours),
   bones: [
     { name: 'root' },
     { name: 'all', parent: 'root' },
@@ -78,16 +78,16 @@ export const ship = (): Rig => ({
     { name: 'prow', parent: 'hull', x: 100, y: 46 },
     { name: 'wave', parent: 'all' },
   ],
-  slots: own('flag', 'mast', 'jib', 'sail', 'prow', 'lantern', 'hull', 'wave'),
-  movements: once({
-    all: { move: across(HALF + 50, SCALE) },
-    hull: { ...rocking(3.5, 2), move: through(16, (part): Pair => [0, 4 * Math.cos(part * 4 * Math.PI)]) },
-    sail: { size: through(16, (part): Pair => [1 + 0.05 * Math.sin(part * 4 * Math.PI), 1]) },
+  slots: slotsNamed('flag', 'mast', 'jib', 'sail', 'prow', 'lantern', 'hull', 'wave'),
+  movements: singleAnimation({
+    all: { move: crossingMove(HALF_WIDTH + 50, SCALE) },
+    hull: { ...rocking(3.5, 2), move: evenKeys(16, (part): Pair => [0, 4 * Math.cos(part * 4 * Math.PI)]) },
+    sail: { size: evenKeys(16, (part): Pair => [1 + 0.05 * Math.sin(part * 4 * Math.PI), 1]) },
     flag: rocking(9, 5),
     jib: rocking(3, 2, 0.2),
     lantern: rocking(8, 2, 0.3),
-    wave: { size: through(24, (part): Pair => [1, 1 + 0.14 * Math.sin(part * 10 * Math.PI)]) },
+    wave: { size: evenKeys(24, (part): Pair => [1, 1 + 0.14 * Math.sin(part * 10 * Math.PI)]) },
   }),
   scale: [SCALE, SCALE],
-  size: { width: HALF * 2 * SCALE, height: 175 * SCALE },
+  size: { width: HALF_WIDTH * 2 * SCALE, height: 175 * SCALE },
 });

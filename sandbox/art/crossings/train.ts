@@ -2,10 +2,10 @@ import type { Hex } from '../draw/colour.ts';
 import { oval, type Part } from '../draw/outline.ts';
 import { SHAPES } from '../effects/shapes.ts';
 import type { Keys, Pair, Rig, Slot, Track } from '../rig/rig.ts';
-import { across, CROSSING, once, own, painted, through } from './vehicle.ts';
+import { CROSSING_SECONDS, crossingMove, evenKeys, paintedParts, singleAnimation, slotsNamed } from './vehicle.ts';
 
 const SCALE = 1.7;
-const HALF = 230;
+const HALF_WIDTH = 230;
 
 const colours = {
   red: '#c2473f',
@@ -54,13 +54,13 @@ const WAGONS = ['wagon1', 'wagon2'];
 const CARS = ['engine', ...WAGONS];
 const WHEELS = CARS.flatMap((car) => [-34, 34].map((x) => ({ name: `${car}_${x}`, parent: car, x, y: -2 })));
 
-const way = across(HALF, SCALE);
-const [[, [start]], [, [end]]] = way as [(typeof way)[number], (typeof way)[number]];
+const crossingKeys = crossingMove(HALF_WIDTH, SCALE);
+const [[, [start]], [, [end]]] = crossingKeys as [(typeof crossingKeys)[number], (typeof crossingKeys)[number]];
 const CHIMNEY = { x: 177, y: 112 };
 
-/** Steam that the chimney leaves behind. */
+/** Clouds of steam that the chimney leaves behind. */
 const PUFFS = [0.3, 0.5, 0.7, 0.9, 1.1, 1.3].map((from, i) => {
-  const x = start + (end - start) * (from / CROSSING) + CHIMNEY.x;
+  const x = start + (end - start) * (from / CROSSING_SECONDS) + CHIMNEY.x;
   const grow = <Value>(first: Value, last: Value): Keys<Value> => [
     [0, first],
     [from, first, 'out'],
@@ -84,13 +84,13 @@ const tracks = (names: readonly string[], track: (i: number) => Track): Record<s
 const rolling: Track = {
   turn: [
     [0, 0, 'even'],
-    [CROSSING, -3600],
+    [CROSSING_SECONDS, -3600],
   ],
 };
 
-/** Runs through the tunnels below the clockmakers' town. */
+/** Train that runs through the tunnels below the clockmakers' town. */
 export const train = (): Rig => ({
-  parts: { ...painted(parts, colours), puff: SHAPES.puff, light: SHAPES.glow },
+  parts: { ...paintedParts(parts, colours), puff: SHAPES.puff, light: SHAPES.glow },
   bones: [
     { name: 'root' },
     { name: 'all', parent: 'root', y: 17 },
@@ -104,25 +104,25 @@ export const train = (): Rig => ({
   slots: [
     ...PUFFS.map(({ name }): Slot => ({ name, bone: name, parts: ['puff'], tint: '#fff4e000' })),
     ...WAGONS.map((name): Slot => ({ name, bone: name, parts: ['wagon'] })),
-    ...own('engine'),
+    ...slotsNamed('engine'),
     ...WHEELS.map(({ name }): Slot => ({ name, bone: name, parts: ['wheel'] })),
     { name: 'light', bone: 'light', parts: ['light'], glow: true, tint: '#ffd65ad0' },
   ],
-  movements: once(
+  movements: singleAnimation(
     {
-      all: { move: way },
+      all: { move: crossingKeys },
       ...tracks(CARS, (i) => ({
-        move: through(24, (part): Pair => [0, 1.6 * Math.sin((part * 12 - i / 3) * 2 * Math.PI)]),
+        move: evenKeys(24, (part): Pair => [0, 1.6 * Math.sin((part * 12 - i / 3) * 2 * Math.PI)]),
       })),
       ...tracks(
         WHEELS.map(({ name }) => name),
         () => rolling,
       ),
-      light: { size: through(24, (part): Pair => [0.95 + 0.08 * Math.sin(part * 60), 0.8]) },
+      light: { size: evenKeys(24, (part): Pair => [0.95 + 0.08 * Math.sin(part * 60), 0.8]) },
       ...Object.fromEntries(PUFFS.map(({ name, track }) => [name, track])),
     },
     Object.fromEntries(PUFFS.map(({ name, slot }) => [name, slot])),
   ),
   scale: [SCALE, SCALE],
-  size: { width: HALF * 2 * SCALE, height: 118 * SCALE },
+  size: { width: HALF_WIDTH * 2 * SCALE, height: 118 * SCALE },
 });

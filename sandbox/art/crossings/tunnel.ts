@@ -3,15 +3,14 @@ import { Random } from '../draw/random.ts';
 import { at, beam, circle, type Drawing, fade, form, glow, rect, SIZE, stroke } from '../homes/shapes.ts';
 import { wheel } from '../homes/tinker.ts';
 
-/** Where the wheels run. */
-const RAIL = 860;
+const RAIL_Y = 860;
 const ROCK: Hex = '#43406e';
 
-const across = (height: (x: number) => number): string =>
+const edgePoints = (height: (x: number) => number): string =>
   Array.from({ length: 26 }, (_, i) => `${i * 40} ${height(i * 40)}`).join('L');
 
-/** Teeth of stone along an edge: `down` from the roof, or up from the ground. */
-function teeth(random: Random, y: number, reach: number, colour: Hex, down: boolean): Drawing {
+/** Pointed rocks along an edge: they hang from the roof if `down`, else they rise from the ground. */
+function pointedRocks(random: Random, y: number, reach: number, colour: Hex, down: boolean): Drawing {
   const way = down ? 1 : -1;
   return Array.from({ length: 15 }, (_, i) => {
     const x = i * 72 + random.between(-20, 20);
@@ -37,7 +36,7 @@ const crystal = (colour: Hex): Drawing => [
   form('M4 0L10 -40L28 -62L36 -34L26 0Z', lighter(colour, 0.3)),
 ];
 
-/** A cave below the clockmakers' town, whose wheels reach down into it. */
+/** Background of the journey by train: a cave below the clockmakers' town, whose cogwheels reach down into it. */
 export function cave(): Drawing {
   const random = new Random('cave');
   return [
@@ -47,9 +46,9 @@ export function cave(): Drawing {
     at(770, 330, wheel(170, 14, '#7a6a8e')),
     at(560, 250, wheel(92, 10, '#6a6290')),
     at(180, 300, wheel(130, 12, '#6f6690')),
-    ...teeth(random, 30, 330, '#3a3866', true),
+    ...pointedRocks(random, 30, 330, '#3a3866', true),
     form(
-      `M0 ${SIZE.height}L${across((x) => 700 + 50 * Math.sin(x / 90) + 24 * Math.sin(x / 33))}V${SIZE.height}Z`,
+      `M0 ${SIZE.height}L${edgePoints((x) => 700 + 50 * Math.sin(x / 90) + 24 * Math.sin(x / 33))}V${SIZE.height}Z`,
       fade(640, 1100, '#5c5486', ROCK),
     ),
     ...[
@@ -62,33 +61,33 @@ export function cave(): Drawing {
 }
 
 const arch = (x: number): Drawing => [
-  at(x, RAIL + 66, [
+  at(x, RAIL_Y + 66, [
     form('M-92 0V190Q-92 330 -92 640H92V190Q92 40 0 40Q-92 40 -92 190Z', '#2a2850'),
     stroke('M-92 640V190Q-92 40 0 40Q92 40 92 190V640', '#9a8296', 20),
     stroke('M-92 640V190Q-92 40 0 40Q92 40 92 190V640', '#5d4a66', 3),
   ]),
 ];
 
-/** A bridge of stone that carries the rails. */
+/** Stone bridge that carries the rails. */
 export const viaduct = (): Drawing => [
-  form(rect(0, RAIL + 18, SIZE.width, SIZE.height), fade(RAIL, SIZE.height, '#8a7488', '#3c3560')),
+  form(rect(0, RAIL_Y + 18, SIZE.width, SIZE.height), fade(RAIL_Y, SIZE.height, '#8a7488', '#3c3560')),
   ...Array.from({ length: 12 }, (_, row) =>
     stroke(
-      `M0 ${RAIL + 70 + row * 48}H${SIZE.width}${Array.from({ length: 15 }, (_, i) => `M${i * 76 + (row % 2) * 38} ${RAIL + 70 + row * 48}v48`).join('')}`,
+      `M0 ${RAIL_Y + 70 + row * 48}H${SIZE.width}${Array.from({ length: 15 }, (_, i) => `M${i * 76 + (row % 2) * 38} ${RAIL_Y + 70 + row * 48}v48`).join('')}`,
       '#4b4168',
       3,
       0.5,
     ),
   ),
   ...[110, 500, 890].flatMap(arch),
-  form(rect(0, RAIL + 14, SIZE.width, 44), '#b39a9c'),
-  form(rect(0, RAIL + 46, SIZE.width, 12), '#6f5a74'),
-  ...Array.from({ length: 22 }, (_, i) => form(rect(i * 48 + 6, RAIL + 8, 26, 14), '#6d4a3c')),
-  form(rect(0, RAIL, SIZE.width, 8), '#d8dcec'),
-  form(rect(0, RAIL + 6, SIZE.width, 4), '#5d6078'),
+  form(rect(0, RAIL_Y + 14, SIZE.width, 44), '#b39a9c'),
+  form(rect(0, RAIL_Y + 46, SIZE.width, 12), '#6f5a74'),
+  ...Array.from({ length: 22 }, (_, i) => form(rect(i * 48 + 6, RAIL_Y + 8, 26, 14), '#6d4a3c')),
+  form(rect(0, RAIL_Y, SIZE.width, 8), '#d8dcec'),
+  form(rect(0, RAIL_Y + 6, SIZE.width, 4), '#5d6078'),
 ];
 
-/** Hangs from the roof on a chain. */
+/** Lantern that hangs from the roof on a chain. */
 const lantern = (x: number, y: number): Drawing => [
   stroke(`M${x} 0V${y - 44}`, '#161c38', 7),
   ...glow(x, y, 120, '#ffc46a'),
@@ -101,14 +100,14 @@ const lantern = (x: number, y: number): Drawing => [
   ]),
 ];
 
-/** What is nearer than the rails. */
+/** Rocks and lanterns in front of the train. */
 export function foreground(): Drawing {
   const random = new Random('foreground');
   return [
     ...lantern(226, 500),
     ...lantern(760, 400),
-    ...teeth(random, 30, 190, '#1f2046', true),
-    ...teeth(random, SIZE.height - 30, 230, '#1b1c3e', false),
+    ...pointedRocks(random, 30, 190, '#1f2046', true),
+    ...pointedRocks(random, SIZE.height - 30, 230, '#1b1c3e', false),
     form(circle(0, SIZE.height, 210) + circle(SIZE.width, SIZE.height, 240), '#1b1c3e'),
   ];
 }

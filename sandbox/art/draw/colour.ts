@@ -11,15 +11,15 @@ export const channels = (colour: Hex): [red: number, green: number, blue: number
 
 const byte = (value: number) => Math.round(value).toString(16).padStart(2, '0');
 
-export function mix(from: Hex, to: Hex, amount: number): Hex {
+export function mixColours(from: Hex, to: Hex, amount: number): Hex {
   const target = channels(to);
   return `#${channels(from)
     .map((value, i) => byte(value + (target[i]! - value) * amount))
     .join('')}`;
 }
 
-/** Shade leans to violet and light to cream; black and white would look dirty. */
-export const darker = (colour: Hex, amount = 0.36) => mix(colour, SHADE, amount);
-export const lighter = (colour: Hex, amount = 0.4) => mix(colour, LIGHT, amount);
+/** Darker colours lean to violet and lighter ones to cream: black and white would look dirty. */
+export const darker = (colour: Hex, amount = 0.36) => mixColours(colour, SHADE, amount);
+export const lighter = (colour: Hex, amount = 0.4) => mixColours(colour, LIGHT, amount);
 
-export const fade = (colour: Hex, alpha: number): Hex => `${colour}${byte(255 * Math.min(1, Math.max(0, alpha)))}`;
+export const withAlpha = (colour: Hex, alpha: number): Hex => `${colour}${byte(255 * Math.min(1, Math.max(0, alpha)))}`;

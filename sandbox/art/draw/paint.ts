@@ -1,21 +1,21 @@
 import { Path2D, type SKRSContext2D } from '@napi-rs/canvas';
-import { darker, fade, type Hex, INK, lighter, mix } from './colour.ts';
+import { darker, type Hex, INK, lighter, mixColours, withAlpha } from './colour.ts';
 import { oval, type Palette, type Part, type Stroke, type Tone } from './outline.ts';
 
-const OUTLINE = 2.4;
+const OUTLINE_WIDTH = 2.4;
 const IVORY: Hex = '#efe2c6';
 const MOSS: Hex = '#86b24e';
 
 export function paint<Role extends string>(g: SKRSContext2D, part: Part<Role>, palette: Palette<Role>): void {
-  const tone = (name: Tone<Role>) => resolve(name, palette);
+  const tone = (name: Tone<Role>) => resolveTone(name, palette);
   for (const stroke of part) {
     switch (stroke[0]) {
       case 'form':
       case 'flat': {
         const [kind, colour, path, style] = stroke;
-        if (kind === 'form') form(g, tone(colour), path, style);
+        if (kind === 'form') drawForm(g, tone(colour), path, style);
         else flat(g, tone(colour), path, style?.edge);
-        if (style?.on) inside(g, path, () => paint(g, style.on!, palette));
+        if (style?.on) drawClipped(g, path, () => paint(g, style.on!, palette));
         break;
       }
       case 'fill':
@@ -25,19 +25,19 @@ export function paint<Role extends string>(g: SKRSContext2D, part: Part<Role>, p
         line(g, tone(stroke[1]), stroke[2], stroke[3]);
         break;
       case 'limb':
-        limb(g, tone(stroke[1]), stroke);
+        drawLimb(g, tone(stroke[1]), stroke);
         break;
       case 'eye':
-        eye(g, stroke);
+        drawEye(g, stroke);
         break;
       case 'horn':
-        horn(g, stroke);
+        drawHorn(g, stroke);
         break;
       case 'slab':
-        slab(g, tone(stroke[1]), stroke[2]);
+        drawSlab(g, tone(stroke[1]), stroke[2]);
         break;
       case 'moss':
-        moss(g, stroke[1]);
+        drawMoss(g, stroke[1]);
         break;
       case 'at':
         g.save();
@@ -49,12 +49,12 @@ export function paint<Role extends string>(g: SKRSContext2D, part: Part<Role>, p
   }
 }
 
-function resolve<Role extends string>(name: Tone<Role>, palette: Palette<Role>): Hex {
+function resolveTone<Role extends string>(name: Tone<Role>, palette: Palette<Role>): Hex {
   const [, base, step, alpha] = /^(#?\w+)([-+]\d+)?(?:@(.+))?$/.exec(name)!;
   const named: Record<string, Hex> = { ink: INK, white: '#ffffff', ...palette };
   let colour = named[base!] ?? (base as Hex);
   if (step) colour = step[0] === '-' ? darker(colour, -step / 100) : lighter(colour, +step / 100);
-  return alpha ? fade(colour, +alpha) : colour;
+  return alpha ? withAlpha(colour, +alpha) : colour;
 }
 
 export function fill(g: SKRSContext2D, colour: Hex, path: string): void {
@@ -69,22 +69,26 @@ export function line(g: SKRSContext2D, colour: Hex, width: number, path: string)
   g.stroke(new Path2D(path));
 }
 
-export function inside(g: SKRSContext2D, path: string, draw: () => void): void {
+export function drawClipped(g: SKRSContext2D, path: string, draw: () => void): void {
   g.save();
   g.clip(new Path2D(path));
   draw();
   g.restore();
 }
 
-/** Ink outside, the shade, then the same shape moved towards the light in its own colour. */
-function form(
+/** Draws a shape with an ink outline, its shade, and the same shape moved towards the light in its own colour. */
+function drawForm(
   g: SKRSContext2D,
   colour: Hex,
   path: string,
-  { edge = OUTLINE, light = [3, -3], open }: { edge?: number; light?: readonly [number, number]; open?: string } = {},
+  {
+    edge = OUTLINE_WIDTH,
+    light = [3, -3],
+    open,
+  }: { edge?: number; light?: readonly [number, number]; open?: string } = {},
 ): void {
   line(g, INK, edge * 2, open ?? path);
-  inside(g, path, () => {
+  drawClipped(g, path, () => {
     fill(g, darker(colour), path);
     g.translate(...light);
     fill(g, colour, path);
@@ -96,25 +100,28 @@ export function flat(g: SKRSContext2D, colour: Hex, path: string, edge = 1.6): v
   fill(g, colour, path);
 }
 
-export const softEdge = (colour: Hex): Hex => mix(colour, '#22284a', 0.5);
+export const softEdge = (colour: Hex): Hex => mixColours(colour, '#22284a', 0.5);
 
 /**
- * Two capsules meet at an elbow or a knee with the same radius. The lower one is drawn over the
- * upper and has no outline round the joint, so no angle shows a seam.
+ * Draws the upper or lower half of an arm or leg. Both halves have the same radius at the joint; the lower one is drawn
+ * over the upper one and has no outline there, so no angle shows a seam.
  */
-function limb(
+function drawLimb(
   g: SKRSContext2D,
   colour: Hex,
   [, , length, joint, end, open]: Extract<Stroke<string>, readonly ['limb', ...unknown[]]>,
 ): void {
   const round = `L${-end} ${length}A${end} ${end} 0 0 0 ${end} ${length}L${joint} `;
-  form(g, colour, `M${-joint} 0${round}0A${joint} ${joint} 0 0 0 ${-joint} 0Z`, {
+  drawForm(g, colour, `M${-joint} 0${round}0A${joint} ${joint} 0 0 0 ${-joint} 0Z`, {
     light: [2.6, -1.5],
     open: open && `M${-joint} 1${round}1`,
   });
 }
 
-function eye(g: SKRSContext2D, [, x, y, size, mood]: Extract<Stroke<string>, readonly ['eye', ...unknown[]]>): void {
+function drawEye(
+  g: SKRSContext2D,
+  [, x, y, size, mood]: Extract<Stroke<string>, readonly ['eye', ...unknown[]]>,
+): void {
   const white = oval(x, y, 4.6 * size, 5.4 * size);
   line(g, INK, 1.8, white);
   fill(g, '#fff8e4', white);
@@ -123,7 +130,7 @@ function eye(g: SKRSContext2D, [, x, y, size, mood]: Extract<Stroke<string>, rea
   if (mood !== 'calm') line(g, INK, 2.6 * size, `M${x - 6 * size} ${y - 7.4 * size}L${x + 5 * size} ${y - 4.2 * size}`);
 }
 
-function horn(
+function drawHorn(
   g: SKRSContext2D,
   [, x, y, length, w, degrees, colour = IVORY]: Extract<Stroke<string>, readonly ['horn', ...unknown[]]>,
 ): void {
@@ -131,9 +138,9 @@ function horn(
   g.save();
   g.translate(x, y);
   g.rotate((degrees * Math.PI) / 180);
-  form(g, colour, shape, { edge: 2.2, light: [2, -1] });
-  const grooves = length > 20 ? [1, 2, 3, 4, 5] : []; // on short ones they would blur to grey
-  inside(g, shape, () => {
+  drawForm(g, colour, shape, { edge: 2.2, light: [2, -1] });
+  const grooves = length > 20 ? [1, 2, 3, 4, 5] : []; // on short horns they would blur to grey
+  drawClipped(g, shape, () => {
     for (const i of grooves) {
       const up = (-length * i) / 6;
       line(g, darker(colour, 0.45), 1.7, `M${-w * 1.2} ${up + 3}L${w * 1.4} ${up - 3}`);
@@ -142,7 +149,7 @@ function horn(
   g.restore();
 }
 
-function slab(g: SKRSContext2D, colour: Hex, corners: readonly number[]): void {
+function drawSlab(g: SKRSContext2D, colour: Hex, corners: readonly number[]): void {
   const points = pairs(corners);
   const middle = [0, 1].map((axis) => points.reduce((sum, point) => sum + point[axis]!, 0) / points.length);
   const inner = (point: readonly number[]) =>
@@ -160,7 +167,7 @@ function slab(g: SKRSContext2D, colour: Hex, corners: readonly number[]): void {
   });
 }
 
-function moss(g: SKRSContext2D, line: readonly number[]): void {
+function drawMoss(g: SKRSContext2D, line: readonly number[]): void {
   const points = pairs(line);
   let path = `M${line.join(' ')}`;
   for (let i = points.length - 1; i > 0; i--) {
@@ -168,7 +175,7 @@ function moss(g: SKRSContext2D, line: readonly number[]): void {
     const [nextX, nextY] = points[i - 1]! as [number, number];
     path += `C${x} ${y + 28} ${nextX + (x - nextX) * 0.3} ${nextY + 30} ${nextX + (x - nextX) * 0.15} ${nextY + 12}`;
   }
-  form(g, MOSS, `${path}Z`, { edge: 2.6, light: [3, -6] });
+  drawForm(g, MOSS, `${path}Z`, { edge: 2.6, light: [3, -6] });
 }
 
 const pairs = (flatList: readonly number[]): number[][] =>

@@ -2,15 +2,15 @@ import type { Random } from './random.ts';
 
 type Table<Key extends string> = Readonly<Record<Key, unknown>>;
 
-/** The first key of a table that stands as a word in a name: `wolf` in `old_wolf3`. */
+/** Returns the first key of a table that is a word in a name: `wolf` in `old_wolf3`. */
 export function wordIn<Key extends string>(name: string, table: Table<Key>): Key | undefined {
   const words = name.toLowerCase().split(/[^a-z]+/);
   return (Object.keys(table) as Key[]).find((key) => words.includes(key));
 }
 
-/** The key that stands in the name, else one by chance. */
-export function named<Key extends string>(name: string, table: Table<Key>, random: Random): Key {
-  const chance = random.pick(Object.keys(table) as Key[]); // taken in any case, so that later choices don't hang on the words
+/** Returns the table's key that is a word in the name, or else a random one. */
+export function keyInNameOrRandom<Key extends string>(name: string, table: Table<Key>, random: Random): Key {
+  const chance = random.pick(Object.keys(table) as Key[]); // always drawn, so that later random numbers are the same for all names
   return wordIn(name, table) ?? chance;
 }
 

@@ -4,17 +4,20 @@ import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import type { Keys, Pair, Rig } from '../rig/rig.ts';
 
-/** Where they come from: the way in from the middle of that edge, y upward. */
-const sides = { up: [0, -1], down: [0, 1], left: [1, 0], right: [-1, 0] } as const;
+/** Direction in which the arms reach from each edge of the screen, y upward. */
+const inwardDirections = { up: [0, -1], down: [0, 1], left: [1, 0], right: [-1, 0] } as const;
 
-/** How long each edge is. */
-const LONG = { across: 750, down: 1334 };
+/** Lengths of the screen's edges in game pixels. */
+const EDGE_LENGTHS = { across: 750, down: 1334 };
 
-/** At a part of the edge, counted from its middle: how large the arm is, and how far it leans towards the edge's end. */
-type Place = readonly [along: number, size: number, lean?: number];
+/**
+ * An arm: its position from the middle of the edge as a part of the edge's length, its size, and by how many degrees it
+ * leans towards the end of the edge.
+ */
+type ArmPlace = readonly [along: number, size: number, lean?: number];
 
-/** The long ones reach in where no buttons and plates are: under them the player has to see what he touches. */
-const places: Readonly<Record<keyof typeof sides, readonly Place[]>> = {
+/** Arms at each edge. Long ones stand only where they hide no buttons and panels. */
+const places: Readonly<Record<keyof typeof inwardDirections, readonly ArmPlace[]>> = {
   up: [
     [-0.5, 0.4, 34],
     [-0.03, 0.3, -10],
@@ -48,11 +51,11 @@ const places: Readonly<Record<keyof typeof sides, readonly Place[]>> = {
   ],
 };
 
-const ROUND = 4;
-const BAND = 40;
-const DEEP = 24;
+const LOOP_SECONDS = 4;
+const BAND_SIZE = 40;
+const BAND_DEPTH = 24;
 
-/** From its root upward, ever thinner and ever more bent: it feels for something. */
+/** Points along an arm from its root to the tip, ever thinner and more bent. */
 const spine = (() => {
   const STEPS = 26;
   let [x, y, heading] = [0, 14, 0.16];
@@ -92,32 +95,36 @@ const inwards =
     paint<never>(g, arm, {});
   };
 
-/** The dark that they come out of; it is stretched along the edge. */
+/** Dark gradient from which the arms reach out. Stretched along the edge. */
 const dark =
   ([x, y]: Pair) =>
   (g: SKRSContext2D): void => {
-    const fading = g.createLinearGradient(0, 0, x * BAND, -y * BAND);
+    const fading = g.createLinearGradient(0, 0, x * BAND_SIZE, -y * BAND_SIZE);
     fading.addColorStop(0, 'rgba(18, 11, 38, 0.6)');
     fading.addColorStop(0.3, 'rgba(30, 16, 62, 0.34)');
     fading.addColorStop(1, 'rgba(58, 28, 110, 0)');
     g.fillStyle = fading;
-    if (x) g.fillRect(Math.min(0, x * BAND), -BAND / 2, BAND, BAND);
-    else g.fillRect(-BAND / 2, Math.min(0, -y * BAND), BAND, BAND);
+    if (x) g.fillRect(Math.min(0, x * BAND_SIZE), -BAND_SIZE / 2, BAND_SIZE, BAND_SIZE);
+    else g.fillRect(-BAND_SIZE / 2, Math.min(0, -y * BAND_SIZE), BAND_SIZE, BAND_SIZE);
   };
 
-/** Black arms that reach in from an edge of the screen. Their feet are in the middle of that edge. */
-export function abyssArms(edge: keyof typeof sides): Rig {
-  const inward = sides[edge];
+/** Black arms that reach in from an edge of the screen. The origin is in the middle of that edge. */
+export function abyssArms(edge: keyof typeof inwardDirections): Rig {
+  const inward = inwardDirections[edge];
   const [x] = inward;
-  const length = x ? LONG.down : LONG.across;
+  const length = x ? EDGE_LENGTHS.down : EDGE_LENGTHS.across;
   const random = new Random(`${edge} arms`);
-  // Whoever leans to the end of an edge turns one way on two of them, and the other way on the others.
+  // Leaning towards the end of an edge is a turn to the left on two edges, and to the right on the others.
   const away = edge === 'up' || edge === 'right' ? 1 : -1;
   const arms = places[edge].map(([along, reach, lean = 0], i) => {
     const [sway, start] = [random.between(5, 9), random.between(0, 1)];
-    // Twice a round it stretches, and it never stands still.
+    // Keyframes of one loop, in which an arm stretches twice and never stands still.
     const keys = <Value>(value: (phase: number) => Value): Keys<Value> =>
-      Array.from({ length: 9 }, (_, step) => [(step / 8) * ROUND, value((start + step / 8) * 2 * Math.PI), 'even']);
+      Array.from({ length: 9 }, (_, step) => [
+        (step / 8) * LOOP_SECONDS,
+        value((start + step / 8) * 2 * Math.PI),
+        'even',
+      ]);
     return {
       bone: { name: `arm${i}`, parent: 'root', x: x ? 0 : along * length, y: x ? -along * length : 0 },
       slot: { name: `arm${i}`, bone: `arm${i}`, parts: [i % 2 ? 'arm' : 'mirrored'] },
@@ -131,7 +138,7 @@ export function abyssArms(edge: keyof typeof sides): Rig {
     };
   });
   const deep = (part: number): Pair =>
-    x ? [(DEEP * part) / BAND, length / BAND] : [length / BAND, (DEEP * part) / BAND];
+    x ? [(BAND_DEPTH * part) / BAND_SIZE, length / BAND_SIZE] : [length / BAND_SIZE, (BAND_DEPTH * part) / BAND_SIZE];
   return {
     parts: { dark: dark(inward), arm: inwards(inward, false), mirrored: inwards(inward, true) },
     bones: [{ name: 'root' }, { name: 'dark', parent: 'root' }, ...arms.map(({ bone }) => bone)],
@@ -142,8 +149,8 @@ export function abyssArms(edge: keyof typeof sides): Rig {
           dark: {
             size: [
               [0, deep(1)],
-              [ROUND / 2, deep(1.35)],
-              [ROUND, deep(1)],
+              [LOOP_SECONDS / 2, deep(1.35)],
+              [LOOP_SECONDS, deep(1)],
             ],
           },
           ...Object.fromEntries(arms.map(({ bone, track }) => [bone.name, track])),
@@ -151,6 +158,6 @@ export function abyssArms(edge: keyof typeof sides): Rig {
       },
     },
     scale: [1, 1],
-    size: { width: x ? DEEP : length, height: x ? length : DEEP },
+    size: { width: x ? BAND_DEPTH : length, height: x ? length : BAND_DEPTH },
   };
 }

@@ -4,10 +4,10 @@ import { mapValues } from '../draw/tables.ts';
 import type { Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
 import { barShine, spark } from './bursts.ts';
 
-/** Half of the bar below the belt. */
-const BAR = 285;
-/** The gate over the belt, round its middle. */
-const GATE = 'M-66 77V-53Q-66 -75 -44 -75H44Q66 -75 66 -53V77';
+/** Half the length of the bar below the belt, in game pixels. */
+const HALF_BAR_LENGTH = 285;
+/** Outline of the gate over the belt, round its middle. */
+const GATE_OUTLINE = 'M-66 77V-53Q-66 -75 -44 -75H44Q66 -75 66 -53V77';
 const corners: readonly Pair[] = [
   [-66, -60],
   [-66, 10],
@@ -18,8 +18,8 @@ const corners: readonly Pair[] = [
 ];
 
 function gate(g: SKRSContext2D): void {
-  for (const width of [34, 26, 19]) line(g, '#ffffff2c', width, GATE);
-  line(g, '#ffffff', 10, GATE);
+  for (const width of [34, 26, 19]) line(g, '#ffffff2c', width, GATE_OUTLINE);
+  line(g, '#ffffff', 10, GATE_OUTLINE);
 }
 
 const flash: Track = {
@@ -58,21 +58,27 @@ const movement: Movement = {
   slots: mapValues(flashing, ({ colour }) => ({ colour })),
 };
 
-/** Only what moves is seen. */
-const showing = (slots: readonly Slot[], { bones, slots: tracks }: Movement): Movement => ({
+/** Adds keyframes to a movement that show its slots, which are hidden by default. */
+const withVisibleSlots = (slots: readonly Slot[], { bones, slots: tracks }: Movement): Movement => ({
   bones,
   slots: Object.fromEntries(slots.map(({ name, parts }) => [name, { ...tracks?.[name], part: [[0, parts[0]!]] }])),
 });
 
-/** The gate flashes round what it takes from the belt, and light runs along the bar that is full. */
+/**
+ * Lights for a belt with a gate: the gate flashes when it takes something from the belt, and light runs along the bar
+ * when that is full.
+ */
 export function beltLights(): Rig {
-  const bar = barShine(BAR);
+  const bar = barShine(HALF_BAR_LENGTH);
   const slots = names.map((name): Slot => ({ name, bone: name, parts: [flashing[name]!.part], glow: true }));
   return {
     ...bar,
     parts: { ...bar.parts, gate },
     bones: [...bar.bones, ...names.map((name) => ({ name, parent: 'root' }))],
     slots: [...bar.slots, ...slots].map((slot) => ({ ...slot, hidden: true })),
-    movements: { kuang_fg: showing(slots, movement), jindutiao: showing(bar.slots, bar.movements.animation!) },
+    movements: {
+      kuang_fg: withVisibleSlots(slots, movement),
+      jindutiao: withVisibleSlots(bar.slots, bar.movements.animation!),
+    },
   };
 }

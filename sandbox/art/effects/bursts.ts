@@ -2,12 +2,15 @@ import { Random } from '../draw/random.ts';
 import type { Bone, Keys, Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
 import { SHAPES } from './shapes.ts';
 
-const same = (size: number): Pair => [size, size];
-const NONE = same(0.01);
-/** It covers what lies behind instead of shining on it, or it wouldn't be seen on vellum. */
+const sizeOf = (size: number): Pair => [size, size];
+const NO_SIZE = sizeOf(0.01);
+/**
+ * Colour of light and sparks. It covers the background instead of adding light to it, which would be invisible on
+ * vellum.
+ */
 const GOLD = '#f6b93b';
 
-/** A spark that is born at one place and goes out at another. */
+/** Keyframes of a spark that appears at one point and vanishes at another. */
 export function spark(start: number, from: Pair, to: Pair, size: number, life: number): Track {
   return {
     move: [
@@ -16,10 +19,10 @@ export function spark(start: number, from: Pair, to: Pair, size: number, life: n
       [start + life, to],
     ],
     size: [
-      [0, NONE, 'step'],
-      [start, NONE, 'out'],
-      [start + life * 0.3, same(size)],
-      [start + life, NONE],
+      [0, NO_SIZE, 'step'],
+      [start, NO_SIZE, 'out'],
+      [start + life * 0.3, sizeOf(size)],
+      [start + life, NO_SIZE],
     ],
     turn: [
       [0, 0, 'even'],
@@ -28,7 +31,7 @@ export function spark(start: number, from: Pair, to: Pair, size: number, life: n
   };
 }
 
-function once(light: Track, colour: SlotTrack, sparks: readonly Track[], ring?: Movement): Rig {
+function burstRig(light: Track, colour: SlotTrack, sparks: readonly Track[], ring?: Movement): Rig {
   const names = ['light', ...(ring ? ['ring'] : []), ...sparks.map((_, i) => `spark${i}`)];
   const parts: Record<string, keyof typeof SHAPES> = { light: 'glow', ring: 'ring' };
   return {
@@ -46,16 +49,18 @@ function once(light: Track, colour: SlotTrack, sparks: readonly Track[], ring?: 
   };
 }
 
-const RUN = 0.5;
+const RUN_SECONDS = 0.5;
 
-/** Light that runs along a bar which has just been filled, with sparks behind it. The bar reaches so far to both sides. */
+/**
+ * Light that runs along a bar which has just been filled, with sparks behind it. `half`: half the length of the bar.
+ */
 export function barShine(half = 240): Rig {
   const random = new Random('bar');
   const sparks = Array.from({ length: 14 }, (_, i) => {
     const part = (i + 0.5) / 14;
     const x = (part * 2 - 1) * half;
     return spark(
-      part * RUN,
+      part * RUN_SECONDS,
       [x, 0],
       [x + random.between(-14, 26), random.between(-34, 46)],
       random.between(0.4, 0.8),
@@ -65,16 +70,16 @@ export function barShine(half = 240): Rig {
   const runs: Track = {
     move: [
       [0, [-half, 0], 'soft'],
-      [RUN, [half, 0]],
+      [RUN_SECONDS, [half, 0]],
     ],
     size: [
       [0, [0.8, 0.5], 'out'],
-      [RUN * 0.5, [2.2, 0.7]],
-      [RUN, [1.4, 1]],
-      [RUN + 0.4, [0.2, 0.2]],
+      [RUN_SECONDS * 0.5, [2.2, 0.7]],
+      [RUN_SECONDS, [1.4, 1]],
+      [RUN_SECONDS + 0.4, [0.2, 0.2]],
     ],
   };
-  return once(runs, { colour: shines(RUN, RUN + 0.4) }, sparks);
+  return burstRig(runs, { colour: fadeOutKeys(RUN_SECONDS, RUN_SECONDS + 0.4) }, sparks);
 }
 
 /** Stars that fly apart. */
@@ -88,25 +93,25 @@ export function starBurst(): Rig {
   });
   const flash: Track = {
     size: [
-      [0, same(0.2), 'out'],
-      [0.12, same(2.4)],
-      [0.6, same(1)],
+      [0, sizeOf(0.2), 'out'],
+      [0.12, sizeOf(2.4)],
+      [0.6, sizeOf(1)],
     ],
   };
-  return once(flash, { colour: shines(0.12, 0.6) }, sparks, {
+  return burstRig(flash, { colour: fadeOutKeys(0.12, 0.6) }, sparks, {
     bones: {
       ring: {
         size: [
-          [0, same(0.1), 'out'],
-          [0.5, same(1.9)],
+          [0, sizeOf(0.1), 'out'],
+          [0.5, sizeOf(1.9)],
         ],
       },
     },
-    slots: { ring: { colour: shines(0.1, 0.5) } },
+    slots: { ring: { colour: fadeOutKeys(0.1, 0.5) } },
   });
 }
 
-const shines = (from: number, to: number): Keys<`#${string}`> => [
+const fadeOutKeys = (from: number, to: number): Keys<`#${string}`> => [
   [0, `${GOLD}ff`],
   [from, `${GOLD}ff`],
   [to, `${GOLD}00`],

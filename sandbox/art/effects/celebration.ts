@@ -1,5 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { fade, type Hex, INK } from '../draw/colour.ts';
+import { type Hex, INK, withAlpha } from '../draw/colour.ts';
 import type { Part } from '../draw/outline.ts';
 import { line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
@@ -8,10 +8,10 @@ import { SHAPES } from './shapes.ts';
 
 const GOLD = { gold: '#f3b83f' } as const;
 const SLIPS: readonly Hex[] = ['#f3cb6d', '#3dc2a6', '#ef7c64', '#6fc0f5', '#c58af0', '#fff6df'];
-const RAYS = 12;
-const WREATH = 96;
-/** Where the middle of the star is, above the feet. */
-const HEIGHT = 94;
+const RAY_COUNT = 12;
+const WREATH_RADIUS = 96;
+/** Height of the star's centre above the origin. */
+const STAR_HEIGHT = 94;
 
 const corner = (degrees: number, far: number) => {
   const angle = (degrees * Math.PI) / 180;
@@ -26,17 +26,17 @@ const star: Part<'gold'> = [
 ];
 const leaf: Part<'gold'> = [['form', 'gold', 'M0 0Q-9 -14 0 -30Q9 -14 0 0Z', { edge: 2.4, light: [2, -1] }]];
 
-/** One half of a wreath, round the middle of the star. */
-export function laurel(g: SKRSContext2D, side: 1 | -1): void {
+/** Draws one half of a laurel wreath round the star. */
+export function drawLaurel(g: SKRSContext2D, side: 1 | -1): void {
   g.scale(side, 1);
-  const arc = `M${corner(168, WREATH)}A${WREATH} ${WREATH} 0 0 0 ${corner(52, WREATH)}`;
+  const arc = `M${corner(168, WREATH_RADIUS)}A${WREATH_RADIUS} ${WREATH_RADIUS} 0 0 0 ${corner(52, WREATH_RADIUS)}`;
   line(g, INK, 8, arc);
   line(g, '#b9791f', 3.6, arc);
   for (let at = 160; at >= 48; at -= 16) {
     for (const tilt of [-42, 42]) {
       g.save();
       g.rotate((at * Math.PI) / 180);
-      g.translate(0, -WREATH);
+      g.translate(0, -WREATH_RADIUS);
       g.rotate(((tilt - 90) * Math.PI) / 180);
       paint(g, leaf, GOLD);
       g.restore();
@@ -44,13 +44,13 @@ export function laurel(g: SKRSContext2D, side: 1 | -1): void {
   }
 }
 
-export function rays(g: SKRSContext2D): void {
+export function drawRays(g: SKRSContext2D): void {
   const shine = g.createRadialGradient(0, 0, 20, 0, 0, 128);
   shine.addColorStop(0, 'rgba(255, 255, 255, 0.95)');
   shine.addColorStop(1, 'rgba(255, 255, 255, 0)');
   g.fillStyle = shine;
-  for (let i = 0; i < RAYS; i++) {
-    g.rotate((2 * Math.PI) / RAYS);
+  for (let i = 0; i < RAY_COUNT; i++) {
+    g.rotate((2 * Math.PI) / RAY_COUNT);
     g.beginPath();
     g.moveTo(-3, 0);
     g.lineTo(-15, -128);
@@ -61,10 +61,10 @@ export function rays(g: SKRSContext2D): void {
 }
 
 const parts = {
-  rays,
+  rays: drawRays,
   glow: SHAPES.glow,
-  left: (g: SKRSContext2D) => laurel(g, -1),
-  right: (g: SKRSContext2D) => laurel(g, 1),
+  left: (g: SKRSContext2D) => drawLaurel(g, -1),
+  right: (g: SKRSContext2D) => drawLaurel(g, 1),
   star: (g: SKRSContext2D) => paint(g, star, GOLD),
   glint: SHAPES.star,
   slip: (g: SKRSContext2D) => {
@@ -75,10 +75,10 @@ const parts = {
 
 type Motion = Track & Pick<SlotTrack, 'colour'>;
 
-/** One piece: how it comes, and how it goes on after that. */
+/** One piece of the celebration: its movement when it appears, and its loop after that. */
 interface Piece {
   part: keyof typeof parts;
-  /** Light adds up. */
+  /** Drawn as light, which adds to the background. */
   glow?: boolean;
   tint?: Hex;
   comes: Motion;
@@ -87,8 +87,8 @@ interface Piece {
 
 const same = (size: number): Pair => [size, size];
 const none = same(0.01);
-const ENTRY = 1.1;
-const ROUND = 4;
+const ENTRY_SECONDS = 1.1;
+const LOOP_SECONDS = 4;
 
 const half = (part: 'left' | 'right', away: number): Piece => ({
   part,
@@ -108,8 +108,8 @@ const half = (part: 'left' | 'right', away: number): Piece => ({
   stays: {
     turn: [
       [0, 0],
-      [ROUND / 2, away / 28],
-      [ROUND, 0],
+      [LOOP_SECONDS / 2, away / 28],
+      [LOOP_SECONDS, 0],
     ],
   },
 });
@@ -132,8 +132,8 @@ const pieces: readonly Piece[] = [
     stays: {
       size: [
         [0, same(4)],
-        [ROUND / 2, same(4.4)],
-        [ROUND, same(4)],
+        [LOOP_SECONDS / 2, same(4.4)],
+        [LOOP_SECONDS, same(4)],
       ],
     },
   },
@@ -148,7 +148,7 @@ const pieces: readonly Piece[] = [
       ],
       turn: [
         [0, -40, 'out'],
-        [ENTRY, 0],
+        [ENTRY_SECONDS, 0],
       ],
       colour: [
         [0, '#ffe9b000'],
@@ -159,7 +159,7 @@ const pieces: readonly Piece[] = [
       size: [[0, same(1.7)]],
       turn: [
         [0, 0, 'even'],
-        [ROUND, -360 / RAYS],
+        [LOOP_SECONDS, -360 / RAY_COUNT],
       ],
     },
   },
@@ -182,8 +182,8 @@ const pieces: readonly Piece[] = [
     stays: {
       size: [
         [0, same(1)],
-        [ROUND / 2, same(1.05)],
-        [ROUND, same(1)],
+        [LOOP_SECONDS / 2, same(1.05)],
+        [LOOP_SECONDS, same(1)],
       ],
     },
   },
@@ -196,7 +196,7 @@ const pieces: readonly Piece[] = [
         [0, none],
         [0.6, none, 'out'],
         [0.8, same(1)],
-        [ENTRY, none],
+        [ENTRY_SECONDS, none],
       ],
     },
     stays: {
@@ -218,17 +218,17 @@ const pieces: readonly Piece[] = [
   ...slips(),
 ];
 
-/** Paper that flies up, and later falls here and there. */
+/** Paper slips that fly up at first, and later fall here and there. */
 function slips(): Piece[] {
   const random = new Random('confetti');
   const FALL = 2.2;
   return Array.from({ length: 18 }, (_, i): Piece => {
     const colour = SLIPS[i % SLIPS.length]!;
-    const [clear, full] = [fade(colour, 0), fade(colour, 1)];
+    const [clear, full] = [withAlpha(colour, 0), withAlpha(colour, 1)];
     const x = ((i + 0.5) / 18 - 0.5) * 400 + random.between(-12, 12);
     const top = random.between(60, 150);
     const turn = random.between(-500, 500);
-    const start = random.between(0.1, ROUND - FALL - 0.1);
+    const start = random.between(0.1, LOOP_SECONDS - FALL - 0.1);
     return {
       part: 'slip',
       tint: clear,
@@ -237,17 +237,17 @@ function slips(): Piece[] {
           [0, [0, 0]],
           [0.15, [0, 0], 'out'],
           [0.6, [x * 0.8, top], 'in'],
-          [ENTRY, [x, top - 90]],
+          [ENTRY_SECONDS, [x, top - 90]],
         ],
         turn: [
           [0, 0, 'even'],
-          [ENTRY, turn],
+          [ENTRY_SECONDS, turn],
         ],
         colour: [
           [0, clear, 'step'],
           [0.15, full],
           [0.85, full],
-          [ENTRY, clear],
+          [ENTRY_SECONDS, clear],
         ],
       },
       stays: {
@@ -278,12 +278,14 @@ const movement = (name: 'comes' | 'stays'): Movement => ({
   slots: Object.fromEntries(pieces.map((piece, i) => [`piece${i}`, { colour: piece[name].colour }])),
 });
 
-/** Stands over what the player has won. Its feet are at the upper edge of the panel. */
+/**
+ * Star, wreath and confetti over a panel with what the player has won. The origin is at the upper edge of the panel.
+ */
 export const celebration = (): Rig => ({
   parts,
   bones: [
     { name: 'root' },
-    { name: 'middle', parent: 'root', y: HEIGHT },
+    { name: 'middle', parent: 'root', y: STAR_HEIGHT },
     ...pieces.map((_, i) => ({ name: `piece${i}`, parent: 'middle' })),
   ],
   slots: pieces.map(({ part, glow, tint }, i) => ({ name: `piece${i}`, bone: `piece${i}`, parts: [part], glow, tint })),

@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { fade, type Hex } from '../draw/colour.ts';
+import { type Hex, withAlpha } from '../draw/colour.ts';
 import { Random } from '../draw/random.ts';
-import { named, wordIn } from '../draw/tables.ts';
+import { keyInNameOrRandom, wordIn } from '../draw/tables.ts';
 import type { Bone, Keys, Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
 import { KINDS, type KindName, type Layer, SCALE } from './kinds.ts';
 import { CHIPS, type Element, PAPER, type Papers } from './paper.ts';
@@ -26,8 +26,8 @@ const SIDES = {
 
 const COLOURS = { ...ELEMENTS, ...SIDES };
 
-/** What the game asks for by name. */
-const KNOWN = new Map(
+/** Effects that the game requests by these names. */
+const KNOWN_EFFECTS = new Map(
   Object.entries<readonly [kind: KindName, colours: keyof typeof COLOURS]>({
     chuansong: ['portal', 'frost'],
     likeqianwang: ['portal', 'sun'],
@@ -49,14 +49,17 @@ const KNOWN = new Map(
   }),
 );
 
-/** What a name without such a word may become. */
-const USUAL = {
+/** Kinds of effects for names without a known word, by folder. One of them is picked at random. */
+const FALLBACK_KINDS = {
   effect: ['slash', 'burst', 'heal'],
   mapeffect: ['circle', 'portal'],
   other: ['burst', 'rise', 'circle'],
 } satisfies Record<string, readonly KindName[]>;
 
-/** A weapon skill's effect is asked for by the action of the arm; its name is the skill's number. */
+/**
+ * Actions of the arm for which the effect of a weapon skill needs an animation. Such an effect is named after the
+ * skill's number.
+ */
 const WEAPON_ACTIONS = [
   'attack',
   'attack01',
@@ -70,15 +73,18 @@ const WEAPON_ACTIONS = [
   'sprint',
 ];
 
-export function effect(folder: keyof typeof USUAL, name: string): Rig {
+export function effect(folder: keyof typeof FALLBACK_KINDS, name: string): Rig {
   const random = new Random(name);
-  const usual = random.pick<KindName>(USUAL[folder]);
-  const [kind, colours] = KNOWN.get(name) ?? [wordIn(name, KINDS) ?? usual, named(name, ELEMENTS, random)];
+  const usual = random.pick<KindName>(FALLBACK_KINDS[folder]);
+  const [kind, colours] = KNOWN_EFFECTS.get(name) ?? [
+    wordIn(name, KINDS) ?? usual,
+    keyInNameOrRandom(name, ELEMENTS, random),
+  ];
   const { seconds, layers } = KINDS[kind];
   const element = colours in CHIPS ? (colours as Element) : 'sun';
   const list = layers(random, element);
   const papers = COLOURS[colours];
-  const movement = move(list, seconds, papers);
+  const movement = buildMovement(list, seconds, papers);
   const names =
     folder === 'other'
       ? ['animation', 'animation01', 'animation02']
@@ -98,7 +104,7 @@ export function effect(folder: keyof typeof USUAL, name: string): Rig {
         place === 'beam' ? [] : [{ name: `layer${i}`, parent: PARENTS[place] }],
       ),
     ],
-    slots: list.map(slot),
+    slots: list.map(buildSlot),
     movements: Object.fromEntries(names.map((action) => [action, movement])),
     scale: [SCALE, SCALE],
     size: { width: 160, height: 160 },
@@ -112,7 +118,7 @@ const paperOf = (shape: string, papers: Papers, element: Element) => (g: SKRSCon
 
 const PARENTS = { feet: 'root', ground: 'ground', chest: 'chest', tip: 'kongzhidian' };
 
-function slot([shape, colour, place]: Layer, i: number): Slot {
+function buildSlot([shape, colour, place]: Layer, i: number): Slot {
   const glow = colour === 'main' || colour === 'light' || colour === 'white';
   if (place !== 'beam') return { name: `layer${i}`, bone: `layer${i}`, parts: [shape], glow };
   const width = BEAM_LENGTH * SCALE;
@@ -121,7 +127,7 @@ function slot([shape, colour, place]: Layer, i: number): Slot {
   return { name: `layer${i}`, bone: 'root', parts: [shape], glow, span: { from: 'root', to: 'kongzhidian', area } };
 }
 
-function move(layers: readonly Layer[], seconds: number, colours: Papers): Movement {
+function buildMovement(layers: readonly Layer[], seconds: number, colours: Papers): Movement {
   const white: Hex = '#ffffff';
   const all = { ...colours, cover: colours.main, white, paper: white };
   const factor = seconds / Math.max(...layers.map(([, , , moments]) => moments.at(-1)![0]));
@@ -137,7 +143,7 @@ function move(layers: readonly Layer[], seconds: number, colours: Papers): Movem
         size: keys(({ size = 1 }): Pair => (typeof size === 'number' ? [size, size] : size)),
       };
     }
-    slots[`layer${i}`] = { colour: keys(({ alpha = 1 }) => fade(all[colour], alpha)) };
+    slots[`layer${i}`] = { colour: keys(({ alpha = 1 }) => withAlpha(all[colour], alpha)) };
   });
   return { bones, slots };
 }

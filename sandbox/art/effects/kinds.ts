@@ -1,11 +1,12 @@
 import type { Random } from '../draw/random.ts';
 import type { Ease, Pair } from '../rig/rig.ts';
-import { EDGE, type Element, type PAPER, RIM } from './paper.ts';
+import { type Element, type PAPER, WARNING_EDGE_WIDTH, WARNING_SIZE } from './paper.ts';
 import type { SHAPES } from './shapes.ts';
 
-/** Game pixels to a drawing unit. */
+/** Game pixels for one drawing unit. */
 export const SCALE = 0.85;
 
+/** State of a layer at one moment. `alpha`: opacity from 0 to 1. */
 interface Moment {
   x?: number;
   y?: number;
@@ -17,9 +18,9 @@ interface Moment {
 type Moments = readonly (readonly [time: number, state: Moment, ease?: Ease])[];
 
 /**
- * One shape. `paper` has its own colours and covers, as `shade` and `cover` do; the others are light and add up, which
- * vanishes on snow and sand without something dark below it. `ground` lies flat, `tip` is the bone `kongzhidian`, `beam`
- * reaches from the feet to it.
+ * One shape of an effect. The colour `paper` stands for the shape's own colours; it covers the background, as `shade`
+ * and `cover` do. The others are light that adds to the background, and vanish on snow and sand without something dark
+ * below. The place `ground` lies flat, `tip` is the bone `kongzhidian`, `beam` reaches from the feet to that bone.
  */
 export type Layer = readonly [
   shape: keyof typeof SHAPES | keyof typeof PAPER,
@@ -29,12 +30,12 @@ export type Layer = readonly [
 ];
 
 interface Kind {
-  /** Its keys are spread over this time. */
+  /** Length of the effect. The keyframes of its layers are spread over this time. */
   seconds: number;
   layers: (random: Random, element: Element) => readonly Layer[];
 }
 
-const around = (degrees: number, distance: number) => {
+const offsetAt = (degrees: number, distance: number) => {
   const angle = (degrees * Math.PI) / 180;
   return { x: Math.cos(angle) * distance, y: Math.sin(angle) * distance };
 };
@@ -46,7 +47,7 @@ const swing = (size: number, delay = 0): Moments => [
   [delay + 0.36, { turn: -58, size: size * 1.18, alpha: 0 }],
 ];
 
-/** A mote that rises, vanishes and starts again below, each at another point of the loop. */
+/** Mote that rises, vanishes and starts again below. `i` gives each mote another starting point in the loop. */
 const rising = (x: number, i: number, height: number, seconds: number): Layer => {
   const start = (i * 0.37 + 0.1) % 1;
   const now = { x, y: start * height, turn: 90, size: 0.6, alpha: Math.sin(start * Math.PI) };
@@ -64,7 +65,10 @@ const rising = (x: number, i: number, height: number, seconds: number): Layer =>
   ];
 };
 
-/** How the pieces of each element fly: flames rise, ice stops short, leaves spin, petals sink, dusk draws them in. */
+/**
+ * Movement of a piece that flies off, by element: flames rise, ice stops short, leaves spin, petals sink, dusk draws
+ * pieces in.
+ */
 function scatter(element: Element, degrees: number, far: number): Moments {
   const ways: Readonly<Record<Element, { reach: number; lift: number; spin: number }>> = {
     fire: { reach: 0.75, lift: 56, spin: 10 },
@@ -76,19 +80,22 @@ function scatter(element: Element, degrees: number, far: number): Moments {
   };
   const { reach, lift, spin } = ways[element];
   const start = element === 'dusk' ? far : 14;
-  const end = around(degrees, far * reach);
+  const end = offsetAt(degrees, far * reach);
   return [
-    [0, { ...around(degrees, start), turn: degrees - 90, size: 0.5 }, 'out'],
+    [0, { ...offsetAt(degrees, start), turn: degrees - 90, size: 0.5 }, 'out'],
     [
       0.24,
-      { ...around(degrees, start + (far * reach - start) * 0.8), turn: degrees - 90 + spin * 0.4, size: 0.72 },
+      { ...offsetAt(degrees, start + (far * reach - start) * 0.8), turn: degrees - 90 + spin * 0.4, size: 0.72 },
       'out',
     ],
     [0.5, { x: end.x, y: end.y + lift, turn: degrees - 90 + spin, size: 0.25, alpha: 0 }],
   ];
 }
 
-/** A field that is full when the blow falls, and flashes white then. What lies ahead fills from the feet on. */
+/**
+ * Area of an attack warning: full when the attack hits, and then it flashes white. An area ahead of the attacker fills
+ * from his feet on.
+ */
 function filling(field: 'field' | 'pie' | 'lane', size: number | Pair): readonly Layer[] {
   const empty = typeof size === 'number' ? 0.02 : ([0.02, size[1]] as const);
   return [
@@ -127,9 +134,9 @@ function filling(field: 'field' | 'pie' | 'lane', size: number | Pair): readonly
   ];
 }
 
-/** `reach`: how far it goes in pixels of the map. */
+/** Warning before an attack. `reach`: its radius or length in map pixels. */
 function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'lane', reach: number): readonly Layer[] {
-  const size = reach / RIM / SCALE;
+  const size = reach / WARNING_SIZE / SCALE;
   return [
     ...filling(field, field === 'lane' ? [size, size] : size),
     [
@@ -146,8 +153,11 @@ function warning(rim: 'rim' | 'pieRim' | 'laneRim', field: 'field' | 'pie' | 'la
   ];
 }
 
-/** Most of a room, so many pixels far and as wide. Its edge is laid of pieces: drawn as a whole it would blur. */
-function yard(side: number, teeth: number): readonly Layer[] {
+/**
+ * Warning for a square area ahead of the attacker. Its edge is made of pieces, as one stretched picture would blur.
+ * `side`: length of a side in map pixels.
+ */
+function squareWarning(side: number, teeth: number): readonly Layer[] {
   const far = side / SCALE;
   const piece = (shape: 'edge' | 'tooth', state: Moment): Layer => [
     shape,
@@ -162,21 +172,21 @@ function yard(side: number, teeth: number): readonly Layer[] {
   ];
   const sides = [0, 90, 180, 270].flatMap((turn) => {
     const angle = (turn * Math.PI) / 180;
-    /** So far along the side from its middle. */
+    /** Point on this side at a distance from the side's middle. */
     const at = (along: number) => ({
       x: far / 2 + Math.sin(angle) * (far / 2) + Math.cos(angle) * along,
       y: -Math.cos(angle) * (far / 2) + Math.sin(angle) * along,
     });
     const places = Array.from({ length: teeth }, (_, i) => ((i + 0.5) / teeth - 0.5) * far);
     return [
-      piece('edge', { ...at(0), turn, size: [(far + EDGE) / RIM, 1.4] }),
+      piece('edge', { ...at(0), turn, size: [(far + WARNING_EDGE_WIDTH) / WARNING_SIZE, 1.4] }),
       ...places.map((along) => piece('tooth', { ...at(along), turn, size: 1.4 })),
     ];
   });
-  return [...filling('lane', [far / RIM, (far * 5) / RIM]), ...sides];
+  return [...filling('lane', [far / WARNING_SIZE, (far * 5) / WARNING_SIZE]), ...sides];
 }
 
-/** Chips that circle round somebody, smaller while they are behind him. */
+/** Chips that circle round a character, smaller while they are behind him. */
 const circling = (count: number, seconds: number, { width, height, y }: { width: number; height: number; y: number }) =>
   Array.from(
     { length: count },
@@ -198,7 +208,7 @@ const circling = (count: number, seconds: number, { width, height, y }: { width:
     ],
   );
 
-/** Falls past somebody, again and again. */
+/** Chip that falls past a character again and again. */
 const sinking = (x: number, i: number, seconds: number): Layer => {
   const start = (i * 0.43 + 0.15) % 1;
   const at = (part: number, alpha: number): Moment => ({
@@ -224,7 +234,7 @@ const sinking = (x: number, i: number, seconds: number): Layer => {
   ];
 };
 
-/** Runs along a beam again and again, and fades where it is farthest from its end. */
+/** Chip that runs along a beam again and again, and fades with its distance from `place`. */
 function running(
   place: 'feet' | 'tip',
   start: number,
@@ -248,12 +258,12 @@ function running(
 }
 
 /**
- * Something falls on many places, one after the other, and splashes there. `turn`: so that it points down; `length`: from
- * its middle to its point.
+ * Drops that fall on many points, one after the other, and splash there. `turn`: rotation with which a drop points
+ * down; `length`: from a drop's middle to its point.
  */
 function downpour(random: Random, part: Layer[0], turn: number, size: number, length = 0): Layer[] {
   return Array.from({ length: 13 }, (_, i) => {
-    const { x, y } = around(i * 137.5, 36 * Math.sqrt(i + 0.4));
+    const { x, y } = offsetAt(i * 137.5, 36 * Math.sqrt(i + 0.4));
     const start = i * 0.035;
     const end = start + 0.2;
     const splash: Layer = [
@@ -293,7 +303,7 @@ const pulse = (seconds: number, low: Moment, high: Moment): Moments => [
   [seconds, low],
 ];
 
-/** These end by themselves. */
+/** Effects that end by themselves. */
 // biome-ignore format: a table, one key or row to a line
 const BURSTS = {
   slash: {
@@ -302,8 +312,8 @@ const BURSTS = {
       ['scythe', 'paper', 'chest', swing(1.18)],
       ...[14, -10, -34, -56].map((degrees, i): Layer => ['chip', 'paper', 'chest', [
         [0, { alpha: 0 }],
-        [0.07 + i * 0.03, { ...around(degrees, 70), turn: degrees - 90, size: 0.55 }, 'out'],
-        [0.38 + i * 0.02, { ...around(degrees, 122), turn: degrees - 30, size: 0.3, alpha: 0 }],
+        [0.07 + i * 0.03, { ...offsetAt(degrees, 70), turn: degrees - 90, size: 0.55 }, 'out'],
+        [0.38 + i * 0.02, { ...offsetAt(degrees, 122), turn: degrees - 30, size: 0.3, alpha: 0 }],
       ]]),
     ],
   },
@@ -354,7 +364,7 @@ const BURSTS = {
         [0.5, { size: 0.2, y: 90, turn: 90, alpha: 0 }]]],
     ],
   },
-  /** Falls from above on whoever stands there. */
+  /** Hammer that falls on the target. */
   hammer: {
     seconds: 0.6,
     layers: () => [
@@ -363,7 +373,7 @@ const BURSTS = {
         [0.5, { size: 1.6, alpha: 0 }]]],
       ...[20, 55, 90, 125, 160].map((degrees): Layer => ['chip', 'paper', 'feet', [
         [0, { alpha: 0 }], [0.2, { y: 8, size: 0.4, alpha: 0 }, 'step'], [0.21, { y: 8, size: 0.6 }, 'out'],
-        [0.56, { ...around(degrees, 96), turn: degrees - 90, size: 0.4, alpha: 0 }]]]),
+        [0.56, { ...offsetAt(degrees, 96), turn: degrees - 90, size: 0.4, alpha: 0 }]]]),
       ['mallet', 'paper', 'feet', [
         [0, { x: 60, y: 250, turn: -52, size: 0.8, alpha: 0 }, 'in'],
         [0.05, { x: 48, y: 210, turn: -46, size: 0.8 }, 'in'],
@@ -379,9 +389,9 @@ const BURSTS = {
     seconds: 1,
     layers: (random, element) => downpour(random, 'chip', element === 'fire' ? -13 : 167, 1.2),
   },
-  /** The same with arrows. */
+  /** Arrows that fall on many points. */
   darts: { seconds: 1, layers: (random) => downpour(random, 'dart', -103, 0.8, 44) },
-  /** A rock comes down, and all round it the ground leaps up: 150 pixels far, as "spot" has warned. */
+  /** Rock that falls, while the ground bursts round it. Reaches 150 pixels, like the warning `spot`. */
   crag: {
     seconds: 0.75,
     layers: (random) => [
@@ -391,7 +401,7 @@ const BURSTS = {
         [0.32, { size: 1.5, alpha: 0.8 }], [0.42, { size: 1.56, alpha: 0 }]]],
       ...Array.from({ length: 12 }, (_, i): Layer => {
         const degrees = i * 30 + random.between(-10, 10);
-        const { x, y } = around(degrees, random.between(90, 165));
+        const { x, y } = offsetAt(degrees, random.between(90, 165));
         return ['chip', 'paper', 'feet', [[0, { alpha: 0 }], [0.1, { alpha: 0 }, 'step'], [0.11, { size: 0.7 }, 'out'],
           [0.3, { x: x * 0.8, y: y * 0.8 + 46, turn: 140, size: 1 }, 'in'], [0.55, { x, y, turn: 260, size: 0.7 }],
           [0.75, { x, y, turn: 260, size: 0.6, alpha: 0 }]]];
@@ -401,7 +411,7 @@ const BURSTS = {
         [0.75, { y: -8, turn: 5, size: 1.15, alpha: 0 }]]],
     ],
   },
-  /** A blow that sweeps over all that lies ahead in a quarter of a circle, 300 pixels far. */
+  /** Attack that sweeps over a quarter of a circle ahead, 300 pixels far. */
   gale: {
     seconds: 0.55,
     layers: (random) => [
@@ -409,11 +419,11 @@ const BURSTS = {
       ...[0, 0.07, 0.14].map((delay, i): Layer => ['crescent', 'paper', 'feet', [[0, { size: 0.4, alpha: 0 }],
         [delay + 0.01, { size: 0.5, alpha: 1 }, 'out'], [delay + 0.24, { size: 3 - i * 0.5 }], [delay + 0.38, { size: 3.1 - i * 0.5, alpha: 0 }]]]),
       ...[-36, -20, -6, 8, 22, 38].map((degrees, i): Layer => ['chip', 'paper', 'feet', [[0, { alpha: 0 }],
-        [0.04 + i * 0.01, { ...around(degrees, 60), turn: degrees - 90, size: 0.8 }, 'out'],
-        [0.5, { ...around(degrees, random.between(240, 330)), turn: degrees + 60, size: 0.5, alpha: 0 }]]]),
+        [0.04 + i * 0.01, { ...offsetAt(degrees, 60), turn: degrees - 90, size: 0.8 }, 'out'],
+        [0.5, { ...offsetAt(degrees, random.between(240, 330)), turn: degrees + 60, size: 0.5, alpha: 0 }]]]),
     ],
   },
-  /** The ground bursts along a row, 400 pixels far. */
+  /** Ground that bursts in a row, 400 pixels far. */
   rift: {
     seconds: 0.8,
     layers: (random) => [
@@ -434,11 +444,11 @@ const BURSTS = {
       }),
     ],
   },
-  /** A wave that runs over most of a room: 1300 pixels far, and 600 wide. */
+  /** Wave that runs over most of a room, 1300 pixels far and 600 wide. */
   flood: {
     seconds: 0.9,
     layers: (random) => {
-      const [long, wide] = [1300 / RIM / SCALE, (600 * 5) / RIM / SCALE];
+      const [long, wide] = [1300 / WARNING_SIZE / SCALE, (600 * 5) / WARNING_SIZE / SCALE];
       return [
         ...(['shade', 'cover'] as const).map((colour): Layer => ['lane', colour, 'feet', [[0, { size: [0.1, wide], alpha: 0.4 }, 'out'],
           [0.45, { size: [long, wide], alpha: 0.4 }], [0.9, { size: [long, wide], alpha: 0 }]]]),
@@ -459,8 +469,8 @@ const BURSTS = {
   spot: { seconds: 1.5, layers: () => warning('rim', 'field', 150) },
   sweep: { seconds: 1.5, layers: () => warning('pieRim', 'pie', 200) },
   lane: { seconds: 1.5, layers: () => warning('laneRim', 'lane', 250) },
-  yard: { seconds: 1.5, layers: () => yard(1000, 8) },
-  /** From one to another: a cord of paper, on which slips run to the far end. Flickers when it is played once. */
+  yard: { seconds: 1.5, layers: () => squareWarning(1000, 8) },
+  /** Paper cord from one character to another, on which slips run to the far end. It flickers if it is played once. */
   ray: {
     seconds: 0.5,
     layers: (_, element) => {
@@ -488,7 +498,7 @@ const BURSTS = {
   },
 } satisfies Record<string, Kind>;
 
-/** These run on without a seam. */
+/** Effects that loop without a seam. */
 // biome-ignore format: a table, one key or row to a line
 const LOOPS = {
   circle: {
@@ -529,7 +539,7 @@ const LOOPS = {
         [0.22 + i * 0.08, { x: -92, y, turn: 200, size: 0.2, alpha: 0 }],
         [0.4, { x: -92, y, turn: 200, size: 0.2, alpha: 0 }],
       ]]),
-      // A flame's tip trails behind, all others lead.
+      // The tip of a flame trails behind, all other chips fly with their tip ahead.
       ['chip', 'paper', 'feet', pulse(0.4, { turn: element === 'fire' ? 90 : -90, size: 1.1 },
         { turn: element === 'fire' ? 90 : -90, size: 1.22 })],
     ],
@@ -543,11 +553,11 @@ const LOOPS = {
       ['dart', 'paper', 'feet', pulse(0.4, { size: 0.86 }, { size: 0.86, y: 1 })],
     ],
   },
-  /** Lies on the ground for a while, 100 pixels round its middle. */
+  /** Area with a radius of 100 pixels that stays on the ground for a while. */
   pool: {
     seconds: 2,
     layers: () => {
-      const size = 100 / RIM / SCALE;
+      const size = 100 / WARNING_SIZE / SCALE;
       return [
         ['field', 'shade', 'feet', steady(2, { size, alpha: 0.5 })],
         ['field', 'main', 'feet', pulse(2, { size: size * 0.8, alpha: 0.3 }, { size: size * 0.92, alpha: 0.5 })],
@@ -556,18 +566,18 @@ const LOOPS = {
       ];
     },
   },
-  /** So far reaches what will happen round somebody: 150 pixels. */
+  /** Ring with a radius of 150 pixels, the reach of an attack that will hit all round a character. */
   halo: {
     seconds: 1,
     layers: () => {
-      const size = 150 / RIM / SCALE;
+      const size = 150 / WARNING_SIZE / SCALE;
       return [
         ['field', 'shade', 'feet', pulse(1, { size, alpha: 0.25 }, { size, alpha: 0.45 })],
         ['rim', 'paper', 'feet', pulse(1, { size: size * 0.97 }, { size })],
       ];
     },
   },
-  /** A hammer that is thrown, or falls. */
+  /** Hammer that is thrown, or falls. */
   maul: {
     seconds: 0.4,
     layers: () => [
@@ -576,7 +586,7 @@ const LOOPS = {
       ['mallet', 'paper', 'feet', steady(0.4, { turn: 90, size: 0.8 })],
     ],
   },
-  /** Nothing gets through it. */
+  /** Shield round an invulnerable character. */
   shield: {
     seconds: 2,
     layers: () => [
@@ -584,7 +594,7 @@ const LOOPS = {
       ...circling(5, 2, { width: 66, height: 16, y: 52 }),
     ],
   },
-  /** Round the feet of somebody who is stronger for a time, or makes others so. */
+  /** Ring round the feet of a character who has a buff, or gives it to others. */
   aura: {
     seconds: 2,
     layers: () => [
@@ -594,7 +604,7 @@ const LOOPS = {
       ...[-46, -14, 20, 50].map((x, i) => rising(x, i, 74, 2)),
     ],
   },
-  /** On somebody who suffers: what burns, chills, poisons or curses him falls past him. */
+  /** Chips that fall past a character with a debuff, as they burn, chill, poison or curse him. */
   drift: { seconds: 1.6, layers: () => [-30, 24, -8, 38, -40, 8].map((x, i) => sinking(x, i, 1.6)) },
   ring: {
     seconds: 1,

@@ -1,61 +1,62 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
 import type { Keys, Pair, Rig } from '../rig/rig.ts';
-import { laurel, rays } from './celebration.ts';
+import { drawLaurel, drawRays } from './celebration.ts';
 import { SHAPES } from './shapes.ts';
 
-/** Where the light runs in from, as seen from the middle of that edge: y upward. */
-const sides = { up: [0, -1], down: [0, 1], left: [1, 0], right: [-1, 0] } as const;
-export type Edge = keyof typeof sides;
+/** Direction in which the light runs in from each edge of the screen, y upward. */
+const inwardDirections = { up: [0, -1], down: [0, 1], left: [1, 0], right: [-1, 0] } as const;
+export type Edge = keyof typeof inwardDirections;
 
-const LONG = { across: 750, down: 1334 };
-const DEEP = 84;
-const GLINTS = 9;
-const END = 1.5;
+const EDGE_LENGTHS = { across: 750, down: 1334 };
+const LIGHT_DEPTH = 84;
+const GLINT_COUNT = 9;
+const END_SECONDS = 1.5;
 const GOLD = '#f6b93b';
 
 const same = (size: number): Pair => [size, size];
 
-/** A strip of light that is full at the edge, so many units wide: it is stretched to its length. */
-const BAND = 40;
+/** Size of the strip of light as drawn. The strip is stretched along the edge. */
+const BAND_SIZE = 40;
 const band =
   ([x, y]: readonly [number, number]) =>
   (g: SKRSContext2D): void => {
-    const shine = g.createLinearGradient(0, 0, x * BAND, -y * BAND);
+    const shine = g.createLinearGradient(0, 0, x * BAND_SIZE, -y * BAND_SIZE);
     shine.addColorStop(0, 'rgba(255, 255, 255, 1)');
     shine.addColorStop(0.35, 'rgba(255, 255, 255, 0.5)');
     shine.addColorStop(1, 'rgba(255, 255, 255, 0)');
     g.fillStyle = shine;
-    if (x) g.fillRect(Math.min(0, x * BAND), -BAND / 2, BAND, BAND);
-    else g.fillRect(-BAND / 2, Math.min(0, -y * BAND), BAND, BAND);
+    if (x) g.fillRect(Math.min(0, x * BAND_SIZE), -BAND_SIZE / 2, BAND_SIZE, BAND_SIZE);
+    else g.fillRect(-BAND_SIZE / 2, Math.min(0, -y * BAND_SIZE), BAND_SIZE, BAND_SIZE);
   };
 
 const glow = (strength: string): Keys<`#${string}`> => [
   [0, `${GOLD}00`, 'out'],
   [0.25, `${GOLD}${strength}`],
   [0.8, `${GOLD}${strength}`, 'in'],
-  [END, `${GOLD}00`],
+  [END_SECONDS, `${GOLD}00`],
 ];
 
-/** Gold that runs in from an edge of the screen. Its feet are in the middle of that edge. */
+/** Golden light that runs in from an edge of the screen. The origin is in the middle of that edge. */
 export function levelUpEdge(edge: Edge): Rig {
-  const [x, y] = sides[edge];
-  const length = x ? LONG.down : LONG.across;
-  const stretched = (deep: number): Pair => (x ? [deep / BAND, length / BAND] : [length / BAND, deep / BAND]);
+  const [x, y] = inwardDirections[edge];
+  const length = x ? EDGE_LENGTHS.down : EDGE_LENGTHS.across;
+  const stretched = (deep: number): Pair =>
+    x ? [deep / BAND_SIZE, length / BAND_SIZE] : [length / BAND_SIZE, deep / BAND_SIZE];
   const runsIn: Keys<Pair> = [
-    [0, stretched(DEEP * 0.2), 'out'],
-    [0.3, stretched(DEEP)],
-    [END, stretched(DEEP * 0.6)],
+    [0, stretched(LIGHT_DEPTH * 0.2), 'out'],
+    [0.3, stretched(LIGHT_DEPTH)],
+    [END_SECONDS, stretched(LIGHT_DEPTH * 0.6)],
   ];
   const random = new Random(edge);
-  const glints = Array.from({ length: GLINTS }, (_, i) => {
-    const along = ((i + 0.5) / GLINTS - 0.5) * length + random.between(-30, 30);
+  const glints = Array.from({ length: GLINT_COUNT }, (_, i) => {
+    const along = ((i + 0.5) / GLINT_COUNT - 0.5) * length + random.between(-30, 30);
     const [deep, start, size] = [random.between(20, 60), random.between(0.1, 0.7), random.between(0.5, 1.1)];
     const place = (far: number): Pair => [x ? x * far : along, y ? y * far : along];
     return {
       move: [
         [0, place(deep), 'out'],
-        [END, place(deep + 90)],
+        [END_SECONDS, place(deep + 90)],
       ] as Keys<Pair>,
       size: [
         [0, same(0.01)],
@@ -65,7 +66,7 @@ export function levelUpEdge(edge: Edge): Rig {
       ] as Keys<Pair>,
     };
   });
-  // It covers before it shines, so that it is golden on snow too.
+  // The band is drawn twice: first covering, so that it is golden on snow too, and then as light.
   return {
     parts: { band: band([x, y]), glint: SHAPES.star },
     bones: [
@@ -85,11 +86,11 @@ export function levelUpEdge(edge: Edge): Rig {
       },
     },
     scale: [1, 1],
-    size: { width: x ? DEEP : length, height: x ? length : DEEP },
+    size: { width: x ? LIGHT_DEPTH : length, height: x ? length : LIGHT_DEPTH },
   };
 }
 
-/** A wreath with rays behind it; the client writes the level into it. Its feet are in its middle. */
+/** Wreath with rays behind it, into which the client writes the new level. The origin is in its middle. */
 export function levelUpWreath(): Rig {
   const LAST = 2.3;
   const comes: Keys<Pair> = [
@@ -112,7 +113,7 @@ export function levelUpWreath(): Rig {
     ] as Keys<number>,
   });
   return {
-    parts: { glow: SHAPES.glow, rays, left: (g) => laurel(g, -1), right: (g) => laurel(g, 1) },
+    parts: { glow: SHAPES.glow, rays: drawRays, left: (g) => drawLaurel(g, -1), right: (g) => drawLaurel(g, 1) },
     bones: [
       { name: 'root' },
       { name: 'middle', parent: 'root' },

@@ -1,10 +1,10 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import type { Pair, Rig } from '../rig/rig.ts';
 
 const GOLD = { gold: '#f3b83f', steel: '#b9c6d8' } as const;
 const body: Part<'gold'> = [
-  ['form', 'gold', box(-17, -13, 34, 30, 7), { edge: 2.8, light: [2, -3] }],
+  ['form', 'gold', roundedBox(-17, -13, 34, 30, 7), { edge: 2.8, light: [2, -3] }],
   ['fill', 'ink', `${oval(0, -1, 4.4)}M-2 0H2L3.6 10H-3.6Z`],
 ];
 const shackle: Part<'steel'> = [
@@ -12,16 +12,16 @@ const shackle: Part<'steel'> = [
 ];
 
 const same = (size: number): Pair => [size, size];
-/** Seconds: it springs open, begins to fall, and is gone. */
-const [OPEN, FALLS, GONE] = [0.12, 0.26, 0.62];
+/** Seconds after which the padlock has sprung open, begins to fall, and is gone. */
+const [OPEN_SECONDS, FALL_START_SECONDS, GONE_SECONDS] = [0.12, 0.26, 0.62];
 
-/** A padlock that has been waiting for its moment. */
+/** Padlock that springs open and falls off when something is unlocked. */
 export const padlock = (): Rig => ({
   parts: { body: (g) => paint(g, body, GOLD), shackle: (g) => paint(g, shackle, GOLD) },
   bones: [
     { name: 'root' },
     { name: 'all', parent: 'root' },
-    // It turns about the leg that stays in the lock.
+    // The shackle turns about the leg that stays in the lock.
     { name: 'shackle', parent: 'all', x: 0, y: 12 },
   ],
   slots: [
@@ -34,28 +34,28 @@ export const padlock = (): Rig => ({
         all: {
           size: [
             [0, same(1), 'out'],
-            [OPEN, same(1.24)],
-            [FALLS, same(1)],
+            [OPEN_SECONDS, same(1.24)],
+            [FALL_START_SECONDS, same(1)],
           ],
           turn: [
             [0, 0],
-            [FALLS, 0, 'in'],
-            [GONE, -110],
+            [FALL_START_SECONDS, 0, 'in'],
+            [GONE_SECONDS, -110],
           ],
           move: [
             [0, [0, 0]],
-            [FALLS, [0, 0], 'in'],
-            [GONE, [26, -330]],
+            [FALL_START_SECONDS, [0, 0], 'in'],
+            [GONE_SECONDS, [26, -330]],
           ],
         },
         shackle: {
           move: [
             [0, [0, 0], 'out'],
-            [OPEN, [5, 11]],
+            [OPEN_SECONDS, [5, 11]],
           ],
           turn: [
             [0, 0, 'out'],
-            [OPEN, -28],
+            [OPEN_SECONDS, -28],
           ],
         },
       },
@@ -66,7 +66,7 @@ export const padlock = (): Rig => ({
             colour: [
               [0, '#ffffffff'],
               [0.5, '#ffffffff'],
-              [GONE, '#ffffff00'],
+              [GONE_SECONDS, '#ffffff00'],
             ],
           },
         ]),

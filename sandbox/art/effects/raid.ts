@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import { fill, line, paint } from '../draw/paint.ts';
 import { drawShape } from '../icons/shapes.ts';
 import type { Keys, Pair, Rig } from '../rig/rig.ts';
@@ -12,9 +12,9 @@ type Draw = (g: SKRSContext2D) => void;
 const icon =
   (shape: string, material: MaterialName): Draw =>
   (g) =>
-    g.drawImage(drawShape({ shape, material }, SIDE * 4), -SIDE / 2, -SIDE / 2, SIDE, SIDE);
+    g.drawImage(drawShape({ shape, material }, SIGN_SIZE * 4), -SIGN_SIZE / 2, -SIGN_SIZE / 2, SIGN_SIZE, SIGN_SIZE);
 
-/** A tree of gold, and what it bears. */
+/** Golden tree with apples. */
 const orchard: Draw = (g) => {
   icon('fruit-tree', 'gold')(g);
   const apples = [
@@ -29,13 +29,13 @@ const orchard: Draw = (g) => {
   fill(g, '#e0463a', apples.join(''));
 };
 
-/** As it hangs over the gate that it will open. */
+/** Bell that hangs over the gate which it opens. */
 const bell: Draw = (g) =>
   paint<never>(
     g,
     [
       ['form', '#a8722c', oval(0, 16, 6, 5), { edge: 2 }],
-      ['form', '#f3cb6d', box(-3, -23, 6, 8, 2), { edge: 2 }],
+      ['form', '#f3cb6d', roundedBox(-3, -23, 6, 8, 2), { edge: 2 }],
       [
         'form',
         '#f0b848',
@@ -49,7 +49,7 @@ const bell: Draw = (g) =>
     {},
   );
 
-/** The first three places that are raided, and what is cast for the last one. */
+/** Signs of the first three raids, and the bell that is cast for the last one, each with its light. */
 const signs: readonly (readonly [draw: Draw, light: Hex])[] = [
   [icon('stone-tower', 'sapphire'), '#5cd0e8a0'],
   [orchard, '#ff9a4ca0'],
@@ -57,17 +57,17 @@ const signs: readonly (readonly [draw: Draw, light: Hex])[] = [
   [bell, '#ffd35ca0'],
 ];
 
-const SIDE = 48;
-const ROUND = 2.4;
+const SIGN_SIZE = 48;
+const LOOP_SECONDS = 2.4;
 
 const same = (size: number): Pair => [size, size];
 const breath = (small: number, large: number): Keys<Pair> => [
   [0, same(small)],
-  [ROUND / 2, same(large)],
-  [ROUND, same(small)],
+  [LOOP_SECONDS / 2, same(large)],
+  [LOOP_SECONDS, same(small)],
 ];
 
-/** What stands on the button of the raids, by their number from 1 on. Its feet are in its middle. */
+/** Animated sign on the button of a raid, by the raid's number from 1 on. The origin is in its middle. */
 export function raidSign(number: number): Rig {
   const [sign, light] = signs[number - 1] ?? signs[0]!;
   const bones = ['glow', 'sign', 'glint'];
@@ -91,8 +91,8 @@ export function raidSign(number: number): Rig {
             size: breath(0.96, 1.06),
             turn: [
               [0, -4],
-              [ROUND / 2, 4],
-              [ROUND, -4],
+              [LOOP_SECONDS / 2, 4],
+              [LOOP_SECONDS, -4],
             ],
           },
           glint: {
@@ -108,6 +108,6 @@ export function raidSign(number: number): Rig {
       },
     },
     scale: [1, 1],
-    size: { width: SIDE, height: SIDE },
+    size: { width: SIGN_SIZE, height: SIGN_SIZE },
   };
 }

@@ -1,8 +1,8 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import { fill, line } from '../draw/paint.ts';
 
-// White shapes of light; the colour comes from the slot that shows them.
+// White shapes of light, which the slot that shows them tints.
 
 const WHITE = '#ffffff';
 const white = (alpha: number) => `rgba(255, 255, 255, ${alpha})`;
@@ -21,7 +21,7 @@ function shade(g: SKRSContext2D, [x0, y0, x1, y1]: readonly [number, number, num
   g.fillStyle = shine;
 }
 
-/** The trail of a swung weapon: thin behind, thick near its leading end, fading backwards. */
+/** Draws the trail of a swung weapon: thin behind, thick near its leading end, fading backwards. */
 export function sickle(g: SKRSContext2D, radius: number, thickness: number): void {
   const [from, to, steps] = [-2.18, 0.52, 48];
   const length = (to - from + 0.2) / (2 * Math.PI);
@@ -45,7 +45,7 @@ export function sickle(g: SKRSContext2D, radius: number, thickness: number): voi
   g.fill();
 }
 
-/** The trail of a thrust. */
+/** Draws the trail of a thrust. */
 export function lance(g: SKRSContext2D): void {
   shade(
     g,
@@ -62,7 +62,7 @@ export function lance(g: SKRSContext2D): void {
   g.fill();
 }
 
-/** Three curling arms. They look the same after a third of a turn, so a loop needs no more than that. */
+/** Draws three curling arms. They look the same after a third of a turn, so a loop only needs that much. */
 function swirl(g: SKRSContext2D, radius: number, width: number): void {
   for (let arm = 0; arm < 3; arm++) {
     let path = '';
@@ -116,7 +116,7 @@ export const SHAPES = {
   star: (g) => fill(g, WHITE, 'M0 -34L3.5 -3.5L22 0L3.5 3.5L0 34L-3.5 3.5L-22 0L-3.5 -3.5Z'),
   shard: (g) => fill(g, WHITE, 'M-16 0L0 -5L16 0L0 5Z'),
   puff: (g) => fill(g, WHITE, oval(0, 0, 14) + oval(-12, 4, 10) + oval(12, 5, 10) + oval(4, -9, 10) + oval(-7, -7, 9)),
-  cross: (g) => fill(g, WHITE, box(-4, -13, 8, 26, 2.5) + box(-13, -4, 26, 8, 2.5)),
+  cross: (g) => fill(g, WHITE, roundedBox(-4, -13, 8, 26, 2.5) + roundedBox(-13, -4, 26, 8, 2.5)),
   arrow: (g) => fill(g, WHITE, 'M-20 -30L0 -22L20 -30L0 2Z'),
   streak: (g) => {
     shade(g, [-60, 0, 20, 0], [[0, 0], [1, 1]]);
@@ -126,7 +126,7 @@ export const SHAPES = {
     g.quadraticCurveTo(6, 11, -60, 0);
     g.fill();
   },
-  // Stretched between bones, from a square of 64 whose left side begins at 0.
+  // The following shapes are stretched between bones: a square of 64 whose left side begins at 0.
   bar: (g) => {
     shade(g, [0, -32, 0, 32], [[0, 0], [0.3, 0.35], [0.42, 1], [0.58, 1], [0.7, 0.35], [1, 0]]);
     g.fillRect(0, -32, 64, 64);

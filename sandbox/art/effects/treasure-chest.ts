@@ -1,30 +1,30 @@
 import { qualities } from '../../../src/core/constants/colours.ts';
 import type { Hex } from '../draw/colour.ts';
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import type { Keys, Movement, Pair, Rig } from '../rig/rig.ts';
 import { SHAPES } from './shapes.ts';
 
-/** What the chests are made of, by the word in their names. */
+/** Colours of the chests' boards, by the material in their names. */
 const BOARDS = { mu: '#a5673b', tong: '#d3a551', tie: '#8fa0b8' } as const satisfies Record<string, Hex>;
-type Kind = keyof typeof BOARDS;
-const kinds = Object.keys(BOARDS) as Kind[];
-/** Their fittings tell how good they are. */
+type ChestKind = keyof typeof BOARDS;
+const kinds = Object.keys(BOARDS) as ChestKind[];
+/** Colours of the fittings, which show the chest's quality. */
 const FITTINGS = [qualities[2], qualities[3], qualities[4], qualities[5]].map(({ rim }) => rim as Hex);
 
-/** Half the width below and at the lid, and the lid's height. */
-const [FOOT, EDGE, LID] = [57, 62, 44];
+/** Half the width at the bottom and at the lid, and the lid's height. */
+const [HALF_BOTTOM, HALF_LID, LID_HEIGHT] = [57, 62, 44];
 const band = (x: number, top: number, bottom: number) => `M${x} ${top}H${x + 13}V${bottom}H${x}Z`;
 const arch = (grow: number) =>
-  `M${-EDGE - grow} ${4 + grow}V-16Q${-EDGE - grow} ${-LID - grow} -34 ${-LID - grow}H34Q${EDGE + grow} ${-LID - grow} ${EDGE + grow} -16V${4 + grow}Z`;
+  `M${-HALF_LID - grow} ${4 + grow}V-16Q${-HALF_LID - grow} ${-LID_HEIGHT - grow} -34 ${-LID_HEIGHT - grow}H34Q${HALF_LID + grow} ${-LID_HEIGHT - grow} ${HALF_LID + grow} -16V${4 + grow}Z`;
 
-/** From the front: the box, its lid, and the lid from within, once it is up. */
+/** Boards of the chest, seen from the front: the box, the closed lid, and the inside of the open lid. */
 const boards = {
   front: [
     [
       'form',
       'board',
-      `M${-EDGE} -48H${EDGE}L${FOOT} 0H${-FOOT}Z`,
+      `M${-HALF_LID} -48H${HALF_LID}L${HALF_BOTTOM} 0H${-HALF_BOTTOM}Z`,
       { light: [4, -6], on: [['line', 'board-35', 2.4, 'M-70 -33H70M-70 -17H70']] },
     ],
   ],
@@ -35,28 +35,28 @@ const boards = {
 const fittings = {
   frontBands: [
     ['form', 'white', band(-44, -48, 1) + band(31, -48, 1), { edge: 2.4, light: [2, -2] }],
-    ['form', 'white', `M${-EDGE - 2} -50H${EDGE + 2}V-42H${-EDGE - 2}Z`, { edge: 2.4, light: [1, -2] }],
+    ['form', 'white', `M${-HALF_LID - 2} -50H${HALF_LID + 2}V-42H${-HALF_LID - 2}Z`, { edge: 2.4, light: [1, -2] }],
   ],
   lidBands: [
-    ['form', 'white', band(-44, -LID - 1, 4) + band(31, -LID - 1, 4), { edge: 2.4, light: [2, -2] }],
-    ['form', 'white', `M${-EDGE - 2} -3H${EDGE + 2}V5H${-EDGE - 2}Z`, { edge: 2.4, light: [1, -2] }],
+    ['form', 'white', band(-44, -LID_HEIGHT - 1, 4) + band(31, -LID_HEIGHT - 1, 4), { edge: 2.4, light: [2, -2] }],
+    ['form', 'white', `M${-HALF_LID - 2} -3H${HALF_LID + 2}V5H${-HALF_LID - 2}Z`, { edge: 2.4, light: [1, -2] }],
   ],
   raisedBands: [['line', 'white', 5, arch(-3)]],
 } satisfies Record<string, Part<never>>;
 
 const GOLD = { gold: '#f3b83f' } as const;
 const lock: Part<'gold'> = [
-  ['form', 'gold', box(-12, -11, 24, 28, 6), { edge: 2.8, light: [2, -3] }],
+  ['form', 'gold', roundedBox(-12, -11, 24, 28, 6), { edge: 2.8, light: [2, -3] }],
   ['fill', 'ink', `${oval(0, 0, 4)}M-2 1H2L3.4 10H-3.4Z`],
 ];
-/** What lies in it shines. */
+/** Shining treasure in the open chest. */
 const mouth: Part<'gold'> = [
-  ['form', '#3a2118', `M${-EDGE + 4} 4Q0 -30 ${EDGE - 4} 4Z`, { edge: 3 }],
+  ['form', '#3a2118', `M${-HALF_LID + 4} 4Q0 -30 ${HALF_LID - 4} 4Z`, { edge: 3 }],
   ['fill', 'gold', 'M-52 4Q-40 -15 -24 -11Q-8 -25 8 -15Q24 -23 36 -9Q48 -10 52 4Z'],
   ['fill', 'white@0.6', oval(-26, -6, 3) + oval(0, -14, 3.4) + oval(27, -10, 2.6)],
 ];
 
-const drawn = (kind: Kind) =>
+const drawn = (kind: ChestKind) =>
   Object.entries(boards).map(([name, part]) => [
     `${name}_${kind}`,
     (g: Parameters<typeof paint>[0]) => paint(g, part as Part<'board'>, { board: BOARDS[kind] }),
@@ -75,7 +75,7 @@ const parts: Rig['parts'] = {
 
 const first = (name: keyof typeof boards) => `${name}_mu`;
 
-/** Such as "baoxiang_tong_03". */
+/** A skin for each material and quality, such as `baoxiang_tong_03`. */
 const skins: NonNullable<Rig['skins']> = Object.fromEntries(
   kinds.flatMap((kind) =>
     FITTINGS.map((tint, i) => [
@@ -92,8 +92,8 @@ const same = (size: number): Pair => [size, size];
 const none = same(0.01);
 const [CLEAR, GOLDEN]: readonly Hex[] = ['#ffcf6000', '#ffcf60c0'];
 /** Seconds until the lid begins to rise, and until it is up. */
-const [RISES, UP] = [0.32, 0.5];
-const HALF = (RISES + UP) / 2;
+const [RISE_START_SECONDS, OPEN_SECONDS] = [0.32, 0.5];
+const HALF_OPEN_SECONDS = (RISE_START_SECONDS + OPEN_SECONDS) / 2;
 
 const shown = (isOpen: boolean): NonNullable<Movement['slots']> => ({
   raised: { part: [[0, isOpen ? first('raised') : null]] },
@@ -108,13 +108,13 @@ const shown = (isOpen: boolean): NonNullable<Movement['slots']> => ({
 const swapped = (from: string | null, to: string | null): { part: Keys<string | null> } => ({
   part: [
     [0, from],
-    [HALF, to],
+    [HALF_OPEN_SECONDS, to],
   ],
 });
 
 // biome-ignore format: a table, one bone to a line
 const movements: Rig['movements'] = {
-  /** It is set down. */
+  /** The closed chest is set down. */
   animation: {
     bones: {
       all: { size: [[0, [0.9, 1.12], 'out'], [0.12, [1.07, 0.92]], [0.26, [0.98, 1.03]], [0.4, same(1)]],
@@ -123,15 +123,15 @@ const movements: Rig['movements'] = {
     },
     slots: shown(false),
   },
-  /** It jumps, twice, and its lid flies up. */
+  /** The chest jumps twice, and its lid flies open. */
   animation01: {
     bones: {
       all: { move: [[0, [0, 0], 'out'], [0.075, [0, 6], 'in'], [0.15, [0, 0], 'out'], [0.225, [0, 6], 'in'], [0.3, [0, 0]]],
         turn: [[0, 0], [0.075, -3], [0.15, 0], [0.225, 3], [0.3, 0]] },
-      lid: { size: [[0, same(1)], [RISES, same(1), 'in'], [HALF, [1, 0.08]]] },
-      raised: { size: [[0, [1, 0.08]], [HALF, [1, 0.08], 'out'], [UP, [1, 1.12]], [UP + 0.12, same(1)]] },
-      shine: { size: [[0, none], [RISES, none, 'out'], [UP + 0.1, same(2.6)], [1.2, same(2.2)], [2.2, same(2.4)]] },
-      glint: { size: [[0, none], [UP, none, 'out'], [UP + 0.2, same(1.3)], [1.2, none]], turn: [[0, 0], [1.2, 120]] },
+      lid: { size: [[0, same(1)], [RISE_START_SECONDS, same(1), 'in'], [HALF_OPEN_SECONDS, [1, 0.08]]] },
+      raised: { size: [[0, [1, 0.08]], [HALF_OPEN_SECONDS, [1, 0.08], 'out'], [OPEN_SECONDS, [1, 1.12]], [OPEN_SECONDS + 0.12, same(1)]] },
+      shine: { size: [[0, none], [RISE_START_SECONDS, none, 'out'], [OPEN_SECONDS + 0.1, same(2.6)], [1.2, same(2.2)], [2.2, same(2.4)]] },
+      glint: { size: [[0, none], [OPEN_SECONDS, none, 'out'], [OPEN_SECONDS + 0.2, same(1.3)], [1.2, none]], turn: [[0, 0], [1.2, 120]] },
     },
     slots: {
       raised: swapped(null, first('raised')),
@@ -140,10 +140,10 @@ const movements: Rig['movements'] = {
       lid: swapped(first('lid'), null),
       lidBands: swapped('lidBands', null),
       lock: swapped('lock', null),
-      shine: { colour: [[0, CLEAR!], [RISES, CLEAR!], [UP, GOLDEN!]] },
+      shine: { colour: [[0, CLEAR!], [RISE_START_SECONDS, CLEAR!], [OPEN_SECONDS, GOLDEN!]] },
     },
   },
-  /** It stands open. */
+  /** The chest stays open. */
   animation02: {
     bones: {
       shine: { size: [[0, same(2.4)], [1, same(2.1)], [2, same(2.4)]] },
@@ -154,7 +154,7 @@ const movements: Rig['movements'] = {
   },
 };
 
-/** A chest for the vault, one skin for each kind and quality. */
+/** Chest of the vault, with a skin for each material and quality. */
 export const treasureChest = (): Rig => ({
   parts,
   bones: [

@@ -2,25 +2,27 @@ import { drawShape } from '../icons/shapes.ts';
 import type { Pair, Rig } from '../rig/rig.ts';
 import { SHAPES } from './shapes.ts';
 
-/** As large as the still ones beside it; a greater one is that much larger. */
-const SIDE = 62;
-const GREAT = 1.12;
+/** Size in pixels, like that of the still chests beside it. A great chest is larger by the factor `GREAT_SCALE`. */
+const CHEST_SIZE = 62;
+const GREAT_SCALE = 1.12;
 const same = (size: number): Pair => [size, size];
 const none = same(0.01);
 
-/** A chest that wants to be opened: it hops, twice, and then holds its breath. Its feet are on the ground. */
+/** Chest that can be opened: it hops twice, and then stands still. The origin is on the ground. */
 export const waitingChest = (isGreat = false): Rig => ({
   parts: {
     glow: SHAPES.glow,
     chest: (g) => {
-      const [material, side] = isGreat ? (['amethyst', SIDE * GREAT] as const) : (['gold', SIDE] as const);
+      const [material, side] = isGreat
+        ? (['amethyst', CHEST_SIZE * GREAT_SCALE] as const)
+        : (['gold', CHEST_SIZE] as const);
       g.drawImage(drawShape({ shape: 'locked-chest', material }, side * 4), -side / 2, -side, side, side);
     },
     glint: SHAPES.star,
   },
   bones: [
     { name: 'root' },
-    { name: 'glow', parent: 'root', y: SIDE / 2 },
+    { name: 'glow', parent: 'root', y: CHEST_SIZE / 2 },
     { name: 'chest', parent: 'root' },
     { name: 'glint', parent: 'chest', x: 14, y: 42 },
   ],
@@ -45,5 +47,5 @@ export const waitingChest = (isGreat = false): Rig => ({
     },
   },
   scale: same(1),
-  size: { width: SIDE, height: SIDE },
+  size: { width: CHEST_SIZE, height: CHEST_SIZE },
 });

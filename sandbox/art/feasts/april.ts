@@ -1,14 +1,26 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fish, guard } from './fool.ts';
-import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import {
+  card,
+  drawCord,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const [RED, YELLOW, GREEN, BLUE, PINK]: readonly Hex[] = ['#f0654f', '#f7c64b', '#45b8a0', '#5b93d6', '#f0859a'];
 const COLOURS = [RED!, YELLOW!, GREEN!, BLUE!, PINK!];
 const pennant = (colour: Hex): Thing => [['form', colour, 'M-13 0H13L0 32Z', { edge: 1.8 }]];
 
-/** Of a fair. Upside down it is as roomy as ever. */
+/** Tent of a fair. Also drawn upside down. */
 const tent = (stripe: Hex, cloth: Hex = '#fff3dc'): Thing => {
   const seams = [-62, -37, -12, 12, 37, 62];
   const stripes = [0, 2, 4].map((i) => {
@@ -35,17 +47,17 @@ const tufts = (places: readonly (readonly [x: number, y: number])[]) =>
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 200, '#58bfd6', '#a9e3d8', '#fdf0b8');
-  glow(g, 330, 140, 260, '#fffbe0b0');
+  drawSky(g, 200, '#58bfd6', '#a9e3d8', '#fdf0b8');
+  drawGlow(g, 330, 140, 260, '#fffbe0b0');
   put(g, [
     ['fill', '#ffffff@0.75', `${oval(222, 106, 40, 12)}${oval(200, 98, 22, 13)}${oval(234, 95, 26, 15)}`],
     ['fill', '#ffffff@0.6', `${oval(448, 112, 44, 11)}${oval(464, 103, 24, 13)}`],
     ['fill', '#93cfae', `M0 160Q90 110 190 142T390 132T560 128T${width} 142V${height}H0Z`],
     ['fill', '#74bd8c', `M0 178Q130 142 260 168T480 160T${width} 166V${height}H0Z`],
   ]);
-  house(g, 'friends', 54, 194, 0.62);
-  house(g, 'shop', 606, 194, 0.62);
-  // They stand where there was room for them.
+  drawHouse(g, 'friends', 54, 194, 0.62);
+  drawHouse(g, 'shop', 606, 194, 0.62);
+  // Upside down tents.
   put(g, tent(RED!), { x: 118, y: 10, size: 0.66, degrees: 178 });
   put(g, tent(GREEN!), { x: 262, y: 6, size: 0.6, degrees: 183 });
   put(g, tent(PINK!), { x: 398, y: 6, size: 0.62, degrees: 178 });
@@ -65,11 +77,11 @@ function ground(g: Paper): void {
 
 function head(g: Paper): void {
   ground(g);
-  guest(g, 'monster/ogre2', { x: 106, y: 226, size: 0.84, wears: fish(PINK!) });
-  guest(g, guard(), { x: 200, y: 220, looksLeft: true, wears: fish(YELLOW!) });
-  guest(g, 'player/dwarf_mage', { x: 276, y: 228, wears: fish(RED!) });
-  guest(g, 'player/sylvan_hunter', { x: 356, y: 220, looksLeft: true, wears: fish(BLUE!) });
-  guest(g, 'monster/sprout3', { x: 424, y: 228, size: 0.8, looksLeft: true });
+  drawGuest(g, 'monster/ogre2', { x: 106, y: 226, size: 0.84, wears: fish(PINK!) });
+  drawGuest(g, guard(), { x: 200, y: 220, looksLeft: true, wears: fish(YELLOW!) });
+  drawGuest(g, 'player/dwarf_mage', { x: 276, y: 228, wears: fish(RED!) });
+  drawGuest(g, 'player/sylvan_hunter', { x: 356, y: 220, looksLeft: true, wears: fish(BLUE!) });
+  drawGuest(g, 'monster/sprout3', { x: 424, y: 228, size: 0.8, looksLeft: true });
 }
 
 const pages = pagesOn(ground, ['#1e8c86', YELLOW!, RED!], {
@@ -79,15 +91,15 @@ const pages = pagesOn(ground, ['#1e8c86', YELLOW!, RED!], {
   stall: [['monster/horned2', 0.8], 'player/human_warrior', 'player/ashborn_priest'],
 });
 
-/** A fish hangs on either side of the title. */
+/** Pennants, with a fish on either side of the title. */
 function garland(g: Paper): void {
   const row = (from: number, caught: number) =>
     Array.from({ length: 9 }, (_, i) => (i === caught ? fish : pennant)(COLOURS[(from + i) % COLOURS.length]!));
   const look = { sag: 26, colour: '#fff3dc' } as const;
-  cord(g, [14, 6, 367, -16], row(0, 3), look);
-  cord(g, [367, -16, 720, 6], row(4, 5), look);
+  drawCord(g, [14, 6, 367, -16], row(0, 3), look);
+  drawCord(g, [367, -16, 720, 6], row(4, 5), look);
 }
 
 const back = card('#1e8c86', [['at', 51, 32, fish(YELLOW!)]]);
 
-export const april: Face = { head, garland, back, pages };
+export const april: EventPictures = { head, garland, back, pages };

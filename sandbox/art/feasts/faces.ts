@@ -8,11 +8,11 @@ import { newbie } from './newbie.ts';
 import { newyear } from './newyear.ts';
 import { runes } from './runes.ts';
 import { spring } from './spring.ts';
-import { CARD, type Face, GARLAND, HEAD, put, SHARP } from './stage.ts';
+import { CARD, type EventPictures, GARLAND, HEAD, PIXEL_RATIO, put } from './stage.ts';
 import { treasure } from './treasure.ts';
 import { valentine } from './valentine.ts';
 
-const faces: Readonly<Record<string, Face>> = {
+const picturesByEvent: Readonly<Record<string, EventPictures>> = {
   april,
   spring,
   halfyear,
@@ -26,26 +26,26 @@ const faces: Readonly<Record<string, Face>> = {
   lane,
   ashes,
 };
-export const faceNames = Object.keys(faces);
+export const eventNames = Object.keys(picturesByEvent);
 
-/** With round corners, as they lie in their frames. */
+/** Sizes of the pictures. Their corners are as round as the frames that show them. */
 const sizes = {
   head: { ...HEAD, radius: 18 },
   garland: { ...GARLAND, radius: 38 },
   back: { ...CARD, radius: 0 },
 } as const;
 
-/** What a feast's pictures are called after its name. */
-export const faceParts = ['head', 'garland', 'back', 'pass', 'pack1', 'pack2', 'pack3', 'stall'] as const;
+/** Parts of the file names of an event's pictures: they follow its name. */
+export const eventPictureParts = ['head', 'garland', 'back', 'pass', 'pack1', 'pack2', 'pack3', 'stall'] as const;
 
-/** A part of a feast's face, such as "april_head", or the picture of a page of it. */
-export function drawFace(name: string): Buffer {
-  const [feast = '', part] = name.split('_') as [string, (typeof faceParts)[number]];
-  const face = faces[feast]!;
+/** Draws a picture of a seasonal event, such as `april_head`, or the one of a page of it. */
+export function drawEventPicture(name: string): Buffer {
+  const [feast = '', part] = name.split('_') as [string, (typeof eventPictureParts)[number]];
+  const face = picturesByEvent[feast]!;
   const { width, height, radius } = part in sizes ? sizes[part as keyof typeof sizes] : sizes.head;
-  const canvas = createCanvas(width * SHARP, height * SHARP);
+  const canvas = createCanvas(width * PIXEL_RATIO, height * PIXEL_RATIO);
   const g = canvas.getContext('2d');
-  g.scale(SHARP, SHARP);
+  g.scale(PIXEL_RATIO, PIXEL_RATIO);
   g.roundRect(0, 0, width, height, radius);
   g.clip();
   if (part === 'back') put(g, face.back);

@@ -1,14 +1,27 @@
 import { Path2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, dim, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  dim,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const CREAM = '#fff1dc';
 const [ROSE, VIOLET, BLUE, GOLD] = ['#f29ab4', '#b78ae0', '#7fc8e0', '#f7c64b'] as const;
 
 const candle = (x: number, y: number, wax: Hex): Thing => [
-  ['form', wax, box(x - 5, y - 30, 10, 30, 3), { edge: 1.7 }],
+  ['form', wax, roundedBox(x - 5, y - 30, 10, 30, 3), { edge: 1.7 }],
   ['line', 'white@0.7', 2, `M${x - 3} ${y - 8}L${x + 3} ${y - 14}M${x - 3} ${y - 17}L${x + 3} ${y - 23}`],
   [
     'form',
@@ -33,17 +46,17 @@ const tier = (y: number, half: number, height: number, dough: Hex): Thing => {
   ];
 };
 
-const LEFT = 'M-160 -220H26Q10 -196 34 -180Q8 -158 30 -136Q2 -116 26 -92Q0 -70 24 -48Q4 -26 22 -6V40H-160Z';
+const LEFT_HALF = 'M-160 -220H26Q10 -196 34 -180Q8 -158 30 -136Q2 -116 26 -92Q0 -70 24 -48Q4 -26 22 -6V40H-160Z';
 const INSIDE =
   'M26 -150Q10 -142 34 -132Q8 -116 30 -102Q6 -92 26 -80Q0 -66 24 -48Q4 -26 22 8L10 12Q-6 -20 8 -46Q-10 -66 10 -88Q-6 -106 14 -120Q0 -134 12 -148Z';
 
-/** As high as the gate. Whoever has eaten its right half had a large mouth. */
+/** Draws half of a cake, as high as a gate. The right half has been eaten. */
 function cake(g: Paper, x: number, y: number): void {
   g.save();
   g.translate(x, y);
   put(g, [['form', '#f6d98a', oval(0, 6, 118, 22), { edge: 2.4 }]]);
   g.save();
-  g.clip(new Path2D(LEFT));
+  g.clip(new Path2D(LEFT_HALF));
   put(g, [...tier(0, 94, 54, ROSE), ...tier(-54, 70, 50, VIOLET), ...tier(-104, 46, 44, BLUE)]);
   put(g, [...candle(-26, -150, '#f0654f'), ...candle(0, -152, GOLD)]);
   g.restore();
@@ -62,18 +75,18 @@ const stars = Array.from({ length: 34 }, (_, i) =>
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 200, '#2a2464', '#6a4aa6', '#e79ac0');
+  drawSky(g, 200, '#2a2464', '#6a4aa6', '#e79ac0');
   put(g, [['fill', '#fff6d8@0.85', stars]]);
-  glow(g, 520, 66, 130, '#fff0c080');
-  // Of the moon, too, one half is left.
+  drawGlow(g, 520, 66, 130, '#fff0c080');
+  // Half a moon, like the cake.
   put(g, [
     ['fill', '#fff3cf', 'M520 14A52 52 0 0 0 520 118Z'],
     ['fill', '#fff3cf@0.14', oval(520, 66, 52)],
     ['fill', '#e8cfa0', `${oval(500, 46, 7)}${oval(494, 80, 9, 8)}${oval(510, 98, 4)}`],
     ['fill', '#6f56a8', `M0 158Q100 112 210 148T430 138T${width} 140V${height}H0Z`],
   ]);
-  house(g, 'mail', 590, 190, 0.56);
-  house(g, 'friends', 70, 192, 0.66);
+  drawHouse(g, 'mail', 590, 190, 0.56);
+  drawHouse(g, 'friends', 70, 192, 0.66);
   dim(g, '#4a2f8a4d');
   put(g, [
     ['fill', '#5a4698', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
@@ -83,12 +96,12 @@ function ground(g: Paper): void {
 
 function head(g: Paper): void {
   ground(g);
-  glow(g, 262, 70, 150, '#ffd98a66');
+  drawGlow(g, 262, 70, 150, '#ffd98a66');
   cake(g, 262, 212);
-  guest(g, 'player/tinker_rogue', { x: 90, y: 226 });
-  guest(g, 'player/ashborn_paladin', { x: 150, y: 232, size: 0.9 });
-  guest(g, 'monster/horned2', { x: 382, y: 228, size: 0.92, looksLeft: true });
-  guest(g, 'player/human_priest', { x: 440, y: 226, looksLeft: true });
+  drawGuest(g, 'player/tinker_rogue', { x: 90, y: 226 });
+  drawGuest(g, 'player/ashborn_paladin', { x: 150, y: 232, size: 0.9 });
+  drawGuest(g, 'monster/horned2', { x: 382, y: 228, size: 0.92, looksLeft: true });
+  drawGuest(g, 'player/human_priest', { x: 440, y: 226, looksLeft: true });
 }
 
 const pages = pagesOn(ground, [ROSE, GOLD, BLUE], {
@@ -111,10 +124,10 @@ const halfMoon: Thing = [
 function garland(g: Paper): void {
   const things = [star(ROSE), halfMoon, star(GOLD)];
   const look = { sag: 22, colour: '#ffe9b0', size: 0.95 } as const;
-  drape(g, things, look);
+  drawGarland(g, things, look);
 }
 
-/** A slice of it. */
+/** Card with a slice of the cake. */
 const back = card('#6a4aa6', [
   ['form', ROSE, 'M20 62L82 50V92L20 98Z', { edge: 2 }],
   ['line', CREAM, 5, 'M22 80L80 71'],
@@ -122,4 +135,4 @@ const back = card('#6a4aa6', [
   ['form', '#e0453c', oval(56, 40, 8), { edge: 1.8 }],
 ]);
 
-export const halfyear: Face = { head, garland, back, pages };
+export const halfyear: EventPictures = { head, garland, back, pages };

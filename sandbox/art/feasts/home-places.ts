@@ -1,9 +1,9 @@
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import { homecoming } from './homecoming.ts';
-import { type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
+import { drawGlow, drawGuest, drawSky, type EventPictures, HEAD, type Paper, put, type Thing } from './stage.ts';
 
 const parcel = (x: number, size: number, colour: `#${string}`): Thing => [
-  ['form', colour, box(x, -size, size * 1.2, size, 4), { edge: 1.8 }],
+  ['form', colour, roundedBox(x, -size, size * 1.2, size, 4), { edge: 1.8 }],
   ['line', '#fff0d0', 3, `M${x + size * 0.6} ${-size}V0M${x} ${-size * 0.5}H${x + size * 1.2}`],
   [
     'form',
@@ -13,7 +13,7 @@ const parcel = (x: number, size: number, colour: `#${string}`): Thing => [
   ],
 ];
 
-/** A narrow house whose door stands ajar, with something on its step. */
+/** Narrow house whose door stands ajar, with something on its step. */
 const cottage = (wall: `#${string}`, roof: `#${string}`, door: `#${string}`): Thing => [
   ['form', wall, 'M-58 0V-112H58V0Z', { edge: 2 }],
   ['form', roof, 'M-72 -104L0 -168L72 -104Z', { edge: 2.2 }],
@@ -21,19 +21,19 @@ const cottage = (wall: `#${string}`, roof: `#${string}`, door: `#${string}`): Th
   ['form', '#ffdf94', 'M-20 0V-62Q-20 -84 0 -84T20 -62V0Z', { edge: 2.2 }],
   ['form', door, 'M20 0V-62Q20 -78 10 -82L36 -74Q42 -70 42 -58V8Z', { edge: 2 }],
   ['fill', '#fff3d2', oval(36, -34, 2.6)],
-  ['form', '#ffd98c', box(-46, -70, 16, 20, 2), { edge: 1.6 }],
+  ['form', '#ffd98c', roundedBox(-46, -70, 16, 20, 2), { edge: 1.6 }],
 ];
 
 function laneHead(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 200, '#141a46', '#343a86', '#8a6aa6');
+  drawSky(g, 200, '#141a46', '#343a86', '#8a6aa6');
   const stars = Array.from({ length: 30 }, (_, i) =>
     oval((i * 151) % width, 8 + ((i * i * 13) % 110), i % 3 ? 1.3 : 2),
   );
   put(g, [
     ['fill', '#fff3cf@0.9', stars.join('')],
     ['fill', '#2c3170', `M0 178L40 140L84 176L130 128L184 178L226 150L290 206V${height}H0Z`],
-    ['fill', '#ffce7a', box(36, 156, 8, 10, 1) + box(126, 150, 8, 10, 1)],
+    ['fill', '#ffce7a', roundedBox(36, 156, 8, 10, 1) + roundedBox(126, 150, 8, 10, 1)],
   ]);
   const houses = [
     [454, cottage('#a58cb4', '#8c4456', '#3f8e8a')],
@@ -41,11 +41,11 @@ function laneHead(g: Paper): void {
   ] as const;
   for (const [x, one] of houses) put(g, one, { x, y: 200 });
   put(g, [['fill', '#47457a', `M0 196Q160 188 330 198T${width} 196V${height}H0Z`]]);
-  for (const [x] of houses) glow(g, x, 190, 74, '#ffca7a90');
+  for (const [x] of houses) drawGlow(g, x, 190, 74, '#ffca7a90');
   put(g, parcel(-34, 26, '#d8413a'), { x: 440, y: 218 });
   put(g, parcel(-20, 20, '#3f8e8a'), { x: 372, y: 216 });
   put(g, parcel(6, 30, '#7446ac'), { x: 372, y: 220 });
-  guest(g, 'player/dwarf_warrior', { x: 318, y: 224, size: 0.86 });
+  drawGuest(g, 'player/dwarf_warrior', { x: 318, y: 224, size: 0.86 });
 }
 
 const fire: Thing = [
@@ -57,11 +57,11 @@ const crystal = (x: number, high: number): Thing => [
   ['line', '#d6efff', 2, `M${x - 3} -4V${-high * 0.66}`],
 ];
 const hearth: Thing = [
-  ['form', '#8b86a8', box(-112, -150, 224, 150, 8), { edge: 2.4 }],
-  ['form', '#a9683a', box(-128, -166, 256, 22, 6), { edge: 2.4 }],
+  ['form', '#8b86a8', roundedBox(-112, -150, 224, 150, 8), { edge: 2.4 }],
+  ['form', '#a9683a', roundedBox(-128, -166, 256, 22, 6), { edge: 2.4 }],
   ['form', '#2a1b36', 'M-74 0V-78Q-74 -118 0 -118T74 -78V0Z', { edge: 2.4 }],
   ['at', 0, -6, fire],
-  ['form', '#f6ead2', box(-100, -186, 12, 20, 3), { edge: 1.6 }],
+  ['form', '#f6ead2', roundedBox(-100, -186, 12, 20, 3), { edge: 1.6 }],
   ['form', '#3f8e8a', oval(96, -176, 13, 11), { edge: 1.8 }],
 ];
 const embers: Thing = [
@@ -69,7 +69,7 @@ const embers: Thing = [
   ...crystal(-32, 24),
   ...crystal(44, 40),
   ...crystal(26, 22),
-  ['form', '#c98a50', box(-62, -8, 124, 10, 5), { edge: 1.8 }],
+  ['form', '#c98a50', roundedBox(-62, -8, 124, 10, 5), { edge: 1.8 }],
 ];
 const chair: Thing = [
   [
@@ -78,30 +78,30 @@ const chair: Thing = [
     'M-46 0V-56Q-58 -60 -56 -76T-36 -84V-120Q-34 -138 0 -138T36 -120V-84Q54 -88 56 -76T46 -56V0Z',
     { edge: 2.2 },
   ],
-  ['form', '#c2727a', box(-34, -62, 68, 22, 8), { edge: 1.8 }],
+  ['form', '#c2727a', roundedBox(-34, -62, 68, 22, 8), { edge: 1.8 }],
 ];
 
 function hearthHead(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 200, '#4a3152', '#6a4456');
+  drawSky(g, 200, '#4a3152', '#6a4456');
   const boards = Array.from({ length: 12 }, (_, i) => `M${i * 60 + 20} 0V192`).join('');
   put(g, [
     ['line', '#3c2846', 3, boards],
     ['fill', '#8a5a44', `M0 190H${width}V${height}H0Z`],
     ['line', '#6a4436', 3, `M0 208H${width}M0 226H${width}`],
-    ['form', '#2c3776', box(506, 34, 86, 86, 8), { edge: 2.4 }],
+    ['form', '#2c3776', roundedBox(506, 34, 86, 86, 8), { edge: 2.4 }],
     ['fill', '#fff3cf', oval(566, 60, 11)],
     ['line', '#a9683a', 6, 'M549 36V118M508 77H590'],
   ]);
   put(g, hearth, { x: 268, y: 200 });
-  glow(g, 268, 150, 210, '#ffb45a78');
+  drawGlow(g, 268, 150, 210, '#ffb45a78');
   put(g, embers, { x: 268, y: 200 });
   put(g, [['form', '#3f6ca8', oval(268, 220, 132, 12), { edge: 1.8 }]]);
   put(g, chair, { x: 452, y: 214 });
-  guest(g, 'player/sylvan_priest', { x: 110, y: 214 });
+  drawGuest(g, 'player/sylvan_priest', { x: 110, y: 214 });
 }
 
 const { garland, back } = homecoming;
-/** What has been left on the steps of a lane, and what lay in the ashes of a hearth. */
-export const lane: Face = { head: laneHead, garland, back };
-export const ashes: Face = { head: hearthHead, garland, back };
+/** Pictures of the events about a lane with parcels on its steps, and about a hearth. */
+export const lane: EventPictures = { head: laneHead, garland, back };
+export const ashes: EventPictures = { head: hearthHead, garland, back };

@@ -1,6 +1,18 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const [RIPE, BROWN, RED] = ['#f3c04e', '#e8ac3a', '#e0554a'] as const;
@@ -28,25 +40,27 @@ const bow = (colour: Hex): Thing => [
 ];
 
 const anvil: Thing = [
-  ['form', '#9a6a48', box(-20, -20, 40, 20, 4), { edge: 2 }],
+  ['form', '#9a6a48', roundedBox(-20, -20, 40, 20, 4), { edge: 2 }],
   ['form', '#8a97b4', 'M-36 -46H30V-34Q14 -32 12 -20H-14Q-14 -32 -24 -34Q-36 -36 -42 -46Z', { edge: 2.2 }],
 ];
 
-const posts: Thing = [['form', '#a9744a', box(-97, -92, 10, 94, 4) + box(87, -92, 10, 94, 4), { edge: 2 }]];
+const posts: Thing = [
+  ['form', '#a9744a', roundedBox(-97, -92, 10, 94, 4) + roundedBox(87, -92, 10, 94, 4), { edge: 2 }],
+];
 const net = (colour: Hex): Thing => [
   ['line', '#f3e2b8', 2.6, 'M-92 -80L-72 -52M92 -80L72 -52M-92 -80L-62 -44M92 -80L62 -44'],
   ['form', colour, 'M-76 -54Q0 -14 76 -54Q62 4 0 6Q-62 4 -76 -54Z', { edge: 2.2 }],
   ['line', '#fff3dc', 5, 'M-62 -30Q0 4 62 -30M-44 -10Q0 12 44 -10'],
 ];
 
-/** Whoever lies in it has work to do. */
+/** Draws a hammock with somebody who sleeps in it. */
 function hammock(g: Paper, x: number, y: number, colour: Hex, sleeper: string, isLeft = false): void {
   const side = isLeft ? 1 : -1;
   put(g, posts, { x, y });
   g.save();
   g.translate(x + 56 * side, y - 48);
   g.rotate((-82 * side * Math.PI) / 180);
-  guest(g, sleeper, { size: 0.9, action: 'blink', time: 0.1, looksLeft: isLeft, isLying: true });
+  drawGuest(g, sleeper, { size: 0.9, action: 'blink', time: 0.1, looksLeft: isLeft, isLying: true });
   g.restore();
   put(g, net(colour), { x, y: y - 6 });
 }
@@ -59,15 +73,15 @@ const stubble = Array.from(
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 190, '#f0a848', '#ffd27a', '#fff2c2');
-  glow(g, 344, 120, 220, '#fffbe6d0');
+  drawSky(g, 190, '#f0a848', '#ffd27a', '#fff2c2');
+  drawGlow(g, 344, 120, 220, '#fffbe6d0');
   put(g, [
     ['fill', '#fffbe6', oval(344, 122, 44)],
     ['fill', '#e0b060', `M0 150Q100 112 220 146T450 138T${width} 140V${height}H0Z`],
     ['fill', '#d19a44', `M0 172Q140 146 300 166T520 160T${width} 160V${height}H0Z`],
   ]);
-  house(g, 'orders', 72, 190, 0.62);
-  house(g, 'friends', 604, 190, 0.6);
+  drawHouse(g, 'orders', 72, 190, 0.62);
+  drawHouse(g, 'friends', 604, 190, 0.6);
   put(g, [
     ['fill', '#e8c064', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['line', '#c8963e', 3, stubble],
@@ -95,7 +109,7 @@ const pages = pagesOn(ground, ['#c8483e', RIPE, '#3f8f86'], {
 function garland(g: Paper): void {
   const things = [ears(RIPE), bow(RED), ears(RIPE)];
   const look = { sag: 22, colour: '#fff0c0', size: 0.9 } as const;
-  drape(g, things, look);
+  drawGarland(g, things, look);
 }
 
 const back = card('#b87a1e', [
@@ -105,4 +119,4 @@ const back = card('#b87a1e', [
   ['at', 51, 84, bow(RED)],
 ]);
 
-export const labour: Face = { head, garland, back, pages };
+export const labour: EventPictures = { head, garland, back, pages };

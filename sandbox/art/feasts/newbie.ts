@@ -1,6 +1,17 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, drape, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 
 const tent = (one: Hex, other: Hex): Thing => [
   ['flat', one, 'M-84 0L-8 -92L20 -92L84 0Z', { edge: 2.2 }],
@@ -21,15 +32,14 @@ const loaf: Thing = [
   ['line', '#fff0c8', 3.4, 'M-16 -2L-10 9M-4 -7L2 6M9 -11L14 1'],
 ];
 
-/** Somebody has lent it to him; his eyes are behind the rivets. */
+/** Borrowed helmet that hides its wearer's eyes. */
 const helmet: Thing = [
   ['form', '#b9c6d8', 'M-34 22Q-40 -32 0 -36Q40 -32 34 22Q0 34 -34 22Z', { edge: 2.2 }],
-  ['fill', '#2a2b52', box(-20, -2, 44, 9, 4)],
-  ['form', '#f7c64b', box(-4, -36, 8, 58, 3), { edge: 1.5 }],
+  ['fill', '#2a2b52', roundedBox(-20, -2, 44, 9, 4)],
+  ['form', '#f7c64b', roundedBox(-4, -36, 8, 58, 3), { edge: 1.5 }],
   ['form', '#e0554a', 'M0 -36Q-30 -64 -46 -38Q-26 -42 -4 -28Z', { edge: 1.8 }],
 ];
 
-/** Nobody knows whose goat it is. */
 const goat: Thing = [
   ['form', '#f4ead8', 'M-30 -44Q0 -54 30 -42L34 -4H25L21 -22H-17L-20 -4H-30Z', { edge: 2 }],
   ['form', '#f4ead8', 'M24 -40L36 -74Q56 -76 62 -58L50 -50L44 -34Z', { edge: 2 }],
@@ -41,8 +51,8 @@ const goat: Thing = [
 
 function head(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 180, '#e98a8a', '#ffc98a', '#fff3c8');
-  glow(g, 330, 142, 280, '#fffbe0e0');
+  drawSky(g, 180, '#e98a8a', '#ffc98a', '#fff3c8');
+  drawGlow(g, 330, 142, 280, '#fffbe0e0');
   put(g, [
     ['fill', '#fffdf0', oval(330, 138, 40)],
     ['fill', '#d9a88a', `M0 140L80 84L150 130L238 78L330 142L430 92L510 134L590 88L${width} 128V${height}H0Z`],
@@ -55,14 +65,14 @@ function head(g: Paper): void {
     ['fill', '#9cc07a', `M0 184Q160 170 330 182T${width} 180V${height}H0Z`],
     ['fill', '#86ae68', `M0 214Q160 202 330 212T${width} 208V${height}H0Z`],
   ]);
-  glow(g, 300, 200, 90, '#ffd27aa0');
+  drawGlow(g, 300, 200, 90, '#ffd27aa0');
   put(g, fire, { x: 300, y: 226, size: 0.9 });
-  guest(g, 'player/human_warrior', { x: 378, y: 226, size: 0.86, looksLeft: true });
+  drawGuest(g, 'player/human_warrior', { x: 378, y: 226, size: 0.86, looksLeft: true });
   put(g, helmet, { x: 374, y: 138, size: 0.94, degrees: -8 });
-  guest(g, 'player/dwarf_mage', { x: 226, y: 228 });
+  drawGuest(g, 'player/dwarf_mage', { x: 226, y: 228 });
   put(g, loaf, { x: 252, y: 186, size: 0.9 });
   put(g, goat, { x: 132, y: 214, size: 0.98 });
-  guest(g, 'player/scolourhorn_paladin', { x: 446, y: 224, looksLeft: true });
+  drawGuest(g, 'player/scolourhorn_paladin', { x: 446, y: 224, looksLeft: true });
 }
 
 const sprig: Thing = [
@@ -82,14 +92,14 @@ const bun: Thing = [
 
 function garland(g: Paper): void {
   const things = [sprig, bun, sprig];
-  drape(g, things, { sag: 22, colour: '#fff3dc', size: 0.92 });
+  drawGarland(g, things, { sag: 22, colour: '#fff3dc', size: 0.92 });
 }
 
-/** A button, so that one belongs. */
+/** Card with a button. */
 const back = card('#4e9a4e', [
   ['form', '#f7c64b', oval(51, 66, 30), { edge: 2.2 }],
   ['line', '#b3701f', 2.6, oval(51, 66, 21)],
   ['fill', '#8a4f18', `${oval(44, 59, 4)}${oval(58, 59, 4)}${oval(44, 73, 4)}${oval(58, 73, 4)}`],
 ]);
 
-export const newbie: Face = { head, garland, back };
+export const newbie: EventPictures = { head, garland, back };

@@ -1,6 +1,19 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, dim, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  dim,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const burst = (colour: Hex, arms: number, reach: number): Thing => {
@@ -27,7 +40,7 @@ const burst = (colour: Hex, arms: number, reach: number): Thing => {
 
 const rocket = (colour: Hex): Thing => [
   ['line', '#d9a878', 3, 'M0 26V60'],
-  ['form', colour, box(-8, 4, 16, 30, 3), { edge: 1.8 }],
+  ['form', colour, roundedBox(-8, 4, 16, 30, 3), { edge: 1.8 }],
   ['form', '#f7c64b', 'M-11 6L0 -14L11 6Z', { edge: 1.8 }],
   ['line', '#fff3dc', 3, 'M-7 14H7M-7 23H7'],
 ];
@@ -42,7 +55,7 @@ const flake: Thing = [
   ],
 ];
 
-/** It is certainly late, but how late? */
+/** Tower with a clock. */
 const clock: Thing = [
   ['flat', '#4a5a9a', 'M-46 112V-30H46V112Z', { edge: 2.4 }],
   ['flat', '#33407a', 'M-60 -26L0 -104L60 -26Z', { edge: 2.4 }],
@@ -69,7 +82,7 @@ const clock: Thing = [
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 200, '#0f1a4c', '#2c4498', '#7a8ad0');
+  drawSky(g, 200, '#0f1a4c', '#2c4498', '#7a8ad0');
   put(g, [
     [
       'fill',
@@ -82,18 +95,18 @@ function ground(g: Paper): void {
     [452, 54, '#ffd766'],
     [556, 92, '#7fe0c4'],
   ] as const)
-    glow(g, x, y, 110, `${colour}60`);
+    drawGlow(g, x, y, 110, `${colour}60`);
   put(g, burst('#ff8a7a', 14, 52), { x: 150, y: 62 });
   put(g, burst('#ffd766', 16, 58), { x: 452, y: 54 });
   put(g, burst('#7fe0c4', 12, 36), { x: 556, y: 92 });
   put(g, [['fill', '#3a4c94', `M0 150Q120 116 250 146T470 138T${width} 142V${height}H0Z`]]);
-  house(g, 'friends', 78, 190, 0.68);
-  house(g, 'shop', 586, 190, 0.68);
+  drawHouse(g, 'friends', 78, 190, 0.68);
+  drawHouse(g, 'shop', 586, 190, 0.68);
   dim(g, '#1a2a6a52');
   put(g, clock, { x: 306, y: 106, size: 0.86 });
-  glow(g, 306, 120, 76, '#fff0b870');
+  drawGlow(g, 306, 120, 76, '#fff0b870');
   put(g, [
-    // Snow on both roofs.
+    // Snow on two roofs.
     ['fill', '#eaf2ff', `M0 182Q160 166 330 180T${width} 178V${height}H0Z`],
     ['fill', '#c9d8f4', `M0 212Q100 200 180 212T350 208T530 212T${width} 206V${height}H0Z`],
   ]);
@@ -101,11 +114,11 @@ function ground(g: Paper): void {
 
 function head(g: Paper): void {
   ground(g);
-  guest(g, 'player/human_mage', { x: 150, y: 226 });
-  guest(g, 'player/dwarf_hunter', { x: 214, y: 230 });
+  drawGuest(g, 'player/human_mage', { x: 150, y: 226 });
+  drawGuest(g, 'player/dwarf_hunter', { x: 214, y: 230 });
   put(g, rocket('#e0454a'), { x: 262, y: 176, size: 0.94, degrees: 6 });
-  guest(g, 'player/fenfolk_rogue', { x: 382, y: 228, looksLeft: true });
-  guest(g, 'monster/boar_snow', { x: 454, y: 230, size: 0.7, looksLeft: true });
+  drawGuest(g, 'player/fenfolk_rogue', { x: 382, y: 228, looksLeft: true });
+  drawGuest(g, 'monster/boar_snow', { x: 454, y: 230, size: 0.7, looksLeft: true });
   put(g, rocket('#f0a03c'), { x: 442, y: 142, size: 0.8, degrees: -14 });
 }
 
@@ -117,9 +130,9 @@ const pages = pagesOn(ground, ['#3a5cc0', '#ffd766', '#e0454a'], {
 
 function garland(g: Paper): void {
   const things = [flake, rocket('#e0454a'), flake];
-  drape(g, things, { sag: 22, colour: '#dff0ff', size: 0.92 });
+  drawGarland(g, things, { sag: 22, colour: '#dff0ff', size: 0.92 });
 }
 
 const back = card('#27408f', [['at', 51, 48, clock.slice(3)]]);
 
-export const newyear: Face = { head, garland, back, pages };
+export const newyear: EventPictures = { head, garland, back, pages };

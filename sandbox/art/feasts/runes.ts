@@ -1,6 +1,16 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, drape, type Face, glow, guest, HEAD, type Paper, put, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 
 const note = (tone: Hex): Thing => [
   ['line', '#ffe9b0', 2, 'M0 0V8'],
@@ -13,7 +23,7 @@ const shard = (tone: Hex): Thing => [
   ['line', 'white@0.8', 2.6, 'M-4 20V38L4 30V42'],
 ];
 
-/** Each sings in a voice of its own, and none can be stopped. */
+/** Singing rune stone. */
 const singer = (tone: Hex, sign: string, mouth: number): Thing => [
   ['form', tone, 'M-44 0Q-52 -60 -34 -104Q0 -132 34 -104Q52 -60 44 0Z', { edge: 2.4 }],
   ['line', '#fff6d8', 5, sign],
@@ -21,17 +31,17 @@ const singer = (tone: Hex, sign: string, mouth: number): Thing => [
   ['fill', 'ink', oval(0, -20, 8, mouth)],
 ];
 
-/** Whoever they sing for stands between the first two of them. */
+/** Draws a vault with rune stones that sing for a listener between the first two. */
 function head(g: Paper): void {
   const { width, height } = HEAD;
   g.fillStyle = '#2a2150';
   g.fillRect(0, 0, width, height);
   const bricks = Array.from({ length: 8 }, (_, row) =>
-    Array.from({ length: 12 }, (_, i) => box((i - (row % 2) / 2) * 62 + 2, row * 28 + 2, 58, 24, 4)).join(''),
+    Array.from({ length: 12 }, (_, i) => roundedBox((i - (row % 2) / 2) * 62 + 2, row * 28 + 2, 58, 24, 4)).join(''),
   ).join('');
   put(g, [
     ['fill', '#43387a', bricks],
-    // Three vaults that carry the house.
+    // Three arches that carry the house.
     ...[110, 330, 550].map((x): Thing[number] => [
       'flat',
       '#1d1640',
@@ -44,7 +54,7 @@ function head(g: Paper): void {
     [330, '#f0a0d8'],
     [520, '#ffc65e'],
   ] as const)
-    glow(g, x, 130, 130, `${tone}70`);
+    drawGlow(g, x, 130, 130, `${tone}70`);
   put(g, [
     ['fill', '#54468a', `M0 196H${width}V${height}H0Z`],
     ['fill', '#3d3270', `M0 226H${width}V${height}H0Z`],
@@ -60,12 +70,12 @@ function head(g: Paper): void {
     [512, 84, '#ffd766', 0.56],
   ] as const)
     put(g, note(tone).slice(1), { x, y, size, degrees: 8 });
-  guest(g, 'player/tinker_priest', { x: 380, y: 230, looksLeft: true });
+  drawGuest(g, 'player/tinker_priest', { x: 380, y: 230, looksLeft: true });
 }
 
 function garland(g: Paper): void {
   const things = [shard('#5fd0c0'), note('#ffd766'), shard('#c58af0')];
-  drape(g, things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
+  drawGarland(g, things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
 }
 
-export const runes: Face = { head, garland, back: card('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]) };
+export const runes: EventPictures = { head, garland, back: card('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]) };

@@ -1,19 +1,19 @@
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import {
   card,
-  cord,
   dim,
-  drape,
-  type Face,
+  drawCord,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
   GARLAND,
-  glow,
-  guest,
   HEAD,
-  house,
   onBothSides,
   type Paper,
   put,
-  sky,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -24,7 +24,7 @@ const lantern: Thing = [
   ['line', '#5a2434', 2.4, 'M0 0V10'],
   ['form', '#e0453c', oval(0, 27, 21, 17), { edge: 1.9 }],
   ['line', '#ffb48a', 1.8, 'M-9 13Q-15 27 -9 41M9 13Q15 27 9 41M0 11V43'],
-  ['form', GOLD, box(-9, 8, 18, 5, 2) + box(-9, 41, 18, 5, 2), { edge: 1.4 }],
+  ['form', GOLD, roundedBox(-9, 8, 18, 5, 2) + roundedBox(-9, 41, 18, 5, 2), { edge: 1.4 }],
   ['line', GOLD, 2.4, 'M-4 47V58M0 47V62M4 47V58'],
 ];
 const lanterns = (count: number): Thing[] => Array(count).fill(lantern);
@@ -42,7 +42,7 @@ const blossom = (x: number, y: number, size = 5): Thing => {
 
 // biome-ignore format: one line is enough
 const blossoms = [[28, 12], [52, 30], [64, 52], [70, 76], [92, 22], [116, 30], [140, 20], [24, 40], [12, 68], [80, 38], [46, 8]];
-/** A plum that blooms before there are leaves. */
+/** Branch of a plum tree that blooms before it has leaves. */
 const plum: Thing = [
   ['line', '#8a5a5c', 9, 'M-8 -6Q50 30 92 24'],
   ['line', '#8a5a5c', 5, 'M40 18Q66 44 70 72M74 26Q110 34 138 22M22 8Q26 44 12 66'],
@@ -56,7 +56,7 @@ const drum: Thing = [
   ['fill', GOLD, studs(-19) + studs(-4)],
 ];
 
-/** What looks over the last roof doesn't like noise. */
+/** Monster that looks over the last roof. */
 const beast: Thing = [
   ['flat', '#5e4a8c', 'M-74 40Q-84 -30 -30 -50Q0 -60 34 -48Q84 -30 74 40Z', { edge: 2 }],
   ['horn', -22, -46, 46, 11, -18],
@@ -68,8 +68,8 @@ const beast: Thing = [
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 190, '#5a2a5c', '#c2485a', '#ffb676');
-  glow(g, 330, 160, 240, '#ffe3a0b0');
+  drawSky(g, 190, '#5a2a5c', '#c2485a', '#ffb676');
+  drawGlow(g, 330, 160, 240, '#ffe3a0b0');
   put(g, [
     ['fill', '#a85a78', `M0 150L70 96L130 136L220 74L300 140L420 88L500 134L590 92L${width} 130V${height}H0Z`],
     [
@@ -79,31 +79,31 @@ function ground(g: Paper): void {
     ],
   ]);
   put(g, beast, { x: 308, y: 140, size: 1.12 });
-  house(g, 'friends', 86, 188, 0.72);
-  house(g, 'shop', 590, 188, 0.72);
+  drawHouse(g, 'friends', 86, 188, 0.72);
+  drawHouse(g, 'shop', 590, 188, 0.72);
   dim(g, '#7a2a5a38');
-  glow(g, 90, 150, 90, '#ffca7a70');
-  glow(g, 560, 150, 90, '#ffca7a70');
-  glow(g, 300, 130, 90, '#ffca7a70');
-  // The snow melts already.
+  drawGlow(g, 90, 150, 90, '#ffca7a70');
+  drawGlow(g, 560, 150, 90, '#ffca7a70');
+  drawGlow(g, 300, 130, 90, '#ffca7a70');
+  // Snow that melts.
   put(g, [
     ['fill', '#fbeef2', `M0 178Q160 164 330 178T${width} 174V${height}H0Z`],
     ['fill', '#e7cfe0', `M0 204Q90 192 170 206T340 202T520 206T${width} 200V${height}H0Z`],
     ['fill', '#9fc98a', `${oval(120, 226, 44, 7)}${oval(560, 224, 52, 7)}${oval(356, 232, 60, 6)}`],
   ]);
-  cord(g, [-10, 52, 330, 36], lanterns(4), { sag: 26, size: 0.62 });
-  cord(g, [330, 36, 668, 52], lanterns(4), { sag: 26, size: 0.62 });
-  for (const x of [60, 150, 230, 300, 372, 450, 530, 610]) glow(g, x, 76, 44, '#ffb06a60');
+  drawCord(g, [-10, 52, 330, 36], lanterns(4), { sag: 26, size: 0.62 });
+  drawCord(g, [330, 36, 668, 52], lanterns(4), { sag: 26, size: 0.62 });
+  for (const x of [60, 150, 230, 300, 372, 450, 530, 610]) drawGlow(g, x, 76, 44, '#ffb06a60');
 }
 const blossomsAbove = (g: Paper) => onBothSides(g, HEAD.width, () => put(g, plum, { size: 0.8 }));
 
 function head(g: Paper): void {
   ground(g);
-  guest(g, 'player/fenfolk_priest', { x: 128, y: 222 });
-  guest(g, 'player/dwarf_warrior', { x: 200, y: 228, action: 'attack', time: 0.1 });
+  drawGuest(g, 'player/fenfolk_priest', { x: 128, y: 222 });
+  drawGuest(g, 'player/dwarf_warrior', { x: 200, y: 228, action: 'attack', time: 0.1 });
   put(g, drum, { x: 260, y: 232, size: 1.05 });
-  guest(g, 'player/stonehorn_mage', { x: 388, y: 222, looksLeft: true });
-  guest(g, 'monster/boar2', { x: 444, y: 230, size: 0.66, looksLeft: true });
+  drawGuest(g, 'player/stonehorn_mage', { x: 388, y: 222, looksLeft: true });
+  drawGuest(g, 'monster/boar2', { x: 444, y: 230, size: 0.66, looksLeft: true });
   blossomsAbove(g);
 }
 
@@ -121,11 +121,11 @@ const pages = pagesOn(
 
 function garland(g: Paper): void {
   const look = { sag: 18, size: 0.98, colour: GOLD };
-  drape(g, lanterns(3), look);
+  drawGarland(g, lanterns(3), look);
   onBothSides(g, GARLAND.width, () => put(g, plum, { size: 0.9 }));
 }
 
-/** A red envelope with its seal. */
+/** Card with a red envelope and its seal. */
 const back = card(RED, [
   ['form', '#b92f38', 'M8 8H94V30Q51 74 8 30Z', { edge: 1.4, light: [0, -3] }],
   ['form', GOLD, oval(51, 58, 19), { edge: 2 }],
@@ -135,4 +135,4 @@ const back = card(RED, [
   ...blossom(51, 110, 5),
 ]);
 
-export const spring: Face = { head, garland, back, pages };
+export const spring: EventPictures = { head, garland, back, pages };

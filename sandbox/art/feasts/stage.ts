@@ -1,6 +1,6 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import { fill, paint } from '../draw/paint.ts';
 import { figure } from '../figures/figure.ts';
 import { monster } from '../monsters/monster.ts';
@@ -8,14 +8,17 @@ import type { Rig } from '../rig/rig.ts';
 import { withoutShadow } from '../rig/shadow.ts';
 import { drawStill } from '../rig/still.ts';
 import { type HouseName, houses } from '../town/houses.ts';
-import { cutOut } from '../town/pictures.ts';
+import { drawCropped } from '../town/pictures.ts';
 import type { Pages } from './stands.ts';
 
 export type Paper = SKRSContext2D;
 export type Thing = Part<never>;
 
-/** What each feast brings along: a picture for its pages, what hangs from the cover, and the back of its cards. */
-export interface Face {
+/**
+ * Pictures of a seasonal event: one for the top of its pages, the garland over the cover of its hub, and the back of
+ * its cards.
+ */
+export interface EventPictures {
   head: (g: Paper) => void;
   garland: (g: Paper) => void;
   back: Thing;
@@ -23,12 +26,14 @@ export interface Face {
   pages?: Pages;
 }
 
-/** In its lower right corner, 190 × 60, stands how long the feast still lasts. */
+/**
+ * Size in game pixels of the picture at the top of a page. Its lower right corner, 190 × 60, shows the remaining time.
+ */
 export const HEAD = { width: 658, height: 240 };
 export const GARLAND = { width: 734, height: 160 };
 export const CARD = { width: 102, height: 132 };
-/** How many pixels each of these is wide. */
-export const SHARP = 2;
+/** Pixels drawn for each game pixel. */
+export const PIXEL_RATIO = 2;
 
 interface Place {
   x?: number;
@@ -46,7 +51,7 @@ export function put(g: Paper, thing: Thing, { x = 0, y = 0, size = 1, degrees = 
   g.restore();
 }
 
-/** The same on the left and on the right. */
+/** Draws the same on the left, and mirrored on the right. */
 export function onBothSides(g: Paper, width: number, draw: () => void): void {
   draw();
   g.save();
@@ -56,15 +61,15 @@ export function onBothSides(g: Paper, width: number, draw: () => void): void {
   g.restore();
 }
 
-/** Down to the horizon. */
-export function sky(g: Paper, horizon: number, ...colours: Hex[]): void {
+/** Fills the picture with a gradient down to the horizon. */
+export function drawSky(g: Paper, horizon: number, ...colours: Hex[]): void {
   const gradient = g.createLinearGradient(0, 0, 0, horizon);
   for (const [i, colour] of colours.entries()) gradient.addColorStop(i / (colours.length - 1), colour);
   g.fillStyle = gradient;
   g.fillRect(0, 0, HEAD.width, HEAD.height);
 }
 
-export function glow(g: Paper, x: number, y: number, reach: number, colour: Hex): void {
+export function drawGlow(g: Paper, x: number, y: number, reach: number, colour: Hex): void {
   const light = g.createRadialGradient(x, y, 0, x, y, reach);
   light.addColorStop(0, colour);
   light.addColorStop(1, `${colour.slice(0, 7)}00`);
@@ -72,17 +77,17 @@ export function glow(g: Paper, x: number, y: number, reach: number, colour: Hex)
   g.fillRect(x - reach, y - reach, reach * 2, reach * 2);
 }
 
-/** Evening lies over all that was drawn before. */
+/** Darkens all that was drawn before, as in the evening. */
 export function dim(g: Paper, colour: Hex): void {
   g.fillStyle = colour;
   g.fillRect(0, 0, HEAD.width, HEAD.height);
 }
 
-/** A house of the town, far off. */
-export function house(g: Paper, name: HouseName, x: number, y: number, size: number): void {
+/** Draws a house of the town in the distance. */
+export function drawHouse(g: Paper, name: HouseName, x: number, y: number, size: number): void {
   const { build, turn } = houses[name];
-  const { canvas, x: left, y: top } = cutOut(SHARP, build, name, turn, true);
-  const scale = size / SHARP;
+  const { canvas, x: left, y: top } = drawCropped(PIXEL_RATIO, build, name, turn, true);
+  const scale = size / PIXEL_RATIO;
   g.drawImage(canvas, x - left * scale, y - top * scale, canvas.width * scale, canvas.height * scale);
 }
 
@@ -91,12 +96,12 @@ interface Guest extends Omit<Place, 'degrees'> {
   time?: number;
   looksLeft?: boolean;
   isLying?: boolean;
-  /** Hangs on his back. */
+  /** Thing that hangs on the guest's back. */
   wears?: Thing;
 }
 
-/** Somebody who has come: a player, such as "player/dwarf_mage", or one of the world's creatures. */
-export function guest(
+/** Draws a guest of the event: a player's figure, such as `player/dwarf_mage`, or a monster. */
+export function drawGuest(
   g: Paper,
   who: string | Rig,
   { x = 0, y = 0, size = 0.95, action = 'idle', time = 0, looksLeft, isLying, wears }: Guest,
@@ -119,12 +124,12 @@ interface Cord {
   sag: number;
   size?: number;
   colour?: Hex;
-  /** Where on it they hang, in parts of its length. */
+  /** Section of the cord on which the things hang, as parts of its length. */
   part?: readonly [from: number, to: number];
 }
 
-/** Things on a cord between two nails. */
-export function cord(
+/** Draws things that hang on a cord between two nails. */
+export function drawCord(
   g: Paper,
   [x1, y1, x2, y2]: readonly [number, number, number, number],
   things: readonly Thing[],
@@ -138,15 +143,15 @@ export function cord(
   }
 }
 
-/** Two cords over the cover of a hub. What is on them hangs between the round buttons and the title. */
-export function drape(g: Paper, things: readonly Thing[], look: Omit<Cord, 'part'>, onLeft = things): void {
-  cord(g, [14, 4, 367, -36], onLeft, { ...look, part: [0.21, 0.56] });
-  cord(g, [367, -36, 720, 4], things.toReversed(), { ...look, part: [0.44, 0.79] });
+/** Draws two cords over the cover of a hub. The things on them hang between the round buttons and the title. */
+export function drawGarland(g: Paper, things: readonly Thing[], look: Omit<Cord, 'part'>, onLeft = things): void {
+  drawCord(g, [14, 4, 367, -36], onLeft, { ...look, part: [0.21, 0.56] });
+  drawCord(g, [367, -36, 720, 4], things.toReversed(), { ...look, part: [0.44, 0.79] });
 }
 
-/** A card with a golden line round its picture. */
+/** Back of a card with a golden line round its picture. */
 export const card = (colour: Hex, picture: Thing): Thing => [
-  ['form', colour, box(3, 3, 96, 126, 14), { edge: 2.4 }],
-  ['line', '#f3cb6d', 2.4, box(10, 10, 82, 112, 9)],
+  ['form', colour, roundedBox(3, 3, 96, 126, 14), { edge: 2.4 }],
+  ['line', '#f3cb6d', 2.4, roundedBox(10, 10, 82, 112, 9)],
   ...picture,
 ];

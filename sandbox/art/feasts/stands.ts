@@ -1,35 +1,35 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import type { Rig } from '../rig/rig.ts';
-import { guest, type Paper, put, type Thing } from './stage.ts';
+import { drawGuest, type Paper, put, type Thing } from './stage.ts';
 
-/** Of cloth and paper, as a feast has them. */
+/** Colours of an event's cloth and paper. */
 type Colours = readonly [Hex, Hex, Hex];
-/** Somebody, and how large he is where he isn't like others. */
+/** Figure in a picture, with its size if it differs from the usual one. */
 type Person = string | Rig | readonly [who: string | Rig, size: number];
-/** Whose work it is, and up to two who look on from the left and from the right. */
+/** Figure that works at the stand, and up to two who look on from the left and from the right. */
 type Company = readonly [Person, Person, Person?];
 
 const [WOOD, DARK_WOOD, BRASS, PAPER] = ['#b9783f', '#7d4a2c', '#f3cb6d', '#fff6e4'] as const;
 
 const parcel = (colour: Hex, ribbon: Hex, width: number, height: number): Thing => [
-  ['form', colour, box(-width / 2, -height, width, height, 4), { edge: 2 }],
+  ['form', colour, roundedBox(-width / 2, -height, width, height, 4), { edge: 2 }],
   ['line', ribbon, 5, `M0 ${-height + 3}V-3`],
   ['form', ribbon, `${oval(-7, -height - 3, 7, 4.5, 20)}${oval(7, -height - 3, 7, 4.5, -20)}`, { edge: 1.5 }],
 ];
 
-/** With a list, a stamp, and a bell that nobody dares to ring. */
+/** Desk with a list, a stamp and a bell. */
 const desk = ([cloth, trim]: Colours): Thing => [
   ['form', cloth, 'M-70 -46H70L76 0H-76Z', { edge: 2.2 }],
   ['line', trim, 4, 'M-70 -12H70'],
-  ['form', WOOD, box(-78, -56, 156, 13, 5), { edge: 2.2 }],
+  ['form', WOOD, roundedBox(-78, -56, 156, 13, 5), { edge: 2.2 }],
   ['form', PAPER, 'M-34 -57L-2 -54L30 -57V-69L-2 -65L-34 -69Z', { edge: 1.8 }],
   ['form', BRASS, 'M-66 -56Q-66 -72 -55 -72T-44 -56Z', { edge: 1.8 }],
   ['fill', 'ink', oval(-55, -74, 2.6)],
-  ['form', DARK_WOOD, `${box(46, -62, 20, 7, 2)}${box(52, -76, 8, 15, 3)}`, { edge: 1.8 }],
+  ['form', DARK_WOOD, `${roundedBox(46, -62, 20, 7, 2)}${roundedBox(52, -76, 8, 15, 3)}`, { edge: 1.8 }],
 ];
 
-/** Two wheels, and more on it than they like. */
+/** Overloaded cart with two wheels. */
 const cart = ([first, second, third]: Colours): Thing => [
   ['at', -38, -50, parcel(first, BRASS, 46, 38)],
   ['at', 40, -50, parcel(third, PAPER, 44, 30)],
@@ -45,7 +45,7 @@ const cart = ([first, second, third]: Colours): Thing => [
   ['form', BRASS, oval(12, -21, 5), { edge: 1.6 }],
 ];
 
-/** Who carries it sees nothing else. */
+/** Pile of parcels that hides the face of its carrier. */
 const pile = ([first, second, third]: Colours): Thing => [
   ['at', 0, 0, parcel(first, BRASS, 66, 40)],
   ['at', -4, -42, parcel(third, first, 54, 32)],
@@ -61,9 +61,9 @@ const posts: Thing = [
 const scallops = Array.from({ length: 6 }, (_, i) => -93 + i * 31);
 const scallop = (x: number) => `M${x} -132H${x + 31}V-116Q${x + 15.5} -100 ${x} -116Z`;
 const stall = ([cloth, trim, other]: Colours): Thing => [
-  ['form', cloth, box(-84, -42, 168, 42, 5), { edge: 2.2 }],
+  ['form', cloth, roundedBox(-84, -42, 168, 42, 5), { edge: 2.2 }],
   ['line', trim, 4, 'M-78 -12H78'],
-  ['form', WOOD, box(-92, -54, 184, 14, 5), { edge: 2.2 }],
+  ['form', WOOD, roundedBox(-92, -54, 184, 14, 5), { edge: 2.2 }],
   ['form', other, 'M-76 -54V-70Q-76 -78 -66 -78T-56 -70V-54Z', { edge: 1.8 }],
   ['form', trim, 'M-52 -54V-64Q-52 -72 -43 -72T-34 -64V-54Z', { edge: 1.8 }],
   ['line', BRASS, 4, 'M56 -54V-84M36 -80H76M36 -80V-68M76 -80V-66'],
@@ -81,7 +81,7 @@ const gem = (x: number, y: number, size: number, colour: Hex): Thing => [
   ],
   ['line', '#ffffff', 2.4, `M${x - 4 * size} ${y - 14 * size}V${y - 44 * size}`],
 ];
-/** What shines by itself, on a cushion. */
+/** Jewels on a cushion. */
 const treasure = ([cloth, trim, other]: Colours): Thing => [
   ...gem(-34, -30, 0.9, '#7ab8f0'),
   ...gem(34, -30, 1, '#b58cf0'),
@@ -95,51 +95,54 @@ const treasure = ([cloth, trim, other]: Colours): Thing => [
 
 const CENTRE = 270;
 
-function invite(g: Paper, person: Person | undefined, x: number, y: number, looksLeft = false): void {
+function drawPerson(g: Paper, person: Person | undefined, x: number, y: number, looksLeft = false): void {
   if (!person) return;
   const [who, size] = Array.isArray(person) ? (person as readonly [string | Rig, number]) : [person as string | Rig, 1];
-  guest(g, who, { x, y, size: 0.95 * size, looksLeft });
+  drawGuest(g, who, { x, y, size: 0.95 * size, looksLeft });
 }
 
-/** What goes on before a feast's ground, by its page. */
+/** Draws the stand in front of the event's background, by the event's page. */
 const stands = {
   pass(g, colours, [clerk, left, right]) {
-    invite(g, clerk, CENTRE, 208);
+    drawPerson(g, clerk, CENTRE, 208);
     put(g, desk(colours), { x: CENTRE, y: 230 });
-    invite(g, left, CENTRE - 132, 226);
-    invite(g, right, CENTRE + 128, 226, true);
+    drawPerson(g, left, CENTRE - 132, 226);
+    drawPerson(g, right, CENTRE + 128, 226, true);
   },
   pack1(g, colours, [pedlar, left, right]) {
     put(g, cart(colours), { x: CENTRE + 6, y: 232 });
-    invite(g, pedlar, CENTRE - 112, 228);
-    invite(g, left, CENTRE - 190, 224);
-    invite(g, right, CENTRE + 126, 228, true);
+    drawPerson(g, pedlar, CENTRE - 112, 228);
+    drawPerson(g, left, CENTRE - 190, 224);
+    drawPerson(g, right, CENTRE + 126, 228, true);
   },
   pack2(g, colours, [porter, left, right]) {
-    invite(g, porter, CENTRE - 36, 226);
+    drawPerson(g, porter, CENTRE - 36, 226);
     put(g, pile(colours), { x: CENTRE + 12, y: 226 });
-    invite(g, left, CENTRE - 132, 228);
-    invite(g, right, CENTRE + 112, 228, true);
+    drawPerson(g, left, CENTRE - 132, 228);
+    drawPerson(g, right, CENTRE + 112, 228, true);
   },
   pack3(g, colours, [keeper, left, right]) {
     put(g, treasure(colours), { x: CENTRE, y: 230 });
-    invite(g, keeper, CENTRE - 108, 226);
-    invite(g, left, CENTRE - 184, 228);
-    invite(g, right, CENTRE + 118, 226, true);
+    drawPerson(g, keeper, CENTRE - 108, 226);
+    drawPerson(g, left, CENTRE - 184, 228);
+    drawPerson(g, right, CENTRE + 118, 226, true);
   },
   stall(g, colours, [trader, left, right]) {
     put(g, posts, { x: CENTRE, y: 230 });
-    invite(g, trader, CENTRE, 206);
+    drawPerson(g, trader, CENTRE, 206);
     put(g, stall(colours), { x: CENTRE, y: 230 });
-    invite(g, left, CENTRE - 142, 226);
-    invite(g, right, CENTRE + 138, 226, true);
+    drawPerson(g, left, CENTRE - 142, 226);
+    drawPerson(g, right, CENTRE + 138, 226, true);
   },
 } satisfies Record<string, (g: Paper, colours: Colours, company: Company) => void>;
 
 type Page = keyof typeof stands;
 export type Pages = Partial<Readonly<Record<Page, (g: Paper) => void>>>;
 
-/** Pictures of a feast's own pages: before the same ground, each with other people. `front` hangs before all of them. */
+/**
+ * Pictures of an event's pages: each shows another stand with other figures before the same background. `front` is
+ * drawn over all of them.
+ */
 export const pagesOn = (
   ground: (g: Paper) => void,
   colours: Colours,

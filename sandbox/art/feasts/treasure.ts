@@ -1,12 +1,23 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, drape, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 
 const lamp: Thing = [
   ['line', '#3a2434', 2.4, 'M0 0V9'],
   ['form', '#a9683a', 'M-13 14L0 4L13 14V40H-13Z', { edge: 1.9 }],
-  ['fill', '#fff0a8', box(-8, 17, 16, 18, 3)],
-  ['form', '#a9683a', box(-15, 38, 30, 6, 2), { edge: 1.5 }],
+  ['fill', '#fff0a8', roundedBox(-8, 17, 16, 18, 3)],
+  ['form', '#a9683a', roundedBox(-15, 38, 30, 6, 2), { edge: 1.5 }],
 ];
 
 const gem = (colour: Hex): Thing => [
@@ -15,7 +26,7 @@ const gem = (colour: Hex): Thing => [
   ['line', 'white@0.7', 2, 'M-17 20H17M-6 20L0 42L6 20'],
 ];
 
-/** The map says that it lies under the sky. */
+/** Treasure map. */
 const map: Thing = [
   ['form', '#f6e6bc', 'M-30 -22L-10 -17L10 -23L30 -18V20L10 15L-10 21L-30 16Z', { edge: 2 }],
   ['line', '#b98a50', 1.8, 'M-10 -17V21M10 -23V15'],
@@ -29,14 +40,14 @@ const heap = (colour: Hex): Thing => [
 ];
 
 const spade: Thing = [
-  ['form', '#a9744a', box(-3, -84, 6, 60, 2), { edge: 1.7 }],
-  ['form', '#a9744a', box(-12, -90, 24, 8, 3), { edge: 1.7 }],
+  ['form', '#a9744a', roundedBox(-3, -84, 6, 60, 2), { edge: 1.7 }],
+  ['form', '#a9744a', roundedBox(-12, -90, 24, 8, 3), { edge: 1.7 }],
   ['form', '#aebbd0', 'M-12 -26H12V-6Q0 8 -12 -6Z', { edge: 1.9 }],
 ];
 
 function head(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 180, '#2f4a78', '#7a6a9a', '#f0b088');
+  drawSky(g, 180, '#2f4a78', '#7a6a9a', '#f0b088');
   put(g, [
     [
       'fill',
@@ -53,10 +64,10 @@ function head(g: Paper): void {
     ['flat', '#2a1a34', oval(316, 214, 128, 20), { edge: 2.4 }],
     ['fill', '#4a2a40', 'M196 208Q316 246 436 208Q430 232 316 234Q202 232 196 208Z'],
   ]);
-  glow(g, 316, 216, 130, '#ffd27a90');
+  drawGlow(g, 316, 216, 130, '#ffd27a90');
   put(g, [
-    // What keeps off the rain, on four poles of which one is a ladder.
-    ['form', '#a9744a', `${box(184, 78, 9, 136, 3)}${box(440, 78, 9, 136, 3)}`, { edge: 2 }],
+    // Sheet that keeps off the rain, on four poles. One of them is a ladder.
+    ['form', '#a9744a', `${roundedBox(184, 78, 9, 136, 3)}${roundedBox(440, 78, 9, 136, 3)}`, { edge: 2 }],
     ['form', '#e8c88a', 'M160 84Q316 8 472 84L458 100Q388 78 340 94Q300 104 256 90Q214 84 174 100Z', { edge: 2.4 }],
     ['line', '#b98a50', 2.4, 'M236 54L256 90M316 46V96M396 54L388 84'],
     ['line', '#f3dfae', 3, 'M290 96V216M344 94V216M290 124H344M290 152H344M290 180H344'],
@@ -65,13 +76,13 @@ function head(g: Paper): void {
     [212, 92],
     [420, 92],
   ] as const) {
-    glow(g, x, y + 28, 70, '#ffd98ab0');
+    drawGlow(g, x, y + 28, 70, '#ffd98ab0');
     put(g, lamp, { x, y, size: 0.9 });
   }
-  guest(g, 'player/dwarf_warrior', { x: 130, y: 230 });
-  // Upside down.
+  drawGuest(g, 'player/dwarf_warrior', { x: 130, y: 230 });
+  // The map is held upside down.
   put(g, map, { x: 152, y: 178, size: 0.95, degrees: 176 });
-  guest(g, 'player/tinker_hunter', { x: 474, y: 228, looksLeft: true });
+  drawGuest(g, 'player/tinker_hunter', { x: 474, y: 228, looksLeft: true });
   put(g, spade, { x: 62, y: 232, size: 0.96, degrees: -12 });
   put(g, gem('#5ab8e0'), { x: 238, y: 190, size: 0.66, degrees: 30 });
   put(g, gem('#e0554a'), { x: 392, y: 196, size: 0.6, degrees: -24 });
@@ -79,9 +90,9 @@ function head(g: Paper): void {
 
 function garland(g: Paper): void {
   const things = [lamp, gem('#5ab8e0'), lamp];
-  drape(g, things, { sag: 22, colour: '#e8c88a', size: 0.94 });
+  drawGarland(g, things, { sag: 22, colour: '#e8c88a', size: 0.94 });
 }
 
 const back = card('#8a5530', [['at', 51, 38, gem('#5ab8e0').slice(1)]]);
 
-export const treasure: Face = { head, garland, back };
+export const treasure: EventPictures = { head, garland, back };

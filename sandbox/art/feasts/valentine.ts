@@ -1,6 +1,18 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { card, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import {
+  card,
+  drawGarland,
+  drawGlow,
+  drawGuest,
+  drawHouse,
+  drawSky,
+  type EventPictures,
+  HEAD,
+  type Paper,
+  put,
+  type Thing,
+} from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const ROSES: readonly Hex[] = ['#e8486a', '#f58aa4', '#fff0ea', '#d8304e'];
@@ -18,7 +30,7 @@ const rose = (x: number, y: number, r: number, colour: Hex): Thing => [
 const leaf = (x: number, y: number, way: number): string =>
   `M${x} ${y}q${way * 5} -9 ${way * 16} -5q${way * -4} 10 ${way * -16} 5Z`;
 
-/** Roses along a branch that goes wherever it likes. */
+/** Branch with roses. */
 const branch = (path: string, at: readonly (readonly [x: number, y: number, r: number])[]): Thing => [
   ['line', '#3f7a4a', 4, path],
   [
@@ -41,21 +53,21 @@ const single = (colour: Hex): Thing => [
 
 function ground(g: Paper): void {
   const { width, height } = HEAD;
-  sky(g, 190, '#d86a9a', '#ffb0a8', '#fff0d0');
-  glow(g, 322, 120, 240, '#fffbe8c0');
+  drawSky(g, 190, '#d86a9a', '#ffb0a8', '#fff0d0');
+  drawGlow(g, 322, 120, 240, '#fffbe8c0');
   put(g, [
     ['fill', '#fff6e4', oval(322, 116, 44)],
     ['fill', '#c88aa8', `M0 150Q110 108 230 146T450 136T${width} 140V${height}H0Z`],
   ]);
-  house(g, 'mail', 84, 192, 0.68);
-  house(g, 'friends', 582, 192, 0.68);
+  drawHouse(g, 'mail', 84, 192, 0.68);
+  drawHouse(g, 'friends', 582, 192, 0.68);
   put(g, [
     ['fill', '#a8c07a', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['fill', '#90ae68', `M0 214Q160 202 330 212T${width} 208V${height}H0Z`],
   ]);
 }
 
-/** They grow in from both sides. */
+/** Draws rose hedges that grow in from both sides. */
 function hedges(g: Paper): void {
   put(
     g,
@@ -81,8 +93,8 @@ function hedges(g: Paper): void {
 
 function head(g: Paper): void {
   ground(g);
-  // He doesn't move: it might hurt them.
-  guest(g, 'monster/ogre2', { x: 322, y: 224, size: 1.02, action: 'blink', time: 0 });
+  // The ogre stands still among the roses.
+  drawGuest(g, 'monster/ogre2', { x: 322, y: 224, size: 1.02, action: 'blink', time: 0 });
   put(
     g,
     branch('M262 226Q262 170 284 142T296 92T322 70', [
@@ -102,9 +114,9 @@ function head(g: Paper): void {
     ]),
   );
   hedges(g);
-  guest(g, 'player/sylvan_priest', { x: 206, y: 228 });
+  drawGuest(g, 'player/sylvan_priest', { x: 206, y: 228 });
   put(g, single('#e8486a'), { x: 232, y: 214, size: 0.86, degrees: 176 });
-  guest(g, 'player/dwarf_paladin', { x: 438, y: 228, looksLeft: true });
+  drawGuest(g, 'player/dwarf_paladin', { x: 438, y: 228, looksLeft: true });
   for (const [x, y, size] of [
     [402, 76, 0.6],
     [432, 50, 0.42],
@@ -125,14 +137,14 @@ const pages = pagesOn(garden, ['#d8506e', '#ffe0a8', '#8e6ab8'], {
 
 function garland(g: Paper): void {
   const things = [single('#e8486a'), heart('#f58aa4'), single('#fff0ea')];
-  drape(g, things, { sag: 22, colour: '#ffe0e6', size: 0.94 });
+  drawGarland(g, things, { sag: 22, colour: '#ffe0e6', size: 0.94 });
 }
 
-/** A letter that nobody has opened yet. */
+/** Card with an unopened letter. */
 const back = card('#c8487a', [
-  ['form', '#fff6e8', box(18, 42, 66, 48, 5), { edge: 2 }],
+  ['form', '#fff6e8', roundedBox(18, 42, 66, 48, 5), { edge: 2 }],
   ['line', '#d9b8a8', 2.6, 'M20 46L51 70L82 46M20 88L42 66M82 88L60 66'],
   ['at', 51, 44, heart('#e0304e').slice(1)],
 ]);
 
-export const valentine: Face = { head, garland, back, pages };
+export const valentine: EventPictures = { head, garland, back, pages };

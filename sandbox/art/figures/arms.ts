@@ -1,6 +1,6 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
-import { box, oval, type Palette, type Part } from '../draw/outline.ts';
+import { oval, type Palette, type Part, roundedBox } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { wordIn } from '../draw/tables.ts';
 import { DENSITY } from '../rig/page.ts';
@@ -14,14 +14,14 @@ const star = (x: number, y: number, r: number): string => {
   return `M${x} ${y - r}L${x + s} ${y - s}L${x + r} ${y}L${x + s} ${y + s}L${x} ${y + r}L${x - s} ${y + s}L${x - r} ${y}L${x - s} ${y - s}Z`;
 };
 
-/** Upright, with the grip at the pivot, as the others are. What shoots points to the right, as bows do. */
-const ARMS = {
+/** Drawings of the weapons, upright, with the grip at the pivot. Those that shoot point to the right. */
+const WEAPON_DRAWINGS = {
   ...WEAPONS,
   axe: [
-    ['form', WOOD, box(-2.8, -54, 5.6, 72, 2.8), { light: [2, 0] }],
+    ['form', WOOD, roundedBox(-2.8, -54, 5.6, 72, 2.8), { light: [2, 0] }],
     ['form', 'metal+20', 'M1 -52Q18 -60 27 -58Q32 -38 24 -18Q14 -28 1 -30Z', { light: [4, -2] }],
     ['form', 'metal', 'M-2 -48L-13 -52L-11 -32L-2 -34Z', { edge: 2, light: [2, -2] }],
-    ['form', 'trim', box(-5, -50, 10, 20, 2), { edge: 1.6, light: [1, -2] }],
+    ['form', 'trim', roundedBox(-5, -50, 10, 20, 2), { edge: 1.6, light: [1, -2] }],
   ],
   wand: [
     ['form', 'cloth2', 'M-3 10L-2 -28L2 -28L3 10Z', { light: [1.5, 0] }],
@@ -34,47 +34,50 @@ const ARMS = {
     ['form', WOOD, 'M-30 -5L26 -5L26 4L4 4L1 13L-6 13L-6 4L-30 8Z', { light: [1, -2] }],
     ['line', 'ink', 10, 'M17 -37Q33 0 17 37'],
     ['line', 'metal', 5.4, 'M17 -37Q33 0 17 37'],
-    ['form', 'trim', box(18, -8, 12, 15, 3), { edge: 1.6, light: [1, -1] }],
+    ['form', 'trim', roundedBox(18, -8, 12, 15, 3), { edge: 1.6, light: [1, -1] }],
     ['line', 'metal+60', 3, 'M-6 -6L36 -6'],
   ],
   gun: [
-    ['form', 'metal', box(2, -9, 50, 9, 3), { light: [1, -3] }],
+    ['form', 'metal', roundedBox(2, -9, 50, 9, 3), { light: [1, -3] }],
     ['form', WOOD, 'M-32 -4L-6 -10L24 -7L24 2L4 4L0 14L-7 14L-7 5L-32 13Z', { light: [1, -3] }],
-    ['form', 'trim', `${box(10, -11, 6, 14, 2)}${box(44, -12, 9, 15, 3)}`, { edge: 1.6, light: [1, -2] }],
+    ['form', 'trim', `${roundedBox(10, -11, 6, 14, 2)}${roundedBox(44, -12, 9, 15, 3)}`, { edge: 1.6, light: [1, -2] }],
     ['line', 'trim', 3, 'M-28 0L-28 8'],
   ],
   fist: [
     ['form', 'metal+40', 'M-10 -4Q-16 -26 -4 -42Q-5 -22 -3 -4Z', { edge: 2, light: [2, 0] }],
     ['form', 'metal+40', 'M-3 -4Q-6 -32 6 -48Q4 -26 4 -4Z', { edge: 2, light: [2, 0] }],
     ['form', 'metal+40', 'M4 -4Q4 -26 16 -38Q12 -20 11 -4Z', { edge: 2, light: [2, 0] }],
-    ['form', 'cloth2', box(-12, -7, 26, 12, 5), { light: [1, -2] }],
+    ['form', 'cloth2', roundedBox(-12, -7, 26, 12, 5), { light: [1, -2] }],
     ['line', 'trim', 3, 'M-8 -2L10 -2'],
   ],
   relic: [
-    ['form', 'cloth', box(-17, -24, 33, 40, 4), { light: [3, -3] }],
+    ['form', 'cloth', roundedBox(-17, -24, 33, 40, 4), { light: [3, -3] }],
     ['form', '#fff4d6', 'M14 -20L19 -18L19 14L14 12Z', { edge: 1.6, light: [0, 0] }],
-    ['line', 'trim', 2.6, box(-13, -20, 25, 32, 3)],
+    ['line', 'trim', 2.6, roundedBox(-13, -20, 25, 32, 3)],
     ['form', 'trim', oval(-0.5, -4, 8), { edge: 1.6, light: [1, -1] }],
     ['fill', 'white', star(-0.5, -4, 7)],
   ],
 } satisfies Record<string, Drawing>;
 
-type Arm = keyof typeof ARMS;
-const LYING: readonly Arm[] = ['crossbow', 'gun'];
+type WeaponName = keyof typeof WEAPON_DRAWINGS;
+const DRAWN_LYING: readonly WeaponName[] = ['crossbow', 'gun'];
 
-/** The game's own words for some of them. */
-const CALLED = { gong: 'bow', changbing: 'spear', dun: 'kite' } as const;
+/** Weapons that the game calls by other names. */
+const GIVEN_NAMES = { gong: 'bow', changbing: 'spear', dun: 'kite' } as const;
 
-interface Step {
+interface WeaponTier {
   palette: Palette<'cloth' | 'cloth2' | 'metal' | 'trim'>;
-  /** Finer arms are broader. */
+  /** Factor for the weapon's width: finer weapons are broader. */
   breadth: number;
   glow?: Hex;
   stars?: readonly (readonly [x: number, y: number, size: number])[];
 }
 
-/** From plain to splendid: each must be told from the one before where a figure is as small as on the map. */
-const steps: readonly Step[] = [
+/**
+ * Looks of the weapon tiers, from plain to splendid. Each must differ visibly from the one before when figures are as
+ * small as on a map.
+ */
+const weaponTiers: readonly WeaponTier[] = [
   { palette: { cloth: '#9a7650', cloth2: '#7d5a44', metal: '#9aa3ae', trim: '#a87a4c' }, breadth: 0.92 },
   { palette: { cloth: '#4f8a5c', cloth2: '#a5673b', metal: '#b9cbe0', trim: '#e8b552' }, breadth: 1.08 },
   {
@@ -95,16 +98,16 @@ const steps: readonly Step[] = [
   },
 ];
 
-/** `sword3` is the third step of a sword. What has another name is a sword too. */
+/** Draws a weapon: `sword3` is the third tier of a sword. Unknown names are swords, too. */
 export function drawWeapon(name: string): Buffer {
-  const called = wordIn(name, CALLED);
-  const arm: Arm = called ? CALLED[called] : (wordIn(name, ARMS) ?? 'sword');
+  const called = wordIn(name, GIVEN_NAMES);
+  const arm: WeaponName = called ? GIVEN_NAMES[called] : (wordIn(name, WEAPON_DRAWINGS) ?? 'sword');
   const number = Number(/\d+$/.exec(name)?.[0] ?? 1);
-  const { palette, breadth, glow, stars = [] } = steps[Math.min(Math.max(number, 1), steps.length) - 1]!;
+  const { palette, breadth, glow, stars = [] } = weaponTiers[Math.min(Math.max(number, 1), weaponTiers.length) - 1]!;
   const bare = sheet((g) => {
-    const isLying = LYING.includes(arm);
+    const isLying = DRAWN_LYING.includes(arm);
     g.scale(isLying ? 1 : breadth, isLying ? breadth : 1);
-    paint<FigureRole>(g, ARMS[arm], { ...plain, ...palette });
+    paint<FigureRole>(g, WEAPON_DRAWINGS[arm], { ...plain, ...palette });
   });
   if (!glow) return bare.toBuffer('image/png');
   return sheet((g) => {
@@ -121,7 +124,7 @@ export function drawWeapon(name: string): Buffer {
   }).toBuffer('image/png');
 }
 
-/** No arm has any of these. */
+/** Colours of a figure that no weapon shows. The palette needs them. */
 const plain = {
   skin: '#f2c39c',
   hair: '#3d2b3a',

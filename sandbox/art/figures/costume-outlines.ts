@@ -1,4 +1,4 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import { chest, cowl, type FigureRole } from './outlines.ts';
 
 type Drawing = Part<FigureRole>;
@@ -127,7 +127,7 @@ export const COSTUME_HATS = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** Behind the head of whoever has brought his outfit to the highest star. */
+/** Halo behind the head of a character whose costume has all its stars. */
 export const HALO: Drawing = [
   ['fill', '#ffe9a8@0.3', oval(2, -32, 47)],
   ['line', 'ink', 7.6, oval(2, -32, 43)],
@@ -145,7 +145,7 @@ export const HALO: Drawing = [
 
 // ---- Bodies: the pivots are waist, hip and shoulders ----
 
-/** For whoever has brought his outfit to the third star. */
+/** Shoulder piece of a character whose costume has three stars. */
 export const EPAULETTE: Drawing = [
   ['form', '#f5c64a', 'M-14 6Q-17 -14 0 -15Q16 -14 13 6Q0 -1 -14 6', { light: [2, -4] }],
   ['line', '#fff2b8', 2.8, 'M-11 2.5L0 -1.8L10 2.5'],
@@ -245,7 +245,7 @@ export const COSTUME_BACKS = {
 // ---- Weapons: upright, the pivot is the grip ----
 
 const pole = (colour: '#8a5a44' | '#5a8a4c' | 'cloth2' | 'trim' | 'cloth', top: number): Drawing => [
-  ['form', colour, box(-2.8, top, 5.6, 52 - top, 2.8), { light: [2, 0] }],
+  ['form', colour, roundedBox(-2.8, top, 5.6, 52 - top, 2.8), { light: [2, 0] }],
 ];
 
 export const COSTUME_WEAPONS = {
@@ -255,7 +255,12 @@ export const COSTUME_WEAPONS = {
     ['line', '#8a5a44', 3.2, 'M0 -48Q0 -60 -20 -58L-20 -50'],
     ['form', 'cloth', oval(-20, -35, 13, 14), { light: [2, -2] }],
     ['fill', '#ffe79a', oval(-19, -35, 7, 10)],
-    ['form', 'trim', `${box(-27, -52, 14, 5, 2)}${box(-27, -23, 14, 5, 2)}`, { edge: 1.8, light: [1, -1] }],
+    [
+      'form',
+      'trim',
+      `${roundedBox(-27, -52, 14, 5, 2)}${roundedBox(-27, -23, 14, 5, 2)}`,
+      { edge: 1.8, light: [1, -1] },
+    ],
   ],
   scythe: [
     ...pole('#8a5a44', -54),
@@ -265,14 +270,14 @@ export const COSTUME_WEAPONS = {
   anchor: [
     ['line', 'ink', 8, oval(0, 36, 7)],
     ['line', '#c3ccd6', 3.6, oval(0, 36, 7)],
-    ['form', '#c3ccd6', box(-3.4, -54, 6.8, 84, 2), { light: [2, 0] }],
+    ['form', '#c3ccd6', roundedBox(-3.4, -54, 6.8, 84, 2), { light: [2, 0] }],
     [
       'form',
       '#c3ccd6',
       'M0 -62Q-21 -60 -27 -39L-35 -43L-29 -20L-12 -34L-19 -37Q-14 -49 -4 -50L4 -50Q14 -49 19 -37L12 -34L29 -20L35 -43L27 -39Q21 -60 0 -62Z',
       { light: [2, -3] },
     ],
-    ['form', '#8a5a44', box(-15, 14, 30, 6, 3), { light: [1, -2] }],
+    ['form', '#8a5a44', roundedBox(-15, 14, 30, 6, 3), { light: [1, -2] }],
   ],
   bloom: [
     ...pole('#5a8a4c', -40),
@@ -292,8 +297,8 @@ export const COSTUME_WEAPONS = {
   flame: [
     ['form', 'cloth2', 'M-7 -8Q-13 -20 -6 -31Q-13 -44 1 -64Q3 -50 10 -43Q5 -33 9 -24Q5 -14 7 -8Z', { light: [3, -1] }],
     ['fill', '#ffe07a', 'M-2 -8Q-6 -20 -1 -30Q-5 -40 1 -51Q2 -42 5 -38Q1 -29 4 -22Q1 -14 3 -8Z'],
-    ['form', 'metal', box(-14, -11, 28, 6, 3), { light: [1, -2] }],
-    ['form', '#5a2a30', box(-3, -6, 6, 16, 2), { light: [1, 0] }],
+    ['form', 'metal', roundedBox(-14, -11, 28, 6, 3), { light: [1, -2] }],
+    ['form', '#5a2a30', roundedBox(-3, -6, 6, 16, 2), { light: [1, 0] }],
     ['form', 'trim', oval(0, 12, 4.4), { light: [1, -1] }],
   ],
   crescent: [

@@ -1,15 +1,15 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { darker, lighter, mix } from '../draw/colour.ts';
+import { darker, lighter, mixColours } from '../draw/colour.ts';
 import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
-import { mapValues, named, wordIn } from '../draw/tables.ts';
+import { keyInNameOrRandom, mapValues, wordIn } from '../draw/tables.ts';
 import { lance, sickle } from '../effects/shapes.ts';
 import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { EPAULETTE, HALO } from './costume-outlines.ts';
 import { COSTUMES } from './costumes.ts';
-import { EYES, HAIR, PEOPLES, peopleOf, TINTS, VOCATIONS, type Vocation, vocationOf } from './folk.ts';
+import { EYE_COLOURS, HAIR_COLOURS, RACES, raceLook, TINTS, VOCATIONS, type Vocation, vocationLook } from './folk.ts';
 import {
   EARS,
   FACE,
@@ -25,29 +25,31 @@ import {
   WEAPON_FRAME,
 } from './outlines.ts';
 import { ACTIONS, type Move, type Pose, posesOf, RIDER_ACTIONS, STANCE } from './poses.ts';
-import { posed } from './posing.ts';
+import { poseMovement } from './posing.ts';
 import { wardrobe } from './wardrobe.ts';
 
 const SCALE = 0.8;
 
 interface Options {
-  /** Sits, with its origin on the seat. */
+  /** The figure sits, with its origin on the seat. */
   riding?: boolean;
-  /** Wears no hat, so that townsfolk show their hair. */
+  /** The figure wears no hat, so that townsfolk show their hair. */
   bareheaded?: boolean;
 }
 
-/** The stars of a costume, at the end of its name, that add something to it. */
-const PLATED = 3;
-const CROWNED = 5;
+/**
+ * Numbers of a costume's stars from which it has shoulder plates, and a halo. The number stands at the end of its name.
+ */
+const SHOULDER_PLATE_STARS = 3;
+const HALO_STARS = 5;
 
 function lookOf(name: string) {
   const costume = wordIn(name, COSTUMES);
-  // A people has one face in all costumes, with all their stars.
+  // The costume's stars don't change the face: a race has one face in all costumes.
   const random = new Random(costume ? name.replace(/_.*/, '_costume') : name);
   const stars = costume ? Number(/\d+$/.exec(name)?.[0] ?? 0) : 0;
-  const people = peopleOf(named(name, PEOPLES, random));
-  const inborn = vocationOf(named(name, VOCATIONS, random));
+  const people = raceLook(keyInNameOrRandom(name, RACES, random));
+  const inborn = vocationLook(keyInNameOrRandom(name, VOCATIONS, random));
   const vocation: Vocation = costume ? COSTUMES[costume] : inborn;
   const tint = random.pick(TINTS);
   const strength = costume ? 0 : random.between(0, 0.16) * (vocation.white ? 0.35 : 1);
@@ -55,13 +57,13 @@ function lookOf(name: string) {
   const plate = vocation.chest === 'plate';
   const palette: Palette<FigureRole> = {
     ...colours,
-    cloth: mix(colours.cloth, tint, strength),
-    cloth2: mix(colours.cloth2, tint, strength * 0.6),
+    cloth: mixColours(colours.cloth, tint, strength),
+    cloth2: mixColours(colours.cloth2, tint, strength * 0.6),
     sleeve: plate ? colours.metal : colours.cloth2,
     cuff: plate ? colours.trim : lighter(colours.boot, 0.35),
     skin: random.pick(people.skins),
-    hair: random.pick(HAIR),
-    eye: random.pick(EYES),
+    hair: random.pick(HAIR_COLOURS),
+    eye: random.pick(EYE_COLOURS),
   };
   const haircut = random.pick(HAIRCUTS);
   return { people, vocation, stars, palette, haircut, stance: { ...STANCE, ...random.pick(vocation.stances) } };
@@ -93,7 +95,7 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
   const forearm = FOREARMS[vocation.chest === 'robe' ? 'wide' : 'tight'];
   const { mainHand, offHand, shield, back } = vocation;
   const isArcher = vocation.bow === true;
-  const hasHalo = stars >= CROWNED;
+  const hasHalo = stars >= HALO_STARS;
   const weapons = [mainHand, offHand, shield, ...(isArcher ? (['bow', 'spear'] as const) : [])];
 
   const rig: Rig = {
@@ -102,7 +104,7 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
       lids: enlarged(near(LIDS)),
       torso: near(wardrobe.chests[vocation.chest]),
       skirt: near(wardrobe.skirts[vocation.skirt]),
-      arm_n: near(UPPER_ARM, stars >= PLATED ? EPAULETTE : vocation.shoulderPlate ? SHOULDER_PLATE : []),
+      arm_n: near(UPPER_ARM, stars >= SHOULDER_PLATE_STARS ? EPAULETTE : vocation.shoulderPlate ? SHOULDER_PLATE : []),
       arm_f: far(UPPER_ARM),
       fore_n: near(forearm),
       fore_f: far(forearm),
@@ -134,10 +136,10 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
     size: { width: 90, height: 125 },
     rage: vocation.rage,
   };
-  return riding ? rig : grounded(rig);
+  return riding ? rig : withShadow(rig);
 }
 
-/** Large enough for a face that reads on a phone. */
+/** Enlarges a head, so that its face can be read on a phone. */
 export const enlarged = (draw: (g: SKRSContext2D) => void) => (g: SKRSContext2D) => {
   g.scale(1.2, 1.2);
   draw(g);
@@ -218,7 +220,7 @@ function slots({ riding, longSkirt, hasBack, hasHalo, mainHand, offHand, shield,
 
 function movements(riding: boolean, isArcher: boolean, stance: Pose): Record<string, Movement> {
   const actions = Object.entries(riding ? RIDER_ACTIONS : ACTIONS).map(([action, [move, seconds]]) => {
-    const { bones } = posed(posesOf(move, stance), seconds, stance);
+    const { bones } = poseMovement(posesOf(move, stance), seconds, stance);
     const trail = TRAILS[move] ?? NO_TRAIL;
     const lids = { part: CLOSED_EYES[move] ?? only(null) };
     const isDrawn = WITH_SPEAR.has(move);
@@ -233,7 +235,7 @@ function movements(riding: boolean, isArcher: boolean, stance: Pose): Record<str
 
 const only = (part: string | null): Keys<string | null> => [[0, part]];
 
-/** Played over whatever the figure does, now and then. */
+/** Blinking, which is played over other movements now and then. */
 const BLINK: Movement = {
   bones: {},
   slots: {
@@ -252,12 +254,12 @@ const CLOSED_EYES: Partial<Record<Move, Keys<string | null>>> = {
     [0.14, 'lids'],
   ],
 };
-/** Hunters take the spear off their backs for these. */
+/** Movements for which hunters take the spear off their backs. */
 const WITH_SPEAR = new Set<Move>(['chop', 'thrust']);
 
 const NO_TRAIL: Movement = { bones: {}, slots: { trail: { part: [[0, null]] } } };
 
-/** A trail of light makes a blow readable at this size. */
+/** Trails of light behind weapons, which make an attack readable at this size. */
 // biome-ignore format: a table, one key or row to a line
 const TRAILS: Partial<Record<Move, Movement>> = {
   chop: {

@@ -8,6 +8,7 @@ import type { wardrobe } from './wardrobe.ts';
 type Wardrobe = typeof wardrobe;
 type Weapon = keyof Wardrobe['weapons'];
 
+/** Look of a character class or of a costume. */
 export interface Vocation {
   colours: Palette<'cloth' | 'cloth2' | 'metal' | 'trim' | 'boot' | 'leg'>;
   hat: keyof Wardrobe['hats'];
@@ -19,10 +20,11 @@ export interface Vocation {
   offHand?: Weapon;
   shield?: Weapon;
   bow?: true;
-  /** White stays white: such clothes take little of the tint that tells names apart. */
+  /** The clothes are white: they take little of the tint by which figures of the same class differ. */
   white?: true;
+  /** Colour of the figure's light when it is in a rage. */
   rage?: Hex;
-  /** How one may stand at rest; the name decides. */
+  /** Poses at rest. The figure's name decides which one it has. */
   stances: readonly Partial<Pose>[];
 }
 
@@ -71,15 +73,15 @@ export const VOCATIONS = {
   },
 } satisfies Record<string, Vocation>;
 
-interface People {
+interface RaceLook {
   skins: readonly Hex[];
   ears: keyof typeof EARS;
   mark?: keyof typeof MARKS;
-  /** Width and height against a human. */
+  /** Width and height of the body compared to a human's. */
   build: Pair;
 }
 
-export const PEOPLES = {
+export const RACES = {
   human: { skins: ['#f2c39c', '#d99a70', '#a9694a'], ears: 'round', build: [1, 1] },
   sylvan: { skins: ['#f6dcc0', '#dfc1a8', '#c8d0a0'], ears: 'long', build: [0.96, 1.04] },
   dwarf: { skins: ['#eab48c', '#c98d66', '#8f5a42'], ears: 'round', mark: 'beard', build: [1.1, 0.86] },
@@ -87,14 +89,14 @@ export const PEOPLES = {
   ashborn: { skins: ['#8f8a99', '#a89c9e', '#6f6b80'], ears: 'round', mark: 'embers', build: [1.02, 1.02] },
   fenfolk: { skins: ['#9cc07a', '#7fae8c', '#b6c486'], ears: 'long', mark: 'fins', build: [0.98, 0.98] },
   stonehorn: { skins: ['#b9a2cc', '#8fb3b8', '#c98a80'], ears: 'long', mark: 'horns', build: [1.08, 1.05] },
-} satisfies Record<string, People>;
+} satisfies Record<string, RaceLook>;
 
 type VocationName = keyof typeof VOCATIONS;
-type PeopleName = keyof typeof PEOPLES;
-export const vocationOf = (name: VocationName): Vocation => VOCATIONS[name];
-export const peopleOf = (name: PeopleName): People => PEOPLES[name];
+type RaceName = keyof typeof RACES;
+export const vocationLook = (name: VocationName): Vocation => VOCATIONS[name];
+export const raceLook = (name: RaceName): RaceLook => RACES[name];
 
-export const HAIR: readonly Hex[] = [
+export const HAIR_COLOURS: readonly Hex[] = [
   '#3d2b3a',
   '#6b4231',
   '#a8643a',
@@ -104,5 +106,5 @@ export const HAIR: readonly Hex[] = [
   '#8fa3b8',
   '#5a4a8a',
 ];
-export const EYES: readonly Hex[] = ['#5a8fd0', '#5aa878', '#b07a4a', '#9a6ad0'];
+export const EYE_COLOURS: readonly Hex[] = ['#5a8fd0', '#5aa878', '#b07a4a', '#9a6ad0'];
 export const TINTS: readonly Hex[] = ['#e8a040', '#4a6ad0', '#40a078', '#b04a90'];

@@ -1,6 +1,7 @@
 import { oval, type Part } from '../draw/outline.ts';
 
-// Small pieces over whatever the figure wears, four for each place: of the court, the wood, the sea and the dragons.
+// Small pieces that are worn over the figure's clothes, four for each body part: of the court, the wood, the sea and
+// the dragons.
 
 type Drawing = Part<never>;
 
@@ -20,7 +21,7 @@ const GLOW = '#ffab45';
 const ANTLERS =
   'M-12 -46Q-28 -58 -25 -80M-25 -62L-37 -68M-25 -71L-14 -80M14 -48Q28 -58 25 -80M26 -62L36 -68M26 -71L16 -80';
 
-/** On the head, over bare hair; the pivot is the neck. */
+/** Pieces for the head, over bare hair. The pivot is the neck. */
 export const headPieces = {
   crown: [
     ['form', PLUM, 'M-19 -44Q-20 -70 2 -70Q21 -70 21 -45Z', { light: [3, -4] }],
@@ -64,7 +65,7 @@ export const headPieces = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** The pivot is the shoulder. */
+/** Pieces for the shoulder, which is the pivot. */
 export const shoulderPieces = {
   ermine: [
     ['form', ERMINE, 'M-17 7Q-19 -15 1 -16Q18 -15 15 6Q9 12 4 7Q-2 13 -7 8Q-13 13 -17 7Z', { light: [2, -3] }],
@@ -95,7 +96,7 @@ export const shoulderPieces = {
 
 const BODY = 'M-15 4C-17 -10 -20 -24 -17 -35Q-8 -42 3 -42Q14 -41 18 -33C20 -22 16 -8 15 4Q0 9 -15 4';
 
-/** The pivot is the waist. */
+/** Pieces for the chest. The pivot is the waist. */
 export const chestPieces = {
   brocade: [
     [
@@ -174,7 +175,7 @@ export const chestPieces = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** The pivot is the elbow, the hand lies 18 below it. */
+/** Pieces for the hand. The pivot is the elbow; the hand lies 18 below it. */
 export const handPieces = {
   lace: [
     ['form', ERMINE, oval(0, 19, 7.6, 7.8), { light: [2, -2] }],
@@ -198,7 +199,7 @@ export const handPieces = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** Over the skirt, or trousers would hide under robes; the pivot is the hip. */
+/** Pieces for the legs. They lie over the skirt, as trousers would be hidden by robes. The pivot is the hip. */
 export const legPieces = {
   sash: [
     [
@@ -233,7 +234,7 @@ export const legPieces = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** The pivot is the knee, the ground lies 27 below it. */
+/** Pieces for the foot. The pivot is the knee; the ground lies 27 below it. */
 export const footPieces = {
   buckles: [
     ['form', PLUM, 'M-10 6L10 6L10 15Q20 16 20 25Q20 28 16 28L-7 28Q-11 28 -10 22Z', { light: [2.5, -3] }],

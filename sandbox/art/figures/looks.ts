@@ -9,14 +9,14 @@ import { chestPieces, footPieces, handPieces, headPieces, legPieces, shoulderPie
 
 type Draw = Rig['parts'][string];
 
-interface Kind {
+interface PieceKind {
   place: number;
   pieces: Readonly<Record<string, Part<never>>>;
-  /** The slots that they lie over. The second is the far limb's. */
+  /** Slots that the pieces cover. The second one belongs to the far limb. */
   over: readonly [near: string, far?: string];
 }
 
-const kinds: readonly Kind[] = [
+const kinds: readonly PieceKind[] = [
   { place: Place.TOUKUI, pieces: headPieces, over: ['lids'] },
   { place: Place.JIANBANG, pieces: shoulderPieces, over: ['arm_n', 'arm_f'] },
   { place: Place.YIFU, pieces: chestPieces, over: ['torso'] },
@@ -25,10 +25,10 @@ const kinds: readonly Kind[] = [
   { place: Place.XIEZI, pieces: footPieces, over: ['shin_n', 'shin_f'] },
 ];
 
-const FAR: Hex = '#b9aac6';
-const BARE = 'bare';
-/** All of them must find room on the figure's own page. */
-const COARSE = 2 / 3;
+const FAR_TINT: Hex = '#b9aac6';
+const BARE_HEAD = 'bare';
+/** Resolution of the pieces. It is low, as all of them must fit on the figure's own texture page. */
+const PIECE_RESOLUTION = 2 / 3;
 
 const drawings: Readonly<Record<string, Draw>> = Object.fromEntries(
   kinds.flatMap(({ place, pieces }) =>
@@ -39,30 +39,33 @@ const drawings: Readonly<Record<string, Draw>> = Object.fromEntries(
   ),
 );
 
-/** What waits in a slot for the pieces of a place. */
-const waiting = (slot: string, place: number): string => `${slot}_${place}`;
+/** Name of the empty part that a slot shows until a skin puts a piece there. */
+const emptyPartName = (slot: string, place: number): string => `${slot}_${place}`;
 
 const skins: Rig['skins'] = Object.fromEntries(
   kinds.flatMap(({ place, pieces, over: [near, far] }) =>
     Object.keys(pieces).map((look) => [
       `${place}/${look}`,
       {
-        [waiting(near, place)]: { part: look },
-        ...(far && { [waiting(far, place)]: { part: look, tint: FAR } }),
-        // No hat looks out from under another.
-        ...(place === Place.TOUKUI && { head: { part: BARE } }),
+        [emptyPartName(near, place)]: { part: look },
+        ...(far && { [emptyPartName(far, place)]: { part: look, tint: FAR_TINT } }),
+        // The figure's own hat is hidden below another one.
+        ...(place === Place.TOUKUI && { head: { part: BARE_HEAD } }),
       },
     ]),
   ),
 );
 
-/** What can be worn over a figure's clothes: a skin for each piece, named by place and look, such as "2/crown". */
+/**
+ * Adds pieces that can be worn over a figure's clothes: a skin for each, named by gear slot and piece, such as
+ * `2/crown`.
+ */
 export function withLooks(rig: Rig, bareHead: Draw): Rig {
-  const added = { ...drawings, [BARE]: bareHead };
+  const added = { ...drawings, [BARE_HEAD]: bareHead };
   return {
     ...rig,
     parts: { ...rig.parts, ...added },
-    coarse: { ...rig.coarse, ...mapValues(added, () => COARSE) },
+    coarse: { ...rig.coarse, ...mapValues(added, () => PIECE_RESOLUTION) },
     slots: rig.slots.flatMap((slot) => [slot, ...slotsOver(slot)]),
     skins,
   };
@@ -71,4 +74,4 @@ export function withLooks(rig: Rig, bareHead: Draw): Rig {
 const slotsOver = ({ name, bone }: Slot): Slot[] =>
   kinds
     .filter(({ over }) => over.includes(name))
-    .map(({ place }) => ({ name: waiting(name, place), bone, parts: [waiting(name, place)] }));
+    .map(({ place }) => ({ name: emptyPartName(name, place), bone, parts: [emptyPartName(name, place)] }));

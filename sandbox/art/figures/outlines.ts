@@ -1,4 +1,4 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 
 export type FigureRole =
   'skin' | 'hair' | 'eye' | 'cloth' | 'cloth2' | 'metal' | 'trim' | 'boot' | 'leg' | 'sleeve' | 'cuff';
@@ -40,7 +40,7 @@ export const FACE: Drawing = [
   ['line', 'skin-40', 1.4, 'M13.2 -14L14.4 -12.8'],
 ];
 
-/** Lies over the eyes while they are closed. */
+/** Eyelids, which lie over the eyes while these are closed. */
 export const LIDS: Drawing = [
   ['fill', 'skin', oval(6, -18.9, 6.2, 6.6) + oval(16.9, -18.9, 5, 6.6)],
   ['line', 'ink', 1.7, 'M2.4 -17.4Q6 -14.2 9.8 -17.2M14.2 -17.2Q17 -14.4 20 -17.4'],
@@ -51,7 +51,7 @@ export const EARS = {
   long: [['form', 'skin', 'M-5 -14Q-16 -18 -27 -32Q-12 -30 -5 -25Z', { edge: 1.8, light: [1.5, -1.5] }]],
 } satisfies Record<string, Drawing>;
 
-/** What marks a people: in front of the face, or above the hair. */
+/** Features of a race, drawn in front of the face or above the hair. */
 export const MARKS = {
   beard: [['form', 'hair', 'M-13 -16Q-4 -12 2 -10Q12 -13 21 -10Q22 6 8 12Q-8 8 -13 -16']],
   goggles: [
@@ -75,7 +75,7 @@ export const MARKS = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** The cowl leaves the face free and covers hair and ears. */
+/** Cowl that leaves the face free and covers hair and ears. */
 export const cowl = (colour: 'cloth' | 'cloth2', crown: string): Drawing => [
   [
     'form',
@@ -132,8 +132,8 @@ export const chest = (colour: 'cloth' | 'metal', on: Drawing): Drawing => [
     'M-13 4C-15 -10 -18 -24 -15 -34Q-8 -40 3 -40Q13 -39 16 -32C18 -22 14 -8 13 4Q0 8 -13 4',
     { light: [4, -3], on },
   ],
-  ['form', 'boot', box(-14, -2, 28, 7, 3), { edge: 1.8, light: [1, -2] }],
-  ['form', 'trim', box(2, -3, 8, 9, 2), { edge: 1.6, light: [1, -1.5] }],
+  ['form', 'boot', roundedBox(-14, -2, 28, 7, 3), { edge: 1.8, light: [1, -2] }],
+  ['form', 'trim', roundedBox(2, -3, 8, 9, 2), { edge: 1.6, light: [1, -1.5] }],
 ];
 
 export const CHESTS = {
@@ -243,43 +243,43 @@ export const BACKS = {
 
 // ---- Weapons: upright, the pivot is the grip ----
 
-/** The side of their pictures. */
+/** Width and height of the weapons' pictures. */
 export const WEAPON_FRAME = 128;
 
 export const WEAPONS = {
   sword: [
     ['form', 'metal+40', 'M-5 -8L-5 -50L0 -60L5 -50L5 -8Z', { light: [5, 0] }],
-    ['form', 'trim', box(-13, -11, 26, 6, 3), { light: [1, -2] }],
-    ['form', '#7a4b3a', box(-3, -6, 6, 15, 2), { light: [1, 0] }],
+    ['form', 'trim', roundedBox(-13, -11, 26, 6, 3), { light: [1, -2] }],
+    ['form', '#7a4b3a', roundedBox(-3, -6, 6, 15, 2), { light: [1, 0] }],
     ['form', 'trim', oval(0, 11, 4), { light: [1, -1] }],
   ],
   dagger: [
     ['form', 'metal+40', 'M-4 -7Q-5 -28 5 -36Q6 -20 4 -7Z', { light: [4, 0] }],
-    ['form', 'trim', box(-8, -9, 16, 5, 2), { light: [1, -1] }],
-    ['form', '#4a3a48', box(-2.6, -5, 5.2, 12, 2), { light: [1, 0] }],
+    ['form', 'trim', roundedBox(-8, -9, 16, 5, 2), { light: [1, -1] }],
+    ['form', '#4a3a48', roundedBox(-2.6, -5, 5.2, 12, 2), { light: [1, 0] }],
   ],
   staff: [
-    ['form', '#8a5a44', box(-2.8, -42, 5.6, 100, 2.8), { light: [2, 0] }],
+    ['form', '#8a5a44', roundedBox(-2.8, -42, 5.6, 100, 2.8), { light: [2, 0] }],
     ['form', '#f0e2c4', 'M-4 -40C-20 -48 -14 -64 0 -62C-7 -56 -9 -50 4 -42Z', { light: [2, -2] }],
     ['form', '#6fe0e6', oval(3, -52, 6.5), { light: [1.5, -1.5] }],
     ['fill', 'white', oval(5, -54.5, 1.9)],
   ],
   mace: [
-    ['form', '#b98a58', box(-2.6, -34, 5.2, 50, 2.6), { light: [2, 0] }],
+    ['form', '#b98a58', roundedBox(-2.6, -34, 5.2, 50, 2.6), { light: [2, 0] }],
     ['line', 'ink', 10, oval(0, -44, 10)],
     ['line', 'trim+20', 5.2, oval(0, -44, 10)],
     ['form', '#7fe0c0', 'M0 -52L5 -44L0 -36L-5 -44Z', { edge: 1.6, light: [1.5, -1] }],
   ],
   hammer: [
-    ['form', '#8a5a44', box(-3, -40, 6, 58, 3), { light: [2, 0] }],
-    ['form', 'metal', box(-19, -56, 38, 22, 5), { light: [3, -5] }],
-    ['form', 'trim', box(-7, -57, 14, 24, 2), { edge: 1.6, light: [2, -3] }],
+    ['form', '#8a5a44', roundedBox(-3, -40, 6, 58, 3), { light: [2, 0] }],
+    ['form', 'metal', roundedBox(-19, -56, 38, 22, 5), { light: [3, -5] }],
+    ['form', 'trim', roundedBox(-7, -57, 14, 24, 2), { edge: 1.6, light: [2, -3] }],
   ],
   bow: [
     ['line', '#f4ead0', 1.6, 'M-9 -50L-9 50'],
     ['line', 'ink', 9.6, 'M-9 -50C6 -44 6 -16 3 0C6 16 6 44 -9 50'],
     ['line', 'cloth2', 5, 'M-9 -50C6 -44 6 -16 3 0C6 16 6 44 -9 50'],
-    ['form', '#e8b552', box(0, -8, 7, 16, 3), { edge: 1.4, light: [1, -1] }],
+    ['form', '#e8b552', roundedBox(0, -8, 7, 16, 3), { edge: 1.4, light: [1, -1] }],
   ],
   round: [
     ['form', 'trim', oval(0, 0, 17, 21), { light: [2, -3] }],
@@ -292,8 +292,8 @@ export const WEAPONS = {
     ['fill', 'cloth', 'M0 -15L2.8 -4.8L9 -2L2.8 0.8L0 11L-2.8 0.8L-9 -2L-2.8 -4.8Z'],
   ],
   spear: [
-    ['form', '#8a5a44', box(-2.6, -42, 5.2, 102, 2.6), { light: [2, 0] }],
+    ['form', '#8a5a44', roundedBox(-2.6, -42, 5.2, 102, 2.6), { light: [2, 0] }],
     ['form', 'metal+40', 'M0 -62L8 -47L4 -36L-4 -36L-8 -47Z', { light: [3, 0] }],
-    ['form', 'trim', box(-5, -38, 10, 6, 2), { edge: 1.6, light: [1, -1] }],
+    ['form', 'trim', roundedBox(-5, -38, 10, 6, 2), { edge: 1.6, light: [1, -1] }],
   ],
 } satisfies Record<string, Drawing>;

@@ -1,8 +1,11 @@
 import type { Ease, Pair } from '../rig/rig.ts';
 
-/** Degrees, counter-clockwise: plus swings a hanging limb forward and leans back what stands. */
+/**
+ * Pose of a figure. Angles are in degrees, counter-clockwise: positive ones swing a hanging limb forward, and lean the
+ * body back.
+ */
 export interface Pose {
-  /** Upper arm and forearm. Near is the right hand, which holds the weapon. */
+  /** Upper arm and forearm. The near arm is the right one, which holds the weapon. */
   nearArm: Pair;
   farArm: Pair;
   /** Thigh and shin. */
@@ -10,19 +13,19 @@ export interface Pose {
   farLeg: Pair;
   /** Torso and head. */
   spine: Pair;
-  /** The hip's shift. */
+  /** Offset of the hip. */
   hip: Pair;
-  /** What the hands hold, against the upright. */
+  /** Angles of the things in the hands, from the vertical. */
   weapon: number;
   offHand: number;
   cape: number;
   skirt: number;
-  /** The whole figure. */
+  /** Rotation, offset and scale of the whole figure. */
   body: readonly [turn: number, x: number, y: number, width: number, height: number];
 }
 
-/** A key names only what differs from the stance. */
-export type Poses = readonly (readonly [time: number, pose: Partial<Pose>, ease?: Ease])[];
+/** Keyframes of a movement. Each names only what differs from the stance. */
+export type PoseKeys = readonly (readonly [time: number, pose: Partial<Pose>, ease?: Ease])[];
 
 // biome-ignore format: a table, one key or row to a line
 export const STANCE: Pose = {
@@ -32,8 +35,8 @@ export const STANCE: Pose = {
 
 const shift = ([x, y]: Pair, dx: number, dy: number): Pair => [x + dx, y + dy];
 
-/** A breath, taken in any stance. */
-export const breath = (stance: Pose): Poses => [
+/** Breathing in a stance. */
+export const breathing = (stance: Pose): PoseKeys => [
   [0, {}],
   [
     0.5,
@@ -62,7 +65,7 @@ const HOVER: Partial<Pose> = {
   body: [0, 0, 34, 1, 1],
 };
 const GLIDE: Partial<Pose> = { ...HOVER, nearLeg: [-44, -16], farLeg: [-30, -30], spine: [-26, 20], cape: -60 };
-/** Both hands up, as long as the spell lasts. */
+/** Both hands are up for as long as the spell is cast. */
 const CHANNEL: Partial<Pose> = {
   nearArm: [-118, -24],
   farArm: [118, 22],
@@ -223,19 +226,22 @@ export const MOVES = {
     [0.6, { ...SEAT, hip: [0, -2], spine: [-12, 8], nearLeg: [30, -46], cape: -10 }],
     [0.8, { ...SEAT, hip: [0, 3], spine: [-8, 6], cape: -20 }],
   ],
-} satisfies Record<string, Poses>;
+} satisfies Record<string, PoseKeys>;
 
-/** Walks with a drawn bow. */
-const aimingWalk: Poses = MOVES.walk.map(([time, pose]) => [time, { ...pose, ...AIM }]);
+/** Walking with a drawn bow. */
+const aimingWalk: PoseKeys = MOVES.walk.map(([time, pose]) => [time, { ...pose, ...AIM }]);
 
 export type Move = keyof typeof MOVES | 'breath' | 'aimingWalk';
 
-export const posesOf = (move: Move, stance = STANCE): Poses =>
-  move === 'breath' ? breath(stance) : move === 'aimingWalk' ? aimingWalk : MOVES[move];
+export const posesOf = (move: Move, stance = STANCE): PoseKeys =>
+  move === 'breath' ? breathing(stance) : move === 'aimingWalk' ? aimingWalk : MOVES[move];
 
 type Actions = Readonly<Record<string, readonly [move: Move, seconds: number]>>;
 
-/** Every action that the game plays on a character. Feet must keep up with the ground: 200 pixels a second, 300 on a mount. */
+/**
+ * Actions that the game plays on a character, with the seconds of one loop. Steps must match the speed over the ground:
+ * 200 pixels a second, 300 on a mount.
+ */
 export const ACTIONS: Actions = {
   idle: ['breath', 1],
   walk: ['walk', 0.5],

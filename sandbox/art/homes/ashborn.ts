@@ -16,7 +16,7 @@ import {
   waves,
 } from './shapes.ts';
 
-/** Six-sided columns, side by side, as lava leaves them. */
+/** Six-sided columns of basalt, side by side. */
 const basalt = (random: Random, count: number, colour: Hex): Drawing =>
   Array.from({ length: count }, (_, i) => {
     const x = (i - count / 2) * 40;
@@ -30,7 +30,7 @@ const basalt = (random: Random, count: number, colour: Hex): Drawing =>
 
 const lava = ['#FFE08A', '#F58A3C', '#C7382F'] as const;
 
-/** Where the fire came out of the ground, and people walked out of the fire. */
+/** Home of the Ashborn: a volcano with lava. */
 export const ashborn: Home = {
   far: (random) => [
     sky('#2a2146', '#7d3a5c', '#f59a5a'),

@@ -9,7 +9,7 @@ const brazier: Drawing = [
   form('M-14 -112Q-18 -140 2 -158Q20 -136 14 -112Z', '#FFF2B0'),
 ];
 
-/** A hall in the mountain, with the forge burning behind its gate. */
+/** Home of the dwarves: a hall in the mountain, with a forge behind its gate. */
 export const dwarf: Home = {
   far: () => [
     sky('#5a74b4', '#a9bedf', '#fbe6cf'),

@@ -42,7 +42,7 @@ const lily: Drawing = [
   form('M-4 -4Q-16 -22 -8 -26Q0 -34 8 -26Q16 -22 4 -4Z', '#F7C4D4'),
 ];
 
-/** Lanterns over still water, for all who have lost the way. */
+/** Home of the Fenfolk: lanterns over still water. */
 export const fenfolk: Home = {
   far: (random) => [
     sky('#234663', '#5b9a98', '#e8ecb0'),

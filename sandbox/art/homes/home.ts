@@ -11,7 +11,10 @@ import { tinker } from './tinker.ts';
 
 const homes = { human, sylvan, dwarf, tinker, ashborn, fenfolk, stonehorn };
 
-/** Where a people lives: the ground that the hero stands on, or with `_mh` what lies behind it. */
+/**
+ * Picture of a race's home: the ground on which the character stands, or the background if the name ends with `_mh`.
+ * `undefined` if the name holds no race.
+ */
 export function homeOf(name: string): Drawing | undefined {
   const people = wordIn(name, homes);
   return people && homes[people][name.endsWith('_mh') ? 'far' : 'near'](new Random(name));

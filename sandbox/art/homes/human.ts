@@ -40,7 +40,7 @@ const banner = (colour: Hex): Drawing => [
   form(circle(0, -254, 9), '#F3CB6D'),
 ];
 
-/** A town on a hill that has been rebuilt so often that it looks new. */
+/** Home of the humans: a town on a hill. */
 export const human: Home = {
   far: (random) => {
     const hill = waves(735, [30, 900, 200], [10, 330, 0]);

@@ -12,15 +12,16 @@ import type { Random } from '../draw/random.ts';
 
 export { circle, type Drawing, fade, rect, type Shape };
 
+/** Picture of a race's home. `far`: the background. */
 export interface Home {
   far: (random: Random) => Drawing;
-  /** The ground that the hero stands on, with what is on it. */
+  /** Ground on which the character stands, with the things there. */
   near: (random: Random) => Drawing;
 }
 
 export const SIZE = { width: 1000, height: 1500 };
 
-/** Where the hero stands. */
+/** Point in the picture at which the character stands. */
 export const FEET = { x: 500, y: 960 };
 
 export const at = (x: number, y: number, parts: Drawing, scale = 1): Group => ({ x, y, scale, parts });
@@ -29,24 +30,27 @@ export const stroke = (d: string, line: string, width: number, alpha?: number): 
 
 export const sky = (...colours: Hex[]): Shape => form(rect(0, 0, SIZE.width, 1000), fade(0, 1000, ...colours));
 
-/** How high the land is at each place: waves laid over each other. */
-export type Line = (x: number) => number;
+/** Height of the land at each x: waves laid over each other. */
+export type HeightLine = (x: number) => number;
 export const waves =
-  (y: number, ...list: readonly (readonly [height: number, length: number, start?: number])[]): Line =>
+  (y: number, ...list: readonly (readonly [height: number, length: number, start?: number])[]): HeightLine =>
   (x) =>
     list.reduce((sum, [height, length, start = 0]) => sum - height * Math.sin(((x - start) / length) * Math.PI * 2), y);
 
-const STEP = 20;
+const LINE_STEP = 20;
 
-/** Land up to the lower edge, with the light on its rim. */
-export function land(line: Line, top: Hex, bottom: Hex, depth = 500, rim = lighter(top, 0.3)): Drawing {
-  const points = Array.from({ length: SIZE.width / STEP + 1 }, (_, i) => [i * STEP, line(i * STEP)] as const);
+/** Draws land from a height line to the lower edge of the picture, with light on its rim. */
+export function land(line: HeightLine, top: Hex, bottom: Hex, depth = 500, rim = lighter(top, 0.3)): Drawing {
+  const points = Array.from(
+    { length: SIZE.width / LINE_STEP + 1 },
+    (_, i) => [i * LINE_STEP, line(i * LINE_STEP)] as const,
+  );
   const highest = Math.min(...points.map(([, y]) => y));
   const d = `M${points.map((point) => point.join(' ')).join('L')}V${SIZE.height}H0Z`;
   return [at(0, -5, [form(d, rim)]), form(d, fade(highest, highest + depth, top, bottom))];
 }
 
-/** A mountain with its dark side to the right, perhaps with snow. */
+/** Draws a mountain with its dark side to the right, and with a snow cap if `snow` is given. */
 export function peak(x: number, y: number, width: number, height: number, colour: Hex, snow?: Hex): Drawing {
   const half = width / 2;
   const cap = (side: 1 | -1) =>
@@ -60,7 +64,7 @@ export function peak(x: number, y: number, width: number, height: number, colour
   ];
 }
 
-/** A cloud, or the crown of a tree: discs with their light above. */
+/** Draws a cloud or the crown of a tree: discs that are lit from above. */
 export function puff(random: Random, width: number, height: number, colour: Hex): Drawing {
   const discs = Array.from({ length: 9 }, (_, i) => {
     const part = (i / 8) * 2 - 1;
@@ -72,7 +76,7 @@ export function puff(random: Random, width: number, height: number, colour: Hex)
   return [layer(darker(colour, 0.25), 0, 1), layer(colour, 3, 0.93), layer(lighter(colour, 0.3), height * 0.1, 0.62)];
 }
 
-/** Light that falls in from above. */
+/** Ray of light that falls in from above. */
 export const beam = (x: number, width: number, lean: number, height: number, colour: Hex): Shape =>
   form(
     `M${x} 0h${width}l${lean + width * 0.6} ${height}h${-width * 2.2}Z`,
@@ -82,14 +86,14 @@ export const beam = (x: number, width: number, lean: number, height: number, col
 export const glow = (x: number, y: number, r: number, colour: Hex): Drawing =>
   [1, 0.66, 0.36].map((part) => form(circle(x, y, r * part), colour, 0.18));
 
-/** A lamp, a window or an ember with its light round it. */
+/** Lamp, window or ember with its glow. */
 export const lamp = (x: number, y: number, r: number, colour: Hex = '#ffd98a'): Drawing => [
   ...glow(x, y, r * 4, colour),
   form(circle(x, y, r), lighter(colour, 0.55)),
 ];
 
-/** Blades of grass, reeds or ferns along a line. */
-export const tufts = (random: Random, count: number, line: Line, colour: Hex, height: number): Drawing =>
+/** Blades of grass, reeds or ferns along a height line. */
+export const tufts = (random: Random, count: number, line: HeightLine, colour: Hex, height: number): Drawing =>
   Array.from({ length: count }, () => {
     const x = random.between(0, SIZE.width);
     const tall = height * random.between(0.6, 1.2);
@@ -97,23 +101,23 @@ export const tufts = (random: Random, count: number, line: Line, colour: Hex, he
     return at(x, line(x) + random.between(4, 60), [stroke(blades.join(''), colour, 4)]);
   });
 
-/** What the hero stands on. */
+/** Round platform on which the character stands. */
 export const dais = (stone: Hex, line: Hex): Drawing => [
   form(circle(FEET.x, FEET.y + 16, 208, 50), darker(stone, 0.55)),
   form(circle(FEET.x, FEET.y + 2, 208, 50), stone),
   stroke(circle(FEET.x, FEET.y + 2, 182, 41), line, 4),
 ];
 
-const VANISHING = 560;
+const VANISHING_Y = 560;
 
-/** Stones or planks of a floor, laid in rows that grow towards us. */
+/** Floor of stones or planks, in rows that grow towards the viewer. */
 export function paving(top: number, colour: Hex, columns: number): Drawing {
   const rows = Array.from({ length: 9 }, (_, i) => top + 14 * i * (1 + i * 0.42));
   return rows.flatMap((y, row) => {
     const below = rows[row + 1] ?? SIZE.height;
     const joints = Array.from({ length: columns + 1 }, (_, i) => {
       const x = (i - columns / 2 + (row % 2) / 2) * (2400 / columns);
-      const along = (at: number) => 500 + (x * (at - VANISHING)) / (SIZE.height - VANISHING);
+      const along = (at: number) => 500 + (x * (at - VANISHING_Y)) / (SIZE.height - VANISHING_Y);
       return `M${along(y)} ${y}L${along(below)} ${below}`;
     });
     return [stroke(`M0 ${y}H${SIZE.width}${joints.join('')}`, colour, 2 + row * 0.7, 0.55)];

@@ -6,9 +6,9 @@ import { at, circle, type Drawing, form, stroke } from './shapes.ts';
 
 const MIDDLE = { x: 500, y: 590 };
 const RADIUS = 286;
-const SIGNS = 12;
-/** The grid in which icons are drawn. */
-const GRID = 512;
+const SIGN_COUNT = 12;
+/** Size of the grid in which icons are drawn. */
+const ICON_GRID_SIZE = 512;
 
 const lights = {
   warrior: '#ffd9c2',
@@ -19,17 +19,17 @@ const lights = {
   paladin: '#d8e8ff',
 } as const satisfies Record<string, Hex>;
 
-/** Light behind the hero, in a ring of his vocation's signs. */
+/** Light behind the character, in a ring of his class's signs. `undefined` if the name holds no class. */
 export function signOf(name: string): Drawing | undefined {
   const vocation = wordIn(name, lights);
   if (!vocation) return undefined;
   const light = lights[vocation];
   const glyph = form(outlineOf(icons[vocation][0]), '#fff8e4', 0.85);
-  const ring = Array.from({ length: SIGNS }, (_, i) => {
-    const angle = (i / SIGNS) * Math.PI * 2;
+  const ring = Array.from({ length: SIGN_COUNT }, (_, i) => {
+    const angle = (i / SIGN_COUNT) * Math.PI * 2;
     const size = 54;
     const [x, y] = [Math.sin(angle) * (RADIUS - 44), -Math.cos(angle) * (RADIUS - 44)];
-    return at(x - size / 2, y - size / 2, [glyph], size / GRID);
+    return at(x - size / 2, y - size / 2, [glyph], size / ICON_GRID_SIZE);
   });
   return [
     at(MIDDLE.x, MIDDLE.y, [

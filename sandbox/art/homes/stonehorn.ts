@@ -42,7 +42,7 @@ const drum: Drawing = [
   stroke(circle(0, -70, 45, 13), '#7D4A34', 5),
 ];
 
-/** Red rock that has always stood there, and the arches of those who came before. */
+/** Home of the Stonehorns: red rock and ancient arches. */
 export const stonehorn: Home = {
   far: (random) => [
     sky('#3c8cb8', '#a6d4cf', '#ffe6b0'),

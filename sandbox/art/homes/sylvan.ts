@@ -32,7 +32,7 @@ const giant = (random: Random, colour: Hex): Drawing => [
   at(80, -200, puff(random, 170, 110, '#5bab80')),
 ];
 
-/** Houses in trees that were old when the first road was laid. */
+/** Home of the Sylvans: houses in old trees. */
 export const sylvan: Home = {
   far: (random) => [
     sky('#17494f', '#4f9a86', '#dff0b4'),

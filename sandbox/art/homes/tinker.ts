@@ -48,7 +48,7 @@ const mill = (colour: Hex, turn: number): Drawing => [
   form(circle(0, -200, 10), '#C98A3C'),
 ];
 
-/** Mills, chimneys and wheels, all of which do something. */
+/** Home of the tinkers: mills, chimneys and cogwheels. */
 export const tinker: Home = {
   far: (random) => [
     sky('#3f8fa0', '#9fd2c4', '#ffe3b8'),

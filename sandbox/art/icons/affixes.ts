@@ -2,8 +2,8 @@ import type { Affix } from '../../tables/dungeons/seasons.ts';
 import { drawIcon } from './icon.ts';
 import { drawShape, type Icon } from './shapes.ts';
 
-/** They say what each rule of the realm's challenges does. */
-const signs: Readonly<Record<Affix, readonly [Icon['shape'], Icon['material']]>> = {
+/** Icons of the rules that make the realm's challenges harder. */
+const affixIcons: Readonly<Record<Affix, readonly [Icon['shape'], Icon['material']]>> = {
   burning: ['fire-zone', 'ember'],
   shadows: ['shadow-follower', 'amethyst'],
   company: ['minions', 'ruby'],
@@ -14,9 +14,9 @@ const signs: Readonly<Record<Affix, readonly [Icon['shape'], Icon['material']]>>
   rage: ['enrage', 'ruby'],
 };
 
-/** Any other name is a picture like those of things. */
+/** Draws the icon of such a rule. Other names get an icon like those of items. */
 export function drawAffix(name: string): Buffer {
-  const [shape, material] = signs[name as Affix] ?? [];
+  const [shape, material] = affixIcons[name as Affix] ?? [];
   return shape && material
     ? drawShape({ shape, material }, 160).toBuffer('image/png')
     : drawIcon(`fubenCiTiao/${name}`);

@@ -2,15 +2,15 @@ import { icons } from '../../../src/ui/kit/icon-names.ts';
 import '../../../src/ui/kit/icons-in-game.ts';
 import { hash } from '../draw/random.ts';
 import { type Icon, shapeNames } from './shapes.ts';
-import { elements, items, type Meaning, noise, skills } from './words.ts';
+import { elements, ignoredWords, items, type Meaning, skills } from './words.ts';
 
-const SKILLS = /skill|talent|buff|spell|bonfire|gouhuo|citiao/i;
-/** Here every name is an icon's, whatever its language. */
-const THINGS = /icon|item|equip|skill|talent|buff/i;
-/** What stands for a guild, a rank or a title is a coat of arms. */
-const ARMS = /guild|gonghui|junxian|rank|title|crest/i;
+const SKILL_FOLDERS = /skill|talent|buff|spell|bonfire|gouhuo|citiao/i;
+/** Folders in which every name gets an icon, even if none of its words is known. */
+const ICON_FOLDERS = /icon|item|equip|skill|talent|buff/i;
+/** Folders of guilds, ranks and titles, which get coats of arms. */
+const COAT_OF_ARMS_FOLDERS = /guild|gonghui|junxian|rank|title|crest/i;
 
-/** `MoonSwords12` → moon, sword */
+/** Splits a name into its words in the singular: `MoonSwords12` → moon, sword. */
 const wordsOf = (name: string): string[] =>
   name
     .replace(/([a-z])([A-Z])/g, '$1 $2')
@@ -19,7 +19,7 @@ const wordsOf = (name: string): string[] =>
     .filter((word) => word.length > 1)
     .map((word) => (/..[^s]s$/.test(word) ? word.slice(0, -1) : word));
 
-const telling = (name: string) => wordsOf(name).filter((word) => !noise.includes(word));
+const meaningfulWords = (name: string) => wordsOf(name).filter((word) => !ignoredWords.includes(word));
 
 const byWord = (meanings: readonly Meaning[]) =>
   new Map(meanings.flatMap((meaning) => wordsOf(meaning[0]).map((word) => [word, meaning] as const)));
@@ -27,23 +27,26 @@ const byWord = (meanings: readonly Meaning[]) =>
 const meanings = { items: byWord(items), skills: byWord(skills) };
 const materials = new Map(elements.flatMap(([material, words]) => wordsOf(words).map((word) => [word, material])));
 
-/** All shapes by their words, and over them the icons of the interface by theirs: `health potion`, `mail`. */
-const named = new Map<string, Icon>([
+/**
+ * Icons by the words of their names: all shapes, and the interface's own icons, such as `health potion` or `mail`,
+ * which come first.
+ */
+const iconsByWords = new Map<string, Icon>([
   ...shapeNames.map((shape) => [wordsOf(shape).join(' '), { shape, material: 'vellum' }] as const),
   ...Object.entries(icons).flatMap(([name, [shape, material]]) =>
     material === 'flat' ? [] : [[wordsOf(name).join(' '), { shape, material }] as const],
   ),
 ]);
 
-/** The icon for the path of a picture, or nothing when its words say nothing. */
+/** Returns the icon for a picture's path, or `undefined` if no word in it is known. */
 export function chooseIcon(path: string): Icon | undefined {
   const cut = path.lastIndexOf('/') + 1;
   const [folder, name] = [path.slice(0, cut), path.slice(cut)];
-  if (ARMS.test(folder)) return undefined;
-  const kind = SKILLS.test(folder) ? 'skills' : 'items';
-  const found = find(telling(name), name, kind) ?? find(telling(folder), name, kind);
+  if (COAT_OF_ARMS_FOLDERS.test(folder)) return undefined;
+  const kind = SKILL_FOLDERS.test(folder) ? 'skills' : 'items';
+  const found = find(meaningfulWords(name), name, kind) ?? find(meaningfulWords(folder), name, kind);
   if (found) return found;
-  return !telling(name).length || THINGS.test(folder) ? anyOf(kind, name) : undefined;
+  return !meaningfulWords(name).length || ICON_FOLDERS.test(folder) ? anyOf(kind, name) : undefined;
 }
 
 function find(words: readonly string[], name: string, kind: keyof typeof meanings): Icon | undefined {
@@ -55,32 +58,42 @@ function find(words: readonly string[], name: string, kind: keyof typeof meaning
 function findPhrase(words: readonly string[]): Icon | undefined {
   for (let end = words.length; end > 1; end--) {
     const icon =
-      named.get(words.slice(Math.max(0, end - 3), end).join(' ')) ?? named.get(words.slice(end - 2, end).join(' '));
+      iconsByWords.get(words.slice(Math.max(0, end - 3), end).join(' ')) ??
+      iconsByWords.get(words.slice(end - 2, end).join(' '));
     if (icon) return icon;
   }
   return undefined;
 }
 
-/** The last word names a thing, and words like `fire` only when there is no other: a moon sword is a sword. */
+/**
+ * Finds an icon by a single word, the last one first. Words for materials, like `fire`, count only if there is no
+ * other: a moon sword is a sword.
+ */
 function findWord(words: readonly string[], name: string, kind: keyof typeof meanings): Icon | undefined {
   const things = words.filter((word) => kind === 'skills' || !materials.has(word));
   for (const word of [...things.reverse(), ...words]) {
     const meaning = meanings[kind].get(word) ?? meanings.items.get(word) ?? meanings.skills.get(word);
-    const icon = meaning ? oneOf(meaning, name) : (named.get(word) ?? compound(word, name));
+    const icon = meaning ? oneOf(meaning, name) : (iconsByWords.get(word) ?? compound(word, name));
     if (icon) return icon;
   }
   return undefined;
 }
 
-/** `longsword` is a sword, and a `wolf` may show its head. */
+/**
+ * Finds an icon for a compound word, as a `longsword` is a sword, or one whose name contains the word: `wolf` finds a
+ * wolf's head.
+ */
 function compound(word: string, name: string): Icon | undefined {
   const end = [...meanings.items.keys()].find((known) => known.length > 2 && word.endsWith(known));
   if (end) return oneOf(meanings.items.get(end)!, name);
-  const key = [...named.keys()].find((known) => known.startsWith(`${word} `) || known.endsWith(` ${word}`));
-  return key ? named.get(key) : undefined;
+  const key = [...iconsByWords.keys()].find((known) => known.startsWith(`${word} `) || known.endsWith(` ${word}`));
+  return key ? iconsByWords.get(key) : undefined;
 }
 
-/** `sword` is the first; numbered ones take their turns, and others are left to chance. */
+/**
+ * Chooses one of a word's shapes: the first one for `sword`, the next in turn for numbered names, else one by the hash
+ * of the name.
+ */
 function oneOf([, material, list]: Meaning, name: string): Icon {
   const shapes = list.split(' ');
   const number = name.match(/\d+/)?.[0];

@@ -1,8 +1,8 @@
 import { drawIcon } from './icon.ts';
 import { drawShape, type Icon } from './shapes.ts';
 
-/** What stands on the buttons of events, by their names. */
-const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>> = {
+/** Icons on the buttons of events, by the names of their pictures. */
+const eventIcons: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>> = {
   xinshouActBtn: ['bread', 'leather'],
   ZhanLingBtn: ['ribbon-medal', 'gold'],
   xunhuanBtn: ['cycle', 'mint'],
@@ -18,8 +18,8 @@ const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>
   halfyearBtn: ['stairs-cake', 'ruby'],
 };
 
-/** Any other name is a picture like those of things. */
+/** Draws the icon of an event's button. Other names get an icon like those of items. */
 export function drawEvent(name: string): Buffer {
-  const [shape, material] = signs[name] ?? [];
+  const [shape, material] = eventIcons[name] ?? [];
   return shape && material ? drawShape({ shape, material }, 160).toBuffer('image/png') : drawIcon(`huodong/${name}`);
 }

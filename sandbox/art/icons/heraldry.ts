@@ -1,8 +1,8 @@
 import type { Path2D, SKRSContext2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
-import { laurel } from '../effects/celebration.ts';
+import { drawLaurel } from '../effects/celebration.ts';
 
-/** What badges and crests have in common. */
+/** Size in pixels of badges and crests. */
 export const SIZE = 256;
 export const MIDDLE = SIZE / 2;
 const INK = '#161c38';
@@ -15,10 +15,10 @@ export function shrink(g: SKRSContext2D, scale: number): void {
   g.translate(-MIDDLE, -MIDDLE);
 }
 
-export function wreathe(g: SKRSContext2D): void {
+export function drawWreath(g: SKRSContext2D): void {
   g.save();
   g.translate(MIDDLE, MIDDLE);
-  for (const side of [1, -1] as const) laurel(g, side); // the second is mirrored
+  for (const side of [1, -1] as const) drawLaurel(g, side); // the second is mirrored
   g.restore();
 }
 

@@ -2,11 +2,11 @@ import { drawArms } from './arms.ts';
 import { chooseIcon } from './choose.ts';
 import { drawShape } from './shapes.ts';
 
-/** Twice the size at which items are shown. */
-const SIZE = 160;
+/** Size in pixels: twice that at which items are shown. */
+const ICON_SIZE = 160;
 
-/** The picture of a thing or a skill, by what the words of its path say, else a coat of arms. */
+/** Draws the icon of an item or skill by the words in its path, or a coat of arms if no word is known. */
 export function drawIcon(path: string): Buffer {
   const icon = chooseIcon(path);
-  return icon ? drawShape(icon, SIZE).toBuffer('image/png') : drawArms(path, SIZE);
+  return icon ? drawShape(icon, ICON_SIZE).toBuffer('image/png') : drawArms(path, ICON_SIZE);
 }

@@ -2,7 +2,7 @@ import { paintIcon } from '../../../src/ui/kit/icons.ts';
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 import { paintKit } from '../kit.ts';
 
-/** In a grid of 512. */
+/** Outlines of the marks in a grid of 512. */
 const SIGNS: Readonly<Record<string, string>> = {
   jiequ: 'M256 40c-46 0-72 26-68 70l20 190c4 56 92 56 96 0l20-190c4-44-22-70-68-70zM256 372a50 50 0 1 0 .1 0z',
   submit:
@@ -14,12 +14,12 @@ const SIGNS: Readonly<Record<string, string>> = {
 const MATERIALS: Readonly<Record<string, MaterialName>> = { main: 'gold', repeat: 'sapphire', branch: 'leaf' };
 
 /**
- * Over somebody with a quest: `main_jiequ` when it can be taken, `main_submit` when it is done, `main_ing` until then.
- * `main_open`: something waits there to be opened.
+ * Draws the mark over an NPC with a quest: `main_jiequ` when it can be accepted, `main_ing` while it is under way,
+ * `main_submit` when it is completed. `main_open`: something can be opened there.
  */
 export function drawQuestMark(name: string): Buffer {
   const [kind = '', state = ''] = name.split('_');
-  // What isn't done yet calls nobody.
+  // Quests under way have a pale mark.
   const paint = { material: state === 'ing' ? 'vellum' : (MATERIALS[kind] ?? 'gold') } as const;
   const size = 96;
   return paintKit(size, size, (ctx) => paintIcon(ctx, SIGNS[state] ?? SIGNS.jiequ!, size, paint)).toBuffer('image/png');

@@ -1,18 +1,18 @@
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { star } from '../maps/raids/piece.ts';
-import { type Metal, MIDDLE, paintShield, SIZE, shrink, stroke, wreathe } from './heraldry.ts';
+import { drawWreath, type Metal, MIDDLE, paintShield, SIZE, shrink, stroke } from './heraldry.ts';
 import { drawShape } from './shapes.ts';
 
-const RANKS = 14;
-/** Ranks that share a metal: they are told apart by counting. */
-const STEPS = 3;
+const RANK_COUNT = 14;
+/** Number of ranks that share a metal. They differ in the number of bars or stars. */
+const RANKS_PER_METAL = 3;
 
 const BRONZE: Metal = ['#eebb8a', '#8a4f2a'];
 const STEEL: Metal = ['#f2f6fb', '#7d8ea6'];
 const GOLD: Metal = ['#ffe9a6', '#c0821f'];
 const metals = [BRONZE, STEEL, GOLD, GOLD, GOLD] as const;
 
-/** The Accord bears shields, the Clans round ones with horns. */
+/** Shields of the factions: `blue` is the Accord, `red` are the Clans, whose round shields have horns. */
 const sides = {
   blue: {
     shape: 'M128 46C152 60 176 64 200 60V130C200 174 168 202 128 218C88 202 56 174 56 130V60C80 64 104 60 128 46Z',
@@ -26,12 +26,12 @@ const sides = {
   },
 } as const;
 
-/** The badge of a military rank, such as `blue_14`, the lowest, or `red_1`. It grows richer with each metal. */
+/** Draws the badge of a military rank, from `blue_14`, the lowest, to `blue_1`. Badges grow richer with each metal. */
 export function drawRankBadge(name: string): Buffer {
   const [side, order] = name.split('_');
   const { shape, enamel, wings } = sides[side === 'red' ? 'red' : 'blue'];
-  const height = RANKS - Math.min(Number(order) || RANKS, RANKS);
-  const level = Math.floor(height / STEPS);
+  const height = RANK_COUNT - Math.min(Number(order) || RANK_COUNT, RANK_COUNT);
+  const level = Math.floor(height / RANKS_PER_METAL);
   const isCrowned = height >= 12;
   const picture = createCanvas(SIZE, SIZE);
   const g = picture.getContext('2d');
@@ -39,18 +39,18 @@ export function drawRankBadge(name: string): Buffer {
   const put = (icon: string, material: 'gold' | 'steel', y: number, size: number) =>
     g.drawImage(drawShape({ shape: icon, material }, size), MIDDLE - size / 2, y - size / 2);
 
-  if (height === RANKS - 1) {
+  if (height === RANK_COUNT - 1) {
     g.fillStyle = '#ffe08a';
     g.fill(new Path2D(rays()));
     shrink(g, 0.86);
   }
   if (level >= 2) put(wings.shape, level > 2 ? 'gold' : 'steel', 112, wings.size);
-  if (level >= 3) wreathe(g);
+  if (level >= 3) drawWreath(g);
   g.save();
-  // Whoever has more round it is smaller himself.
+  // The shield shrinks to make room for decorations round it.
   shrink(g, level >= 3 ? 0.72 : level === 2 ? 0.84 : 1);
   paintShield(g, new Path2D(shape), metals[level]!, enamel);
-  const marks = isCrowned ? STEPS : (height % STEPS) + 1;
+  const marks = isCrowned ? RANKS_PER_METAL : (height % RANKS_PER_METAL) + 1;
   g.fillStyle = g.strokeStyle = metals[Math.max(level, 1)]![0];
   if (level >= 3) g.fill(new Path2D(stars(marks)));
   else stroke(g, new Path2D(bars(marks)), 13);
@@ -59,13 +59,13 @@ export function drawRankBadge(name: string): Buffer {
   return picture.toBuffer('image/png');
 }
 
-/** One below the other, bent like a bird's wings. */
+/** Bars below each other, bent like the wings of a bird. */
 const bars = (count: number): string =>
   Array.from({ length: count }, (_, i) => `M92 ${lineOf(i, count, 32) - 10}l36 20l36 -20`).join('');
 
 const stars = (count: number): string =>
   Array.from({ length: count }, (_, i) => {
-    const y = count === STEPS && i !== 1 ? 144 : count === STEPS ? 108 : 130;
+    const y = count === RANKS_PER_METAL && i !== 1 ? 144 : count === RANKS_PER_METAL ? 108 : 130;
     return pentagram(MIDDLE + (i - (count - 1) / 2) * 46, y, 28);
   }).join('');
 

@@ -16,13 +16,13 @@ const set: { icons: Record<string, { body: string }> } = createRequire(import.me
 
 export const shapeNames: readonly string[] = [...Object.keys(set.icons), ...Object.keys(ownShapes)];
 
-/** Its outline, in a grid of 512. */
+/** SVG path of a shape in a grid of 512. */
 export function outlineOf(shape: string): string {
   const path = ownShapes[shape] ?? set.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
   if (!path) throw new Error(`no icon "${shape}"`);
   return path;
 }
 
-/** An icon as the game's own interface paints it. */
+/** Draws an icon in the style of the game's interface. */
 export const drawShape = ({ shape, material }: Icon, size: number): Canvas =>
   paintKit(size, size, (ctx) => paintIcon(ctx, outlineOf(shape), size, { material }));

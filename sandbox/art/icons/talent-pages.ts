@@ -1,6 +1,6 @@
 import { drawShape, type Icon } from './shapes.ts';
 
-/** What the pages of talents are about, three for each vocation. */
+/** Icons of the talent pages, three for each class. */
 // biome-ignore format: a table, one vocation to a line
 const emblems: readonly (readonly (readonly [Icon['shape'], Icon['material']])[])[] = [
   [['crossed-swords', 'steel'], ['enrage', 'vellum'], ['templar-shield', 'steel']],
@@ -11,7 +11,7 @@ const emblems: readonly (readonly (readonly [Icon['shape'], Icon['material']])[]
   [['winged-shield', 'steel'], ['holy-grail', 'gold'], ['gavel', 'steel']],
 ];
 
-/** Its name is the vocation's number and the page's: "12". */
+/** Draws the icon of a talent page. Its name is the number of the class and that of the page: `12`. */
 export function drawTalentPage(name: string): Buffer {
   const [vocation, page] = [...name].map(Number);
   const [shape, material] = emblems[vocation! - 1]?.[page! - 1] ?? ['open-book', 'vellum'];

@@ -1,14 +1,14 @@
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { oval } from '../draw/outline.ts';
 import { star } from '../maps/raids/piece.ts';
-import { type Metal, MIDDLE, paintShield, SIZE, shrink, stroke, wreathe } from './heraldry.ts';
+import { drawWreath, type Metal, MIDDLE, paintShield, SIZE, shrink, stroke } from './heraldry.ts';
 import { drawShape, type Icon } from './shapes.ts';
 
 const GOLD: Metal = ['#fff0b4', '#b8741f'];
 const swords = (material: Icon['material']): Icon => ({ shape: 'crossed-swords', material });
 const gem = (material: Icon['material']): Icon => ({ shape: 'cut-diamond', material });
 
-/** Each is made of what it is named after. */
+/** Metals and icon of each tier. They match its name. */
 const tiers: readonly (readonly [rim: Metal, field: Metal, charge: Icon])[] = [
   [['#e8b07c', '#7e4526'], ['#a8683f', '#5a2f1c'], swords('leather')],
   [['#a9b0be', '#4a5266'], ['#6b7386', '#333a4e'], swords('steel')],
@@ -23,8 +23,8 @@ const tiers: readonly (readonly [rim: Metal, field: Metal, charge: Icon])[] = [
   [['#fff6d8', '#c98a1e'], ['#b68af0', '#4a2a8e'], { shape: 'unicorn', material: 'vellum' }],
 ];
 
-/** The tiers from which on something more hangs round the shield. */
-const FROM = { studs: 2, wings: 4, goldenWings: 8, wreath: 7, crown: 9, rays: 10 } as const;
+/** Tiers from which on the shield has further decorations. */
+const DECORATION_TIERS = { studs: 2, wings: 4, goldenWings: 8, wreath: 7, crown: 9, rays: 10 } as const;
 
 const SHIELD = 'M128 42C154 58 180 62 206 58V128C206 176 172 206 128 224C84 206 50 176 50 128V58C76 62 102 58 128 42Z';
 const studs = [
@@ -36,7 +36,7 @@ const studs = [
   [128, 228],
 ] as const;
 
-/** The crest of a guild's tier in the duel, from 1 to 11. */
+/** Draws the crest of a guild's tier in the guild duel, from 1 to 11. */
 export function drawTierCrest(name: string): Buffer {
   const tier = Math.min(tiers.length, Math.max(1, Number(name) || 1));
   const [rim, field, charge] = tiers[tier - 1]!;
@@ -46,7 +46,7 @@ export function drawTierCrest(name: string): Buffer {
   const put = (icon: Icon, y: number, size: number) =>
     g.drawImage(drawShape(icon, size), MIDDLE - size / 2, y - size / 2);
 
-  if (tier >= FROM.rays) {
+  if (tier >= DECORATION_TIERS.rays) {
     g.fillStyle = rim[0];
     for (const turn of [0, 30, 60]) {
       g.save();
@@ -57,14 +57,14 @@ export function drawTierCrest(name: string): Buffer {
     }
     shrink(g, 0.84);
   }
-  if (tier >= FROM.wings)
-    put({ shape: 'angel-wings', material: tier >= FROM.goldenWings ? 'gold' : 'steel' }, 112, 248);
-  if (tier >= FROM.wreath) wreathe(g);
+  if (tier >= DECORATION_TIERS.wings)
+    put({ shape: 'angel-wings', material: tier >= DECORATION_TIERS.goldenWings ? 'gold' : 'steel' }, 112, 248);
+  if (tier >= DECORATION_TIERS.wreath) drawWreath(g);
   g.save();
-  // Whoever has more round it is smaller himself.
-  shrink(g, tier >= FROM.wreath ? 0.72 : tier >= FROM.wings ? 0.82 : 1);
+  // The shield shrinks to make room for decorations round it.
+  shrink(g, tier >= DECORATION_TIERS.wreath ? 0.72 : tier >= DECORATION_TIERS.wings ? 0.82 : 1);
   paintShield(g, new Path2D(SHIELD), rim, field);
-  if (tier >= FROM.studs) {
+  if (tier >= DECORATION_TIERS.studs) {
     const heads = new Path2D(studs.map(([x, y]) => oval(x, y, 8)).join(''));
     stroke(g, heads, 5, '#161c38');
     g.fillStyle = rim[0];
@@ -72,6 +72,6 @@ export function drawTierCrest(name: string): Buffer {
   }
   put(charge, 130, 108);
   g.restore();
-  if (tier >= FROM.crown) put({ shape: 'queen-crown', material: 'gold' }, 40, 104);
+  if (tier >= DECORATION_TIERS.crown) put({ shape: 'queen-crown', material: 'gold' }, 40, 104);
   return picture.toBuffer('image/png');
 }

@@ -2,7 +2,7 @@ import { createCanvas, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
-import { laurel } from '../effects/celebration.ts';
+import { drawLaurel } from '../effects/celebration.ts';
 import { drawShape } from './shapes.ts';
 
 const SIZE = 256;
@@ -17,7 +17,10 @@ interface Faction {
 const sky: Faction = { sign: 'eagle-emblem', wings: 'angel-wings', enamel: ['#5d9be6', '#1d3f8a'], stone: 'sapphire' };
 const blood: Faction = { sign: 'bull-horns', wings: 'crossed-axes', enamel: ['#e8604f', '#7c1830'], stone: 'ruby' };
 
-/** What the game calls them: with a number from 0 to 4 they are badges, else the signs of their ranks. */
+/**
+ * Factions by the beginnings of the pictures' names. Names that end with a number from 0 to 4 are badges, the others
+ * icons of the military ranks.
+ */
 const factions: Readonly<Record<string, Faction>> = {
   tianqiongzhanhun: sky,
   xuehenzhanjing: blood,
@@ -33,7 +36,7 @@ const METALS: readonly (readonly [rim: Hex, shade: Hex])[] = [
   ['#ffd0b0', '#c23a3f'],
 ];
 
-/** One emblem for each faction, richer with every tier. */
+/** Draws the emblem of a faction, richer with every tier. */
 export function drawWarEmblem(name: string): Buffer {
   const known = Object.keys(factions).find((word) => name.startsWith(word)) ?? 'tianqiongzhanhun';
   const { sign, wings, enamel, stone } = factions[known]!;
@@ -46,7 +49,7 @@ export function drawWarEmblem(name: string): Buffer {
   if (tier > 3) rays(g);
   if (tier > 1) {
     icon(wings, tier > 2 ? 'gold' : 'steel', 128, 116, 250);
-    // Or it would hide them.
+    // The disc shrinks, or it would hide the wings.
     g.translate(128, 140);
     g.scale(0.74, 0.74);
     g.translate(-128, -128);
@@ -79,7 +82,7 @@ function wreath(g: SKRSContext2D): void {
   g.save();
   g.translate(128, 128);
   g.scale(0.98, 0.98);
-  for (const side of [1, -1] as const) laurel(g, side); // the second is mirrored
+  for (const side of [1, -1] as const) drawLaurel(g, side); // the second is mirrored
   g.restore();
 }
 

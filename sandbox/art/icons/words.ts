@@ -1,6 +1,6 @@
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 
-/** What words in a path mean, the shapes to choose from, and what these are made of. */
+/** Words in a path, the material of their icons, and the shapes to choose from. */
 export type Meaning = readonly [words: string, material: MaterialName, shapes: string];
 
 // biome-ignore format: a table, one row to a line
@@ -82,7 +82,7 @@ export const items: readonly Meaning[] = [
   ['mount horse pet', 'leather', 'horse-head saddle horseshoe'],
 ];
 
-/** Skills, talents and states stand on coloured medallions, so they are made of vellum, steel or gold. */
+/** Icons of skills, talents and buffs. They stand on coloured medallions, so they are made of vellum, steel or gold. */
 // biome-ignore format: a table, one row to a line
 export const skills: readonly Meaning[] = [
   ['fire flame burn ember', 'gold', 'flame fire-dash flame-spin fire-ring'],
@@ -111,7 +111,7 @@ export const skills: readonly Meaning[] = [
   ['banner aura rally', 'gold', 'rally-the-troops beams-aura'],
 ];
 
-/** These words say what a thing is made of; they name it only when no other word does. */
+/** Words for the material of a thing. They choose the shape only if the name has no other word. */
 export const elements: readonly (readonly [material: MaterialName, words: string])[] = [
   ['ember', 'fire flame ember burning lava orange'],
   ['sapphire', 'ice frost frozen water sea sky mana blue'],
@@ -125,12 +125,12 @@ export const elements: readonly (readonly [material: MaterialName, words: string
   ['vellum', 'bone paper ivory white'],
 ];
 
-/** Words that tell nothing about what a picture shows. */
-export const noise =
+/** Words that say nothing about the content of a picture. */
+export const ignoredWords =
   `a of the and icon iconname img image pic picture bg ui btn item itemicon skill skillicon talent talenticon buff
   bufficon big small new old lv level type`.split(/\s+/);
 
-/** What a coat of arms may show. */
+/** Icons that a coat of arms can show. */
 export const charges =
   `unicorn fleur-de-lys lion griffin-symbol eagle-emblem stag-head crown oak-leaf heraldic-sun moon rose anchor
   dragon-head wolf-head bear-head owl holy-oak guarded-tower crossed-swords polar-star sea-serpent lyre flame lotus

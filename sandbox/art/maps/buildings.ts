@@ -1,12 +1,12 @@
 import { CAMPS } from './camps.ts';
 import { type Cell, centre } from './grid.ts';
 import { hides } from './hiding.ts';
-import { cover, type Site } from './planting.ts';
+import { coverCell, type Site } from './planting.ts';
 import { kindOf, type Thing, type ThingName } from './things.ts';
 import { groups } from './valley/layout.ts';
 
-/** Where houses may stand, from the middle of a town. Those on a road are left out. */
-const HOUSES = [
+/** Cells where houses can stand, relative to the middle of a town. Houses on a road are left out. */
+const HOUSE_OFFSETS = [
   [-10, -5],
   [-4, -8],
   [3, -8],
@@ -28,10 +28,13 @@ const RUIN = [
   ['column', 3, 2],
 ] as const;
 
-/** Where else a tent may stand when a road leads through its place. */
-const ASIDE = [0, -1, 1, -2, 2, -3, 3];
+/** Cells by which a tent moves aside if a road leads through its place. */
+const TENT_SHIFTS = [0, -1, 1, -2, 2, -3, 3];
 
-/** Camp, ruin and gates, at offsets in cells. What would stand on or before a place that must stay free is left out. */
+/**
+ * Returns the camp, the ruins and the gates of a map. Things that would stand on or before a cell that must stay free
+ * are left out.
+ */
 export function buildings(site: Site): Thing[] {
   const { plan, moodName, ground } = site;
   const { entry, gates, places = [], rooms, town, camp = 'tents', cols, landmarks } = plan;
@@ -47,9 +50,9 @@ export function buildings(site: Site): Thing[] {
     const thing = { kind, x: centre(at.x + dx), y: centre(bottom) + 26, size: 1, variant: 0, mirrored: false };
     if (needed.some(inTheWay) || hides(moodName, thing, isNeeded)) return;
     things.push(thing);
-    for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) cover(site, left + x, bottom - y, 'built');
+    for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) coverCell(site, left + x, bottom - y, 'built');
   };
-  /** No road may end at the back of a tent, and none stands in another. */
+  /** Whether a tent can stand there: no road may end at its back, and tents may not overlap. */
   const isGood = (x: number, y: number, width: number, height: number) => {
     const row = Array.from({ length: width }, (_, i) => entry.x + Math.round(x - (width - 1) / 2) + i);
     const bottom = entry.y + y;
@@ -63,7 +66,7 @@ export function buildings(site: Site): Thing[] {
     stand('well', entry, 0, -2);
     stand('crates', entry, 4, -1);
     stand('banner', entry, -4, -2);
-    for (const [i, [dx, dy]] of HOUSES.entries()) {
+    for (const [i, [dx, dy]] of HOUSE_OFFSETS.entries()) {
       const at = { x: entry.x + dx, y: entry.y + dy };
       const isOnRoad = [-2, -1, 0, 1, 2].some((aside) =>
         [-1, 0, 1].some((down) => ground.road.at(centre(at.x + aside), centre(at.y + down)) > 0.4),
@@ -72,7 +75,7 @@ export function buildings(site: Site): Thing[] {
     }
   } else if (!rooms) {
     for (const [kind, x, y, width = 1, height = 1] of CAMPS[camp]) {
-      const aside = width > 1 ? ASIDE.find((cells) => isGood(x + cells, y, width, height)) : 0;
+      const aside = width > 1 ? TENT_SHIFTS.find((cells) => isGood(x + cells, y, width, height)) : 0;
       stand(kind, entry, x + (aside ?? 0), y, width, height);
     }
   }
@@ -90,7 +93,7 @@ export function buildings(site: Site): Thing[] {
     put('gate', centre(gate.x), centre(gate.y) - 1);
     for (const side of [-1, 1]) {
       put('horn', centre(gate.x + side * 1.2), centre(gate.y) - 34, side > 0);
-      cover(site, gate.x + side, gate.y - 1, 'built');
+      coverCell(site, gate.x + side, gate.y - 1, 'built');
     }
     stand('sign', gate, gate.x < cols / 2 ? 2 : -2, -1);
   }

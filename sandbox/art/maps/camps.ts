@@ -1,9 +1,9 @@
 import type { ThingName } from './things.ts';
 
-/** What stands where, in cells from the entry, and how many cells it takes up. */
+/** Things of a camp: their offsets in cells from the entry, and the cells that they take up. */
 type Camp = readonly (readonly [kind: ThingName, x: number, y: number, width?: number, height?: number])[];
 
-/** Each has something large of its own, by which a player knows the place again. */
+/** Things in each kind of camp. One large thing in each lets players recognise the place. */
 export const CAMPS = {
   tents: [
     ['tent', -3, -5, 4, 2],
@@ -51,7 +51,7 @@ export const CAMPS = {
     ['log', -2, -2],
     ['crates', 6, -2],
   ],
-  /** Behind the place where dummies stand. */
+  /** Tents behind the training dummies. */
   yard: [
     ['tent', -4, -4, 4, 2],
     ['paleTent', 8, -12, 4, 2],
@@ -62,15 +62,15 @@ export const CAMPS = {
     ['log', -5, 2],
     ['log', 1, 4],
   ],
-  /** Nobody camps there: it has a hedge round it. */
+  /** The garden has a hedge instead of a camp. */
   garden: [],
-  /** Sand, and people who watch. */
+  /** The ring has sand and spectators instead of a camp. */
   ring: [],
-  /** Both sides have camps of their own. */
+  /** Both sides of the valley have camps of their own. */
   valley: [],
 } satisfies Record<string, Camp>;
 
-/** In cells round the entry: here nobody is attacked who doesn't ask for it. */
+/** Radius in cells of the camp round a map's entry. Players can't attack each other there. */
 export const CAMP_RADIUS = 10;
 
 export type CampName = keyof typeof CAMPS;

@@ -1,31 +1,32 @@
 import type { ThingName } from './things.ts';
 
+/** Furniture of a dungeon, and the ground between its rooms. */
 interface Decor {
-  /** What lies between the rooms. */
+  /** Ground between the rooms. */
   between: 'rock' | 'water';
   /** A river runs along the front of each room. */
   rivers?: true;
-  /** What one walks on from room to room. */
+  /** Ground of the passages between the rooms. */
   passage: ThingName;
-  /** What lies on the floor here and there. */
+  /** Things that lie on the floor here and there. */
   floor: readonly ThingName[];
-  /** What all of the floor is made of. */
+  /** Pieces that cover the whole floor. */
   paved?: ThingName;
-  /** What lies in the middle of a room in which a crowd fights. */
+  /** Thing in the middle of a room for a crowd. Default: `court`. */
   middle?: ThingName;
-  /** The same where it isn't only for a crowd. */
+  /** Thing in the middle of every other room. */
   court?: ThingName;
-  /** What grows or lies where nobody comes. */
+  /** Things on ground that players can't reach. */
   beyond?: readonly ThingName[];
-  /** Somebody has put it there, in rows: the first of it that fits. */
+  /** The things in `beyond` stand in rows. Each position gets the first one that fits. */
   isInRows?: true;
-  /** What stands along the walls, one after the other. */
+  /** Things along the walls, one after the other. */
   walls: readonly ThingName[];
-  /** What stands in the middle of the last wall, where the way ends. */
+  /** Things in the middle of the last wall, where the dungeon ends. */
   end?: readonly ThingName[];
 }
 
-/** Each place is known by what is in it. */
+/** Furniture of each dungeon. */
 export const DECORS = {
   mill: {
     between: 'water',
@@ -117,7 +118,7 @@ export const DECORS = {
     walls: ['cakeTable', 'candelabra', 'bench', 'plateTable', 'cakeStand', 'bench', 'candelabra', 'presents'],
     end: ['halfCake'],
   },
-  /** Behind each mirror more of the garden is missing. */
+  /** Gardens behind the mirrors. In each one more is missing. */
   dayGarden: {
     between: 'water',
     passage: 'slabs',

@@ -3,7 +3,7 @@ import type { Mood } from './moods.ts';
 
 const { ash, glimmer, starlight } = farMoods;
 
-/** Below the ground, and where no sun comes. */
+/** Landscapes below the ground, and others without sunlight. */
 // biome-ignore format: a table, one key or row to a line
 export const deepMoods = {
   barrow: {

@@ -9,7 +9,7 @@ export interface Exhibit extends Cell {
 }
 
 const COLUMNS = 6;
-/** Cells from one to the next. */
+/** Cells from one exhibit to the next. */
 const DISTANCE = 6;
 
 const others = `bush rock stump broken column horn banner sign log crates well fire tent wagon tower pavilion yurt stall
@@ -18,7 +18,7 @@ const others = `bush rock stump broken column horn banner sign log crates well f
   desk bookPile globe index emptyStall twoStalls whiteFence hay trough starLamp redTent blueStandard barn
   sawmill forge mineMouth`.split(/\s+/) as Exhibit['kind'][];
 
-/** One of each kind that stands about on maps, with room round it. */
+/** One of each thing that stands on maps, with room round it. */
 export const exhibits: readonly Exhibit[] = [
   ...Array.from({ length: 9 }, (_, variant) => ({ kind: 'tree' as const, variant })),
   ...others.map((kind) => ({ kind, variant: 0 })),

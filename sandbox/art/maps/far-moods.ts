@@ -1,6 +1,6 @@
 import type { Mood } from './moods.ts';
 
-/** The countries that a player sees later. */
+/** Landscapes that players see later in the game. */
 // biome-ignore format: a table, one key or row to a line
 export const farMoods = {
   coast: {

@@ -3,13 +3,13 @@ import { createNoise2D } from 'simplex-noise';
 import { Random } from '../draw/random.ts';
 
 /** Map pixels between two values of a field. */
-export const STEP = 4;
+export const FIELD_STEP = 4;
 
 type Octaves = readonly (readonly [size: number, weight: number])[];
 
 /**
- * One value for every few pixels of a map. A lake or a road ends where its field passes ½: soft to
- * reckon with, and a sharp, lively line when painted.
+ * A grid with one value for every few pixels of a map. A lake or a road ends where its field passes 0.5: the values
+ * change softly, but the painted border is sharp.
  */
 export class Field {
   readonly values: Float32Array;
@@ -21,28 +21,28 @@ export class Field {
     this.values = new Float32Array(width * height);
   }
 
-  /** White shapes, drawn in map pixels and blurred: 0 outside, 1 within. */
+  /** Makes a field from white shapes, which are drawn in map pixels and blurred: 0 outside, 1 inside. */
   static drawn(width: number, height: number, blur: number, draw: (g: SKRSContext2D) => void): Field {
     const sharp = createCanvas(width, height);
     const g = sharp.getContext('2d');
-    g.scale(1 / STEP, 1 / STEP);
+    g.scale(1 / FIELD_STEP, 1 / FIELD_STEP);
     g.fillStyle = g.strokeStyle = '#ffffff';
     g.lineCap = g.lineJoin = 'round';
     draw(g);
     const soft = createCanvas(width, height).getContext('2d');
-    soft.filter = `blur(${blur / STEP}px)`;
+    soft.filter = `blur(${blur / FIELD_STEP}px)`;
     soft.drawImage(sharp, 0, 0);
     const { data } = soft.getImageData(0, 0, width, height);
     return new Field(width, height).map((_, i) => data[i * 4 + 3]! / 255);
   }
 
-  /** Octaves of noise, about -1 to 1. Patches lie flatter than wide, since we look at a slant. */
+  /** Makes a field of noise, about -1 to 1. Patches are wider than high, as maps are seen at a slant. */
   static noise(width: number, height: number, seed: string, octaves: Octaves, flatness = 1.25): Field {
     const field = new Field(width, height);
     const total = octaves.reduce((sum, [, weight]) => sum + weight, 0);
     for (const [size, weight] of octaves) {
       const noise = createNoise2D(new Random(`${seed} ${size}`).next);
-      const scale = STEP / size;
+      const scale = FIELD_STEP / size;
       for (let y = 0, i = 0; y < height; y++) {
         for (let x = 0; x < width; x++, i++)
           field.values[i]! += (noise(x * scale, y * scale * flatness) * weight) / total;
@@ -56,15 +56,15 @@ export class Field {
     return this;
   }
 
-  /** The value nearest to a map pixel. */
+  /** Returns the value nearest to a map pixel. */
   at(x: number, y: number): number {
-    const column = Math.min(this.width - 1, Math.max(0, Math.floor(x / STEP)));
-    const row = Math.min(this.height - 1, Math.max(0, Math.floor(y / STEP)));
+    const column = Math.min(this.width - 1, Math.max(0, Math.floor(x / FIELD_STEP)));
+    const row = Math.min(this.height - 1, Math.max(0, Math.floor(y / FIELD_STEP)));
     return this.values[row * this.width + column]!;
   }
 }
 
-/** One line of a field, read between its values. `raised` reads it that many pixels further up. */
+/** One row of a field, interpolated between its values. `raised`: map pixels by which the row is read further up. */
 export class FieldRow {
   private readonly line: Float32Array;
 
@@ -75,10 +75,10 @@ export class FieldRow {
     this.line = new Float32Array(field.width);
   }
 
-  /** Reads the values between two columns at this height. */
+  /** Reads the row at a height, between two columns. */
   moveTo(y: number, first: number, last: number): void {
     const { width, height, values } = this.field;
-    const place = Math.min(height - 1.001, Math.max(0, (y - this.raised + 0.5) / STEP - 0.5));
+    const place = Math.min(height - 1.001, Math.max(0, (y - this.raised + 0.5) / FIELD_STEP - 0.5));
     const upper = Math.floor(place);
     const part = place - upper;
     for (let x = first, i = upper * width + first; x <= last; x++, i++)

@@ -1,17 +1,17 @@
 import { CELL, type Grid } from './grid.ts';
 
-export const TILE = 512;
+export const TILE_SIZE = 512;
 
-/** Fights between players are allowed in the areas that say so. */
+/** Areas of a map, and whether players can fight each other there. */
 type Areas = readonly { id: number; pvp: boolean }[];
 
-/** A map's file, little-endian. */
-export function mapFile(grid: Grid, areas: Areas, version: number): Buffer {
+/** Encodes the file of a map, little-endian. */
+export function encodeMapFile(grid: Grid, areas: Areas, version: number): Buffer {
   const extended = version >= 6 && version <= 8;
   const file = Buffer.alloc((extended ? 25 : 21) + areas.length * 2 + grid.cells.length);
   let offset = file.writeInt16LE(version);
   if (extended) offset += 4;
-  for (const value of [grid.cols * CELL, grid.rows * CELL, TILE, TILE, grid.cols, grid.rows])
+  for (const value of [grid.cols * CELL, grid.rows * CELL, TILE_SIZE, TILE_SIZE, grid.cols, grid.rows])
     offset = file.writeUInt16LE(value, offset);
   offset += 5; // reserved
   offset = file.writeInt16LE(areas.length, offset);

@@ -9,8 +9,8 @@ import { kindOf, type Thing, type ThingName } from './things.ts';
 
 type Things = readonly ThingName[];
 
-/** What stands at the walls of the rooms of a dungeon, and what lies on their floors. */
-export function furnish(site: Site): Thing[] {
+/** Returns the furniture of a dungeon: things at the walls of its rooms, and on the floors. */
+export function furnishDungeon(site: Site): Thing[] {
   const { rooms, decor } = site.plan;
   if (!rooms || !decor) return [];
   const { passage, floor, paved, middle, court, walls, end = [] } = decorOf(decor);
@@ -18,7 +18,7 @@ export function furnish(site: Site): Thing[] {
     ...(paved ? rooms.flatMap((room) => pave(room, paved)) : []),
     ...passagesOf(rooms).flatMap((way) => pave(way, passage)),
     ...rooms.flatMap((room, i) => {
-      const heart = room.width >= CROWD ? (middle ?? court) : court;
+      const heart = room.width >= MIN_CROWD_WIDTH ? (middle ?? court) : court;
       const centre = heart ? [put(heart, room.x, room.y)] : [];
       const last = i === rooms.length - 1 ? lineEnd(room, end) : [];
       return [
@@ -32,10 +32,10 @@ export function furnish(site: Site): Thing[] {
   ];
 }
 
-/** Rooms that are at least so wide are made for a crowd. */
-const CROWD = 30;
+/** Minimum width in cells of a room for a crowd. */
+const MIN_CROWD_WIDTH = 30;
 
-/** Where things along the wall behind have their feet. */
+/** Height in cells at which things along the rear wall have their feet. */
 const behind = ({ y, height }: Floor): number => y - height / 2 - 0.15;
 
 const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
@@ -47,7 +47,9 @@ const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => 
   mirrored,
 });
 
-/** Side by side in the middle of the wall behind; what lies there is before them. */
+/**
+ * Places things side by side in the middle of the rear wall. Things that lie on the ground are in front of the others.
+ */
 function lineEnd(room: Floor, kinds: Things): Thing[] {
   const widths = kinds.map((kind) => (kindOf(kind).isFlat ? 0 : widthOf(kind)));
   const length = (count: number) => widths.slice(0, count).reduce((sum, width) => sum + width, 0);
@@ -59,13 +61,13 @@ function lineEnd(room: Floor, kinds: Things): Thing[] {
 
 const widthOf = (kind: ThingName): number => (kindOf(kind).box[0] * kindOf(kind).size) / CELL;
 
-/** Pieces of a floor are that much smaller than their boxes. */
-const JOINT = 0.9;
+/** Size of a floor piece as a part of its box. */
+const PIECE_SHARE = 0.9;
 
-/** Lays pieces side by side. */
+/** Covers a floor with pieces side by side. */
 function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
   const { size, box } = kindOf(kind);
-  const count = (length: number, piece: number) => Math.ceil((length * CELL) / (piece * size * JOINT) - 0.2);
+  const count = (length: number, piece: number) => Math.ceil((length * CELL) / (piece * size * PIECE_SHARE) - 0.2);
   const [columns, rows] = [count(width, box[0]), count(height, box[1] + box[2])];
   return Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];
@@ -73,9 +75,9 @@ function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
   });
 }
 
-/** Cells of floor to each thing that lies on it, and from one to the next. */
-const SPARSE = 26;
-const APART = 5;
+/** Cells of floor for each thing that lies there, and cells from one thing to the next. */
+const CELLS_PER_THING = 26;
+const THING_DISTANCE = 5;
 
 function strew({ x, y, width, height }: Floor, kinds: Things, random: Random, centre: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
@@ -83,19 +85,19 @@ function strew({ x, y, width, height }: Floor, kinds: Things, random: Random, ce
     centre.some((other) => Math.hypot(other.x - one.x, 2 * (other.y - one.y)) < (widthOf(other.kind) * CELL) / 1.7);
   const within = (middle: number, length: number, edge: number) =>
     middle + random.between(edge - length / 2, length / 2 - edge);
-  for (let i = 0; i < (width * height) / SPARSE; i++) {
+  for (let i = 0; i < (width * height) / CELLS_PER_THING; i++) {
     const one = put(random.pick(kinds), within(x, width, 2), within(y, height, 1), random.chance(0.5));
-    const isFree = things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > APART * CELL);
+    const isFree = things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > THING_DISTANCE * CELL);
     if (isFree && !isCovered(one)) things.push(one);
   }
   return things;
 }
 
-/** Whoever fights there needs all of the floor, and wants to see it. */
+/** Whether a thing covers no open ground: players who fight there need to see all of the floor. */
 const isAside = (thing: Thing, { moodName, ground }: Site): boolean =>
   !coveredBy(moodName, thing).some(({ x, y }) => ground.open(x, y));
 
-/** One after the other along the wall behind, but for where a passage leads through it. */
+/** Places things along the rear wall, one after the other, but not in front of passages. */
 function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
   const { x, width } = room;
@@ -113,20 +115,20 @@ function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[
   return things;
 }
 
-/** Cells from one thing at a side wall to the next, and how wide it may be. */
-const STEP = 3.6;
-const NARROW = 3;
+/** Cells from one thing at a side wall to the next, and the width in cells below which a thing fits there. */
+const SIDE_STEP = 3.6;
+const MAX_SIDE_WIDTH = 3;
 
 function lineSides({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
   const { random } = site;
-  const narrow = kinds.filter((kind) => widthOf(kind) < NARROW);
-  const count = Math.ceil((height - 1.9) / STEP);
+  const narrow = kinds.filter((kind) => widthOf(kind) < MAX_SIDE_WIDTH);
+  const count = Math.ceil((height - 1.9) / SIDE_STEP);
   return [-1, 1]
     .flatMap((side) =>
       Array.from({ length: count }, (_, i) => {
         const kind = random.pick(narrow);
         const aside = (width + widthOf(kind)) / 2 + 0.1;
-        return put(kind, x + side * aside, y - height / 2 + 2.4 + i * STEP, random.chance(0.5));
+        return put(kind, x + side * aside, y - height / 2 + 2.4 + i * SIDE_STEP, random.chance(0.5));
       }),
     )
     .filter((thing) => isAside(thing, site));

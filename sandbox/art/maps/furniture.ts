@@ -1,4 +1,4 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import type { SceneryRole } from './outlines.ts';
 
 type Drawing = Part<SceneryRole>;
@@ -29,7 +29,7 @@ const barrel = (x: number, y: number): Drawing => [
     'flat',
     WOOD,
     `M${x - 15} ${y}Q${x - 21} ${y - 19} ${x - 15} ${y - 38}H${x + 15}Q${x + 21} ${y - 19} ${x + 15} ${y}Q${x} ${y + 7} ${x - 15} ${y}`,
-    { on: [['fill', 'ink@0.2', box(x + 5, y - 44, 24, 60, 0)]] },
+    { on: [['fill', 'ink@0.2', roundedBox(x + 5, y - 44, 24, 60, 0)]] },
   ],
   [
     'line',
@@ -45,15 +45,15 @@ const sack = (x: number, y: number, lean = 0): Drawing => [
     'flat',
     '#d8c298',
     `M${x - 17} ${y}Q${x - 22} ${y - 22} ${x - 7 + lean} ${y - 30}L${x - 11 + lean} ${y - 40}H${x + 11 + lean}L${x + 7 + lean} ${y - 30}Q${x + 22} ${y - 22} ${x + 17} ${y}Q${x} ${y + 6} ${x - 17} ${y}`,
-    { on: [['fill', '#8a5f48@0.3', box(x + 5, y - 46, 26, 60, 0)]] },
+    { on: [['fill', '#8a5f48@0.3', roundedBox(x + 5, y - 46, 26, 60, 0)]] },
   ],
   ['line', '#8a5f48', 3, `M${x - 8 + lean} ${y - 30}H${x + 8 + lean}`],
 ];
 
-const stoneBase = (width: number): Drawing => [['flat', STONE, box(-width / 2, -10, width, 14, 3)]];
+const stoneBase = (width: number): Drawing => [['flat', STONE, roundedBox(-width / 2, -10, width, 14, 3)]];
 
 const candle = (x: number, y: number): Drawing => [
-  ['flat', '#f2e6cc', box(x - 3, y - 12, 6, 12, 1)],
+  ['flat', '#f2e6cc', roundedBox(x - 3, y - 12, 6, 12, 1)],
   ['fill', '#ffc24a', oval(x, y - 17, 3, 5)],
 ];
 
@@ -68,8 +68,8 @@ const pot = (x: number, y: number, size: number): Drawing => [
 
 const lantern = (x: number, y: number): Drawing => [
   ...glow('#ffd070', x, y + 12, 36),
-  ['flat', BRASS, box(x - 10, y, 20, 25, 4)],
-  ['fill', '#fff2b4', box(x - 7, y + 4, 14, 17, 2)],
+  ['flat', BRASS, roundedBox(x - 10, y, 20, 25, 4)],
+  ['fill', '#fff2b4', roundedBox(x - 7, y + 4, 14, 17, 2)],
   ['fill', '#ffab3f', oval(x, y + 13, 3, 6)],
   ['flat', IRON, `M${x - 13} ${y + 2}L${x} ${y - 10}L${x + 13} ${y + 2}Z`],
 ];
@@ -91,7 +91,7 @@ const shardOf = (x: number, y: number, width: number, height: number, lean: numb
   ],
 ];
 
-/** Dungeons are furnished with these. The pivot is the foot. */
+/** Drawings of the dungeons' furniture. The pivot is the foot. */
 export const FURNITURE = {
   // ---- The mill ----
   wheel: [
@@ -110,7 +110,7 @@ export const FURNITURE = {
         [62, -88],
         [72, -50],
       ] as const
-    ).map(([x, y]): Drawing[number] => ['flat', '#8f6446', box(x - 4, y - 9, 18, 18, 2)]),
+    ).map(([x, y]): Drawing[number] => ['flat', '#8f6446', roundedBox(x - 4, y - 9, 18, 18, 2)]),
     ['flat', IRON, oval(4, -58, 10)],
     ['line', '#7fae5a', 5, 'M-58 -52Q-62 -34 -56 -24M-44 -96Q-50 -80 -44 -72M52 -96Q56 -80 50 -70'],
     ['flat', '#8f6446', 'M-72 4L-22 -10L-18 -2L-68 11Z'],
@@ -138,7 +138,7 @@ export const FURNITURE = {
       'flat',
       STONE,
       'M-24 0V-44Q-24 -70 0 -70Q24 -70 24 -44V0Q0 5 -24 0',
-      { on: [['fill', 'ink@0.2', box(8, -80, 30, 90, 0)]] },
+      { on: [['fill', 'ink@0.2', roundedBox(8, -80, 30, 90, 0)]] },
     ],
     ['line', '#6c6474', 3, 'M-12 -46H10M-12 -36H8M-10 -26H6M12 -66L4 -54L12 -46'],
     ['flat', '#6f7f5e', 'M-30 3Q-22 -12 -8 -2Q4 -10 12 0Q24 -8 30 3Q0 10 -30 3'],
@@ -150,7 +150,7 @@ export const FURNITURE = {
       'M-8 0V-42H-26V-56H-8V-78H8V-56H26V-42H8V0Z',
       { on: [['fill', 'ink@0.2', 'M2 -80H10V-56H30V-42H10V4H2Z']] },
     ],
-    ['flat', STONE, box(-20, -8, 40, 13, 3)],
+    ['flat', STONE, roundedBox(-20, -8, 40, 13, 3)],
     ...candle(26, 2),
   ],
   tomb: [
@@ -167,10 +167,10 @@ export const FURNITURE = {
   ],
   coldLamp: [
     ...glow('#7ff0e0', 0, -92, 40),
-    ['flat', IRON, box(-4, -76, 8, 78, 2)],
+    ['flat', IRON, roundedBox(-4, -76, 8, 78, 2)],
     ['flat', IRON, 'M-16 4L-8 -8H8L16 4Z'],
-    ['flat', '#3f5a6c', box(-13, -110, 26, 34, 5)],
-    ['fill', '#8ff4e4', box(-9, -106, 18, 26, 3)],
+    ['flat', '#3f5a6c', roundedBox(-13, -110, 26, 34, 5)],
+    ['fill', '#8ff4e4', roundedBox(-9, -106, 18, 26, 3)],
     ['fill', 'white', oval(0, -92, 4, 8)],
     ['flat', IRON, 'M-17 -108L0 -124L17 -108Z'],
   ],
@@ -194,7 +194,7 @@ export const FURNITURE = {
   bones: [
     ['line', '#6c6474', 9, 'M-26 4L14 -8M-14 -10L20 8'],
     ['line', '#ded6c8', 5, 'M-26 4L14 -8M-14 -10L20 8'],
-    ['flat', '#e6dece', `${oval(30, -8, 12, 11)}${box(24, -2, 13, 10, 2)}`],
+    ['flat', '#e6dece', `${oval(30, -8, 12, 11)}${roundedBox(24, -2, 13, 10, 2)}`],
     ['fill', '#4a3f5a', oval(27, -8, 3, 3.6) + oval(35, -8, 2.6, 3.4)],
   ],
   // ---- The stair ----
@@ -221,26 +221,26 @@ export const FURNITURE = {
     ['flat', '#f4f8fc', 'M-48 6Q-36 -10 -20 0Q-4 -10 10 0Q28 -10 46 6Q0 14 -48 6'],
   ],
   iceColumn: [
-    ['flat', '#9fb4d8', box(-26, -14, 52, 18, 3)],
+    ['flat', '#9fb4d8', roundedBox(-26, -14, 52, 18, 3)],
     [
       'flat',
       '#c4dcf2',
       'M-18 -12L-15 -112H15L18 -12Z',
       {
         on: [
-          ['fill', '#7f9fd0@0.55', box(5, -120, 30, 120, 0)],
+          ['fill', '#7f9fd0@0.55', roundedBox(5, -120, 30, 120, 0)],
           ['line', 'white@0.8', 4, 'M-9 -104L-11 -20'],
         ],
       },
     ],
-    ['flat', '#9fb4d8', box(-25, -126, 50, 16, 3)],
+    ['flat', '#9fb4d8', roundedBox(-25, -126, 50, 16, 3)],
     ['flat', '#f6f9fc', 'M-28 -124Q-20 -140 0 -138Q22 -140 28 -124Q16 -116 8 -122Q0 -112 -10 -122Q-20 -114 -28 -124'],
   ],
   steps: [-40, -13, 14].flatMap(
     (y): Drawing => [
-      ['fill', '#6f7db0', box(-118, y, 236, 28, 2)],
-      ['fill', '#c3d3ea', box(-118, y, 236, 19, 3)],
-      ['fill', '#eef4fb', box(-114, y + 1, 228, 11, 4)],
+      ['fill', '#6f7db0', roundedBox(-118, y, 236, 28, 2)],
+      ['fill', '#c3d3ea', roundedBox(-118, y, 236, 19, 3)],
+      ['fill', '#eef4fb', roundedBox(-114, y + 1, 228, 11, 4)],
       ['line', '#a9bcdc', 2, `M${-70 + y} ${y + 3}L${-76 + y} ${y + 16}M${52 - y} ${y + 3}L${56 - y} ${y + 17}`],
     ],
   ),
@@ -251,7 +251,7 @@ export const FURNITURE = {
   ],
   // ---- The kitchens ----
   oven: [
-    ['flat', '#6a5560', box(22, -150, 26, 50, 2)],
+    ['flat', '#6a5560', roundedBox(22, -150, 26, 50, 2)],
     [
       'flat',
       '#a8645a',
@@ -272,12 +272,12 @@ export const FURNITURE = {
     ['fill', '#d8452c', 'M-31 -2V-36Q0 -74 31 -36V-2Z'],
     ['fill', '#ff9a3c', 'M-26 -2Q-28 -30 -16 -26Q-8 -58 2 -34Q14 -50 16 -26Q28 -30 25 -2Z'],
     ['fill', '#ffe28a', 'M-12 -2Q-12 -22 -4 -18Q2 -34 8 -18Q14 -18 13 -2Z'],
-    ['flat', IRON, box(-46, -4, 92, 8, 2)],
+    ['flat', IRON, roundedBox(-46, -4, 92, 8, 2)],
   ],
   table: [
     ['line', DARK_WOOD, 9, 'M-92 2V-34M92 2V-34M-34 2V-34M34 2V-34'],
     ['flat', WOOD, 'M-108 -34L-98 -58H98L108 -34Z', { on: [['line', DARK_WOOD, 2, 'M-108 -42H108M-104 -50H104']] }],
-    ['flat', DARK_WOOD, box(-108, -35, 216, 9, 2)],
+    ['flat', DARK_WOOD, roundedBox(-108, -35, 216, 9, 2)],
     ...pot(-66, -44, 17),
     ['flat', '#f2ead8', oval(-22, -47, 17, 6)],
     ['fill', '#c8663c', oval(-22, -49, 10, 5)],
@@ -301,19 +301,19 @@ export const FURNITURE = {
     ['line', '#f2ead8@0.6', 5, 'M-16 -78Q-24 -90 -14 -100Q-6 -110 -14 -120M12 -80Q4 -92 14 -102Q22 -110 14 -122'],
   ],
   shelf: [
-    ['flat', '#8a5f48', box(-56, -110, 112, 112, 3)],
-    ['fill', '#4a3444', box(-49, -104, 98, 44, 0) + box(-49, -52, 98, 46, 0)],
-    ['flat', '#c8663c', box(-42, -86, 18, 26, 4)],
-    ['flat', '#8fb07a', box(-18, -82, 16, 22, 4)],
-    ['flat', '#e0b85a', box(6, -90, 15, 30, 4)],
+    ['flat', '#8a5f48', roundedBox(-56, -110, 112, 112, 3)],
+    ['fill', '#4a3444', roundedBox(-49, -104, 98, 44, 0) + roundedBox(-49, -52, 98, 46, 0)],
+    ['flat', '#c8663c', roundedBox(-42, -86, 18, 26, 4)],
+    ['flat', '#8fb07a', roundedBox(-18, -82, 16, 22, 4)],
+    ['flat', '#e0b85a', roundedBox(6, -90, 15, 30, 4)],
     ['flat', '#a9b4c4', oval(34, -72, 11)],
     ['flat', '#f2ead8', oval(-30, -20, 13, 13)],
     ['flat', '#a9b4c4', oval(-2, -19, 12, 12)],
-    ['flat', '#c8663c', box(18, -34, 24, 27, 6)],
+    ['flat', '#c8663c', roundedBox(18, -34, 24, 27, 6)],
   ],
   tiles: Array.from({ length: 6 }, (_, i): Drawing[number] => {
     const [x, y] = [((i % 3) - 1.5) * 62, (Math.floor(i / 3) - 1) * 44];
-    return ['flat', i % 2 ? '#c8b4ac@0.85' : '#8c7880@0.85', box(x + 1, y + 1, 60, 42, 3), { edge: 0.8 }];
+    return ['flat', i % 2 ? '#c8b4ac@0.85' : '#8c7880@0.85', roundedBox(x + 1, y + 1, 60, 42, 3), { edge: 0.8 }];
   }),
   // ---- The well ----
   lantern: [

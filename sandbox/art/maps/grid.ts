@@ -7,8 +7,8 @@ export interface Cell {
   y: number;
 }
 
-/** How far a rock face reaches down below the edge of raised ground. */
-export const FACE = 100;
+/** Height in map pixels of a rock face below the edge of raised ground. */
+export const ROCK_FACE_HEIGHT = 100;
 
 export const centre = (cell: number) => cell * CELL + CELL / 2;
 
@@ -16,7 +16,10 @@ const BLOCKED = 1;
 const TRANSLUCENT = 2;
 const AREA_SHIFT = 2;
 
-/** The logic grid: one byte a cell, row by row from the top left; bit 0 blocked, bit 1 translucent, above them the area. */
+/**
+ * Cells of a map, one byte each, row by row from the top left. Bit 0: blocked; bit 1: translucent; the bits above hold
+ * the area.
+ */
 export class Grid {
   readonly cells: Uint8Array;
 
@@ -35,7 +38,7 @@ export class Grid {
     if (this.has(x, y)) this.cells[this.index(x, y)]! |= BLOCKED;
   }
 
-  /** A free cell behind something tall: whoever stands there is drawn half transparent. */
+  /** Frees a cell behind something tall. Characters there are drawn half transparent. */
   open(x: number, y: number): void {
     this.cells[this.index(x, y)] = TRANSLUCENT;
   }
@@ -44,7 +47,7 @@ export class Grid {
     this.cells[this.index(x, y)]! |= area << AREA_SHIFT;
   }
 
-  beside({ x, y }: Cell): Cell[] {
+  neighbours({ x, y }: Cell): Cell[] {
     const cells = [
       { x: x + 1, y },
       { x: x - 1, y },
@@ -58,13 +61,16 @@ export class Grid {
     for (let y = 0; y < this.rows; y++) for (let x = 0; x < this.cols; x++) yield { x, y };
   }
 
-  /** The cells that can be walked to. A diagonal step needs both cells beside it, so it opens no new way. */
+  /**
+   * Returns a function that tells whether a cell can be reached. A diagonal step needs both cells beside it to be free,
+   * so it opens no new path.
+   */
   reachableFrom({ x, y }: Cell): (x: number, y: number) => boolean {
     const reached = new Uint8Array(this.cells.length);
     const open = this.isFree(x, y) ? [{ x, y }] : [];
     if (open.length) reached[this.index(x, y)] = 1;
     for (let cell = open.pop(); cell; cell = open.pop()) {
-      for (const next of this.beside(cell)) {
+      for (const next of this.neighbours(cell)) {
         if (!this.isFree(next.x, next.y) || reached[this.index(next.x, next.y)]) continue;
         reached[this.index(next.x, next.y)] = 1;
         open.push(next);

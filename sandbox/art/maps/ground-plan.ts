@@ -1,8 +1,8 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
 import { wallsOf } from './exhibits.ts';
-import { Field, STEP } from './field.ts';
-import { CELL, type Cell, centre, FACE, Grid } from './grid.ts';
+import { FIELD_STEP, Field } from './field.ts';
+import { CELL, type Cell, centre, Grid, ROCK_FACE_HEIGHT } from './grid.ts';
 import { cellsOf, drawFloors, drawRivers, drawRooms, isAmongWater, passagesOf } from './halls.ts';
 import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
@@ -12,28 +12,28 @@ interface Road {
   width: number;
 }
 
-/** How much wider than high patches of ground are, since we look at a slant. */
+/** Ratio of width to height of patches of ground, as maps are seen at a slant. */
 const FLATNESS = 1.25;
 
-/** Cells round a landmark where nothing grows. */
-const LANDMARK = 7;
+/** Radius in cells round a landmark where nothing grows. */
+const LANDMARK_RADIUS = 7;
 
-/** An ellipse of ground, in cells. */
+/** Ellipse of ground, with its radius in cells. */
 interface Disc extends Cell {
   radius: number;
 }
 
 export interface GroundPlan {
-  /** Cells where nothing may grow or rise, so that all ways stay open. */
+  /** Whether a cell must stay open: nothing may grow or rise there, so that all paths stay free. */
   open: (x: number, y: number) => boolean;
   keepOpen: (at: Cell, radius: number) => void;
-  /** Ruins off the road. */
+  /** Cells of the ruins off the road. */
   sights: readonly Cell[];
   water: Field;
   /** Raised ground. */
   high: Field;
   road: Field;
-  /** Noise that makes outlines lively. */
+  /** Noise that makes outlines irregular. */
   wobble: Field;
 }
 
@@ -41,7 +41,7 @@ const outside = (value: number) => 1 - value;
 
 const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** Roads, lakes and ridges: first what must stay open, then what fits beside it. */
+/** Plans the roads, lakes and ridges of a map: first the ground that must stay open, then what fits beside it. */
 export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   const { id, cols, rows, entry, gates, places = [], rooms, town, camp, exhibits, landmarks } = plan;
   const isGarden = camp === 'garden';
@@ -64,7 +64,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
     for (const point of points) keep({ x: point.x / CELL - 0.5, y: point.y / CELL - 0.5 }, 1.5);
   keep(entry, rooms ? 2.5 : town ? 14 : isGarden ? 10 : 6);
   for (const gate of gates) keep(gate, 2.8);
-  for (const sight of sights) keep(sight, landmarks ? LANDMARK : 4.2);
+  for (const sight of sights) keep(sight, landmarks ? LANDMARK_RADIUS : 4.2);
   for (const floor of rooms ? [...rooms, ...passagesOf(rooms)] : [])
     for (const { x, y } of cellsOf(floor)) kept.block(x, y);
   const hubs = rooms ?? [entry];
@@ -76,13 +76,17 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   }
   const open = (x: number, y: number) => kept.has(x, y) && !kept.isFree(x, y);
 
-  const lakes = isGarden ? pond(plan) : isBare ? [] : placeLakes(Math.round(mood.lakes * share), plan, open, random);
+  const lakes = isGarden
+    ? gardenPonds(plan)
+    : isBare
+      ? []
+      : placeLakes(Math.round(mood.lakes * share), plan, open, random);
   const ridges =
     isBare || isGarden
       ? wallsOf(exhibits ?? [])
       : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
 
-  const [width, height] = [(cols * CELL) / STEP, (rows * CELL) / STEP];
+  const [width, height] = [(cols * CELL) / FIELD_STEP, (rows * CELL) / FIELD_STEP];
   const wobble = Field.noise(width, height, `${id} wobble`, [
     [150, 1],
     [46, 0.4],
@@ -131,7 +135,7 @@ function findSights(count: number, { cols, rows, entry, gates, places = [] }: Ma
 
 type IsOpen = GroundPlan['open'];
 
-/** Whether a disc, a bit enlarged, leaves all open cells alone. */
+/** Whether a disc, slightly enlarged, covers no open cell. */
 const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
   Array.from({ length: 16 }, (_, i) => (i / 16) * 2 * Math.PI).every((angle) =>
     [0, 0.6, 1.3].every((reach) => {
@@ -140,8 +144,8 @@ const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
     }),
   );
 
-/** Behind the hedge. */
-const pond = ({ cols }: MapPlan): Disc[] =>
+/** Ponds of the garden, behind its hedge. */
+const gardenPonds = ({ cols }: MapPlan): Disc[] =>
   [
     [-4.8, 6.4, 1.4],
     [-1.8, 6.5, 2.2],
@@ -168,7 +172,7 @@ function placeLakes(count: number, { cols, rows }: MapPlan, open: IsOpen, random
   return lakes;
 }
 
-/** Chains of discs, most of them from the edge inward; a lone plateau in the open would look like a cake. */
+/** Places ridges as chains of discs, most of them from the edge inward. A single plateau in the open would look odd. */
 function placeRidges(
   count: number,
   { cols, rows }: MapPlan,
@@ -187,7 +191,7 @@ function placeRidges(
     const ridge: Disc[] = [];
     for (let step = 0, { x, y } = start; step < 9; step++) {
       const disc = { x, y, radius: random.between(1.7, 2.7) * (1 - step * 0.06) };
-      const foot = { ...disc, y: y + FACE / CELL }; // its face needs room too
+      const foot = { ...disc, y: y + ROCK_FACE_HEIGHT / CELL }; // the rock face below the disc needs room, too
       const crowded = [...lakes, ...ridges.flat()].some(
         (other) => distance(disc, other) < disc.radius + other.radius + 3,
       );

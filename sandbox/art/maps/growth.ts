@@ -1,14 +1,14 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { fade } from '../draw/colour.ts';
+import { withAlpha } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fill, line } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { Field } from './field.ts';
-import { CELL, FACE } from './grid.ts';
+import { CELL, ROCK_FACE_HEIGHT } from './grid.ts';
 
 import type { Land } from './land.ts';
 
-/** Something small on the ground; it draws itself round 0, 0. */
+/** Small plant or thing on the ground. `draw` draws it round 0, 0. */
 interface Growth {
   x: number;
   y: number;
@@ -18,7 +18,7 @@ interface Growth {
 const SPOTS_PER_CELL = 3.8;
 const GLINTS_PER_CELL = 1.3;
 
-/** Tufts, flowers, leaves and pebbles on open ground, glints and lily pads on the water. */
+/** Scatters tufts, flowers, leaves and pebbles on open ground, and glints and lily pads on the water. */
 export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble } }: Land): Growth[] {
   const { id, cols, rows } = plan;
   const random = new Random(`${id} growth`);
@@ -29,7 +29,7 @@ export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble 
   for (let i = 0; i < cols * rows * SPOTS_PER_CELL; i++) {
     const { x, y } = somewhere();
     const seed = random.next() * 2 ** 32;
-    if (water.at(x, y) > 0.3 || high.at(x, y) > 0.44 || high.at(x, y - FACE) > 0.4) continue;
+    if (water.at(x, y) > 0.3 || high.at(x, y) > 0.44 || high.at(x, y - ROCK_FACE_HEIGHT) > 0.4) continue;
     const cell = Math.floor(y / CELL) * cols + Math.floor(x / CELL);
     const luck = random.next() + (bare.values[cell]! + wobble.at(x, y) < -0.1 ? 0.5 : 0); // in patches, not all over
     const put = (draw: (g: SKRSContext2D, own: Random) => void) =>
@@ -54,8 +54,8 @@ export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble 
       y,
       draw: (g) => {
         if (pads) lilyPad(g, pads);
-        else if (mood.stars) star(g, length / 3, fade(mood.ground.foam, alpha + 0.3));
-        else line(g, fade(mood.ground.foam, alpha), 2, `M${-length} 0Q0 -3 ${length} 0`);
+        else if (mood.stars) star(g, length / 3, withAlpha(mood.ground.foam, alpha + 0.3));
+        else line(g, withAlpha(mood.ground.foam, alpha), 2, `M${-length} 0Q0 -3 ${length} 0`);
       },
     });
   }

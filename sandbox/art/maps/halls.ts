@@ -1,29 +1,29 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { decorOf } from './decor.ts';
-import { CELL, type Cell, FACE } from './grid.ts';
+import { CELL, type Cell, ROCK_FACE_HEIGHT } from './grid.ts';
 
 import type { Floor, MapPlan } from './map-plan.ts';
 
-/** How wide it is from one room to the next. */
-const PASSAGE = 4;
+/** Width in cells of a passage between two rooms. */
+const PASSAGE_WIDTH = 4;
 
-/** Straight ways from each room to the next, which lies above, below or beside it. */
+/** Returns a straight passage from each room to the next, which lies above, below or beside it. */
 export const passagesOf = (rooms: readonly Floor[]): Floor[] =>
   rooms.slice(1).map((to, i) => {
     const from = rooms[i]!;
-    const across = common(from.x, from.width, to.x, to.width);
-    const down = common(from.y, from.height, to.y, to.height);
+    const across = overlapOf(from.x, from.width, to.x, to.width);
+    const down = overlapOf(from.y, from.height, to.y, to.height);
     const isUpright = across.length > down.length;
     return {
       x: across.middle,
       y: down.middle,
-      width: isUpright ? PASSAGE : -across.length,
-      height: isUpright ? -down.length : PASSAGE,
+      width: isUpright ? PASSAGE_WIDTH : -across.length,
+      height: isUpright ? -down.length : PASSAGE_WIDTH,
     };
   });
 
-/** What two spans have in common. With a length below 0 it is the gap between them. */
-function common(from: number, fromLength: number, to: number, toLength: number) {
+/** Returns the overlap of two spans. A negative length is the gap between them. */
+function overlapOf(from: number, fromLength: number, to: number, toLength: number) {
   const start = Math.max(from - fromLength / 2, to - toLength / 2);
   const end = Math.min(from + fromLength / 2, to + toLength / 2);
   return { length: end - start, middle: (start + end) / 2 };
@@ -36,23 +36,23 @@ export function cellsOf({ x, y, width, height }: Floor): Cell[] {
   return cells;
 }
 
-/** Cells between a room's floor and what bounds it: there stands what it is furnished with. */
+/** Cells between a room's floor and its walls, where the furniture stands. */
 const MARGIN = { side: 2.6, behind: 1, front: 1, river: 3.4 };
 
 export const isAmongWater = ({ decor }: MapPlan) => decor !== undefined && decorOf(decor).between === 'water';
 const hasRivers = ({ decor }: MapPlan) => decor !== undefined && decorOf(decor).rivers === true;
 
-/** Rooms and passages, cut into the rock. */
+/** Draws rooms and passages, which are cut into the rock. */
 export function drawRooms(g: SKRSContext2D, plan: MapPlan, open: (x: number, y: number) => boolean): void {
   drawFloors(g, plan);
-  const above = FACE * 1.2; // the wall behind reaches down that far
+  const above = ROCK_FACE_HEIGHT * 1.2; // the wall behind reaches down that far
   for (let y = 0; y < plan.rows; y++) {
     for (let x = 0; x < plan.cols; x++)
       if (open(x, y)) g.fillRect((x - 0.3) * CELL, y * CELL - above, CELL * 1.6, CELL + above);
   }
 }
 
-/** Islands, and what leads from one to the next. */
+/** Draws the rooms as islands, and the passages between them. */
 export function drawFloors(g: SKRSContext2D, plan: MapPlan): void {
   const { rooms = [] } = plan;
   const front = hasRivers(plan) ? MARGIN.river : MARGIN.front;
@@ -60,7 +60,7 @@ export function drawFloors(g: SKRSContext2D, plan: MapPlan): void {
   for (const passage of passagesOf(rooms)) fill(g, passage);
 }
 
-/** One along the front of each room. */
+/** Draws a river along the front of each room. */
 export function drawRivers(g: SKRSContext2D, plan: MapPlan): void {
   if (!hasRivers(plan)) return;
   const { rooms = [] } = plan;

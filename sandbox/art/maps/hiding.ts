@@ -5,50 +5,52 @@ import { coveredBy } from './outline.ts';
 import type { Site } from './planting.ts';
 import type { Thing } from './things.ts';
 
-/** Somebody who stands on so much of a thing seems to hang in it. */
-const MOST_COVERED = 0.4;
-/** So many cells in a row somebody may pass behind crowns, and comes out again on the other side. */
-const LONGEST_WALK = 4;
-/** Ground of so many cells is worth a way behind the trees. */
-const WORTH_A_WAY = 8;
+/**
+ * Part of a cell that a thing may cover. On a cell that is covered more, a character would seem to hang in the thing.
+ */
+const MAX_COVERED_SHARE = 0.4;
+/** Maximum number of cells in a row that players can walk behind treetops. */
+const MAX_HIDDEN_CELLS = 4;
+/** Minimum number of cells of cut off ground for which a path behind the trees is opened. */
+const MIN_CONNECTED_CELLS = 8;
 
-/** What can't be reached once nobody walks over things. */
+/** Ground that players can't reach after covered cells are blocked. */
 interface CutOff {
   ground: Cell[];
-  /** Where nothing should have grown, since a way to large ground leads there. */
+  /** Cells that should have no plants, because a path to large ground leads over them. */
   ways: Cell[];
 }
 
-/** Whether a thing would hide one of these cells. */
+/** Whether a thing would hide one of the needed cells. */
 export const hides = (moodName: MoodName, thing: Thing, isNeeded: GroundPlan['open']): boolean =>
-  coveredBy(moodName, thing).some(({ x, y, share }) => share > MOST_COVERED / 2 && isNeeded(x, y));
+  coveredBy(moodName, thing).some(({ x, y, share }) => share > MAX_COVERED_SHARE / 2 && isNeeded(x, y));
 
 /**
- * The map is one flat picture: nothing in it can stand before anybody. So nobody comes to where a thing is drawn, but
- * behind a lone crown or a roof he is half transparent.
+ * Blocks all cells that are covered by drawings of things. The map is one flat picture, so nothing in it can be drawn
+ * before a character. Cells behind a single treetop or a roof stay free: characters are half transparent there.
  */
-export function followOutlines({ grid, covers, moodName, plan }: Site, things: readonly Thing[]): CutOff {
+export function blockCoveredCells({ grid, covers, moodName, plan }: Site, things: readonly Thing[]): CutOff {
   const covered = new Float32Array(grid.cells.length);
   const behind = new Float32Array(grid.cells.length);
   for (const { x, y, share, isCrown } of things.flatMap((thing) => coveredBy(moodName, thing)))
     if (grid.has(x, y)) (isCrown ? behind : covered)[grid.index(x, y)]! += share;
-  for (const { x, y } of grid.all()) if (covered[grid.index(x, y)]! > MOST_COVERED) grid.block(x, y);
+  for (const { x, y } of grid.all()) if (covered[grid.index(x, y)]! > MAX_COVERED_SHARE) grid.block(x, y);
 
-  const isHidden = (x: number, y: number) => grid.isFree(x, y) && behind[grid.index(x, y)]! > MOST_COVERED;
+  const isHidden = (x: number, y: number) => grid.isFree(x, y) && behind[grid.index(x, y)]! > MAX_COVERED_SHARE;
   const hidden = [...grid.all()].filter(({ x, y }) => isHidden(x, y));
   const passages = hidden.filter(({ x, y }) => {
     let [before, after] = [x, x];
     while (isHidden(before, y)) before--;
     while (isHidden(after, y)) after++;
-    return after - before <= LONGEST_WALK + 1 && grid.isFree(before, y) && grid.isFree(after, y);
+    return after - before <= MAX_HIDDEN_CELLS + 1 && grid.isFree(before, y) && grid.isFree(after, y);
   });
   for (const { x, y } of hidden) grid.block(x, y);
   for (const { x, y } of passages) grid.open(x, y);
-  return joinGround(grid, covers, hidden, plan.entry);
+  return connectGround(grid, covers, hidden, plan.entry);
 }
 
-/** Opens ways behind the crowns to ground that would be cut off, and closes what stays so. */
-function joinGround(grid: Grid, covers: Site['covers'], hidden: readonly Cell[], entry: Cell): CutOff {
+/** Opens paths behind treetops to ground that would be cut off, and blocks ground that stays cut off. */
+function connectGround(grid: Grid, covers: Site['covers'], hidden: readonly Cell[], entry: Cell): CutOff {
   const canOpen = new Set(hidden.map(({ x, y }) => grid.index(x, y)));
   const cutOff: CutOff = { ground: [], ways: [] };
   for (;;) {
@@ -57,22 +59,22 @@ function joinGround(grid: Grid, covers: Site['covers'], hidden: readonly Cell[],
     if (!start) return cutOff;
     const isOwn = grid.reachableFrom(start);
     const ground = [...grid.all()].filter(({ x, y }) => isOwn(x, y));
-    const isLarge = ground.length >= WORTH_A_WAY;
-    const way = isLarge ? wayOut(grid, ground, (x, y) => canOpen.has(grid.index(x, y))) : [];
+    const isLarge = ground.length >= MIN_CONNECTED_CELLS;
+    const way = isLarge ? shortestPathOut(grid, ground, (x, y) => canOpen.has(grid.index(x, y))) : [];
     for (const { x, y } of way) grid.open(x, y);
     if (way.length) continue;
-    if (isLarge) cutOff.ways.push(...wayOut(grid, ground, (x, y) => covers[grid.index(x, y)] !== 'ground'));
+    if (isLarge) cutOff.ways.push(...shortestPathOut(grid, ground, (x, y) => covers[grid.index(x, y)] !== 'ground'));
     cutOff.ground.push(...ground);
     for (const { x, y } of ground) grid.block(x, y);
   }
 }
 
-/** The shortest way over blocked cells to other ground. */
-function wayOut(grid: Grid, ground: readonly Cell[], canOpen: (x: number, y: number) => boolean): Cell[] {
+/** Returns the shortest path over blocked cells to other ground. */
+function shortestPathOut(grid: Grid, ground: readonly Cell[], canOpen: (x: number, y: number) => boolean): Cell[] {
   const before = new Map<number, Cell | undefined>(ground.map(({ x, y }) => [grid.index(x, y), undefined]));
   const queue = [...ground];
   for (const cell of queue) {
-    for (const next of grid.beside(cell)) {
+    for (const next of grid.neighbours(cell)) {
       const index = grid.index(next.x, next.y);
       if (before.has(index)) continue;
       if (grid.isFree(next.x, next.y)) {

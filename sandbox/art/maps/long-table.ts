@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded, star } from './raids/piece.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded, star } from './raids/piece.ts';
 
 const CREAM = '#fff1dc';
 const LINEN = '#fbf4ea';
@@ -11,7 +11,7 @@ const [ROSE, VIOLET, BLUE, GOLD] = ['#f29ab4', '#a97fe0', '#7fc8e0', '#f7c64b'] 
 
 const candle = (x: number, y: number, wax: Hex = LINEN, tall = 18): Drawing => [
   ...glow('#ffd070', x, y - tall - 8, 26),
-  ['flat', wax, box(x - 3.4, y - tall, 7, tall, 1)],
+  ['flat', wax, roundedBox(x - 3.4, y - tall, 7, tall, 1)],
   [
     'fill',
     '#ffb63e',
@@ -20,7 +20,7 @@ const candle = (x: number, y: number, wax: Hex = LINEN, tall = 18): Drawing => [
   ['fill', '#fff6cf', oval(x, y - tall - 5, 2, 3.4)],
 ];
 
-/** One storey, with icing that runs down. */
+/** One tier of a cake, with icing that runs down. */
 const storey = (x: number, y: number, half: number, height: number, colour: Hex): Drawing => {
   const drops = Array.from({ length: 6 }, (_, i) => `q${half / 6} ${i % 2 ? 15 : 8} ${half / 3} 0`).join('');
   const top = y - height;
@@ -70,7 +70,7 @@ const cloth = (half: number): Drawing => [
 const chocolate = '#8a5648';
 const BOARDS = ['#d3a794', '#cda08e', '#d8ad99', '#cfa391', '#d5aa96', '#cb9e8c'] as const;
 
-/** Dusk, candles, and more cake than guests. */
+/** Furniture of a party at dusk, with candles and cakes. */
 export const LONG_TABLE = {
   cakeTable: {
     size: 1.4,
@@ -98,7 +98,7 @@ export const LONG_TABLE = {
       ...storey(2, -52, 26, 20, chocolate),
       ...cherry(-8, -75, 5),
       ...cherry(10, -74, 5),
-      // Somebody has put down his glass, and gone on talking.
+      // Glass on the table.
       ['flat', BRASS, 'M44 -50H58L53 -54V-62H49V-54Z'],
       ['flat', '#c8506c', 'M42 -78H60Q60 -62 51 -61Q42 -62 42 -78'],
       ...slice(78, -51, VIOLET),
@@ -111,7 +111,7 @@ export const LONG_TABLE = {
     drawing: [
       ['flat', DARK, 'M-56 4L-52 -22H-42L-40 4ZM40 4L42 -22H52L56 4Z'],
       ['flat', OAK, 'M-70 -20L-62 -32H62L70 -20Z', { on: [['line', DARK, 2, 'M-66 -26H66']] }],
-      ['flat', '#8a5650', box(-70, -21, 140, 7, 2)],
+      ['flat', '#8a5650', roundedBox(-70, -21, 140, 7, 2)],
       ['flat', VIOLET, 'M-34 -24Q-32 -40 -16 -39Q2 -40 2 -25Q-16 -19 -34 -24'],
     ],
   },
@@ -123,7 +123,7 @@ export const LONG_TABLE = {
       ['flat', BRASS, 'M-20 4Q-16 -8 -5 -10V-96H5V-10Q16 -8 20 4Q0 10 -20 4', { on: shaded(1) }],
       ['line', 'ink', 9, 'M-30 -108Q-30 -84 0 -84Q30 -84 30 -108'],
       ['line', BRASS, 5, 'M-30 -108Q-30 -84 0 -84Q30 -84 30 -108'],
-      ...each(
+      ...repeatAt(
         [
           [-30, -108],
           [0, -100],
@@ -144,7 +144,7 @@ export const LONG_TABLE = {
       ...storey(0, -58, 28, 28, ROSE),
       ...storey(0, -86, 17, 22, BLUE),
       ...candle(0, -110, GOLD, 14),
-      // There goes the first slice.
+      // First slice of the cake.
       ['flat', '#e8b878', 'M12 -55L38 -55L36 -24L14 -20Z', { on: [['line', CREAM, 4, 'M10 -39H40']] }],
     ],
   },
@@ -153,16 +153,16 @@ export const LONG_TABLE = {
     box: [112, 92, 10],
     shadow: [44, 12, 8, -1],
     drawing: [
-      ['flat', BLUE, box(-46, -40, 46, 42, 3), { on: shaded(-14) }],
-      ['fill', CREAM, box(-27, -40, 8, 42, 0)],
-      ['flat', ROSE, box(-4, -32, 48, 34, 3), { on: shaded(30) }],
-      ['fill', GOLD, box(16, -32, 8, 34, 0)],
-      ['flat', GOLD, box(-30, -68, 40, 28, 3), { on: shaded(-2) }],
-      ['fill', VIOLET, box(-14, -68, 8, 28, 0)],
+      ['flat', BLUE, roundedBox(-46, -40, 46, 42, 3), { on: shaded(-14) }],
+      ['fill', CREAM, roundedBox(-27, -40, 8, 42, 0)],
+      ['flat', ROSE, roundedBox(-4, -32, 48, 34, 3), { on: shaded(30) }],
+      ['fill', GOLD, roundedBox(16, -32, 8, 34, 0)],
+      ['flat', GOLD, roundedBox(-30, -68, 40, 28, 3), { on: shaded(-2) }],
+      ['fill', VIOLET, roundedBox(-14, -68, 8, 28, 0)],
       ['flat', VIOLET, 'M-10 -68Q-32 -72 -26 -84Q-14 -86 -10 -68Q-6 -86 6 -84Q12 -72 -10 -68'],
     ],
   },
-  /** As high as a gate. Whoever has eaten its right half had a large mouth. */
+  /** Half a cake, as high as a gate. */
   halfCake: {
     size: 1.6,
     box: [290, 236, 12],
@@ -187,7 +187,7 @@ export const LONG_TABLE = {
       ...candle(-24, -168, GOLD, 26),
       ...cherry(-96, -72, 8),
       ...cherry(-68, -126, 7),
-      // What he has left of it.
+      // Crumbs of the other half.
       ['flat', '#e8b878', `${oval(92, -4, 12, 7)}${oval(112, 2, 7, 5)}`],
       ['flat', ROSE, oval(80, 4, 9, 6)],
     ],
@@ -199,7 +199,7 @@ export const LONG_TABLE = {
     isFlat: true,
     drawing: BOARDS.flatMap(
       (tone, i): Drawing => [
-        ['fill', tone, box(-100, -54 + i * 18, 200, 18, 0)],
+        ['fill', tone, roundedBox(-100, -54 + i * 18, 200, 18, 0)],
         ['line', '#9a6a6c@0.4', 1.6, `M-100 ${-54 + i * 18}H100M${-70 + ((i * 83) % 160)} ${-54 + i * 18}v18`],
       ],
     ),

@@ -1,6 +1,6 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
-import { STEP } from './field.ts';
-import { mapFile, TILE } from './file.ts';
+import { FIELD_STEP } from './field.ts';
+import { encodeMapFile, TILE_SIZE } from './file.ts';
 import { CELL } from './grid.ts';
 import { Ground } from './ground.ts';
 import { scatterGrowth } from './growth.ts';
@@ -9,21 +9,21 @@ import type { MapPlan } from './map-plan.ts';
 import { drawRing } from './ring.ts';
 import { drawThing, kindOf } from './things.ts';
 
-const QUALITY = 82;
-const REACH = 260; // how far the tallest thing stands out beyond its foot
+const JPEG_QUALITY = 82;
+const MAX_THING_HEIGHT = 260; // pixels by which the tallest thing rises above its foot
 
 export interface MapArt {
-  /** One byte a cell: bit 0 blocked, bit 1 translucent, above them the area. */
+  /** Cells of the map, one byte each. Bit 0: blocked; bit 1: translucent; the bits above hold the area. */
   grid: Uint8Array;
-  /** `config/<resId>.bin` */
+  /** Content of `config/<resId>.bin`. */
   file: Buffer;
-  /** The whole map as JPEG at a part of its size. */
+  /** Returns the whole map as JPEG. `scale`: the picture's size as a part of the map's. */
   picture: (scale: number, blur?: number) => Buffer;
-  /** One tile of 512 × 512 as JPEG; the last ones are cropped. */
+  /** Returns one tile of 512 × 512 pixels as JPEG. Tiles at the end are cropped. */
   tile: (row: number, col: number) => Buffer;
 }
 
-/** Lays out a map at once and paints it on request. Throws when a place that must be free isn't, and says which. */
+/** Lays out a map at once, and paints it on request. Throws an error if a cell that players must reach is blocked. */
 export function drawMap(plan: MapPlan): MapArt {
   if (plan.camp === 'ring') return drawRing(plan);
   const land = makeLand(plan);
@@ -36,7 +36,7 @@ export function drawMap(plan: MapPlan): MapArt {
   const tiles = new Map<string, Buffer>();
   return {
     grid: land.grid.cells,
-    file: mapFile(
+    file: encodeMapFile(
       land.grid,
       [
         { id: AREA.camp, pvp: false },
@@ -46,30 +46,36 @@ export function drawMap(plan: MapPlan): MapArt {
     ),
     picture(scale, blur = 0) {
       const [w, h] = [Math.round(width * scale), Math.round(height * scale)];
-      const fine = Math.min(1, scale * 2); // painted larger than needed, so that its edges come out smooth
+      const fine = Math.min(1, scale * 2); // painted larger than needed, so that the edges are smooth
       const picture = createCanvas(w, h);
       const g = picture.getContext('2d');
       const painted = paint(0, 0, width, height, fine);
       g.drawImage(painted, 0, 0, w, h);
       if (blur) {
-        g.filter = `blur(${blur}px)`; // lies over the sharp one, or its edges would be dark
+        g.filter = `blur(${blur}px)`; // drawn over the sharp picture, or the edges would be dark
         g.drawImage(painted, 0, 0, w, h);
       }
-      return picture.toBuffer('image/jpeg', QUALITY);
+      return picture.toBuffer('image/jpeg', JPEG_QUALITY);
     },
     tile(row, col) {
       const key = `${row}_${col}`;
-      const [x, y] = [col * TILE, row * TILE];
+      const [x, y] = [col * TILE_SIZE, row * TILE_SIZE];
       const made =
         tiles.get(key) ??
-        paint(x, y, Math.min(TILE, width - x), Math.min(TILE, height - y), 1).toBuffer('image/jpeg', QUALITY);
+        paint(x, y, Math.min(TILE_SIZE, width - x), Math.min(TILE_SIZE, height - y), 1).toBuffer(
+          'image/jpeg',
+          JPEG_QUALITY,
+        );
       tiles.set(key, made);
       return made;
     },
   };
 }
 
-/** Paints any part of a land. Parts fit together without a seam, since nothing depends on where they begin. */
+/**
+ * Returns a function that paints any part of a map. Parts fit together without a seam, as nothing depends on where a
+ * part begins.
+ */
 function landPainter(land: Land): (x: number, y: number, width: number, height: number, scale: number) => Canvas {
   const ground = new Ground(land);
   const growth = scatterGrowth(land);
@@ -94,14 +100,14 @@ function landPainter(land: Land): (x: number, y: number, width: number, height: 
       draw(g);
       g.restore();
     }
-    for (const thing of land.things.filter(inView(REACH))) drawThing(g, land.moodName, thing);
-    layVeil(g, land, picture);
+    for (const thing of land.things.filter(inView(MAX_THING_HEIGHT))) drawThing(g, land.moodName, thing);
+    tintPicture(g, land, picture);
     return picture;
   };
 }
 
-/** Light and shade stay as they are; then all of it gets darker. */
-function layVeil(g: SKRSContext2D, { mood: { veil } }: Land, picture: Canvas): void {
+/** Tints the picture in one colour, and darkens it. Light and shade stay. */
+function tintPicture(g: SKRSContext2D, { mood: { veil } }: Land, picture: Canvas): void {
   if (!veil) return;
   const [colour, alpha] = veil;
   g.resetTransform();
@@ -116,11 +122,11 @@ function layVeil(g: SKRSContext2D, { mood: { veil } }: Land, picture: Canvas): v
   }
 }
 
-/** All shadows in one layer, so that they never add up. */
+/** Draws all shadows in one layer, so that overlapping shadows don't get darker. */
 function drawShadows({ things, mood, ground: { road } }: Land): Canvas {
   const sharp = createCanvas(road.width, road.height);
   const g = sharp.getContext('2d');
-  g.scale(1 / STEP, 1 / STEP);
+  g.scale(1 / FIELD_STEP, 1 / FIELD_STEP);
   g.fillStyle = mood.shadow;
   for (const { kind, x, y, size } of things) {
     const { shadow, size: scale } = kindOf(kind);
@@ -146,6 +152,6 @@ function layShadows(g: SKRSContext2D, { mood, ground: { road } }: Land, shadows:
   g.save();
   g.globalAlpha = mood.shadowAlpha;
   g.globalCompositeOperation = 'multiply';
-  g.drawImage(shadows, 0, 0, road.width * STEP, road.height * STEP);
+  g.drawImage(shadows, 0, 0, road.width * FIELD_STEP, road.height * FIELD_STEP);
   g.restore();
 }

@@ -8,25 +8,25 @@ type Two = readonly [Hex, Hex];
 type Three = readonly [Hex, Hex, Hex];
 type Four = readonly [Hex, Hex, Hex, Hex];
 
-/** All that tells one kind of country from another. Lists of colours go from dark to light. */
+/** Look of a landscape: its plants, water and colours. Lists of colours go from dark to light. */
 export interface Mood {
   tree: 'round' | 'fir' | 'palm' | 'bare' | 'desert';
-  /** How many there are on 50 × 40 cells. */
+  /** Number of lakes and ridges on 50 × 40 cells. */
   lakes: number;
   ridges: number;
-  /** Woods grow where the noise is higher than this. */
+  /** Noise value above which woods grow. */
   grove: number;
-  /** How likely a spot of open ground bears grass, flowers or fallen leaves. */
+  /** Probabilities that a spot of open ground has grass, and flowers. */
   tuft: number;
   bloom: number;
   litter?: { rate: number; colours: readonly Hex[] };
   reeds?: true;
   lilyPads?: Two;
-  /** The water shows a sky. */
+  /** Stars are reflected in the water. */
   stars?: true;
   shadow: Hex;
   shadowAlpha: number;
-  /** All of it is seen in this colour alone, as strongly as that. */
+  /** Colour in which the whole map is tinted, and the strength of that tint. */
   veil?: readonly [colour: Hex, alpha: number];
   ground: {
     grass: Four;
@@ -59,7 +59,7 @@ export interface Mood {
 }
 
 // biome-ignore format: a table, one key or row to a line
-const countries = {
+const landscapes = {
   ...farMoods,
   ...deepMoods,
   ...raidMoods,
@@ -138,7 +138,7 @@ const countries = {
   },
 } satisfies Record<string, Mood>;
 
-export const MOODS = { ...countries, ...gardenMoods(countries.meadow) };
+export const MOODS = { ...landscapes, ...gardenMoods(landscapes.meadow) };
 
 export type MoodName = keyof typeof MOODS;
 export const moodNames = Object.keys(MOODS) as MoodName[];

@@ -3,19 +3,19 @@ import { CELL, type Cell, centre } from './grid.ts';
 import type { MoodName } from './moods.ts';
 import { kindOf, pictureOf, type Thing } from './things.ts';
 
-/** The spots of a cell on which somebody's feet can be, from its middle. */
-const FEET = [-20, -10, 0, 10, 20].flatMap((x) => [-14, -4, 6].map((y) => ({ x, y })));
-/** Up to here above a thing's foot nobody can stand right behind it. */
-const STEM = 90;
+/** Points of a cell on which a character's feet can be, relative to the cell's middle. */
+const FOOT_POINTS = [-20, -10, 0, 10, 20].flatMap((x) => [-14, -4, 6].map((y) => ({ x, y })));
+/** Pixels above a thing's foot below which no character can stand right behind the thing. */
+const STEM_HEIGHT = 90;
 
-/** How much of the ground in a cell a thing covers, 0 to 1. */
+/** Cell that a thing covers, and the covered part of its ground from 0 to 1. */
 export interface Covered extends Cell {
   share: number;
-  /** High enough above its foot that somebody has room behind it. */
+  /** The covering part is so high above the thing's foot that a character has room behind it. */
   isCrown: boolean;
 }
 
-/** The cells whose ground lies under a thing as it is drawn. */
+/** Returns the cells whose ground lies under the drawing of a thing. */
 export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
   const { kind, x, y, size } = thing;
   const { size: scale, box, isFlat, hasRoomBehind = false } = kindOf(kind);
@@ -26,8 +26,8 @@ export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
   for (let row = Math.floor((y - above) / CELL); row <= (y + below) / CELL; row++) {
     for (let column = Math.floor((x - width / 2) / CELL); column <= (x + width / 2) / CELL; column++) {
       const [dx, dy] = [centre(column) - x, centre(row) - y];
-      const share = FEET.filter((spot) => covers(dx + spot.x, dy + spot.y)).length / FEET.length;
-      if (share) cells.push({ x: column, y: row, share, isCrown: hasRoomBehind && dy < -STEM });
+      const share = FOOT_POINTS.filter((spot) => covers(dx + spot.x, dy + spot.y)).length / FOOT_POINTS.length;
+      if (share) cells.push({ x: column, y: row, share, isCrown: hasRoomBehind && dy < -STEM_HEIGHT });
     }
   }
   return cells;
@@ -35,7 +35,7 @@ export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
 
 const opacities = new WeakMap<Canvas, Uint8ClampedArray>();
 
-/** Tells whether a spot, counted from a thing's foot, lies within its drawing. */
+/** Returns a function that tells whether a point, relative to a thing's foot, lies within the thing's drawing. */
 function outlineOf(moodName: MoodName, thing: Thing): (dx: number, dy: number) => boolean {
   const { size: scale, box } = kindOf(thing.kind);
   const picture = pictureOf(moodName, thing);

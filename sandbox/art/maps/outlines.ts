@@ -1,9 +1,9 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 
 export type SceneryRole = 'cloth' | 'stripes' | 'trunk' | 'bark';
 type Drawing = Part<SceneryRole>;
 
-/** Three sides, and a cross of planks on the front. */
+/** Crate with three visible sides, and a cross of planks on the front. */
 const crate = (x: number, y: number, s: number): Drawing => [
   ['flat', '#a9744a', `M${x - s} ${y}v${-1.3 * s}h${2 * s}v${1.3 * s}Z`],
   ['flat', '#d9a468', `M${x - s} ${y - 1.3 * s}l${0.3 * s} ${-0.6 * s}h${1.95 * s}l${-0.25 * s} ${0.6 * s}Z`],
@@ -20,10 +20,10 @@ const flame = (size: number) =>
   `M0 ${-8 - 46 * size}C${5 * size} ${-8 - 32 * size} ${18 * size} ${-8 - 20 * size} ${13 * size} ${-8 - 6 * size}` +
   `Q0 -4 ${-13 * size} ${-8 - 6 * size}C${-18 * size} ${-8 - 22 * size} ${-5 * size} ${-8 - 22 * size} 0 ${-8 - 46 * size}`;
 
-/** A lit window with its cross. */
+/** Lit window with a cross-shaped frame. */
 const pane = (x: number, y: number): Drawing => [
-  ['flat', 'bark', box(x - 11, y - 14, 22, 26, 3)],
-  ['fill', '#ffe09a', box(x - 8, y - 11, 16, 20, 1)],
+  ['flat', 'bark', roundedBox(x - 11, y - 14, 22, 26, 3)],
+  ['fill', '#ffe09a', roundedBox(x - 8, y - 11, 16, 20, 1)],
   ['line', 'bark', 2.4, `M${x} ${y - 12}v22M${x - 9} ${y - 1}h18`],
 ];
 
@@ -35,7 +35,7 @@ const shingles = (foot: number, top: number, rows: number, width: number, upper:
     return `M${-half} ${y}Q0 ${y + 4} ${half} ${y}`;
   }).join('');
 
-/** With its spokes. */
+/** Wheel with spokes. */
 const wheel = (x: number, y: number, radius: number): Drawing => [
   ['flat', 'bark', oval(x, y, radius)],
   ['fill', 'trunk', oval(x, y, radius * 0.74)],
@@ -56,10 +56,10 @@ const panels = (count: number, foot: readonly [half: number, y: number], top: re
     return `M${at(foot, i * 2 + 1)}L${at(top, i * 2 + 1)}L${at(top, i * 2 + 2)}L${at(foot, i * 2 + 2)}Z`;
   }).join('');
 
-/** What people have put up. The pivot is the foot. */
+/** Drawings of buildings and other things that people have made. The pivot is the foot. */
 export const BUILT = {
   house: [
-    ['flat', 'bark', box(28, -122, 18, 40, 2)],
+    ['flat', 'bark', roundedBox(28, -122, 18, 40, 2)],
     ['flat', 'stripes', 'M-56 0V-60H56V0Z', { on: [['fill', 'ink@0.16', 'M-60 -64H60V-44H-60Z']] }],
     ['line', 'bark', 5, 'M-53 -2V-58M53 -2V-58M-53 -30H-22M22 -30H53M-20 -2V-58M20 -2V-58'],
     ['flat', 'trunk', 'M-14 1V-34Q0 -46 14 -34V1Z'],
@@ -127,7 +127,7 @@ export const BUILT = {
         ],
       },
     ],
-    ['flat', 'bark', box(-60, -42, 124, 24, 4), { on: [['fill', 'trunk', 'M-64 -25H70V-14H-64Z']] }],
+    ['flat', 'bark', roundedBox(-60, -42, 124, 24, 4), { on: [['fill', 'trunk', 'M-64 -25H70V-14H-64Z']] }],
     ...wheel(-36, -15, 19),
     ...wheel(40, -15, 19),
   ],
@@ -145,13 +145,13 @@ export const BUILT = {
       },
     ],
     ['flat', 'trunk', 'M-12 3V-30Q0 -42 12 -30V3Z'],
-    ['fill', '#ffe09a', box(-6, -76, 12, 16, 5)],
+    ['fill', '#ffe09a', roundedBox(-6, -76, 12, 16, 5)],
     ['line', 'trunk', 6, 'M-33 -112V-154M33 -112V-154'],
-    ['fill', '#4a3450', box(-30, -146, 60, 26, 0)],
+    ['fill', '#4a3450', roundedBox(-30, -146, 60, 26, 0)],
     [
       'flat',
       'bark',
-      box(-40, -128, 80, 20, 3),
+      roundedBox(-40, -128, 80, 20, 3),
       { on: [['line', 'trunk', 2.6, 'M-20 -130V-100M0 -130V-100M20 -130V-100']] },
     ],
     [
@@ -220,16 +220,16 @@ export const BUILT = {
   ],
   stall: [
     ['line', 'trunk', 6, 'M-44 0V-70M44 0V-70'],
-    ['fill', '#4a3450', box(-42, -64, 84, 40, 0)],
+    ['fill', '#4a3450', roundedBox(-42, -64, 84, 40, 0)],
     ['line', 'bark', 3, 'M-42 -46H42'],
     ['flat', '#d9692e', oval(-28, -51, 5)],
     ['flat', '#8fb85a', oval(-15, -51, 5)],
-    ['flat', '#7fc4dc', box(2, -58, 8, 11, 2)],
-    ['flat', '#e9788c', box(16, -60, 9, 13, 3)],
+    ['flat', '#7fc4dc', roundedBox(2, -58, 8, 11, 2)],
+    ['flat', '#e9788c', roundedBox(16, -60, 9, 13, 3)],
     [
       'flat',
       'bark',
-      box(-50, -30, 100, 31, 3),
+      roundedBox(-50, -30, 100, 31, 3),
       {
         on: [
           ['fill', 'trunk', 'M-54 -8H54V6H-54Z'],
@@ -269,12 +269,12 @@ export const BUILT = {
   ],
   crates: [...crate(10, -6, 15), ...crate(-14, 4, 14), ...crate(3, -24, 12)],
   log: [
-    ['flat', 'bark', box(-28, -20, 56, 21, 10), { on: [['fill', 'trunk', 'M-30 -7L30 -7L30 3L-30 3Z']] }],
+    ['flat', 'bark', roundedBox(-28, -20, 56, 21, 10), { on: [['fill', 'trunk', 'M-30 -7L30 -7L30 3L-30 3Z']] }],
     ['flat', '#e3b98a', oval(22, -9.5, 7, 10)],
     ['line', 'bark', 1.6, oval(22, -9.5, 3, 5)],
   ],
   sign: [
-    ['flat', 'bark', box(-4, -54, 8, 56, 3)],
+    ['flat', 'bark', roundedBox(-4, -54, 8, 56, 3)],
     ['flat', '#c99560', 'M-26 -50L20 -52L32 -41L21 -30L-26 -31Z'],
     ['line', '#7a5040', 2.4, 'M-17 -43L14 -44M-17 -37L6 -37.5'],
   ],

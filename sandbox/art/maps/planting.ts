@@ -1,7 +1,7 @@
 import type { Random } from '../draw/random.ts';
 import { decorOf } from './decor.ts';
 import { Field } from './field.ts';
-import { CELL, type Cell, centre, FACE, type Grid } from './grid.ts';
+import { CELL, type Cell, centre, type Grid, ROCK_FACE_HEIGHT } from './grid.ts';
 import type { GroundPlan } from './ground-plan.ts';
 import { hides } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
@@ -9,10 +9,10 @@ import { type MoodName, moodOf } from './moods.ts';
 import { coveredBy } from './outline.ts';
 import { kindOf, type Thing, type ThingName } from './things.ts';
 
-/** Why a cell is blocked decides what stands on it. */
+/** Reason why a cell is blocked, which decides what stands there. */
 export type Cover = 'wood' | 'single' | 'ground' | 'built';
 
-/** A map while it comes into being. */
+/** Map under construction. */
 export interface Site {
   plan: MapPlan;
   moodName: MoodName;
@@ -22,13 +22,13 @@ export interface Site {
   random: Random;
 }
 
-export function cover({ grid, covers }: Site, x: number, y: number, kind: Cover): void {
+export function coverCell({ grid, covers }: Site, x: number, y: number, kind: Cover): void {
   if (!grid.has(x, y)) return;
   grid.block(x, y);
   covers[grid.index(x, y)] = kind;
 }
 
-/** A thick edge, groves, single plants; and whatever can't be reached. */
+/** Blocks cells for woods: a thick edge, groves, single plants, and all ground that can't be reached. */
 export function plantWoods(site: Site): void {
   const { plan, grid, ground, random } = site;
   const { id, cols, rows, rooms } = plan;
@@ -42,16 +42,16 @@ export function plantWoods(site: Site): void {
     if (!grid.isFree(x, y)) continue;
     const grove = groves.values[grid.index(x, y)]!;
     const edge = Math.min(x, y, cols - 1 - x, rows - 1 - y);
-    if (edge < 1) cover(site, x, y, 'wood');
+    if (edge < 1) coverCell(site, x, y, 'wood');
     else if (ground.open(x, y)) continue;
-    else if (!rooms && (edge < 2.6 + grove * 1.4 || grove > mood.grove)) cover(site, x, y, 'wood');
-    else if (single && !plan.decor) cover(site, x, y, 'single');
+    else if (!rooms && (edge < 2.6 + grove * 1.4 || grove > mood.grove)) coverCell(site, x, y, 'wood');
+    else if (single && !plan.decor) coverCell(site, x, y, 'single');
   }
   const reached = grid.reachableFrom(plan.entry);
-  for (const { x, y } of grid.all()) if (grid.isFree(x, y) && !reached(x, y)) cover(site, x, y, 'wood');
+  for (const { x, y } of grid.all()) if (grid.isFree(x, y) && !reached(x, y)) coverCell(site, x, y, 'wood');
 }
 
-/** What stands on the blocked cells. */
+/** Returns the plants and rocks on the blocked cells. */
 export function plants({ plan, moodName, ground, grid, covers, random }: Site): Thing[] {
   const { open, water, high } = ground;
   const mood = moodOf(moodName);
@@ -63,16 +63,16 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
     return { kind, x, y, size, variant: random.below(variants), mirrored: variants < 9 && random.chance(0.5) };
   };
   const put = (...thing: Parameters<typeof grow>) => things.push(grow(...thing));
-  /** Lower where it bounds free ground, so that nobody who stands behind it stands on it. */
+  /** Places a plant lower if free ground lies behind it, so that no character there seems to stand on it. */
   const putLow = (kind: ThingName, cell: Cell, px: number, py: number, size = 1) =>
     put(kind, px, solid(cell.x, cell.y - 1) ? py : centre(cell.y) + 26, size);
 
-  // Rooms are narrow: no crown on the rock may reach over their floor, or the river in front of it.
+  // Rooms are narrow: no treetop on the rock may cover their floor, or the river in front of it.
   const isRiver = (x: number, y: number) => !!plan.decor && water.at(centre(x), centre(y)) > 0.5;
   const isAside = (thing: Thing) =>
     !coveredBy(moodName, thing).some(({ x, y }) => open(x, y) || (thing.kind === 'tree' && isRiver(x, y)));
 
-  /** On every second cell, as wide as two. */
+  /** Places a thing on every second cell, as wide as two cells. */
   const putInRow = (x: number, y: number) => {
     const row = y % 2 || x % 2 ? [] : beyond;
     const one = row.map((kind) => grow(kind, (x + 1) * CELL, (y + 1) * CELL)).find(isAside);
@@ -102,7 +102,7 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
 
   const waterOrRock = (x: number, y: number, px: number, py: number, size: number) => {
     const onTop = high.at(px, py) > 0.74 && high.at(px - 44, py) > 0.6 && high.at(px + 44, py) > 0.6 && !open(x, y - 2);
-    const atFoot = !plan.decor && high.at(px, py) < 0.4 && high.at(px, py - FACE) > 0.5 && !solid(x, y + 1);
+    const atFoot = !plan.decor && high.at(px, py) < 0.4 && high.at(px, py - ROCK_FACE_HEIGHT) > 0.5 && !solid(x, y + 1);
     const depth = water.at(px, py);
     const nearShore = depth > 0.5 && depth < 0.8 && water.at(px, py - 50) > 0.55 && water.at(px, py + 46) < 0.5;
     if (onTop && isInRows) putInRow(x, y);
@@ -126,7 +126,7 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
   return plan.rooms ? things.filter(isAside) : things;
 }
 
-/** On ground that the other things have cut off. */
+/** Fills ground that other things have cut off with bushes and rocks. */
 export const fillPockets = (pockets: readonly Cell[], random: Random): Thing[] =>
   pockets.map(({ x, y }) => ({
     kind: random.chance(0.8) ? 'bush' : 'rock',

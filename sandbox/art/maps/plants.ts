@@ -1,7 +1,7 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { type Hex, mix } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { fill, flat, inside, line, softEdge } from '../draw/paint.ts';
+import { type Hex, mixColours } from '../draw/colour.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import { drawClipped, fill, flat, line, softEdge } from '../draw/paint.ts';
 import type { Random } from '../draw/random.ts';
 import type { Mood } from './moods.ts';
 
@@ -20,7 +20,7 @@ function puff(random: Random, x: number, y: number, width: number, height: numbe
   return path;
 }
 
-/** The same cloud again and again, smaller, lighter and further to the upper left each time. */
+/** Draws a treetop: the same cloud again and again, each time smaller, lighter and further to the upper left. */
 function foliage(
   g: SKRSContext2D,
   random: Random,
@@ -55,7 +55,7 @@ function trunk(g: SKRSContext2D, { trunk: [shade, bark] }: Mood, w: number, heig
   const roots = `Q${w * 0.3} -3 0 5Q${-w * 0.3} -2 ${-w * 1.1} 2`;
   const shape = `M${-w * 1.1} 2Q${-w / 2} -6 ${-w / 2} ${-height}L${w / 2} ${-height}Q${w / 2} -6 ${w * 1.2} 3${roots}`;
   flat(g, bark, shape, EDGE);
-  inside(g, shape, () => {
+  drawClipped(g, shape, () => {
     g.fillStyle = shade;
     g.fillRect(0, -height, w * 2, height + 8);
     g.fillRect(-w, -height, w * 2, height * 0.45);
@@ -89,7 +89,7 @@ function fir(g: SKRSContext2D, random: Random, mood: Mood, leaf: Leaf): void {
     const hem = [1, 2, 3, 4, 5, 6, 7, 8].map((i) => `L${w - (i * w) / 4} ${y + (i % 2 ? 8 : 1)}`).join('');
     const shape = `M0 ${top}Q${w * 0.35} ${down(0.6)} ${w} ${y}${hem}Q${-w * 0.35} ${down(0.6)} 0 ${top}`;
     flat(g, leaf[1], shape, EDGE);
-    inside(g, shape, () => {
+    drawClipped(g, shape, () => {
       fill(g, leaf[0], `M0 ${top}L${w * 1.1} ${y + 12}L${-w * 0.2} ${y + 12}Z`);
       fill(g, leaf[2], oval(-w * 0.56, y - 5, w * 0.34, 9, -29));
       const rightHem = `Q${w * 0.3} ${down(0.5)} ${w * 0.62} ${down(0.82)}Q${w * 0.2} ${down(0.58)} 0 ${down(0.7)}`;
@@ -107,9 +107,9 @@ function cactus(g: SKRSContext2D, leaf: Leaf): void {
     [17, -48, 26, 14],
     [0, 4, 26, 106],
   ] as const) {
-    const shape = box(x - width / 2, y - height, width, height, Math.min(width, height) / 2);
+    const shape = roundedBox(x - width / 2, y - height, width, height, Math.min(width, height) / 2);
     flat(g, leaf[1], shape, EDGE);
-    inside(g, shape, () => {
+    drawClipped(g, shape, () => {
       g.fillStyle = leaf[0];
       g.fillRect(x + width * 0.12, y - height, width, height);
       g.fillStyle = leaf[2];
@@ -122,7 +122,7 @@ function palm(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood, 
   const lean = random.between(-14, 14);
   const stem = `M-9 3Q${-4 + lean * 0.2} -50 ${lean - 5} -92L${lean + 5} -92Q${6 + lean * 0.2} -50 10 3Z`;
   flat(g, bark, stem, EDGE);
-  inside(g, stem, () => {
+  drawClipped(g, stem, () => {
     for (let y = 0; y > -92; y -= 11) line(g, shade, 3, `M-20 ${y}Q0 ${y + 6} 24 ${y - 2}`);
   });
   [-2.75, -0.4, -2.2, -0.95, 2.85, 0.3, -1.57].forEach((angle, i) => {
@@ -135,7 +135,7 @@ function palm(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood, 
   });
 }
 
-/** Withered: a trunk that forks, and each branch again. */
+/** Draws a withered tree, whose trunk and branches fork. */
 function bareTree(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood): void {
   const grow = (x: number, y: number, angle: number, length: number, width: number): string[][] => {
     const [endX, endY] = [x + Math.cos(angle) * length, y + Math.sin(angle) * length];
@@ -177,13 +177,13 @@ export function rock(
   ];
   const shape = `M${rim.map(([u, v]) => `${x + u! * w + jag()} ${y + v! * h + jag()}`).join('L')}Z`;
   flat(g, colour, shape, EDGE);
-  inside(g, shape, () => {
+  drawClipped(g, shape, () => {
     fill(g, shade, `M${at(0.15, -0.42)}L${at(0.9, -0.62)}L${at(1.3, 1)}L${at(-0.1, 1)}Z`);
     fill(g, light, `M${at(-1, -0.5)}L${at(-0.3, -1.1)}L${at(0.36, -1.1)}L${at(0.12, -0.45)}L${at(-0.5, -0.3)}Z`);
   });
 }
 
-/** In the desert most trees are needles of rock. */
+/** Draws a tree of the desert: a cactus, a palm, or needles of rock. */
 function desertTree(g: SKRSContext2D, random: Random, mood: Mood, leaf: Leaf, variant: number): void {
   if (variant === 2) cactus(g, leaf);
   else if (variant < 2) palm(g, random, mood, leaf);
@@ -209,15 +209,15 @@ export function tree(g: SKRSContext2D, random: Random, mood: Mood, variant: numb
   else roundTree(g, random, mood, leaf, variant);
 }
 
-/** With only wood around it a tree is darker, so that the eye rests on the open ground. */
+/** Draws a tree that has only wood around it. These trees are darker, so that open ground stands out. */
 export function deepTree(g: SKRSContext2D, random: Random, mood: Mood, variant: number): void {
-  const deepen = (tone: Hex, dark: Hex) => mix(mix(tone, dark, 0.3), '#2b3566', 0.2);
+  const deepen = (tone: Hex, dark: Hex) => mixColours(mixColours(tone, dark, 0.3), '#2b3566', 0.2);
   const leaf = mood.leaf.map(([a, b, c, d]): Leaf => [deepen(a, a), deepen(b, a), deepen(c, a), deepen(d, a)]);
   tree(g, random, { ...mood, leaf }, variant);
 }
 
 export function bush(g: SKRSContext2D, random: Random, mood: Mood, variant: number): void {
-  foliage(g, random, 0, -17, 27, 20, [...mood.bush, mix(mood.bush[2], '#ffffff', 0.25)]);
+  foliage(g, random, 0, -17, 27, 20, [...mood.bush, mixColours(mood.bush[2], '#ffffff', 0.25)]);
   const blossoms = variant % 2 && mood.tree === 'round' ? 7 : 0;
   for (let i = 0; i < blossoms; i++)
     fill(g, mood.flowers.at(-2)!, oval(random.between(-20, 20), random.between(-30, -8), 2.8));

@@ -1,5 +1,5 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
-import { mix } from '../draw/colour.ts';
+import { mixColours } from '../draw/colour.ts';
 import { oval, type Part } from '../draw/outline.ts';
 import { fill, flat, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
@@ -20,17 +20,18 @@ import { VILLAGE } from './village.ts';
 
 type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
 
+/** Kind of thing that stands or lies on maps. */
 interface ThingKind {
   draw: Draw;
-  /** How much larger it stands on the map than drawn. */
+  /** Scale of the drawing on the map. */
   size: number;
-  /** The drawing's width, its height above the foot, and what reaches below. */
+  /** Width of the drawing, its height above the foot, and its depth below the foot. */
   box: readonly [width: number, above: number, below: number];
-  /** Half width, half height and shift of its shadow. */
+  /** Half the width, half the height, and the offset of the shadow. */
   shadow?: readonly [number, number, number, number];
-  /** It lies on the ground, and everybody walks over it. */
+  /** The thing lies on the ground, and characters walk over it. */
   isFlat?: true;
-  /** Somebody can walk behind it. */
+  /** Characters can walk behind the thing. */
   hasRoomBehind?: true;
   variants?: number;
 }
@@ -41,7 +42,7 @@ const painted =
   (drawing: Part<SceneryRole>, swap = false): Draw =>
   (g, _random, { cloth, stripes, trunk }) =>
     paint<SceneryRole>(g, drawing, {
-      cloth: swap ? mix(cloth, stripes, 0.78) : cloth,
+      cloth: swap ? mixColours(cloth, stripes, 0.78) : cloth,
       stripes,
       trunk: trunk[0],
       bark: trunk[1],
@@ -55,7 +56,11 @@ const furnished = <Name extends string>(pieces: Readonly<Record<Name, Piece>>): 
 const column =
   (height: number): Draw =>
   (g, random, mood) => {
-    const [shade, stone, light] = [mood.rock[0], mix(mood.rock[1], '#fff0d8', 0.25), mix(mood.rock[2], '#fff4e0', 0.5)];
+    const [shade, stone, light] = [
+      mood.rock[0],
+      mixColours(mood.rock[1], '#fff0d8', 0.25),
+      mixColours(mood.rock[2], '#fff4e0', 0.5),
+    ];
     const drum = (x: number, y: number, half: number, tall: number) => {
       flat(g, stone, `M${x - half} ${y}v${-tall}h${half * 2}v${tall}Z`);
       fill(g, shade, `M${x + half * 0.3} ${y}v${-tall}h${half * 0.7}v${tall}Z`);
@@ -78,11 +83,11 @@ const column =
   };
 
 const paving: Draw = (g, random, mood) => {
-  const stone = mix(mood.rock[1], '#fff0d8', 0.3);
+  const stone = mixColours(mood.rock[1], '#fff0d8', 0.3);
   for (let i = 0; i < 12; i++) {
     const [x, y] = [((i % 4) - 1.5) * 46 + (i & 4 ? 7 : -7), (Math.floor(i / 4) - 1) * 32 + 6];
     const tilt = random.between(-2, 2);
-    const colour = mix(stone, mood.rock[0], random.between(0, 0.25));
+    const colour = mixColours(stone, mood.rock[0], random.between(0, 0.25));
     if (random.chance(0.15)) continue;
     flat(
       g,
@@ -95,7 +100,7 @@ const paving: Draw = (g, random, mood) => {
   line(g, '#ffe9a8', 4, oval(0, 6, 52, 30));
 };
 
-/** Small rocks on a ring round the foot. */
+/** Draws small rocks in a ring round the foot of a thing. */
 function ringOfRocks(g: SKRSContext2D, random: Random, mood: Mood, count: number, width: number, height: number): void {
   for (let i = 0; i < count; i++) {
     const angle = (i / count) * 2 * Math.PI - 1.4; // the far ones first
@@ -222,7 +227,7 @@ export const kindOf = (name: ThingName): ThingKind => THINGS[name];
 
 export interface Thing {
   kind: ThingName;
-  /** Its foot, in map pixels. */
+  /** Position of the thing's foot in map pixels. */
   x: number;
   y: number;
   size: number;
@@ -232,7 +237,7 @@ export interface Thing {
 
 const pictures = new Map<string, Canvas>();
 
-/** A thing as large as it stands on the map, the foot in the middle of its box. */
+/** Picture of a thing at its size on the map. The thing's foot is in the middle of the box. */
 export function pictureOf(moodName: MoodName, { kind, variant }: Pick<Thing, 'kind' | 'variant'>): Canvas {
   const key = `${moodName} ${kind} ${variant}`;
   const known = pictures.get(key);

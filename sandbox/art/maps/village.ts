@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded } from './raids/piece.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded } from './raids/piece.ts';
 
 const SNOW = '#f7fafd';
 const SHADE = '#c9d8ee';
@@ -27,19 +27,19 @@ const planks = (left: number, right: number, step = 14): Drawing[number] => [
   Array.from({ length: Math.floor((right - left) / step) }, (_, i) => `M${left + (i + 1) * step} -300V10`).join(''),
 ];
 
-/** Nobody is at home, says the bar before it. */
+/** Barred door of a house. */
 const shutDoor = (x: number): Drawing => [
-  ['flat', BAR, box(x - 24, -66, 48, 68, 6)],
-  ['flat', PLANK, box(x - 19, -61, 38, 63, 4), { on: [planks(x - 19, x + 19, 10)] }],
+  ['flat', BAR, roundedBox(x - 24, -66, 48, 68, 6)],
+  ['flat', PLANK, roundedBox(x - 19, -61, 38, 63, 4), { on: [planks(x - 19, x + 19, 10)] }],
   ['line', BAR, 8, `M${x - 30} -40H${x + 30}M${x - 30} -20H${x + 30}`],
   ['line', '#b88a5a', 4.4, `M${x - 29} -41H${x + 29}M${x - 29} -21H${x + 29}`],
 ];
 
-/** There is light in the gaps, and now and then an eye. */
+/** Shuttered window with light in its gaps. `isWatched`: an eye looks out. */
 const shutWindow = (x: number, y: number, isWatched = false): Drawing => [
-  ['flat', BAR, box(x - 20, y - 17, 40, 34, 4)],
-  ['fill', LIGHT, box(x - 16, y - 13, 32, 26, 2)],
-  ['flat', RED, box(x - 17, y - 14, 15, 28, 2) + box(x + (isWatched ? 5 : 2), y - 14, 15, 28, 2)],
+  ['flat', BAR, roundedBox(x - 20, y - 17, 40, 34, 4)],
+  ['fill', LIGHT, roundedBox(x - 16, y - 13, 32, 26, 2)],
+  ['flat', RED, roundedBox(x - 17, y - 14, 15, 28, 2) + roundedBox(x + (isWatched ? 5 : 2), y - 14, 15, 28, 2)],
   ...(isWatched ? ([['fill', 'ink', oval(x + 1.6, y - 2, 1.9, 3)]] as Drawing) : []),
 ];
 
@@ -55,22 +55,22 @@ const lantern = (x: number, y: number, size = 1): Drawing => [
   [
     'fill',
     GOLD,
-    `${box(x - 6 * size, y - 13 * size, 12 * size, 4 * size, 1)}${box(x - 6 * size, y + 9 * size, 12 * size, 4 * size, 1)}`,
+    `${roundedBox(x - 6 * size, y - 13 * size, 12 * size, 4 * size, 1)}${roundedBox(x - 6 * size, y + 9 * size, 12 * size, 4 * size, 1)}`,
   ],
 ];
 
-/** The last village before the pass: it has shut its doors, and hopes that somebody else is eaten. */
+/** Buildings of the last village before the pass. All doors are barred. */
 export const VILLAGE = {
   shutHouse: {
     size: 1.45,
     box: [204, 190, 12],
     shadow: [86, 20, 18, -8],
     drawing: [
-      ['flat', '#d8b48e', box(-76, -98, 152, 100, 3), { on: [planks(-76, 76, 19), ...shaded(58)] }],
+      ['flat', '#d8b48e', roundedBox(-76, -98, 152, 100, 3), { on: [planks(-76, 76, 19), ...shaded(58)] }],
       ...shutDoor(-34),
       ...shutWindow(34, -52, true),
       ...snowyRoof(76, -156, -88, '#7a5a70'),
-      ['flat', '#8a7280', box(34, -172, 20, 30, 2)],
+      ['flat', '#8a7280', roundedBox(34, -172, 20, 30, 2)],
       ['flat', SNOW, oval(44, -172, 15, 6)],
       ...lantern(2, -66),
     ],
@@ -80,7 +80,7 @@ export const VILLAGE = {
     box: [168, 150, 12],
     shadow: [70, 18, 16, -8],
     drawing: [
-      ['flat', '#c9a4a0', box(-58, -84, 116, 86, 3), { on: [planks(-58, 58, 19), ...shaded(44)] }],
+      ['flat', '#c9a4a0', roundedBox(-58, -84, 116, 86, 3), { on: [planks(-58, 58, 19), ...shaded(44)] }],
       ...shutWindow(-28, -46),
       ...shutDoor(26),
       ...snowyRoof(58, -130, -76, '#5c6a8c'),
@@ -100,7 +100,6 @@ export const VILLAGE = {
       ['flat', SNOW, 'M-24 5Q-14 -8 0 -4Q14 -8 24 5Q0 12 -24 5'],
     ],
   },
-  // Whoever has built it hasn't waited to be thanked.
   snowman: {
     size: 1.3,
     box: [92, 112, 12],
@@ -110,7 +109,7 @@ export const VILLAGE = {
       ['flat', SNOW, oval(0, -56, 20, 18), { on: [['fill', SHADE, oval(15, -50, 12, 18)]] }],
       ['line', BAR, 4, 'M-26 -30L-44 -52M26 -30L42 -54'],
       ['fill', '#2d2a44', `${oval(-7, -60, 2.6)}${oval(7, -60, 2.6)}${oval(0, -28, 2.4)}${oval(0, -18, 2.4)}`],
-      // He has seen it, too.
+      // Face of the snowman.
       ['fill', '#2d2a44', oval(0, -47, 4.4, 5.4)],
       ['flat', '#e8873a', 'M0 -56L18 -54L0 -51Z'],
       ['flat', RED, 'M-20 -42Q0 -32 20 -42L19 -36Q0 -26 -19 -36Z'],
@@ -121,7 +120,7 @@ export const VILLAGE = {
     box: [130, 72, 12],
     shadow: [54, 12, 8, -2],
     drawing: [
-      ...each(
+      ...repeatAt(
         [
           [-40, -10],
           [-14, -10],
@@ -140,15 +139,15 @@ export const VILLAGE = {
       ['flat', SNOW, 'M-46 -40Q-30 -52 -4 -48Q30 -54 44 -40Q20 -34 0 -40Q-24 -34 -46 -40'],
     ],
   },
-  /** Where the way would go on. */
+  /** Gate of the pass, where the road is blocked. */
   passGate: {
     size: 1.5,
     box: [300, 190, 12],
     shadow: [132, 22, 16, -8],
     drawing: [
-      ['flat', '#a98a86', box(-128, -112, 46, 114, 4), { on: shaded(-96) }],
-      ['flat', '#a98a86', box(82, -112, 46, 114, 4), { on: shaded(114) }],
-      ['flat', PLANK, box(-82, -100, 164, 102, 2), { on: [planks(-82, 82, 18)] }],
+      ['flat', '#a98a86', roundedBox(-128, -112, 46, 114, 4), { on: shaded(-96) }],
+      ['flat', '#a98a86', roundedBox(82, -112, 46, 114, 4), { on: shaded(114) }],
+      ['flat', PLANK, roundedBox(-82, -100, 164, 102, 2), { on: [planks(-82, 82, 18)] }],
       ['line', BAR, 13, 'M-86 -70H86M-86 -30H86'],
       ['line', '#b88a5a', 8, 'M-85 -71H85M-85 -31H85'],
       ['line', BAR, 4, 'M0 -100V2'],
@@ -158,13 +157,13 @@ export const VILLAGE = {
       [
         'flat',
         '#fff3d0',
-        box(-40, -96, 80, 20, 3),
+        roundedBox(-40, -96, 80, 20, 3),
         { on: [['line', '#7a4a42', 2.4, 'M-30 -86H-8M-2 -86H12M18 -86H32']] },
       ],
     ],
   },
   // ---- On the ground ----
-  /** Something heavy has come by, and it hasn't walked. */
+  /** Track that something heavy has left by crawling. */
   furrow: {
     size: 1.3,
     box: [210, 26, 30],

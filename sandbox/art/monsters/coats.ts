@@ -1,13 +1,13 @@
-import { type Hex, lighter, mix } from '../draw/colour.ts';
+import { type Hex, lighter, mixColours } from '../draw/colour.ts';
 import type { Palette } from '../draw/outline.ts';
 import { Random } from '../draw/random.ts';
 import { wordIn } from '../draw/tables.ts';
 import type { MonsterRole } from './outlines.ts';
-import { renownOf } from './renown.ts';
+import { greatFeatures } from './renown.ts';
 
-type Coat = readonly [main: Hex, belly: Hex, accent: Hex, stone?: Hex];
+type CoatColours = readonly [main: Hex, belly: Hex, accent: Hex, stone?: Hex];
 
-const COATS: readonly Coat[] = [
+const COATS: readonly CoatColours[] = [
   ['#79c267', '#dcf0a4', '#f2a64a'],
   ['#5ab4c6', '#c9f1e5', '#f27a7a'],
   ['#e0785a', '#ffdcae', '#6a4fa0'],
@@ -17,8 +17,8 @@ const COATS: readonly Coat[] = [
   ['#8791a8', '#d8dee6', '#e8604a'],
   ['#a5774e', '#ecd4aa', '#7cc46a'],
 ];
-/** Of those whose names say what they are made of, or whose kin they are. */
-const OWN_COATS: Readonly<Record<string, Coat>> = {
+/** Colours of monsters whose names hold a material or a kind. */
+const OWN_COATS: Readonly<Record<string, CoatColours>> = {
   barrow: ['#8c98a0', '#ccd6d0', '#58a898'],
   candle: ['#f4e2c0', '#fffaf0', '#f4a640'],
   child: ['#a98aca', '#f0dcf2', '#f0a468'],
@@ -50,10 +50,13 @@ const OWN_COATS: Readonly<Record<string, Coat>> = {
 const TINTS: readonly Hex[] = ['#ffe2a0', '#4a5ac0', '#c04a6a'];
 const STONES: readonly Hex[] = ['#7a80a4', '#9a8070', '#7f8f80', '#a07a80'];
 
-type Leaning = readonly [to: Hex, amount: number];
+type TintTowards = readonly [to: Hex, amount: number];
 
-/** A name's colours, perhaps leaning to another one, and by chance one of three looks. */
-export function coatOf(name: string, leaning?: Leaning): { palette: Palette<MonsterRole>; look: number } {
+/**
+ * Returns the colours of a monster by its name, and one of three looks at random. `leaning`: a colour towards which the
+ * main one is shifted.
+ */
+export function coatOf(name: string, leaning?: TintTowards): { palette: Palette<MonsterRole>; look: number } {
   const random = new Random(name);
   const [main, belly, accent] = random.pick(COATS);
   const tint = random.pick(TINTS);
@@ -61,14 +64,14 @@ export function coatOf(name: string, leaning?: Leaning): { palette: Palette<Mons
   const look = random.below(3);
   const stone = random.pick(STONES);
   const kind = wordIn(name, OWN_COATS);
-  const own = renownOf(name)?.coat ?? (kind && OWN_COATS[kind]);
+  const own = greatFeatures(name)?.coat ?? (kind && OWN_COATS[kind]);
   if (own) return { look, palette: paletteOf(own[0], own[1], own[2], own[3] ?? stone) };
-  const palette = paletteOf(mix(main, tint, strength), mix(belly, tint, strength / 2), accent, stone);
+  const palette = paletteOf(mixColours(main, tint, strength), mixColours(belly, tint, strength / 2), accent, stone);
   return { look, palette: leaning ? toned(palette, ...leaning) : palette };
 }
 
-/** The hide and the mane of steeds that are named after something. */
-const NAMESAKES = {
+/** Hide and mane of mounts that are named after something. */
+const NAMED_HIDES = {
   amber: ['#f0c27c', '#b85c2c'],
   ash: ['#8b8894', '#4a4560'],
   dawn: ['#ffe6d2', '#f39a52'],
@@ -88,23 +91,26 @@ const NAMESAKES = {
   thorn: ['#96694a', '#589644'],
 } as const satisfies Record<string, readonly [hide: Hex, mane: Hex]>;
 
-/** Any other name leans to the colour that such beasts have, or it would look like a toy. */
-export function hideOf(name: string, usual: Leaning): Palette<MonsterRole> {
+/**
+ * Returns the colours of a mount. Unless its name holds a known word, they are shifted towards the natural colour of
+ * such animals.
+ */
+export function hideOf(name: string, usual: TintTowards): Palette<MonsterRole> {
   const { palette } = coatOf(name, usual);
-  const namesake = wordIn(name, NAMESAKES);
+  const namesake = wordIn(name, NAMED_HIDES);
   if (!namesake) return palette;
-  const [hide, mane] = NAMESAKES[namesake];
+  const [hide, mane] = NAMED_HIDES[namesake];
   return paletteOf(hide, lighter(hide, 0.6), mane, palette.stone);
 }
 
-/** The same colours, the main one leaning to another. */
+/** Shifts the main colour of a palette towards another one. */
 const toned = ({ main, belly, accent, stone }: Palette<MonsterRole>, to: Hex, amount: number) =>
-  paletteOf(mix(main, to, amount), belly, accent, stone);
+  paletteOf(mixColours(main, to, amount), belly, accent, stone);
 
 const paletteOf = (main: Hex, belly: Hex, accent: Hex, stone: Hex): Palette<MonsterRole> => ({
   main,
   belly,
   accent,
-  muzzle: mix(main, belly, 0.5),
-  stone: mix(stone, main, 0.12),
+  muzzle: mixColours(main, belly, 0.5),
+  stone: mixColours(stone, main, 0.12),
 });

@@ -1,4 +1,4 @@
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import type { Drawing } from './trappings.ts';
 
 const GOLD = '#f0bc4c';
@@ -13,7 +13,7 @@ const apple = (x: number, y: number, size: number): Drawing => [
   ['fill', '#ffdccc', oval(x - size * 0.4, y - size * 0.35, size * 0.2, size * 0.32)],
 ];
 
-/** A face of stone whose eyes burn in their shadow. */
+/** Stone face with burning eyes in their shadow. */
 const face: Drawing = [
   ['slab', 'stone', [-30, -6, -26, -44, 2, -56, 30, -46, 40, -18, 34, 10, 12, 22, -18, 16]],
   ['fill', 'ink', 'M0 -26L36 -30L36 -12L4 -10Z'],
@@ -23,7 +23,7 @@ const face: Drawing = [
 
 const SPINES = ['#d9657a', '#5fa8c4', '#e3b45c', '#7fbf8a', '#b48ad8'] as const;
 
-/** Books that stand on a board; every fourth one leans. */
+/** Books on a board. Every fourth one leans. */
 const books = (x: number, y: number, count: number): Drawing =>
   Array.from({ length: count }, (_, i): Drawing[number] => {
     const [left, tall] = [x + i * 8, 15 + ((i * 5 + y) % 4) * 2];
@@ -31,17 +31,18 @@ const books = (x: number, y: number, count: number): Drawing =>
     return ['fill', SPINES[(i + Math.abs(y)) % 5]!, `M${left} ${y}L${left + lean} ${y - tall}h6.4L${left + 6.4} ${y}Z`];
   });
 
+/** Parts by which a stone boss differs from others. */
 interface Colossus {
   head: Drawing;
-  /** What is in the chest. */
+  /** Drawing in the chest. */
   core: Drawing;
-  /** Over the shoulders. */
+  /** Drawing over the shoulders. */
   back: Drawing;
 }
 
-/** Those of stone who are somebody, by words of their names. */
+/** Stone bosses, by words in their names. */
 export const COLOSSI = {
-  // Every tree in her orchard has grown from what she threw away.
+  // Boss of an orchard.
   pippin: {
     head: [
       ['horn', -22, -34, 62, 14, -48],
@@ -80,11 +81,11 @@ export const COLOSSI = {
       ['form', '#fff0e6', `${oval(-70, -62, 5)}${oval(-36, -92, 5)}${oval(6, -106, 5)}`, { edge: 2, light: [1, -1] }],
     ],
   },
-  // The shelves have grown round her, and she has never lost a book.
+  // Boss of a library, who has shelves on her.
   librarian: {
     head: [
       ['form', '#cfc4d8', oval(-24, -62, 23, 20), { light: [4, -4] }],
-      // A quill, and a pencil that she has been looking for.
+      // Quill and pencil in the hair.
       ['form', PAPER, 'M-30 -68Q-66 -84 -78 -116Q-42 -112 -22 -74Z', { edge: 2.4, light: [2, -3] }],
       ['line', 'ink@0.6', 2, 'M-24 -68L-66 -104'],
       ['line', 'ink', 9, 'M-40 -48L2 -92'],
@@ -102,15 +103,19 @@ export const COLOSSI = {
       ['horn', 14, -50, 56, 12, 14],
     ],
     core: [
-      ['fill', 'ink', box(-6, -92, 70, 96, 4)],
-      ['fill', '#8a5f48', box(-2, -88, 62, 88, 2)],
-      ['fill', '#2c1c3c', box(3, -84, 52, 24, 0) + box(3, -56, 52, 24, 0) + box(3, -28, 52, 24, 0)],
+      ['fill', 'ink', roundedBox(-6, -92, 70, 96, 4)],
+      ['fill', '#8a5f48', roundedBox(-2, -88, 62, 88, 2)],
+      [
+        'fill',
+        '#2c1c3c',
+        roundedBox(3, -84, 52, 24, 0) + roundedBox(3, -56, 52, 24, 0) + roundedBox(3, -28, 52, 24, 0),
+      ],
       ...books(5, -60, 6),
       ...books(5, -32, 3),
       ...books(5, -4, 6),
-      // Somebody has left a light on.
+      // Burning candle.
       ['fill', 'accent@0.35', oval(42, -42, 15)],
-      ['fill', PAPER, box(38, -42, 8, 10, 1)],
+      ['fill', PAPER, roundedBox(38, -42, 8, 10, 1)],
       ['fill', 'accent+40', oval(42, -48, 4, 6)],
     ],
     back: [

@@ -3,12 +3,12 @@ import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
 import { type Moves, wave } from './movements.ts';
 import { CRAWLER } from './outlines.ts';
-import { renownOf } from './renown.ts';
+import { greatFeatures } from './renown.ts';
 
-/** The heavy one, to measure with: 60 bones and 40 slots. */
+/** Crawling monster with many legs. With 60 bones and 40 slots it is the heaviest model, for measuring speed. */
 export function crawler(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette, name);
-  const { backs = [[]] } = renownOf(name) ?? {};
+  const { backs = [[]] } = greatFeatures(name) ?? {};
   const RINGS = 8;
   const rings = Array.from({ length: RINGS }, (_, i) => `ring${i}`); // from tail to head
   const legs = rings.flatMap((ring) => [`${ring}_f`, `${ring}_n`]);

@@ -4,22 +4,22 @@ import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { mapValues, wordIn } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf, hideOf } from './coats.ts';
 import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES, wave } from './movements.ts';
 import { BEAST, HOPPER, type MonsterRole, PINIONS, STEEDS, WINGED } from './outlines.ts';
-import { ennoble, renownOf } from './renown.ts';
+import { greatFeatures, withGreatHead } from './renown.ts';
 
 type Drawing = Part<MonsterRole>;
 
-/** Far limbs are the near ones in darker colours. */
+/** Functions that draw near and far limbs. Far limbs are near ones in darker colours. */
 export function brushes(palette: Palette<MonsterRole>, name = '') {
   const shaded = mapValues(palette, (colour) => darker(colour, 0.25));
   return {
     near:
       (...drawings: Drawing[]) =>
       (g: SKRSContext2D) =>
-        paint(g, ennoble(drawings.flat(), name), palette),
+        paint(g, withGreatHead(drawings.flat(), name), palette),
     far:
       (...drawings: Drawing[]) =>
       (g: SKRSContext2D) =>
@@ -27,14 +27,14 @@ export function brushes(palette: Palette<MonsterRole>, name = '') {
   };
 }
 
-/** `look` picks one of a plan's three variations, else the name does. */
+/** Small monster that hops. `chosen`: its variation; by default the name decides. */
 export function hopper(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near } = brushes(coat.palette, name);
-  const { body: own, size = { width: 78, height: 85 } } = renownOf(name) ?? {};
+  const { body: own, size = { width: 78, height: 85 } } = greatFeatures(name) ?? {};
   const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look]!];
-  return grounded({
+  return withShadow({
     parts: { body: near(body), top: near(top), foot: near(HOPPER.foot) },
     bones: [
       { name: 'root' },
@@ -52,7 +52,7 @@ export function hopper(name: string, chosen?: number): Rig {
     ],
     movements: HOPPER_MOVES,
     scale: [0.95, 0.95],
-    // With what grows on its head.
+    // The portrait includes the plant on the monster's head.
     ...(!own && { portrait: look > 2 ? { x: 0, y: 54, side: 130 } : { x: 0, y: 44, side: 104 } }),
     size,
   });
@@ -95,8 +95,8 @@ const BEAST_SLOTS: readonly Slot[] = [
   { name: 'head', bone: 'head', parts: ['head'] },
 ];
 
-/** A rat is nearer to the ground. */
-const RAT = 4;
+/** Number of the rat's look. A rat is nearer to the ground than other beasts. */
+const RAT_LOOK = 4;
 const LOW: Readonly<Record<string, number>> = { body: 40, hind_f: -2, front_f: -2, hind_n: -2, front_n: -2 };
 const RAT_BONES = BEAST_BONES.map((bone) => ({ ...bone, y: LOW[bone.name] ?? bone.y }));
 
@@ -104,8 +104,8 @@ export function beast(name: string, chosen?: number): Rig {
   const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour they would look like toys
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
-  const { chest = [], tail = BEAST.tails[look]! } = renownOf(name) ?? {};
-  return grounded({
+  const { chest = [], tail = BEAST.tails[look]! } = greatFeatures(name) ?? {};
+  return withShadow({
     parts: {
       body: near(BEAST.body, chest),
       head: near(BEAST.heads[look]!),
@@ -115,7 +115,7 @@ export function beast(name: string, chosen?: number): Rig {
       shank: near(BEAST.shanks[look]!),
       shank_f: far(BEAST.shanks[look]!),
     },
-    bones: look === RAT ? RAT_BONES : BEAST_BONES,
+    bones: look === RAT_LOOK ? RAT_BONES : BEAST_BONES,
     slots: BEAST_SLOTS,
     movements: BEAST_MOVES,
     scale: [0.92, 0.92],
@@ -123,7 +123,7 @@ export function beast(name: string, chosen?: number): Rig {
   });
 }
 
-/** What the coat of a steed leans to, and how far. */
+/** Natural colour of each mount, and how far its hide is shifted towards that colour. */
 const HIDES: Readonly<Record<keyof typeof STEEDS, readonly [to: Hex, amount: number]>> = {
   unicorn: ['#fff2dc', 0.62],
   stag: ['#b9794a', 0.66],
@@ -132,8 +132,8 @@ const HIDES: Readonly<Record<keyof typeof STEEDS, readonly [to: Hex, amount: num
 };
 
 /**
- * A steed with a saddle. Its front layer, drawn over the rider, is a model that hangs on the bone
- * `body`, so that bone is its root.
+ * Mount with a saddle. Its front layer, which is drawn over the rider, is a separate model that hangs on the bone
+ * `body`: so that bone is the root of the front layer.
  */
 export function mount(name: string, layer: 'whole' | 'front'): Rig {
   const kind = wordIn(name, STEEDS) ?? 'unicorn';
@@ -158,7 +158,7 @@ export function mount(name: string, layer: 'whole' | 'front'): Rig {
     bones: { ...movement.bones, ...(hasWings && beat(seconds)) },
   });
   const rest = flapping(idle, 1.6);
-  return grounded({
+  return withShadow({
     ...common,
     parts: {
       body: near(steed.body),
@@ -191,9 +191,9 @@ export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
-  const { wings } = renownOf(name) ?? {};
+  const { wings } = greatFeatures(name) ?? {};
   const { idle, walk, skill3 } = WINGED_MOVES;
-  return grounded({
+  return withShadow({
     parts: {
       body: near(WINGED.bodies[look]!),
       tail: near(WINGED.tails[look]!),

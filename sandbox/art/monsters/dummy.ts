@@ -3,7 +3,7 @@ import { oval, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { wordIn } from '../draw/tables.ts';
 import type { Movement, Rig } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import type { Action, Moves } from './movements.ts';
 import type { MonsterRole } from './outlines.ts';
@@ -14,21 +14,21 @@ const RED = '#cf4b43';
 
 type Drawing = Part<MonsterRole>;
 
-/** What a dummy is made of. */
-interface Stuff {
+/** Material of a training dummy. */
+interface DummyMaterial {
   skin: Hex;
-  /** What looks out of its sleeves, and how. */
+  /** Stuffing that looks out of the sleeves. */
   stuffing: Hex;
   tuft: (x: number, side: 1 | -1) => string;
   hem: string;
   hair: string;
   rope: Hex;
-  /** On its chest, round the target, and on its head. */
+  /** Decorations on the chest, round the target, and on the head. */
   trim?: Drawing;
   brow?: Drawing;
 }
 
-const straw: Stuff = {
+const straw: DummyMaterial = {
   skin: '#d9b98c',
   stuffing: '#e6bd62',
   tuft: (x, side) =>
@@ -44,7 +44,7 @@ const rivets = (spots: readonly (readonly [number, number])[]): Drawing[number] 
   spots.map(([x, y]) => oval(x, y, 2.4)).join(''),
 ];
 
-const STUFFS = {
+const DUMMY_MATERIALS = {
   straw,
   iron: {
     skin: '#8f9ab4',
@@ -96,14 +96,14 @@ const STUFFS = {
     trim: [['line', '#c9b8c4', 2, 'M-24 -16q4 5 8 0M-25 -26q4 5 7 0M20 -14q4 5 7 0M-8 -7q4 4 8 0']],
     brow: [['line', '#c9b8c4', 1.8, 'M-19 -48Q-10 -42 -6 -34M5 -58Q4 -46 2 -38M20 -41Q12 -38 8 -33']],
   },
-} satisfies Record<string, Stuff>;
+} satisfies Record<string, DummyMaterial>;
 
 const post: Drawing = [
   ['form', WOOD, 'M-6 2L-5 -60L6 -60L7 2Z', { light: [3, -2] }],
   ['form', 'stone', 'M-26 4Q-24 -9 -10 -8Q0 -14 11 -8Q24 -8 27 4Q0 11 -26 4', { light: [2, -3] }],
 ];
 
-const body = ({ skin, stuffing, tuft, hem, rope, trim = [] }: Stuff): Drawing => [
+const body = ({ skin, stuffing, tuft, hem, rope, trim = [] }: DummyMaterial): Drawing => [
   ['form', stuffing, hem, { edge: 2.4, light: [2, -3] }],
   ...([-1, 1] as const).map((side): Drawing[number] => [
     'form',
@@ -130,7 +130,7 @@ const body = ({ skin, stuffing, tuft, hem, rope, trim = [] }: Stuff): Drawing =>
   ],
 ];
 
-const head = ({ skin, stuffing, hair, rope, brow = [] }: Stuff): Drawing => [
+const head = ({ skin, stuffing, hair, rope, brow = [] }: DummyMaterial): Drawing => [
   ['form', stuffing, hair, { edge: 2.2, light: [1, -2] }],
   ['form', skin, 'M-8 2C-26 -6 -24 -35 0 -36C24 -36 27 -6 9 2Q0 6 -8 2', { light: [4, -4] }],
   ['line', 'ink', 3.2, 'M-5 -23L3 -15M3 -23L-5 -15M10 -22L16 -15M16 -22L10 -15'],
@@ -161,11 +161,11 @@ const moves: Moves = {
   die: { bones: { body: { turn: [[0, 0, 'in'], [0.5, -84, 'out'], [0.6, -78], [0.8, -82]] } } },
 };
 
-/** A man of straw or something harder on a post, with a target on his chest: he strikes nobody. */
+/** Training dummy of straw or something harder, with a target on its chest. It stands on a post and never attacks. */
 export function dummy(name: string): Rig {
   const { palette } = coatOf(name);
-  const stuff: Stuff = STUFFS[wordIn(name, STUFFS) ?? 'straw'];
-  return grounded({
+  const stuff: DummyMaterial = DUMMY_MATERIALS[wordIn(name, DUMMY_MATERIALS) ?? 'straw'];
+  return withShadow({
     parts: {
       post: (g) => paint(g, post, palette),
       body: (g) => paint(g, body(stuff), palette),

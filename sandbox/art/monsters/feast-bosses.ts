@@ -1,5 +1,5 @@
-import { box, oval } from '../draw/outline.ts';
-import { BRASS, type Drawing, type Renown } from './trappings.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import { BRASS, type Drawing, type GreatFeatures } from './trappings.ts';
 
 const CREAM = '#fff1dc';
 const DOUGH = '#e8b878';
@@ -7,7 +7,7 @@ const [ROSE, VIOLET, BLUE] = ['#f29ab4', '#a97fe0', '#7fc8e0'] as const;
 
 const candle = (x: number, y: number, wax: `#${string}`): Drawing => [
   ['fill', '#ffd86a@0.3', oval(x, y - 18, 9)],
-  ['form', wax, box(x - 3.6, y - 12, 7.2, 13, 2), { edge: 2, light: [1.5, 0] }],
+  ['form', wax, roundedBox(x - 3.6, y - 12, 7.2, 13, 2), { edge: 2, light: [1.5, 0] }],
   [
     'form',
     '#ffc24a',
@@ -17,9 +17,9 @@ const candle = (x: number, y: number, wax: `#${string}`): Drawing => [
   ['fill', '#fff6cf', oval(x, y - 16, 1.6, 2.6)],
 ];
 
-/** By words of their names, as all who are renowned. */
+/** Bosses of seasonal events, by words in their names. */
 export const FEAST_BOSSES = {
-  // He has prepared something.
+  // Boss who gives a speech.
   toast: {
     coat: ['#c98a86', '#fbe2d0', '#5a3f8e'],
     light: '#ffe9a0',
@@ -28,7 +28,7 @@ export const FEAST_BOSSES = {
       ['form', '#43306e', 'M-34 -22L-38 -74Q-14 -84 12 -74L8 -22Z', { light: [5, -2] }],
       ['fill', ROSE, 'M-36 -40L-35 -28H9L10 -40Z'],
       ['form', '#43306e', oval(-13, -21, 36, 7), { edge: 2.4 }],
-      // An eyeglass, for the small print.
+      // Eyeglass for reading.
       ['line', 'ink', 6, oval(9, 0, 11)],
       ['line', BRASS, 3, `${oval(9, 0, 11)}M16 9Q22 22 14 34`],
     ],
@@ -39,16 +39,16 @@ export const FEAST_BOSSES = {
     ],
     skirt: [['form', '#43306e', 'M-27 -10H28L30 14L4 12L-6 24L-30 18Z', { light: [3, -4] }]],
     shoulder: [['form', '#43306e', 'M-15 14Q-18 -15 0 -16Q16 -15 14 14Q0 20 -15 14', { light: [3, -4] }]],
-    // Full to the brim, until he has finished.
+    // Full glass. It lasts until the speech is over.
     holds: [
-      ['form', BRASS, box(-4, -36, 8, 44, 2), { edge: 2.4, light: [2, 0] }],
+      ['form', BRASS, roundedBox(-4, -36, 8, 44, 2), { edge: 2.4, light: [2, 0] }],
       ['form', BRASS, oval(0, 10, 15, 5), { edge: 2.2 }],
       ['form', BRASS, 'M-24 -78H24Q24 -34 0 -34Q-24 -34 -24 -78', { light: [4, -3] }],
       ['form', '#a8304c', oval(0, -78, 24, 7), { edge: 2.4 }],
       ['fill', '#fff6e8', oval(-8, -80, 4) + oval(3, -77, 3) + oval(11, -80, 3.6) + oval(6, -90, 2.6)],
     ],
   },
-  // Somebody has eaten the better one.
+  // Boss that is half a cake.
   cake: {
     coat: [ROSE, CREAM, DOUGH],
     light: '#fff0a0',
@@ -56,7 +56,7 @@ export const FEAST_BOSSES = {
     size: { width: 98, height: 126 },
     body: [
       ['form', '#f6d98a', oval(0, 0, 50, 9), { edge: 2.4 }],
-      // What is inside, with a mouth in it.
+      // Inside of the cake, with a mouth.
       [
         'form',
         DOUGH,
@@ -97,4 +97,4 @@ export const FEAST_BOSSES = {
       ],
     ],
   },
-} satisfies Record<string, Renown>;
+} satisfies Record<string, GreatFeatures>;

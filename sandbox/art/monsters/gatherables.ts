@@ -1,13 +1,13 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { SHAPES } from '../effects/shapes.ts';
 import type { Movement, Pair, Rig } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import type { MonsterRole } from './outlines.ts';
 
-/** Of a battlefield: whoever takes it changes its colour. */
+/** Flag on a battlefield. It gets the colour of the side that takes it. */
 const flag = (colour: Hex): Part<MonsterRole> => [
   ['line', 'ink', 10, 'M-12 0L-12 -74'],
   ['line', '#a5673b', 5, 'M-12 0L-12 -74'],
@@ -16,7 +16,7 @@ const flag = (colour: Hex): Part<MonsterRole> => [
   ['form', 'stone', 'M-32 4Q-28 -11 -12 -11Q6 -11 12 4Q-10 10 -32 4', { light: [2, -3] }],
 ];
 
-/** A standing stone with a keyhole in it. The light tells whether somebody has struck it. */
+/** Standing stone with a keyhole. Its light shows whether somebody has struck it. */
 const keystone = (light: Hex, core: Hex, shine: number): Part<MonsterRole> => [
   ['fill', `${light}@${shine}`, oval(0, -56, 58, 68)],
   ['slab', 'stone', [-40, 4, -34, -62, -22, -104, 2, -116, 24, -100, 34, -56, 40, 4, 4, 12]],
@@ -28,7 +28,7 @@ const keystone = (light: Hex, core: Hex, shine: number): Part<MonsterRole> => [
   ['form', 'stone', 'M-46 8Q-40 -8 -26 -3Q-12 -8 0 0Q16 -8 28 -2Q42 -6 48 8Q0 20 -46 8', { light: [2, -3] }],
 ];
 
-/** Things to gather have the ink outline too: they can be touched. */
+/** Things that players can gather. They have an ink outline, as they can be touched. */
 export const GATHERABLES = {
   ore: [
     ['slab', 'stone', [-38, 2, -34, -24, -14, -42, 12, -38, 32, -20, 38, 4, 6, 10]],
@@ -52,26 +52,26 @@ export const GATHERABLES = {
     ['form', '#ffe27a', oval(2, -56, 6), { edge: 1.8, light: [1, -1] }],
   ],
   chest: [
-    ['form', '#a5673b', box(-36, -30, 72, 32, 4), { light: [3, -5] }],
+    ['form', '#a5673b', roundedBox(-36, -30, 72, 32, 4), { light: [3, -5] }],
     ['form', '#b97a48', 'M-38 -28Q-38 -54 -20 -54L20 -54Q38 -54 38 -28Z', { light: [3, -5] }],
     ['form', '#e8b552', 'M-28 -53L-18 -54L-18 2L-28 2Z', { edge: 1.8, light: [2, -1] }],
     ['form', '#e8b552', 'M18 -54L28 -53L28 2L18 2Z', { edge: 1.8, light: [2, -1] }],
     ['line', 'ink', 3, 'M-38 -28L38 -28'],
-    ['form', '#fbe3a0', box(-8, -36, 16, 18, 4), { edge: 2, light: [2, -2] }],
+    ['form', '#fbe3a0', roundedBox(-8, -36, 16, 18, 4), { edge: 2, light: [2, -2] }],
     ['fill', 'ink', `${oval(0, -29, 3)}M-1.6 -28L1.6 -28L2.4 -21L-2.4 -21Z`],
   ],
-  // Somebody has meant to keep it.
+  // Locked treasure chest.
   treasure: [
-    ['form', '#5b3f8f', box(-44, -34, 88, 38, 5), { light: [3, -5] }],
+    ['form', '#5b3f8f', roundedBox(-44, -34, 88, 38, 5), { light: [3, -5] }],
     ['form', '#7a58b8', 'M-46 -32Q-46 -66 -24 -66L24 -66Q46 -66 46 -32Z', { light: [3, -5] }],
     ['form', '#f2c75a', 'M-34 -64L-22 -66L-22 4L-34 4Z', { edge: 1.8, light: [2, -1] }],
     ['form', '#f2c75a', 'M22 -66L34 -64L34 4L22 4Z', { edge: 1.8, light: [2, -1] }],
     ['line', 'ink', 3, 'M-46 -32L46 -32'],
     ['form', '#f2c75a', 'M-16 -62L-20 -84L-8 -74L0 -90L8 -74L20 -84L16 -62Z', { edge: 2, light: [2, -2] }],
-    ['form', '#fbe3a0', box(-10, -42, 20, 22, 5), { edge: 2, light: [2, -2] }],
+    ['form', '#fbe3a0', roundedBox(-10, -42, 20, 22, 5), { edge: 2, light: [2, -2] }],
     ['fill', 'ink', `${oval(0, -34, 4)}M-2 -33L2 -33L3 -24L-3 -24Z`],
   ],
-  // A string of them, and its fuse.
+  // Firecrackers on a string, with a fuse.
   cracker: [
     ['line', 'ink', 6, 'M-2 -50Q10 -68 26 -62'],
     ['line', '#f3e2b8', 3, 'M-2 -50Q10 -68 26 -62'],
@@ -122,8 +122,8 @@ export const GATHERABLES = {
   lan: flag('#4f8bd8'),
 } satisfies Record<string, Part<MonsterRole>>;
 
-/** In game pixels, of what is as high as somebody. */
-const TALL = { width: 96, height: 124 };
+/** Size in game pixels of things that are as high as a character. */
+const TALL_SIZE = { width: 96, height: 124 };
 const isTall = (kind: keyof typeof GATHERABLES) => kind === 'lock' || kind === 'struck';
 
 const still: Pair = [1, 1];
@@ -145,7 +145,7 @@ const MOVEMENTS: Record<string, Movement> = {
 
 export function gatherable(kind: keyof typeof GATHERABLES, name: string): Rig {
   const { palette } = coatOf(name);
-  return grounded({
+  return withShadow({
     parts: { thing: (g) => paint(g, GATHERABLES[kind], palette), glint: SHAPES.star },
     bones: [{ name: 'root' }, { name: 'thing', parent: 'root' }, { name: 'glint', parent: 'thing', x: -14, y: 52 }],
     slots: [
@@ -154,6 +154,6 @@ export function gatherable(kind: keyof typeof GATHERABLES, name: string): Rig {
     ],
     movements: MOVEMENTS,
     scale: [1, 1],
-    size: isTall(kind) ? TALL : { width: 84, height: 80 },
+    size: isTall(kind) ? TALL_SIZE : { width: 84, height: 80 },
   });
 }

@@ -1,17 +1,17 @@
 import { Random } from '../draw/random.ts';
-import { named, wordIn } from '../draw/tables.ts';
+import { keyInNameOrRandom, wordIn } from '../draw/tables.ts';
 import { ACTIONS, type Pose, posesOf, STANCE } from '../figures/poses.ts';
-import { posed } from '../figures/posing.ts';
+import { poseMovement } from '../figures/posing.ts';
 import type { Bone, Pair, Rig } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { COLOSSI } from './colossi.ts';
 import { brushes } from './creatures.ts';
 import { BOSS_POSES } from './movements.ts';
 import { BOSS, BOSS_CORES, BOSS_HEADS, BRUTE } from './outlines.ts';
-import { renownOf } from './renown.ts';
+import { greatFeatures } from './renown.ts';
 
-/** The bones of a figure in other proportions, so that its poses fit. */
+/** Proportions of a giant. Its bones have the same names as those of a figure, so that the figure's poses fit. */
 interface Build {
   hip: number;
   torso: number;
@@ -51,14 +51,14 @@ export const slotsOf = (names: readonly string[]) =>
 
 const STROLL = 0.8; // seconds for two steps
 
-/** Uses the poses of the heroes: that is half of its charm. */
+/** Heavy monster on two legs. It uses the poses of players' figures. */
 export function brute(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
-  const { chest = [], skirt = BRUTE.skirt, holds = BRUTE.club, shoulder, shield = [] } = renownOf(name) ?? {};
+  const { chest = [], skirt = BRUTE.skirt, holds = BRUTE.club, shoulder, shield = [] } = greatFeatures(name) ?? {};
   const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
-  return grounded({
+  return withShadow({
     parts: {
       head: near(BRUTE.heads[look]!),
       torso: near(BRUTE.torso, chest),
@@ -101,7 +101,7 @@ export function brute(name: string, chosen?: number): Rig {
     movements: Object.fromEntries(
       actions.map((action) => {
         const [move, seconds] = ACTIONS[action]!;
-        return [action, posed(posesOf(move), action === 'walk' ? STROLL : seconds)];
+        return [action, poseMovement(posesOf(move), action === 'walk' ? STROLL : seconds)];
       }),
     ),
     scale: [1.05, 1.05],
@@ -122,12 +122,12 @@ const HEAVY = {
   offHand: 0,
 } as const;
 
-/** Of whoever is so heavy that the ground feels each step. */
+/** Slow movements for very heavy monsters. */
 export const heavyMoves = (stance: Partial<Pose> = {}): Rig['movements'] =>
   Object.fromEntries(
     Object.entries(BOSS_POSES).map(([action, poses]) => [
       action,
-      posed(poses, BOSS_SECONDS[action] ?? 0.5, { ...HEAVY, ...stance }),
+      poseMovement(poses, BOSS_SECONDS[action] ?? 0.5, { ...HEAVY, ...stance }),
     ]),
   );
 
@@ -135,13 +135,13 @@ export function boss(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette);
   const random = new Random(`${name} boss`);
   const common = {
-    head: BOSS_HEADS[named(name, BOSS_HEADS, random)],
-    core: BOSS_CORES[named(name, BOSS_CORES, random)],
+    head: BOSS_HEADS[keyInNameOrRandom(name, BOSS_HEADS, random)],
+    core: BOSS_CORES[keyInNameOrRandom(name, BOSS_CORES, random)],
     back: BOSS.back,
   };
   const word = wordIn(name, COLOSSI);
   const { head, core, back } = word ? COLOSSI[word] : common;
-  return grounded({
+  return withShadow({
     parts: {
       head: near(head),
       torso: near(BOSS.chest, core, back),
@@ -171,7 +171,7 @@ export function boss(name: string): Rig {
     slots: slotsOf(['arm_f', 'fore_f', 'leg_f', 'shin_f', 'leg_n', 'shin_n', 'torso', 'head', 'arm_n', 'fore_n']),
     movements: heavyMoves(),
     scale: [0.85, 0.85],
-    // What somebody wears on his head doesn't count.
+    // Headgear doesn't count for the height.
     size: { width: 170, height: word ? 216 : 260 },
   });
 }

@@ -12,13 +12,16 @@ import { isGreat } from './renown.ts';
 import { rider } from './rider.ts';
 import { walkingTree } from './walking-tree.ts';
 
-type Plan = (name: string, look?: number) => Rig;
+type MonsterPlan = (name: string, look?: number) => Rig;
 
-const townsman: Plan = (name) => figure(name, { bareheaded: new Random(`${name} hat`).chance(0.6) });
+const townsman: MonsterPlan = (name) => figure(name, { bareheaded: new Random(`${name} hat`).chance(0.6) });
 
-/** Words of a name and what they stand for; a name without one gets one of the common plans. */
+/**
+ * Functions that build monsters, by a word in the monster's name. A name without a known word gets one of the common
+ * plans.
+ */
 // biome-ignore format: a table, one key or row to a line
-const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
+const PLANS_BY_WORD: Readonly<Record<string, readonly [plan: MonsterPlan, look?: number]>> = {
   bs: [boss], boss: [boss], colossus: [boss], rider: [rider], tree: [walkingTree],
   crawler: [crawler], dummy: [dummy], nian: [nian],
   sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], crab: [hopper, 3], footnote: [hopper, 4], press: [hopper, 5], hopper: [hopper],
@@ -27,7 +30,7 @@ const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
   ogre: [brute, 0], horned: [brute, 1], guard: [brute, 2], brute: [brute],
   n: [townsman], npc: [townsman],
 };
-const COMMON: readonly Plan[] = [hopper, beast, winged, brute];
+const COMMON_PLANS: readonly MonsterPlan[] = [hopper, beast, winged, brute];
 
 const doubled = (rig: Rig): Rig => ({
   ...rig,
@@ -36,12 +39,14 @@ const doubled = (rig: Rig): Rig => ({
   size: { width: rig.size.width * 2, height: rig.size.height * 2 },
 });
 
-/** Monsters, people who stand about, and things to gather. A name that ends in `_nodie` can't die. */
+/**
+ * Builds a monster, an NPC, or a thing to gather. If the name ends with `_nodie`, the model has no animation for dying.
+ */
 export function monster(name: string): Rig {
   const thing = wordIn(name, GATHERABLES);
   if (thing) return gatherable(thing, name);
-  const word = wordIn(name, WORDS);
-  const [plan, look] = word ? WORDS[word]! : [new Random(`${name} plan`).pick(COMMON)];
+  const word = wordIn(name, PLANS_BY_WORD);
+  const [plan, look] = word ? PLANS_BY_WORD[word]! : [new Random(`${name} plan`).pick(COMMON_PLANS)];
   const rig = isGreat(name) ? doubled(plan(name, look)) : plan(name, look);
   if (!name.endsWith('_nodie')) return rig;
   const { die: _, ...movements } = rig.movements;

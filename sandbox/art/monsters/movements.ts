@@ -1,20 +1,20 @@
-import type { Pose, Poses } from '../figures/poses.ts';
+import type { Pose, PoseKeys } from '../figures/poses.ts';
 import type { Ease, Keys, Movement, Pair, Track } from '../rig/rig.ts';
 
 /**
- * What every monster can do. `attack` and `attack01` are two blows; a greater one begins with `skill`, is held in `skill1`
- * for as long as it takes, and falls in `skill3`.
+ * Actions of every monster. `attack` and `attack01` are simple attacks. A greater one begins with `skill`, is held in
+ * `skill1` for as long as it takes, and hits in `skill3`.
  */
 export type Action = 'idle' | 'walk' | 'attack' | 'attack01' | 'skill' | 'skill1' | 'skill3' | 'appear' | 'die';
 export type Moves = Readonly<Record<Action, Movement>>;
 
-/** A value that swings evenly: many keys and no easing, or it would halt at each one. */
+/** Keyframes of a value that swings evenly. They are many and have no easing, or the value would halt at each one. */
 export function wave<Value>(seconds: number, value: (phase: number) => Value): Keys<Value> {
   const STEPS = 12;
   return Array.from({ length: STEPS + 1 }, (_, i) => [(i / STEPS) * seconds, value((i / STEPS) * 2 * Math.PI), 'even']);
 }
 
-/** Of a hopper that holds its breath. */
+/** Size of a hopper that holds its breath. */
 const SWOLLEN: Pair = [1.25, 1.15];
 
 const popUp: Keys<Pair> = [
@@ -95,7 +95,7 @@ function legs(keys: Legs): Record<string, Track> {
   };
 }
 
-/** One foot after the other, hind before front on each side; a leg folds while it comes forward. */
+/** Steps of a beast: one foot after the other, hind before front on each side. A leg folds while it comes forward. */
 function stride(seconds: number): Record<string, Track> {
   const order = { hind_n: 0, front_n: 0.25, hind_f: 0.5, front_f: 0.75 };
   return Object.fromEntries(
@@ -109,7 +109,7 @@ function stride(seconds: number): Record<string, Track> {
   );
 }
 
-/** Monsters stroll, a mount trots. */
+/** Walk of a beast. Monsters stroll, mounts trot. */
 export const beastWalk = (seconds: number): Movement => ({
   bones: {
     body: {
@@ -254,10 +254,10 @@ export const WINGED_MOVES: Moves & Record<'take_off' | 'landing', Movement> = {
 
 const RAISED = { nearArm: [62, 10], farArm: [66, 10] } as const;
 
-/** Arms wide, head back. */
+/** Pose of a roaring boss: arms wide, head back. */
 const ROAR: Partial<Pose> = { nearArm: [-120, -24], farArm: [140, 28], spine: [12, 12], hip: [0, 2] };
 
-/** Slow and heavy, on the bones of a figure. */
+/** Slow and heavy poses of bosses, for the bones of a figure. */
 // biome-ignore format: a table, one key or row to a line
 export const BOSS_POSES = {
   idle: [
@@ -323,4 +323,4 @@ export const BOSS_POSES = {
     [0.8, { ...RAISED, spine: [-37, -20], hip: [4, -24], nearLeg: [50, -80], farLeg: [60, -90] }],
     [1, { ...RAISED, spine: [-40, -26], hip: [4, -26], nearLeg: [46, -84], farLeg: [56, -92] }],
   ],
-} satisfies Record<Action, Poses>;
+} satisfies Record<Action, PoseKeys>;

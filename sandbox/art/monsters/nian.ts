@@ -1,6 +1,6 @@
 import { oval } from '../draw/outline.ts';
 import type { Key, Movement, Pair, Rig } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
 import { wave } from './movements.ts';
@@ -11,7 +11,7 @@ const SPOTS = '#7e5596';
 const GOLD = '#f0bc4c';
 const TOOTH = '#fff8e8';
 
-/** Round as a drum, and with the nails of one. 0, 0 is its middle, round which it rolls. */
+/** Round body with nails like those of a drum. It rolls round its middle, which is at 0, 0. */
 const body: Drawing = [
   [
     'form',
@@ -66,7 +66,7 @@ const awake: Drawing = [
   fangs(14),
 ];
 
-/** One eye is a little open. */
+/** Sleeping face with one eye slightly open. */
 const dozing: Drawing = [
   ['line', 'ink', 4.6, 'M4 -8Q14 0 25 -8'],
   ['eye', 44, -7, 1],
@@ -101,7 +101,7 @@ const tucked: Movement['bones'] = {
 };
 const face = (part: string, ...more: Key<string>[]) => ({ face: { part: [[0, part], ...more] as Key<string>[] } });
 
-/** Breathes so slowly that one hears it. */
+/** Slow, deep breathing. */
 const breath = (depth: number): Movement['bones'] => ({
   body: {
     size: [
@@ -116,7 +116,7 @@ const breath = (depth: number): Movement['bones'] => ({
 const movements: Rig['movements'] = {
   idle: { bones: { body: { size: [[0, still], [0.5, [1.04, 0.95]], [1, still]] } } },
   asleep: { bones: breath(0.05), slots: face('asleep') },
-  // Whoever was chased off lies flat for a while.
+  // A monster that was chased off lies flat for a while.
   rest: { bones: { body: { size: [[0, [1.26, 0.62]], [1.6, [1.3, 0.57]], [3.2, [1.26, 0.62]]] } }, slots: face('asleep') },
   dozing: { bones: breath(0.04), slots: face('asleep', [0.9, 'dozing'], [2.1, 'asleep']) },
   roar: {
@@ -128,7 +128,7 @@ const movements: Rig['movements'] = {
     },
     slots: face('awake', [0.45, 'roaring'], [1.7, 'awake']),
   },
-  // It goes nowhere on foot.
+  // The monster rolls instead of walking.
   walk: { bones: { ...tucked,
     roll: { turn: [[0, 0, 'even'], [0.2, -90, 'even'], [0.4, -180, 'even'], [0.6, -270, 'even'], [0.8, -360, 'even']] },
     all: { move: [[0, [0, 0]], [0.2, [0, 7]], [0.4, [0, 0]], [0.6, [0, 7]], [0.8, [0, 0]]] },
@@ -147,7 +147,7 @@ const movements: Rig['movements'] = {
     body: { size: wave(0.5, (phase): Pair => [1.22 + 0.03 * Math.cos(2 * phase), 0.74 - 0.03 * Math.cos(2 * phase)]) },
     roll: { turn: [[0, 8]] },
   } },
-  // Up, and down with all its weight.
+  // The monster drops with all its weight.
   skill3: { bones: {
     all: { move: [[0, [0, 90], 'in'], [0.12, [0, 0]]] },
     body: { size: [[0, [0.88, 1.16], 'in'], [0.14, [1.4, 0.6], 'out'], [0.3, [0.92, 1.1]], [0.5, still]] },
@@ -159,10 +159,10 @@ const movements: Rig['movements'] = {
   }, slots: face('awake', [0.4, 'asleep']) },
 };
 
-/** As large as a house. It sleeps until somebody has fed it enough to be angry about it. */
+/** Monster as large as a house. It sleeps until players have fed it so much that it wakes up angry. */
 export function nian(name: string): Rig {
   const { near } = brushes(coatOf(name).palette);
-  return grounded({
+  return withShadow({
     parts: {
       body: near(body),
       horns: near(horns),

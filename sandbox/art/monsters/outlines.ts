@@ -1,9 +1,9 @@
-import { box, oval, type Part } from '../draw/outline.ts';
+import { oval, type Part, roundedBox } from '../draw/outline.ts';
 
 export type MonsterRole = 'main' | 'belly' | 'accent' | 'muzzle' | 'stone';
 type Drawing = Part<MonsterRole>;
 
-// Lists of three are the looks of a plan, in the order of its words.
+// Lists of three hold the looks of a monster, in the order of its words in `monster.ts`.
 
 const FANGS = '#fff8e4';
 const LEATHER = '#7a4b38';
@@ -47,7 +47,7 @@ export const HOPPER = {
       ['form', 'accent', 'M8.4 3.8L13.9 -9.6L23 -14.7L24.3 -3.7L17.6 8.2Z', { light: [5, 0] }],
       ['form', 'accent', 'M-7.2 6L-8.4 -14.4L0 -26.4L8.4 -13.2L7.2 6Z', { light: [5, 0] }],
     ],
-    // Claws, and eyes that see what is behind him.
+    // Crab with claws and eyestalks.
     [
       ['line', 'ink', 10, 'M-24 12Q-46 10 -42 -10M26 14Q46 10 42 -10'],
       ['line', 'main', 5.4, 'M-24 12Q-46 10 -42 -10M26 14Q46 10 42 -10'],
@@ -56,14 +56,14 @@ export const HOPPER = {
       ['line', 'ink', 7, 'M-4 4V-12M12 4V-12'],
       ['line', 'belly', 3, 'M-4 4V-12M12 4V-12'],
     ],
-    // What he belongs to stands much further up.
+    // Asterisk of a footnote.
     [
       ['line', 'ink', 8, 'M0 5V-10'],
       ['line', 'main-30', 4, 'M0 5V-10'],
       ['line', 'ink', 14, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
       ['line', 'accent', 8.6, 'M0 -42V-14M-12 -35L12 -21M12 -35L-12 -21'],
     ],
-    // Whoever turns it gets what is in him.
+    // Screw of a press.
     [
       ['form', STEEL, 'M-6 8V-30H7V8Z', { edge: 2.4, light: [2, 0] }],
       ['line', 'ink', 2.4, 'M-6 0L7 -6M-6 -9L7 -15M-6 -18L7 -24'],
@@ -138,7 +138,7 @@ const shank = (paw: 'main+20' | 'main-45'): Drawing => [
   ['form', paw, oval(3, 16, 8.4, 5.2), { edge: 2.2, light: [1.5, -2] }],
 ];
 
-/** All nose, ears and teeth. */
+/** Head of a rat, with a long nose, large ears and teeth. */
 const ratHead: Drawing = [
   ['form', 'main-24', oval(17, -24, 9, 11, 12), { edge: 2.2 }],
   ['form', 'main', 'M-10 0C-13 -18 5 -26 18 -19Q36 -11 51 -3Q54 3 47 5L8 11Q-7 11 -10 0', { light: [3, -4] }],
@@ -223,7 +223,7 @@ export const STEED = {
   shank: shank('main-45'),
 } satisfies Record<string, Drawing>;
 
-/** Of the noblest steeds; the pivot is the shoulder. */
+/** Wings of the finest mounts. The pivot is the shoulder. */
 export const PINIONS = {
   near: [
     [
@@ -255,7 +255,7 @@ const antler = (x: number): Drawing => {
   ];
 };
 
-/** Other beasts that let themselves be ridden; each is known by its outline. */
+/** Mounts. Each can be recognised by its outline. */
 export const STEEDS = {
   unicorn: STEED,
   stag: {
@@ -390,7 +390,7 @@ export const WINGED = {
       grin,
     ),
     flier(ears('accent'), [['form', '#f4b94a', 'M15 -6Q30 -7 37 4Q26 3 17 6Z', { edge: 2.2, light: [1, -3] }]]),
-    // A wasp has stripes, and a page has nothing but its eyes.
+    // Striped wasp. The flying page after it has nothing but eyes.
     flier(
       [
         ['line', 'ink', 6, 'M4 -26Q4 -42 16 -46M14 -26Q18 -40 29 -42'],
@@ -512,13 +512,13 @@ export const BRUTE = {
   ],
   skirt: [
     ['form', 'accent-25', 'M-25 -8L26 -8L28 12L18 20L12 10L4 23L-4 12L-12 21L-18 11L-28 17Z', { light: [3, -4] }],
-    ['form', LEATHER, box(-26, -10, 53, 8, 3), { edge: 2, light: [1, -2] }],
+    ['form', LEATHER, roundedBox(-26, -10, 53, 8, 3), { edge: 2, light: [1, -2] }],
   ],
   upperArm: [['limb', 'main', 24, 12, 9]],
   shoulder: [['form', STEEL, 'M-16 6Q-18 -15 0 -16Q16 -15 15 6Q0 0 -16 6', { light: [3, -4] }]],
   forearm: [
     ['limb', 'main', 20, 9, 11, 'open'],
-    ['form', LEATHER, box(-11, 8, 22, 9, 3), { edge: 2, light: [1, -2] }],
+    ['form', LEATHER, roundedBox(-11, 8, 22, 9, 3), { edge: 2, light: [1, -2] }],
     ['form', 'main', oval(0, 25, 11)],
   ],
   thigh: [['limb', 'main', 16, 12, 10]],
@@ -549,7 +549,7 @@ const skull: Drawing = [
   ['fill', 'white', oval(13, -20, 2) + oval(30, -20, 2)],
 ];
 
-/** By words of its name. */
+/** Heads of stone bosses, by words in the bosses' names. */
 export const BOSS_HEADS = {
   moss: [
     ['horn', -18, -34, 66, 14, -43],
@@ -593,7 +593,7 @@ export const BOSS_HEADS = {
   ],
 } satisfies Record<string, Drawing>;
 
-/** What burns in its chest. */
+/** Burning cores in the chests of stone bosses. */
 export const BOSS_CORES = {
   moss: [
     ['fill', 'ink', oval(30, -46, 22)],
@@ -608,8 +608,8 @@ export const BOSS_CORES = {
     ['fill', 'white', 'M30 -54Q38 -38 30 -26Q22 -38 30 -54'],
   ],
   forge: [
-    ['fill', 'ink', box(0, -76, 60, 60, 8)],
-    ['fill', 'accent', box(5, -71, 50, 50, 5)],
+    ['fill', 'ink', roundedBox(0, -76, 60, 60, 8)],
+    ['fill', 'accent', roundedBox(5, -71, 50, 50, 5)],
     ['fill', 'accent+60', 'M8 -24Q10 -52 20 -42Q28 -68 36 -44Q46 -54 52 -24Z'],
     ['line', 'ink', 5, 'M17 -74V-18M30 -74V-18M43 -74V-18'],
   ],

@@ -1,6 +1,6 @@
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import { SADDLE } from './outlines.ts';
-import { BRASS, type Drawing, IRON, type Renown, STEEL, shaft } from './trappings.ts';
+import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL, shaft } from './trappings.ts';
 
 const SEA = '#3f93b8';
 const FOAM = '#f4fbfa';
@@ -34,32 +34,32 @@ const apron = (colour: `#${string}`): Drawing => [
   ['line', 'ink@0.5', 2, 'M2 -12H22V0Q12 5 2 0Z'],
 ];
 
-/** A wing of meshes, with corks along its edge and somebody in it. */
-const EDGE = 'M0 6C-8 -46 -50 -82 -92 -62Q-84 -46 -92 -32Q-74 -28 -76 -12Q-56 -12 -54 4Q-30 0 0 6Z';
+/** Wing made of a fishing net, with corks along its edge and something caught in it. */
+const WING_OUTLINE = 'M0 6C-8 -46 -50 -82 -92 -62Q-84 -46 -92 -32Q-74 -28 -76 -12Q-56 -12 -54 4Q-30 0 0 6Z';
 const net: Drawing = [
-  ['line', 'ink', 8, EDGE],
-  ['fill', '#cfe6e4@0.5', EDGE],
+  ['line', 'ink', 8, WING_OUTLINE],
+  ['fill', '#cfe6e4@0.5', WING_OUTLINE],
   [
     'line',
     ROPE,
     2.2,
     'M-2 2L-88 -46M-4 -8L-84 -62M-10 -26L-62 -70M-24 -46L-44 -66M-8 4L-78 -28M-26 2L-62 -12M-24 4L-34 -56M-42 0L-56 -70M-58 -8L-72 -68M-74 -22L-84 -62M-12 4L-16 -36',
   ],
-  ['line', ROPE, 4, EDGE],
+  ['line', ROPE, 4, WING_OUTLINE],
   ['form', '#f2a04e', 'M-60 -40Q-46 -54 -32 -40L-24 -47V-31L-32 -38Q-46 -26 -60 -40', { edge: 2.2, light: [1, -2] }],
   ['fill', 'ink', oval(-52, -42, 2)],
   ['form', '#e8604a', `${oval(-22, -48, 6)}${oval(-70, -70, 6)}${oval(-77, -12, 6)}`, { edge: 2.2, light: [1, -1] }],
   ['form', FOAM, `${oval(-46, -67, 6)}${oval(-92, -47, 6)}${oval(-54, 4, 6)}`, { edge: 2.2, light: [1, -1] }],
 ];
 
-/** Bound, and standing on its lower edge. */
+/** Bound book that stands on its lower edge. */
 const book = (colour: `#${string}`): Drawing => [
   ['form', colour, 'M-12 -8L-17 -45L6 -49L9 -12Z', { light: [2, -3] }],
   ['form', PAPER, 'M6 -49L11 -46L14 -12L9 -12Z', { edge: 2 }],
   ['line', BRASS, 3, 'M-14 -36L6 -40M-12 -22L8 -26'],
 ];
 
-/** By words of their names, as all who are renowned. */
+/** Bosses of the raids, by words in their names. */
 export const RAID_BOSSES = {
   // ---- The Ebb Fort ----
   // What he wears runs away from him, and over his brother's brow it comes.
@@ -90,7 +90,7 @@ export const RAID_BOSSES = {
       ['form', '#f0e2d0', `${oval(18, -8, 6)}${oval(25, -18, 4.6)}`, { edge: 2, light: [1, -1] }],
       ['fill', 'ink', oval(18, -8, 2) + oval(25, -18, 1.6)],
     ],
-    // The sea has left him an oar.
+    // Oar in the boss's hand.
     holds: [
       shaft(WOOD),
       ['form', '#e8dcc0', 'M-6 -50Q-17 -66 -14 -98Q0 -108 14 -98Q17 -66 6 -50Z', { light: [4, -2] }],
@@ -131,7 +131,7 @@ export const RAID_BOSSES = {
       ],
     ],
   },
-  // She has mended every net that the sea ever tore, and kept what was in it.
+  // Boss who collects fishing nets.
   net: {
     coat: ['#7a6aa8', '#e8dcf0', '#f0a060'],
     light: '#ffd27a',
@@ -155,7 +155,7 @@ export const RAID_BOSSES = {
     ],
     wings: net,
   },
-  // He went down with his ship, and came up again when it turned green.
+  // Captain of a sunken ship, covered with verdigris.
   verdigris: {
     coat: ['#5fae98', '#b4dcc4', '#c4803c'],
     light: '#d8ffb0',
@@ -188,10 +188,10 @@ export const RAID_BOSSES = {
       ['line', 'ink', 5.4, 'M-15 2V12M-8 0V11M0 -1V10M8 0V11M14 2V12'],
       ['line', BRASS, 2.8, 'M-15 2V12M-8 0V11M0 -1V10M8 0V11M14 2V12'],
     ],
-    // The anchor that he forgot to drop.
+    // Anchor in the boss's hand.
     holds: [
-      ['form', STEEL, box(-5, -70, 10, 90, 3), { edge: 2.4, light: [2, 0] }],
-      ['form', STEEL, box(-18, -4, 36, 8, 3), { edge: 2.4, light: [1, -2] }],
+      ['form', STEEL, roundedBox(-5, -70, 10, 90, 3), { edge: 2.4, light: [2, 0] }],
+      ['form', STEEL, roundedBox(-18, -4, 36, 8, 3), { edge: 2.4, light: [1, -2] }],
       [
         'form',
         STEEL,
@@ -217,7 +217,7 @@ export const RAID_BOSSES = {
       ...apple(-30, -32, 8),
     ],
     chest: apron('#4f8a58'),
-    // Shears as long as a man.
+    // Shears as long as a man, in the boss's hand.
     holds: [
       ['form', STEEL, 'M-4 -34Q-24 -64 -16 -106Q4 -84 6 -36Z', { edge: 2.4, light: [3, -1] }],
       ['form', STEEL, 'M4 -34Q24 -64 16 -106Q-4 -84 -6 -36Z', { edge: 2.4, light: [3, -1] }],
@@ -230,7 +230,7 @@ export const RAID_BOSSES = {
     coat: ['#c98660', '#fbe2c0', '#4f6f9a'],
     light: '#c8f4ff',
     hat: [
-      // A bonnet, for the sun has never liked her.
+      // Bonnet against the sun.
       [
         'form',
         '#8fb4dc',
@@ -253,7 +253,7 @@ export const RAID_BOSSES = {
     ],
     chest: apron('#f2e6cc'),
     holds: [
-      ['form', WOOD, box(-4, -72, 8, 92, 3), { edge: 2.4, light: [2, 0] }],
+      ['form', WOOD, roundedBox(-4, -72, 8, 92, 3), { edge: 2.4, light: [2, 0] }],
       [
         'form',
         STEEL,
@@ -274,16 +274,16 @@ export const RAID_BOSSES = {
     brow: [['horn', -8, -13, 26, 6, -6]],
     backs: (['#c4574a', '#4f8fb0', '#e0b04c', '#7a5fa4'] as const).map(book),
   },
-  // He was lent to somebody once.
+  // Boss from the library who was lent out and returned too late.
   overdue: {
     coat: ['#5c5488', '#e8dcc4', '#c83f3c'],
     light: '#ff8a70',
     hat: [
-      ['form', '#c8574a', box(-46, -40, 62, 17, 3), { light: [3, -3] }],
+      ['form', '#c8574a', roundedBox(-46, -40, 62, 17, 3), { light: [3, -3] }],
       ['fill', PAPER, 'M-43 -35H13V-28H-43Z'],
-      ['form', '#4f8a9a', box(-38, -56, 54, 16, 3), { light: [3, -3] }],
+      ['form', '#4f8a9a', roundedBox(-38, -56, 54, 16, 3), { light: [3, -3] }],
       ['fill', PAPER, 'M-35 -51H13V-45H-35Z'],
-      ['form', BRASS, box(-42, -71, 50, 15, 3), { light: [3, -3] }],
+      ['form', BRASS, roundedBox(-42, -71, 50, 15, 3), { light: [3, -3] }],
       ['fill', PAPER, 'M-39 -66H5V-61H-39Z'],
     ],
     chest: [
@@ -292,11 +292,11 @@ export const RAID_BOSSES = {
       ['line', '#d0332f', 3.4, 'M0 -16L21 -13L20 -3L-1 -6Z'],
       ['line', '#d0332f', 2.4, 'M4 -10.6L16 -9'],
     ],
-    // It comes down on a page, or on whoever stands there.
+    // Stamp in the boss's hand.
     holds: [
-      ['form', WOOD, `${box(-6, -50, 12, 70, 4)}${oval(0, 20, 10)}`, { edge: 2.4, light: [2, -1] }],
+      ['form', WOOD, `${roundedBox(-6, -50, 12, 70, 4)}${oval(0, 20, 10)}`, { edge: 2.4, light: [2, -1] }],
       ['form', WOOD, 'M-8 -48Q-10 -62 -26 -66H26Q10 -62 8 -48Z', { light: [3, -2] }],
-      ['form', '#c83f3c', box(-32, -86, 64, 21, 4), { light: [3, -3] }],
+      ['form', '#c83f3c', roundedBox(-32, -86, 64, 21, 4), { light: [3, -3] }],
       ['fill', PAPER, 'M-24 -80H24V-76H-24ZM-18 -73H18V-70H-18Z'],
     ],
     shield: [
@@ -319,17 +319,17 @@ export const RAID_BOSSES = {
       ['line', 'ink', 10, 'M3 -16Q2 4 12 4Q23 4 21 -16'],
       ['line', STEEL, 5.4, 'M3 -16Q2 4 12 4Q23 4 21 -16'],
     ],
-    // A shoe for a hoof that nobody has seen for years, still hot.
+    // Hot horseshoe in the boss's hand.
     holds: [
       shaft(WOOD),
-      ['form', IRON, box(-34, -88, 68, 32, 5), { light: [4, -4] }],
+      ['form', IRON, roundedBox(-34, -88, 68, 32, 5), { light: [4, -4] }],
       ['fill', '#ffb347@0.35', oval(0, -104, 32)],
       ['line', 'ink', 15, 'M-16 -92Q-22 -126 0 -126Q22 -126 16 -92'],
       ['line', '#ff7a30', 9, 'M-16 -92Q-22 -126 0 -126Q22 -126 16 -92'],
       ['line', '#ffe28a', 3.4, 'M-16 -94Q-21 -124 0 -124'],
     ],
   },
-  // He has learnt to carry.
+  // Apprentice of the farrier.
   apprentice: {
     coat: ['#b48a78', '#f0dcc8', '#a8503c'],
     light: '#ffe08a',
@@ -356,7 +356,7 @@ export const RAID_BOSSES = {
       ['fill', STEEL, 'M-12 22H20V28H-12ZM-9 34H18V40H-9Z'],
     ],
   },
-  // Whoever sleeps in the straw has met her.
+  // Horse from nightmares.
   mare: {
     coat: ['#343c78', '#7f9ae0', '#8fd4ff'],
     light: '#ffffff',
@@ -376,7 +376,7 @@ export const RAID_BOSSES = {
       ['line', '#a8c4ff@0.7', 1.6, 'M-30 2L-22 -12L-4 -4L10 -12L24 -2'],
     ],
   },
-  // It has been on its own for so long that it has got feet.
+  // Horn that has grown feet.
   horn: {
     coat: ['#fff0c8', '#ffffff', '#a8dcff'],
     light: '#7fe0ff',
@@ -406,7 +406,7 @@ export const RAID_BOSSES = {
     ],
     brow: [],
   },
-  // The saddle is empty, the reins are torn, and where the horn was there is light.
+  // Unicorn without its horn: the saddle is empty, the reins are torn, and light shines where the horn was.
   hornless: {
     coat: ['#eef2fb', '#ffffff', '#8fa4d8'],
     light: '#ff6a6a',
@@ -458,7 +458,7 @@ export const RAID_BOSSES = {
         },
       ],
     ],
-    // What the Pale Rider has put on him.
+    // Harness from the Pale Rider.
     chest: [
       [
         'form',
@@ -476,4 +476,4 @@ export const RAID_BOSSES = {
       ['line', 'ink@0.7', 2, 'M-12 -26L-6 -20L-10 -15M6 -28L4 -20'],
     ],
   },
-} satisfies Record<string, Renown>;
+} satisfies Record<string, GreatFeatures>;

@@ -1,5 +1,5 @@
-import { box, oval } from '../draw/outline.ts';
-import { BRASS, type Drawing, IRON, type Renown, STEEL } from './trappings.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
+import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL } from './trappings.ts';
 
 const GOLD = '#f2c14e';
 
@@ -8,7 +8,7 @@ const crown = (colour: `#${string}`): Drawing => [
   ['fill', '#fff6d8', oval(-46, -54, 4) + oval(-15, -62, 5) + oval(16, -54, 4)],
 ];
 
-/** A dial with hands that can't agree. */
+/** Clock as a hat. Its hands don't agree. */
 const clock: Drawing = [
   ['form', BRASS, oval(-15, -50, 28), { light: [4, -4] }],
   ['fill', '#fbf6ea', oval(-15, -50, 21)],
@@ -17,7 +17,7 @@ const clock: Drawing = [
   ['form', BRASS, `${oval(-38, -76, 8)}${oval(8, -76, 8)}`, { edge: 2.2, light: [1, -1] }],
 ];
 
-/** Knitted, with a flower. */
+/** Knitted bonnet with a flower. */
 const bonnet: Drawing = [
   ['form', '#f6e6ee', 'M-56 -6Q-60 -50 -15 -52Q30 -50 24 -8Q-15 -28 -56 -6', { light: [4, -4] }],
   ['line', '#d88aa8', 3, 'M-50 -16Q-15 -38 20 -18M-48 -28Q-15 -48 18 -30'],
@@ -36,7 +36,7 @@ const leaves: Drawing = [
   ['form', '#c8503c', `${oval(-28, -44, 6)}${oval(2, -40, 6)}`, { edge: 2, light: [1, -1] }],
 ];
 
-/** Whose candle shines through a face that was cut for it. */
+/** Carved pumpkin with a candle inside. */
 const pumpkin: Drawing = [
   ['form', '#ee8a34', 'M-50 -14Q-62 -56 -15 -58Q34 -56 22 -14Q-15 -26 -50 -14', { light: [4, -4] }],
   ['line', '#b85e1e', 3, 'M-34 -20Q-40 -42 -26 -56M4 -20Q10 -42 -4 -56M-15 -24V-58'],
@@ -87,8 +87,8 @@ const sun: Drawing = [
 
 const lamp: Drawing = [
   ['fill', '#9af0d8@0.35', oval(-15, -62, 34)],
-  ['form', BRASS, box(-33, -84, 36, 44, 8), { light: [3, -3] }],
-  ['fill', '#d8fff0', box(-27, -78, 24, 32, 5)],
+  ['form', BRASS, roundedBox(-33, -84, 36, 44, 8), { light: [3, -3] }],
+  ['fill', '#d8fff0', roundedBox(-27, -78, 24, 32, 5)],
   ['fill', '#58d8b0', oval(-15, -60, 6, 11)],
   ['form', IRON, 'M-38 -82L-15 -102L8 -82Z', { edge: 2.2, light: [1, -1] }],
 ];
@@ -142,7 +142,7 @@ const stars: Drawing = [
   ['line', '#ffffff', 3, 'M-60 -92L-44 -78M22 -96L10 -82'],
 ];
 
-/** By words of their names, as all who are renowned. */
+/** Rare bosses, by words in their names. */
 export const RARE_BOSSES = {
   granny: { coat: ['#c987a8', '#fbe6ee', '#8a5a9c'], light: '#fff0c8', hat: bonnet },
   cuckoo: { coat: ['#b8803e', '#f6dfae', '#5c7c9c'], light: '#9af0ff', hat: clock },
@@ -161,4 +161,4 @@ export const RARE_BOSSES = {
   cinderhorn: { coat: ['#57404a', '#a8706a', '#e8532a'], light: '#ff9a4a', hat: embers },
   hushed: { coat: ['#c4d4e4', '#ffffff', '#8aa4c4'], light: '#e8fbff', hat: snow },
   fallen: { coat: ['#4a3f78', '#a890d8', '#ffe9a0'], light: '#ffffff', hat: stars },
-} satisfies Record<string, Renown>;
+} satisfies Record<string, GreatFeatures>;

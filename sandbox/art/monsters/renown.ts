@@ -1,38 +1,38 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, oval } from '../draw/outline.ts';
+import { oval, roundedBox } from '../draw/outline.ts';
 import { wordIn } from '../draw/tables.ts';
 import { FEAST_BOSSES } from './feast-bosses.ts';
 import { RAID_BOSSES } from './raid-bosses.ts';
 import { RARE_BOSSES } from './rare-bosses.ts';
-import { BRASS, type Drawing, IRON, type Renown, STEEL, shaft } from './trappings.ts';
+import { BRASS, type Drawing, type GreatFeatures, IRON, STEEL, shaft } from './trappings.ts';
 
 const FIRE = '#ff9a3c';
 
-/** Hangs from its ring at 0, 0. */
+/** Lantern that hangs from its ring at 0, 0. */
 const lantern: Drawing = [
   ['fill', '#ffd86a@0.35', oval(0, 16, 23)],
-  ['form', BRASS, box(-9, 5, 18, 22, 4), { edge: 2.2 }],
-  ['fill', '#fff3b8', box(-6, 9, 12, 14, 2)],
+  ['form', BRASS, roundedBox(-9, 5, 18, 22, 4), { edge: 2.2 }],
+  ['fill', '#fff3b8', roundedBox(-6, 9, 12, 14, 2)],
   ['fill', '#ffb347', oval(0, 17, 3, 5)],
   ['form', IRON, 'M-11 7L0 -3L11 7Z', { edge: 2.2, light: [1, -1] }],
 ];
 
 const flame = (x: number, y: number): Drawing => [
-  ['form', '#f6ead0', box(x - 4, y, 8, 15, 2), { edge: 2, light: [2, 0] }],
+  ['form', '#f6ead0', roundedBox(x - 4, y, 8, 15, 2), { edge: 2, light: [2, 0] }],
   ['fill', '#ffd86a@0.4', oval(x, y - 8, 12)],
   ['fill', FIRE, `M${x} ${y - 20}Q${x + 8} ${y - 7} ${x} ${y}Q${x - 8} ${y - 7} ${x} ${y - 20}`],
   ['fill', '#fff3b8', oval(x, y - 5, 2.4, 4)],
 ];
 
-/** The lid of something to be shaken over a dish. */
+/** Lid of a salt shaker. */
 const shaker: Drawing = [
   ['form', STEEL, 'M-44 -18Q-44 -50 -15 -52Q14 -50 14 -18Q-15 -26 -44 -18', { light: [4, -3] }],
   ['fill', 'ink', [-30, -20, -10, 0].map((x) => oval(x, -36 - (x > -25 && x < -5 ? 6 : 0), 2.8)).join('')],
   ['form', STEEL, 'M-47 -13Q-15 -28 17 -13L16 -21Q-15 -34 -46 -21Z', { edge: 2.2 }],
 ];
 
-/** By a word of their names. */
-const RENOWNED = {
+/** Features of great monsters, by a word in the monsters' names. */
+const GREAT_MONSTERS = {
   toad: {
     coat: ['#86a84a', '#eef0b0', '#b8743a'],
     hat: [
@@ -185,7 +185,7 @@ const RENOWNED = {
     hat: [
       ['fill', '#cfc4c8@0.7', `${oval(-32, -84, 10)}${oval(-44, -98, 13)}${oval(-26, -102, 8)}`],
       ['form', IRON, 'M-26 -18V-62H-6V-18Z', { light: [5, 0] }],
-      ['form', IRON, box(-30, -70, 28, 10, 3), { edge: 2.4 }],
+      ['form', IRON, roundedBox(-30, -70, 28, 10, 3), { edge: 2.4 }],
     ],
     chest: [
       ['form', IRON, 'M-6 6V-22Q10 -44 30 -22V6Z', { edge: 2.4 }],
@@ -229,8 +229,8 @@ const RENOWNED = {
       ['form', BRASS, `${oval(6, -12, 7)}${oval(17, -13, 7)}`, { edge: 2, light: [1, -1] }],
     ],
     holds: [
-      ['form', '#fbf6ec', box(-6, -104, 12, 124, 4), { edge: 2.6, light: [2, 0] }],
-      ['fill', '#c8503c', [-100, -70, -40, -10].map((y) => box(-6, y, 12, 15, 1)).join('')],
+      ['form', '#fbf6ec', roundedBox(-6, -104, 12, 124, 4), { edge: 2.6, light: [2, 0] }],
+      ['fill', '#c8503c', [-100, -70, -40, -10].map((y) => roundedBox(-6, y, 12, 15, 1)).join('')],
       ['form', BRASS, oval(0, -108, 9), { edge: 2.2, light: [1, -1] }],
     ],
   },
@@ -271,14 +271,14 @@ const RENOWNED = {
   ...RAID_BOSSES,
   ...RARE_BOSSES,
   ...FEAST_BOSSES,
-} satisfies Record<string, Renown>;
+} satisfies Record<string, GreatFeatures>;
 
 const GREAT = { great: true };
 export const isGreat = (name: string): boolean => wordIn(name, GREAT) !== undefined;
 
-export function renownOf(name: string): Renown | undefined {
-  const word = isGreat(name) && wordIn(name, RENOWNED);
-  return word ? RENOWNED[word] : undefined;
+export function greatFeatures(name: string): GreatFeatures | undefined {
+  const word = isGreat(name) && wordIn(name, GREAT_MONSTERS);
+  return word ? GREAT_MONSTERS[word] : undefined;
 }
 
 const HORN: Drawing = [['horn', 1, -15, 44, 8, 24]];
@@ -290,11 +290,13 @@ export const lit = (x: number, y: number, size: number, light: Hex): Drawing => 
   ['fill', 'white', oval(x + 0.8 * size, y, 2.6 * size)],
 ];
 
-/** The head of a great one has lit eyes and a spiral horn between them; other parts stay as they are. */
-export function ennoble(drawing: Drawing, name: string): Drawing {
+/**
+ * Gives the head of a great monster lit eyes, and a spiral horn between them. Drawings without eyes stay as they are.
+ */
+export function withGreatHead(drawing: Drawing, name: string): Drawing {
   const eyes = drawing.filter((stroke) => stroke[0] === 'eye');
   if (!isGreat(name) || !eyes.length) return drawing;
-  const { hat = [], light = '#ffe070', brow = HORN } = renownOf(name) ?? {};
+  const { hat = [], light = '#ffe070', brow = HORN } = greatFeatures(name) ?? {};
   const middle = (axis: 1 | 2) => eyes.reduce((sum, eye) => sum + eye[axis], 0) / eyes.length;
   return [
     ...drawing.filter((stroke) => stroke[0] !== 'eye'),

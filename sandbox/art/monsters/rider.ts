@@ -3,7 +3,7 @@ import { oval, type Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { figure } from '../figures/figure.ts';
 import { type Move, type Pose, posesOf, SEAT, STANCE } from '../figures/poses.ts';
-import { posed } from '../figures/posing.ts';
+import { poseMovement } from '../figures/posing.ts';
 import type { Bone, Keys, Movement, Pair, Rig, Slot } from '../rig/rig.ts';
 import { coatOf } from './coats.ts';
 import { mount } from './creatures.ts';
@@ -11,8 +11,8 @@ import { type Action, BEAST_MOVES } from './movements.ts';
 import type { MonsterRole } from './outlines.ts';
 import { lit } from './renown.ts';
 
-/** What his arms do while the steed moves as beasts do. */
-const ABOVE: Readonly<Record<Action, Move>> = {
+/** Movements of the rider for each action of his mount. */
+const RIDER_MOVES: Readonly<Record<Action, Move>> = {
   idle: 'sit',
   walk: 'ride',
   attack: 'chop',
@@ -24,44 +24,50 @@ const ABOVE: Readonly<Record<Action, Move>> = {
   die: 'sit',
 };
 
-/** His legs stay where they are. */
+/** The rider's legs don't move. */
 const { nearLeg, farLeg } = SEAT;
 const SADDLED: Partial<Pose> = { nearLeg, farLeg, hip: [0, 0], body: [0, 0, 0, 1, 1] };
 
 const SCALE = 1.7;
 
-/** Nobody has seen his face. */
+/** Shadow over the rider's face, with glowing eyes. */
 const GLANCE = [
   ['fill', '#20264e', oval(7.4, -21.4, 15.4, 9.4)],
   ...lit(6.5, -19.6, 0.78, '#a8ecff'),
   ...lit(17.2, -19.6, 0.7, '#a8ecff'),
 ] satisfies Part<MonsterRole>;
 
-/** Nothing of the man is mistaken for a part of the steed. */
-const his = (name: string) => `rider_${name}`;
+/** Name of a rider's bone or slot. It must differ from those of the mount. */
+const riderPartName = (name: string) => `rider_${name}`;
 
-/** Somebody in the saddle of his steed, as one monster. The name says how both look. */
+/** Monster that consists of a rider and his mount. The name decides how both look. */
 export function rider(name: string): Rig {
   const steed = mount(name, 'whole');
   const man = figure(name, { riding: true });
   const [across, up] = man.scale;
   const bones = man.bones.map(
     ({ name: bone, parent, x = 0, y = 0 }): Bone => ({
-      name: his(bone),
-      parent: parent ? his(parent) : 'seat',
+      name: riderPartName(bone),
+      parent: parent ? riderPartName(parent) : 'seat',
       x: x * across,
       y: y * up,
     }),
   );
   const slots = man.slots
     .filter(({ parts: [part], hidden }) => !hidden && part !== 'blank')
-    .map(({ name: slot, bone, parts: [part] }): Slot => ({ name: his(slot), bone: his(bone), parts: [his(part!)] }));
+    .map(
+      ({ name: slot, bone, parts: [part] }): Slot => ({
+        name: riderPartName(slot),
+        bone: riderPartName(bone),
+        parts: [riderPartName(part!)],
+      }),
+    );
   const parts = slots.map(({ parts: [part] }) => {
-    const draw = man.parts[part!.slice(his('').length)]!;
+    const draw = man.parts[part!.slice(riderPartName('').length)]!;
     const fitted = (g: SKRSContext2D) => {
       g.scale(across, up);
       draw(g);
-      if (part === his('head')) paint(g, GLANCE, coatOf(name).palette);
+      if (part === riderPartName('head')) paint(g, GLANCE, coatOf(name).palette);
     };
     return [part!, fitted] as const;
   });
@@ -70,11 +76,11 @@ export function rider(name: string): Rig {
     parts: { ...steed.parts, ...Object.fromEntries(parts) },
     coarse: steed.coarse,
     bones: [...steed.bones, ...bones],
-    // The steed's head lies over him.
+    // The mount's head is drawn over the rider.
     slots: [...steed.slots.filter((slot) => !isHead(slot)), ...slots, ...steed.slots.filter(isHead)],
     movements: Object.fromEntries(
       Object.entries(BEAST_MOVES).map(([action, { bones: below }]) => {
-        const above = seated(ABOVE[action as Action], lengthOf(below), man.scale);
+        const above = seated(RIDER_MOVES[action as Action], lengthOf(below), man.scale);
         return [action, { bones: { ...below, ...above } }];
       }),
     ),
@@ -92,12 +98,12 @@ const lengthOf = (bones: Movement['bones']): number =>
 
 function seated(move: Move, seconds: number, [across, up]: Pair): Movement['bones'] {
   const poses = posesOf(move).map(([time, pose, ease]) => [time, { ...pose, ...SADDLED }, ease] as const);
-  const { bones } = posed(poses, seconds, { ...STANCE, ...SEAT });
+  const { bones } = poseMovement(poses, seconds, { ...STANCE, ...SEAT });
   const smaller = (keys: Keys<Pair>): Keys<Pair> =>
     keys.map(([time, [x, y], ease]) => [time, [x * across, y * up], ease]);
   return Object.fromEntries(
     Object.entries(bones).map(([bone, { move: shift, ...track }]) => [
-      his(bone),
+      riderPartName(bone),
       { ...track, ...(shift && { move: smaller(shift) }) },
     ]),
   );

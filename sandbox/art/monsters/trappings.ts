@@ -1,37 +1,37 @@
 import type { Hex } from '../draw/colour.ts';
-import { box, type Part } from '../draw/outline.ts';
+import { type Part, roundedBox } from '../draw/outline.ts';
 import type { MonsterRole } from './outlines.ts';
 
 export type Drawing = Part<MonsterRole>;
 
-/** By what a great monster is told from its kin. */
-export interface Renown {
+/** Features by which a great monster differs from others of its kind. */
+export interface GreatFeatures {
   coat: readonly [main: Hex, belly: Hex, accent: Hex];
-  /** The light in its eyes. */
+  /** Colour of the light in the monster's eyes. */
   light?: Hex;
-  /** On its head; 0, 0 is between its eyes. */
+  /** Drawing on the head. 0, 0 is between the eyes. */
   hat?: Drawing;
-  /** In the place of the spiral horn. */
+  /** Drawing that replaces the spiral horn. */
   brow?: Drawing;
-  /** On the body of a beast or a brute. */
+  /** Drawing on the body of a beast or a brute. */
   chest?: Drawing;
-  /** A beast's own. */
+  /** Tail of a beast. */
   tail?: Drawing;
-  /** Over a brute's hips, in place of the rags. */
+  /** Drawing over a brute's hips, which replaces the rags. */
   skirt?: Drawing;
-  /** On the arm with which a brute strikes. */
+  /** Drawing on the arm with which a brute strikes. */
   shoulder?: Drawing;
-  /** In the hand of a brute, in place of the club. */
+  /** Thing in a brute's hand, which replaces the club. */
   holds?: Drawing;
-  /** On a brute's other arm. */
+  /** Drawing on a brute's other arm. */
   shield?: Drawing;
-  /** In the place of a hopper's body, and of what grows on it. */
+  /** Drawing that replaces a hopper's body, and the plant on it. */
   body?: Drawing;
-  /** How much room that body takes, when it's another than theirs. */
+  /** Size of `body`, if it differs from that of other hoppers. */
   size?: { width: number; height: number };
-  /** In the place of its wings. */
+  /** Drawing that replaces the wings. */
   wings?: Drawing;
-  /** On the rings of a crawler, by turns. */
+  /** Drawings on the rings of a crawler, which take turns. */
   backs?: readonly Drawing[];
 }
 
@@ -42,6 +42,6 @@ export const BRASS = '#e8bc58';
 export const shaft = (colour: Hex): Drawing[number] => [
   'form',
   colour,
-  box(-4, -58, 8, 76, 3),
+  roundedBox(-4, -58, 8, 76, 3),
   { edge: 2.4, light: [2, 0] },
 ];

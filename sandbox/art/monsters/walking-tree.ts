@@ -1,6 +1,6 @@
 import { oval } from '../draw/outline.ts';
 import type { Rig } from '../rig/rig.ts';
-import { grounded } from '../rig/shadow.ts';
+import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { brushes } from './creatures.ts';
 import { bonesOf, heavyMoves, slotsOf } from './giants.ts';
@@ -15,7 +15,7 @@ const apple = (x: number, y: number): Drawing => [
   ['fill', '#ffdccc', oval(x - 3, y - 3, 1.8, 2.8)],
 ];
 
-/** Lobes round a middle, each with smaller ones at its rim: so it looks like leaves, and not like a cushion. */
+/** Lobes of the treetop round its middle. Smaller lobes at their edges make them look like leaves. */
 const LOBES = [
   [-66, -6, 27],
   [-54, -42, 31],
@@ -64,7 +64,7 @@ const crown: Drawing = [
   ].flatMap(([x, y]) => apple(x!, y!)),
 ];
 
-/** The face is in the trunk. */
+/** Trunk with a face. */
 const trunk: Drawing = [
   [
     'form',
@@ -103,10 +103,10 @@ const root: Drawing = [
   ['line', DEEP_BARK, 2.6, 'M-6 6Q-8 14 -14 20M6 6Q6 14 12 18'],
 ];
 
-/** A tree that has got up, and has taken its fruit along. */
+/** Walking tree that carries its fruit. */
 export function walkingTree(name: string): Rig {
   const { near, far } = brushes(coatOf(name).palette);
-  return grounded({
+  return withShadow({
     parts: {
       trunk: near(trunk),
       crown: near(crown),

@@ -1,26 +1,26 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Pair, Rig } from './rig.ts';
 
-/** Texture pixels to a game pixel: figures stay sharp on a phone's screen. */
+/** Texture pixels for each game pixel: figures stay sharp on a phone's screen. */
 export const DENSITY = 2;
 
-const REACH = 130; // no part is larger, in drawing units, to any side of its pivot
+const MAX_PART_REACH = 130; // drawing units from its pivot that no part exceeds to any side
 const GAP = 4;
 
 export interface Region {
-  /** Against the part's pivot, in texture pixels, y downward. */
+  /** Position of the region relative to the part's pivot, in texture pixels, y downward. */
   x: number;
   y: number;
   width: number;
   height: number;
 }
 
-export interface Cutting extends Region {
-  /** Texture pixels to a game pixel. */
+export interface PartRegion extends Region {
+  /** Texture pixels for each game pixel. */
   density: number;
 }
 
-interface Cut extends Cutting {
+interface DrawnPart extends PartRegion {
   name: string;
   picture: Canvas;
 }
@@ -28,14 +28,14 @@ interface Cut extends Cutting {
 interface Page {
   picture: Canvas;
   atlas: string;
-  regions: ReadonlyMap<string, Cutting>;
+  regions: ReadonlyMap<string, PartRegion>;
 }
 
 /** Draws every part of a rig and packs them into one picture. */
 export function drawPage(file: string, rig: Rig, density = DENSITY): Page {
   const scale: Pair = [rig.scale[0] * density, rig.scale[1] * density];
   const parts = Object.entries(rig.parts).map(([name, draw]) =>
-    cut(name, draw, rig.scale, density * (rig.coarse?.[name] ?? 1)),
+    drawPart(name, draw, rig.scale, density * (rig.coarse?.[name] ?? 1)),
   );
   const { width, height, places } = pack(parts);
   const picture = createCanvas(width, height);
@@ -60,7 +60,7 @@ export function drawPage(file: string, rig: Rig, density = DENSITY): Page {
   return { picture, atlas, regions: new Map(parts.map((part) => [part.name, part])) };
 }
 
-function cut(name: string, draw: (g: SKRSContext2D) => void, scale: Pair, density: number): Cut {
+function drawPart(name: string, draw: (g: SKRSContext2D) => void, scale: Pair, density: number): DrawnPart {
   const [across, down] = [scale[0] * density, scale[1] * density];
   const region = measure(draw, [across, down]);
   const picture = createCanvas(region.width, region.height);
@@ -70,10 +70,10 @@ function cut(name: string, draw: (g: SKRSContext2D) => void, scale: Pair, densit
   return { name, picture, density, ...region };
 }
 
-/** The box that a drawing fills. Found on a small copy, since reading pixels back is slow. */
+/** Returns the box that a drawing fills. Measured on a small copy, since reading pixels back is slow. */
 export function measure(draw: (g: SKRSContext2D) => void, [across, down]: Pair): Region {
   const COARSE = 4;
-  const half = Math.ceil((REACH * Math.max(across, down)) / COARSE);
+  const half = Math.ceil((MAX_PART_REACH * Math.max(across, down)) / COARSE);
   const size = half * 2;
   const sheet = createCanvas(size, size);
   const g = sheet.getContext('2d');
@@ -95,8 +95,11 @@ export function measure(draw: (g: SKRSContext2D) => void, [across, down]: Pair):
   };
 }
 
-/** Highest first, on the smallest page whose sides are powers of two, and which isn't higher than wide. */
-function pack(parts: readonly Cut[]) {
+/**
+ * Packs the parts, the highest first, onto the smallest page whose sides are powers of two, and which isn't higher than
+ * wide.
+ */
+function pack(parts: readonly DrawnPart[]) {
   const order = [...parts].sort((a, b) => b.height - a.height);
   for (let width = 128; ; width *= 2) {
     for (const height of [width / 2, width]) {
@@ -108,10 +111,10 @@ function pack(parts: readonly Cut[]) {
 
 const COLUMN = 4;
 
-/** Each where it comes to lie highest. Nothing: they don't fit. */
-function arrange(order: readonly Cut[], width: number, height: number) {
+/** Puts each part as high on the page as possible. Returns `undefined` if they don't fit. */
+function arrange(order: readonly DrawnPart[], width: number, height: number) {
   const taken = new Array<number>(width / COLUMN).fill(0);
-  const places = new Map<Cut, [x: number, y: number]>();
+  const places = new Map<DrawnPart, [x: number, y: number]>();
   for (const part of order) {
     const columns = Math.ceil((part.width + GAP) / COLUMN);
     let [first, top] = [0, Number.POSITIVE_INFINITY];

@@ -1,5 +1,5 @@
-import { type Cutting, DENSITY, drawPage } from './page.ts';
-import { type Ease, type Keys, type Movement, type Pair, placeOf, type Rig, type Slot } from './rig.ts';
+import { DENSITY, drawPage, type PartRegion } from './page.ts';
+import { bonePosition, type Ease, type Keys, type Movement, type Pair, type Rig, type Slot } from './rig.ts';
 
 const RUNTIME = '4.3.13';
 
@@ -9,7 +9,7 @@ export type Model = {
   png: Buffer;
 };
 
-/** Handles of the curve to the next key, in parts of the time and of the way. */
+/** Handles of the curve to the next keyframe, as parts of the time and of the change. */
 const CURVES: Record<Exclude<Ease, 'even' | 'step'>, readonly [number, number, number, number]> = {
   soft: [0.42, 0, 0.58, 1],
   in: [0.55, 0, 0.95, 0.35],
@@ -18,7 +18,7 @@ const CURVES: Record<Exclude<Ease, 'even' | 'step'>, readonly [number, number, n
 
 const short = (value: number) => +value.toFixed(3);
 
-/** Bakes a rig into the three files of a model. */
+/** Converts a rig into the three files of a model. */
 export function toModel(file: string, rig: Rig, density = DENSITY): Model {
   const page = drawPage(file, rig, density);
   const boneIndex = new Map(rig.bones.map((bone, i) => [bone.name, i]));
@@ -77,7 +77,7 @@ export function toModel(file: string, rig: Rig, density = DENSITY): Model {
   return { json: JSON.stringify(json), atlas: page.atlas, png: page.picture.toBuffer('image/png') };
 }
 
-function attachment(rig: Rig, slot: Slot, region: Cutting, boneIndex: ReadonlyMap<string, number>): object {
+function attachment(rig: Rig, slot: Slot, region: PartRegion, boneIndex: ReadonlyMap<string, number>): object {
   const { density } = region;
   const box = {
     x: (region.x + region.width / 2) / density,
@@ -85,7 +85,7 @@ function attachment(rig: Rig, slot: Slot, region: Cutting, boneIndex: ReadonlyMa
     width: region.width / density,
     height: region.height / density,
   };
-  if (slot.span) return ribbon(rig, slot, slot.span, box, boneIndex);
+  if (slot.span) return ribbonMesh(rig, slot, slot.span, box, boneIndex);
   const [x, y] = slot.offset ?? [0, 0];
   if (!slot.frame) return box;
   const [across, up] = rig.scale;
@@ -98,8 +98,11 @@ function attachment(rig: Rig, slot: Slot, region: Cutting, boneIndex: ReadonlyMa
   };
 }
 
-/** A strip of squares whose corners follow one bone more and more, the other less and less. */
-function ribbon(
+/**
+ * Mesh of a strip of squares that bends between two bones. The nearer a corner is to the second bone, the more it
+ * follows that bone.
+ */
+function ribbonMesh(
   rig: Rig,
   slot: Slot,
   { from, to, area }: NonNullable<Slot['span']>,
@@ -108,7 +111,7 @@ function ribbon(
 ): object {
   const COLUMNS = 5;
   const inPixels = (name: string) =>
-    placeOf(rig, name).map((value, axis) => value * rig.scale[axis]!) as [number, number];
+    bonePosition(rig, name).map((value, axis) => value * rig.scale[axis]!) as [number, number];
   const [start, end, home] = [inPixels(from), inPixels(to), inPixels(slot.bone)];
   const { x, y, width, height } = area ?? box;
   const corners = (row: 0 | 1) => Array.from({ length: COLUMNS + 1 }, (_, i) => [row ? COLUMNS - i : i, row] as const);
@@ -182,7 +185,9 @@ function timeline(keys: Keys<readonly number[]>, names: readonly string[]): obje
   }));
 }
 
-/** The format wants the handles as real times and values, four numbers to an axis. */
+/**
+ * Curve to the next keyframe. The format needs the handles as absolute times and values, four numbers for each axis.
+ */
 function curve(
   [time, value]: Keys<readonly number[]>[number],
   [nextTime, next]: Keys<readonly number[]>[number],

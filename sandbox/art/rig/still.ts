@@ -4,7 +4,7 @@ import type { Keys, Pair, Rig, Slot } from './rig.ts';
 
 type Matrix = readonly [a: number, b: number, c: number, d: number, x: number, y: number];
 
-/** Paints a rig as it stands at one moment of a movement, its origin at 0, 0. For portraits and overviews. */
+/** Draws a rig at one moment of a movement, with its origin at 0, 0. For portraits and overviews. */
 export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0): void {
   const movement = rig.movements[action] ?? { bones: {} };
   const places = new Map<string, Matrix>();
@@ -42,7 +42,7 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
   }
 }
 
-/** What spans two bones in the game is only stretched here, not bent. */
+/** Stretches the picture of a slot that spans two bones. In the game such pictures also bend. */
 function stretch(g: SKRSContext2D, { span }: Slot, scale: Pair): void {
   if (!span?.area) return;
   const { x, width, height } = span.area;

@@ -4,7 +4,7 @@ import { Random } from '../draw/random.ts';
 import { type HouseName, houses } from './houses.ts';
 import { Site } from './site.ts';
 
-/** A picture, and the point of it that stands on the ground. */
+/** Picture, and the point in it that stands on the ground. */
 export interface Picture {
   canvas: Canvas;
   x: number;
@@ -14,8 +14,14 @@ export interface Picture {
 
 const ROOM = { width: 420, height: 560, foot: 140 };
 
-/** Whatever is drawn round 0, 0, cut to what there is of it. */
-export function cutOut(scale: number, draw: (site: Site) => void, seed: string, turn = 0, isScenery = false): Picture {
+/** Draws something round 0, 0, and crops the picture to it. */
+export function drawCropped(
+  scale: number,
+  draw: (site: Site) => void,
+  seed: string,
+  turn = 0,
+  isScenery = false,
+): Picture {
   const { width, height, foot } = ROOM;
   const paper = createCanvas(width * scale, height * scale);
   const g = paper.getContext('2d');
@@ -40,4 +46,4 @@ export function cutOut(scale: number, draw: (site: Site) => void, seed: string, 
 }
 
 export const drawHouse = (name: HouseName, scale: number): Picture =>
-  cutOut(scale, (site) => houses[name].build(site), name, houses[name].turn);
+  drawCropped(scale, (site) => houses[name].build(site), name, houses[name].turn);

@@ -1,12 +1,12 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { TOWN, townHouses } from '../../../src/hud/town/houses.ts';
-import { Field, STEP } from '../maps/field.ts';
+import { FIELD_STEP, Field } from '../maps/field.ts';
 import type { GroundPlan } from '../maps/ground-plan.ts';
 import type { Point } from './site.ts';
 
-const [width, height] = [TOWN.width / STEP, TOWN.height / STEP];
+const [width, height] = [TOWN.width / FIELD_STEP, TOWN.height / FIELD_STEP];
 
-/** From the hills over the fall, under two bridges into the harbour. */
+/** Course of the river: from the hills over the waterfall, and under two bridges into the harbour. */
 export const river: readonly Point[] = [
   [1016, 150],
   [1000, 270],
@@ -21,7 +21,7 @@ export const river: readonly Point[] = [
   [640, 1420],
 ];
 export const SQUARE = { x: 1275, y: 930, width: 225, height: 132 };
-/** The lower edge of the hill, from the left. */
+/** Lower edge of the hill, from the left. */
 const brow: readonly Point[] = [
   [-80, 470],
   [120, 480],
@@ -190,15 +190,15 @@ const disc = (g: SKRSContext2D, x: number, y: number, halfWidth: number, halfHei
   g.fill();
 };
 
-/** Whatever reaches the edge of the town goes on beyond it. */
-function reachOut({ values }: Field): void {
+/** Extends everything that reaches the edge of the town beyond that edge. */
+function extendEdges({ values }: Field): void {
   const MARGIN = 9;
   const within = (at: number, size: number) => Math.min(size - 1 - MARGIN, Math.max(MARGIN, at));
   for (let y = 0; y < height; y++)
     for (let x = 0; x < width; x++) values[y * width + x] = values[within(y, height) * width + within(x, width)]!;
 }
 
-/** Hill, water and streets of the town, as the painter of the maps wants them. */
+/** Plans the hill, the water and the streets of the town, in the form that the painter of maps needs. */
 export function planTown(): GroundPlan {
   const wobble = Field.noise(width, height, 'town wobble', [
     [150, 1],
@@ -243,6 +243,6 @@ export function planTown(): GroundPlan {
       for (const { x, y } of townHouses) disc(g, x + 4, y + 8, 96, 40);
     }).map(lively(0.45)),
   };
-  for (const field of [plan.water, plan.high, plan.road]) reachOut(field);
+  for (const field of [plan.water, plan.high, plan.road]) extendEdges(field);
   return plan;
 }

@@ -14,7 +14,7 @@ const ridge = (random: Random, y: number, rise: number, length: number): string 
   return `M${points.join('L')}V${y + 120}H0Z`;
 };
 
-/** Hills beyond the wall that fade into the light of the evening. */
+/** Draws the hills beyond the wall, which fade into the evening light. */
 export function drawSkyline(g: SKRSContext2D): void {
   const random = new Random('skyline');
   const haze = g.createLinearGradient(0, 90, 0, 260);

@@ -3,8 +3,8 @@ import { Random } from '../draw/random.ts';
 import { drawCottages } from './cottages.ts';
 import { river } from './plan.ts';
 
-/** Where water glitters, ships lie and birds circle. */
-export function stirGround(): Mark[] {
+/** Returns the animations on the ground of the town, such as glittering water, ships and birds. */
+export function groundAnimations(): Mark[] {
   const random = new Random('stir');
   const marks: Mark[] = drawCottages().flatMap(({ x, y, picture }) =>
     picture.marks.map((mark) => ({ ...mark, x: x + mark.x, y: y + mark.y })),

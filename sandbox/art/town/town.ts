@@ -9,7 +9,7 @@ import type { Land } from '../maps/land.ts';
 import { type Mood, moodOf } from '../maps/moods.ts';
 import { drawThing, type Thing, type ThingName } from '../maps/things.ts';
 import { cottages, drawCottages } from './cottages.ts';
-import { fortify, furniture, type Standing, stand } from './furniture.ts';
+import { furniture, type Standing, stand, townFortifications } from './furniture.ts';
 import type { HouseName } from './houses.ts';
 import { layPaving } from './paving.ts';
 import { drawHouse, type Picture } from './pictures.ts';
@@ -23,7 +23,7 @@ const mood: Mood = {
   ground: { ...meadow.ground, road: '#dcc49c', roadMid: '#e8d6b2', roadEdge: '#a5a266' },
 };
 
-/** The ground of the town with all that can't be touched. */
+/** Draws the ground of the town, with everything that players can't touch. */
 export const drawTown = (): Buffer => paintTown().toBuffer('image/jpeg', 76);
 
 export function paintTown(): Canvas {
@@ -61,7 +61,7 @@ export function paintTown(): Canvas {
     ...things.map((thing) => ({ y: thing.y, draw: (on: SKRSContext2D) => drawThing(on, 'meadow', thing) })),
     ...homes.map(({ x, y, picture: home }) => stand(home, x, y)),
     ...furniture(),
-    ...fortify(),
+    ...townFortifications(),
   ];
   for (const { draw } of standing.sort((a, b) => a.y - b.y)) draw(g);
   light(g);
@@ -74,9 +74,9 @@ const bridgeheads = [
   [870, 600],
   [1035, 620],
 ].map(([x, y]) => ({ x: x!, y: y! }));
-const KEPT = [...townHouses, ...cottages.map(([x, y]) => ({ x, y })), ...bridgeheads];
+const KEPT_FREE = [...townHouses, ...cottages.map(([x, y]) => ({ x, y })), ...bridgeheads];
 
-/** Trees and bushes wherever they leave streets, doors and roofs free. */
+/** Places trees and bushes where they leave streets, doors and roofs free. */
 function plant({ road, water, high }: Land['ground'], random: Random): Thing[] {
   const groves = Field.noise(50, 40, 'town groves', [
     [9, 1],
@@ -104,7 +104,7 @@ function plant({ road, water, high }: Land['ground'], random: Random): Thing[] {
       const isWood =
         edge || groves.values[Math.min(39, Math.floor(y / 40)) * 50 + Math.min(49, Math.floor(x / 40))]! > 0.12;
       const covers = (reach: number, up: number) =>
-        KEPT.some((house) => Math.abs(house.x - x) < 100 + reach && y - house.y > -36 && y - house.y < up);
+        KEPT_FREE.some((house) => Math.abs(house.x - x) < 100 + reach && y - house.y > -36 && y - house.y < up);
       let kind: ThingName | undefined;
       if (isWood && luck < 0.62 && !covers(50, 190)) kind = 'tree';
       else if (luck < 0.3 && !covers(24, 60)) kind = luck < 0.05 ? 'rock' : 'bush';
@@ -122,7 +122,10 @@ function plant({ road, water, high }: Land['ground'], random: Random): Thing[] {
   return things;
 }
 
-/** All in one layer, so that they never add up. What is built throws the shadow of its own shape. */
+/**
+ * Draws all shadows in one layer, so that overlapping shadows don't get darker. Buildings cast the shadow of their own
+ * shape.
+ */
 function layShadows(
   g: SKRSContext2D,
   things: readonly Thing[],
@@ -165,7 +168,7 @@ function layShadows(
   g.restore();
 }
 
-/** Late sun from the upper left. */
+/** Draws late sunlight from the upper left. */
 function light(g: SKRSContext2D): void {
   g.save();
   g.globalCompositeOperation = 'soft-light';

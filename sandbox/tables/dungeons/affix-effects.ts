@@ -1,56 +1,60 @@
-import { ringOf, seen, teach, touch } from '../boss-skills.ts';
-import { add, ever, FOREVER, HARMS, HELPS } from '../buffs.ts';
+import { addBossSkill, effectOnce, instantColumns, ringAttack } from '../boss-skills.ts';
+import { addBuff, HARMFUL, HELPFUL, loopingEffect, NO_TIME_LIMIT } from '../buffs.ts';
 import type { Pool } from './moves.ts';
 
-// What the rules of the realm's challenges do, and how it is seen.
+// Effects of the rules that make the realm's challenges harder.
 
 export const embers: Pool = {
   look: 'embers',
-  skill: teach('Stay off the embers', 'burning_embers', 280, touch, { selfEffect: seen('burst_fire') }),
+  skill: addBossSkill('Stay off the embers', 'burning_embers', 280, instantColumns, {
+    selfEffect: effectOnce('burst_fire'),
+  }),
   seconds: 4,
 };
 
-/** Small monsters have no great moves of their own. */
-export const crag = teach('A rock! Step aside', 'falling_boulder', 500, ringOf('dusk'));
+/** Attack for small monsters, which have no strong attacks of their own. */
+export const crag = addBossSkill('A rock! Step aside', 'falling_boulder', 500, ringAttack('dusk'));
 
-export const itch = teach('Keep moving!', 'boot_prints', 250, touch, { selfEffect: seen('burst_fire') });
+export const itch = addBossSkill('Keep moving!', 'boot_prints', 250, instantColumns, {
+  selfEffect: effectOnce('burst_fire'),
+});
 
-add('restless', {
+addBuff('restless', {
   name: 'Restless',
   desc: 'Keep moving! Standing still costs health.',
   icon: 'boot_prints',
-  causeType: HARMS,
-  lasts: FOREVER,
-  effect: [ever('circle_fire', -1), ever('drift_fire')],
+  causeType: HARMFUL,
+  lasts: NO_TIME_LIMIT,
+  effect: [loopingEffect('circle_fire', -1), loopingEffect('drift_fire')],
 });
-add('thick_skin', {
+addBuff('thick_skin', {
   name: 'Thick Skin',
   desc: 'Has a third more health.',
   icon: 'armadillo',
-  causeType: HELPS,
-  lasts: FOREVER,
+  causeType: HELPFUL,
+  lasts: NO_TIME_LIMIT,
   flags: ['KUANGBAO'],
   color: 0xd8c0a0,
 });
-add(
+addBuff(
   'last_breath',
   {
     name: 'Last Breath',
     desc: 'Faster, and deals 50% more damage.',
     icon: 'enrage',
-    causeType: HELPS,
-    lasts: FOREVER,
+    causeType: HELPFUL,
+    lasts: NO_TIME_LIMIT,
     flags: ['KUANGBAO'],
     color: 0xffa08c,
-    effect: [ever('aura_fire', -1)],
+    effect: [loopingEffect('aura_fire', -1)],
   },
   { pace: 1.25, harm: 1.5 },
 );
-add('bad_company', {
+addBuff('bad_company', {
   name: 'Bad Company',
   desc: 'Joins fights from far away.',
   icon: 'minions',
-  causeType: HELPS,
+  causeType: HELPFUL,
   lasts: 6,
   color: 0xffa08c,
   effect: [['rise_rose', '0', '9', '2', '0']],

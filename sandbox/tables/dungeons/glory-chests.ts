@@ -1,7 +1,7 @@
 import { addGoods, BOX } from '../items.ts';
 import { raids } from './raids.ts';
 
-/** Chests for few deaths in a raid, by the number of the raid's place. */
+/** Chests for few deaths in a raid, by the number of the raid's location. */
 export const gloryChests: ReadonlyMap<number, string> = new Map(
   raids.map(({ raid }) => [raid!.place, `I002007${raid!.place}`]),
 );

@@ -1,17 +1,17 @@
-/** In heroic places: the health of bosses so many times for each who fights them, and so many times the harm. */
+/** Factors for bosses in heroic dungeons: health for each player, and damage. */
 export const HEROIC = { health: 1.8, harm: 2 };
-/** Where raids go, all are so many times as hard as that. */
+/** Factor for the strength of monsters in a raid, compared with heroic dungeons. */
 export const hardnessOf = ({ isAbyss }: { isAbyss: boolean }): number => (isAbyss ? 1.6 : 1.5);
-/** So many times for each of two who are one boss. */
+/** Factor for the strength of each of two bosses who fight together. */
 export const ONE_OF_TWO = 0.75;
 
-/** The armour that keeps off such a part of the harm from somebody of that level. */
+/** Returns the armour that keeps off a part of the damage from a character of a level. */
 export const armourFor = (part: number, lv: number): number => Math.round((part / (1 - part)) * (100 + 20 * lv));
 
 /**
- * How hard a boss is: so many times the harm of what he strikes with, and of all of which players are warned. Whom he
- * calls stays for so many milliseconds.
+ * Strength of a boss: factors for the damage of his normal attacks and of those with a warning, and milliseconds for
+ * which the monsters stay that he summons.
  */
 export const FULL_FORCE = { blows: 1, moves: 1, help: Number.POSITIVE_INFINITY };
-/** In normal places, where people come alone, in what they have found, and may not know yet what helps. */
+/** Strength in normal dungeons, which players enter alone, with simple gear, and without knowing the bosses. */
 export const GENTLE = { blows: 0.3, moves: 0.07, help: 12_000 };

@@ -1,15 +1,21 @@
-import { cast, laneOf, ringOf, seen, sweepOf, teach } from '../boss-skills.ts';
-import type { Natures } from './moves.ts';
+import { addBossSkill, castColumns, effectOnce, laneAttack, ringAttack, sweepAttack } from '../boss-skills.ts';
+import type { BossBehaviours } from './moves.ts';
 
-const sweep = teach('He sweeps! Get behind him', 'reaper_scythe', 1350, sweepOf('rose'));
-const dust = teach('Dust! Step aside', 'moth', 1650, ringOf('dusk'));
-const moths = teach('Moths heal her! Kill them', 'butterfly', [], cast(1.4), { selfEffect: seen('rise_dusk') });
-const lamp = teach('Carry the lamp away', 'lantern', 900, cast(1), { selfEffect: seen('rise_sun') });
-const furrow = teach('A crack! Step aside', 'groundbreaker', 1200, laneOf('fire'));
-const guards = teach('Kill his guards first', 'guards', [], cast(1.4), { selfEffect: seen('rise_rose') });
-const stones = teach('Stones! Step aside', 'falling_rocks', 850, ringOf('sun'));
+const sweep = addBossSkill('He sweeps! Get behind him', 'reaper_scythe', 1350, sweepAttack('rose'));
+const dust = addBossSkill('Dust! Step aside', 'moth', 1650, ringAttack('dusk'));
+const moths = addBossSkill('Moths heal her! Kill them', 'butterfly', [], castColumns(1.4), {
+  selfEffect: effectOnce('rise_dusk'),
+});
+const lamp = addBossSkill('Carry the lamp away', 'lantern', 900, castColumns(1), {
+  selfEffect: effectOnce('rise_sun'),
+});
+const furrow = addBossSkill('A crack! Step aside', 'groundbreaker', 1200, laneAttack('fire'));
+const guards = addBossSkill('Kill his guards first', 'guards', [], castColumns(1.4), {
+  selfEffect: effectOnce('rise_rose'),
+});
+const stones = addBossSkill('Stones! Step aside', 'falling_rocks', 850, ringAttack('sun'));
 
-export const barrow: Natures = {
+export const barrow: BossBehaviours = {
   'The Hollow Guard': {
     heroicHealth: 1.08,
     health: 0.6,

@@ -1,17 +1,28 @@
-import { cast, gripOf, laneOf, ringOf, seen, sweepOf, teach, touch } from '../boss-skills.ts';
-import type { Natures } from './moves.ts';
+import {
+  addBossSkill,
+  castColumns,
+  effectOnce,
+  holdingAttack,
+  instantColumns,
+  laneAttack,
+  ringAttack,
+  sweepAttack,
+} from '../boss-skills.ts';
+import type { BossBehaviours } from './moves.ts';
 
-const soup = teach('Soup! Step aside', 'cauldron', 1000, ringOf('fire'));
-const burn = teach('Hot soup', 'boiling_bubbles', 120, touch);
-const taste = teach('Heal him', 'ladle', 260, gripOf('fire', 4.8));
-const shake = teach('Salt! Step aside', 'salt_shaker', 1400, ringOf('sun'));
-const swap = teach('Change places', 'swap_bag', [], cast(1));
-const sneeze = teach('Pepper! Get behind him', 'pepper_mill', 1400, sweepOf('fire'));
-const coals = teach('Stop the coals', 'coal_pile', [], cast(1.4), { selfEffect: seen('rise_fire') });
-const spark = teach('Sparks! Step aside', 'sparkles', 1950, ringOf('fire'));
-const flame = teach('Flames! Step aside', 'flame_tunnel', 1200, laneOf('fire'));
+const soup = addBossSkill('Soup! Step aside', 'cauldron', 1000, ringAttack('fire'));
+const burn = addBossSkill('Hot soup', 'boiling_bubbles', 120, instantColumns);
+const taste = addBossSkill('Heal him', 'ladle', 260, holdingAttack('fire', 4.8));
+const shake = addBossSkill('Salt! Step aside', 'salt_shaker', 1400, ringAttack('sun'));
+const swap = addBossSkill('Change places', 'swap_bag', [], castColumns(1));
+const sneeze = addBossSkill('Pepper! Get behind him', 'pepper_mill', 1400, sweepAttack('fire'));
+const coals = addBossSkill('Stop the coals', 'coal_pile', [], castColumns(1.4), {
+  selfEffect: effectOnce('rise_fire'),
+});
+const spark = addBossSkill('Sparks! Step aside', 'sparkles', 1950, ringAttack('fire'));
+const flame = addBossSkill('Flames! Step aside', 'flame_tunnel', 1200, laneAttack('fire'));
 
-export const kitchens: Natures = {
+export const kitchens: BossBehaviours = {
   'Mother Ladle': {
     heroicHealth: 1.3,
     health: 0.88,

@@ -1,37 +1,39 @@
-import { cast, laneOf, ringOf, seen, sweepOf, teach } from '../boss-skills.ts';
-import { add, ever, HARMS } from '../buffs.ts';
-import type { Natures } from './moves.ts';
+import { addBossSkill, castColumns, effectOnce, laneAttack, ringAttack, sweepAttack } from '../boss-skills.ts';
+import { addBuff, HARMFUL, loopingEffect } from '../buffs.ts';
+import type { BossBehaviours } from './moves.ts';
 
-/** Whoever has it has paid with some of his time. */
+/** Id of the debuff of players who have paid the toll with some of their time. */
 export const TOLL = 'tolled';
-add(TOLL, {
+addBuff(TOLL, {
   name: 'Toll',
   desc: 'Stunned for 5 seconds. That was the toll.',
   icon: 'hourglass',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 2,
-  effect: [ever('drift_sun')],
+  effect: [loopingEffect('drift_sun')],
 });
 
-const toll = teach(
+const toll = addBossSkill(
   'Get out of his ring',
   'hourglass',
   [
     ['harm', 900],
     ['buff', 1, TOLL],
   ],
-  ringOf('sun'),
+  ringAttack('sun'),
 );
-const club = teach('His club! Get behind him', 'wood_club', 1900, sweepOf('fire'));
-const children = teach('Kill her children', 'ant', [], cast(1.4), { selfEffect: seen('rise_leaf') });
-const spit = teach('He spits! Step aside', 'splash', 1900, ringOf('leaf'));
-const stamp = teach('He stamps twice! Keep moving', 'quake_stomp', 1500, ringOf('dusk'));
-const roar = teach('He roars twice! Get behind him', 'horned_skull', 1500, sweepOf('rose'));
-const bubbles = teach('Bubbles! Step aside', 'boiling_bubbles', 2100, ringOf('frost'));
-const wave = teach('A wave! Step aside', 'big_wave', 1800, laneOf('frost'));
+const club = addBossSkill('His club! Get behind him', 'wood_club', 1900, sweepAttack('fire'));
+const children = addBossSkill('Kill her children', 'ant', [], castColumns(1.4), {
+  selfEffect: effectOnce('rise_leaf'),
+});
+const spit = addBossSkill('He spits! Step aside', 'splash', 1900, ringAttack('leaf'));
+const stamp = addBossSkill('He stamps twice! Keep moving', 'quake_stomp', 1500, ringAttack('dusk'));
+const roar = addBossSkill('He roars twice! Get behind him', 'horned_skull', 1500, sweepAttack('rose'));
+const bubbles = addBossSkill('Bubbles! Step aside', 'boiling_bubbles', 2100, ringAttack('frost'));
+const wave = addBossSkill('A wave! Step aside', 'big_wave', 1800, laneAttack('frost'));
 
-/** What the bosses of guilds do. */
-export const lairNatures: Natures = {
+/** Behaviour of the guild bosses. */
+export const lairNatures: BossBehaviours = {
   'The Toll Keeper': {
     moves: [
       { skill: toll, every: 7 },

@@ -1,37 +1,37 @@
-import { aroundOf, cast, ringOf, seen, spellOf, teach } from '../boss-skills.ts';
-import { add, BLUE, ever, HARMS, STUNNED } from '../buffs.ts';
-import type { Natures } from './moves.ts';
+import { addBossSkill, attackAround, castColumns, effectOnce, ringAttack, spellOnAll } from '../boss-skills.ts';
+import { addBuff, BLUE, HARMFUL, loopingEffect, STUNNED } from '../buffs.ts';
+import type { BossBehaviours } from './moves.ts';
 
 const ASLEEP = 'nodded_off';
-add(ASLEEP, {
+addBuff(ASLEEP, {
   name: 'Nodded Off',
   desc: 'Asleep: can’t act. It was a long speech.',
   icon: 'sleepy',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 4,
   flags: STUNNED,
   color: BLUE,
-  effect: [ever('drift_dusk')],
+  effect: [loopingEffect('drift_dusk')],
 });
 
-const cork = teach('A cork! Step aside', 'champagne_cork', 1900, ringOf('sun'));
-const words = teach(
+const cork = addBossSkill('A cork! Step aside', 'champagne_cork', 1900, ringAttack('sun'));
+const words = addBossSkill(
   'Interrupt his speech',
   'talk',
   [
     ['harm', 60],
     ['buff', 1, ASLEEP],
   ],
-  spellOf('dusk', 'burst_dusk'),
+  spellOnAll('dusk', 'burst_dusk'),
 );
-/** Nobody is looking. */
-const slice = teach('Another slice', 'cake_slice', [], cast(3), { selfEffect: seen('rise_rose') });
+/** The boss eats another slice of the cake. */
+const slice = addBossSkill('Another slice', 'cake_slice', [], castColumns(3), { selfEffect: effectOnce('rise_rose') });
 
-const cherry = teach('A cherry! Step aside', 'cherry', 1300, ringOf('rose'));
-const pull = teach('Get away from the cake', 'magnet', 60, aroundOf('dusk', 2.6, 26));
-const bite = teach('He bites! Away from the cake', 'lamprey_mouth', 1700, aroundOf('rose', 1.8, 15));
+const cherry = addBossSkill('A cherry! Step aside', 'cherry', 1300, ringAttack('rose'));
+const pull = addBossSkill('Get away from the cake', 'magnet', 60, attackAround('dusk', 2.6, 26));
+const bite = addBossSkill('He bites! Away from the cake', 'lamprey_mouth', 1700, attackAround('rose', 1.8, 15));
 
-export const longTable: Natures = {
+export const longTable: BossBehaviours = {
   'The Toastmaster': {
     health: 0.74,
     moves: [
@@ -39,7 +39,7 @@ export const longTable: Natures = {
       { skill: words, every: 20, breaks: true, next: { skill: slice, every: 0, heals: 0.03 } },
     ],
   },
-  // What is left of the cake.
+  // Boss that is the other half of the cake.
   'The Other Half': {
     health: 0.92,
     moves: [

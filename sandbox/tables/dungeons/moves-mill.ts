@@ -1,24 +1,33 @@
-import { cast, floodOf, laneOf, ringOf, seen, sweepOf, teach, touch } from '../boss-skills.ts';
-import type { Natures } from './moves.ts';
+import {
+  addBossSkill,
+  castColumns,
+  effectOnce,
+  floodAttack,
+  instantColumns,
+  laneAttack,
+  ringAttack,
+  sweepAttack,
+} from '../boss-skills.ts';
+import type { BossBehaviours } from './moves.ts';
 
-const leap = teach('He leaps! Step aside', 'frog', 1400, ringOf('leaf'));
-const spit = teach('Stay out of the puddles', 'splash', 350, ringOf('frost'));
-const soak = teach(
+const leap = addBossSkill('He leaps! Step aside', 'frog', 1400, ringAttack('leaf'));
+const spit = addBossSkill('Stay out of the puddles', 'splash', 350, ringAttack('frost'));
+const soak = addBossSkill(
   'Puddle',
   'splash',
   [
     ['harm', 20],
     ['buff', 1, 'soaked'],
   ],
-  touch,
+  instantColumns,
 );
-const bite = teach('He bites! Get behind him', 'sharp_lips', 1550, sweepOf('rose'));
-const howl = teach('Kill the pups', 'wolf_howl', [], cast(1.4), { selfEffect: seen('rise_rose') });
-const sluice = teach('Interrupt the flood', 'big_wave', 1700, floodOf('frost'));
-const mud = teach('Mud! Step aside', 'splashy_stream', 1700, laneOf('leaf'));
-const barrels = teach('Barrels! Come closer', 'barrel', 850, ringOf('fire'));
+const bite = addBossSkill('He bites! Get behind him', 'sharp_lips', 1550, sweepAttack('rose'));
+const howl = addBossSkill('Kill the pups', 'wolf_howl', [], castColumns(1.4), { selfEffect: effectOnce('rise_rose') });
+const sluice = addBossSkill('Interrupt the flood', 'big_wave', 1700, floodAttack('frost'));
+const mud = addBossSkill('Mud! Step aside', 'splashy_stream', 1700, laneAttack('leaf'));
+const barrels = addBossSkill('Barrels! Come closer', 'barrel', 850, ringAttack('fire'));
 
-export const mill: Natures = {
+export const mill: BossBehaviours = {
   'Old Sieve': {
     health: 0.72,
     heroicHealth: 0.95,

@@ -1,18 +1,18 @@
-import type { Move, Natures } from './moves.ts';
+import type { BossBehaviours, Move } from './moves.ts';
 import { barrow } from './moves-barrow.ts';
 import { kitchens } from './moves-kitchens.ts';
 import { mill } from './moves-mill.ts';
 import { stair } from './moves-stair.ts';
 import { starwell } from './moves-starwell.ts';
 
-/** So many times the health of a lord: whoever is alone with one of them has two minutes to do. */
-const HEALTH = 2.4;
-/** Beginners strike more gently. */
-const FIRST: Readonly<Record<string, number>> = { 'Grandmother Hop': 1.5, 'Dust Widow': 1.5 };
+/** Factor for the health of a rare boss, compared with a dungeon boss. A single player needs two minutes for him. */
+const HEALTH_FACTOR = 2.4;
+/** Lower health factors of the bosses that beginners meet. */
+const BEGINNER_HEALTH_FACTORS: Readonly<Record<string, number>> = { 'Grandmother Hop': 1.5, 'Dust Widow': 1.5 };
 
-const lords: Natures = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell };
+const dungeonBosses: BossBehaviours = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell };
 
-/** From whom each has learned the one thing that he does, and which of those it is. */
+/** Dungeon boss from whom each rare boss has his only move, and the number of that move. */
 const teachers: Readonly<Record<string, readonly [lord: string, move?: number]>> = {
   'Grandmother Hop': ['Old Sieve'],
   'The Wrong Clock': ['The Doorman'],
@@ -35,12 +35,16 @@ const teachers: Readonly<Record<string, readonly [lord: string, move?: number]>>
   'What Fell Down': ['The Barrow King', 2],
 };
 
-const learn = (lord: string, move = 0): Move => ({ ...lords[lord]!.moves[move]!, to: 0, isHeroic: undefined });
+const copyMove = (lord: string, move = 0): Move => ({
+  ...dungeonBosses[lord]!.moves[move]!,
+  to: 0,
+  isHeroic: undefined,
+});
 
-/** What those do who wake in the wild now and then. */
-export const rareNatures: Natures = Object.fromEntries(
+/** Behaviour of the rare bosses in the open world. */
+export const rareNatures: BossBehaviours = Object.fromEntries(
   Object.entries(teachers).map(([name, lesson]) => [
     name,
-    { health: FIRST[name] ?? HEALTH, moves: [learn(...lesson)] },
+    { health: BEGINNER_HEALTH_FACTORS[name] ?? HEALTH_FACTOR, moves: [copyMove(...lesson)] },
   ]),
 );

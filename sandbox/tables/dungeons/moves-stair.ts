@@ -1,32 +1,43 @@
-import { cast, laneOf, ringOf, runOf, seen, spellOf, teach, touch } from '../boss-skills.ts';
-import type { Natures } from './moves.ts';
+import {
+  addBossSkill,
+  castColumns,
+  chargeAttack,
+  effectOnce,
+  instantColumns,
+  laneAttack,
+  ringAttack,
+  spellOnAll,
+} from '../boss-skills.ts';
+import type { BossBehaviours } from './moves.ts';
 
-const door = teach('A door! Step aside', 'wooden_door', 1150, laneOf('frost'));
-const bow = teach(
+const door = addBossSkill('A door! Step aside', 'wooden_door', 1150, laneAttack('frost'));
+const bow = addBossSkill(
   'Interrupt his bow',
   'kneeling',
   [
     ['harm', 350],
     ['buff', 1, 'bowed'],
   ],
-  spellOf('sun', 'burst_sun'),
+  spellOnAll('sun', 'burst_sun'),
 );
-const slam = teach('He slams! Get away', 'quake_stomp', 1200, ringOf('sun'), { releaseRule: 0 });
-const gallop = teach('He gallops! Leave his lane', 'deer_head', 1600, runOf('frost'));
-const images = teach('Kill the mirror images', 'mirror_mirror', [], cast(1.4), { selfEffect: seen('rise_frost') });
-const ice = teach('Ice! Lead her along the wall', 'ice_spear', 1000, ringOf('frost'));
-const floe = teach(
+const slam = addBossSkill('He slams! Get away', 'quake_stomp', 1200, ringAttack('sun'), { releaseRule: 0 });
+const gallop = addBossSkill('He gallops! Leave his lane', 'deer_head', 1600, chargeAttack('frost'));
+const images = addBossSkill('Kill the mirror images', 'mirror_mirror', [], castColumns(1.4), {
+  selfEffect: effectOnce('rise_frost'),
+});
+const ice = addBossSkill('Ice! Lead her along the wall', 'ice_spear', 1000, ringAttack('frost'));
+const floe = addBossSkill(
   'Ice',
   'ice_cube',
   [
     ['harm', 90],
     ['buff', 1, 'soaked'],
   ],
-  touch,
+  instantColumns,
 );
-const hush = teach('Interrupt her spell', 'silence', [], cast(3));
+const hush = addBossSkill('Interrupt her spell', 'silence', [], castColumns(3));
 
-export const stair: Natures = {
+export const stair: BossBehaviours = {
   'The Doorman': {
     heroicHealth: 1.28,
     health: 0.9,

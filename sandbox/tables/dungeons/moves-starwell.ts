@@ -1,16 +1,16 @@
-import { cast, ringOf, runOf, sweepOf, teach } from '../boss-skills.ts';
-import type { Natures } from './moves.ts';
+import { addBossSkill, castColumns, chargeAttack, ringAttack, sweepAttack } from '../boss-skills.ts';
+import type { BossBehaviours } from './moves.ts';
 
-const lamps = teach('Stay out of the light', 'street_light', 850, ringOf('sun', 1.6));
-const beam = teach('The beam! Get apart', 'laser_sparks', 150, cast(1));
-const shadow = teach('Invisible! Watch the ground', 'invisible', 1600, ringOf('dusk'));
-const gallop = teach('He gallops! Leave his lane', 'horse_head', 1500, runOf('frost'));
-const scythe = teach('His scythe! Get behind him', 'scythe', 2050, sweepOf('dusk'));
-const horn = teach('Interrupt the horn', 'hunting_horn', [], cast(3));
+const lamps = addBossSkill('Stay out of the light', 'street_light', 850, ringAttack('sun', 1.6));
+const beam = addBossSkill('The beam! Get apart', 'laser_sparks', 150, castColumns(1));
+const shadow = addBossSkill('Invisible! Watch the ground', 'invisible', 1600, ringAttack('dusk'));
+const gallop = addBossSkill('He gallops! Leave his lane', 'horse_head', 1500, chargeAttack('frost'));
+const scythe = addBossSkill('His scythe! Get behind him', 'scythe', 2050, sweepAttack('dusk'));
+const horn = addBossSkill('Interrupt the horn', 'hunting_horn', [], castColumns(3));
 
 const again = { skill: lamps, every: 0 };
 
-export const starwell: Natures = {
+export const starwell: BossBehaviours = {
   'The Lamplighter': {
     heroicHealth: 1.15,
     health: 0.92,

@@ -1,36 +1,36 @@
-import { ringOf, runOf, teach } from '../boss-skills.ts';
-import { add, ever, HARMS, HELPS, STUNNED } from '../buffs.ts';
-import type { Natures } from './moves.ts';
+import { addBossSkill, chargeAttack, ringAttack } from '../boss-skills.ts';
+import { addBuff, HARMFUL, HELPFUL, loopingEffect, STUNNED } from '../buffs.ts';
+import type { BossBehaviours } from './moves.ts';
 
-/** What a cracker does: to the beast, and to all who hear it. */
+/** Ids of the buffs that a firecracker gives: to the monster, and to all players near it. */
 export const STARTLED = 'startled';
 export const CHEERED = 'cheered';
-add(STARTLED, {
+addBuff(STARTLED, {
   name: 'Startled',
   desc: 'Stunned: can’t act. Hates noise.',
   icon: 'star_swirl',
-  causeType: HARMS,
+  causeType: HARMFUL,
   lasts: 3,
   flags: STUNNED,
-  effect: [ever('drift_sun')],
+  effect: [loopingEffect('drift_sun')],
 });
-add(
+addBuff(
   CHEERED,
   {
     name: 'What a bang',
     desc: 'Deals twice the damage.',
     icon: 'firework_rocket',
-    causeType: HELPS,
+    causeType: HELPFUL,
     lasts: 5,
     color: 0xffe2b8,
   },
   { harm: 2 },
 );
 
-const leap = teach('It leaps! Leave its shadow', 'falling_boulder', 700, ringOf('frost', 2.2));
-const roll = teach('It rolls! Step aside', 'rolling_bomb', 600, runOf('frost'));
+const leap = addBossSkill('It leaps! Leave its shadow', 'falling_boulder', 700, ringAttack('frost', 2.2));
+const roll = addBossSkill('It rolls! Step aside', 'rolling_bomb', 600, chargeAttack('frost'));
 
-export const villageNatures: Natures = {
+export const villageNatures: BossBehaviours = {
   'The Nian': {
     moves: [
       { skill: leap, every: 11, leaps: true },

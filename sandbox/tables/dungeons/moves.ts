@@ -1,124 +1,139 @@
 import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import type { Figure } from './places.ts';
 
-/** Somebody who is there only because of a boss. */
+/** Monster that only appears because of a boss. */
 export interface Companion {
   id: string;
   figure: Figure;
   isLord?: true;
-  /** What players read while he runs. */
+  /** Hint that players see while the monster runs. */
   tip?: string;
 }
 
-/** Whom a boss calls: they fight, fly round him and heal him, walk to him and heal him, or run all down and are gone. */
+/**
+ * Monsters that a boss summons. They fight; fly round the boss and heal him; walk to him and heal him; or run down all
+ * players and vanish.
+ */
 export interface Call extends Companion {
   count: number;
-  /** So many times that of any monster. */
+  /** Factor for the health of each monster, compared with a normal one. */
   health: number;
   does: 'fight' | 'heal' | 'walk' | 'run';
-  /** The part of his health that each one brings who walks to him. */
+  /** Part of the boss's health that each monster restores which reaches him. */
   gift?: number;
-  /** Nothing hurts him while one of them stands. */
+  /** The boss is invulnerable while one of these monsters lives. */
   wards?: true;
 }
 
-/** Ground that stays, and does something to whoever is on it once a second. */
+/** Area on the ground that stays, and takes effect once a second on players in it. */
 export interface Pool {
-  /** Its row among the traps. */
+  /** Id of the area's row among the traps. */
   look: string;
   skill: SkillDataRow;
   seconds: number;
 }
 
-/** One of the things that a boss does. Without more it is a blow of whose place all are warned. */
+/** One of the moves of a boss. Without further fields it is an attack with a warning. */
 export interface Move {
-  /** Its name or its tip says what helps. */
+  /** Skill whose name or hint tells players what to do. */
   skill: SkillDataRow;
-  /** The same on the boss's card: what he does, and what helps. */
+  /** Text on the boss's card: what he does, and how players counter it. */
   text?: string;
-  /** What somebody says who knows it; else its name. */
+  /** Chat message of a simulated player who knows the move. Default: the skill's name. */
   shout?: string;
-  /** Seconds from one to the next. */
+  /** Seconds from one use of the move to the next. */
   every: number;
-  /** He has at most this part of his health, and more than that one. */
+  /** The boss uses the move while he has at most the part `from` of his health, and more than the part `to`. */
   from?: number;
   to?: number;
-  /** Only where others are there to answer it. */
+  /** The boss uses the move only in dungeons for teams. */
   isHeroic?: true;
-  /** Only in the abyss. */
+  /** The boss uses the move only in the abyss. */
   isAbyss?: true;
-  /** At whom he aims; else at whoever he fights. */
+  /** Target of the move. Default: the player whom the boss fights. */
   whom?: 'all' | 'farthest' | 'loneliest';
-  /** By any daze, or by enough harm. */
+  /** Players can interrupt the move by any stun, or by enough damage. */
   breaks?: true;
-  /** What he does at once when it wasn't broken. */
+  /** Move that follows at once if this one wasn't interrupted. */
   next?: Move;
 
   calls?: Call;
-  /** He comes down where it lands. */
+  /** The boss lands where the attack hits. */
   leaps?: true;
-  /** Nobody sees him until it lands. */
+  /** The boss is invisible until the attack hits. */
   hides?: true;
-  /** What stays where it has landed. */
+  /** Area that stays where the attack has hit. */
   leaves?: Pool;
-  /** He runs along a way that he has shown. */
+  /** The boss runs along a path that players have seen before. */
   rushes?: true;
-  /** He gets so much of his health back. */
+  /** Part of his health that the boss gets back. */
   heals?: number;
-  /** He leaves it on somebody, and it bursts after so many seconds; or on one of each team. */
+  /** Debuff on one player, or on one player of each team, and the seconds until it bursts. */
   marks?: { buff: string; seconds: number; isForEachTeam?: true };
-  /** Two are tied to each other, until they are far enough apart. */
+  /** Two players are tied to each other until they are far enough apart. */
   ties?: true;
-  /** He holds somebody, and strikes him again and again. */
+  /** The boss holds a player and hits him again and again. */
   holds?: true;
-  /** Whoever stands in his ring is dragged to him. */
+  /** Players in the ring are pulled to the boss. */
   pulls?: true;
-  /** The two change places. */
+  /** The two bosses change places. */
   swaps?: true;
-  /** One blow for all who stand in its ring; whoever stays outside bears as much alone. */
+  /** All players in the ring share the damage. Each player outside takes all of it alone. */
   shares?: true;
-  /** Half of his room, then the other one, so many times. */
+  /** Hits one half of the room, then the other one, and so on: the number of hits. */
   floods?: number;
-  /** It falls on whoever he fights when it is ready, with all the weight that he bears by then. */
+  /**
+   * Hits the player whom the boss fights when the cast ends. The damage grows with that player's stacks of the weight
+   * debuff.
+   */
   weighs?: true;
-  /** Nothing hurts him until stones in the corners were struck, one for each team, but at most three. */
+  /** The boss is invulnerable until players have struck stones in the corners: one for each team, but at most three. */
   locks?: true;
 }
 
-/** Which part of each kind of harm a raid's boss keeps off, and by how much luckier he is than others. */
+/**
+ * Part of each kind of damage that a raid boss resists, and his additional chances to hit, to dodge and to hit
+ * critically.
+ */
 export type Body = Partial<
   Record<'armor' | 'fire' | 'frost' | 'arcane' | 'nature' | 'shadow' | 'holy' | 'hit' | 'dodge' | 'critical', number>
 >;
 
-/** How a boss is. */
+/** Behaviour and strength of a boss. */
 export interface Nature {
   moves: readonly Move[];
   body?: Body;
-  /** With what he strikes whoever is near, where several teams fight him; else with lightning. */
+  /** Normal attack on players near a boss who fights several teams. Default: lightning. */
   blow?: SkillDataRow;
-  /** So many times that of a lord, in a normal place: less when much keeps one alone from striking him. */
+  /**
+   * Factor for the boss's health in a normal dungeon, compared with other bosses. Lower if a single player often can't
+   * attack him.
+   */
   health?: number;
-  /** The same in a heroic place, where most of it is answered by others. */
+  /** The same factor in a heroic dungeon, where other players can take over. */
   heroicHealth?: number;
-  /** With less than this part of his health he goes berserk. */
+  /** Part of his health below which the boss goes berserk. */
   rages?: number;
-  /** The part of a blow from ahead that gets past his shield, in a normal place and in a heroic one. He is slow to turn. */
+  /**
+   * Part of the damage from the front that gets past the boss's shield, in a normal and in a heroic dungeon. He turns
+   * slowly.
+   */
   shield?: number;
   heroicShield?: number;
-  /** How he looks with half of his health. */
+  /** Look of the boss at half of his health. */
   halved?: Companion;
   /** There are two of them: who is left alone rages. */
   twin?: Companion & {
-    /** How the first of them is called. */
+    /** Name of the first boss. */
     other: string;
-    /** Nobody rages: the one who has fallen gets up after so many seconds. */
+    /** Seconds after which a dead boss revives. Then neither of them goes berserk. */
     rises?: number;
-    /** What is said of the two on their card. */
+    /** Text about the two bosses on their card. */
     text?: string;
-    /** The second comes when the first has so much of his health left. */
+    /** Part of the first boss's health at which the second one appears. */
     from?: number;
   };
 }
 
-/** By their names. */
-export type Natures = Readonly<Record<string, Nature>>;
+/** Behaviour of bosses, by their names. */
+export type BossBehaviours = Readonly<Record<string, Nature>>;

@@ -1,4 +1,4 @@
-import type { Companion, Nature, Natures } from './moves.ts';
+import type { BossBehaviours, Companion, Nature } from './moves.ts';
 import { barrow } from './moves-barrow.ts';
 import { kitchens } from './moves-kitchens.ts';
 import { lairNatures } from './moves-lairs.ts';
@@ -11,15 +11,15 @@ import { starwell } from './moves-starwell.ts';
 import { villageNatures } from './moves-village.ts';
 import { keystone } from './tricks.ts';
 
-/** What each boss of a dungeon does. */
-export const natures: Natures = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell, ...longTable };
+/** Behaviour of all bosses in dungeons. */
+export const natures: BossBehaviours = { ...mill, ...barrow, ...stair, ...kitchens, ...starwell, ...longTable };
 
-const all: Natures = { ...natures, ...lairNatures, ...raidNatures, ...rareNatures, ...villageNatures };
-const PLAIN: Nature = { moves: [] };
-export const natureOf = ({ name }: { name: string }): Nature => all[name] ?? PLAIN;
+const all: BossBehaviours = { ...natures, ...lairNatures, ...raidNatures, ...rareNatures, ...villageNatures };
+const NO_MOVES: Nature = { moves: [] };
+export const natureOf = ({ name }: { name: string }): Nature => all[name] ?? NO_MOVES;
 
-/** All who are there only because of a boss, and what becomes of him. */
-export const called: readonly Companion[] = [
+/** All monsters that only appear because of a boss, and the other forms of bosses. */
+export const companions: readonly Companion[] = [
   ...Object.values(all).flatMap(({ moves, twin, halved }) =>
     [...moves.map(({ calls }) => calls), twin, halved].flatMap((one) => one ?? []),
   ),

@@ -1,21 +1,21 @@
 import { CANGPIN_SOURCE } from '../../../src/core/constants/codes.ts';
 import { MountSource } from '../../../src/growth/mounts/mount-tables.ts';
 import { cards } from '../collections.ts';
-import { homes, mounts } from '../mounts.ts';
+import { mountSources, mounts } from '../mounts.ts';
 import { type Place, places } from './places.ts';
 
 const relics = cards.filter(({ source }) => source[0] === CANGPIN_SOURCE.FUBEN).map(({ Equipid }) => Equipid);
 
 const ABYSS = 'Abyss';
 
-/** The last boss has the first one. */
+/** Mounts that drop in a dungeon. The last boss has the first one. */
 const mountsIn = ({ name, raid }: Place): string[] =>
   [...mounts.values()]
     .filter(({ source }) => source === MountSource.dungeon)
-    .filter(({ id }) => (homes.get(id) === ABYSS ? raid?.isAbyss : name.endsWith(homes.get(id)!)))
+    .filter(({ id }) => (mountSources.get(id) === ABYSS ? raid?.isAbyss : name.endsWith(mountSources.get(id)!)))
     .map(({ tempId }) => tempId);
 
-/** What each boss of a heroic place may leave for one alone: a card, and some of them a mount. */
+/** Special drops of each boss in a heroic dungeon for a single player: a card, and from some bosses a mount. */
 const drops = new Map(
   [...places.values()]
     .filter(({ isHeroic }) => isHeroic)

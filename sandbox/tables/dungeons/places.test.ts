@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { type Place, places } from './places.ts';
 
-/** Cells of rock or water, so that nobody is seen from the next room. */
-const APART = 6;
+/** Cells of rock or water between two rooms, so that players don't see into the next one. */
+const MIN_DISTANCE = 6;
 
 it.each([...places.values()])('$name: rooms lie apart, and each boss has space to show what he can', (place: Place) => {
   const { floors, rooms, entry, cols, rows } = place;
@@ -10,7 +10,7 @@ it.each([...places.values()])('$name: rooms lie apart, and each boss has space t
     const near = floors.slice(i + 1).filter((other) => {
       const gap = (axis: 'x' | 'y', length: 'width' | 'height') =>
         Math.abs(one[axis] - other[axis]) - (one[length] + other[length]) / 2;
-      return Math.max(gap('x', 'width'), gap('y', 'height')) < APART;
+      return Math.max(gap('x', 'width'), gap('y', 'height')) < MIN_DISTANCE;
     });
     return near.map((other) => [one, other]);
   });

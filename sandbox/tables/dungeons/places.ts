@@ -11,65 +11,71 @@ export interface Room extends Floor {
   boss?: string;
 }
 
-/** How somebody there is called, his model, and his size when it isn't 1. */
+/** Name of a monster, its model, and its scale if that isn't 1. */
 export type Figure = readonly [name: string, model: string, scale?: number];
 
-/** Most places are there three times: for one alone, for five, and for five who climb from floor to floor. */
+/**
+ * Kinds of dungeons. Most dungeons exist three times: for a single player, for a team of five, and for a team of five
+ * that climbs from floor to floor.
+ */
 const Kind = { NORMAL: 1, HEROIC: 2, REALM: 3 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 
-/** A dungeon as it is entered. */
+/** Dungeon as players enter it. */
 export interface Place {
-  /** Of its map. */
+  /** Id of the dungeon's map. */
   id: string;
   name: string;
-  /** Whose pictures it has. */
+  /** Map whose pictures the dungeon uses. */
   resId: string;
   lv: number;
-  /** For five. */
+  /** The dungeon is made for a team of five. */
   isHeroic: boolean;
   /** Each floor is harder than the one before. */
   isRealm: boolean;
-  /** For five parties and those who support them. */
+  /** Position in the list of raids. `undefined` if the dungeon isn't a raid. */
   raid?: RaidSpot;
-  /** Its bosses leave so much of a feast's money, and it is there as long as that feast. */
+  /** Coins of a seasonal event that each boss drops. The dungeon is only open during that event. */
   feastCoins?: FeastCoins;
   mood: MoodName;
   decor: DecorName;
   cols: number;
   rows: number;
-  /** Where one arrives: in a hall where nobody waits. */
+  /** Cell where players arrive: a hall without monsters. */
   entry: Cell;
-  /** In the order of the way. */
+  /** Rooms in the order in which players reach them. */
   rooms: readonly Room[];
-  /** The same, and the hall before them. */
+  /** The same rooms, and the entrance hall before them. */
   floors: readonly Floor[];
   figures: ReadonlyMap<string, Figure>;
 }
 
 type FeastCoins = readonly [tempId: string, count: string];
 
-/** Where a room's middle is, and how much free floor it has, in cells. */
-type Size = readonly [x: number, y: number, width: number, height: number];
+/** Middle of a room, and the size of its free floor, in cells. */
+type RoomArea = readonly [x: number, y: number, width: number, height: number];
 
-interface Sketch {
+interface DungeonSketch {
   id: string;
   name: string;
   lv: number;
-  /** Without it there is only the one for somebody alone. */
+  /** Level of the heroic dungeon. `undefined`: there is only the one for a single player. */
   heroicLv?: number;
   feastCoins?: FeastCoins;
   mood: MoodName;
   decor: DecorName;
   size: readonly [cols: number, rows: number];
-  /** From where one arrives to the last boss; small ones and bosses take turns. Each is open to the next. */
-  floors: readonly [hall: Size, ...rooms: Size[]];
+  /**
+   * Floors from the entrance hall to the last boss. Rooms with small monsters and rooms with bosses take turns; each is
+   * connected to the next.
+   */
+  floors: readonly [hall: RoomArea, ...rooms: RoomArea[]];
   bosses: readonly Figure[];
-  /** Two kinds live there. */
+  /** The two kinds of small monsters. */
   small: readonly [Figure, Figure];
 }
 
-const sketches: readonly Sketch[] = [
+const sketches: readonly DungeonSketch[] = [
   {
     id: '1002',
     name: 'Drowned Mill',
@@ -231,21 +237,21 @@ const sketches: readonly Sketch[] = [
   },
 ];
 
-/** How many wait in a room, alone and for five. */
-const PACK = { alone: 3, party: 5 };
-/** Of all places of the realm, at their first floor. */
+/** Small monsters in a room, for a single player and for a team. */
+const PACK_SIZES = { alone: 3, party: 5 };
+/** Level of all realm dungeons on their first floor. */
 export const REALM_LV = 60;
 
-/** Each kind of place has monsters of its own. */
+/** Id of a boss. Each kind of dungeon has monsters of its own. */
 export const bossId = (place: string, number: number, kind: Kind = Kind.NORMAL): string =>
   place === '1001' && number === 3 && kind === Kind.NORMAL ? '20006' : `B${kind}${place.slice(1)}0${number}`;
 
-function build(sketch: Sketch, kind: Kind): Place {
+function buildDungeon(sketch: DungeonSketch, kind: Kind): Place {
   const { id, name, lv, heroicLv = lv, feastCoins, mood, decor, size, bosses, small } = sketch;
   const isHeroic = kind !== Kind.NORMAL;
   const smallIds = small.map((_, i) => `M${2 + kind}${id.slice(1)}0${i + 1}`);
   const ids = bosses.map((_, i) => bossId(id, i + 1, kind));
-  const count = isHeroic ? PACK.party : PACK.alone;
+  const count = isHeroic ? PACK_SIZES.party : PACK_SIZES.alone;
   const pack = (turn: number) => Array.from({ length: count }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
   const floors = sketch.floors.map(([x, y, width, height]) => ({ x, y, width, height }));
   const [hall, ...others] = floors;
@@ -277,8 +283,8 @@ function build(sketch: Sketch, kind: Kind): Place {
 }
 
 const dungeons = Object.values(Kind).flatMap((kind) =>
-  sketches.filter(({ heroicLv }) => heroicLv || kind === Kind.NORMAL).map((sketch) => build(sketch, kind)),
+  sketches.filter(({ heroicLv }) => heroicLv || kind === Kind.NORMAL).map((sketch) => buildDungeon(sketch, kind)),
 );
 
-/** All dungeons, by the ids of their maps. */
+/** All dungeons by the ids of their maps. */
 export const places: ReadonlyMap<string, Place> = new Map([...dungeons, ...raids].map((place) => [place.id, place]));

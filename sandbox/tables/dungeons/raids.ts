@@ -2,30 +2,30 @@ import type { DecorName } from '../../art/maps/decor.ts';
 import type { MoodName } from '../../art/maps/moods.ts';
 import type { Figure, Place } from './places.ts';
 
-/** Where it stands in the list of raids. */
+/** Position of a raid in the list of raids. */
 export interface RaidSpot {
-  /** The number of its place, and how that is called. */
+  /** Number and name of the raid's location. Each location has two raids. */
   place: number;
   placeName: string;
-  /** The second opens when the first is cleared. */
+  /** Number of the raid at its location. The second one unlocks when the first is cleared. */
   order: 1 | 2;
   isAbyss: boolean;
-  /** The map of the one that has to be cleared before. */
+  /** Map id of the raid that players must have cleared before. Empty for the first one. */
   after: string;
 }
 
-/** Players in a raid: five teams, and outside the abyss a sixth one that supports them. */
+/** Number of players in a raid: five teams, and outside the abyss a sixth one that supports them. */
 export const headsIn = ({ isAbyss }: RaidSpot): number => (isAbyss ? 25 : 30);
 
 interface RaidSketch {
   name: string;
   lv: number;
   mood: MoodName;
-  /** In the abyss. */
+  /** Landscape of the raid in the abyss. */
   deepMood?: MoodName;
   decor: DecorName;
   small: readonly [Figure, Figure];
-  /** The bosses of the first raid and of the second, in the order of the way. */
+  /** Bosses of the first and of the second raid, in the order in which players meet them. */
   raids: readonly [readonly Figure[], readonly Figure[]];
 }
 
@@ -102,12 +102,14 @@ const sketches: readonly RaidSketch[] = [
   },
 ];
 
-/** The first so many places have a sister in the abyss, and so many levels more are asked for there. */
+/** Number of locations that also have raids in the abyss, and how many levels more players need there. */
 const ABYSS = { places: 2, levels: 5 };
-/** How many small ones wait in a room. */
-const PACK = 8;
+/** Small monsters in a room. */
+const PACK_SIZE = 8;
 
-/** Where one arrives, then small ones and bosses by turns: thirty have to find room round a boss. */
+/**
+ * Entrance hall, then rooms with small monsters and rooms with bosses by turns. Thirty players must fit round a boss.
+ */
 const COLS = 46;
 const ways = {
   1: {
@@ -130,7 +132,7 @@ const ways = {
   },
 } as const;
 
-function build(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean): Place {
+function buildRaid(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean): Place {
   const { name, lv, deepMood, decor, small, raids } = sketch;
   const mood = (isAbyss && deepMood) || sketch.mood;
   const place = index + 1;
@@ -141,7 +143,7 @@ function build(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean
   const { rows, floors: sizes } = ways[order];
   const floors = sizes.map(([x, y, width, height]) => ({ x, y, width, height }));
   const [hall, ...others] = floors;
-  const pack = (turn: number) => Array.from({ length: PACK }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
+  const pack = (turn: number) => Array.from({ length: PACK_SIZE }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
   const spot = { place, placeName: name, order, isAbyss, after: order === 2 ? `${id.slice(0, -1)}1` : '' };
   return {
     id,
@@ -168,13 +170,13 @@ function build(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean
   };
 }
 
-/** In the order of their maps. */
+/** All raids in the order of their maps. */
 export const raids: readonly Place[] = [false, true].flatMap((isAbyss) =>
   sketches
     .slice(0, isAbyss ? ABYSS.places : undefined)
-    .flatMap((sketch, i) => ([1, 2] as const).map((order) => build(sketch, i, order, isAbyss))),
+    .flatMap((sketch, i) => ([1, 2] as const).map((order) => buildRaid(sketch, i, order, isAbyss))),
 );
 
 const abyssBosses = new Set(raids.flatMap(({ raid, rooms }) => (raid?.isAbyss ? rooms.map(({ boss }) => boss) : [])));
-/** Those who live there can do more. */
+/** Whether a boss lives in the abyss, where bosses have more moves. */
 export const isOfAbyss = ({ id }: { id: string }): boolean => abyssBosses.has(id);

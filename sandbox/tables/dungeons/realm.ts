@@ -1,14 +1,14 @@
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { RealmChestRow, RealmConstRow, RealmGearRow } from '../../../src/dungeon/realm/tables.ts';
 import { goods } from '../items.ts';
-import { addRule } from '../rules.ts';
+import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import { places } from './places.ts';
 
-/** Floors of each place. */
+/** Floors of each realm dungeon. */
 export const FLOORS = 20;
 
-/** How far ahead somebody may begin, and how many coins a week brings. */
+/** Limits for the floor on which a team can begin, and for the coins of a week. */
 export const realm = { rangeFloor1: 3, rangeFloor2: 10, addFloor1: 1, addFloor2: 2, mijingbiMax: 300 } as const;
 
 addRows<RealmConstRow>(
@@ -17,25 +17,25 @@ addRows<RealmConstRow>(
 );
 
 const ids = [...places.values()].filter(({ isRealm }) => isRealm).map(({ id }) => id);
-/** The floor that somebody must have cleared anywhere before a place opens. */
-const keys = [0, 0, 0, 5, 10];
-export const realmPlaces: ReadonlyMap<string, number> = new Map(ids.map((id, i) => [id, keys[i]!]));
+/** Floor that a player must have cleared in any dungeon before each dungeon unlocks. */
+const unlockFloors = [0, 0, 0, 5, 10];
+export const realmPlaces: ReadonlyMap<string, number> = new Map(ids.map((id, i) => [id, unlockFloors[i]!]));
 
-/** So many times as hard as a heroic place of that level. */
+/** Factor for the strength of monsters on a floor, compared with a heroic dungeon of that level. */
 export const hardnessOn = (floor = 1): number => 1 + (floor - 1) / 12;
 
 /** Levels of the gear on the first floor and the last one. */
-const GEAR = { from: 60, to: 72 };
+const GEAR_LEVELS = { from: 60, to: 72 };
 
 export const gearLevelOn = (floor: number): number =>
-  GEAR.from + Math.round(((GEAR.to - GEAR.from) * (floor - 1)) / (FLOORS - 1));
+  GEAR_LEVELS.from + Math.round(((GEAR_LEVELS.to - GEAR_LEVELS.from) * (floor - 1)) / (FLOORS - 1));
 
 addRows<RealmGearRow>(
   DataFileName.damiJingData,
   Array.from({ length: FLOORS }, (_, i) => ({ id: `${i + 1}`, itemLevel: gearLevelOn(i + 1), condition: 0, attr: '' })),
 );
 
-/** By floor. */
+/** Chests by floor. */
 const chests: readonly (readonly [floor: number, ...rewards: (readonly [item: string, count: number])[]])[] = [
   [2, [goods.boundGold, 6000], [goods.refineStone, 5]],
   [4, [goods.groupTicket, 2], [goods.enhancementStone, 10]],
@@ -53,11 +53,11 @@ export const realmChests: readonly RealmChestRow[] = chests.map(([conditionPara,
 }));
 addRows<RealmChestRow>(DataFileName.damiJingChengJiuData, realmChests);
 
-addRule('mijing', 'The Secret Realm', [
+addHelpText('mijing', 'The Secret Realm', [
   'The dungeons you know, with twenty floors each. Each floor is harder than the one before, and has better Gear.',
   ...ids.flatMap((id, i) =>
-    keys[i]
-      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${keys[i]}</color> of another dungeon.`
+    unlockFloors[i]
+      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${unlockFloors[i]}</color> of another dungeon.`
       : [],
   ),
   '',

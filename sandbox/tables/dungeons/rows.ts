@@ -3,12 +3,12 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
 import { staminaAt } from '../../game/combat/rules.ts';
-import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
+import { basicAttributes, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
-import { cardOf } from './cards.ts';
+import { bossCard } from './cards.ts';
 import { gloryChests } from './glory-chests.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
@@ -17,7 +17,7 @@ import { FLOORS } from './realm.ts';
 import { tips } from './tips.ts';
 
 const TICKET = 'I0020003';
-/** For the realm. */
+/** Ticket for the realm. */
 const GROUP_TICKET = 'I0020004';
 /** Values of `isShow`. */
 const NORMAL = 1;
@@ -25,20 +25,20 @@ const HEROIC = 2;
 const REALM = 4;
 const { RARE, EPIC, LEGEND } = GearQuality;
 
-/** What he leaves each time. */
-const leavingsOf = (boss: string) => monsterRow(boss).rewards.map(([id = '', count = '1']) => [id, count] as const);
+/** Returns the items that a boss always drops. */
+const fixedDropsOf = (boss: string) => monsterRow(boss).rewards.map(([id = '', count = '1']) => [id, count] as const);
 
-function leavingsOfAll(bosses: readonly string[]) {
+function fixedDropsOfAll(bosses: readonly string[]) {
   const sums = new Map<string, number>();
-  for (const [id, count] of bosses.flatMap(leavingsOf)) sums.set(id, (sums.get(id) ?? 0) + Number(count));
+  for (const [id, count] of bosses.flatMap(fixedDropsOf)) sums.set(id, (sums.get(id) ?? 0) + Number(count));
   return Array.from(sums, ([id, count]) => [id, `${count}`] as const);
 }
 
-/** So many kinds of gear, or something else for one alone. */
-const KINDS = 9;
+/** Number of items in a boss's list of drops: gear, and special drops for a single player. */
+const DROP_COUNT = 9;
 const BETTER = 3;
 
-/** What a boss there may leave, the best first: the last one has something better. */
+/** Returns the items that a boss can drop, the best first. The last boss of a dungeon has better ones. */
 function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): readonly (readonly [string, string])[] {
   const order = rooms.filter((room) => room.boss);
   const number = order.findIndex((room) => room.boss === boss);
@@ -46,17 +46,17 @@ function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): read
   const usual = isHeroic ? EPIC : RARE;
   const better = isHeroic ? LEGEND : EPIC;
   const own = ownDropsOf(boss).map((id) => [id, '1'] as const);
-  const gear = Array.from({ length: KINDS - own.length }, (_, i): readonly [string, string] => {
+  const gear = Array.from({ length: DROP_COUNT - own.length }, (_, i): readonly [string, string] => {
     const kind = kinds[(number * 5 + i * 3 + lv) % kinds.length]!;
     const quality = isLast && i < BETTER ? better : usual;
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
-  // To a feast one comes for its coins.
-  const [coins, ...others] = leavingsOf(boss);
-  return feastCoins ? [coins!, ...gear, ...others] : [...gear, ...own, ...leavingsOf(boss)];
+  // In event dungeons the coins come first, as players go there for them.
+  const [coins, ...others] = fixedDropsOf(boss);
+  return feastCoins ? [coins!, ...gear, ...others] : [...gear, ...own, ...fixedDropsOf(boss)];
 }
 
-/** For the first victory over a boss. Where nobody can come back for it, there is none. */
+/** Returns the reward for the first victory over a boss. Dungeons that players can't repeat for it have none. */
 const firstDropsOf = ({ lv, isHeroic, feastCoins }: Place, isLast: boolean): readonly (readonly [string, string])[] => {
   if (isHeroic || feastCoins) return [];
   return isLast
@@ -71,18 +71,20 @@ const firstDropsOf = ({ lv, isHeroic, feastCoins }: Place, isLast: boolean): rea
       ];
 };
 
-/** Whoever wears Rare gear of that level has a little more. */
+/** Recommended power for a level. Characters in Rare gear of that level have a little more. */
 const powerAt = (lv: number): number => lv * 270;
 
-/** Whoever has less than this part of what Rare gear protects somebody in cloth has left out much on his way. */
-const ENOUGH = 0.2;
+/** Minimum armour as a part of what Rare cloth gives. A character with less has left out much gear. */
+const MIN_ARMOUR_SHARE = 0.2;
 
-/** Who has just reached a level wears what was good before. */
+/** Minimum armour for a level. A character who has just reached it still wears gear of the level before. */
 const armorAt = (lv: number): number =>
-  ENOUGH *
+  MIN_ARMOUR_SHARE *
   kinds
     .filter(({ subType }) => subType === EquipSubType.CLOTH)
-    .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main)
+    .flatMap(
+      (kind) => basicAttributes({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main,
+    )
     .reduce((sum, [, value]) => sum + value, 0);
 
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
@@ -100,14 +102,14 @@ const noRaid = {
   teamDeadReward: [],
 };
 
-/** The last one of the abyss opens that many days after the server has started. */
-const LATE = { id: 'f5202', days: 3 };
+/** The last raid of the abyss, and the days after the start of the server until it opens. */
+const LATE_RAID = { id: 'f5202', days: 3 };
 const openingOf = (id: string): number =>
-  id === LATE.id ? (Math.floor(Date.now() / DAY) + LATE.days) * (DAY / 1000) : 0;
+  id === LATE_RAID.id ? (Math.floor(Date.now() / DAY) + LATE_RAID.days) * (DAY / 1000) : 0;
 
-/** Raids that are free in a week. */
-const FREE = 2;
-/** The last one is what it costs; those before it do as well. */
+/** Raids a week that are free. */
+const FREE_RAIDS = 2;
+/** Tickets for a raid. The last one is the price; the ones before it are accepted as well. */
 const RAID_TICKETS = ['I0020007', goods.raidTicket];
 const ABYSS_TICKETS = ['I0020010', goods.abyssTicket];
 
@@ -126,10 +128,10 @@ function raidRow(place: Place, spot: RaidSpot): FubenRow {
     isTuanBenSy: Number(isAbyss),
     sortIndex: order,
     checkMapId: after,
-    challengeCount: FREE,
+    challengeCount: FREE_RAIDS,
     equipLv: gearLevelAt(lv),
     zhuEnterCount: headsIn(spot),
-    dropsGoods: leavingsOfAll(bossesOf(place)),
+    dropsGoods: fixedDropsOfAll(bossesOf(place)),
     tickets: (isAbyss ? ABYSS_TICKETS : RAID_TICKETS).map((ticket) => [ticket, '1'] as const),
     doubleTicket: [],
     conditionMagicList: ['checkLv'],
@@ -161,7 +163,7 @@ addRows<FubenRow>(
       isShow: isRealm ? REALM : isHeroic ? HEROIC : NORMAL,
       maxCeng: isRealm ? FLOORS : 0,
       boss: bossesOf(place),
-      dropsGoods: isHeroic ? leavingsOfAll(bossesOf(place)) : [],
+      dropsGoods: isHeroic ? fixedDropsOfAll(bossesOf(place)) : [],
       tickets: isHeroic ? [[ticket, '1']] : [],
       doubleTicket: isHeroic ? [[ticket, '2']] : [],
       conditionMagicList: ['checkLv'],
@@ -191,7 +193,7 @@ addRows<FubenBossRow>(
         heroDiffPsnDrop: ownDropsOf(id),
         bossBasicAtt: [],
         bossSkillsText: [],
-        ...cardOf(name, place),
+        ...bossCard(name, place),
       };
     }),
   ),

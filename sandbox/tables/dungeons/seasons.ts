@@ -2,7 +2,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { AffixBandRow, SeasonRow } from '../../../src/dungeon/realm/tables.ts';
 import { addRows } from '../tables.ts';
 
-/** A rule that makes the realm's challenges harder. Its sign is drawn in `art/icons/affixes.ts`. */
+/** Rule that makes the realm's challenges harder. Its icon is drawn in `art/icons/affixes.ts`. */
 export type Affix = 'burning' | 'shadows' | 'company' | 'hurry' | 'echo' | 'restless' | 'thick' | 'rage';
 
 export const affixes: Readonly<Record<Affix, readonly [title: string, desc: string]>> = {
@@ -16,7 +16,7 @@ export const affixes: Readonly<Record<Affix, readonly [title: string, desc: stri
   rage: ['Last Breath', 'Monsters rage below 20% health'],
 };
 
-/** They take turns. */
+/** Seasons of the realm, which take turns, each with four rules. */
 export const seasons: readonly (readonly [title: string, ...own: Affix[]])[] = [
   ['The Long Dusk', 'burning', 'shadows', 'company', 'hurry'],
   ['Thin Ice', 'echo', 'restless', 'thick', 'rage'],
@@ -40,7 +40,7 @@ addRows<SeasonRow>(
   }),
 );
 
-/** Which of a season's four hold from one floor to another: one, then two, then three, and each of them somewhere. */
+/** Rules of a season that hold between two floors: one, then two, then three of the four. Each rule holds somewhere. */
 const bands: readonly (readonly [lowest: number, highest: number, ...own: number[]])[] = [
   [8, 9, 0],
   [10, 11, 3],
@@ -62,7 +62,7 @@ addRows<AffixBandRow>(
   rows.map((row, i) => ({ index: `${i + 1}`, ...row })),
 );
 
-/** Those of a season that hold on a floor. */
+/** Returns the rules of a season that hold on a floor. */
 export const affixesAt = (season: number, floor: number): readonly Affix[] =>
   rows.find(({ seasonType, id: [lowest, highest] }) => {
     return seasonType === season && Number(lowest) <= floor && floor <= Number(highest);

@@ -1,4 +1,4 @@
-/** How to beat the last boss of a place, for whoever is about to meet him again. */
+/** Hints for players who will fight the last boss of a dungeon again. */
 export const tips: Readonly<Record<string, string>> = {
   'Wet Hob': 'When Wet Hob goes to his sluice, interrupt him before the flood comes.',
   'The Barrow King': 'When the Barrow King calls for stones, step out of the ring at your feet.',

@@ -3,7 +3,10 @@ import type { WeekRewardRow } from '../../../src/dungeon/realm/tables.ts';
 import { goods } from '../items.ts';
 import { addRows } from '../tables.ts';
 
-/** What a week in the realm brings to everybody up to that percent: bound diamonds, summon tickets and bound gold. */
+/**
+ * Weekly rewards in the realm for all players up to a percentage of the ranking: bound diamonds, summon tickets and
+ * bound gold.
+ */
 const bands: readonly (readonly [percent: number, diamonds: number, tickets: number, gold: number])[] = [
   [1, 120, 6, 24_000],
   [5, 80, 4, 16_000],

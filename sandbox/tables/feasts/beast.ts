@@ -2,18 +2,18 @@ import type { TabOf } from '../../../src/commerce/events/feast.ts';
 import type { FeastConstantRow, HuntPlaceRow } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { GatherableRow } from '../gatherables.ts';
-import { addGoods, endings, from, goods, MATERIAL } from '../items.ts';
+import { addGoods, endings, goods, itemSources, MATERIAL } from '../items.ts';
 import { LORD, rowOf, type WildRow } from '../monsters.ts';
-import { addRule } from '../rules.ts';
+import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import { endOf, type FeastPlan } from './plan.ts';
 import { NIAN, village } from './village.ts';
 
 const { refineStone, soulEssence, runeTicket, boundGold } = goods;
 
-/** What it eats. */
+/** Id of the monster's food. */
 export const DUMPLING = 'I0120005';
-/** So many go together, and so often a day one may visit it. */
+/** Dumplings for one meal, and visits a day. */
 export const MEALS = 10;
 export const VISITS = 3;
 
@@ -52,7 +52,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       {
         ...MATERIAL,
         desc: 'Donate it to feed the New Year Beast in the Spring event. The Beast can smell it from beyond the last village.',
-        ways: [from.monsters],
+        ways: [itemSources.monsters],
       },
     ],
   ]);
@@ -118,7 +118,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
   );
 }
 
-addRule('nianshoumeeting', 'The Nian', [
+addHelpText('nianshoumeeting', 'The Nian', [
   '<color=#F1FF57>Donation Guide:</color>',
   '\u200b\u200bAll players on this server share the donation progress. The Beast will only appear in its habitat once the progress bar is fully filled, and the habitat must be in its open hours to enter and defeat it. After killing the Beast, the donation progress resets to zero, requiring new contributions.\u200b',
   'Monsters drop Sweet Dumplings. Feed them to the Beast until it comes out.',

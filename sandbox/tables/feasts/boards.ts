@@ -1,7 +1,7 @@
 import type { TabOf } from '../../../src/commerce/events/feast.ts';
 import type { FeastChanceRow, FeastPrizeRow, FeastTileRow } from '../../../src/commerce/events/tables.ts';
 import { goods } from '../items.ts';
-import { addRule } from '../rules.ts';
+import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import type { FeastPlan } from './plan.ts';
 
@@ -11,10 +11,10 @@ const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 const { boundGold, healthPotion, enhancementStone, refineStone, runeTicket, soulEssence, breakthroughStone } = goods;
 const LORE = 'I0020030';
 
-/** They don't lie there by kind: every fifth of the list follows the one before. */
+/** Distance in the list between two prizes that follow each other, so that equal prizes aren't side by side. */
 const STEP = 5;
 
-/** Tiles, what can lie under the last of them, and how likely all of it is. */
+/** Adds the tiles of a board, the prizes that can lie under the last tile, and the probabilities of all. */
 export function addBoard({ feast, stars }: FeastPlan, { tiles, prizes, chances, rule }: TabOf<'board'>): void {
   const things: readonly (readonly [thing: Pair, tiles: number])[] = [
     [pair(runeTicket, 1), 1],
@@ -55,7 +55,7 @@ export function addBoard({ feast, stars }: FeastPlan, { tiles, prizes, chances, 
   );
 
   if (rule)
-    addRule(rule, 'Lucky Draw', [
+    addHelpText(rule, 'Lucky Draw', [
       'Choose a grand prize. Then all cards turn over, and your prize lies under one of them.',
       '',
       'Each card costs a ticket. Every closed card has the same chance to hide the grand prize.',

@@ -6,7 +6,7 @@ import type { FeastPlan } from './plan.ts';
 
 const { runeTicket, soulEssence } = goods;
 
-/** How many crystals bring what. The last one begins anew each time. */
+/** Adds the rewards for a number of crystals. Players can repeat the last task. */
 export function addTasks({ feast: { currency, ticket } }: FeastPlan, { table }: TaskShelf): void {
   const tasks: readonly (readonly [need: number, awards: FeastTaskRow['awards']])[] = [
     [

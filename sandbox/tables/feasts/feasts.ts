@@ -12,16 +12,16 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { addArticles } from '../articles.ts';
 import { addGoods, endings, goods, MATERIAL, remains, TICKET } from '../items.ts';
 import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
-import { addRule } from '../rules.ts';
+import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import { addBeast } from './beast.ts';
 import { addBoard } from './boards.ts';
 import { addTasks } from './crystal-tasks.ts';
 import { addBelt, addBoxes } from './hunts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from './plan.ts';
-import { plans } from './plans.ts';
+import { eventPlans } from './plans.ts';
 
-export { plans };
+export { eventPlans as plans };
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
@@ -30,9 +30,9 @@ const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, r
 const { soulEssence, dungeonTicket } = goods;
 const LORE = 'I0020030';
 
-// Each day
+// Daily rewards
 
-/** What comes with the currency of a day, by turns. */
+/** Rewards that come with the event's currency each day, by turns. */
 const extras = [
   pair(healthPotion, 10),
   pair(enhancementStone, 6),
@@ -48,7 +48,7 @@ function addDays({ feast, days, stars, isHidden }: FeastPlan, tab: TabOf<'sign'>
     const extra = extras[i % extras.length]!;
     const tickets = (count: number) => (feast.ticket ? pair(feast.ticket, count) : extra);
     const thing = i % 3 === 1 ? tickets(1 + Math.floor(i / 4)) : extra;
-    // A calendar shows one thing for each day, and its coins come together every third day.
+    // A calendar shows one item for each day. The event's coins come together every third day.
     if (tab.sums) {
       const day = i % 3 === 2 ? pair(feast.currency, 3 * coins) : thing;
       return { id: `${i + 1}`, day: i + 1, item: [isLast ? stars[0]! : day] };
@@ -76,7 +76,10 @@ const basics = [
   () => pair(LORE, 2),
 ];
 
-/** Two levels for each of its days but two: who misses one still gets to the top. */
+/**
+ * Adds the event pass. It has two levels for each day of the event but two, so players who miss a day still reach the
+ * top.
+ */
 function addPass({ feast, days, stars }: FeastPlan, tab: TabOf<'pass'>): void {
   const count = 2 * (days - 2);
   const rows = Array.from({ length: count }, (_, i): FeastLevelRow => {
@@ -100,7 +103,7 @@ function addPass({ feast, days, stars }: FeastPlan, tab: TabOf<'pass'>): void {
 
 // Packs
 
-/** What the feast's own money couldn't buy: for bound diamonds, then for real money. */
+/** Prices of the packs in bound diamonds, and in real money. */
 const prices = [
   [0, 40, 90, 180],
   [0, 1, 5, 10],
@@ -138,20 +141,20 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
   }
 }
 
-// The chain
+// The chain of bundles
 
-/** What a bundle costs, and how many gems are in it. A free one follows each that is paid for. */
+/** Price of each bundle, and the diamonds in it. A free bundle follows each that is paid for. */
 const bundles = [
   0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14, 15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260, 0, 40,
 ];
-const DEAREST = Math.max(...bundles.filter((_, i) => i % 2 === 0));
+const MAX_BUNDLE_PRICE = Math.max(...bundles.filter((_, i) => i % 2 === 0));
 
 function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: number): void {
   const things = [pair(LORE, 3), pair(enhancementStone, 10), pair(refineStone, 5), pair(soulEssence, 4)];
   const rows = Array.from({ length: bundles.length / 2 }, (_, i): ChainRow => {
     const [currPrice = 0, gems = 0] = bundles.slice(2 * i, 2 * i + 2);
     const awards = [
-      ...(currPrice === DEAREST ? [stars.at(-1)!] : []),
+      ...(currPrice === MAX_BUNDLE_PRICE ? [stars.at(-1)!] : []),
       pair(feast.currency, gems),
       things[i % things.length]!,
       ...(currPrice ? [pair(DIAMONDS, 60 * currPrice)] : []),
@@ -164,10 +167,10 @@ function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: numbe
   addRows<ChainRow>(tab.table, rows);
 }
 
-// The stall
+// The event shop
 
-/** For the last coins, and for whoever has forgotten them. */
-const GOLD = { count: 500, price: 4 } as const;
+/** Offer of gold for the last coins. */
+const GOLD_OFFER = { count: 500, price: 4 } as const;
 
 function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
   const offers: readonly (readonly [goods: Pair, price: number, most: number])[] = [
@@ -179,7 +182,7 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
     [pair(LORE, 1), 20, 3],
     ...(feast.ticket ? [[pair(feast.ticket, 1), 15, 10] as const] : []),
     [pair(healthPotion, 10), 8, -1],
-    [pair(boundGold, GOLD.count), GOLD.price, -1],
+    [pair(boundGold, GOLD_OFFER.count), GOLD_OFFER.price, -1],
   ];
   addRows<OfferRow>(
     tab.table,
@@ -187,9 +190,12 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
   );
 }
 
-// All of it
+// All events
 
-/** Of the year in which it is read: an order that moves the server's clock doesn't change it. */
+/**
+ * Row with the begin and the end of an event in the current year. A GM command that moves the server's clock doesn't
+ * change it.
+ */
 const windowRow = (id: string, plan: FeastPlan, end: typeof endOf): WindowRow => ({
   id,
   get opentime() {
@@ -200,7 +206,7 @@ const windowRow = (id: string, plan: FeastPlan, end: typeof endOf): WindowRow =>
   },
 });
 
-for (const [place, plan] of plans.entries()) {
+for (const [place, plan] of eventPlans.entries()) {
   const { feast, coin, coins, ticket } = plan;
   const windows = [
     [feast.window, endOf],
@@ -209,7 +215,7 @@ for (const [place, plan] of plans.entries()) {
   addRows<WindowRow>(
     DataFileName.activityOpenTimeData,
     windows.flatMap(([id, end]) =>
-      // Some stalls are functions of the game: they stand among those.
+      // Some event shops are functions of the game, and have their rows there.
       id && !id.startsWith('so_') ? [windowRow(id, plan, end)] : [],
     ),
   );
@@ -224,7 +230,7 @@ for (const [place, plan] of plans.entries()) {
     ],
   ]);
   if (plan.begins !== undefined) endings.set(feast.currency, () => closingOf(plan));
-  remains.set(feast.currency, GOLD.count / GOLD.price);
+  remains.set(feast.currency, GOLD_OFFER.count / GOLD_OFFER.price);
   if (ticket) {
     addGoods([
       [
@@ -272,7 +278,7 @@ for (const [place, plan] of plans.entries()) {
 }
 
 for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
-  addRule(key, 'Battle Pass', [
+  addHelpText(key, 'Battle Pass', [
     'Claim the rewards of daily tasks to earn points for every running event. Every 50 points raise its pass by one level.',
     '',
     'Buy the pass to get the rewards on the right, too, even for levels you have already reached.',
@@ -281,7 +287,7 @@ for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
   ]);
 
 for (const key of ['chunjieqiandao', 'banzhounianshuoming'])
-  addRule(key, 'Sign', [
+  addHelpText(key, 'Sign', [
     'Claim a reward on every day of the event. Watch a video ad to claim a day you missed.',
     '',
     'The more days you sign in, the more rewards wait on the bar below. Tap them to claim.',

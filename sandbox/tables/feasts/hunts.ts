@@ -7,7 +7,7 @@ import {
   Vault,
 } from '../../../src/commerce/events/hunts/tables.ts';
 import { goods } from '../items.ts';
-import { addRule } from '../rules.ts';
+import { addHelpText } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import type { FeastPlan } from './plan.ts';
 
@@ -18,7 +18,7 @@ const { boundGold, healthPotion, enhancementStone, refineStone, runeTicket, luck
   goods;
 const LORE = 'I0020030';
 
-/** So much of everything, and how seldom. */
+/** Factors for the rewards, and their probabilities in percent. */
 export const multipliers: readonly { times: number; chance: number }[] = [
   { times: 1, chance: 87.5 },
   { times: 2, chance: 10 },
@@ -113,14 +113,14 @@ export function addBelt(plan: FeastPlan, tab: TabOf<'belt'>): void {
   );
 }
 
-addRule('xunzongmibao', 'Treasure Hunt', [
+addHelpText('xunzongmibao', 'Treasure Hunt', [
   'Each map opens a box. If you open 10 at once, all of them have the same grade, and never the lowest.',
   '',
   'You have a 10% chance of double rewards, and a 2.5% chance of five times the rewards.',
   '',
   'All your characters on this server share the hunt. Boxes you haven’t opened wait for you. When the event ends, their rewards are sent by mail.',
 ]);
-addRule('wuyimeeting', 'Treasure', [
+addHelpText('wuyimeeting', 'Treasure', [
   'Each token stops the belt once. You win the item below the gate.',
   '',
   'Each draw also fills the bar. The draw that fills it wins an item from the Premium Vault, and the bar starts again.',

@@ -5,45 +5,47 @@ import { svrTime } from '../../game/server/clock.ts';
 import { nextTime } from '../year.ts';
 
 type Pair = readonly [tempId: string, count: string];
-/** How a thing of the feast is called and drawn. */
+/** Name, icon and description of an item of the event. */
 type Named = readonly [name: string, icon: string, desc: string];
 
-/** When a feast is, and what it is rich in. Everything else follows from that. */
+/** Dates and rewards of a seasonal event. All its tables follow from them. */
 export interface FeastPlan {
   feast: Feast;
-  /** The button of its function in the town, and the few letters below it. */
+  /** Icon and short label of the event's button in the town. */
   button?: string;
   short?: string;
-  /** From this level on it is for him. */
+  /** Level from which players can take part. */
   lv: number;
-  /** On which day of the year, from 0 on. Without it, it begins for everybody with his first day. */
+  /**
+   * Day of the year on which the event begins, from 0 on. `undefined`: it begins for each character with his first day.
+   */
   begins?: number;
   days: number;
-  /** So many days longer its stall is open. */
+  /** Days after the end of the event for which its shop stays open. */
   rest?: number;
   coin: Named;
-  /** As people call them. */
+  /** Plural of the coin's name. */
   coins: string;
   ticket?: Named;
-  /** Nobody finds its coins: they come with what it gives and sells. */
+  /** Monsters don't drop the event's coins: they only come with rewards and packs. */
   isHidden?: boolean;
   /** What only this feast has: the first one for whoever comes every day. */
   stars: readonly Pair[];
-  /** Words on its packs: a free one and three others on each list. */
+  /** Names of the packs: a free one and three others for each list. */
   sayings?: readonly [readonly string[], readonly string[]];
-  /** What else its constants say. */
+  /** Additional rows for the constants of the event. */
   constants?: readonly FeastConstantRow[];
 }
 
-const REST = 3;
+const SHOP_DAYS_AFTER_END = 3;
 
 /**
- * In milliseconds; `birth` is the midnight before the first day of whom it is about. It comes again each year: this is
- * the one whose stall still has to close at that time.
+ * Begin of an event in milliseconds. `birth`: midnight before the character's first day, for events that depend on it.
+ * Of a yearly event this is the one whose shop closes next.
  */
-export const beginOf = ({ begins, days, rest = REST }: FeastPlan, birth = 0, ms = svrTime()): number =>
+export const beginOf = ({ begins, days, rest = SHOP_DAYS_AFTER_END }: FeastPlan, birth = 0, ms = svrTime()): number =>
   begins === undefined ? birth : nextTime(begins, days + rest, ms);
 export const endOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
   beginOf(plan, birth, ms) + plan.days * DAY;
 export const closingOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
-  endOf(plan, birth, ms) + (plan.rest ?? REST) * DAY;
+  endOf(plan, birth, ms) + (plan.rest ?? SHOP_DAYS_AFTER_END) * DAY;

@@ -8,8 +8,8 @@ import { springPlan } from './spring.ts';
 import { treasurePlan } from './treasure.ts';
 import { valentinePlan } from './valentine.ts';
 
-/** In the order in which they stand in the town. */
-export const plans: readonly FeastPlan[] = [
+/** Seasonal events in the order of their buttons in the town. */
+export const eventPlans: readonly FeastPlan[] = [
   springPlan,
   aprilFoolsPlan,
   halfYearPlan,

@@ -9,6 +9,6 @@ export const feastThings = {
   valentine: { title: 'I0052123', outfit: 'I0053103' },
 } as const;
 
-/** More than one of them is no use to anybody. */
-const singles = new Set<string>(Object.values(feastThings).flatMap((things) => Object.values(things)));
-export const isSingle = (tempId: string): boolean => singles.has(tempId);
+/** Items of which players need only one. */
+const singleItems = new Set<string>(Object.values(feastThings).flatMap((things) => Object.values(things)));
+export const isSingle = (tempId: string): boolean => singleItems.has(tempId);

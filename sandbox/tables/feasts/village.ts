@@ -1,11 +1,11 @@
 import type { Place, Room } from '../dungeons/places.ts';
 
-/** Who lives in it. */
+/** Id of the monster that sleeps in the village. */
 export const NIAN = 'N001';
 
 const room: Room = { x: 23, y: 16, width: 34, height: 20 };
 
-/** The last village before the pass. Only what it is called, how large and how it looks: who comes there isn't a party. */
+/** Map of the last village before the pass. Players don't come as a team, so it has only a few fields of a dungeon. */
 export const village = {
   id: 'fns001',
   name: 'The Last Doors',

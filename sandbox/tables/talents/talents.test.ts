@@ -10,11 +10,11 @@ import { talents } from './talents.ts';
 
 const COLUMNS = 4;
 const all = [...talents.values()];
-/** All talents as they are at their last level. */
+/** All talents at their last level. */
 const full = all.map((rows) => rows.at(-1)!);
 const pages = Array.from({ length: 18 }, (_, i) => full.slice(i * 10, i * 10 + 10));
 
-/** What a player must find in the sentence. */
+/** Returns the number that the description must contain. */
 function numberOf(key: string, value: string): string {
   if (key === 'buff') return `${buffs.get(value)!.row.lastTime / 1000}`;
   const isCount = ['targetAdd', 'skillCount', 'free'].includes(key);
@@ -39,7 +39,7 @@ test('every talent does what it says', () => {
   }
 });
 
-/** All of a skill that the client knows, at the first level, with the changes of a talent. */
+/** Columns of a skill that the client knows, at level 1, with the changes of a talent. */
 function skillWith({ change }: Pick<TalentRow, 'change'>, id: string): string {
   const added = (key: string) => changeOf([{ row: { change } }], id, key as ChangeKey);
   const { cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges } = changeSkill(

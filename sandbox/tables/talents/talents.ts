@@ -16,9 +16,9 @@ import { warrior } from './warrior.ts';
 type Attribute = 'hpVal' | 'defenseVal' | 'attackStrenVal' | 'shanDuoVal';
 
 /**
- * A talent in a line. Each "#" of its sentence is one of its gains, as much as there is at that level: here they stand as
- * they are at the last one. What changes is the skill that the sentence names, or all, when it names none. `needs`: the
- * level that it asks of the next talent above it.
+ * Talent in one line. Each "#" in the sentence stands for one of its gains; the gains are those of the last level. They
+ * change the skill that the sentence names, or all skills if it names none. `needs`: the level that the next talent
+ * above must have.
  */
 export type Talent = readonly [
   column: number,
@@ -30,13 +30,13 @@ export type Talent = readonly [
   needs?: number,
 ];
 
-/** The three pages of a vocation. */
+/** The three talent pages of a class. */
 export type Pages = readonly (readonly Talent[])[];
 
 const COLUMNS = 4;
-/** Where the ten talents of a page stand. */
+/** Rows in which the ten talents of a page stand. */
 const ROWS = [0, 0, 1, 1, 2, 2, 3, 3, 4, 5];
-/** Points that open the next row. */
+/** Points that unlock the next row. */
 const ROW_POINTS = 4;
 
 const pages: readonly (readonly [vocation: number, pages: Pages])[] = [
@@ -48,36 +48,36 @@ const pages: readonly (readonly [vocation: number, pages: Pages])[] = [
   [VOCATION.PALADIN, paladin],
 ];
 
-/** These can't be had in parts. */
-const WHOLE: readonly string[] = ['targetAdd', 'skillCount', 'free'] satisfies ChangeKey[];
+/** Gains that only exist in whole numbers. */
+const WHOLE_NUMBER_GAINS: readonly string[] = ['targetAdd', 'skillCount', 'free'] satisfies ChangeKey[];
 
 const isChange = (key: string): boolean => changeKeys.some((known) => known === key);
 
-/** As much of a gain as so many of its levels give. */
+/** Returns a gain at a part of the talent's levels. */
 function partOf(key: string, full: number | string, part: number): number | string {
   if (typeof full === 'string') return full;
-  if (WHOLE.includes(key)) return Math.max(1, Math.floor(full * part));
+  if (WHOLE_NUMBER_GAINS.includes(key)) return Math.max(1, Math.floor(full * part));
   return isChange(key) ? Math.round(full * part * 100) / 100 : Math.round(full * part);
 }
 
-/** How the player reads it. Of a buff that is how many seconds it lasts. */
+/** Returns a gain as players read it. For a buff this is its duration in seconds. */
 function inWords(key: string, value: number | string): string {
   if (typeof value === 'string') return `${buffs.get(value)!.row.lastTime / 1000}`;
-  return isChange(key) && !WHOLE.includes(key) ? `${Math.round(Math.abs(value) * 100)}%` : `${value}`;
+  return isChange(key) && !WHOLE_NUMBER_GAINS.includes(key) ? `${Math.round(Math.abs(value) * 100)}%` : `${value}`;
 }
 
-/** The id of the skill that a sentence names; "0": it means all. */
+/** Returns the id of the skill that a sentence names. "0": all skills. */
 function skillIn(sentence: string, vocation: number): string {
   const own = [...skills.values()].filter((skill) => skill.vocation === vocation);
   const named = own.filter(({ id }) => sentence.includes(nameOf(id)));
-  // "Piercing Shot" isn't "Shot".
+  // The longest name counts, as "Piercing Shot" also contains "Shot".
   const [skill] = named.sort((a, b) => nameOf(b.id).length - nameOf(a.id).length);
   return `${skill?.id ?? 0}`;
 }
 
 const nameOf = (skillId: number): string => skillRow(levelId(skillId, 1))!.name;
 
-/** The rows of a talent, a level each. */
+/** Rows of a talent, one for each level. */
 function rowsOf(vocation: number, page: number, place: number, talents: readonly Talent[]): TalentRow[] {
   const idAt = (at: number) => `${vocation}${page}${at}`;
   const [column, maxLv, name, iconId, sentence, gains, preTelentLv = 0] = talents[place]!;
@@ -109,7 +109,7 @@ function rowsOf(vocation: number, page: number, place: number, talents: readonly
   });
 }
 
-/** By their ids, and in these by level from 1 on. */
+/** Talents by their ids. Each has a row for each level from 1 on. */
 export const talents: ReadonlyMap<string, readonly TalentRow[]> = new Map(
   pages.flatMap(([vocation, three]) =>
     three.flatMap((page, i) =>
@@ -123,7 +123,7 @@ export const talents: ReadonlyMap<string, readonly TalentRow[]> = new Map(
 
 addRows<TalentRow>(DataFileName.VocationTalentData, [...talents.values()].flat());
 
-/** The levels that open the first page and the others. */
+/** Character levels that unlock the first talent page, and the other two. */
 export const openLevels = [10, 20, 20] as const;
 
 addRows<PagesRow>(

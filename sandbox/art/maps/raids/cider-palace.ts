@@ -1,5 +1,5 @@
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded, star } from './piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded, star } from './piece.ts';
 
 const STAVE = '#b8804c';
 const DARK = '#7a4c34';
@@ -13,9 +13,9 @@ const apple = (x: number, y: number, r = 6): Drawing => [
   ['fill', '#ffc8b4', oval(x - r * 0.35, y - r * 0.35, r * 0.25)],
 ];
 
-/** The end of a barrel, as large as a house, with a door in it. */
+/** Front of a barrel as large as a house, with a door in it. */
 const vat = (x: number, r: number, door = r * 0.34): Drawing => [
-  ['flat', DARK, box(x - r * 0.8, -10, r * 0.4, 14, 2) + box(x + r * 0.4, -10, r * 0.4, 14, 2)],
+  ['flat', DARK, roundedBox(x - r * 0.8, -10, r * 0.4, 14, 2) + roundedBox(x + r * 0.4, -10, r * 0.4, 14, 2)],
   [
     'flat',
     STAVE,
@@ -52,7 +52,7 @@ const crown = (x: number, y: number, r: number): Drawing => {
     ['fill', '#dd9a2e', lobes(3, 0.9)],
     ['fill', GOLD, lobes(6, 0.7)],
     ['fill', '#fbdc74', lobes(10, 0.36)],
-    ...each(
+    ...repeatAt(
       [
         [-0.6, 0.1],
         [-0.1, -0.5],
@@ -66,7 +66,7 @@ const crown = (x: number, y: number, r: number): Drawing => {
   ];
 };
 
-/** Gold trees, presses, and barrels like houses. */
+/** Furniture of the cider palace: gold trees, presses, and barrels as large as houses. */
 export const CIDER_PALACE = {
   vat: { size: 1.35, box: [168, 160, 12], shadow: [70, 18, 14, -6], drawing: vat(0, 76) },
   press: {
@@ -75,12 +75,12 @@ export const CIDER_PALACE = {
     shadow: [62, 16, 12, -4],
     drawing: [
       ['flat', DARK, 'M-58 2V-118H-44V2ZM44 2V-118H58V2Z'],
-      ['flat', STAVE, box(-66, -128, 132, 18, 3), { on: [['line', DARK, 2, 'M-66 -119H66']] }],
-      ['flat', '#8f8494', box(-6, -142, 12, 74, 2)],
+      ['flat', STAVE, roundedBox(-66, -128, 132, 18, 3), { on: [['line', DARK, 2, 'M-66 -119H66']] }],
+      ['flat', '#8f8494', roundedBox(-6, -142, 12, 74, 2)],
       ['line', '#5c4450', 2.4, 'M-6 -134L6 -128M-6 -104L6 -98M-6 -94L6 -88M-6 -84L6 -78'],
       ['line', HOOP, 6, 'M-34 -138H34'],
-      ['flat', DARK, box(-34, -76, 68, 12, 3)],
-      ...each([[-24], [-8], [8], [24]], (x) => apple(x, -62, 9)),
+      ['flat', DARK, roundedBox(-34, -76, 68, 12, 3)],
+      ...repeatAt([[-24], [-8], [8], [24]], (x) => apple(x, -62, 9)),
       [
         'flat',
         '#c8935a',
@@ -110,7 +110,7 @@ export const CIDER_PALACE = {
     box: [114, 66, 14],
     shadow: [46, 13, 8, -2],
     drawing: [
-      ...each(
+      ...repeatAt(
         [
           [-30, -34],
           [-16, -40],
@@ -140,7 +140,7 @@ export const CIDER_PALACE = {
     box: [110, 92, 14],
     shadow: [46, 14, 8, -2],
     drawing: [
-      ...each(
+      ...repeatAt(
         [
           [-25, -24],
           [25, -24],
@@ -157,11 +157,11 @@ export const CIDER_PALACE = {
           ['flat', '#e0ac6c', oval(x, y + 8, 4)],
         ],
       ),
-      ['flat', DARK, box(-52, -3, 104, 8, 2)],
+      ['flat', DARK, roundedBox(-52, -3, 104, 8, 2)],
       ['line', '#f2b23c', 3.4, 'M25 -14V4'],
     ],
   },
-  // ---- Where the way ends ----
+  // ---- In the last room ----
   palace: {
     size: 1.45,
     box: [330, 176, 14],
@@ -187,7 +187,7 @@ export const CIDER_PALACE = {
     drawing: Array.from({ length: 8 }, (_, i): Drawing[number] => {
       const [row, column] = [Math.floor(i / 4), i % 4];
       const [x, y] = [-94 + column * 47 + row * 6 - 3, -42 + row * 43];
-      return ['flat', i % 3 ? '#dcc096' : '#cfae84', box(x, y, 44, 40, 11), { edge: 0.8 }];
+      return ['flat', i % 3 ? '#dcc096' : '#cfae84', roundedBox(x, y, 44, 40, 11), { edge: 0.8 }];
     }),
   },
   windfalls: {
@@ -196,7 +196,7 @@ export const CIDER_PALACE = {
     isFlat: true,
     drawing: [
       ['fill', '#8a5a3c@0.25', oval(0, 6, 54, 14)],
-      ...each(
+      ...repeatAt(
         [
           [-34, 2, 40],
           [8, 12, -20],

@@ -1,5 +1,5 @@
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded, star } from './piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded, star } from './piece.ts';
 
 const WALL = '#8a8fb0';
 const PALE = '#a9acc6';
@@ -9,7 +9,7 @@ const ROPE = '#d8bd8c';
 const WOOD = '#9a7254';
 const LIGHT = '#ffe08a';
 
-/** So high has the water been today. */
+/** Line that the last high tide has left on a wall. */
 const tideMark = (left: number, right: number): Drawing => [
   [
     'fill',
@@ -35,8 +35,8 @@ const stones = (left: number, right: number, top: number): Drawing[number] => [
 
 const slit = (x: number, y: number): Drawing => [
   ...glow(LIGHT, x, y, 22),
-  ['flat', '#3c3f62', box(x - 6, y - 16, 12, 32, 5)],
-  ['fill', LIGHT, box(x - 3, y - 12, 6, 25, 3)],
+  ['flat', '#3c3f62', roundedBox(x - 6, y - 16, 12, 32, 5)],
+  ['fill', LIGHT, roundedBox(x - 3, y - 12, 6, 25, 3)],
 ];
 
 const battlements = (left: number, right: number, top: number): string => {
@@ -72,10 +72,10 @@ const tower = (x: number, half: number, top: number): Drawing => [
     battlements(x - half, x + half, top),
     { on: [stones(x - half, x + half, top), ...shaded(x + half * 0.4)] },
   ],
-  ['fill', `${PALE}`, box(x - half, top + 2, half * 2, 5, 0)],
+  ['fill', `${PALE}`, roundedBox(x - half, top + 2, half * 2, 5, 0)],
 ];
 
-/** Stairs that the sea gives back twice a day. */
+/** Furniture of a fort that the sea floods twice a day. */
 export const EBB_FORT = {
   rampart: {
     size: 1.3,
@@ -83,7 +83,7 @@ export const EBB_FORT = {
     shadow: [84, 16, 12, -6],
     drawing: [
       ['flat', WALL, battlements(-82, 82, -88), { on: [stones(-82, 82, -88), ...shaded(58), ...tideMark(-82, 82)] }],
-      ['fill', PALE, box(-82, -86, 164, 5, 0)],
+      ['fill', PALE, roundedBox(-82, -86, 164, 5, 0)],
       ...slit(-34, -52),
       ...slit(34, -52),
     ],
@@ -101,8 +101,8 @@ export const EBB_FORT = {
         'M-66 -80L-40 -12M-50 -84L-14 -6M-30 -78L14 -4M-8 -76L40 -10M18 -76L60 -24M42 -82L64 -50M66 -80L40 -12M50 -84L14 -6M30 -78L-14 -4M8 -76L-40 -10M-18 -76L-60 -24M-42 -82L-64 -50',
       ],
       ['line', ROPE, 4, 'M-68 -92Q0 -70 68 -92M-60 -18Q0 4 60 -18'],
-      ...each([[-46], [0], [46]], (x): Drawing => [['flat', '#d9604e', oval(x, -12 + Math.abs(x) * -0.1, 6)]]),
-      ...each([[-24], [24]], (x): Drawing => [['flat', '#f4f0e4', oval(x, -9, 5)]]),
+      ...repeatAt([[-46], [0], [46]], (x): Drawing => [['flat', '#d9604e', oval(x, -12 + Math.abs(x) * -0.1, 6)]]),
+      ...repeatAt([[-24], [24]], (x): Drawing => [['flat', '#f4f0e4', oval(x, -9, 5)]]),
       ['flat', '#ee8a5a', star(18, -46, 12)],
       ['flat', WOOD, 'M-74 2L-72 -106H-63L-62 2Z'],
       ['flat', WOOD, 'M62 2L63 -106H72L74 2Z'],
@@ -159,7 +159,7 @@ export const EBB_FORT = {
     box: [96, 76, 12],
     shadow: [38, 12, 8, -2],
     drawing: [
-      ...each(
+      ...repeatAt(
         [
           [-22, 0],
           [22, 3],
@@ -189,7 +189,7 @@ export const EBB_FORT = {
       ['flat', '#ee7a54', 'M-12 -62q-10 -8 -2 -14l2 8l6 -6q4 8 -2 13Q2 -58 -2 -56H-14Q-20 -60 -12 -62'],
     ],
   },
-  // ---- Where the way ends ----
+  // ---- In the last room ----
   keep: {
     size: 1.45,
     box: [300, 176, 14],
@@ -222,12 +222,12 @@ export const EBB_FORT = {
     size: 1.1,
     box: [242, 44, 46],
     isFlat: true,
-    drawing: each(
+    drawing: repeatAt(
       [[-40], [-13], [14]],
       (y): Drawing => [
-        ['fill', '#6f748e', box(-118, y, 236, 28, 2)],
-        ['fill', '#b4b4c2', box(-118, y, 236, 19, 3)],
-        ['fill', '#cccad2', box(-114, y + 1, 228, 10, 4)],
+        ['fill', '#6f748e', roundedBox(-118, y, 236, 28, 2)],
+        ['fill', '#b4b4c2', roundedBox(-118, y, 236, 19, 3)],
+        ['fill', '#cccad2', roundedBox(-114, y + 1, 228, 10, 4)],
         [
           'fill',
           '#6f9a7c@0.8',
@@ -256,7 +256,7 @@ export const EBB_FORT = {
     drawing: [
       ['line', '#6f9a7c@0.8', 5, 'M-46 8Q-30 -2 -20 8T6 10'],
       ['line', '#6f9a7c@0.8', 4, 'M-40 14Q-26 8 -10 16'],
-      ...each(
+      ...repeatAt(
         [
           [26, -6],
           [-6, -10],

@@ -1,5 +1,5 @@
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded, star } from './piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded, star } from './piece.ts';
 
 const WHITE = '#e4ebf6';
 const GREY = '#aebcd8';
@@ -16,12 +16,12 @@ const boards = (left: number, right: number, step = 16): Drawing[number] => [
   Array.from({ length: Math.floor((right - left) / step) }, (_, i) => `M${left + (i + 1) * step} -300V10`).join(''),
 ];
 
-/** A stall behind an arch. Somebody has left the lower half of its door shut. */
+/** Stall behind an arch, with the lower half of its door shut. */
 const stall = (x: number, half: number, inside: Drawing): Drawing => [
   ['flat', GREY, `M${x - half - 6} 2V-62Q${x} -108 ${x + half + 6} -62V2Z`],
   ['fill', NIGHT, `M${x - half} 2V-60Q${x} -98 ${x + half} -60V2Z`],
   ...inside,
-  ['flat', WHITE, box(x - half, -28, half * 2, 30, 1), { on: [boards(x - half, x + half, 11)] }],
+  ['flat', WHITE, roundedBox(x - half, -28, half * 2, 30, 1), { on: [boards(x - half, x + half, 11)] }],
   ['line', BLUE, 3.4, `M${x - half + 3} -24L${x + half - 3} -2M${x + half - 3} -24L${x - half + 3} -2`],
   ['fill', GOLD, oval(x + half - 5, -14, 2.6)],
 ];
@@ -42,7 +42,7 @@ const roof = (half: number, top: number, eaves: number): Drawing => [
       ],
     },
   ],
-  // Snow, or only starlight.
+  // Snow on the roof.
   [
     'fill',
     '#f4f8fd',
@@ -63,7 +63,7 @@ const bale = (x: number, y: number): Drawing => [
   [
     'flat',
     STRAW,
-    box(x - 26, y - 26, 52, 28, 5),
+    roundedBox(x - 26, y - 26, 52, 28, 5),
     {
       on: [
         [
@@ -79,14 +79,14 @@ const bale = (x: number, y: number): Drawing => [
   ['line', '#8f7ab0', 3, `M${x - 11} ${y - 26}V${y + 2}M${x + 11} ${y - 26}V${y + 2}`],
 ];
 
-/** White wood in starlight, and empty stalls, one of them lit. */
+/** Furniture of a stable of white wood in starlight. All stalls are empty, and one is lit. */
 export const LAST_STABLE = {
   emptyStall: {
     size: 1.35,
     box: [132, 150, 10],
     shadow: [58, 14, 14, -5],
     drawing: [
-      ['flat', WHITE, box(-54, -112, 108, 114, 2), { on: [boards(-54, 54), ...shaded(42)] }],
+      ['flat', WHITE, roundedBox(-54, -112, 108, 114, 2), { on: [boards(-54, 54), ...shaded(42)] }],
       ...stall(0, 31, dark(0, 31)),
       ...roof(54, -142, -104),
     ],
@@ -96,7 +96,7 @@ export const LAST_STABLE = {
     box: [208, 150, 10],
     shadow: [94, 14, 14, -5],
     drawing: [
-      ['flat', WHITE, box(-92, -112, 184, 114, 2), { on: [boards(-92, 92), ...shaded(80)] }],
+      ['flat', WHITE, roundedBox(-92, -112, 184, 114, 2), { on: [boards(-92, 92), ...shaded(80)] }],
       ...stall(-44, 31, dark(-44, 31)),
       ...stall(44, 31, dark(44, 31)),
       ...roof(92, -142, -104),
@@ -109,7 +109,7 @@ export const LAST_STABLE = {
     drawing: [
       ['line', BLUE, 8, 'M-60 -34H60M-60 -14H60'],
       ['line', WHITE, 5, 'M-60 -34H60M-60 -14H60'],
-      ...each(
+      ...repeatAt(
         [[-50], [-17], [17], [50]],
         (x): Drawing => [['flat', WHITE, `M${x - 6} 3V-44L${x} -52L${x + 6} -44V3Z`, { on: shaded(x + 2) }]],
       ),
@@ -158,13 +158,13 @@ export const LAST_STABLE = {
       ['flat', '#f4f8fd', 'M-24 5Q-14 -8 0 -4Q14 -8 24 5Q0 12 -24 5'],
     ],
   },
-  // ---- Where the way ends ----
+  // ---- In the last room ----
   litStall: {
     size: 1.45,
     box: [330, 176, 10],
     shadow: [146, 22, 16, -8],
     drawing: [
-      ['flat', WHITE, box(-144, -112, 288, 114, 2), { on: [boards(-144, 144), ...shaded(130)] }],
+      ['flat', WHITE, roundedBox(-144, -112, 288, 114, 2), { on: [boards(-144, 144), ...shaded(130)] }],
       ...stall(-102, 27, dark(-102, 27)),
       ...stall(102, 27, dark(102, 27)),
       ...roof(144, -142, -104),
@@ -173,7 +173,7 @@ export const LAST_STABLE = {
       ...stall(0, 34, lit(0, 34)),
       ['line', '#6f84b0', 12, 'M-62 -98L0 -152L62 -98'],
       ['line', '#f4f8fd', 7, 'M-62 -98L0 -152L62 -98'],
-      // The horn over the door.
+      // Horn over the door.
       ['flat', GOLD, 'M-7 -108Q-5 -126 4 -138Q9 -122 7 -108Z'],
       ['line', '#a8782c', 1.6, 'M-6 -113L7 -116M-5 -120L7 -123M-2 -127L6 -130'],
     ],
@@ -225,7 +225,7 @@ export const LAST_STABLE = {
         'line',
         '#7f98c4@0.75',
         4,
-        each(
+        repeatAt(
           [
             [-44, 8],
             [-18, -8],
@@ -257,7 +257,7 @@ export const LAST_STABLE = {
       [
         'fill',
         '#6f88b8@0.8',
-        each(
+        repeatAt(
           [
             [-58, 14],
             [-58, -10],

@@ -3,7 +3,7 @@ import type { Mood } from '../moods.ts';
 
 const { coast, glimmer, starlight, steppe } = farMoods;
 
-/** The countries of the raids: calm floors, for thirty fight on them. */
+/** Landscapes of the raids. Their floors are plain, as thirty players fight there. */
 // biome-ignore format: a table, one key or row to a line
 const lit = {
   ebb: {

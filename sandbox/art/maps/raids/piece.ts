@@ -4,16 +4,16 @@ import type { SceneryRole } from '../outlines.ts';
 
 export type Drawing = Part<SceneryRole>;
 
-/** Something that a place is furnished with, and how much room it takes. */
+/** Piece of furniture, and the room that it takes up. */
 export interface Piece {
   drawing: Drawing;
-  /** How much larger it stands on the map than drawn. */
+  /** Scale of the drawing on the map. */
   size: number;
-  /** The drawing's width, its height above the foot, and what reaches below. */
+  /** Width of the drawing, its height above the foot, and its depth below the foot. */
   box: readonly [width: number, above: number, below: number];
-  /** Half width, half height and shift of its shadow. */
+  /** Half the width, half the height, and the offset of the shadow. */
   shadow?: readonly [number, number, number, number];
-  /** It lies on the ground, and everybody walks over it. */
+  /** The piece lies on the ground, and characters walk over it. */
   isFlat?: true;
 }
 
@@ -24,11 +24,11 @@ export const glow = (colour: Hex, x: number, y: number, radius: number): Drawing
 
 type Spot = readonly [x: number, y?: number, turn?: number];
 
-/** The same drawing at several places. */
-export const each = (spots: readonly Spot[], draw: (x: number, y: number, turn: number) => Drawing): Drawing =>
+/** Repeats a drawing at several points. */
+export const repeatAt = (spots: readonly Spot[], draw: (x: number, y: number, turn: number) => Drawing): Drawing =>
   spots.flatMap(([x, y = 0, turn = 0]) => draw(x, y, turn));
 
-/** The side that no light reaches, cut to the shape that it lies on. */
+/** Shade on the side of a thing that no light reaches. The thing's shape must clip it. */
 export const shaded = (x: number): Drawing => [['fill', 'ink@0.2', `M${x} -300H400V60H${x}Z`]];
 
 export const star = (x: number, y: number, size: number, flatness = 1): string => {

@@ -1,5 +1,5 @@
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded, star } from './piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded, star } from './piece.ts';
 
 const OAK = '#8a5a4c';
 const DARK = '#4a2f48';
@@ -9,9 +9,9 @@ const BRASS = '#e3b65a';
 const LIGHT = '#ffc46a';
 const SPINES = ['#c8586c', '#4f94b0', '#d6a84e', '#6fae7c', '#9a78c0', '#d88a5a'] as const;
 
-/** A row of books on its board; now and then one leans, or is lent out. */
+/** Row of books on a board. Some books lean, and some are missing. */
 const row = (left: number, right: number, y: number, tall: number, seed: number): Drawing => [
-  ['fill', DARK, box(left, y - tall - 8, right - left, tall + 8, 0)],
+  ['fill', DARK, roundedBox(left, y - tall - 8, right - left, tall + 8, 0)],
   ...Array.from({ length: Math.floor((right - left) / 9) }, (_, i): Drawing[number] => {
     const pick = (i * 7 + seed * 5 + ((i * seed) % 3)) % 11;
     const [x, top] = [left + 1 + i * 9, y - tall + (pick % 4) * 3];
@@ -19,29 +19,29 @@ const row = (left: number, right: number, y: number, tall: number, seed: number)
     const colour = SPINES[(i + seed * 2 + pick) % 6]!;
     return ['fill', pick === 9 ? DARK : colour, `M${x} ${y}L${x + lean} ${top}h7.4L${x + 7.4} ${y}Z`];
   }),
-  ['fill', LIP, box(left, y, right - left, 5, 0)],
+  ['fill', LIP, roundedBox(left, y, right - left, 5, 0)],
 ];
 
 const bookcase = (half: number, height: number, rows: number, seed: number): Drawing => {
   const step = (height - 14) / rows;
   return [
-    ['flat', OAK, box(-half, -height, half * 2, height + 2, 4), { edge: 2, on: shaded(half - 9) }],
+    ['flat', OAK, roundedBox(-half, -height, half * 2, height + 2, 4), { edge: 2, on: shaded(half - 9) }],
     ...Array.from({ length: rows }, (_, i) =>
       row(-half + 8, half - 8, -height + 8 + (i + 1) * step - 5, step - 14, seed + i),
     ).flat(),
-    ['flat', LIP, box(-half - 5, -height - 7, half * 2 + 10, 11, 3)],
+    ['flat', LIP, roundedBox(-half - 5, -height - 7, half * 2 + 10, 11, 3)],
   ];
 };
 
 const candle = (x: number, y: number): Drawing => [
   ...glow(LIGHT, x, y - 16, 30),
-  ['flat', PAPER, box(x - 3.4, y - 12, 7, 12, 1)],
+  ['flat', PAPER, roundedBox(x - 3.4, y - 12, 7, 12, 1)],
   ['fill', LIGHT, `M${x} ${y - 27}Q${x + 6} ${y - 17} ${x} ${y - 12}Q${x - 6} ${y - 17} ${x} ${y - 27}`],
 ];
 
 const book = (x: number, y: number, width: number, colour: `#${string}`): Drawing => [
-  ['flat', colour, box(x - width / 2, y - 13, width, 13, 2)],
-  ['fill', PAPER, box(x - width / 2 + 4, y - 10, width - 4, 6, 0)],
+  ['flat', colour, roundedBox(x - width / 2, y - 13, width, 13, 2)],
+  ['fill', PAPER, roundedBox(x - width / 2 + 4, y - 10, width - 4, 6, 0)],
 ];
 
 const ladder = (x: number, height: number): Drawing => [
@@ -74,24 +74,24 @@ const page = (x: number, y: number, turn: number): Drawing => {
 
 const PLANKS = ['#a98e8c', '#a48988', '#ad9290', '#a68b8a', '#ab908e', '#a38887'] as const;
 
-/** Nobody has read there for a long time. */
+/** Shelves in the dark. */
 const inTheDark = (rows: number): Drawing => [
-  ['flat', '#35264f', box(-46, -rows * 30 - 4, 92, rows * 30 + 6, 3), { edge: 1.4 }],
-  ...each(
+  ['flat', '#35264f', roundedBox(-46, -rows * 30 - 4, 92, rows * 30 + 6, 3), { edge: 1.4 }],
+  ...repeatAt(
     Array.from({ length: rows }, (_, i) => [i] as const),
     (i): Drawing => [
-      ['fill', '#221a3e', box(-41, -rows * 30 + 2 + i * 30, 82, 25, 0)],
+      ['fill', '#221a3e', roundedBox(-41, -rows * 30 + 2 + i * 30, 82, 25, 0)],
       ...Array.from({ length: 9 }, (_, n): Drawing[number] => {
         const tall = 15 + ((n * 5 + i * 7) % 4) * 2;
         const colour = SPINES[(n * 2 + i) % 6]!;
-        return ['fill', `${colour}@0.4`, box(-39 + n * 8.8, -rows * 30 + 27 + i * 30 - tall, 7, tall, 0)];
+        return ['fill', `${colour}@0.4`, roundedBox(-39 + n * 8.8, -rows * 30 + 27 + i * 30 - tall, 7, tall, 0)];
       }),
-      ['fill', '#5a4068', box(-41, -rows * 30 + 27 + i * 30, 82, 3, 0)],
+      ['fill', '#5a4068', roundedBox(-41, -rows * 30 + 27 + i * 30, 82, 3, 0)],
     ],
   ),
 ];
 
-/** Shelves up into the dark, ladders, and pages that fall. */
+/** Furniture of the library: high shelves, ladders, and falling pages. */
 export const WHISPERING_STACKS = {
   bookcase: { size: 1.3, box: [134, 182, 8], shadow: [58, 14, 14, -4], drawing: bookcase(58, 168, 5, 1) },
   highCase: {
@@ -107,7 +107,7 @@ export const WHISPERING_STACKS = {
     drawing: [
       ['flat', DARK, 'M-60 2V-38H-46V2ZM46 2V-38H60V2Z'],
       ['flat', OAK, 'M-72 -36L-62 -56H62L72 -36Z', { on: [['line', DARK, 2, 'M-72 -44H72']] }],
-      ['flat', DARK, box(-72, -37, 144, 9, 2)],
+      ['flat', DARK, roundedBox(-72, -37, 144, 9, 2)],
       ['flat', PAPER, 'M-30 -46Q-14 -54 0 -47Q14 -54 30 -46L26 -56Q12 -62 0 -56Q-12 -62 -26 -56Z', { edge: 1 }],
       ['line', '#a898a8', 1.4, 'M-22 -52Q-12 -56 -4 -52M6 -52Q14 -56 22 -52'],
       ...candle(50, -50),
@@ -135,7 +135,7 @@ export const WHISPERING_STACKS = {
     shadow: [30, 11, 8, 0],
     drawing: [
       ['flat', OAK, 'M-24 4L-14 -8H14L24 4Z'],
-      ['flat', BRASS, box(-4, -30, 8, 24, 2)],
+      ['flat', BRASS, roundedBox(-4, -30, 8, 24, 2)],
       [
         'flat',
         '#5f9ab4',
@@ -160,22 +160,22 @@ export const WHISPERING_STACKS = {
     box: [96, 92, 10],
     shadow: [40, 12, 8, -3],
     drawing: [
-      ['flat', OAK, box(-40, -78, 80, 80, 4), { on: shaded(28) }],
-      ...each(
+      ['flat', OAK, roundedBox(-40, -78, 80, 80, 4), { on: shaded(28) }],
+      ...repeatAt(
         Array.from({ length: 12 }, (_, i) => [i] as const),
         (i): Drawing => {
           const [x, y] = [-35 + (i % 3) * 24, -72 + Math.floor(i / 3) * 18];
           return [
-            ['flat', '#a8705a', box(x, y + (i === 7 ? 3 : 0), 21, 14, 2), { edge: 0.9 }],
+            ['flat', '#a8705a', roundedBox(x, y + (i === 7 ? 3 : 0), 21, 14, 2), { edge: 0.9 }],
             ['fill', BRASS, oval(x + 10.5, y + 8, 2.4)],
           ];
         },
       ),
-      ['flat', LIP, box(-44, -84, 88, 9, 3)],
+      ['flat', LIP, roundedBox(-44, -84, 88, 9, 3)],
       ...page(-8, -88, 0.5),
     ],
   },
-  // ---- Where the way ends, and on the rock, up into the dark ----
+  // ---- In the last room, and on the rock ----
   counter: {
     size: 1.45,
     box: [290, 176, 14],
@@ -198,7 +198,7 @@ export const WHISPERING_STACKS = {
         'M-66 4V-42H66V4Z',
         { on: [['line', DARK, 2.4, 'M-44 -34H-6V-4H-44ZM6 -34H44V-4H6Z'], ...shaded(48)] },
       ],
-      ['flat', LIP, box(-74, -52, 148, 13, 3)],
+      ['flat', LIP, roundedBox(-74, -52, 148, 13, 3)],
       ['flat', BRASS, 'M28 -52Q28 -64 38 -64T48 -52Z'],
       ['fill', BRASS, oval(38, -66, 2.6)],
       ...book(-42, -52, 34, '#c8586c'),
@@ -214,9 +214,9 @@ export const WHISPERING_STACKS = {
     box: [204, 46, 46],
     isFlat: true,
     drawing: [
-      ['fill', '#5f3350', box(-100, -44, 200, 88, 0)],
-      ['fill', '#93466a', box(-92, -44, 184, 88, 0)],
-      ['fill', '#d6a84e', box(-84, -44, 4, 88, 0) + box(80, -44, 4, 88, 0)],
+      ['fill', '#5f3350', roundedBox(-100, -44, 200, 88, 0)],
+      ['fill', '#93466a', roundedBox(-92, -44, 184, 88, 0)],
+      ['fill', '#d6a84e', roundedBox(-84, -44, 4, 88, 0) + roundedBox(80, -44, 4, 88, 0)],
       ['fill', '#b4648a', `${star(0, 0, 34, 0.7)}${star(-50, 0, 14, 0.7)}${star(50, 0, 14, 0.7)}`],
     ],
   },
@@ -225,7 +225,7 @@ export const WHISPERING_STACKS = {
     box: [200, 54, 54],
     isFlat: true,
     drawing: [
-      ...PLANKS.map((tone, i): Drawing[number] => ['fill', tone, box(-100, -54 + i * 18, 200, 18, 0)]),
+      ...PLANKS.map((tone, i): Drawing[number] => ['fill', tone, roundedBox(-100, -54 + i * 18, 200, 18, 0)]),
       [
         'line',
         '#7f6470@0.5',
@@ -257,7 +257,7 @@ export const WHISPERING_STACKS = {
           return star(Math.cos(angle) * 80, Math.sin(angle) * 37.5, 9, 0.6);
         }).join(''),
       ],
-      // An open book.
+      // Open book.
       ['fill', '#ead9c4@0.9', 'M0 -11Q-22 -20 -44 -13V12Q-22 5 0 15Q22 5 44 12V-13Q22 -20 0 -11'],
       ['line', '#8a5a84', 1.4, 'M0 -11V15M-36 -6Q-20 -10 -8 -4M-36 1Q-20 -3 -8 3M36 -6Q20 -10 8 -4M36 1Q20 -3 8 3'],
     ],

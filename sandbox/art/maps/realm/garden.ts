@@ -1,6 +1,6 @@
 import type { Hex } from '../../draw/colour.ts';
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, type Piece } from '../raids/piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, type Piece, repeatAt } from '../raids/piece.ts';
 
 const tuft = (x: number, y: number, r: number): Drawing => [
   [
@@ -30,11 +30,11 @@ const hedge = (width: number): Drawing => {
     -70 + (i % 2) * 5,
   ]);
   return [
-    ...each(spots, (x, y) => tuft(x, y, 26)),
+    ...repeatAt(spots, (x, y) => tuft(x, y, 26)),
     [
       'flat',
       '#2a6449',
-      box(-half, -62, width, 66, 7),
+      roundedBox(-half, -62, width, 66, 7),
       {
         edge: 1.4,
         on: [
@@ -52,10 +52,10 @@ const hedge = (width: number): Drawing => {
 const arch = (half: number, top: number) =>
   `M${-half} -44V${top + half}A${half} ${half} 0 0 1 ${half} ${top + half}V-44Z`;
 
-/** From the sky in it down to its ground. */
-type Glass = readonly [Hex, Hex, Hex];
+/** Colours in a mirror, from the sky down to the ground. */
+type MirrorColours = readonly [Hex, Hex, Hex];
 
-const mirror = (gold: Hex, light: Hex, [sky, haze, ground]: Glass, more: Drawing = []): Drawing => [
+const mirror = (gold: Hex, light: Hex, [sky, haze, ground]: MirrorColours, more: Drawing = []): Drawing => [
   ['flat', gold, arch(80, -318), { edge: 2.4 }],
   ['line', light, 3, arch(71, -309)],
   [
@@ -99,7 +99,7 @@ const MIRROR = { size: 1, box: [190, 346, 8], shadow: [88, 16, 8, -4] } as const
 
 const ring = (width: number): string => oval(0, 0, width, width * 0.73);
 
-/** Where three mirrors stand among roses. */
+/** Things of the garden, where three mirrors stand among roses. */
 export const GARDEN = {
   hedge: { size: 1.3, box: [206, 104, 10], shadow: [96, 12, 8, -2], drawing: hedge(200) },
   longHedge: { size: 1.3, box: [1116, 104, 10], drawing: hedge(1110) },
@@ -126,7 +126,7 @@ export const GARDEN = {
     size: 1.2,
     box: [110, 24, 24],
     isFlat: true,
-    drawing: each(
+    drawing: repeatAt(
       [
         [-38, 4],
         [-12, -9],
@@ -144,7 +144,7 @@ export const GARDEN = {
     size: 1.3,
     box: [120, 26, 26],
     isFlat: true,
-    drawing: each(
+    drawing: repeatAt(
       [
         [-36, 2],
         [-8, -8],

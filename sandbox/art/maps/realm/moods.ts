@@ -1,6 +1,9 @@
 import type { Mood } from '../moods.ts';
 
-/** The garden behind its mirrors, each in the light of its own. Where something is missing one sees the sky. */
+/**
+ * Landscapes of the garden, one behind each mirror, each in a light of its own. The sky shows where parts of the garden
+ * are missing.
+ */
 export const gardenMoods = (meadow: Mood) => {
   const floating = { ...meadow, lilyPads: undefined, reeds: undefined, stars: true } as const;
   const { ground } = meadow;

@@ -3,7 +3,7 @@ import type { ThingName } from '../things.ts';
 
 type Group = readonly (readonly [kind: ThingName, x: number, y: number, width?: number, height?: number])[];
 
-/** Its fields lie where no road comes from. */
+/** Farm with a barn. `fields`: offset in cells of the fields, which lie where no road leads to the farm. */
 const farm = (fields: number): Group => [
   ['barn', -4, -4, 4, 2],
   ['wheat', 3, fields],
@@ -20,7 +20,7 @@ const camp = (side: 'red' | 'blue'): Group => [
   ['crates', 5, -2],
 ];
 
-/** What stands round each place of the valley, in cells from it. */
+/** Things round each landmark of the valley, at offsets in cells. */
 export const groups = {
   blueFarm: farm(-4),
   redFarm: farm(3),
@@ -45,7 +45,7 @@ export const groups = {
   clearing: [],
 } satisfies Record<string, Group>;
 
-/** A place on a map, and what stands round it. */
+/** Landmark on a map, and the things round it. */
 export interface Landmark extends Cell {
   group: keyof typeof groups;
 }

@@ -1,6 +1,6 @@
 import type { Hex } from '../../draw/colour.ts';
-import { box, oval } from '../../draw/outline.ts';
-import { type Drawing, each, glow, type Piece, shaded } from '../raids/piece.ts';
+import { oval, roundedBox } from '../../draw/outline.ts';
+import { type Drawing, glow, type Piece, repeatAt, shaded } from '../raids/piece.ts';
 
 const WALL = '#e9d8b4';
 const BEAM = '#6e4f48';
@@ -37,7 +37,7 @@ const roof = (colour: Hex, half: number, top: number, eaves: number): Drawing =>
   ['line', 'white@0.35', 3, `M${-half + 13} ${top + 1}H${half - 14}`],
 ];
 
-/** A tent in the colour of its side. */
+/** Tent in the colour of its side. */
 const sideTent = (colour: Hex): Drawing => [
   ['flat', `${colour}-30`, 'M-78 -2L-44 -84L52 -92L84 -8Z'],
   ['flat', `${colour}+22`, 'M-78 -2L-44 -84L2 4Z'],
@@ -48,7 +48,7 @@ const sideTent = (colour: Hex): Drawing => [
   ['flat', '#fff0d0', 'M-20 2L-42 -58L-8 3Z', { edge: 1.3 }],
 ];
 
-/** A cloth on two poles, to be seen from far away. */
+/** Banner on two poles, which can be seen from far away. */
 const standard = (colour: Hex): Drawing => [
   ['line', BEAM, 5, 'M-26 4V-150M26 4V-150M-34 -146H34'],
   ['flat', colour, 'M-24 -144H24V-58L0 -42L-24 -58Z', { on: [...shaded(8), ['line', '#f3cb6d', 3, 'M-24 -136H24']] }],
@@ -56,7 +56,9 @@ const standard = (colour: Hex): Drawing => [
   ['fill', '#f3cb6d', `${oval(-26, -153, 5)}${oval(26, -153, 5)}`],
 ];
 
-/** What fights over the valley are about: fields, a saw, a forge, a mine; and the camps from which both sides come. */
+/**
+ * Buildings for which players fight in the valley: farms, a sawmill, a forge and a mine; and the camps of both sides.
+ */
 export const VALLEY = {
   redTent: { size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], drawing: sideTent(RED) },
   blueTent: { size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14], drawing: sideTent(BLUE) },
@@ -89,13 +91,13 @@ export const VALLEY = {
       ['line', BEAM, 5, 'M-53 -2V-56M37 -2V-56M-53 -30H-20M12 -30H37'],
       ['flat', '#4a3450', 'M-18 0V-40H10V0Z'],
       ...roof('#6f9a83', 48, -98, -52),
-      // The wheel that drives it, and what it has sawn.
+      // Wheel that drives the saw, and sawn wood.
       ['line', BEAM, 7, oval(62, -34, 31)],
       ['line', PLANK, 4, 'M31 -34H93M62 -65V-3M40 -56L84 -12M84 -56L40 -12'],
       ['flat', BEAM, oval(62, -34, 6)],
-      ['flat', PLANK, box(-88, -14, 60, 8, 2)],
-      ['flat', '#d2a674', box(-84, -23, 54, 8, 2)],
-      ['flat', PLANK, box(-90, -6, 64, 9, 2)],
+      ['flat', PLANK, roundedBox(-88, -14, 60, 8, 2)],
+      ['flat', '#d2a674', roundedBox(-84, -23, 54, 8, 2)],
+      ['flat', PLANK, roundedBox(-90, -6, 64, 9, 2)],
     ],
   },
   forge: {
@@ -106,7 +108,7 @@ export const VALLEY = {
       [
         'flat',
         ROCK,
-        box(26, -132, 24, 62, 3),
+        roundedBox(26, -132, 24, 62, 3),
         { on: [['line', 'ink@0.25', 2, 'M24 -114H52M24 -96H52'], ...shaded(40)] },
       ],
       ['fill', '#e8e2ea@0.75', `${oval(40, -140, 9)}${oval(52, -148, 12)}${oval(70, -152, 9)}`],
@@ -116,8 +118,8 @@ export const VALLEY = {
       ['fill', '#f0783c', 'M-24 0Q-20 -30 -6 -34Q12 -28 14 0Z'],
       ['fill', '#ffd76a', 'M-14 0Q-14 -18 -5 -22Q6 -16 6 0Z'],
       ...roof('#5d5a78', 54, -102, -54),
-      // An anvil before the door.
-      ['flat', BEAM, box(48, -12, 22, 14, 3)],
+      // Anvil before the door.
+      ['flat', BEAM, roundedBox(48, -12, 22, 14, 3)],
       ['flat', '#565a70', 'M38 -26H78Q76 -18 66 -17V-12H50V-17Q42 -18 38 -26Z', { edge: 1.6 }],
       ['fill', '#aab2cc', 'M42 -26H76L74 -22H46Z'],
     ],
@@ -155,8 +157,8 @@ export const VALLEY = {
     box: [230, 66, 66],
     isFlat: true,
     drawing: [
-      ['fill', '#b98f52@0.8', box(-108, -56, 216, 112, 16)],
-      ...each(
+      ['fill', '#b98f52@0.8', roundedBox(-108, -56, 216, 112, 16)],
+      ...repeatAt(
         [0, 1, 2, 3, 4, 5].map((row): [number, number] => [0, -44 + row * 18]),
         (_, y): Drawing => [
           ['line', '#c99a3e', 10, `M-96 ${y + 3}H96`],
