@@ -45,7 +45,7 @@ it.each<[from: string, headers: Record<string, string>, status: number]>([
   ['a page that hides where it comes from', { Origin: 'null' }, 403],
   ['a picture in a page elsewhere', { 'Sec-Fetch-Site': 'cross-site' }, 403],
   ['a foreign name that leads here', { Host: 'elsewhere.example:<port>' }, 403],
-])('%s is answered or not', async (_, given, status) => {
+])('requests from %s are answered or refused', async (_, given, status) => {
   const headers = Object.fromEntries(
     Object.entries(given).map(([name, value]) => [name, value.replace('<port>', `${server.port}`)]),
   );
@@ -59,13 +59,13 @@ it.each<[from: string, headers: Record<string, string>, status: number]>([
   socket.terminate();
 });
 
-it('lets a page of another program here lead to the game, but ask for nothing', async () => {
+it('pages of other programs on this computer can link to the game, but not call its API', async () => {
   const paths = ['/nowhere', '/api/server-status'];
   const statuses = paths.map((path) => statusOf(path, { 'Sec-Fetch-Site': 'same-site' }));
   expect(await Promise.all(statuses)).toEqual([404, 403]);
 });
 
-it('sends a model in three files, and says when they are still the same', async () => {
+it("sends a model as three files, and answers 304 if they haven't changed", async () => {
   const address = `${url}/cdn/remote_res/spine/monster/wolf`;
   const answers = await Promise.all(['json', 'atlas', 'png'].map((file) => fetch(`${address}.${file}`)));
   expect(answers.map(({ headers }) => headers.get('content-type'))).toEqual([
@@ -81,20 +81,20 @@ it.each([
   ['br', 'br'],
   ['gzip, deflate', 'gzip'],
   ['identity', null],
-])('packs a skeleton for whoever reads %s', async (accepted, encoding) => {
+])('compresses a skeleton for clients that accept %s', async (accepted, encoding) => {
   const address = `${url}/cdn/remote_res/spine/monster/wolf.json`;
   const answer = await fetch(address, { headers: { 'Accept-Encoding': accepted } });
   expect(answer.headers.get('content-encoding')).toBe(encoding);
   expect(await answer.json()).toHaveProperty('skeleton');
 });
 
-it('holds an answer back when asked to', async () => {
+it('delays an answer by the requested time', async () => {
   const start = process.hrtime.bigint();
   await fetch(`${url}/cdn/remote_res/images/icon/1.png?delay=150`);
   expect(Number(process.hrtime.bigint() - start) / 1e6).toBeGreaterThan(145);
 });
 
-it('asks the features, and survives their mistakes', async () => {
+it("answers with the features' endpoints, and survives their errors", async () => {
   endpoints.set('double', (query) => ({ result: Number(query.get('of')) * 2 }));
   endpoints.set('broken', () => {
     throw new Error('on purpose');
@@ -106,7 +106,7 @@ it('asks the features, and survives their mistakes', async () => {
   expect(await (await fetch(`${url}/api/unknown`)).json()).toEqual({ code: 0, message: '', result: {} });
 });
 
-it('welcomes players, and nobody at other doors', async () => {
+it("accepts players' connections at the game's address only", async () => {
   const player = new WebSocket(`ws://localhost:${server.port}/game/1`);
   await once(player, 'open');
   player.send(Uint8Array.of(1));
@@ -117,7 +117,7 @@ it('welcomes players, and nobody at other doors', async () => {
   await expect(once(stranger, 'open')).rejects.toThrow();
 });
 
-it('says in one line that its port is taken', async () => {
+it('reports in one line that its port is taken', async () => {
   const env = { ...process.env, PORT: String(server.port) };
   const second = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], { env });
   const [said, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')]);

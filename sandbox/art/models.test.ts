@@ -48,7 +48,7 @@ it.each([
   ['other/box', ['animation', 'animation01', 'animation02'], []],
   ['other/ldj_choujiang', ['kuang_fg', 'jindutiao'], []],
   ['other/suo', ['open'], []],
-])('%s has what is asked of it', (path, animations, parts) => {
+])('%s has all actions and bones that the game uses', (path, animations, parts) => {
   const { skeleton, bones, slots, animations: own } = read(path);
   expect(Object.keys(own)).toEqual(expect.arrayContaining(animations));
   expect([...bones, ...slots].map(({ name }) => name)).toEqual(expect.arrayContaining(parts));
@@ -64,7 +64,7 @@ it.each([
   'mounts/7_ride',
   'mounts/winged_wolf_ride',
   ...['wolf', 'sprout', 'bat', 'ogre', 'tree', 'boss', 'crawler', 'rider', 'herb'].map((name) => `monster/${name}`),
-])('%s never jumps', (path) => {
+])('%s moves without jumps', (path) => {
   const faults: string[] = [];
   for (const [action, { bones, slots }] of Object.entries(read(path).animations)) {
     for (const [name, tracks] of [...Object.entries(bones), ...Object.entries(slots)]) {
@@ -81,7 +81,7 @@ it.each([
   expect(faults).toEqual([]);
 });
 
-it('looks for different places can be worn together', () => {
+it('looks for different gear slots can be worn together', () => {
   const { skins } = read('player/dwarf_mage');
   const places = new Map<string, Set<string>>();
   for (const { name, attachments } of skins) {

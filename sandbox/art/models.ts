@@ -133,7 +133,7 @@ export function drawBust(whole: Rig): Buffer {
   const { x, y, side } = bustOf(rig);
   const picture = createCanvas(SIZE, SIZE);
   const g = picture.getContext('2d');
-  g.translate(SIZE / 2, SIZE * 0.46); // a little more room below, for the shoulders
+  g.translate(SIZE / 2, SIZE * 0.46); // more room below the face, for the shoulders
   g.scale(SIZE / side, SIZE / side);
   g.translate(-x, -y);
   drawStill(g, rig, 'idle');

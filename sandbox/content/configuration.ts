@@ -23,7 +23,7 @@ type Published = ReadonlyMap<string, string | Uint8Array>;
  */
 let published: { day: number; files: Promise<Published>; last?: Promise<Published> } | undefined;
 
-/** A file of `remote_data/`: the version, that version's file names, or the archive of all design tables. */
+/** Returns a file of `remote_data/`: the version, that version's file names, or the archive of all design tables. */
 export async function findConfiguration(path: string): Promise<string | Uint8Array | undefined> {
   const day = dayOf(Date.now());
   if (published?.day !== day) published = { day, files: publish(), last: published?.files };

@@ -14,7 +14,7 @@ afterAll(content.close);
 /** Zones that players walk on. The ring is only a picture. */
 const lands = zones.filter(({ camp }) => camp !== 'ring');
 
-it.each(lands)('$id $name: whatever a table puts there can be reached', async (zone) => {
+it.each(lands)('$id $name: players can reach every cell that a table names', async (zone) => {
   const { id, resId = id.replace('m', ''), cols, rows, pvp = false } = zone;
   const plan = mapPlan(id)!;
   // Throws an error with the name and the cell of a place that can't be reached.
@@ -31,7 +31,7 @@ it.each(lands)('$id $name: whatever a table puts there can be reached', async (z
   expect([areas.get(grid.areaOf(plan.entry.x, plan.entry.y)), areas.get(grid.areaOf(1, 1))]).toEqual([false, pvp]);
 });
 
-it('leads from each map to each other one on a single way', () => {
+it('there is exactly one route between any two maps', () => {
   const open = zones.filter(({ id }) => !isDungeon(id));
   const reached = new Set([open[0]!.id]);
   for (const from of reached) for (const { mapId, targetId } of gates) if (mapId === from) reached.add(targetId);
@@ -39,7 +39,7 @@ it('leads from each map to each other one on a single way', () => {
   expect(gates).toHaveLength(2 * (open.length - 1));
 });
 
-it('puts another camp on the far side of each gate', () => {
+it('maps that a gate connects have different camps', () => {
   const campOf = (id: string) => {
     const { camp = 'tents', town } = mapPlan(id)!;
     return town ? 'town' : camp;
@@ -47,7 +47,7 @@ it('puts another camp on the far side of each gate', () => {
   for (const { mapId, targetId } of gates) expect([mapId, campOf(mapId)]).not.toEqual([mapId, campOf(targetId)]);
 });
 
-it('draws the files of a map, and knows which there are', () => {
+it("draws all files of a map, and none that don't exist", () => {
   const size = (name: string) => {
     const order = parseDrawRequest(`remote_res/${name}`);
     return order && Object.values(draw(order))[0]!.length > 1000;

@@ -13,7 +13,7 @@ afterEach(() => rm(folder, { recursive: true }));
 
 const picture = async () => ({ png: new Uint8Array(1000) });
 
-test('what was drawn is drawn once, until there is no more room for it or its code has changed', async () => {
+test('a drawing is cached until the cache is full or its code changes', async () => {
   const isUpToDate = (key: string) => key.startsWith('new-');
   const store = new Store(folder, 3500);
   await writeFile(`${folder}old-1`, '');
@@ -32,7 +32,7 @@ test('what was drawn is drawn once, until there is no more room for it or its co
   expect((await readdir(folder)).sort()).toEqual(['new-1', 'new-3', 'new-5']);
 });
 
-test('the version of some code changes with what it needs, and with nothing else', async () => {
+test('the hash of a file changes with the files that it imports, and with no others', async () => {
   const write = (name: string, text: string) => writeFile(folder + name, text);
   await write('main.ts', "import { draw } from './draw.ts';\nimport type { Size } from './size';\n");
   await write('draw.ts', "import './colour';\n");

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { makeMusic } from './music.ts';
 
-it('goes round without a click', () => {
+it('music loops without a click', () => {
   const wav = makeMusic('meadow');
   const samples = new Int16Array(wav.buffer.slice(wav.byteOffset + 44, wav.byteOffset + wav.length));
   const steps = samples.map((value, i) => Math.abs(value - samples.at(i - 1)!));

@@ -3,6 +3,6 @@ import { makeMusic } from './music.ts';
 
 const MUSIC = /music|bgm|login|theme/;
 
-/** The sound that a path names, such as `sound/click` or `music/meadow`. */
+/** Makes the sound that a path names, such as `sound/click` or `music/meadow`. */
 export const makeSound = (path: string): Buffer =>
   MUSIC.test(path) ? makeMusic(path) : makeEffect(path.slice(path.lastIndexOf('/') + 1));

@@ -34,7 +34,7 @@ interface BonfireSkill {
   /** Attribute or other effect that each level gives. */
   gives: string;
   value: number;
-  /** Special skills rise each time that something was done so often. */
+  /** Number of deeds that raise a special skill by one level, and the names of these deeds. */
   rises?: readonly [count: number, ...deeds: string[]];
   /** Level that everybody has from the beginning. Default: the first. */
   begins?: number;

@@ -42,15 +42,15 @@ export const constants = {
   resetTianfu_Cost: 50,
   runePackage: 100,
 
-  // Travel and mounts. Milliseconds
+  // Travel and mounts. Times are in milliseconds
   transferMoney: 500,
   rideMountDelay: 2000,
 
-  // Dungeons and partners. Milliseconds, then seconds
+  // Dungeons and partners. Times are in milliseconds, then in seconds
   FubenReadyTime: 20_000,
   huobanAliveTime: 30,
 
-  // Hosting: hours, and how many rare bosses
+  // AFK mode: maximum hours, and number of rare bosses
   tuoguanTime: 8,
   tuoguanBossNum: 3,
 
@@ -68,13 +68,13 @@ export const constants = {
   /** Levels of gear by which players can filter. -1: all. */
   oneKeyGuildFliter: '20,40,60,80,-1',
 
-  // Auction: offers of one character
+  // Auction: maximum offers of one character
   auctionMax: 8,
 
   // Models
   remoteSpineVersion: 1,
 
-  // Holiday events: exchanges a day
+  // Seasonal events: exchanges a day
   chunjieTodayMax: 100,
   qingrenTodayMax: 100,
   yuandanTodayMax: 100,

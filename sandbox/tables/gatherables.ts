@@ -8,7 +8,7 @@ import { zones } from './zones.ts';
 export interface GatherableRow {
   id: string;
   name: string;
-  /** The model in `spine/monster/`. */
+  /** Model in `spine/monster/`. */
   resId: string;
   /** Type of the object. 502 is a flag, whose name is always shown. */
   mainType: number;

@@ -46,7 +46,7 @@ const rowOf = ({ id, den, figures }: Lair, i: number): QuarryRow => {
   };
 };
 
-/** The bosses of guilds, by their maps, in the order in which they are unlocked. */
+/** Bosses of guilds by map id, in the order in which they are unlocked. */
 export const quarries: ReadonlyMap<string, QuarryRow> = new Map(
   [...guildLairs.values()].map(rowOf).map((row) => [row.id, row]),
 );

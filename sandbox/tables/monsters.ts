@@ -128,7 +128,7 @@ const lairs = zones.flatMap((zone) => {
   const grounds = findGrounds(zone, own.length);
   return own.map(([name, model, scale], i) => {
     const id = `M${++numbers[zone.id.slice(0, 2) as keyof typeof numbers]}`;
-    // The last one of each map is harder.
+    // The last kind of monster on each map is harder.
     const mainType = i === own.length - 1 ? HARD : COMMON;
     return {
       row: { ...rowOf(id, zone.lv + i, name, model, scale), mainType },

@@ -6,7 +6,7 @@ import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
 
 interface PersonRow extends NpcRow {
-  /** The model in `spine/monster/`. */
+  /** Model in `spine/monster/`. */
   resId: string;
   /** Portrait in `images/npchead/`. */
   npcHead: string;

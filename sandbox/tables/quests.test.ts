@@ -13,7 +13,7 @@ const kinds = [...new Set([...creatures, ...plants.values()].map(kindOf))];
 const namedIn = (text: string): string[] =>
   kinds.filter((kind) => new RegExp(`\\b(${kind}|${kind.replace(/f$/, 've')}s)\\b`, 'i').test(text));
 
-test('who asks for what grows beside him sends nobody to another map for it', () => {
+test('an NPC who asks for a plant of his own map sends no player to another map for it', () => {
   const sentAway = quests.filter(
     ({ acceptNpcId, docmd: [word, mapId], finishCondition, finishConditionPars: [, what] }) => {
       const home = npcs.find(({ id }) => id === acceptNpcId)?.mapId;
@@ -32,6 +32,6 @@ const cases = quests.flatMap(({ id, name, docmd: [word, prey], finishCondition, 
   return what ? [[id, name, what, relayDesc] as const] : [];
 });
 
-test.each(cases)('%s "%s" speaks of the %s that it sends him to, and of nothing else', (_id, _name, what, text) =>
+test.each(cases)('%s "%s" names the %s to which it sends the player, and no other', (_id, _name, what, text) =>
   expect(namedIn(text)).toEqual([kindOf(what)]),
 );

@@ -7,7 +7,7 @@ import { HEARTH_CRYSTAL, returnPacks } from './returning.ts';
 import './store.ts';
 import { tables } from './tables.ts';
 
-test('packs for those who come home are worth six times the diamonds that their money buys, and 10,000 together', () => {
+test('packs for returning players are worth six times the diamonds that their price buys, and 10,000 together', () => {
   const monies = [DIAMONDS, goods.boundDiamonds].map(Number);
   const articles = (tables.get(DataFileName.ShopData) as unknown as ShopRow[]).filter(
     ({ shopId, moneyType }) => /^\d+_/.test(shopId) && monies.includes(Number(moneyType)),

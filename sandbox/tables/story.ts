@@ -216,7 +216,7 @@ export const story: readonly Quest[] = [
     words: [
       'Whoever hunts the white rider has to be in the roll of the watch. Reach level 12, and I write your name in it.',
     ],
-    // The next one opens at level 15 only.
+    // The next quest only unlocks at level 15.
     exp: 100,
     gold: 500,
     goods: ['Sunfold Ring', 1],

@@ -25,19 +25,19 @@ beforeAll(async () => {
   });
 });
 
-it('reaches the client as it was written', () => {
+it('the client reads all tables as they were written', () => {
   expect(complain).not.toHaveBeenCalled();
   expect(tables.size).toBeGreaterThan(0);
   for (const [name, rows] of tables) expect(ConfigManager.getAllData(name), name).toEqual(rows);
 });
 
-it('names only things that exist', () => {
+it('tables only name items that exist', () => {
   const named = JSON.stringify([...tables.values()]).match(/(?<=")[EFI]\d{7}(?=")/g) ?? [];
   const things = [DataFileName.Item, DataFileName.Equip].flatMap((name) => [...ConfigManager.getDataMap(name)!.keys()]);
   expect(named.filter((id) => !things.includes(id))).toEqual([]);
 });
 
-it('leads to monsters that leave what is looked for', () => {
+it('items lead players to monsters that drop them', () => {
   const leaves = (id: string) => monsters.filter(({ rewards }) => rewards.some(([left]) => left === id));
   const inVain = goodsTable.all().flatMap(({ tempId, name, ways, waysbuluo = [] }) => {
     const owners = leaves(tempId).map(({ id }) => id);
@@ -49,13 +49,13 @@ it('leads to monsters that leave what is looked for', () => {
   expect(inVain).toEqual([]);
 });
 
-it('proposes no name that a character has already', () => {
+it('no proposed name belongs to a character', () => {
   const taken = Object.values(veterans).flatMap((make) => make('s1').map(({ record }) => record.name));
   const proposed = Array.from({ length: 3000 }, () => `s1.${randomName()}`);
   expect(proposed.filter((name) => taken.includes(name))).toEqual([]);
 });
 
-it('finds the types of columns that are empty in places', () => {
+it('finds the type of a column with some empty fields', () => {
   const rows = [
     { id: 'a', pairs: [], level: null, tags: ['x'] },
     { id: 'b', pairs: [['I1', '2']], level: 3, tags: [] },
@@ -69,7 +69,7 @@ it('finds the types of columns that are empty in places', () => {
   ]);
 });
 
-it('has no two rows with the same key, in which the first column counts', async () => {
+it('no two rows of a table have the same key in the first column', async () => {
   await loadFolder('game');
   for (const [name, rows] of tables) {
     const known = new Set<unknown>();

@@ -50,7 +50,7 @@ const town: readonly Entry[] = [
 
 // biome-ignore format: a table, one row to a line
 const others: readonly Entry[] = [
-  // Tabs below
+  // Tabs at the bottom of the screen
   ['so_juese', 'Character', 1, ['mainbottom', '1']],
   ['so_chengzhen', 'Town', { after: 7 }, ['mainbottom', '4']],
   ['so_fuben', 'Dungeons', 10, ['mainbottom', '0']],

@@ -13,7 +13,7 @@ const ofAll = eventPlans.filter(({ begins }) => begins !== undefined);
 
 afterEach(() => void vi.useRealTimers());
 
-test('for years there is a large feast every day, and at most one small one beside it', () => {
+test('there is one large seasonal event every day, and at most one small one', () => {
   const start = Date.now();
   const days = Array.from({ length: 1000 }, (_, day) => {
     const ms = start + day * DAY;
@@ -25,7 +25,7 @@ test('for years there is a large feast every day, and at most one small one besi
   expect(days.filter((one) => one.large !== 1 || one.small.length)).toEqual([]);
 });
 
-test('whoever comes years after the start reads when the feasts of that year are', async () => {
+test('players who come years after the start see the event dates of that year', async () => {
   const first = await findConfiguration(VERSION);
   vi.useFakeTimers({ now: Date.now() + 1000 * DAY, toFake: ['Date'] });
   const now = Date.now();

@@ -463,8 +463,8 @@ const BURSTS = {
     },
   },
   /**
-   * Where a blow will fall. These four lie as flat as the cells, and fill until it does: a circle, what lies ahead in a
-   * quarter of a circle, a row, and most of a room.
+   * Warnings on the ground before an attack. They fill until it hits: a circle, a quarter circle ahead, a row, and most
+   * of a room.
    */
   spot: { seconds: 1.5, layers: () => warning('rim', 'field', 150) },
   sweep: { seconds: 1.5, layers: () => warning('pieRim', 'pie', 200) },
@@ -544,7 +544,7 @@ const LOOPS = {
         { turn: element === 'fire' ? 90 : -90, size: 1.22 })],
     ],
   },
-  /** An arrow in flight. */
+  /** Arrow in flight. */
   shot: {
     seconds: 0.4,
     layers: () => [

@@ -22,16 +22,16 @@ it.each([
   expect(chooseIcon(path)).toEqual({ shape, material });
 });
 
-it('leaves guilds, and names that say nothing, to the heralds', () => {
+it('finds no icon for guilds, and for names without a known word', () => {
   expect([chooseIcon('guild/3'), chooseIcon('pubimg/xyzzy')]).toEqual([undefined, undefined]);
 });
 
-it('knows all shapes that it may choose', () => {
+it('all shapes in the word lists exist', () => {
   const named = [...items, ...skills].flatMap(([, , shapes]) => shapes.split(' '));
   expect([...named, ...charges].filter((shape) => !shapeNames.includes(shape))).toEqual([]);
 });
 
-it('no two skills look the same', () => {
+it('no two skills have the same icon', () => {
   const rows = tables.get(DataFileName.SkillData) as readonly SkillDataRow[];
   const skillIds = new Set(rows.map(({ id }) => id));
   const shapes = new Set(rows.map(({ skillImg }) => chooseIcon(`skillicon/${skillImg}`)?.shape));

@@ -31,7 +31,7 @@ export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble 
     const seed = random.next() * 2 ** 32;
     if (water.at(x, y) > 0.3 || high.at(x, y) > 0.44 || high.at(x, y - ROCK_FACE_HEIGHT) > 0.4) continue;
     const cell = Math.floor(y / CELL) * cols + Math.floor(x / CELL);
-    const luck = random.next() + (bare.values[cell]! + wobble.at(x, y) < -0.1 ? 0.5 : 0); // in patches, not all over
+    const luck = random.next() + (bare.values[cell]! + wobble.at(x, y) < -0.1 ? 0.5 : 0); // bare spots on the ground form patches
     const put = (draw: (g: SKRSContext2D, own: Random) => void) =>
       growth.push({ x, y, draw: (g) => draw(g, new Random(seed)) });
     if (road.at(x, y) > 0.4) {

@@ -45,7 +45,7 @@ const hasRivers = ({ decor }: MapPlan) => decor !== undefined && decorOf(decor).
 /** Draws rooms and passages, which are cut into the rock. */
 export function drawRooms(g: SKRSContext2D, plan: MapPlan, open: (x: number, y: number) => boolean): void {
   drawFloors(g, plan);
-  const above = ROCK_FACE_HEIGHT * 1.2; // the wall behind reaches down that far
+  const above = ROCK_FACE_HEIGHT * 1.2; // the rock face behind a room reaches down that far
   for (let y = 0; y < plan.rows; y++) {
     for (let x = 0; x < plan.cols; x++)
       if (open(x, y)) g.fillRect((x - 0.3) * CELL, y * CELL - above, CELL * 1.6, CELL + above);

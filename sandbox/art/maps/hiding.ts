@@ -80,7 +80,7 @@ function shortestPathOut(grid: Grid, ground: readonly Cell[], canOpen: (x: numbe
       if (grid.isFree(next.x, next.y)) {
         const way: Cell[] = [];
         for (let at: Cell | undefined = cell; at; at = before.get(grid.index(at.x, at.y))) way.push(at);
-        return way.slice(0, -1); // its last cell belongs to the ground itself
+        return way.slice(0, -1); // the last cell belongs to the cut off ground itself
       }
       if (!canOpen(next.x, next.y)) continue;
       before.set(index, cell);

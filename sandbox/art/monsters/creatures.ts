@@ -101,7 +101,7 @@ const LOW: Readonly<Record<string, number>> = { body: 40, hind_f: -2, front_f: -
 const RAT_BONES = BEAST_BONES.map((bone) => ({ ...bone, y: LOW[bone.name] ?? bone.y }));
 
 export function beast(name: string, chosen?: number): Rig {
-  const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour they would look like toys
+  const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour beasts would look like toys
   const look = chosen ?? coat.look;
   const { near, far } = brushes(coat.palette, name);
   const { chest = [], tail = BEAST.tails[look]! } = greatFeatures(name) ?? {};

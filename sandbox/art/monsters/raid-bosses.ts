@@ -62,7 +62,7 @@ const book = (colour: `#${string}`): Drawing => [
 /** Bosses of the raids, by words in their names. */
 export const RAID_BOSSES = {
   // ---- The Ebb Fort ----
-  // What he wears runs away from him, and over his brother's brow it comes.
+  // Boss of the ebb: the water runs off him.
   ebb: {
     coat: ['#d8bd8c', '#f8ecca', '#58a8a4'],
     light: '#fff2a8',

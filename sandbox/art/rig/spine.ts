@@ -115,7 +115,7 @@ function ribbonMesh(
   const [start, end, home] = [inPixels(from), inPixels(to), inPixels(slot.bone)];
   const { x, y, width, height } = area ?? box;
   const corners = (row: 0 | 1) => Array.from({ length: COLUMNS + 1 }, (_, i) => [row ? COLUMNS - i : i, row] as const);
-  const ring = [...corners(0), ...corners(1)]; // round the outside, as the format wants it
+  const ring = [...corners(0), ...corners(1)]; // corners run round the outside, as the format needs it
   const vertices = ring.flatMap(([column, row]) => {
     const px = home[0] + x + (column / COLUMNS - 0.5) * width;
     const py = home[1] + y + (0.5 - row) * height;

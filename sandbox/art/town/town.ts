@@ -97,7 +97,7 @@ function plant({ road, water, high }: Land['ground'], random: Random): Thing[] {
       const touches = (field: Field, limit: number) => around.some(([dx, dy]) => field.at(x + dx, y + dy) > limit);
       const atFace = high.at(x, y) < 0.5 && high.at(x, y - 104) > 0.4;
       if (touches(road, 0.3) || touches(water, 0.25) || atFace) continue;
-      const depth = Math.min(1, 0.5 + (y - 180) / 560); // further away
+      const depth = Math.min(1, 0.5 + (y - 180) / 560); // things further away are smaller
       const inFrontOfWall = x > 1150 && y > 285 && y < 400;
       if (inFrontOfWall) continue;
       const edge = Math.min(x, TOWN.width - x, TOWN.height - y, y - 150) < 70;

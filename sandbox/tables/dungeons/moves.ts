@@ -122,7 +122,7 @@ export interface Nature {
   heroicShield?: number;
   /** Look of the boss at half of his health. */
   halved?: Companion;
-  /** There are two of them: who is left alone rages. */
+  /** Second boss. When one of the two dies, the other one goes berserk. */
   twin?: Companion & {
     /** Name of the first boss. */
     other: string;

@@ -4,7 +4,7 @@ import { mounts } from '../mounts.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { places } from './places.ts';
 
-test('each mount that comes from dungeons can be found where it says', () => {
+test('each dungeon mount drops in the dungeon that its description names', () => {
   const bosses = [...places.values()].flatMap(({ rooms }) => rooms.flatMap(({ boss }) => boss ?? []));
   const found = new Set(bosses.flatMap(ownDropsOf));
   const missing = [...mounts.values()].filter(

@@ -6,7 +6,7 @@ import type { MoodName } from '../../art/maps/moods.ts';
 import { type RaidSpot, raids } from './raids.ts';
 
 export interface Room extends Floor {
-  /** Ids of the monsters that wait there together, or of the boss. */
+  /** Ids of the monsters that wait in the room together, or of the boss. */
   pack?: readonly string[];
   boss?: string;
 }

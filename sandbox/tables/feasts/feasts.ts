@@ -66,7 +66,7 @@ function addDays({ feast, days, stars, isHidden }: FeastPlan, tab: TabOf<'sign'>
   );
 }
 
-// The pass
+// The event pass
 
 const POINTS = 50;
 const basics = [

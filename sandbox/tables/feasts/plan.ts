@@ -29,7 +29,7 @@ export interface FeastPlan {
   ticket?: Named;
   /** Monsters don't drop the event's coins: they only come with rewards and packs. */
   isHidden?: boolean;
-  /** What only this feast has: the first one for whoever comes every day. */
+  /** Items that only this event has. The first one is for players who come every day. */
   stars: readonly Pair[];
   /** Names of the packs: a free one and three others for each list. */
   sayings?: readonly [readonly string[], readonly string[]];

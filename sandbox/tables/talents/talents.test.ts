@@ -21,7 +21,7 @@ function numberOf(key: string, value: string): string {
   return isCount ? value : `${Math.round(Math.abs(Number(value)) * 100)}%`;
 }
 
-test('every talent does what it says', () => {
+test('every talent has the effect that its description states', () => {
   for (const { key, vocation, ascription, desc, change, magics, magicsPars } of all.flat()) {
     expect(change.length + magics.length, key).toBeGreaterThan(0);
     for (const [skillId = '', kind = '', value = ''] of change) {
@@ -50,7 +50,7 @@ function skillWith({ change }: Pick<TalentRow, 'change'>, id: string): string {
   return JSON.stringify([cd, castingTime, expend, releaseCon, releaseConPars, mainAttrScopePars, charges]);
 }
 
-test('no change is too small for its skill, or none of its business', () => {
+test('each talent visibly changes its skill, in a way that exists for that skill', () => {
   const shown: readonly string[] = [
     'consumNuqiRate',
     'consumFaliRate',
@@ -66,12 +66,12 @@ test('no change is too small for its skill, or none of its business', () => {
   }
 });
 
-test('each level does more than the one before', () => {
+test('each talent level has a larger effect than the one before', () => {
   const gains = ({ change, magicsPars }: TalentRow) => JSON.stringify([change, magicsPars]);
   for (const rows of all) expect(new Set(rows.map(gains)).size, rows[0]!.name).toBe(rows.length);
 });
 
-test('a talent hangs on one that stands above it in the same column, with nothing between them', () => {
+test('a talent requires the next talent above it in the same column', () => {
   for (const page of pages) {
     for (const { name, pos, preTelent, preTelentLv } of page.filter((row) => row.preTelent)) {
       const root = page.find(({ id }) => id === preTelent)!;
@@ -82,7 +82,7 @@ test('a talent hangs on one that stands above it in the same column, with nothin
   }
 });
 
-test('every page has room for as many points, changes skills in its own way, and shows pictures of its own', () => {
+test('all pages have the same number of points, and no two share skill changes or icons', () => {
   for (const page of pages) {
     expect(new Set(page.map(({ vocation, ascription }) => `${vocation} ${ascription}`)).size).toBe(1);
     expect(page.reduce((sum, { maxLv }) => sum + maxLv, 0)).toBe(32);
