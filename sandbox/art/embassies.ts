@@ -9,12 +9,12 @@ import { withoutShadow } from './rig/shadow.ts';
 import { drawStill } from './rig/still.ts';
 
 /** Part of a race's home that a row of a list shows, in pixels. */
-const VIEW = { top: 320, height: 560 };
+const VISIBLE_STRIP = { top: 320, height: 560 };
 
 /** Draws the embassy of a race: a strip of its home. */
 export const drawEmbassy = (people: string): Buffer =>
-  paintKit(SIZE.width, VIEW.height, (ctx) => {
-    ctx.translate(0, -VIEW.top);
+  paintKit(SIZE.width, VISIBLE_STRIP.height, (ctx) => {
+    ctx.translate(0, -VISIBLE_STRIP.top);
     draw(ctx, homeOf(`${people}_mh`) ?? homeOf('human_mh')!);
   }).toBuffer('image/png');
 

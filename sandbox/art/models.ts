@@ -86,7 +86,7 @@ export const modelFolders: readonly string[] = Object.keys(MODEL_BUILDERS);
 const CLOSE_UP_DENSITY = 6;
 
 /** Builds the model that a path names, such as `player/dwarf_mage`, `monster/wolf3` or `effect/10019`. */
-function rigOf(path: string): Rig {
+function buildModel(path: string): Rig {
   const [folder = '', name = ''] = path.split('/');
   const kind = MODEL_BUILDERS[folder];
   if (!kind) throw new Error(`no such kind of model: "${path}"`);
@@ -112,10 +112,10 @@ const afterImage = (rig: Rig): Rig => ({
 /** Returns the three files of a model. The same path always gives the same bytes. */
 export function drawModel(path: string): Model {
   const file = path.slice(path.lastIndexOf('/') + 1);
-  return toModel(file, rigOf(path), densityOf(path));
+  return toModel(file, buildModel(path), modelDensity(path));
 }
 
-function densityOf(path: string): number {
+function modelDensity(path: string): number {
   if (/^pifu\/|^other\/envoy_|^mounts\/.*(?<!_ride2?)$/.test(path)) return CLOSE_UP_DENSITY;
   // Soft shapes need only one pixel for each game pixel.
   return /^(effect|mapeffect|other)\//.test(path) &&
@@ -125,12 +125,12 @@ function densityOf(path: string): number {
 }
 
 /** Draws the bust of a model for head frames, 256 × 256 pixels. */
-export const drawPortrait = (path: string): Buffer => drawBust(rigOf(path));
+export const drawPortrait = (path: string): Buffer => drawBust(buildModel(path));
 
 export function drawBust(whole: Rig): Buffer {
   const SIZE = 256;
   const rig = withoutShadow(whole);
-  const { x, y, side } = bustOf(rig);
+  const { x, y, side } = portraitArea(rig);
   const picture = createCanvas(SIZE, SIZE);
   const g = picture.getContext('2d');
   g.translate(SIZE / 2, SIZE * 0.46); // more room below the face, for the shoulders
@@ -141,7 +141,7 @@ export function drawBust(whole: Rig): Buffer {
 }
 
 /** Returns the part of a model that a portrait shows: its middle, y downward, and its side in game pixels. */
-function bustOf(rig: Rig): { x: number; y: number; side: number } {
+function portraitArea(rig: Rig): { x: number; y: number; side: number } {
   const [across, down] = rig.scale;
   if (rig.portrait) return { x: rig.portrait.x * across, y: -rig.portrait.y * down, side: rig.portrait.side * across };
   const slot =

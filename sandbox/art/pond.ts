@@ -1,7 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Hex } from './draw/colour.ts';
 import { oval, roundedBox } from './draw/outline.ts';
-import { drawGlow, drawHouse, type Paper, PIXEL_RATIO, put, type Thing } from './feasts/stage.ts';
+import { drawGlow, drawHouse, drawThing, type Paper, PIXEL_RATIO, type Thing } from './feasts/stage.ts';
 
 const POND = { width: 682, height: 790 };
 /**
@@ -44,7 +44,7 @@ const weed = (x: number, h: number, tone: Hex): Thing => {
 };
 
 function jetty(g: Paper): void {
-  put(g, [
+  drawThing(g, [
     ...[34, 178].map((x) => ['form', '#8a5f44', roundedBox(x - 8, SURFACE_Y - 22, 16, 120, 5), { edge: 2 }] as const),
     ['form', '#c08a5c', `M-8 ${SURFACE_Y - 36}H206V${SURFACE_Y - 14}H-8Z`, { edge: 2.4 }],
     ['line', '#8a5f44', 2.4, [28, 66, 104, 142, 180].map((x) => `M${x} ${SURFACE_Y - 34}V${SURFACE_Y - 17}`).join('')],
@@ -60,7 +60,7 @@ function drawBackground(g: Paper): void {
   g.clip();
   fill(g, 0, SURFACE_Y, '#3d6fa8', '#8fc4cf', '#ffe3b0');
   drawGlow(g, 470, 220, 190, '#fff3c8c0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#fff6dc', oval(470, 216, 46)],
     ['fill', '#ffffff@0.55', `${oval(262, 140, 46, 9)}${oval(284, 132, 26, 11)}`],
     ['fill', '#8fb4bd', `M0 246L80 190L150 232L250 168L352 240L450 200L540 238L620 186L${width} 220V${SURFACE_Y}H0Z`],
@@ -68,9 +68,9 @@ function drawBackground(g: Paper): void {
   ]);
   drawHouse(g, 'mail', 330, 288, 0.42);
   drawHouse(g, 'friends', 572, 296, 0.5);
-  put(g, [['fill', '#5d9a6e', `M0 292Q160 276 330 290T${width} 282V${SURFACE_Y + 4}H0Z`]]);
+  drawThing(g, [['fill', '#5d9a6e', `M0 292Q160 276 330 290T${width} 282V${SURFACE_Y + 4}H0Z`]]);
   fill(g, SURFACE_Y, height, '#67c6c4', '#2f8fa0', '#1d6480', '#123f60');
-  put(g, [
+  drawThing(g, [
     ['fill', '#d8f6ea@0.55', `M0 ${SURFACE_Y}H${width}V${SURFACE_Y + 5}H0Z`],
     [
       'fill',
@@ -99,8 +99,8 @@ function drawBackground(g: Paper): void {
     [300, 84, '#1d6a62'],
     [452, 100, '#236f66'],
   ] as const)
-    put(g, weed(x, h, tone));
-  put(g, [
+    drawThing(g, weed(x, h, tone));
+  drawThing(g, [
     ['flat', '#4a5f80', roundedBox(136, height - 74, 58, 34, 16), { edge: 1.6 }],
     ['flat', '#5d7494', roundedBox(182, height - 62, 40, 24, 11), { edge: 1.6 }],
     ['flat', '#b5803c', roundedBox(520, height - 92, 62, 42, 6), { edge: 1.8 }],
@@ -119,13 +119,13 @@ function drawBackground(g: Paper): void {
     [672, 160, -14],
     [594, 70, 10],
   ] as const)
-    put(g, reed(x, SURFACE_Y + 14, h, lean));
-  put(g, bulrush(644, SURFACE_Y + 12, 128));
-  put(g, bulrush(664, SURFACE_Y + 12, 100));
+    drawThing(g, reed(x, SURFACE_Y + 14, h, lean));
+  drawThing(g, bulrush(644, SURFACE_Y + 12, 128));
+  drawThing(g, bulrush(664, SURFACE_Y + 12, 100));
   jetty(g);
   g.restore();
   // The beam on which the net runs.
-  put(g, [
+  drawThing(g, [
     ['form', '#a9744a', `M-10 92H${width + 10}V106H-10Z`, { edge: 2.2 }],
     ['line', '#7d5138', 2, `M30 99H150M210 99H330M400 99H500M560 99H640`],
   ]);
@@ -238,7 +238,7 @@ function paper({ width, height }: { width: number; height: number }, draw: (g: P
   return canvas.toBuffer('image/png');
 }
 const sprite = (thing: Thing, y = SPRITE_SIZE / 2): Buffer =>
-  paper({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (g) => put(g, thing, { x: SPRITE_SIZE / 2, y }));
+  paper({ width: SPRITE_SIZE, height: SPRITE_SIZE }, (g) => drawThing(g, thing, { x: SPRITE_SIZE / 2, y }));
 
 /** Rope that looks the same at any length. */
 const rope: Thing = [
@@ -258,6 +258,6 @@ export function drawPond(name: string): Buffer {
   if (what === 'fish')
     return sprite(inColour(creature, (coloursByPool[look] ?? coloursByPool.clay!)[Number(kind)] ?? '#e8943c'));
   if (what === 'net') return sprite(net, HOOP_Y);
-  if (what === 'rope') return paper({ width: 8, height: 40 }, (g) => put(g, rope));
+  if (what === 'rope') return paper({ width: 8, height: 40 }, (g) => drawThing(g, rope));
   return what === 'ring' ? sprite(ring) : paper({ width: POND.width, height: POND.height - TOP }, drawBackground);
 }

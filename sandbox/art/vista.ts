@@ -6,7 +6,7 @@ import { fill } from './draw/paint.ts';
 import { Random } from './draw/random.ts';
 import { CAMPS, type CampName } from './maps/camps.ts';
 import { type MoodName, moodOf } from './maps/moods.ts';
-import { drawThing, kindOf, type ThingName } from './maps/things.ts';
+import { drawThing, type ThingName, thingKind } from './maps/things.ts';
 
 export interface Vista {
   mapId: string;
@@ -35,26 +35,26 @@ export function drawVista(text: string): Buffer {
   drawSky(g, mixColours(ground.water[1], shadow, 0.18), haze);
   g.translate(0, SKY_HEIGHT);
   drawMountains(g, random, name);
-  veil(g, haze, 0.5);
-  hill(g, random, HORIZON_Y + 4, 26, mixColours(ground.wood, haze, 0.45));
-  plant(g, random, name, { count: 46, from: HORIZON_Y + 16, to: HORIZON_Y + 34, size: 0.26 });
-  veil(g, haze, 0.28);
-  hill(g, random, HORIZON_Y + 46, 22, ground.grass[1]);
-  plant(g, random, name, { count: 30, from: HORIZON_Y + 58, to: HORIZON_Y + 84, size: 0.42 });
-  hill(g, random, HORIZON_Y + 94, 14, ground.grass[2], ground.grass[3]);
+  drawHaze(g, haze, 0.5);
+  drawHill(g, random, HORIZON_Y + 4, 26, mixColours(ground.wood, haze, 0.45));
+  plantTrees(g, random, name, { count: 46, from: HORIZON_Y + 16, to: HORIZON_Y + 34, size: 0.26 });
+  drawHaze(g, haze, 0.28);
+  drawHill(g, random, HORIZON_Y + 46, 22, ground.grass[1]);
+  plantTrees(g, random, name, { count: 30, from: HORIZON_Y + 58, to: HORIZON_Y + 84, size: 0.42 });
+  drawHill(g, random, HORIZON_Y + 94, 14, ground.grass[2], ground.grass[3]);
   const places = CAMPS[camp].map(([kind, x, y]) => ({
     kind,
     x: CAMP.x + x * CAMP.cell[0],
     y: CAMP.y + (y + 2) * CAMP.cell[1],
   }));
-  for (const { kind, x, y } of places.sort((a, b) => a.y - b.y)) place(g, name, kind, x, y, CAMP.size);
+  for (const { kind, x, y } of places.sort((a, b) => a.y - b.y)) drawThingAt(g, name, kind, x, y, CAMP.size);
   for (const [x, y, size] of [
     [60, 350, 0.95],
     [190, 392, 0.8],
     [1140, 388, 0.85],
     [1262, 352, 1],
   ] as const)
-    place(g, name, 'tree', x, y, size, random.below(8));
+    drawThingAt(g, name, 'tree', x, y, size, random.below(8));
   return picture.toBuffer('image/png');
 }
 
@@ -78,7 +78,7 @@ function drawMountains(g: SKRSContext2D, random: Random, mood: MoodName): void {
 }
 
 /** Makes things that are far away paler. */
-function veil(g: SKRSContext2D, haze: Hex, strength: number): void {
+function drawHaze(g: SKRSContext2D, haze: Hex, strength: number): void {
   const air = g.createLinearGradient(0, 40, 0, HORIZON_Y + 60);
   air.addColorStop(0, withAlpha(haze, 0));
   air.addColorStop(1, withAlpha(haze, strength));
@@ -86,7 +86,7 @@ function veil(g: SKRSContext2D, haze: Hex, strength: number): void {
   g.fillRect(0, 40, WIDTH, HEIGHT);
 }
 
-function hill(g: SKRSContext2D, random: Random, top: number, high: number, colour: Hex, below: Hex = colour): void {
+function drawHill(g: SKRSContext2D, random: Random, top: number, high: number, colour: Hex, below: Hex = colour): void {
   const [a, b] = [random.between(0, 6), random.between(0, 6)];
   const line = Array.from({ length: 34 }, (_, i) => {
     const x = i * 40;
@@ -107,18 +107,26 @@ function hill(g: SKRSContext2D, random: Random, top: number, high: number, colou
   g.restore();
 }
 
-function plant(
+function plantTrees(
   g: SKRSContext2D,
   random: Random,
   mood: MoodName,
   { count, from, to, size }: Record<'count' | 'from' | 'to' | 'size', number>,
 ): void {
   const spots = Array.from({ length: count }, () => ({ x: random.below(WIDTH), y: random.between(from, to) }));
-  for (const { x, y } of spots.sort((a, b) => a.y - b.y)) place(g, mood, 'tree', x, y, size, random.below(8));
+  for (const { x, y } of spots.sort((a, b) => a.y - b.y)) drawThingAt(g, mood, 'tree', x, y, size, random.below(8));
 }
 
-function place(g: SKRSContext2D, mood: MoodName, kind: ThingName, x: number, y: number, size: number, variant = 0) {
-  const { shadow: [width, height] = [0, 0], size: scale } = kindOf(kind);
+function drawThingAt(
+  g: SKRSContext2D,
+  mood: MoodName,
+  kind: ThingName,
+  x: number,
+  y: number,
+  size: number,
+  variant = 0,
+) {
+  const { shadow: [width, height] = [0, 0], size: scale } = thingKind(kind);
   fill(
     g,
     withAlpha(moodOf(mood).shadow, 0.24),

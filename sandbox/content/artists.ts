@@ -122,18 +122,18 @@ export function draw({ artist, name }: DrawRequest): DrawnFiles {
   return drawn instanceof Uint8Array ? { [type]: drawn } : drawn;
 }
 
-const slimming = fileURLToPath(new URL('slimming.ts', import.meta.url));
+const conversionFile = fileURLToPath(new URL('slimming.ts', import.meta.url));
 const sources = new Map();
 /** Hash of each drawing function's code, by its index in `artists`. */
-const versions = artists.map(({ draw }) =>
-  codeHash([importedFile(draw.name, fileURLToPath(import.meta.url)), slimming], sources),
+const drawingHashes = artists.map(({ draw }) =>
+  codeHash([importedFile(draw.name, fileURLToPath(import.meta.url)), conversionFile], sources),
 );
 
 /** Cache key of a drawing. Changes with the code that draws it, so one key always stands for the same bytes. */
 export function cacheKeyOf({ artist, name }: DrawRequest): string {
   const subject = `${artists[artist]!.draw.name} ${name}`;
-  return `${versions[artist]}-${createHash('sha1').update(subject).digest('hex')}`;
+  return `${drawingHashes[artist]}-${createHash('sha1').update(subject).digest('hex')}`;
 }
 
 /** Whether a cached drawing was made by the present code. */
-export const isUpToDate = (key: string): boolean => versions.some((version) => key.startsWith(`${version}-`));
+export const isUpToDate = (key: string): boolean => drawingHashes.some((version) => key.startsWith(`${version}-`));

@@ -19,7 +19,7 @@ export function codeHash(files: readonly string[], known = new Map<string, Sourc
   const needed = new Set(files);
   // The loop also visits the files that are added in it.
   for (const path of needed) {
-    const source = known.get(path) ?? read(path);
+    const source = known.get(path) ?? readSource(path);
     known.set(path, source);
     version.update(source.text);
     for (const need of source.needs) needed.add(need);
@@ -27,7 +27,7 @@ export function codeHash(files: readonly string[], known = new Map<string, Sourc
   return version.digest('hex').slice(0, 16);
 }
 
-function read(path: string): Source {
+function readSource(path: string): Source {
   const text = readFileSync(path, 'utf8');
   const targets = Array.from(text.matchAll(IMPORT), ([, name]) => resolveImport(join(dirname(path), name!)));
   return { text, needs: targets.filter((target) => !target.includes(TABLES_FOLDER)) };

@@ -74,23 +74,23 @@ export class Delivery {
       response.writeHead(200, { 'Cache-Control': cacheControlOf(path) }).end(body);
       return;
     }
-    const order = /(^|\/)missing_/.test(path) ? undefined : parseDrawRequest(path);
-    if (!order) return sendText(response, 404, 'not found');
+    const drawing = /(^|\/)missing_/.test(path) ? undefined : parseDrawRequest(path);
+    if (!drawing) return sendText(response, 404, 'not found');
 
-    const headers = { 'Cache-Control': CACHE_CONTROL, ETag: `"${cacheKeyOf(order)}"` };
+    const headers = { 'Cache-Control': CACHE_CONTROL, ETag: `"${cacheKeyOf(drawing)}"` };
     if (request.headers['if-none-match'] === headers.ETag) {
       response.writeHead(304, headers).end();
       return;
     }
-    const files = await this.draw(order);
-    const file = order.file || Object.keys(files)[0]!;
+    const files = await this.draw(drawing);
+    const file = drawing.file || Object.keys(files)[0]!;
     response.setHeader('Content-Type', CONTENT_TYPES[file]!);
     const body = COMPRESSED_TYPES.includes(file) ? await compress(files[file]!, request, response) : files[file];
     response.writeHead(200, headers).end(body);
   }
 
   /** Draws files, or takes them from the cache. */
-  draw(order: DrawRequest): Promise<DrawnFiles> {
-    return this.store.get(cacheKeyOf(order), () => this.studio.draw(order));
+  draw(drawing: DrawRequest): Promise<DrawnFiles> {
+    return this.store.get(cacheKeyOf(drawing), () => this.studio.draw(drawing));
   }
 }

@@ -49,8 +49,8 @@ it('maps that a gate connects have different camps', () => {
 
 it("draws all files of a map, and none that don't exist", () => {
   const size = (name: string) => {
-    const order = parseDrawRequest(`remote_res/${name}`);
-    return order && Object.values(draw(order))[0]!.length > 1000;
+    const drawing = parseDrawRequest(`remote_res/${name}`);
+    return drawing && Object.values(draw(drawing))[0]!.length > 1000;
   };
   expect(['config/1001.bin', 'images/maps/1001_m.jpg', 'images/maps/1001/4_5.jpg'].map(size)).toEqual([
     true,

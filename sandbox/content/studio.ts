@@ -7,7 +7,7 @@ import { convertToWebp } from './slimming.ts';
 
 export interface Task {
   id: number;
-  order: DrawRequest;
+  drawing: DrawRequest;
 }
 export type Answer = { id: number; files: DrawnFiles } | { id: number; error: string };
 
@@ -36,12 +36,12 @@ export class Studio {
 
   constructor(private readonly maxProcesses = MAX_PROCESSES) {}
 
-  async draw(order: DrawRequest): Promise<DrawnFiles> {
-    if (!this.maxProcesses) return convertToWebp(draw(order));
-    const desk = this.findProcess();
-    const { worker, waiting } = desk;
-    clearTimeout(desk.idleTimer);
-    const task: Task = { id: ++this.lastId, order };
+  async draw(drawing: DrawRequest): Promise<DrawnFiles> {
+    if (!this.maxProcesses) return convertToWebp(draw(drawing));
+    const drawingProcess = this.findProcess();
+    const { worker, waiting } = drawingProcess;
+    clearTimeout(drawingProcess.idleTimer);
+    const task: Task = { id: ++this.lastId, drawing };
     return new Promise((resolve, reject) => {
       waiting.set(task.id, { resolve, reject });
       worker.send(task);
@@ -49,7 +49,7 @@ export class Studio {
   }
 
   async close(): Promise<void> {
-    await Promise.all(this.processes.map((desk) => this.stopProcess(desk)));
+    await Promise.all(this.processes.map((drawingProcess) => this.stopProcess(drawingProcess)));
   }
 
   private findProcess(): DrawingProcess {
@@ -65,26 +65,28 @@ export class Studio {
       execArgv: [],
       serialization: 'advanced',
     });
-    const desk: DrawingProcess = { worker, waiting: new Map() };
+    const drawingProcess: DrawingProcess = { worker, waiting: new Map() };
     worker.on('message', (answer: Answer) => {
-      const asked = desk.waiting.get(answer.id);
-      desk.waiting.delete(answer.id);
+      const asked = drawingProcess.waiting.get(answer.id);
+      drawingProcess.waiting.delete(answer.id);
       if ('files' in answer) asked?.resolve(answer.files);
       else asked?.reject(new Error(answer.error));
-      if (!desk.waiting.size) desk.idleTimer = setTimeout(() => this.stopProcess(desk), IDLE_TIMEOUT_MS).unref();
+      if (!drawingProcess.waiting.size)
+        drawingProcess.idleTimer = setTimeout(() => this.stopProcess(drawingProcess), IDLE_TIMEOUT_MS).unref();
     });
     const end = (reason: unknown) => {
-      this.processes = this.processes.filter((other) => other !== desk);
-      for (const { reject } of desk.waiting.values()) reject(new Error(`a drawing process has ended: ${reason}`));
+      this.processes = this.processes.filter((other) => other !== drawingProcess);
+      for (const { reject } of drawingProcess.waiting.values())
+        reject(new Error(`a drawing process has ended: ${reason}`));
     };
     worker.on('error', end).on('exit', end);
-    this.processes.push(desk);
-    return desk;
+    this.processes.push(drawingProcess);
+    return drawingProcess;
   }
 
-  private async stopProcess(desk: DrawingProcess): Promise<void> {
-    this.processes = this.processes.filter((other) => other !== desk);
-    desk.worker.kill();
-    await once(desk.worker, 'exit');
+  private async stopProcess(drawingProcess: DrawingProcess): Promise<void> {
+    this.processes = this.processes.filter((other) => other !== drawingProcess);
+    drawingProcess.worker.kill();
+    await once(drawingProcess.worker, 'exit');
   }
 }

@@ -2,10 +2,10 @@ import { draw } from './artists.ts';
 import { convertToWebp } from './slimming.ts';
 import type { Answer, Task } from './studio.ts';
 
-process.on('message', async ({ id, order }: Task) => {
+process.on('message', async ({ id, drawing }: Task) => {
   let answer: Answer;
   try {
-    answer = { id, files: await convertToWebp(draw(order)) };
+    answer = { id, files: await convertToWebp(draw(drawing)) };
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }

@@ -113,13 +113,13 @@ const quickTexts = [
 /** Milliseconds until a battle starts, maximum of honour points a week, and resource points that end a battle. */
 export const valleyRules = { readyTime: 20_000, honorLimit: 600, resourceMax: 1600 } as const;
 
-const amounts = (...all: readonly (readonly [item: string, count: number])[]) =>
+const toAmounts = (...all: readonly (readonly [item: string, count: number])[]) =>
   all.map(([item, count]) => [item, `${count}`] as const);
 
 export const battleRewards = {
-  victory: amounts([goods.boundGold, 3000], [goods.refineStone, 4], [goods.runeFragment, 10]),
-  draw: amounts([goods.boundGold, 2000], [goods.refineStone, 2]),
-  defeat: amounts([goods.boundGold, 1200], [goods.refineStone, 1]),
+  victory: toAmounts([goods.boundGold, 3000], [goods.refineStone, 4], [goods.runeFragment, 10]),
+  draw: toAmounts([goods.boundGold, 2000], [goods.refineStone, 2]),
+  defeat: toAmounts([goods.boundGold, 1200], [goods.refineStone, 1]),
 };
 
 addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxiZhanChangConstData, [
@@ -135,7 +135,7 @@ addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxi
 
 /** Tasks of a week. They count for all characters of an account together. */
 // biome-ignore format: a table, one row to a line
-const works = [
+const weekTasks = [
   ['Take part in a battle', 'F_Battle', 1, [[goods.boundGold, 2000]]],
   ['Win battles', 'F_BattleWon', 2, [[goods.refineStone, 5]]],
   ['Raise flags', 'F_Flag', 5, [[goods.runeFragment, 15]]],
@@ -146,13 +146,13 @@ const works = [
   ['Win in the arena', 'F_ArenaWon', 3, [[goods.boundDiamonds, 50]]],
 ] as const;
 
-export const valleyTasks: readonly ValleyTaskRow[] = works.map(([desc, finishCondition, count, awards], i) => ({
+export const valleyTasks: readonly ValleyTaskRow[] = weekTasks.map(([desc, finishCondition, count, awards], i) => ({
   id: `${i + 1}`,
   desc,
   finishCondition,
   finishConditionPars: [`${count}`],
   cmd: finishCondition.startsWith('F_Arena') ? ['open', 'ArenaDlg'] : [],
-  awards: amounts(...awards),
+  awards: toAmounts(...awards),
 }));
 addRows<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData, valleyTasks);
 
@@ -171,7 +171,7 @@ const crossServerRewards = (servers: readonly [from: number, to: number], part: 
     id: `${servers[0]}_${i + 1}`,
     servers,
     rank: [from, to],
-    rewards: amounts(
+    rewards: toAmounts(
       [goods.boundDiamonds, 60 * worth * part],
       [goods.refineStone, 4 * worth * part],
       [goods.boundGold, 5000 * worth * part],
@@ -184,7 +184,7 @@ addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
 export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].map((score, i) => ({
   id: `${i + 1}`,
   score,
-  rewards: amounts([goods.boundGold, 2000 * (i + 1)], [goods.runeFragment, 6 * (i + 1)]),
+  rewards: toAmounts([goods.boundGold, 2000 * (i + 1)], [goods.runeFragment, 6 * (i + 1)]),
 }));
 addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);
 

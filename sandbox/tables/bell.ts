@@ -74,14 +74,14 @@ addRows<SignRow>(
 );
 
 /** Additional rewards for a total number of days. */
-const sums = [
+const dayTotals = [
   [3, goods.dungeonTicket, '2'],
   [5, goods.soulEssence, '10'],
   [8, goods.runeTicket, '1'],
   [11, goods.abyssTicket, '1'],
   [14, DIAMONDS, '200'],
 ] as const;
-export const signSums: readonly SignSumRow[] = sums.map(([days, item, count]) => ({
+export const signSums: readonly SignSumRow[] = dayTotals.map(([days, item, count]) => ({
   id: `${days}`,
   days,
   award: [item, count],

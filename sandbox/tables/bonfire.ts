@@ -18,12 +18,12 @@ export const HIGHEST = 10;
 export const HIGHEST_SPECIAL = 5;
 
 /** Experience needed to leave each level. */
-const needs = [300, 450, 600, 800, 1000, 1300, 1600, 2000, 2500, 0];
-const levels: readonly BonfireLevelRow[] = needs.map((exper, i) => ({ id: `${i + 1}`, lv: i + 1, exper }));
+const neededExperience = [300, 450, 600, 800, 1000, 1300, 1600, 2000, 2500, 0];
+const levels: readonly BonfireLevelRow[] = neededExperience.map((exper, i) => ({ id: `${i + 1}`, lv: i + 1, exper }));
 addRows<BonfireLevelRow>(DataFileName.bonfireData, levels);
 
 /** Returns the experience that is needed at a level. */
-export const needAt = (lv: number): number => needs[lv - 1] ?? 0;
+export const needAt = (lv: number): number => neededExperience[lv - 1] ?? 0;
 
 interface BonfireSkill {
   id: string;

@@ -134,21 +134,21 @@ addRows<Record<string, string>>(DataFileName.CangPinLaiYuanData, [
 
 // Cards and their items
 
-const itemOf = ({ id, type }: Pick<CardRow, 'id' | 'type'>): string =>
+const cardItemId = ({ id, type }: Pick<CardRow, 'id' | 'type'>): string =>
   `I005${type === GEAR ? 1 : 2}${`${Number(id) % 1000}`.padStart(3, '0')}`;
 
 /** Attributes that good cards give besides. */
-const advanced = ['baoJiVal', 'jiSuVal', 'mingZhongVal', 'quanNengVal', 'shanDuoVal'];
+const bonusAttributes = ['baoJiVal', 'jiSuVal', 'mingZhongVal', 'quanNengVal', 'shanDuoVal'];
 
 export const cards: readonly CardRow[] = [...monsterKinds, ...gearKinds].map((kind, i) => {
   const { iconId: _, iconbuluo: __, ways: ___, ...row } = kind;
   const isGood = row.quality > 1;
   return {
     ...row,
-    Equipid: itemOf(row),
+    Equipid: cardItemId(row),
     effectDesc: row.quality > 3 ? 'Others will ask you where you got it.' : '',
     magicAttrs1: row.type === MONSTERS ? ['hpVal', 'attackStrenVal'] : ['hpVal', 'defenseVal'],
-    seniorAttr_0: isGood ? [advanced[i % advanced.length]!] : [],
+    seniorAttr_0: isGood ? [bonusAttributes[i % bonusAttributes.length]!] : [],
     seniorAttr_0Pars: isGood ? [2 * row.quality] : [],
     index: i + 1,
     ignore: 0,
@@ -161,7 +161,7 @@ export const inkOf = ({ quality }: Pick<CardRow, 'quality'>): number => 2 * (qua
 
 addGoods(
   [...monsterKinds, ...gearKinds].map(({ id, type, quality, name, namebuluo, iconId, iconbuluo, ways }) => [
-    itemOf({ id, type }),
+    cardItemId({ id, type }),
     quality,
     name,
     iconId,
@@ -180,7 +180,7 @@ addGoods(
   ]),
 );
 
-const inCases = gearKinds.filter(({ source }) => source[0] === TESHU).map((kind) => [itemOf(kind), '1']);
+const inCases = gearKinds.filter(({ source }) => source[0] === TESHU).map((kind) => [cardItemId(kind), '1']);
 // biome-ignore format: a table, one row to a line
 addGoods([
   [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [itemSources.vault], holds: inCases }],
@@ -190,10 +190,10 @@ addGoods([
 
 const MAX_STEPS = { level: 10, star: 5 };
 const boundGold = `${COST_MONEY_TYPE.MONEY_B}`;
-const upTo = (most: number) => Array.from({ length: most + 1 }, (_, step) => step);
+const numbersUpTo = (most: number) => Array.from({ length: most + 1 }, (_, step) => step);
 
 const levelRows = cards.flatMap(({ id, type, quality }) =>
-  upTo(MAX_STEPS.level).map((lv): CardLevelRow => {
+  numbersUpTo(MAX_STEPS.level).map((lv): CardLevelRow => {
     const worth = (quality + 1) * (10 + 2 * lv);
     return {
       key: stepKey(id, lv),
@@ -205,12 +205,12 @@ const levelRows = cards.flatMap(({ id, type, quality }) =>
   }),
 );
 const starRows = cards.flatMap(({ id, type, quality }) =>
-  upTo(MAX_STEPS.star).map(
+  numbersUpTo(MAX_STEPS.star).map(
     (star): CardStarRow => ({
       key: stepKey(id, star),
       mainMagicVal: star / 10,
       seniorMagicVal: star / 5,
-      costEquip: [[itemOf({ id, type }), `${star + 1}`]],
+      costEquip: [[cardItemId({ id, type }), `${star + 1}`]],
       costCurrency: [boundGold, `${200 * (quality + 1) * (star + 1)}`],
     }),
   ),

@@ -65,9 +65,9 @@ addRows<PlaceCostRow>(
 );
 
 /** Level that all slots must reach for each tier of the chain. */
-const goals = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, HIGHEST];
+const chainLevels = [10, 20, 30, 40, 50, 70, 100, 150, 200, 250, 300, 400, 500, HIGHEST];
 
-export const chain: readonly ChainRow[] = goals.map((strengLv, i) => ({
+export const chain: readonly ChainRow[] = chainLevels.map((strengLv, i) => ({
   suitLv: i + 1,
   strengLv,
   magics: ['attackStrenVal', 'hpVal'],

@@ -4,7 +4,7 @@ import type { MsgRow } from '../../src/ui/messages/msg-manager.ts';
 import { places } from './dungeons/places.ts';
 import { addRows } from './tables.ts';
 
-/** Kinds of records. */
+/** Kinds of records that players can be the first to reach. */
 export const Feat = { LEVEL: 1, DUNGEON: 2, HEROIC: 3, RAID: 4 } as const;
 const PICTURES: Readonly<Record<number, string>> = {
   [Feat.LEVEL]: 'experience',

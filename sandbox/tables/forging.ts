@@ -23,7 +23,7 @@ const BOUND_GOLD = COST_MONEY_TYPE.MONEY_B;
 /** Gold that ten monsters of the highest levels drop. All prices are based on it. */
 const HUNT_GOLD = 600;
 
-const steps = <Row>(count: number, make: (step: number) => Row): Row[] =>
+const makeRows = <Row>(count: number, make: (step: number) => Row): Row[] =>
   Array.from({ length: count }, (_, i) => make(i + 1));
 
 // Rank, temper and breakthrough
@@ -41,21 +41,21 @@ const gains = Object.entries(typical).map(([type, name]) => [`upgradeAttr_type${
 /** Amount that grows by one every second step. */
 const risingCount = (step: number): number => Math.ceil(step / 2);
 
-export const ranks: readonly RankRow[] = steps(10, (lv) => ({
+export const ranks: readonly RankRow[] = makeRows(10, (lv) => ({
   lv,
   upgradeCostBindMoney: 3 * HUNT_GOLD * risingCount(lv),
   upgradeCostspirit: risingCount(lv),
   ...Object.fromEntries(gains),
 }));
 
-export const tempers: readonly TemperRow[] = steps(10, (lv) => ({
+export const tempers: readonly TemperRow[] = makeRows(10, (lv) => ({
   lv,
   refineCostBindMoney: 2 * HUNT_GOLD * risingCount(lv),
   refineCostStone: risingCount(lv),
   refineAddattr: [8, 8, 8, 8],
 }));
 
-export const breakthroughs: readonly BreakthroughRow[] = steps(MOST_BREAKTHROUGHS, (step) => ({
+export const breakthroughs: readonly BreakthroughRow[] = makeRows(MOST_BREAKTHROUGHS, (step) => ({
   id: `${step}`,
   money: 5 * HUNT_GOLD * step,
   item: [goods.breakthroughStone, `${2 * step}`],
@@ -102,7 +102,7 @@ export const reforgePool: readonly PoolRow[] = RATINGS.flatMap((id) => [
 ]);
 
 export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].flatMap((quality) =>
-  steps(10, (step) => ({
+  makeRows(10, (step) => ({
     id: `${quality}_${step}`,
     quality,
     chongzhuCount: step - 1,
@@ -118,7 +118,7 @@ export const reforgePrices: readonly ReforgePriceRow[] = [EPIC, LEGEND, MYTHIC].
 /** Base price by gear slot. Weapons and shields are more expensive, above all those for the main hand. */
 const transformBase = (place: number): number => [5 * HUNT_GOLD, 3 * HUNT_GOLD][place] ?? 2 * HUNT_GOLD;
 
-export const transformPrices: readonly TransformPriceRow[] = steps(16, (step) => ({
+export const transformPrices: readonly TransformPriceRow[] = makeRows(16, (step) => ({
   id: `mohe_${step - 1}`,
   costBase: [[BOUND_GOLD], [transformBase(step - 1)]],
 }));

@@ -86,7 +86,7 @@ export function basicAttributes(make: Make) {
 }
 
 /** Columns for a list of attributes. All rows have the same columns. */
-const columns = (name: string, list: Attributes, count: number) =>
+const attributeColumns = (name: string, list: Attributes, count: number) =>
   Object.fromEntries(
     Array.from({ length: count }, (_, i) => list[i] ?? (['', null] as const)).flatMap(([id, value], i) => [
       [`${name}_${i}`, id],
@@ -156,7 +156,7 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     place: kind.place,
     otherPlace: takesBothHands(kind.mainType) ? 1 : 0,
     vocation,
-    needVocation: vocation.map((number) => titled(vocations[number - 1]!)).join(', '),
+    needVocation: vocation.map((number) => capitalize(vocations[number - 1]!)).join(', '),
     dmjNeedLv: 0,
     itemLv: lv,
     zhanli,
@@ -175,13 +175,13 @@ export function rowOf(make: Make, { tempId, name, ...own }: Named): GearRow {
     guildPrice2: Math.ceil(zhanli / 2),
     donate: lv * (quality + 1),
     ...forgingColumns(make),
-    ...columns('mainAttr', main, 2),
-    ...columns('specific', specific, 1),
+    ...attributeColumns('mainAttr', main, 2),
+    ...attributeColumns('specific', specific, 1),
     ...own,
   };
 }
 
-const titled = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
+const capitalize = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 /** Id of a piece of gear: "E", the set, the level, the quality, and the position of its kind in the list. */
 export const gearId = ({ set, lv, quality, kind }: Make): string =>

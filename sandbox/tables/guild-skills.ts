@@ -31,14 +31,14 @@ const list: readonly GuildSkill[] = [
   { id: '6', name: 'Early Start', icon: 'sunrise', colour: 'Shadow', guildLv: 6, magic: 'jiSuVal', each: 1 },
 ];
 
-const HIGHEST = Math.max(...Array.from(guildLevels.values(), ({ skillLv }) => skillLv));
+const MAX_LEVEL = Math.max(...Array.from(guildLevels.values(), ({ skillLv }) => skillLv));
 
 /** Price of a level in guild contribution. */
 const costOf = (lv: number): number => (lv ? 20 + 20 * lv : 0);
 
 /** Builds the rows of a skill. Values that differ by class are separated by "#". */
 const rowsOf = ({ magic, each, ...skill }: GuildSkill): GuildSkillRow[] =>
-  Array.from({ length: HIGHEST + 1 }, (_, lv) => ({
+  Array.from({ length: MAX_LEVEL + 1 }, (_, lv) => ({
     key: `${skill.id} ${lv}`,
     ...skill,
     lv,

@@ -41,7 +41,7 @@ const limits: readonly (readonly [lasts: number, limit: string])[] = [
   [30 * 24 * HOUR, '30 days'],
 ];
 
-const add = (type: WaiGuanType, row: Readonly<AvatarRow | OutfitRow>, kind = row.id, lasts = 0): void => {
+const addAppearance = (type: WaiGuanType, row: Readonly<AvatarRow | OutfitRow>, kind = row.id, lasts = 0): void => {
   const most = 'maxStar' in row ? row.maxStar : row.maxLv;
   wardrobe.set(lookId(type, row.id), { type, row, kind, most, lasts });
 };
@@ -49,10 +49,10 @@ const add = (type: WaiGuanType, row: Readonly<AvatarRow | OutfitRow>, kind = row
 const common = { itemid: [], unlock: 1, ignore: 0, race: 0, job: 0, limit: limits[0]![1] };
 const own = { ...common, unlock: 0, quality: 1 as const, sort: 0 };
 
-const everybody = peoples.flatMap((people, race) =>
+const allFigures = peoples.flatMap((people, race) =>
   vocations.map((vocation, job) => ({ model: `${people}_${vocation}`, race: race + 1, job: job + 1 })),
 );
-const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
+const capitalize = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
 const { april, halfyear, newbie, treasure, newyear, valentine } = feastThings;
 /** Appearances that only a seasonal event has: their icon, the event's title, and the dialog of its hub. */
@@ -118,7 +118,7 @@ const bonus = (quality: number, ...kinds: readonly (readonly [id: string, each: 
   magicsPars: kinds.map(([, each]) => each * quality),
 });
 
-const faces: readonly AvatarRow[] = everybody.map(({ model, race, job }) => ({
+const faces: readonly AvatarRow[] = allFigures.map(({ model, race, job }) => ({
   id: `1${race}${job}`,
   name: 'Own Face',
   ...own,
@@ -149,8 +149,8 @@ const avatars: readonly AvatarRow[] = ([
   ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MAX_AVATAR_LEVEL,
 }));
 
-for (const row of faces) add(TouXiang, row, 'face');
-for (const row of avatars) add(TouXiang, row);
+for (const row of faces) addAppearance(TouXiang, row, 'face');
+for (const row of avatars) addAppearance(TouXiang, row);
 addRows<AvatarRow>(DataFileName.TouXiangData, [...faces, ...avatars]);
 addUnlockItems(TouXiang, 'Avatar', 'white_mask_papers', avatars);
 
@@ -193,7 +193,7 @@ const titles: readonly TitleRow[] = ([
   }),
 );
 
-for (const row of titles) add(ChengHao, row, row.id, limits.find(([, limit]) => limit === row.limit)![0]);
+for (const row of titles) addAppearance(ChengHao, row, row.id, limits.find(([, limit]) => limit === row.limit)![0]);
 addRows<TitleRow>(DataFileName.ChengHaoData, titles);
 addUnlockItems(ChengHao, 'Title', 'scroll_white', titles);
 
@@ -216,9 +216,9 @@ const STARS_WITH_DETAILS = [5, 3] as const;
 /** Talent points that the last star gives. */
 export const TALENT_POINTS = 2;
 
-const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
+const bodies: readonly OutfitRow[] = allFigures.map(({ model, race, job }) => ({
   id: skinOf(race, job),
-  name: capital(vocations[job - 1]!),
+  name: capitalize(vocations[job - 1]!),
   ...own,
   avatarIcon: model,
   race,
@@ -287,8 +287,8 @@ const outfitStars = [
 /** Stars of outfits, by their keys. */
 export const stars: ReadonlyMap<string, OutfitStarRow> = new Map(outfitStars.map((row) => [row.key, row]));
 
-for (const row of bodies) add(Skin, row, 'body');
-for (const { costume, rows } of outfits) for (const row of rows) add(Skin, row, `costume${costume.id}`);
+for (const row of bodies) addAppearance(Skin, row, 'body');
+for (const { costume, rows } of outfits) for (const row of rows) addAppearance(Skin, row, `costume${costume.id}`);
 addRows<OutfitRow>(DataFileName.PiFuData, [...bodies, ...outfits.flatMap(({ rows }) => rows)]);
 addRows<OutfitStarRow>(DataFileName.PiFuAdvenData, outfitStars);
 addUnlockItems(

@@ -29,8 +29,8 @@ addRows<MerchantShopRow>(
 type Terms = Partial<MerchantRow>;
 type Article = readonly [itemShowId: string, itemCount: number, price: number, ...terms: Terms[]];
 
-const daily = (count: number): Terms => ({ personLimitMaxCount: count });
-const weekly = (count: number): Terms => ({ WeekLimitMaxCount: count });
+const perDay = (count: number): Terms => ({ personLimitMaxCount: count });
+const perWeek = (count: number): Terms => ({ WeekLimitMaxCount: count });
 const once: Terms = { lifeMaxCount: 1 };
 /** The article unlocks when the player has cleared a raid. */
 const unlockedBy = (mapId: string): Terms => ({ jiesuo: [CLEARED], jiesuoPar: [mapId] });
@@ -42,46 +42,46 @@ const shelves: readonly (readonly [shop: string, money: number, articles: readon
     [addGearOfMaker('Ebb', 'Ring', 30, EPIC), 1, 120, once],
     [addGearOfMaker('Ebb', 'Cloak', 30, EPIC), 1, 120, once, unlockedBy('f4101')],
     [addGearOfMaker('Ebb', 'Necklace', 30, EPIC), 1, 120, once, unlockedBy('f4102')],
-    [goods.refineStone, 10, 20, weekly(5)],
-    [goods.soulEssence, 5, 30, weekly(2)],
-    [goods.runeTicket, 1, 60, weekly(2)],
-    [goods.raidTicket, 1, 40, daily(1)],
-    ['I0020030', 3, 20, weekly(3)],
+    [goods.refineStone, 10, 20, perWeek(5)],
+    [goods.soulEssence, 5, 30, perWeek(2)],
+    [goods.runeTicket, 1, 60, perWeek(2)],
+    [goods.raidTicket, 1, 40, perDay(1)],
+    ['I0020030', 3, 20, perWeek(3)],
     [addGearOfMaker('Cider', 'Charm', 30, EPIC), 1, 150, once, unlockedBy('f4201')],
-    ['I0020035', 1, 180, weekly(1), unlockedBy('f4202')],
+    ['I0020035', 1, 180, perWeek(1), unlockedBy('f4202')],
   ]],
   [TUANBEN_TAB2, NET_ATT.net_heilongCoin, [
     [addGearOfMaker('Margin', 'Ring', 40, EPIC), 1, 120, once],
     [addGearOfMaker('Margin', 'Cloak', 40, EPIC), 1, 120, once],
-    [goods.refineStone, 20, 30, weekly(5)],
-    [goods.runeTicket, 2, 60, weekly(2)],
-    [goods.raidTicket, 1, 30, daily(1)],
-    [goods.abyssTicket, 1, 50, weekly(2)],
+    [goods.refineStone, 20, 30, perWeek(5)],
+    [goods.runeTicket, 2, 60, perWeek(2)],
+    [goods.raidTicket, 1, 30, perDay(1)],
+    [goods.abyssTicket, 1, 50, perWeek(2)],
     [addGearOfMaker('Margin', 'Necklace', 40, EPIC), 1, 150, once, unlockedBy('f4301')],
     [addGearOfMaker('Margin', 'Charm', 40, EPIC), 1, 150, once, unlockedBy('f4301')],
-    [goods.breakthroughStone, 1, 180, weekly(1), unlockedBy('f4302')],
+    [goods.breakthroughStone, 1, 180, perWeek(1), unlockedBy('f4302')],
   ]],
   [TUANBEN_TAB3, NET_ATT.net_guShenCoin, [
     [addGearOfMaker('Bridle', 'Ring', 60, EPIC), 1, 150, once],
     [addGearOfMaker('Bridle', 'Cloak', 60, EPIC), 1, 150, once],
-    [goods.refineStone, 30, 30, weekly(5)],
-    [goods.soulEssence, 20, 40, weekly(3)],
-    [goods.abyssTicket, 1, 40, weekly(3)],
-    [goods.breakthroughStone, 1, 90, weekly(2)],
+    [goods.refineStone, 30, 30, perWeek(5)],
+    [goods.soulEssence, 20, 40, perWeek(3)],
+    [goods.abyssTicket, 1, 40, perWeek(3)],
+    [goods.breakthroughStone, 1, 90, perWeek(2)],
     [addGearOfMaker('Bridle', 'Necklace', 60, EPIC), 1, 180, once, unlockedBy('f4401')],
     [addGearOfMaker('Bridle', 'Charm', 60, EPIC), 1, 180, once, unlockedBy('f4401')],
-    [goods.abyssShard, 10, 120, weekly(2), unlockedBy('f4402')],
+    [goods.abyssShard, 10, 120, perWeek(2), unlockedBy('f4402')],
   ]],
   [MIJING_TAB1, NET_ATT.net_mijingCoin, [
-    [goods.refineStone, 5, 20, daily(5)],
-    [goods.enhancementStone, 10, 15, daily(5)],
-    [goods.groupTicket, 1, 25, daily(2)],
-    [goods.soulEssence, 5, 40, weekly(5)],
-    [goods.runeTicket, 1, 50, weekly(5)],
-    [goods.abyssShard, 5, 60, weekly(4)],
-    [goods.luckyCoin, 1, 30, weekly(3), daily(1)],
-    [goods.breakthroughStone, 1, 150, weekly(2)],
-    ['I0020034', 1, 80, weekly(2)],
+    [goods.refineStone, 5, 20, perDay(5)],
+    [goods.enhancementStone, 10, 15, perDay(5)],
+    [goods.groupTicket, 1, 25, perDay(2)],
+    [goods.soulEssence, 5, 40, perWeek(5)],
+    [goods.runeTicket, 1, 50, perWeek(5)],
+    [goods.abyssShard, 5, 60, perWeek(4)],
+    [goods.luckyCoin, 1, 30, perWeek(3), perDay(1)],
+    [goods.breakthroughStone, 1, 150, perWeek(2)],
+    ['I0020034', 1, 80, perWeek(2)],
     [goods.lesson, 10, 10],
   ]],
 ];
@@ -105,19 +105,19 @@ addRows<MerchantRow>(
 );
 
 const GOLD = { itemType: '', moneyType: Number(goods.boundGold) };
-const season = (count: number): Partial<PassArticleRow> => ({ phaseMaxCount: count, maxBuyCount: count });
+const perSeason = (count: number): Partial<PassArticleRow> => ({ phaseMaxCount: count, maxBuyCount: count });
 const forever: Partial<PassArticleRow> = { lifelongMaxCount: 1, maxBuyCount: 1 };
 
 // biome-ignore format: a table, one row to a line
 const honours: readonly (readonly [itemId: string, count: number, price: number, ...terms: Partial<PassArticleRow>[]])[] = [
   ['I0020035', 1, 120, forever],
-  ['I0020034', 1, 40, season(3)],
-  [goods.breakthroughStone, 1, 60, season(2)],
-  [goods.runeTicket, 1, 20, season(5)],
-  [goods.luckyCoin, 1, 10, season(10)],
-  [goods.refineStone, 5, 10, season(20)],
-  [goods.raidTicket, 1, 15, season(4)],
-  [goods.soulEssence, 5, 15, season(10)],
+  ['I0020034', 1, 40, perSeason(3)],
+  [goods.breakthroughStone, 1, 60, perSeason(2)],
+  [goods.runeTicket, 1, 20, perSeason(5)],
+  [goods.luckyCoin, 1, 10, perSeason(10)],
+  [goods.refineStone, 5, 10, perSeason(20)],
+  [goods.raidTicket, 1, 15, perSeason(4)],
+  [goods.soulEssence, 5, 15, perSeason(10)],
   [goods.lesson, 5, 3],
   [goods.wayHome, 5, 250, GOLD],
 ];

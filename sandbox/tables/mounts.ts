@@ -50,7 +50,7 @@ const kinds: readonly MountKind[] = [
 /** Mounts that are statues: players can look at them, but not ride them. */
 const STATUES = ['glass_unicorn', 'marble_stag'];
 
-const LEGEND = {
+const LEGENDARY_MOUNT = {
   giftId: 60101,
   price: '14.99',
   rewards: [
@@ -83,7 +83,7 @@ const rows = kinds.map(
     giftId: 0,
     price: '',
     rewards: [],
-    ...(source === legend && LEGEND),
+    ...(source === legend && LEGENDARY_MOUNT),
     plateHeight: /wolf|boar/.test(resId) ? 32 : 40,
   }),
 );

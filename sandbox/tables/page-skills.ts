@@ -4,25 +4,25 @@ import type { PageSkillRow } from '../../src/growth/talents/talent-table.ts';
 import './page-buffs.ts';
 import {
   addSkill,
+  aroundCaster,
   arrowShot,
-  blessing,
-  cast,
+  atPoint,
   casterEffect,
-  enemy,
-  FAR,
-  friends,
-  front,
-  himself,
+  castTime,
+  effectAtStart,
+  FAR_DISTANCE,
+  healEffects,
   hitEffect,
+  inFront,
   instant,
   meleeEffects,
-  NEAR,
+  NEAR_DISTANCE,
+  onCaster,
+  onEnemy,
+  onFriends,
   projectile,
-  rain,
-  round,
-  show,
-  there,
-  wave,
+  rainEffects,
+  waveEffects,
 } from './skill-language.ts';
 // The skills of the classes must be added first.
 import './skills.ts';
@@ -63,10 +63,10 @@ addPageSkill(
       ['buff', 140, 'cross_cut'],
     ],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_rose', 'burst_rose'),
   {
-    selfEffect: [...casterEffect('slash_rose'), ...show('slash_sun')],
+    selfEffect: [...casterEffect('slash_rose'), ...effectAtStart('slash_sun')],
     hitEffect: [...hitEffect('burst_rose'), ...hitEffect('burst_sun', 0)],
   },
   { skillPosition: 'Damage' },
@@ -82,9 +82,9 @@ addPageSkill(
     cd: 30,
     deeds: [['buff', 1, 'red_mist']],
   },
-  himself,
+  onCaster,
   instant,
-  { skillPosition: 'Rage', colour: 'Fire', selfEffect: show('rise_rose'), sound: ['boar.mp3'] },
+  { skillPosition: 'Rage', colour: 'Fire', selfEffect: effectAtStart('rise_rose'), sound: ['boar.mp3'] },
 );
 addPageSkill(
   WARRIOR,
@@ -100,7 +100,7 @@ addPageSkill(
       ['buff', 1, 'stunned'],
     ],
   },
-  front(NEAR),
+  inFront(NEAR_DISTANCE),
   meleeEffects('burst_sun', 'burst_sun'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
@@ -118,8 +118,8 @@ addPageSkill(
     cd: 14,
     deeds: [['harm', 75]],
   },
-  enemy(FAR),
-  cast(3),
+  onEnemy(FAR_DISTANCE),
+  castTime(3),
   projectile('dusk'),
   { skillType: SkillType.YINDAO2, interval: 600, skillPosition: 'Damage', colour: 'Shadow' },
 );
@@ -137,9 +137,9 @@ addPageSkill(
       ['buff', 160, 'candle_ring'],
     ],
   },
-  round,
+  aroundCaster,
   instant,
-  wave('fire'),
+  waveEffects('fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
 addPageSkill(
@@ -156,9 +156,9 @@ addPageSkill(
       ['buff', 1, 'glass_floor'],
     ],
   },
-  there(),
+  atPoint(),
   instant,
-  rain('frost'),
+  rainEffects('frost'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['ice.mp3'] },
 );
 
@@ -176,7 +176,7 @@ addPageSkill(
     deeds: [['buff', 1, 'kind_word']],
     isByHand: true,
   },
-  friends(FAR, 1),
+  onFriends(FAR_DISTANCE, 1),
   instant,
   { skillPosition: 'Protection', colour: 'Holy', hitEffect: hitEffect('heal_sun'), sound: ['heal.mp3'] },
 );
@@ -192,9 +192,9 @@ addPageSkill(
     deeds: [['heal', 260]],
     isByHand: true,
   },
-  friends(FAR, 3),
+  onFriends(FAR_DISTANCE, 3),
   instant,
-  blessing,
+  healEffects,
   { skillPosition: 'Healing', colour: 'Holy', hitEffect: hitEffect('heal_sun') },
 );
 addPageSkill(
@@ -211,9 +211,9 @@ addPageSkill(
       ['buff', 150, 'inkblot'],
     ],
   },
-  there(),
+  atPoint(),
   instant,
-  rain('dusk'),
+  rainEffects('dusk'),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
 
@@ -233,7 +233,7 @@ addPageSkill(
       ['point', 2],
     ],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage', sound: ['coin.mp3'] },
 );
@@ -251,7 +251,7 @@ addPageSkill(
       ['point', 2],
     ],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_dusk', 'burst_dusk'),
   { releaseCon: ['checkConditionSkillId'], releaseConPars: ['40004'], skillPosition: 'Stealth', colour: 'Shadow' },
 );
@@ -269,9 +269,9 @@ addPageSkill(
       ['buff', 130, 'green_cloud'],
     ],
   },
-  round,
+  aroundCaster,
   instant,
-  wave('leaf'),
+  waveEffects('leaf'),
   { skillPosition: 'Area damage', colour: 'Wind' },
 );
 
@@ -292,7 +292,7 @@ addPageSkill(
       ['call', 4],
     ],
   },
-  enemy(FAR),
+  onEnemy(FAR_DISTANCE),
   instant,
   {
     hitEffect: [...hitEffect('slash_rose'), ...hitEffect('slash_rose', 100), ...hitEffect('slash_rose', 100)],
@@ -311,7 +311,7 @@ addPageSkill(
     cd: 10,
     deeds: [['harm', 260]],
   },
-  round,
+  aroundCaster,
   meleeEffects('slash_leaf', 'burst_leaf'),
   // The hunter doesn't run to his target for this skill.
   { releaseCon: ['checkDistanceRange'], releaseConPars: ['0', '15'], skillPosition: 'Area damage', colour: 'Wind' },
@@ -327,8 +327,8 @@ addPageSkill(
     cd: 14,
     deeds: [['harm', 480]],
   },
-  enemy(FAR),
-  cast(2.5),
+  onEnemy(FAR_DISTANCE),
+  castTime(2.5),
   arrowShot('rose'),
   { skillPosition: 'Damage', colour: 'Fire' },
 );
@@ -349,7 +349,7 @@ addPageSkill(
       ['buff', 1, 'stunned'],
     ],
   },
-  front(NEAR),
+  inFront(NEAR_DISTANCE),
   meleeEffects('rise_sun', 'burst_sun'),
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
@@ -365,10 +365,10 @@ addPageSkill(
     deeds: [['heal', 220]],
     isByHand: true,
   },
-  friends(20, 5),
+  onFriends(20, 5),
   instant,
-  blessing,
-  { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
+  healEffects,
+  { skillPosition: 'Healing', colour: 'Holy', selfEffect: effectAtStart('rise_leaf') },
 );
 addPageSkill(
   PALADIN,
@@ -384,7 +384,7 @@ addPageSkill(
       ['buff', 1, 'stunned'],
     ],
   },
-  round,
-  wave('sun'),
+  aroundCaster,
+  waveEffects('sun'),
   { skillPosition: 'Control', colour: 'Holy' },
 );

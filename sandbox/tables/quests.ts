@@ -25,17 +25,20 @@ export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   leftBy: string;
 }
 
-const several = (name: string): string => `${name.replace(/f$/, 've')}s`;
-const forms = [(name: string) => name, several].flatMap((form) => [form, (name: string) => form(name).toLowerCase()]);
-const exchange = new Map(
-  Object.entries(clanWords).flatMap(([own, theirs]) => forms.map((form) => [form(own), form(theirs)] as const)),
+const pluralOf = (name: string): string => `${name.replace(/f$/, 've')}s`;
+const wordForms = [(name: string) => name, pluralOf].flatMap((form) => [
+  form,
+  (name: string) => form(name).toLowerCase(),
+]);
+const clanWordOf = new Map(
+  Object.entries(clanWords).flatMap(([own, theirs]) => wordForms.map((form) => [form(own), form(theirs)] as const)),
 );
-const changing = new RegExp(`\\b(${[...exchange.keys()].join('|')})\\b`, 'g');
-const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
-  JSON.parse(JSON.stringify(quests).replace(changing, (word) => exchange.get(word)!));
+const replacedWords = new RegExp(`\\b(${[...clanWordOf.keys()].join('|')})\\b`, 'g');
+const questsForClans = (quests: readonly Quest[]): readonly Quest[] =>
+  JSON.parse(JSON.stringify(quests).replace(replacedWords, (word) => clanWordOf.get(word)!));
 
 const findMonster = (name: string) => monsters.find((row) => row.name === name);
-const monster = (name: string): string => findMonster(name)!.id;
+const monsterId = (name: string): string => findMonster(name)!.id;
 
 /**
  * Finds a plant or ore by its name, or by the name of its item: on a map, or else elsewhere in the same half of the
@@ -55,7 +58,7 @@ const getGoods = (id: string) => (tables.get(DataFileName.Item) as readonly Item
 const person = (name: string): NpcRow =>
   (tables.get(DataFileName.Npc) as readonly NpcRow[]).find((row) => row.name.split(' ').includes(name))!;
 
-const item = (name: string): string =>
+const itemId = (name: string): string =>
   [DataFileName.Item, DataFileName.Equip]
     .flatMap((table) => tables.get(table) as readonly ItemRow[])
     .find((row) => row.name === name)!.tempId;
@@ -64,13 +67,13 @@ const item = (name: string): string =>
 const conditions: Readonly<
   Record<Task[0], (count: string, what: string, mapId: string) => [name: string, ...pars: string[]]>
 > = {
-  kill: (count, name) => ['F_KillMonsterByTid', monster(name), count],
+  kill: (count, name) => ['F_KillMonsterByTid', monsterId(name), count],
   killAny: (count) => ['F_KillMonster', count],
   killHere: (count, _, mapId) => ['F_KillInMap', count, mapId],
   gatherAny: (count) => ['F_Gather', count],
   talk: (count) => ['F_Talk', count],
   gather: (count, name, mapId) => ['F_Gather', count, findPatch(name, mapId)!.plant.id],
-  bring: (count, name) => ['F_BringItem', count, item(name)],
+  bring: (count, name) => ['F_BringItem', count, itemId(name)],
   reach: (count) => ['F_PlayerLevel', count],
   finish: (count, mapId) => ['F_CopyMapSucc', mapId, count],
 };
@@ -84,7 +87,7 @@ const PEOPLE = ['people'];
 function commandTo(name: string, home: string): string[] {
   const patch = findPatch(name, home);
   if (patch) return ['goto', patch.mapId, `${patch.x}`, `${patch.y}`];
-  return findMonster(name) ? ['monster', monster(name)] : ['npc', person(name).id];
+  return findMonster(name) ? ['monster', monsterId(name)] : ['npc', person(name).id];
 }
 
 function taskColumns({ task, by, leftBy }: Quest): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
@@ -98,7 +101,7 @@ function taskColumns({ task, by, leftBy }: Quest): Pick<TaskRow, 'finishConditio
 
 /** Ids of an item for each class, in the order of the classes. */
 const itemForEachClass = (choose: (vocation: (typeof vocations)[number]) => string): string =>
-  vocations.map((vocation) => item(choose(vocation))).join('#');
+  vocations.map((vocation) => itemId(choose(vocation))).join('#');
 const kits = {
   warrior: { potion: 'Health Potion', boots: 'Sabatons', vest: 'Breastplate' },
   mage: { potion: 'Mana Potion', boots: 'Slippers', vest: 'Robe' },
@@ -119,7 +122,7 @@ function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 
   if (gold) rewards.push(['addBindMoney', `${gold}`]);
   const own = byVocation[goods?.[0] ?? ''];
   if (goods && own) rewards.push(['addVocationItem', own, `${goods[1]}`]);
-  else if (goods) rewards.push(['addItem', item(goods[0]), `${goods[1]}`]);
+  else if (goods) rewards.push(['addItem', itemId(goods[0]), `${goods[1]}`]);
   return { finishResult: rewards.map(([kind]) => kind), finishResultPars: rewards.map(([, ...pars]) => pars) };
 }
 
@@ -168,7 +171,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     reTaksTimes: every === 'day' ? 1 : null,
     weekReTaks: every === 'week' ? 1 : null,
     quality: 0,
-    monsterPoint: spot ? huntingSpotKey(monster(spot)) : '',
+    monsterPoint: spot ? huntingSpotKey(monsterId(spot)) : '',
     after: isMain ? (i ? id(i) : '') : isAway ? idOf('TM', faction, NEWS) : '',
     limit,
     leftBy: leftBy ?? '',
@@ -180,7 +183,7 @@ const keepsake: QuestRow = { ...rowOf(crown, story.length, story, 1), id: KEEPSA
 export const quests: readonly QuestRow[] = [
   ...[
     [story, errands],
-    [ofClans(story), ofClans(errands)],
+    [questsForClans(story), questsForClans(errands)],
   ].flatMap((lists, i) => lists.flatMap((list) => list.map((quest, place) => rowOf(quest, place, list, i + 1)))),
   keepsake,
 ];

@@ -8,7 +8,7 @@ import { addRows, tables } from './tables.ts';
 import { grades } from './training.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
-const PLACES = Array.from({ length: 16 }, (_, place) => place);
+const GEAR_SLOTS = Array.from({ length: 16 }, (_, place) => place);
 const LEVELS = [1, 5, 10, 12, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60];
 /** Level at which the training camp is open. At the last level players can finish all of it. */
 const CAMP_LEVEL = 10;
@@ -24,7 +24,7 @@ const scoreOf = ({ zhanli, jingZao, itemLv }: GearRow): number =>
 function scoreOfRareGear(set: number, lv: number): number {
   const { RARE } = GearQuality;
   const fitting = gear.filter((row) => row.pType === set && row.quality === RARE && row.itemLv === gearLevelAt(lv));
-  return PLACES.reduce((sum, place) => {
+  return GEAR_SLOTS.reduce((sum, place) => {
     const row = fitting.find((one) => one.place.includes(place));
     return sum + (row ? scoreOf(row) : 0);
   }, 0);
@@ -36,7 +36,7 @@ addRows<ScoreRow>(
     lv,
     equip3: scoreOfRareGear(bodyEquip2, lv),
     equip2: scoreOfRareGear(bodyEquip1, lv),
-    qianghua: lv * PLACES.length,
+    qianghua: lv * GEAR_SLOTS.length,
     xunlianying: Math.max(0, Math.floor(((lv - CAMP_LEVEL) / (LEVELS.at(-1)! - CAMP_LEVEL)) * grades.length)),
   })),
 );

@@ -35,47 +35,47 @@ export type Columns = Partial<SkillDataRow>;
 const { NORMAL_ATK, SHUNFUA, YINGCHANG, YINDAO } = SkillType;
 
 // Distances and sizes are in units of 10 pixels.
-export const NEAR = 12;
-export const FAR = 36;
+export const NEAR_DISTANCE = 12;
+export const FAR_DISTANCE = 36;
 
 // Columns for the targets
-export const enemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
-export const area = (distance: number, pars: string, more?: Columns): Columns => ({
+export const onEnemy = (distance: number): Columns => ({ mainAttrScope: 'T1', needTarget: 1, distance });
+export const inArea = (distance: number, pars: string, more?: Columns): Columns => ({
   mainAttrScope: 'T2',
   mainAttrScopePars: pars.split(';').map((group) => (group ? group.split(',') : [])),
   needTarget: 1,
   distance,
   ...more,
 });
-export const front = (distance: number, radius = 15) => area(distance, `0;sx;${radius},120;1;3,0`);
-export const round = area(NEAR, '0;yx;15;1;5,0');
-export const there = (count = 5) => area(FAR, `0;yx;20;1;${count},0`, { releaseRule: 1 });
-export const friends = (radius: number, count: number) =>
-  area(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
-export const himself: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
+export const inFront = (distance: number, radius = 15) => inArea(distance, `0;sx;${radius},120;1;3,0`);
+export const aroundCaster = inArea(NEAR_DISTANCE, '0;yx;15;1;5,0');
+export const atPoint = (count = 5) => inArea(FAR_DISTANCE, `0;yx;20;1;${count},0`, { releaseRule: 1 });
+export const onFriends = (radius: number, count: number) =>
+  inArea(0, `0;yx;${radius};;${count},0`, { mainAttrScope: 'T3', needTarget: 0, motivation: SkillMotivation.All });
+export const onCaster: Columns = { mainAttrScope: 'T0', distance: 0, motivation: SkillMotivation.All };
 
 // Columns for the duration. Numbers are seconds
 const SPELL = ['skill', 'skill1', 'skill3'];
 /** Columns for an instant skill, which only has the last part of the animation. */
 export const instant: Columns = { action: SPELL.slice(-1) };
-export const cast = (seconds: number): Columns => ({
+export const castTime = (seconds: number): Columns => ({
   skillType: YINGCHANG,
   castingTime: seconds * 1000,
   action: SPELL,
 });
-export const channel = (seconds: number): Columns => ({ ...cast(seconds), skillType: YINDAO, delayHit: 1 });
+export const channelTime = (seconds: number): Columns => ({ ...castTime(seconds), skillType: YINDAO, delayHit: 1 });
 
 // Columns for the effects
 /** Milliseconds from the start of the animation to the hit. */
 export const HIT_DELAY_MS = 260;
 /** Milliseconds until players see an effect. */
 export const EFFECT_START_MS = 30;
-export const effect = (name: string, delay: number, over: number) => [[name, `${delay}`, `${over}`, '2', '0']];
-export const show = (name: string) => effect(name, 0, 1);
+export const effectEntry = (name: string, delay: number, over: number) => [[name, `${delay}`, `${over}`, '2', '0']];
+export const effectAtStart = (name: string) => effectEntry(name, 0, 1);
 /** Effect in front of the caster during his animation. */
-export const casterEffect = (name: string) => effect(name, HIT_DELAY_MS / 2, 1);
+export const casterEffect = (name: string) => effectEntry(name, HIT_DELAY_MS / 2, 1);
 /** Effect over each target at the moment of the hit. Another effect begins when the one before is over. */
-export const hitEffect = (name: string, delay = HIT_DELAY_MS - EFFECT_START_MS) => effect(name, delay, 9);
+export const hitEffect = (name: string, delay = HIT_DELAY_MS - EFFECT_START_MS) => effectEntry(name, delay, 9);
 export const meleeEffects = (self: string, hit: string): Columns => ({
   selfEffect: self ? casterEffect(self) : [],
   hitEffect: hitEffect(hit),
@@ -83,21 +83,21 @@ export const meleeEffects = (self: string, hit: string): Columns => ({
 });
 /** Columns for a projectile. `lands`: milliseconds until it hits. */
 export const projectile = (element: string, lands = HIT_DELAY_MS): Columns => ({
-  hitEffect: effect(`burst_${element}`, lands - EFFECT_START_MS, 9),
+  hitEffect: effectEntry(`burst_${element}`, lands - EFFECT_START_MS, 9),
   delayHp: lands,
-  bulletEffect: show(`bolt_${element}`),
+  bulletEffect: effectAtStart(`bolt_${element}`),
   isBullet: 1,
   bulletType: 1,
   sound: ['magic.mp3'],
 });
-export const wave = (element: string): Columns => ({
-  selfEffect: show(`rise_${element}`),
+export const waveEffects = (element: string): Columns => ({
+  selfEffect: effectAtStart(`rise_${element}`),
   hitEffect: hitEffect(`burst_${element}`),
   sound: ['burst.mp3'],
 });
-export const rain = (element: string): Columns => ({
+export const rainEffects = (element: string): Columns => ({
   hitEffect: hitEffect(`burst_${element}`),
-  areaEffect: show(`rain_${element}`),
+  areaEffect: effectAtStart(`rain_${element}`),
   sound: ['fire.mp3'],
 });
 /** Milliseconds until a homing projectile hits, as it flies a detour. */
@@ -107,11 +107,11 @@ const DRAW_MS = 340;
 const ARROW_HIT_MS = 500;
 export const arrowShot = (element: string): Columns => ({
   ...projectile(element, ARROW_HIT_MS),
-  bulletEffect: effect(`shot_${element}`, DRAW_MS, 1),
+  bulletEffect: effectEntry(`shot_${element}`, DRAW_MS, 1),
   rangeType: 1,
   sound: ['bow.mp3'],
 });
-export const blessing: Columns = { hitEffect: hitEffect('heal_leaf'), sound: ['heal.mp3'] };
+export const healEffects: Columns = { hitEffect: hitEffect('heal_leaf'), sound: ['heal.mp3'] };
 
 type Step = 'roleLv' | 'upMoney' | 'upItem';
 type Own = 'realId' | 'id' | 'lv' | 'name' | 'skillDes' | 'desPars' | 'skillImg' | 'vocation' | Step;
@@ -124,7 +124,7 @@ const plain: Omit<SkillDataRow, Own> = {
   mainAttrScope: 'T1',
   mainAttrScopePars: [],
   needTarget: 0,
-  distance: NEAR,
+  distance: NEAR_DISTANCE,
   releaseRule: 0,
   releaseCon: [],
   releaseConPars: [],

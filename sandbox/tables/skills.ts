@@ -1,31 +1,31 @@
 import { SkillType, VOCATION } from '../../src/core/constants/codes.ts';
 import {
   addSkill,
-  area,
+  aroundCaster,
   arrowShot,
-  blessing,
+  atPoint,
   type Columns,
-  cast,
-  channel,
+  castTime,
+  channelTime,
   EFFECT_START_MS,
-  effect,
-  enemy,
-  FAR,
-  friends,
-  front,
+  effectAtStart,
+  effectEntry,
+  FAR_DISTANCE,
   HIT_DELAY_MS,
   HOMING_MS,
-  himself,
+  healEffects,
   hitEffect,
+  inArea,
+  inFront,
   instant,
   meleeEffects,
-  NEAR,
+  NEAR_DISTANCE,
+  onCaster,
+  onEnemy,
+  onFriends,
   projectile,
-  rain,
-  round,
-  show,
-  there,
-  wave,
+  rainEffects,
+  waveEffects,
 } from './skill-language.ts';
 
 /** Exported from here, so that importing them also adds the skills of all classes. */
@@ -43,7 +43,7 @@ const attack = (id: number, vocation: number, name: string, icon: string, ...col
     id,
     name,
     { text: 'Hits an enemy for #% of your attack.', icon, deeds: [['harm', 100]] },
-    enemy(NEAR),
+    onEnemy(NEAR_DISTANCE),
     meleeEffects('', 'slash_sun'),
     { skillType: NORMAL_ATK, skillPosition: 'Attack', pCD: 0, waitPCD: 0 },
     ...columns,
@@ -51,7 +51,7 @@ const attack = (id: number, vocation: number, name: string, icon: string, ...col
 
 attack(10000, -1, 'Strike', 'broadsword');
 attack(40000, ROGUE, 'Stab', 'plain_dagger');
-attack(50000, HUNTER, 'Shot', 'pocket_bow', enemy(FAR), arrow);
+attack(50000, HUNTER, 'Shot', 'pocket_bow', onEnemy(FAR_DISTANCE), arrow);
 attack(60000, PALADIN, 'Hammer Blow', 'warhammer');
 
 /** Id of the attack of monsters. */
@@ -66,7 +66,7 @@ addSkill(
   10001,
   'Hard Strike',
   { text: 'One heavy blow for #% of your attack.', icon: 'cracked_helm', cost: 20, cd: 4, deeds: [['harm', 180]] },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_rose', 'burst_rose'),
   { skillPosition: 'Damage' },
 );
@@ -82,7 +82,7 @@ addSkill(
     cd: 8,
     deeds: [['harm', 120]],
   },
-  front(NEAR),
+  inFront(NEAR_DISTANCE),
   meleeEffects('slash_fire', 'burst_fire'),
   { skillPosition: 'Area damage' },
 );
@@ -101,7 +101,7 @@ addSkill(
       ['buff', 1, 'dazed'],
     ],
   },
-  enemy(60),
+  onEnemy(60),
   { action: ['sprint', 'sprint', 'mengci', '1'], releaseCon: ['checkDistanceRange'], releaseConPars: ['18', '60'] },
   { skillPosition: 'Charge', colour: 'Wind', sound: ['run.mp3'] },
 );
@@ -117,9 +117,9 @@ addSkill(
     cd: 30,
     deeds: [['buff', 1, 'iron_hide']],
   },
-  himself,
+  onCaster,
   instant,
-  { skillPosition: 'Protection', colour: 'Guard', selfEffect: show('rise_rose'), sound: ['shield.mp3'] },
+  { skillPosition: 'Protection', colour: 'Guard', selfEffect: effectAtStart('rise_rose'), sound: ['shield.mp3'] },
 );
 addSkill(
   WARRIOR,
@@ -133,7 +133,7 @@ addSkill(
     cd: 6,
     deeds: [['harm', 350]],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_dusk', 'burst_rose'),
   { releaseCon: ['checkHp'], releaseConPars: ['0.3'], skillPosition: 'Finisher', colour: 'Fire' },
 );
@@ -149,7 +149,7 @@ addSkill(
     cd: 20,
     deeds: [['harm', 250]],
   },
-  area(NEAR, '0;jx;30,6;1;5,0'),
+  inArea(NEAR_DISTANCE, '0;jx;30,6;1;5,0'),
   meleeEffects('rise_fire', 'burst_fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
@@ -162,8 +162,8 @@ addSkill(
   20001,
   'Firebolt',
   { text: 'A bolt of fire for #% of your attack.', icon: 'burning_meteor', cost: 40, deeds: [['harm', 220]] },
-  enemy(FAR),
-  cast(1.5),
+  onEnemy(FAR_DISTANCE),
+  castTime(1.5),
   projectile('fire'),
   { skillPosition: 'Damage', colour: 'Fire' },
 );
@@ -182,9 +182,9 @@ addSkill(
       ['buff', 1, 'chilled'],
     ],
   },
-  front(NEAR),
+  inFront(NEAR_DISTANCE),
   instant,
-  wave('frost'),
+  waveEffects('frost'),
   { skillPosition: 'Area damage', colour: 'Guard' },
 );
 addSkill(
@@ -199,7 +199,7 @@ addSkill(
     cd: 10,
     deeds: [['harm', 90]],
   },
-  there(3),
+  atPoint(3),
   instant,
   projectile('dusk', HOMING_MS),
   { skillPosition: 'Area damage', colour: 'Shadow' },
@@ -216,9 +216,9 @@ addSkill(
     cd: 14,
     deeds: [['harm', 300]],
   },
-  there(),
-  cast(2),
-  rain('fire'),
+  atPoint(),
+  castTime(2),
+  rainEffects('fire'),
   { skillPosition: 'Area damage', colour: 'Fire' },
 );
 addSkill(
@@ -234,7 +234,7 @@ addSkill(
     deeds: [['buff', 1, 'ice_shell']],
     isByHand: true,
   },
-  himself,
+  onCaster,
   instant,
   { skillPosition: 'Protection', colour: 'Guard', sound: ['ice.mp3'] },
 );
@@ -244,11 +244,11 @@ addSkill(
   20018,
   'Comet Tail',
   { text: 'A comet hits for #% of your attack.', icon: 'comet_spark', cost: 200, cd: 20, deeds: [['harm', 320]] },
-  enemy(FAR),
+  onEnemy(FAR_DISTANCE),
   instant,
   projectile('frost'),
   // Splinters of ice hide the target, so the effect of the hit is small.
-  { skillPosition: 'Damage', colour: 'Guard', hitEffect: effect('tap_frost', HIT_DELAY_MS - EFFECT_START_MS, 9) },
+  { skillPosition: 'Damage', colour: 'Guard', hitEffect: effectEntry('tap_frost', HIT_DELAY_MS - EFFECT_START_MS, 9) },
 );
 
 // Priest
@@ -259,8 +259,8 @@ addSkill(
   30001,
   'Sunlance',
   { text: 'A lance of light for #% of your attack.', icon: 'sun_spear', cost: 40, deeds: [['harm', 200]] },
-  enemy(FAR),
-  cast(1.5),
+  onEnemy(FAR_DISTANCE),
+  castTime(1.5),
   projectile('sun'),
   { skillPosition: 'Damage', colour: 'Holy' },
 );
@@ -277,9 +277,9 @@ addSkill(
     deeds: [['heal', 300]],
     isByHand: true,
   },
-  friends(FAR, 1),
-  cast(1.5),
-  blessing,
+  onFriends(FAR_DISTANCE, 1),
+  castTime(1.5),
+  healEffects,
   { skillPosition: 'Healing', colour: 'Holy' },
 );
 addSkill(
@@ -297,7 +297,7 @@ addSkill(
       ['buff', 160, 'dusk_brand'],
     ],
   },
-  enemy(FAR),
+  onEnemy(FAR_DISTANCE),
   instant,
   projectile('dusk'),
   { skillPosition: 'Damage', colour: 'Shadow' },
@@ -315,10 +315,10 @@ addSkill(
     deeds: [['heal', 200]],
     isByHand: true,
   },
-  friends(15, 5),
+  onFriends(15, 5),
   instant,
-  blessing,
-  { skillPosition: 'Healing', colour: 'Holy', selfEffect: show('rise_leaf') },
+  healEffects,
+  { skillPosition: 'Healing', colour: 'Holy', selfEffect: effectAtStart('rise_leaf') },
 );
 addSkill(
   PRIEST,
@@ -333,7 +333,7 @@ addSkill(
     deeds: [['buff', 300, 'feather_ward']],
     isByHand: true,
   },
-  friends(FAR, 1),
+  onFriends(FAR_DISTANCE, 1),
   instant,
   { skillPosition: 'Protection', colour: 'Holy', sound: ['heal.mp3'] },
 );
@@ -349,9 +349,9 @@ addSkill(
     cd: 20,
     deeds: [['harm', 300]],
   },
-  there(),
+  atPoint(),
   instant,
-  rain('sun'),
+  rainEffects('sun'),
   { skillPosition: 'Area damage', colour: 'Holy' },
 );
 
@@ -372,7 +372,7 @@ addSkill(
       ['point', 1],
     ],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_leaf', 'burst_leaf'),
   { skillPosition: 'Damage' },
 );
@@ -388,7 +388,7 @@ addSkill(
     cd: 3,
     deeds: [['finish', 70]],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_rose', 'burst_rose'),
   { releaseCon: ['checkLianjiDian'], releaseConPars: ['3'], skillPosition: 'Finisher', colour: 'Fire' },
 );
@@ -408,7 +408,7 @@ addSkill(
       ['point', 1],
     ],
   },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_leaf', 'burst_leaf'),
   { skillPosition: 'Damage', colour: 'Wind' },
 );
@@ -427,7 +427,7 @@ addSkill(
       ['point', 1],
     ],
   },
-  round,
+  aroundCaster,
   meleeEffects('rise_leaf', 'slash_leaf'),
   { skillPosition: 'Area damage', colour: 'Wind' },
 );
@@ -444,9 +444,9 @@ addSkill(
     deeds: [['buff', 1, 'ink_step']],
     isByHand: true,
   },
-  himself,
+  onCaster,
   instant,
-  { skillPosition: 'Stealth', colour: 'Shadow', selfEffect: show('burst_dusk'), sound: ['magic.mp3'] },
+  { skillPosition: 'Stealth', colour: 'Shadow', selfEffect: effectAtStart('burst_dusk'), sound: ['magic.mp3'] },
 );
 addSkill(
   ROGUE,
@@ -460,8 +460,8 @@ addSkill(
     cd: 25,
     deeds: [['harm', 300]],
   },
-  round,
-  channel(2),
+  aroundCaster,
+  channelTime(2),
   meleeEffects('slash_dusk', 'slash_dusk'),
   { skillPosition: 'Area damage', colour: 'Shadow' },
 );
@@ -474,7 +474,7 @@ addSkill(
   50001,
   'Piercing Shot',
   { text: 'An arrow for #% of your attack.', icon: 'arrow_scope', cost: 80, cd: 4, deeds: [['harm', 180]] },
-  enemy(FAR),
+  onEnemy(FAR_DISTANCE),
   arrow,
   { skillPosition: 'Damage' },
 );
@@ -490,7 +490,7 @@ addSkill(
     cd: 8,
     deeds: [['harm', 110]],
   },
-  front(FAR, FAR),
+  inFront(FAR_DISTANCE, FAR_DISTANCE),
   arrow,
   { skillPosition: 'Area damage' },
 );
@@ -506,7 +506,7 @@ addSkill(
     cd: 15,
     deeds: [['harm', 50]],
   },
-  enemy(FAR),
+  onEnemy(FAR_DISTANCE),
   arrow,
   { skillType: YINDAO2, castingTime: 3000, interval: 500, action: ['lian_chuo'] },
   { skillPosition: 'Damage', colour: 'Wind' },
@@ -526,7 +526,7 @@ addSkill(
       ['buff', 1, 'snared'],
     ],
   },
-  himself,
+  onCaster,
   instant,
   { skillPosition: 'Control', colour: 'Guard', sound: ['shield.mp3'] },
 );
@@ -542,9 +542,9 @@ addSkill(
     cd: 60,
     deeds: [['call', 60]],
   },
-  himself,
+  onCaster,
   instant,
-  { skillPosition: 'Companion', colour: 'Wind', selfEffect: show('rise_leaf'), sound: ['magic.mp3'] },
+  { skillPosition: 'Companion', colour: 'Wind', selfEffect: effectAtStart('rise_leaf'), sound: ['magic.mp3'] },
 );
 addSkill(
   HUNTER,
@@ -558,9 +558,9 @@ addSkill(
     cd: 20,
     deeds: [['harm', 220]],
   },
-  there(),
+  atPoint(),
   arrow,
-  { areaEffect: show('darts_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+  { areaEffect: effectAtStart('darts_sun'), skillPosition: 'Area damage', colour: 'Fire' },
 );
 
 // Paladin
@@ -571,7 +571,7 @@ addSkill(
   60001,
   'Hammer of Dawn',
   { text: 'A blow full of light for #% of your attack.', icon: 'thor_hammer', cost: 80, cd: 4, deeds: [['harm', 170]] },
-  enemy(NEAR),
+  onEnemy(NEAR_DISTANCE),
   meleeEffects('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage' },
 );
@@ -587,8 +587,8 @@ addSkill(
     cd: 8,
     deeds: [['harm', 100]],
   },
-  round,
-  wave('sun'),
+  aroundCaster,
+  waveEffects('sun'),
   { skillPosition: 'Area damage', colour: 'Holy' },
 );
 addSkill(
@@ -604,8 +604,8 @@ addSkill(
     deeds: [['heal', 250]],
     isByHand: true,
   },
-  friends(FAR, 1),
-  blessing,
+  onFriends(FAR_DISTANCE, 1),
+  healEffects,
   { skillPosition: 'Healing', colour: 'Holy' },
 );
 addSkill(
@@ -623,8 +623,8 @@ addSkill(
       ['taunt', 1],
     ],
   },
-  round,
-  wave('rose'),
+  aroundCaster,
+  waveEffects('rose'),
   { skillPosition: 'Protection', colour: 'Guard' },
 );
 addSkill(
@@ -639,9 +639,9 @@ addSkill(
     cd: 30,
     deeds: [['buff', 1, 'old_oath']],
   },
-  friends(20, 5),
+  onFriends(20, 5),
   instant,
-  { skillPosition: 'Protection', colour: 'Holy', selfEffect: show('rise_sun'), sound: ['heal.mp3'] },
+  { skillPosition: 'Protection', colour: 'Holy', selfEffect: effectAtStart('rise_sun'), sound: ['heal.mp3'] },
 );
 addSkill(
   PALADIN,
@@ -655,8 +655,8 @@ addSkill(
     cd: 25,
     deeds: [['harm', 300]],
   },
-  there(),
-  channel(3),
-  rain('sun'),
-  { bulletEffect: show('maul_sun'), skillPosition: 'Area damage', colour: 'Fire' },
+  atPoint(),
+  channelTime(3),
+  rainEffects('sun'),
+  { bulletEffect: effectAtStart('maul_sun'), skillPosition: 'Area damage', colour: 'Fire' },
 );

@@ -29,7 +29,7 @@ export function toText(rows: readonly Readonly<Record<string, Field>>[]): string
   return [columns, types, ...fields].map((line) => `${line.join('`')}\r\n`).join('');
 }
 
-const SIGNS = ['', '', ';,', '|;,'];
+const SEPARATORS = ['', '', ';,', '|;,'];
 
 /** Returns the word for a column's type. */
 function typeOf(column: readonly Field[]): string {
@@ -44,7 +44,7 @@ function typeOf(column: readonly Field[]): string {
   let depth = 0;
   for (const field of column) depth = Math.max(depth, depthOf(field));
   if (!depth) return isNumber ? 'number' : 'string';
-  return (isNumber ? 'numbers' : 'array') + SIGNS[depth];
+  return (isNumber ? 'numbers' : 'array') + SEPARATORS[depth];
 }
 
 function writeField(field: Field): string {

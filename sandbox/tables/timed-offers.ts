@@ -54,7 +54,7 @@ addRows<TimedPackRow>(
 // Offers for the first victory in a raid
 
 // biome-ignore format: a table, one row to a line
-const thirds: readonly (readonly [price: number, Goods])[] = [
+const bundleParts: readonly (readonly [price: number, Goods])[] = [
   [1, [[raidTicket, '1'], [enhancementStone, '10'], [DIAMONDS, '60']]],
   [5, [['I0010013', '20'], [LORE, '10'], [DIAMONDS, '300']]],
   [10, [[refineStone, '30'], [soulEssence, '10'], [DIAMONDS, '680']]],
@@ -64,13 +64,18 @@ const ALL = 10;
 const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
 export const bundles: readonly TimedBundleRow[] = raids.map(({ name }, i) => {
   const first = 62_001 + 10 * i;
-  const gifts = thirds.map((_, part) => `${first + part}`);
-  return { id: `${first - 1}`, name: `After ${name.replace(/^The /, 'the ')}`, gifts, all: `${first + thirds.length}` };
+  const gifts = bundleParts.map((_, part) => `${first + part}`);
+  return {
+    id: `${first - 1}`,
+    name: `After ${name.replace(/^The /, 'the ')}`,
+    gifts,
+    all: `${first + bundleParts.length}`,
+  };
 });
 addPacks(
   bundles.flatMap(({ name, gifts, all }) => [
-    ...thirds.map(([price, things], i) => ({ id: gifts[i]!, name, price, goods: things, limit: '1' as const })),
-    { id: all, name, price: ALL, goods: thirds.flatMap(([, things]) => things), limit: '1' as const },
+    ...bundleParts.map(([price, things], i) => ({ id: gifts[i]!, name, price, goods: things, limit: '1' as const })),
+    { id: all, name, price: ALL, goods: bundleParts.flatMap(([, things]) => things), limit: '1' as const },
   ]),
 );
 addRows<TimedBundleRow>(DataFileName.limitSpecialGifData, bundles);

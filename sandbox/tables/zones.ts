@@ -74,11 +74,11 @@ const garden = {
   isAuto: -1,
 } as const;
 
-const begin = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
+const firstZone = { cols: 50, rows: 40, entry: { x: 18, y: 17 } };
 
 /** All zones that have a map. The ids of zones where players are among themselves begin with "f". */
 export const zones: readonly Zone[] = [
-  buildZone('m1001', 'Marshbrook', 1, 'meadow', begin),
+  buildZone('m1001', 'Marshbrook', 1, 'meadow', firstZone),
   buildZone('m1002', 'Cogwell', 8, 'meadow', { camp: 'market', cols: 60, rows: 50 }),
   buildZone('m1003', 'Oakhollow', 20, 'autumn', { camp: 'wagons' }),
   buildZone('m1004', 'Saltquay', 12, 'coast', { town: true, isAuto: -1 }),
@@ -90,7 +90,7 @@ export const zones: readonly Zone[] = [
   buildZone('m1010', 'Ashen Steps', 45, 'ash', { camp: 'tents' }),
   buildZone('m1011', 'Frostmere', 50, 'snow', { camp: 'market', pvp: true }),
   buildZone('m1012', 'Starfall Rim', 55, 'starlight', { camp: 'pavilion', cols: 120, rows: 90, pvp: true }),
-  buildZone('m2001', 'Redmesa', 1, 'mesa', { ...begin, camp: 'yurts' }),
+  buildZone('m2001', 'Redmesa', 1, 'mesa', { ...firstZone, camp: 'yurts' }),
   buildZone('m2002', 'Windgrass', 8, 'steppe', { camp: 'wagons' }),
   buildZone('m2003', 'Drumrock', 14, 'mesa', { camp: 'tower' }),
   buildZone('m2004', 'Kelpshore', 20, 'coast', { camp: 'market' }),

@@ -47,13 +47,13 @@ const serpent: Drawing = [
   ['line', '#eafaf2', 2.4, 'M-100 14q12 -6 24 0M-34 14q12 -6 24 0M40 14q12 -6 24 0'],
 ];
 
-const POINT = 'L7 -7L';
-const star = (reach: number): string => `M0 ${-reach}${POINT}${reach} 0L7 7L0 ${reach}L-7 7L${-reach} 0L-7 -7Z`;
+const STAR_POINT = 'L7 -7L';
+const star = (reach: number): string => `M0 ${-reach}${STAR_POINT}${reach} 0L7 7L0 ${reach}L-7 7L${-reach} 0L-7 -7Z`;
 
 /** Compass with a horn that points north. */
 const compass: Drawing = [
   ['line', '#eafaf2@0.5', 2, oval(0, 0, 74) + oval(0, 0, 66)],
-  ['line', '#eafaf2@0.5', 3, Array.from({ length: 24 }, (_, i) => tick(i * 15)).join('')],
+  ['line', '#eafaf2@0.5', 3, Array.from({ length: 24 }, (_, i) => tickMark(i * 15)).join('')],
   ['form', '#f3e8cf', 'M28 -28L9 0L28 28L0 9L-28 28L-9 0L-28 -28L0 -9Z', { edge: 2 }],
   ['form', '#f3cb6d', star(56), { edge: 2 }],
   ['fill', '#a8692c', 'M0 0L7 -7L56 0ZM0 0L7 7L0 56ZM0 0L-7 7L-56 0Z'],
@@ -61,7 +61,7 @@ const compass: Drawing = [
   ['form', '#c2473f', oval(0, 0, 9), { edge: 2 }],
 ];
 
-function tick(degrees: number): string {
+function tickMark(degrees: number): string {
   const [x, y] = [Math.sin((degrees * Math.PI) / 180), Math.cos((degrees * Math.PI) / 180)];
   return `M${x * 68} ${y * 68}L${x * 72} ${y * 72}`;
 }

@@ -6,7 +6,7 @@ import { fill } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { FIELD_STEP, Field } from '../maps/field.ts';
 import { type MoodName, moodOf } from '../maps/moods.ts';
-import { drawThing, kindOf, type ThingName } from '../maps/things.ts';
+import { drawThing, type ThingName, thingKind } from '../maps/things.ts';
 import { drawPeak } from './peak.ts';
 import { drawPond } from './pond.ts';
 import { sights } from './sights.ts';
@@ -21,7 +21,7 @@ const TREE_ATTEMPTS = 900;
  */
 const NAME_AREA = { width: 96, height: 40, below: 16 };
 
-interface Item {
+interface SceneryItem {
   kind: ThingName | 'peak';
   x: number;
   y: number;
@@ -52,14 +52,20 @@ export function drawScenery(g: SKRSContext2D, shape: ZoneShape, moodName: MoodNa
   const lakes = ponds.map(([dx, dy, size]) => ({ ...at(dx, dy), size: size * scale }));
   for (const lake of lakes) drawPond(g, moodOf(moodName), lake, random);
   const items = things.map(
-    ([kind, dx, dy, size = 1]): Item => ({ kind, size, variant: random.below(4), mirrored: dx > 0, ...at(dx, dy) }),
+    ([kind, dx, dy, size = 1]): SceneryItem => ({
+      kind,
+      size,
+      variant: random.below(4),
+      mirrored: dx > 0,
+      ...at(dx, dy),
+    }),
   );
   plantWoods({ shape, land, random, scale, lakes }, items);
   drawShadows(g, moodName, items, scale);
   for (const item of items.sort((a, b) => a.y - b.y)) drawItem(g, random, moodName, item, scale);
 }
 
-function plantWoods(site: Site, items: Item[]): void {
+function plantWoods(site: Site, items: SceneryItem[]): void {
   const { shape, random } = site;
   const { x, y, width, height } = boundsOf(shape);
   const groves = Field.noise(Math.ceil(width / FIELD_STEP), Math.ceil(height / FIELD_STEP), `${shape.mapId} groves`, [
@@ -67,24 +73,24 @@ function plantWoods(site: Site, items: Item[]): void {
   ]);
   for (let i = 0; i < TREE_ATTEMPTS; i++) {
     const [px, py, variant] = [random.between(x, x + width), random.between(y, y + height), random.below(9)];
-    if (groves.at(px - x, py - y) < -0.05 || !isInland(site, px, py) || !isFree(site, items, px, py)) continue;
+    if (groves.at(px - x, py - y) < -0.05 || !isInland(site, px, py) || !isFreeSpot(site, items, px, py)) continue;
     const kind = variant === 8 ? 'rock' : 'tree';
     items.push({ kind, x: px, y: py, size: random.between(0.8, 1.05), variant, mirrored: random.chance(0.5) });
   }
 }
 
-const probe = createCanvas(1, 1).getContext('2d');
+const hitTestContext = createCanvas(1, 1).getContext('2d');
 
 function isInland({ land, scale }: Site, x: number, y: number): boolean {
   return [0, 1, 2, 3, 4, 5, 6, 7].every((i) => {
     const angle = (i * Math.PI) / 4;
-    return probe.isPointInPath(land, x + Math.cos(angle) * 13 * scale, y + Math.sin(angle) * 10 * scale);
+    return hitTestContext.isPointInPath(land, x + Math.cos(angle) * 13 * scale, y + Math.sin(angle) * 10 * scale);
   });
 }
 
-function isFree({ shape, scale, lakes }: Site, items: readonly Item[], x: number, y: number): boolean {
+function isFreeSpot({ shape, scale, lakes }: Site, items: readonly SceneryItem[], x: number, y: number): boolean {
   const middle = middleOf(shape);
-  const reachOf = ({ kind, size }: Item) => (kind === 'tree' ? 16 : 27 * size) * scale;
+  const reachOf = ({ kind, size }: SceneryItem) => (kind === 'tree' ? 16 : 27 * size) * scale;
   return (
     (Math.abs(x - middle.x) > NAME_AREA.width || Math.abs(y - middle.y - NAME_AREA.below) > NAME_AREA.height) &&
     // A tree rises above its foot: it must not hide a lake behind it.
@@ -93,7 +99,7 @@ function isFree({ shape, scale, lakes }: Site, items: readonly Item[], x: number
   );
 }
 
-function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly Item[], scale: number): void {
+function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly SceneryItem[], scale: number): void {
   const { shadow, shadowAlpha } = moodOf(moodName);
   g.save();
   g.globalCompositeOperation = 'multiply';
@@ -104,13 +110,13 @@ function drawShadows(g: SKRSContext2D, moodName: MoodName, items: readonly Item[
   g.restore();
 }
 
-function shadowOf(kind: Item['kind']): readonly [halfWidth: number, halfHeight: number] {
+function shadowOf(kind: SceneryItem['kind']): readonly [halfWidth: number, halfHeight: number] {
   if (kind === 'peak') return [32, 7];
-  const { shadow = [0, 0], size } = kindOf(kind);
+  const { shadow = [0, 0], size } = thingKind(kind);
   return [shadow[0] * size * THING_SCALE, shadow[1] * size * THING_SCALE];
 }
 
-function drawItem(g: SKRSContext2D, random: Random, moodName: MoodName, item: Item, scale: number): void {
+function drawItem(g: SKRSContext2D, random: Random, moodName: MoodName, item: SceneryItem, scale: number): void {
   const { kind, x, y, size } = item;
   g.save();
   g.translate(x, y);

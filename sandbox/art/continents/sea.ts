@@ -7,7 +7,7 @@ import { offshore } from './offshore.ts';
 import { ringPath } from './outline.ts';
 import { PIXELS_PER_UNIT } from './zone.ts';
 
-const SHALLOWS: readonly (readonly [width: number, colour: Hex])[] = [
+const SHALLOW_WATER_BANDS: readonly (readonly [width: number, colour: Hex])[] = [
   [60, '#76b8c4'],
   [42, '#86c5cb'],
   [22, '#a3d8d3'],
@@ -22,7 +22,7 @@ export function drawSea(side: keyof typeof offshore, shapes: readonly ZoneShape[
   const g = picture.getContext('2d');
   g.scale(PIXELS_PER_UNIT, PIXELS_PER_UNIT);
   const coast = shapes.map(({ outline }) => ringPath(outline)).join('');
-  for (const [width, colour] of SHALLOWS) line(g, colour, width, coast);
+  for (const [width, colour] of SHALLOW_WATER_BANDS) line(g, colour, width, coast);
   drawWaves(g, new Path2D(coast));
   for (const { part, x, y, size, mirrored } of offshore[side]) {
     g.save();

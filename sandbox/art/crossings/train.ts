@@ -78,7 +78,7 @@ const PUFFS = [0.3, 0.5, 0.7, 0.9, 1.1, 1.3].map((from, i) => {
   return { name: `puff${i}`, track, slot: { colour } };
 });
 
-const tracks = (names: readonly string[], track: (i: number) => Track): Record<string, Track> =>
+const tracksByName = (names: readonly string[], track: (i: number) => Track): Record<string, Track> =>
   Object.fromEntries(names.map((name, i) => [name, track(i)]));
 
 const rolling: Track = {
@@ -111,10 +111,10 @@ export const train = (): Rig => ({
   movements: singleAnimation(
     {
       all: { move: crossingKeys },
-      ...tracks(CARS, (i) => ({
+      ...tracksByName(CARS, (i) => ({
         move: evenKeys(24, (part): Pair => [0, 1.6 * Math.sin((part * 12 - i / 3) * 2 * Math.PI)]),
       })),
-      ...tracks(
+      ...tracksByName(
         WHEELS.map(({ name }) => name),
         () => rolling,
       ),

@@ -9,12 +9,12 @@ export const channels = (colour: Hex): [red: number, green: number, blue: number
   return [value >> 16, (value >> 8) & 255, value & 255];
 };
 
-const byte = (value: number) => Math.round(value).toString(16).padStart(2, '0');
+const toHexByte = (value: number) => Math.round(value).toString(16).padStart(2, '0');
 
 export function mixColours(from: Hex, to: Hex, amount: number): Hex {
   const target = channels(to);
   return `#${channels(from)
-    .map((value, i) => byte(value + (target[i]! - value) * amount))
+    .map((value, i) => toHexByte(value + (target[i]! - value) * amount))
     .join('')}`;
 }
 
@@ -22,4 +22,5 @@ export function mixColours(from: Hex, to: Hex, amount: number): Hex {
 export const darker = (colour: Hex, amount = 0.36) => mixColours(colour, SHADE, amount);
 export const lighter = (colour: Hex, amount = 0.4) => mixColours(colour, LIGHT, amount);
 
-export const withAlpha = (colour: Hex, alpha: number): Hex => `${colour}${byte(255 * Math.min(1, Math.max(0, alpha)))}`;
+export const withAlpha = (colour: Hex, alpha: number): Hex =>
+  `${colour}${toHexByte(255 * Math.min(1, Math.max(0, alpha)))}`;

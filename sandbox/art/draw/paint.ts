@@ -14,7 +14,7 @@ export function paint<Role extends string>(g: SKRSContext2D, part: Part<Role>, p
       case 'flat': {
         const [kind, colour, path, style] = stroke;
         if (kind === 'form') drawForm(g, tone(colour), path, style);
-        else flat(g, tone(colour), path, style?.edge);
+        else drawFlat(g, tone(colour), path, style?.edge);
         if (style?.on) drawClipped(g, path, () => paint(g, style.on!, palette));
         break;
       }
@@ -95,7 +95,7 @@ function drawForm(
   });
 }
 
-export function flat(g: SKRSContext2D, colour: Hex, path: string, edge = 1.6): void {
+export function drawFlat(g: SKRSContext2D, colour: Hex, path: string, edge = 1.6): void {
   line(g, softEdge(colour), edge * 2, path);
   fill(g, colour, path);
 }
@@ -150,7 +150,7 @@ function drawHorn(
 }
 
 function drawSlab(g: SKRSContext2D, colour: Hex, corners: readonly number[]): void {
-  const points = pairs(corners);
+  const points = toPairs(corners);
   const middle = [0, 1].map((axis) => points.reduce((sum, point) => sum + point[axis]!, 0) / points.length);
   const inner = (point: readonly number[]) =>
     point.map((value, axis) => middle[axis]! + (value - middle[axis]!) * 0.66 - 3 - axis);
@@ -168,7 +168,7 @@ function drawSlab(g: SKRSContext2D, colour: Hex, corners: readonly number[]): vo
 }
 
 function drawMoss(g: SKRSContext2D, line: readonly number[]): void {
-  const points = pairs(line);
+  const points = toPairs(line);
   let path = `M${line.join(' ')}`;
   for (let i = points.length - 1; i > 0; i--) {
     const [x, y] = points[i]! as [number, number];
@@ -178,5 +178,5 @@ function drawMoss(g: SKRSContext2D, line: readonly number[]): void {
   drawForm(g, MOSS, `${path}Z`, { edge: 2.6, light: [3, -6] });
 }
 
-const pairs = (flatList: readonly number[]): number[][] =>
+const toPairs = (flatList: readonly number[]): number[][] =>
   flatList.flatMap((value, i) => (i % 2 ? [] : [[value, flatList[i + 1]!]]));

@@ -17,7 +17,7 @@ const EDGE_LENGTHS = { across: 750, down: 1334 };
 type ArmPlace = readonly [along: number, size: number, lean?: number];
 
 /** Arms at each edge. Long ones stand only where they hide no buttons and panels. */
-const places: Readonly<Record<keyof typeof inwardDirections, readonly ArmPlace[]>> = {
+const armPlaces: Readonly<Record<keyof typeof inwardDirections, readonly ArmPlace[]>> = {
   up: [
     [-0.5, 0.4, 34],
     [-0.03, 0.3, -10],
@@ -69,7 +69,7 @@ const spine = (() => {
   });
 })();
 
-const beside = (side: number, from = 0, to = spine.length): string[] =>
+const pointsBeside = (side: number, from = 0, to = spine.length): string[] =>
   spine
     .slice(from, to)
     .map(({ x, y, heading, half }) => `${x + Math.cos(heading) * half * side} ${y + Math.sin(heading) * half * side}`);
@@ -81,13 +81,13 @@ const suckers = spine.flatMap(({ x, y, heading, half }, i) =>
 );
 
 const arm: Part<never> = [
-  ['fill', '#140c2a', `M${[...beside(-1), ...beside(1).reverse()].join('L')}Z`],
-  ['fill', '#2a1850', `M${[...beside(-0.9), ...beside(-0.2).reverse()].join('L')}Z`],
-  ['line', '#8a5ae0', 1.8, `M${beside(-0.86, 2).join('L')}`],
+  ['fill', '#140c2a', `M${[...pointsBeside(-1), ...pointsBeside(1).reverse()].join('L')}Z`],
+  ['fill', '#2a1850', `M${[...pointsBeside(-0.9), ...pointsBeside(-0.2).reverse()].join('L')}Z`],
+  ['line', '#8a5ae0', 1.8, `M${pointsBeside(-0.86, 2).join('L')}`],
   ['fill', '#6a44b4', suckers.join('')],
 ];
 
-const inwards =
+const drawArm =
   ([x, y]: Pair, isMirrored: boolean) =>
   (g: SKRSContext2D): void => {
     g.rotate(Math.atan2(x, y));
@@ -116,7 +116,7 @@ export function abyssArms(edge: keyof typeof inwardDirections): Rig {
   const random = new Random(`${edge} arms`);
   // Leaning towards the end of an edge is a turn to the left on two edges, and to the right on the others.
   const away = edge === 'up' || edge === 'right' ? 1 : -1;
-  const arms = places[edge].map(([along, reach, lean = 0], i) => {
+  const arms = armPlaces[edge].map(([along, reach, lean = 0], i) => {
     const [sway, start] = [random.between(5, 9), random.between(0, 1)];
     // Keyframes of one loop, in which an arm stretches twice and never stands still.
     const keys = <Value>(value: (phase: number) => Value): Keys<Value> =>
@@ -140,7 +140,7 @@ export function abyssArms(edge: keyof typeof inwardDirections): Rig {
   const deep = (part: number): Pair =>
     x ? [(BAND_DEPTH * part) / BAND_SIZE, length / BAND_SIZE] : [length / BAND_SIZE, (BAND_DEPTH * part) / BAND_SIZE];
   return {
-    parts: { dark: dark(inward), arm: inwards(inward, false), mirrored: inwards(inward, true) },
+    parts: { dark: dark(inward), arm: drawArm(inward, false), mirrored: drawArm(inward, true) },
     bones: [{ name: 'root' }, { name: 'dark', parent: 'root' }, ...arms.map(({ bone }) => bone)],
     slots: [{ name: 'dark', bone: 'dark', parts: ['dark'] }, ...arms.map(({ slot }) => slot)],
     movements: {

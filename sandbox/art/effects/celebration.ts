@@ -13,23 +13,23 @@ const WREATH_RADIUS = 96;
 /** Height of the star's centre above the origin. */
 const STAR_HEIGHT = 94;
 
-const corner = (degrees: number, far: number) => {
+const starCorner = (degrees: number, far: number) => {
   const angle = (degrees * Math.PI) / 180;
   return `${(Math.sin(angle) * far).toFixed(1)} ${(-Math.cos(angle) * far).toFixed(1)}`;
 };
-const corners = [0, 1, 2, 3, 4].map((i) => i * 72);
-const outline = `M${corners.map((at) => `${corner(at, 66)}L${corner(at + 36, 34)}`).join('L')}Z`;
-const shades = corners.map((at) => `M0 0L${corner(at, 66)}L${corner(at + 36, 34)}Z`).join('');
+const cornerAngles = [0, 1, 2, 3, 4].map((i) => i * 72);
+const outline = `M${cornerAngles.map((at) => `${starCorner(at, 66)}L${starCorner(at + 36, 34)}`).join('L')}Z`;
+const shadedFacets = cornerAngles.map((at) => `M0 0L${starCorner(at, 66)}L${starCorner(at + 36, 34)}Z`).join('');
 
 const star: Part<'gold'> = [
-  ['form', 'gold', outline, { edge: 3.6, light: [3, -4], on: [['fill', 'gold-24@0.6', shades]] }],
+  ['form', 'gold', outline, { edge: 3.6, light: [3, -4], on: [['fill', 'gold-24@0.6', shadedFacets]] }],
 ];
 const leaf: Part<'gold'> = [['form', 'gold', 'M0 0Q-9 -14 0 -30Q9 -14 0 0Z', { edge: 2.4, light: [2, -1] }]];
 
 /** Draws one half of a laurel wreath round the star. */
 export function drawLaurel(g: SKRSContext2D, side: 1 | -1): void {
   g.scale(side, 1);
-  const arc = `M${corner(168, WREATH_RADIUS)}A${WREATH_RADIUS} ${WREATH_RADIUS} 0 0 0 ${corner(52, WREATH_RADIUS)}`;
+  const arc = `M${starCorner(168, WREATH_RADIUS)}A${WREATH_RADIUS} ${WREATH_RADIUS} 0 0 0 ${starCorner(52, WREATH_RADIUS)}`;
   line(g, INK, 8, arc);
   line(g, '#b9791f', 3.6, arc);
   for (let at = 160; at >= 48; at -= 16) {
@@ -81,18 +81,18 @@ interface Piece {
   /** Drawn as light, which adds to the background. */
   glow?: boolean;
   tint?: Hex;
-  comes: Motion;
-  stays: Motion;
+  entry: Motion;
+  loop: Motion;
 }
 
-const same = (size: number): Pair => [size, size];
-const none = same(0.01);
+const sizeOf = (size: number): Pair => [size, size];
+const NO_SIZE = sizeOf(0.01);
 const ENTRY_SECONDS = 1.1;
 const LOOP_SECONDS = 4;
 
-const half = (part: 'left' | 'right', away: number): Piece => ({
+const wreathHalf = (part: 'left' | 'right', away: number): Piece => ({
   part,
-  comes: {
+  entry: {
     turn: [
       [0, away],
       [0.2, away, 'out'],
@@ -100,12 +100,12 @@ const half = (part: 'left' | 'right', away: number): Piece => ({
       [0.8, 0],
     ],
     size: [
-      [0, none],
-      [0.2, same(0.4), 'out'],
-      [0.5, same(1)],
+      [0, NO_SIZE],
+      [0.2, sizeOf(0.4), 'out'],
+      [0.5, sizeOf(1)],
     ],
   },
-  stays: {
+  loop: {
     turn: [
       [0, 0],
       [LOOP_SECONDS / 2, away / 28],
@@ -119,21 +119,21 @@ const pieces: readonly Piece[] = [
     part: 'glow',
     glow: true,
     tint: '#ffb82e90',
-    comes: {
+    entry: {
       size: [
-        [0, same(0.5), 'out'],
-        [0.5, same(4)],
+        [0, sizeOf(0.5), 'out'],
+        [0.5, sizeOf(4)],
       ],
       colour: [
         [0, '#ffb82e00'],
         [0.5, '#ffb82e90'],
       ],
     },
-    stays: {
+    loop: {
       size: [
-        [0, same(4)],
-        [LOOP_SECONDS / 2, same(4.4)],
-        [LOOP_SECONDS, same(4)],
+        [0, sizeOf(4)],
+        [LOOP_SECONDS / 2, sizeOf(4.4)],
+        [LOOP_SECONDS, sizeOf(4)],
       ],
     },
   },
@@ -141,10 +141,10 @@ const pieces: readonly Piece[] = [
     part: 'rays',
     glow: true,
     tint: '#ffe9b080',
-    comes: {
+    entry: {
       size: [
-        [0, same(0.2), 'out'],
-        [0.6, same(1.7)],
+        [0, sizeOf(0.2), 'out'],
+        [0.6, sizeOf(1.7)],
       ],
       turn: [
         [0, -40, 'out'],
@@ -155,63 +155,63 @@ const pieces: readonly Piece[] = [
         [0.4, '#ffe9b080'],
       ],
     },
-    stays: {
-      size: [[0, same(1.7)]],
+    loop: {
+      size: [[0, sizeOf(1.7)]],
       turn: [
         [0, 0, 'even'],
         [LOOP_SECONDS, -360 / RAY_COUNT],
       ],
     },
   },
-  half('left', -70),
-  half('right', 70),
+  wreathHalf('left', -70),
+  wreathHalf('right', 70),
   {
     part: 'star',
-    comes: {
+    entry: {
       size: [
-        [0, none, 'out'],
-        [0.3, same(1.28)],
-        [0.45, same(0.92)],
-        [0.6, same(1)],
+        [0, NO_SIZE, 'out'],
+        [0.3, sizeOf(1.28)],
+        [0.45, sizeOf(0.92)],
+        [0.6, sizeOf(1)],
       ],
       turn: [
         [0, 60, 'out'],
         [0.45, 0],
       ],
     },
-    stays: {
+    loop: {
       size: [
-        [0, same(1)],
-        [LOOP_SECONDS / 2, same(1.05)],
-        [LOOP_SECONDS, same(1)],
+        [0, sizeOf(1)],
+        [LOOP_SECONDS / 2, sizeOf(1.05)],
+        [LOOP_SECONDS, sizeOf(1)],
       ],
     },
   },
   {
     part: 'glint',
     glow: true,
-    comes: {
+    entry: {
       move: [[0, [-22, 34]]],
       size: [
-        [0, none],
-        [0.6, none, 'out'],
-        [0.8, same(1)],
-        [ENTRY_SECONDS, none],
+        [0, NO_SIZE],
+        [0.6, NO_SIZE, 'out'],
+        [0.8, sizeOf(1)],
+        [ENTRY_SECONDS, NO_SIZE],
       ],
     },
-    stays: {
+    loop: {
       move: [
         [0, [-22, 34], 'step'],
         [2, [34, 6]],
       ],
       size: [
-        [0, none],
-        [0.8, none, 'out'],
-        [1.1, same(0.9)],
-        [1.5, none],
-        [2.6, none, 'out'],
-        [2.9, same(0.8)],
-        [3.3, none],
+        [0, NO_SIZE],
+        [0.8, NO_SIZE, 'out'],
+        [1.1, sizeOf(0.9)],
+        [1.5, NO_SIZE],
+        [2.6, NO_SIZE, 'out'],
+        [2.9, sizeOf(0.8)],
+        [3.3, NO_SIZE],
       ],
     },
   },
@@ -232,7 +232,7 @@ function slips(): Piece[] {
     return {
       part: 'slip',
       tint: clear,
-      comes: {
+      entry: {
         move: [
           [0, [0, 0]],
           [0.15, [0, 0], 'out'],
@@ -250,7 +250,7 @@ function slips(): Piece[] {
           [ENTRY_SECONDS, clear],
         ],
       },
-      stays: {
+      loop: {
         move: [
           [0, [x, top]],
           [start, [x, top], 'even'],
@@ -273,7 +273,7 @@ function slips(): Piece[] {
   });
 }
 
-const movement = (name: 'comes' | 'stays'): Movement => ({
+const movement = (name: 'entry' | 'loop'): Movement => ({
   bones: Object.fromEntries(pieces.map((piece, i) => [`piece${i}`, piece[name]])),
   slots: Object.fromEntries(pieces.map((piece, i) => [`piece${i}`, { colour: piece[name].colour }])),
 });
@@ -289,7 +289,7 @@ export const celebration = (): Rig => ({
     ...pieces.map((_, i) => ({ name: `piece${i}`, parent: 'middle' })),
   ],
   slots: pieces.map(({ part, glow, tint }, i) => ({ name: `piece${i}`, bone: `piece${i}`, parts: [part], glow, tint })),
-  movements: { animation: movement('comes'), animation01: movement('stays') },
+  movements: { animation: movement('entry'), animation01: movement('loop') },
   scale: [1.1, 1.1],
   size: { width: 480, height: 220 },
 });

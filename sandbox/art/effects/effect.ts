@@ -10,7 +10,7 @@ import { SHAPES } from './shapes.ts';
 const BEAM_LENGTH = 300;
 const BEAM_HEIGHTS = { shade: 60, main: 52, light: 28, white: 28, cover: 52, paper: 28 };
 
-const ELEMENTS = {
+const ELEMENT_COLOURS = {
   fire: { main: '#ff6a1f', light: '#ffd65a', shade: '#7a1f2e' },
   frost: { main: '#3aa8ff', light: '#d2f6ff', shade: '#233a8a' },
   leaf: { main: '#58c83a', light: '#eeffa0', shade: '#1f5a44' },
@@ -19,12 +19,12 @@ const ELEMENTS = {
   rose: { main: '#ff3f5e', light: '#ffc0a0', shade: '#701f40' },
 } satisfies Record<Element, Papers>;
 
-const SIDES = {
+const SIDE_COLOURS = {
   friend: { main: '#7fd4ff', light: '#d2f6ff', shade: '#233a8a' },
   enemy: { main: '#ff8a6e', light: '#ffd0c0', shade: '#701f40' },
 } satisfies Record<string, Papers>;
 
-const COLOURS = { ...ELEMENTS, ...SIDES };
+const COLOURS = { ...ELEMENT_COLOURS, ...SIDE_COLOURS };
 
 /** Effects that the game requests by these names. */
 const KNOWN_EFFECTS = new Map(
@@ -78,7 +78,7 @@ export function effect(folder: keyof typeof FALLBACK_KINDS, name: string): Rig {
   const usual = random.pick<KindName>(FALLBACK_KINDS[folder]);
   const [kind, colours] = KNOWN_EFFECTS.get(name) ?? [
     wordIn(name, KINDS) ?? usual,
-    keyInNameOrRandom(name, ELEMENTS, random),
+    keyInNameOrRandom(name, ELEMENT_COLOURS, random),
   ];
   const { seconds, layers } = KINDS[kind];
   const element = colours in CHIPS ? (colours as Element) : 'sun';
@@ -91,7 +91,7 @@ export function effect(folder: keyof typeof FALLBACK_KINDS, name: string): Rig {
       : ['animation', ...(/^\d{5}/.test(name) ? WEAPON_ACTIONS.map((action) => `${action}_tx`) : [])];
   return {
     parts: Object.fromEntries(
-      list.map(([shape]) => [shape, shape in PAPER ? paperOf(shape, papers, element) : SHAPES[shape as LightName]]),
+      list.map(([shape]) => [shape, shape in PAPER ? drawPaper(shape, papers, element) : SHAPES[shape as LightName]]),
     ),
     bones: [
       { name: 'root' },
@@ -101,7 +101,7 @@ export function effect(folder: keyof typeof FALLBACK_KINDS, name: string): Rig {
         ? [{ name: 'kongzhidian', parent: 'root', x: BEAM_LENGTH }]
         : []),
       ...list.flatMap(([, , place], i): Bone[] =>
-        place === 'beam' ? [] : [{ name: `layer${i}`, parent: PARENTS[place] }],
+        place === 'beam' ? [] : [{ name: `layer${i}`, parent: PARENT_BONES[place] }],
       ),
     ],
     slots: list.map(buildSlot),
@@ -113,10 +113,10 @@ export function effect(folder: keyof typeof FALLBACK_KINDS, name: string): Rig {
 
 type LightName = keyof typeof SHAPES;
 
-const paperOf = (shape: string, papers: Papers, element: Element) => (g: SKRSContext2D) =>
+const drawPaper = (shape: string, papers: Papers, element: Element) => (g: SKRSContext2D) =>
   PAPER[shape as keyof typeof PAPER](g, papers, element);
 
-const PARENTS = { feet: 'root', ground: 'ground', chest: 'chest', tip: 'kongzhidian' };
+const PARENT_BONES = { feet: 'root', ground: 'ground', chest: 'chest', tip: 'kongzhidian' };
 
 function buildSlot([shape, colour, place]: Layer, i: number): Slot {
   const glow = colour === 'main' || colour === 'light' || colour === 'white';

@@ -40,7 +40,7 @@ const offsetAt = (degrees: number, distance: number) => {
   return { x: Math.cos(angle) * distance, y: Math.sin(angle) * distance };
 };
 
-const swing = (size: number, delay = 0): Moments => [
+const swingKeys = (size: number, delay = 0): Moments => [
   [0, { turn: 78, size: size * 0.8, alpha: 0 }, 'out'],
   [delay + 0.07, { turn: 30, size, alpha: 1 }, 'out'],
   [delay + 0.2, { turn: -40, size: size * 1.1, alpha: 0.9 }, 'out'],
@@ -69,7 +69,7 @@ const rising = (x: number, i: number, height: number, seconds: number): Layer =>
  * Movement of a piece that flies off, by element: flames rise, ice stops short, leaves spin, petals sink, dusk draws
  * pieces in.
  */
-function scatter(element: Element, degrees: number, far: number): Moments {
+function scatterKeys(element: Element, degrees: number, far: number): Moments {
   const ways: Readonly<Record<Element, { reach: number; lift: number; spin: number }>> = {
     fire: { reach: 0.75, lift: 56, spin: 10 },
     frost: { reach: 0.8, lift: -8, spin: 0 },
@@ -293,11 +293,11 @@ function downpour(random: Random, part: Layer[0], turn: number, size: number, le
   }).flat();
 }
 
-const steady = (seconds: number, state: Moment): Moments => [
+const steadyKeys = (seconds: number, state: Moment): Moments => [
   [0, state],
   [seconds, state],
 ];
-const pulse = (seconds: number, low: Moment, high: Moment): Moments => [
+const pulseKeys = (seconds: number, low: Moment, high: Moment): Moments => [
   [0, low],
   [seconds / 2, high],
   [seconds, low],
@@ -309,7 +309,7 @@ const BURSTS = {
   slash: {
     seconds: 0.5,
     layers: () => [
-      ['scythe', 'paper', 'chest', swing(1.18)],
+      ['scythe', 'paper', 'chest', swingKeys(1.18)],
       ...[14, -10, -34, -56].map((degrees, i): Layer => ['chip', 'paper', 'chest', [
         [0, { alpha: 0 }],
         [0.07 + i * 0.03, { ...offsetAt(degrees, 70), turn: degrees - 90, size: 0.55 }, 'out'],
@@ -326,7 +326,7 @@ const BURSTS = {
         [0.42, { size: 0.85, turn: 24, alpha: 0 }]]],
       ...Array.from({ length: 8 }, (_, i): Layer => {
         const degrees = i * 45 + random.between(-14, 14);
-        return ['chip', 'paper', 'chest', scatter(element, degrees, random.between(84, 118))];
+        return ['chip', 'paper', 'chest', scatterKeys(element, degrees, random.between(84, 118))];
       }),
       ['star', 'white', 'chest', [[0, { size: 0.4 }, 'out'], [0.08, { size: 1.9, turn: 20 }],
         [0.2, { size: 0.4, turn: 50, alpha: 0 }]]],
@@ -476,14 +476,14 @@ const BURSTS = {
     layers: (_, element) => {
       const ahead = element === 'fire' ? 90 : -90;
       return [
-        ['bar', 'shade', 'beam', steady(0.5, { alpha: 0.5 })],
-        ['cord', 'paper', 'beam', pulse(0.5, {}, { alpha: 0.86 })],
-        ['bar', 'light', 'beam', pulse(0.5, { alpha: 0.25 }, { alpha: 0.7 })],
+        ['bar', 'shade', 'beam', steadyKeys(0.5, { alpha: 0.5 })],
+        ['cord', 'paper', 'beam', pulseKeys(0.5, {}, { alpha: 0.86 })],
+        ['bar', 'light', 'beam', pulseKeys(0.5, { alpha: 0.25 }, { alpha: 0.7 })],
         ...([['feet', 0, 130], ['tip', -130, 0]] as const).flatMap(([place, from, to]) => [0, 1, 2].map((i): Layer =>
           running(place, i / 3, 0.5, { from, to, y: [7, -8, 2][i]!, turn: ahead }))),
-        ['glow', 'light', 'tip', pulse(0.5, { size: 0.8, alpha: 0.5 }, { size: 1.05, alpha: 0.8 })],
+        ['glow', 'light', 'tip', pulseKeys(0.5, { size: 0.8, alpha: 0.5 }, { size: 1.05, alpha: 0.8 })],
         ['flower', 'paper', 'tip', [[0, { size: 0.5 }, 'even'], [0.25, { size: 0.62, turn: 60 }, 'even'], [0.5, { size: 0.5, turn: 120 }]]],
-        ['chip', 'paper', 'feet', pulse(0.5, { turn: ahead, size: 0.8 }, { turn: ahead, size: 0.95 })],
+        ['chip', 'paper', 'feet', pulseKeys(0.5, { turn: ahead, size: 0.8 }, { turn: ahead, size: 0.95 })],
       ];
     },
   },
@@ -504,35 +504,35 @@ const LOOPS = {
   circle: {
     seconds: 2,
     layers: () => [
-      ['disc', 'shade', 'ground', steady(2, { size: 1.1, alpha: 0.34 })],
+      ['disc', 'shade', 'ground', steadyKeys(2, { size: 1.1, alpha: 0.34 })],
       ['rune', 'main', 'ground', [[0, { size: 1.1 }, 'even'], [2, { size: 1.1, turn: 120 }]]],
-      ['ring', 'light', 'ground', pulse(2, { size: 1, alpha: 0.5 }, { size: 1.3, alpha: 0.95 })],
-      ['glow', 'main', 'ground', pulse(2, { size: 1.2, alpha: 0.6 }, { size: 1.4, alpha: 0.8 })],
+      ['ring', 'light', 'ground', pulseKeys(2, { size: 1, alpha: 0.5 }, { size: 1.3, alpha: 0.95 })],
+      ['glow', 'main', 'ground', pulseKeys(2, { size: 1.2, alpha: 0.6 }, { size: 1.4, alpha: 0.8 })],
       ...[-52, -24, 6, 34, 58].map((x, i) => rising(x, i, 60, 2)),
     ],
   },
   portal: {
     seconds: 2,
     layers: () => [
-      ['disc', 'shade', 'ground', steady(2, { size: 0.98, alpha: 0.6 })],
+      ['disc', 'shade', 'ground', steadyKeys(2, { size: 0.98, alpha: 0.6 })],
       ['swirl', 'main', 'ground', [[0, { size: 1.05 }, 'even'], [2, { size: 1.05, turn: -120 }]]],
       ['swirl', 'light', 'ground', [[0, { size: 0.7, turn: 40, alpha: 0.8 }, 'even'],
         [2, { size: 0.7, turn: -200, alpha: 0.8 }]]],
-      ['glow', 'light', 'ground', pulse(2, { size: 0.6, alpha: 0.7 }, { size: 0.85 })],
+      ['glow', 'light', 'ground', pulseKeys(2, { size: 0.6, alpha: 0.7 }, { size: 0.85 })],
       ...[0, 1].map((half): Layer => ['ring', 'light', 'ground', half
         ? [[0, { size: 0.8, alpha: 0.5 }, 'even'], [1, { size: 1.15, alpha: 0 }, 'step'],
           [1.001, { size: 0.45, alpha: 1 }, 'even'], [2, { size: 0.8, alpha: 0.5 }]]
         : [[0, { size: 0.45, alpha: 1 }, 'even'], [2, { size: 1.15, alpha: 0 }]]]),
-      ['beam', 'main', 'feet', pulse(2, { size: [2, 1.9], alpha: 0.35 }, { size: [2.1, 2.3], alpha: 0.55 })],
+      ['beam', 'main', 'feet', pulseKeys(2, { size: [2, 1.9], alpha: 0.35 }, { size: [2.1, 2.3], alpha: 0.55 })],
       ...[-40, -26, -10, 8, 22, 38].map((x, i) => rising(x, i, 92, 2)),
     ],
   },
   bolt: {
     seconds: 0.5,
     layers: (_, element) => [
-      ['streak', 'shade', 'feet', steady(0.4, { x: -18, size: 2.2, alpha: 0.55 })],
-      ['streak', 'cover', 'feet', pulse(0.4, { x: -16, size: 1.8 }, { x: -22, size: 2.1 })],
-      ['streak', 'light', 'feet', pulse(0.4, { x: -6, size: 1.1 }, { x: -10, size: 1.3 })],
+      ['streak', 'shade', 'feet', steadyKeys(0.4, { x: -18, size: 2.2, alpha: 0.55 })],
+      ['streak', 'cover', 'feet', pulseKeys(0.4, { x: -16, size: 1.8 }, { x: -22, size: 2.1 })],
+      ['streak', 'light', 'feet', pulseKeys(0.4, { x: -6, size: 1.1 }, { x: -10, size: 1.3 })],
       ...[11, -11, 3].map((y, i): Layer => ['chip', 'paper', 'feet', [
         [0, { x: -16, y: y * 0.4, turn: 60, size: 0.46, alpha: 0 }, 'even'],
         [0.02 + i * 0.08, { x: -16, y: y * 0.4, turn: 60, size: 0.46 }, 'even'],
@@ -540,7 +540,7 @@ const LOOPS = {
         [0.4, { x: -92, y, turn: 200, size: 0.2, alpha: 0 }],
       ]]),
       // The tip of a flame trails behind, all other chips fly with their tip ahead.
-      ['chip', 'paper', 'feet', pulse(0.4, { turn: element === 'fire' ? 90 : -90, size: 1.1 },
+      ['chip', 'paper', 'feet', pulseKeys(0.4, { turn: element === 'fire' ? 90 : -90, size: 1.1 },
         { turn: element === 'fire' ? 90 : -90, size: 1.22 })],
     ],
   },
@@ -548,9 +548,9 @@ const LOOPS = {
   shot: {
     seconds: 0.4,
     layers: () => [
-      ['streak', 'shade', 'feet', steady(0.4, { x: -44, size: 1.7, alpha: 0.4 })],
-      ['streak', 'light', 'feet', pulse(0.4, { x: -44, size: [1.5, 0.7] }, { x: -56, size: [1.9, 0.7] })],
-      ['dart', 'paper', 'feet', pulse(0.4, { size: 0.86 }, { size: 0.86, y: 1 })],
+      ['streak', 'shade', 'feet', steadyKeys(0.4, { x: -44, size: 1.7, alpha: 0.4 })],
+      ['streak', 'light', 'feet', pulseKeys(0.4, { x: -44, size: [1.5, 0.7] }, { x: -56, size: [1.9, 0.7] })],
+      ['dart', 'paper', 'feet', pulseKeys(0.4, { size: 0.86 }, { size: 0.86, y: 1 })],
     ],
   },
   /** Area with a radius of 100 pixels that stays on the ground for a while. */
@@ -559,9 +559,9 @@ const LOOPS = {
     layers: () => {
       const size = 100 / WARNING_SIZE / SCALE;
       return [
-        ['field', 'shade', 'feet', steady(2, { size, alpha: 0.5 })],
-        ['field', 'main', 'feet', pulse(2, { size: size * 0.8, alpha: 0.3 }, { size: size * 0.92, alpha: 0.5 })],
-        ['rim', 'paper', 'feet', steady(2, { size, alpha: 0.8 })],
+        ['field', 'shade', 'feet', steadyKeys(2, { size, alpha: 0.5 })],
+        ['field', 'main', 'feet', pulseKeys(2, { size: size * 0.8, alpha: 0.3 }, { size: size * 0.92, alpha: 0.5 })],
+        ['rim', 'paper', 'feet', steadyKeys(2, { size, alpha: 0.8 })],
         ...[-62, -30, 4, 38, 66].map((x, i) => rising(x, i, 40, 2)),
       ];
     },
@@ -572,8 +572,8 @@ const LOOPS = {
     layers: () => {
       const size = 150 / WARNING_SIZE / SCALE;
       return [
-        ['field', 'shade', 'feet', pulse(1, { size, alpha: 0.25 }, { size, alpha: 0.45 })],
-        ['rim', 'paper', 'feet', pulse(1, { size: size * 0.97 }, { size })],
+        ['field', 'shade', 'feet', pulseKeys(1, { size, alpha: 0.25 }, { size, alpha: 0.45 })],
+        ['rim', 'paper', 'feet', pulseKeys(1, { size: size * 0.97 }, { size })],
       ];
     },
   },
@@ -581,16 +581,16 @@ const LOOPS = {
   maul: {
     seconds: 0.4,
     layers: () => [
-      ['streak', 'shade', 'feet', steady(0.4, { x: -70, size: 2.2, alpha: 0.5 })],
-      ['streak', 'cover', 'feet', pulse(0.4, { x: -70, size: [2, 3] }, { x: -80, size: [2.3, 3] })],
-      ['mallet', 'paper', 'feet', steady(0.4, { turn: 90, size: 0.8 })],
+      ['streak', 'shade', 'feet', steadyKeys(0.4, { x: -70, size: 2.2, alpha: 0.5 })],
+      ['streak', 'cover', 'feet', pulseKeys(0.4, { x: -70, size: [2, 3] }, { x: -80, size: [2.3, 3] })],
+      ['mallet', 'paper', 'feet', steadyKeys(0.4, { turn: 90, size: 0.8 })],
     ],
   },
   /** Shield round an invulnerable character. */
   shield: {
     seconds: 2,
     layers: () => [
-      ['shell', 'paper', 'feet', pulse(2, { y: 64, size: 0.98 }, { y: 64, size: 1.03 })],
+      ['shell', 'paper', 'feet', pulseKeys(2, { y: 64, size: 0.98 }, { y: 64, size: 1.03 })],
       ...circling(5, 2, { width: 66, height: 16, y: 52 }),
     ],
   },
@@ -598,9 +598,9 @@ const LOOPS = {
   aura: {
     seconds: 2,
     layers: () => [
-      ['disc', 'shade', 'ground', steady(2, { size: 1.2, alpha: 0.34 })],
+      ['disc', 'shade', 'ground', steadyKeys(2, { size: 1.2, alpha: 0.34 })],
       ['crown', 'paper', 'ground', [[0, { size: 1 }, 'even'], [2, { size: 1, turn: 40 }]]],
-      ['ring', 'light', 'ground', pulse(2, { size: 0.8, alpha: 0.4 }, { size: 0.95, alpha: 0.9 })],
+      ['ring', 'light', 'ground', pulseKeys(2, { size: 0.8, alpha: 0.4 }, { size: 0.95, alpha: 0.9 })],
       ...[-46, -14, 20, 50].map((x, i) => rising(x, i, 74, 2)),
     ],
   },
@@ -609,23 +609,23 @@ const LOOPS = {
   ring: {
     seconds: 1,
     layers: () => [
-      ['ring', 'shade', 'ground', pulse(1, { size: 0.84, alpha: 0.8 }, { size: 0.9, alpha: 0.8 })],
-      ['ring', 'cover', 'ground', pulse(1, { size: 0.8 }, { size: 0.86 })],
+      ['ring', 'shade', 'ground', pulseKeys(1, { size: 0.84, alpha: 0.8 }, { size: 0.9, alpha: 0.8 })],
+      ['ring', 'cover', 'ground', pulseKeys(1, { size: 0.8 }, { size: 0.86 })],
     ],
   },
   arrow: {
     seconds: 0.8,
     layers: () => [
-      ['arrow', 'shade', 'feet', pulse(0.8, { y: 6, size: 0.95 }, { y: 16, size: 0.95 })],
-      ['arrow', 'cover', 'feet', pulse(0.8, { y: 9, size: 0.7 }, { y: 19, size: 0.7 })],
+      ['arrow', 'shade', 'feet', pulseKeys(0.8, { y: 6, size: 0.95 }, { y: 16, size: 0.95 })],
+      ['arrow', 'cover', 'feet', pulseKeys(0.8, { y: 9, size: 0.7 }, { y: 19, size: 0.7 })],
     ],
   },
   spinner: {
     seconds: 1,
     layers: () => [
-      ['glow', 'shade', 'chest', steady(1, { size: 1.2, alpha: 0.5 })],
+      ['glow', 'shade', 'chest', steadyKeys(1, { size: 1.2, alpha: 0.5 })],
       ['swirl', 'cover', 'chest', [[0, { size: 0.8 }, 'even'], [1, { size: 0.8, turn: -120 }]]],
-      ['star', 'white', 'chest', pulse(1, { size: 0.5 }, { size: 0.8, turn: 90 })],
+      ['star', 'white', 'chest', pulseKeys(1, { size: 0.5 }, { size: 0.8, turn: 90 })],
     ],
   },
 } satisfies Record<string, Kind>;

@@ -14,11 +14,11 @@ const GLINT_COUNT = 9;
 const END_SECONDS = 1.5;
 const GOLD = '#f6b93b';
 
-const same = (size: number): Pair => [size, size];
+const sizeOf = (size: number): Pair => [size, size];
 
 /** Size of the strip of light as drawn. The strip is stretched along the edge. */
 const BAND_SIZE = 40;
-const band =
+const drawBand =
   ([x, y]: readonly [number, number]) =>
   (g: SKRSContext2D): void => {
     const shine = g.createLinearGradient(0, 0, x * BAND_SIZE, -y * BAND_SIZE);
@@ -30,7 +30,7 @@ const band =
     else g.fillRect(-BAND_SIZE / 2, Math.min(0, -y * BAND_SIZE), BAND_SIZE, BAND_SIZE);
   };
 
-const glow = (strength: string): Keys<`#${string}`> => [
+const glowKeys = (strength: string): Keys<`#${string}`> => [
   [0, `${GOLD}00`, 'out'],
   [0.25, `${GOLD}${strength}`],
   [0.8, `${GOLD}${strength}`, 'in'],
@@ -59,16 +59,16 @@ export function levelUpEdge(edge: Edge): Rig {
         [END_SECONDS, place(deep + 90)],
       ] as Keys<Pair>,
       size: [
-        [0, same(0.01)],
-        [start, same(0.01), 'out'],
-        [start + 0.2, same(size)],
-        [start + 0.6, same(0.01)],
+        [0, sizeOf(0.01)],
+        [start, sizeOf(0.01), 'out'],
+        [start + 0.2, sizeOf(size)],
+        [start + 0.6, sizeOf(0.01)],
       ] as Keys<Pair>,
     };
   });
   // The band is drawn twice: first covering, so that it is golden on snow too, and then as light.
   return {
-    parts: { band: band([x, y]), glint: SHAPES.star },
+    parts: { band: drawBand([x, y]), glint: SHAPES.star },
     bones: [
       { name: 'root' },
       { name: 'band', parent: 'root' },
@@ -82,7 +82,7 @@ export function levelUpEdge(edge: Edge): Rig {
     movements: {
       animation: {
         bones: { band: { size: runsIn }, ...Object.fromEntries(glints.map((track, i) => [`glint${i}`, track])) },
-        slots: { cover: { colour: glow('70') }, shine: { colour: glow('50') } },
+        slots: { cover: { colour: glowKeys('70') }, shine: { colour: glowKeys('50') } },
       },
     },
     scale: [1, 1],
@@ -94,11 +94,11 @@ export function levelUpEdge(edge: Edge): Rig {
 export function levelUpWreath(): Rig {
   const LAST = 2.3;
   const comes: Keys<Pair> = [
-    [0, same(0.3), 'out'],
-    [0.25, same(1.12)],
-    [0.4, same(1)],
-    [1.9, same(1), 'in'],
-    [LAST, same(1.2)],
+    [0, sizeOf(0.3), 'out'],
+    [0.25, sizeOf(1.12)],
+    [0.4, sizeOf(1)],
+    [1.9, sizeOf(1), 'in'],
+    [LAST, sizeOf(1.2)],
   ];
   const fades = (full: `#${string}`): Keys<`#${string}`> => [
     [0, '#ffffff00'],
@@ -133,13 +133,13 @@ export function levelUpWreath(): Rig {
         bones: {
           middle: { size: comes },
           rays: {
-            size: [[0, same(2)]],
+            size: [[0, sizeOf(2)]],
             turn: [
               [0, 0, 'even'],
               [LAST, -40],
             ],
           },
-          glow: { size: [[0, same(3.4)]] },
+          glow: { size: [[0, sizeOf(3.4)]] },
           left: half(-60),
           right: half(60),
         },

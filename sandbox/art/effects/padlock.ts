@@ -11,7 +11,7 @@ const shackle: Part<'steel'> = [
   ['form', 'steel', 'M-12 2V-10A12 12 0 0 1 12 -10V2H5V-10A5 5 0 0 0 -5 -10V2Z', { edge: 2.6 }],
 ];
 
-const same = (size: number): Pair => [size, size];
+const sizeOf = (size: number): Pair => [size, size];
 /** Seconds after which the padlock has sprung open, begins to fall, and is gone. */
 const [OPEN_SECONDS, FALL_START_SECONDS, GONE_SECONDS] = [0.12, 0.26, 0.62];
 
@@ -33,9 +33,9 @@ export const padlock = (): Rig => ({
       bones: {
         all: {
           size: [
-            [0, same(1), 'out'],
-            [OPEN_SECONDS, same(1.24)],
-            [FALL_START_SECONDS, same(1)],
+            [0, sizeOf(1), 'out'],
+            [OPEN_SECONDS, sizeOf(1.24)],
+            [FALL_START_SECONDS, sizeOf(1)],
           ],
           turn: [
             [0, 0],
@@ -73,6 +73,6 @@ export const padlock = (): Rig => ({
       ),
     },
   },
-  scale: same(1),
+  scale: sizeOf(1),
   size: { width: 40, height: 52 },
 });

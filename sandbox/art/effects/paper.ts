@@ -40,7 +40,7 @@ type Draw = (g: SKRSContext2D, papers: Papers, element: Element) => void;
 const chip: Draw = (g, papers, element) => drawCutShape(g, papers, CHIPS[element]);
 
 /** Draws chips in a ring, all pointing outward. */
-function wreath(count: number, radius: number, size: number): Draw {
+function drawWreath(count: number, radius: number, size: number): Draw {
   return (g, papers, element) => {
     for (let i = 0; i < count; i++) {
       g.save();
@@ -63,8 +63,8 @@ const pointAt = (degrees: number, far: number) => {
   return `${(Math.cos(angle) * far).toFixed(1)} ${(Math.sin(angle) * far).toFixed(1)}`;
 };
 
-const pie = (far: number, x = 0) => `M${x} 0L${pointAt(-45, far)}A${far} ${far} 0 0 1 ${pointAt(45, far)}Z`;
-const lane = (inset: number) =>
+const piePath = (far: number, x = 0) => `M${x} 0L${pointAt(-45, far)}A${far} ${far} 0 0 1 ${pointAt(45, far)}Z`;
+const lanePath = (inset: number) =>
   roundedBox(inset, inset - WARNING_SIZE / 10, WARNING_SIZE - 2 * inset, WARNING_SIZE / 5 - 2 * inset, 1);
 
 /** Draws the edge of the area that an attack will hit, with teeth that point into it. */
@@ -91,10 +91,10 @@ const toothAt = (degrees: number) => {
 export const PAPER = {
   chip,
   flower: (g, papers, element) => {
-    wreath(element === 'dusk' ? 3 : element === 'rose' ? 5 : element === 'frost' ? 6 : 8, element === 'dusk' ? 16 : 34, 1.05)(g, papers, element);
+    drawWreath(element === 'dusk' ? 3 : element === 'rose' ? 5 : element === 'frost' ? 6 : 8, element === 'dusk' ? 16 : 34, 1.05)(g, papers, element);
     drawCutShape(g, papers, [oval(0, 0, 17), oval(-4, -5, 13)], 5);
   },
-  crown: wreath(9, 62, 0.62),
+  crown: drawWreath(9, 62, 0.62),
   /** Trail of a swung weapon. */
   scythe: (g, papers) => drawCutShape(g, papers, [
     'M-38 -50C10 -66 62 -40 58 6C56 26 50 36 42 46C52 6 22 -34 -38 -50Z',
@@ -148,10 +148,10 @@ export const PAPER = {
   },
   rim: (g, papers) => drawWarningEdge(g, papers, oval(0, 0, WARNING_SIZE - WARNING_EDGE_WIDTH / 2), Array.from({ length: 18 }, (_, i) => toothAt(i * 20))),
   field: (g) => fill(g, '#ffffff', oval(0, 0, WARNING_SIZE)),
-  pieRim: (g, papers) => drawWarningEdge(g, papers, pie(WARNING_SIZE - WARNING_EDGE_WIDTH / 2, WARNING_EDGE_WIDTH * 0.7), [-32, -16, 0, 16, 32].map(toothAt)),
-  pie: (g) => fill(g, '#ffffff', pie(WARNING_SIZE)),
-  laneRim: (g, papers) => drawWarningEdge(g, papers, lane(1.8), [20, 46, 72, 98].map((x) => `M${x} -4.5L${x + 6} 0L${x} 4.5L${x + 2.5} 0Z`), 3.6),
-  lane: (g) => fill(g, '#ffffff', lane(0)),
+  pieRim: (g, papers) => drawWarningEdge(g, papers, piePath(WARNING_SIZE - WARNING_EDGE_WIDTH / 2, WARNING_EDGE_WIDTH * 0.7), [-32, -16, 0, 16, 32].map(toothAt)),
+  pie: (g) => fill(g, '#ffffff', piePath(WARNING_SIZE)),
+  laneRim: (g, papers) => drawWarningEdge(g, papers, lanePath(1.8), [20, 46, 72, 98].map((x) => `M${x} -4.5L${x + 6} 0L${x} 4.5L${x + 2.5} 0Z`), 3.6),
+  lane: (g) => fill(g, '#ffffff', lanePath(0)),
   /** Pieces of an edge that is too long to be drawn as a whole. The tooth points upward. */
   edge: (g, { main, light, shade }) => {
     for (const [colour, high] of [[shade, WARNING_EDGE_WIDTH], [main, WARNING_EDGE_WIDTH * 0.6], [light, WARNING_EDGE_WIDTH * 0.2]] as const)

@@ -9,14 +9,14 @@ import { SHAPES } from './shapes.ts';
 
 type Draw = (g: SKRSContext2D) => void;
 
-const icon =
+const drawIconSign =
   (shape: string, material: MaterialName): Draw =>
   (g) =>
     g.drawImage(drawShape({ shape, material }, SIGN_SIZE * 4), -SIGN_SIZE / 2, -SIGN_SIZE / 2, SIGN_SIZE, SIGN_SIZE);
 
 /** Golden tree with apples. */
 const orchard: Draw = (g) => {
-  icon('fruit-tree', 'gold')(g);
+  drawIconSign('fruit-tree', 'gold')(g);
   const apples = [
     [-10, -11],
     [1, -15],
@@ -51,20 +51,20 @@ const bell: Draw = (g) =>
 
 /** Signs of the first three raids, and the bell that is cast for the last one, each with its light. */
 const signs: readonly (readonly [draw: Draw, light: Hex])[] = [
-  [icon('stone-tower', 'sapphire'), '#5cd0e8a0'],
+  [drawIconSign('stone-tower', 'sapphire'), '#5cd0e8a0'],
   [orchard, '#ff9a4ca0'],
-  [icon('bookshelf', 'amethyst'), '#b48cffa0'],
+  [drawIconSign('bookshelf', 'amethyst'), '#b48cffa0'],
   [bell, '#ffd35ca0'],
 ];
 
 const SIGN_SIZE = 48;
 const LOOP_SECONDS = 2.4;
 
-const same = (size: number): Pair => [size, size];
-const breath = (small: number, large: number): Keys<Pair> => [
-  [0, same(small)],
-  [LOOP_SECONDS / 2, same(large)],
-  [LOOP_SECONDS, same(small)],
+const sizeOf = (size: number): Pair => [size, size];
+const pulseKeys = (small: number, large: number): Keys<Pair> => [
+  [0, sizeOf(small)],
+  [LOOP_SECONDS / 2, sizeOf(large)],
+  [LOOP_SECONDS, sizeOf(small)],
 ];
 
 /** Animated sign on the button of a raid, by the raid's number from 1 on. The origin is in its middle. */
@@ -86,9 +86,9 @@ export function raidSign(number: number): Rig {
     movements: {
       animation: {
         bones: {
-          glow: { size: breath(0.42, 0.56) },
+          glow: { size: pulseKeys(0.42, 0.56) },
           sign: {
-            size: breath(0.96, 1.06),
+            size: pulseKeys(0.96, 1.06),
             turn: [
               [0, -4],
               [LOOP_SECONDS / 2, 4],
@@ -98,10 +98,10 @@ export function raidSign(number: number): Rig {
           glint: {
             move: [[0, [12, 14]]],
             size: [
-              [0, same(0.01)],
-              [1.5, same(0.01), 'out'],
-              [1.75, same(0.45)],
-              [2.1, same(0.01)],
+              [0, sizeOf(0.01)],
+              [1.5, sizeOf(0.01), 'out'],
+              [1.75, sizeOf(0.45)],
+              [2.1, sizeOf(0.01)],
             ],
           },
         },

@@ -14,8 +14,8 @@ const FITTINGS = [qualities[2], qualities[3], qualities[4], qualities[5]].map(({
 
 /** Half the width at the bottom and at the lid, and the lid's height. */
 const [HALF_BOTTOM, HALF_LID, LID_HEIGHT] = [57, 62, 44];
-const band = (x: number, top: number, bottom: number) => `M${x} ${top}H${x + 13}V${bottom}H${x}Z`;
-const arch = (grow: number) =>
+const bandPath = (x: number, top: number, bottom: number) => `M${x} ${top}H${x + 13}V${bottom}H${x}Z`;
+const archPath = (grow: number) =>
   `M${-HALF_LID - grow} ${4 + grow}V-16Q${-HALF_LID - grow} ${-LID_HEIGHT - grow} -34 ${-LID_HEIGHT - grow}H34Q${HALF_LID + grow} ${-LID_HEIGHT - grow} ${HALF_LID + grow} -16V${4 + grow}Z`;
 
 /** Boards of the chest, seen from the front: the box, the closed lid, and the inside of the open lid. */
@@ -28,20 +28,27 @@ const boards = {
       { light: [4, -6], on: [['line', 'board-35', 2.4, 'M-70 -33H70M-70 -17H70']] },
     ],
   ],
-  lid: [['form', 'board+8', arch(0), { light: [4, -7], on: [['line', 'board-30', 2.4, 'M-70 -28H70M-70 -12H70']] }]],
-  raised: [['form', 'board-15', arch(0), { light: [3, -4], on: [['fill', 'board-60', arch(-8)]] }]],
+  lid: [
+    ['form', 'board+8', archPath(0), { light: [4, -7], on: [['line', 'board-30', 2.4, 'M-70 -28H70M-70 -12H70']] }],
+  ],
+  raised: [['form', 'board-15', archPath(0), { light: [3, -4], on: [['fill', 'board-60', archPath(-8)]] }]],
 } satisfies Record<string, Part<'board'>>;
 
 const fittings = {
   frontBands: [
-    ['form', 'white', band(-44, -48, 1) + band(31, -48, 1), { edge: 2.4, light: [2, -2] }],
+    ['form', 'white', bandPath(-44, -48, 1) + bandPath(31, -48, 1), { edge: 2.4, light: [2, -2] }],
     ['form', 'white', `M${-HALF_LID - 2} -50H${HALF_LID + 2}V-42H${-HALF_LID - 2}Z`, { edge: 2.4, light: [1, -2] }],
   ],
   lidBands: [
-    ['form', 'white', band(-44, -LID_HEIGHT - 1, 4) + band(31, -LID_HEIGHT - 1, 4), { edge: 2.4, light: [2, -2] }],
+    [
+      'form',
+      'white',
+      bandPath(-44, -LID_HEIGHT - 1, 4) + bandPath(31, -LID_HEIGHT - 1, 4),
+      { edge: 2.4, light: [2, -2] },
+    ],
     ['form', 'white', `M${-HALF_LID - 2} -3H${HALF_LID + 2}V5H${-HALF_LID - 2}Z`, { edge: 2.4, light: [1, -2] }],
   ],
-  raisedBands: [['line', 'white', 5, arch(-3)]],
+  raisedBands: [['line', 'white', 5, archPath(-3)]],
 } satisfies Record<string, Part<never>>;
 
 const GOLD = { gold: '#f3b83f' } as const;
@@ -56,14 +63,14 @@ const mouth: Part<'gold'> = [
   ['fill', 'white@0.6', oval(-26, -6, 3) + oval(0, -14, 3.4) + oval(27, -10, 2.6)],
 ];
 
-const drawn = (kind: ChestKind) =>
+const chestParts = (kind: ChestKind) =>
   Object.entries(boards).map(([name, part]) => [
     `${name}_${kind}`,
     (g: Parameters<typeof paint>[0]) => paint(g, part as Part<'board'>, { board: BOARDS[kind] }),
   ]);
 
 const parts: Rig['parts'] = {
-  ...Object.fromEntries(kinds.flatMap(drawn)),
+  ...Object.fromEntries(kinds.flatMap(chestParts)),
   ...Object.fromEntries(
     Object.entries(fittings).map(([name, part]) => [name, (g) => paint(g, part as Part<never>, {})]),
   ),
@@ -73,7 +80,7 @@ const parts: Rig['parts'] = {
   glint: SHAPES.star,
 };
 
-const first = (name: keyof typeof boards) => `${name}_mu`;
+const defaultPart = (name: keyof typeof boards) => `${name}_mu`;
 
 /** A skin for each material and quality, such as `baoxiang_tong_03`. */
 const skins: NonNullable<Rig['skins']> = Object.fromEntries(
@@ -88,24 +95,24 @@ const skins: NonNullable<Rig['skins']> = Object.fromEntries(
   ),
 );
 
-const same = (size: number): Pair => [size, size];
-const none = same(0.01);
+const sizeOf = (size: number): Pair => [size, size];
+const NO_SIZE = sizeOf(0.01);
 const [CLEAR, GOLDEN]: readonly Hex[] = ['#ffcf6000', '#ffcf60c0'];
 /** Seconds until the lid begins to rise, and until it is up. */
 const [RISE_START_SECONDS, OPEN_SECONDS] = [0.32, 0.5];
 const HALF_OPEN_SECONDS = (RISE_START_SECONDS + OPEN_SECONDS) / 2;
 
-const shown = (isOpen: boolean): NonNullable<Movement['slots']> => ({
-  raised: { part: [[0, isOpen ? first('raised') : null]] },
+const lidSlots = (isOpen: boolean): NonNullable<Movement['slots']> => ({
+  raised: { part: [[0, isOpen ? defaultPart('raised') : null]] },
   raisedBands: { part: [[0, isOpen ? 'raisedBands' : null]] },
   mouth: { part: [[0, isOpen ? 'mouth' : null]] },
-  lid: { part: [[0, isOpen ? null : first('lid')]] },
+  lid: { part: [[0, isOpen ? null : defaultPart('lid')]] },
   lidBands: { part: [[0, isOpen ? null : 'lidBands']] },
   lock: { part: [[0, isOpen ? null : 'lock']] },
   shine: { colour: [[0, isOpen ? GOLDEN! : CLEAR!]] },
 });
 
-const swapped = (from: string | null, to: string | null): { part: Keys<string | null> } => ({
+const swapKeys = (from: string | null, to: string | null): { part: Keys<string | null> } => ({
   part: [
     [0, from],
     [HALF_OPEN_SECONDS, to],
@@ -117,40 +124,40 @@ const movements: Rig['movements'] = {
   /** The closed chest is set down. */
   animation: {
     bones: {
-      all: { size: [[0, [0.9, 1.12], 'out'], [0.12, [1.07, 0.92]], [0.26, [0.98, 1.03]], [0.4, same(1)]],
+      all: { size: [[0, [0.9, 1.12], 'out'], [0.12, [1.07, 0.92]], [0.26, [0.98, 1.03]], [0.4, sizeOf(1)]],
         move: [[0, [0, 10], 'in'], [0.1, [0, 0]]] },
-      glint: { size: [[0, none], [0.3, none, 'out'], [0.45, same(1)], [0.7, none]], turn: [[0, 0], [0.7, 90]] },
+      glint: { size: [[0, NO_SIZE], [0.3, NO_SIZE, 'out'], [0.45, sizeOf(1)], [0.7, NO_SIZE]], turn: [[0, 0], [0.7, 90]] },
     },
-    slots: shown(false),
+    slots: lidSlots(false),
   },
   /** The chest jumps twice, and its lid flies open. */
   animation01: {
     bones: {
       all: { move: [[0, [0, 0], 'out'], [0.075, [0, 6], 'in'], [0.15, [0, 0], 'out'], [0.225, [0, 6], 'in'], [0.3, [0, 0]]],
         turn: [[0, 0], [0.075, -3], [0.15, 0], [0.225, 3], [0.3, 0]] },
-      lid: { size: [[0, same(1)], [RISE_START_SECONDS, same(1), 'in'], [HALF_OPEN_SECONDS, [1, 0.08]]] },
-      raised: { size: [[0, [1, 0.08]], [HALF_OPEN_SECONDS, [1, 0.08], 'out'], [OPEN_SECONDS, [1, 1.12]], [OPEN_SECONDS + 0.12, same(1)]] },
-      shine: { size: [[0, none], [RISE_START_SECONDS, none, 'out'], [OPEN_SECONDS + 0.1, same(2.6)], [1.2, same(2.2)], [2.2, same(2.4)]] },
-      glint: { size: [[0, none], [OPEN_SECONDS, none, 'out'], [OPEN_SECONDS + 0.2, same(1.3)], [1.2, none]], turn: [[0, 0], [1.2, 120]] },
+      lid: { size: [[0, sizeOf(1)], [RISE_START_SECONDS, sizeOf(1), 'in'], [HALF_OPEN_SECONDS, [1, 0.08]]] },
+      raised: { size: [[0, [1, 0.08]], [HALF_OPEN_SECONDS, [1, 0.08], 'out'], [OPEN_SECONDS, [1, 1.12]], [OPEN_SECONDS + 0.12, sizeOf(1)]] },
+      shine: { size: [[0, NO_SIZE], [RISE_START_SECONDS, NO_SIZE, 'out'], [OPEN_SECONDS + 0.1, sizeOf(2.6)], [1.2, sizeOf(2.2)], [2.2, sizeOf(2.4)]] },
+      glint: { size: [[0, NO_SIZE], [OPEN_SECONDS, NO_SIZE, 'out'], [OPEN_SECONDS + 0.2, sizeOf(1.3)], [1.2, NO_SIZE]], turn: [[0, 0], [1.2, 120]] },
     },
     slots: {
-      raised: swapped(null, first('raised')),
-      raisedBands: swapped(null, 'raisedBands'),
-      mouth: swapped(null, 'mouth'),
-      lid: swapped(first('lid'), null),
-      lidBands: swapped('lidBands', null),
-      lock: swapped('lock', null),
+      raised: swapKeys(null, defaultPart('raised')),
+      raisedBands: swapKeys(null, 'raisedBands'),
+      mouth: swapKeys(null, 'mouth'),
+      lid: swapKeys(defaultPart('lid'), null),
+      lidBands: swapKeys('lidBands', null),
+      lock: swapKeys('lock', null),
       shine: { colour: [[0, CLEAR!], [RISE_START_SECONDS, CLEAR!], [OPEN_SECONDS, GOLDEN!]] },
     },
   },
   /** The chest stays open. */
   animation02: {
     bones: {
-      shine: { size: [[0, same(2.4)], [1, same(2.1)], [2, same(2.4)]] },
-      glint: { size: [[0, none], [0.4, none, 'out'], [0.7, same(1)], [1.1, none], [2, none]],
+      shine: { size: [[0, sizeOf(2.4)], [1, sizeOf(2.1)], [2, sizeOf(2.4)]] },
+      glint: { size: [[0, NO_SIZE], [0.4, NO_SIZE, 'out'], [0.7, sizeOf(1)], [1.1, NO_SIZE], [2, NO_SIZE]],
         turn: [[0, 0], [2, 180]] },
     },
-    slots: shown(true),
+    slots: lidSlots(true),
   },
 };
 
@@ -166,19 +173,19 @@ export const treasureChest = (): Rig => ({
     { name: 'glint', parent: 'all', x: -38, y: 74 },
   ],
   slots: [
-    { name: 'raised', bone: 'raised', parts: [first('raised')], hidden: true },
+    { name: 'raised', bone: 'raised', parts: [defaultPart('raised')], hidden: true },
     { name: 'raisedBands', bone: 'raised', parts: ['raisedBands'], hidden: true },
     { name: 'mouth', bone: 'lid', parts: ['mouth'], hidden: true },
     { name: 'shine', bone: 'shine', parts: ['shine'], glow: true, tint: CLEAR },
-    { name: 'front', bone: 'all', parts: [first('front')] },
+    { name: 'front', bone: 'all', parts: [defaultPart('front')] },
     { name: 'frontBands', bone: 'all', parts: ['frontBands'] },
-    { name: 'lid', bone: 'lid', parts: [first('lid')] },
+    { name: 'lid', bone: 'lid', parts: [defaultPart('lid')] },
     { name: 'lidBands', bone: 'lid', parts: ['lidBands'] },
     { name: 'lock', bone: 'lid', parts: ['lock'] },
     { name: 'glint', bone: 'glint', parts: ['glint'], glow: true },
   ],
   movements,
   skins: { ...skins, default: skins.baoxiang_mu_04! },
-  scale: same(2.8),
+  scale: sizeOf(2.8),
   size: { width: 350, height: 270 },
 });

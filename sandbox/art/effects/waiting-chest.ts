@@ -5,8 +5,8 @@ import { SHAPES } from './shapes.ts';
 /** Size in pixels, like that of the still chests beside it. A great chest is larger by the factor `GREAT_SCALE`. */
 const CHEST_SIZE = 62;
 const GREAT_SCALE = 1.12;
-const same = (size: number): Pair => [size, size];
-const none = same(0.01);
+const sizeOf = (size: number): Pair => [size, size];
+const NO_SIZE = sizeOf(0.01);
 
 /** Chest that can be opened: it hops twice, and then stands still. The origin is on the ground. */
 export const waitingChest = (isGreat = false): Rig => ({
@@ -35,17 +35,17 @@ export const waitingChest = (isGreat = false): Rig => ({
   movements: {
     animation: {
       bones: {
-        glow: { size: [[0, same(0.5)], [1, same(0.64)], [2, same(0.5)]] },
+        glow: { size: [[0, sizeOf(0.5)], [1, sizeOf(0.64)], [2, sizeOf(0.5)]] },
         chest: {
           move: [[0, [0, 0], 'out'], [0.12, [0, 9], 'in'], [0.24, [0, 0], 'out'], [0.35, [0, 6], 'in'], [0.46, [0, 0]]],
           turn: [[0, 0], [0.12, -7], [0.24, 0], [0.35, 6], [0.46, 0]],
           size: [[0, [1.05, 0.93], 'out'], [0.12, [0.97, 1.04]], [0.24, [1.06, 0.93]], [0.35, [0.98, 1.03]],
-            [0.48, [1.05, 0.94]], [0.6, same(1)], [1.85, same(1)], [2, [1.05, 0.93]]],
+            [0.48, [1.05, 0.94]], [0.6, sizeOf(1)], [1.85, sizeOf(1)], [2, [1.05, 0.93]]],
         },
-        glint: { size: [[0, none], [0.7, none, 'out'], [0.95, same(0.5)], [1.3, none]], turn: [[0, 0], [2, 180]] },
+        glint: { size: [[0, NO_SIZE], [0.7, NO_SIZE, 'out'], [0.95, sizeOf(0.5)], [1.3, NO_SIZE]], turn: [[0, 0], [2, 180]] },
       },
     },
   },
-  scale: same(1),
+  scale: sizeOf(1),
   size: { width: CHEST_SIZE, height: CHEST_SIZE },
 });

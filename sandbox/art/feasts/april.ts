@@ -2,16 +2,16 @@ import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fish, guard } from './fool.ts';
 import {
-  card,
+  cardBack,
   drawCord,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -45,11 +45,11 @@ const tent = (stripe: Hex, cloth: Hex = '#fff3dc'): Thing => {
 const tufts = (places: readonly (readonly [x: number, y: number])[]) =>
   places.map(([x, y]) => `M${x} ${y}q-2 -11 -7 -15q8 3 9 9q1 -9 6 -13q-2 9 -1 19Z`).join('');
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 200, '#58bfd6', '#a9e3d8', '#fdf0b8');
   drawGlow(g, 330, 140, 260, '#fffbe0b0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#ffffff@0.75', `${oval(222, 106, 40, 12)}${oval(200, 98, 22, 13)}${oval(234, 95, 26, 15)}`],
     ['fill', '#ffffff@0.6', `${oval(448, 112, 44, 11)}${oval(464, 103, 24, 13)}`],
     ['fill', '#93cfae', `M0 160Q90 110 190 142T390 132T560 128T${width} 142V${height}H0Z`],
@@ -58,11 +58,11 @@ function ground(g: Paper): void {
   drawHouse(g, 'friends', 54, 194, 0.62);
   drawHouse(g, 'shop', 606, 194, 0.62);
   // Upside down tents.
-  put(g, tent(RED!), { x: 118, y: 10, size: 0.66, degrees: 178 });
-  put(g, tent(GREEN!), { x: 262, y: 6, size: 0.6, degrees: 183 });
-  put(g, tent(PINK!), { x: 398, y: 6, size: 0.62, degrees: 178 });
-  put(g, tent('#7d63c4', '#ffe9b0'), { x: 536, y: 10, size: 0.68, degrees: 182 });
-  put(g, [
+  drawThing(g, tent(RED!), { x: 118, y: 10, size: 0.66, degrees: 178 });
+  drawThing(g, tent(GREEN!), { x: 262, y: 6, size: 0.6, degrees: 183 });
+  drawThing(g, tent(PINK!), { x: 398, y: 6, size: 0.62, degrees: 178 });
+  drawThing(g, tent('#7d63c4', '#ffe9b0'), { x: 536, y: 10, size: 0.68, degrees: 182 });
+  drawThing(g, [
     ['flat', '#8fce78', `M-6 -6H${width + 6}V8Q560 20 470 11T300 12T130 12T-6 10Z`, { edge: 1.6 }],
     [
       'fill',
@@ -75,8 +75,8 @@ function ground(g: Paper): void {
   ]);
 }
 
-function head(g: Paper): void {
-  ground(g);
+function drawHead(g: Paper): void {
+  drawBackground(g);
   drawGuest(g, 'monster/ogre2', { x: 106, y: 226, size: 0.84, wears: fish(PINK!) });
   drawGuest(g, guard(), { x: 200, y: 220, looksLeft: true, wears: fish(YELLOW!) });
   drawGuest(g, 'player/dwarf_mage', { x: 276, y: 228, wears: fish(RED!) });
@@ -84,7 +84,7 @@ function head(g: Paper): void {
   drawGuest(g, 'monster/sprout3', { x: 424, y: 228, size: 0.8, looksLeft: true });
 }
 
-const pages = pagesOn(ground, ['#1e8c86', YELLOW!, RED!], {
+const pages = pagesOn(drawBackground, ['#1e8c86', YELLOW!, RED!], {
   pass: [['monster/sprout3', 1.6], 'player/stonehorn_paladin', 'player/human_mage'],
   pack1: [['monster/ogre1', 0.86], 'player/tinker_rogue', 'player/sylvan_priest'],
   pack2: ['player/dwarf_hunter', 'player/fenfolk_mage', ['monster/boar2', 0.72]],
@@ -92,7 +92,7 @@ const pages = pagesOn(ground, ['#1e8c86', YELLOW!, RED!], {
 });
 
 /** Pennants, with a fish on either side of the title. */
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const row = (from: number, caught: number) =>
     Array.from({ length: 9 }, (_, i) => (i === caught ? fish : pennant)(COLOURS[(from + i) % COLOURS.length]!));
   const look = { sag: 26, colour: '#fff3dc' } as const;
@@ -100,6 +100,6 @@ function garland(g: Paper): void {
   drawCord(g, [367, -16, 720, 6], row(4, 5), look);
 }
 
-const back = card('#1e8c86', [['at', 51, 32, fish(YELLOW!)]]);
+const back = cardBack('#1e8c86', [['at', 51, 32, fish(YELLOW!)]]);
 
-export const april: EventPictures = { head, garland, back, pages };
+export const april: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

@@ -8,7 +8,7 @@ import { newbie } from './newbie.ts';
 import { newyear } from './newyear.ts';
 import { runes } from './runes.ts';
 import { spring } from './spring.ts';
-import { CARD, type EventPictures, GARLAND, HEAD, PIXEL_RATIO, put } from './stage.ts';
+import { CARD_SIZE, drawThing, type EventPictures, GARLAND_SIZE, HEAD_SIZE, PIXEL_RATIO } from './stage.ts';
 import { treasure } from './treasure.ts';
 import { valentine } from './valentine.ts';
 
@@ -30,9 +30,9 @@ export const eventNames = Object.keys(picturesByEvent);
 
 /** Sizes of the pictures. Their corners are as round as the frames that show them. */
 const sizes = {
-  head: { ...HEAD, radius: 18 },
-  garland: { ...GARLAND, radius: 38 },
-  back: { ...CARD, radius: 0 },
+  head: { ...HEAD_SIZE, radius: 18 },
+  garland: { ...GARLAND_SIZE, radius: 38 },
+  back: { ...CARD_SIZE, radius: 0 },
 } as const;
 
 /** Parts of the file names of an event's pictures: they follow its name. */
@@ -48,7 +48,7 @@ export function drawEventPicture(name: string): Buffer {
   g.scale(PIXEL_RATIO, PIXEL_RATIO);
   g.roundRect(0, 0, width, height, radius);
   g.clip();
-  if (part === 'back') put(g, face.back);
+  if (part === 'back') drawThing(g, face.back);
   else if (part === 'head' || part === 'garland') face[part](g);
   else (face.pages?.[part] ?? face.head)(g);
   return canvas.toBuffer('image/png');

@@ -2,11 +2,11 @@ import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { enlarged, figure } from '../figures/figure.ts';
-import { vocationLook } from '../figures/folk.ts';
+import { classLook } from '../figures/folk.ts';
 import { HATS } from '../figures/outlines.ts';
 import { drawBust } from '../models.ts';
 import type { Rig } from '../rig/rig.ts';
-import { put, type Thing } from './stage.ts';
+import { drawThing, type Thing } from './stage.ts';
 
 /** Paper fish that is stuck on somebody's back. */
 export const fish = (colour: Hex): Thing => [
@@ -18,7 +18,7 @@ export const fish = (colour: Hex): Thing => [
 /** Guard who wears his helmet the wrong way round. */
 export function guard(): Rig {
   const rig = figure('human_warrior', { bareheaded: true });
-  const { colours } = vocationLook('warrior');
+  const { colours } = classLook('warrior');
   const helmet = enlarged((g) => {
     g.scale(-1, 1);
     paint<keyof typeof colours>(g, HATS.helm, colours);
@@ -39,7 +39,7 @@ export function drawFool(): Buffer {
     g.save();
     rig.parts.head!(g);
     g.restore();
-    put(g, fish('#f7c64b'), { x: -14, y: -66, size: 0.8, degrees: 24 });
+    drawThing(g, fish('#f7c64b'), { x: -14, y: -66, size: 0.8, degrees: 24 });
   };
   return drawBust({ ...rig, parts: { ...rig.parts, head } });
 }

@@ -2,17 +2,17 @@ import { Path2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
-  dim,
+  cardBack,
+  darken,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -32,7 +32,7 @@ const candle = (x: number, y: number, wax: Hex): Thing => [
   ['fill', '#fff6cf', oval(x, y - 37, 2.6, 4)],
 ];
 
-const tier = (y: number, half: number, height: number, dough: Hex): Thing => {
+const cakeTier = (y: number, half: number, height: number, dough: Hex): Thing => {
   const drops = Array.from({ length: 8 }, (_, i) => `q${half / 8} ${i % 2 ? 15 : 23} ${half / 4} 0`).join('');
   const top = y - height;
   return [
@@ -51,16 +51,16 @@ const INSIDE =
   'M26 -150Q10 -142 34 -132Q8 -116 30 -102Q6 -92 26 -80Q0 -66 24 -48Q4 -26 22 8L10 12Q-6 -20 8 -46Q-10 -66 10 -88Q-6 -106 14 -120Q0 -134 12 -148Z';
 
 /** Draws half of a cake, as high as a gate. The right half has been eaten. */
-function cake(g: Paper, x: number, y: number): void {
+function drawCake(g: Paper, x: number, y: number): void {
   g.save();
   g.translate(x, y);
-  put(g, [['form', '#f6d98a', oval(0, 6, 118, 22), { edge: 2.4 }]]);
+  drawThing(g, [['form', '#f6d98a', oval(0, 6, 118, 22), { edge: 2.4 }]]);
   g.save();
   g.clip(new Path2D(LEFT_HALF));
-  put(g, [...tier(0, 94, 54, ROSE), ...tier(-54, 70, 50, VIOLET), ...tier(-104, 46, 44, BLUE)]);
-  put(g, [...candle(-26, -150, '#f0654f'), ...candle(0, -152, GOLD)]);
+  drawThing(g, [...cakeTier(0, 94, 54, ROSE), ...cakeTier(-54, 70, 50, VIOLET), ...cakeTier(-104, 46, 44, BLUE)]);
+  drawThing(g, [...candle(-26, -150, '#f0654f'), ...candle(0, -152, GOLD)]);
   g.restore();
-  put(g, [
+  drawThing(g, [
     ['form', '#e8b878', INSIDE, { edge: 2 }],
     ['fill', CREAM, 'M6 -46Q12 -50 22 -48L18 -42Q10 -42 7 -40ZM8 -100Q16 -104 28 -102L20 -94Q12 -94 9 -92Z'],
     ['form', '#e8b878', oval(58, -4, 9, 6), { edge: 1.6 }],
@@ -70,16 +70,16 @@ function cake(g: Paper, x: number, y: number): void {
 }
 
 const stars = Array.from({ length: 34 }, (_, i) =>
-  oval((i * 97) % HEAD.width, 8 + ((i * 53) % 110), i % 3 ? 1.2 : 2),
+  oval((i * 97) % HEAD_SIZE.width, 8 + ((i * 53) % 110), i % 3 ? 1.2 : 2),
 ).join('');
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 200, '#2a2464', '#6a4aa6', '#e79ac0');
-  put(g, [['fill', '#fff6d8@0.85', stars]]);
+  drawThing(g, [['fill', '#fff6d8@0.85', stars]]);
   drawGlow(g, 520, 66, 130, '#fff0c080');
   // Half a moon, like the cake.
-  put(g, [
+  drawThing(g, [
     ['fill', '#fff3cf', 'M520 14A52 52 0 0 0 520 118Z'],
     ['fill', '#fff3cf@0.14', oval(520, 66, 52)],
     ['fill', '#e8cfa0', `${oval(500, 46, 7)}${oval(494, 80, 9, 8)}${oval(510, 98, 4)}`],
@@ -87,24 +87,24 @@ function ground(g: Paper): void {
   ]);
   drawHouse(g, 'mail', 590, 190, 0.56);
   drawHouse(g, 'friends', 70, 192, 0.66);
-  dim(g, '#4a2f8a4d');
-  put(g, [
+  darken(g, '#4a2f8a4d');
+  drawThing(g, [
     ['fill', '#5a4698', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['fill', '#6e58ac', `M0 210Q160 194 330 206T${width} 204V${height}H0Z`],
   ]);
 }
 
-function head(g: Paper): void {
-  ground(g);
+function drawHead(g: Paper): void {
+  drawBackground(g);
   drawGlow(g, 262, 70, 150, '#ffd98a66');
-  cake(g, 262, 212);
+  drawCake(g, 262, 212);
   drawGuest(g, 'player/tinker_rogue', { x: 90, y: 226 });
   drawGuest(g, 'player/ashborn_paladin', { x: 150, y: 232, size: 0.9 });
   drawGuest(g, 'monster/horned2', { x: 382, y: 228, size: 0.92, looksLeft: true });
   drawGuest(g, 'player/human_priest', { x: 440, y: 226, looksLeft: true });
 }
 
-const pages = pagesOn(ground, [ROSE, GOLD, BLUE], {
+const pages = pagesOn(drawBackground, [ROSE, GOLD, BLUE], {
   pass: ['player/sylvan_priest', 'player/dwarf_warrior', ['monster/ogre2', 0.88]],
   pack1: ['player/human_rogue', 'player/fenfolk_mage', 'monster/sprout3'],
   pack2: ['player/stonehorn_paladin', 'player/tinker_hunter', 'player/ashborn_priest'],
@@ -121,18 +121,18 @@ const halfMoon: Thing = [
   ['form', '#ffe9b0', 'M8 10A22 22 0 0 0 8 54Z', { edge: 1.8 }],
 ];
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [star(ROSE), halfMoon, star(GOLD)];
   const look = { sag: 22, colour: '#ffe9b0', size: 0.95 } as const;
   drawGarland(g, things, look);
 }
 
 /** Card with a slice of the cake. */
-const back = card('#6a4aa6', [
+const back = cardBack('#6a4aa6', [
   ['form', ROSE, 'M20 62L82 50V92L20 98Z', { edge: 2 }],
   ['line', CREAM, 5, 'M22 80L80 71'],
   ['form', CREAM, 'M20 62Q40 36 82 50L20 62Z', { edge: 2, light: [0, -2] }],
   ['form', '#e0453c', oval(56, 40, 8), { edge: 1.8 }],
 ]);
 
-export const halfyear: EventPictures = { head, garland, back, pages };
+export const halfyear: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

@@ -1,6 +1,15 @@
 import { oval, roundedBox } from '../draw/outline.ts';
 import { homecoming } from './homecoming.ts';
-import { drawGlow, drawGuest, drawSky, type EventPictures, HEAD, type Paper, put, type Thing } from './stage.ts';
+import {
+  drawGlow,
+  drawGuest,
+  drawSky,
+  drawThing,
+  type EventPictures,
+  HEAD_SIZE,
+  type Paper,
+  type Thing,
+} from './stage.ts';
 
 const parcel = (x: number, size: number, colour: `#${string}`): Thing => [
   ['form', colour, roundedBox(x, -size, size * 1.2, size, 4), { edge: 1.8 }],
@@ -24,13 +33,13 @@ const cottage = (wall: `#${string}`, roof: `#${string}`, door: `#${string}`): Th
   ['form', '#ffd98c', roundedBox(-46, -70, 16, 20, 2), { edge: 1.6 }],
 ];
 
-function laneHead(g: Paper): void {
-  const { width, height } = HEAD;
+function drawLaneHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 200, '#141a46', '#343a86', '#8a6aa6');
   const stars = Array.from({ length: 30 }, (_, i) =>
     oval((i * 151) % width, 8 + ((i * i * 13) % 110), i % 3 ? 1.3 : 2),
   );
-  put(g, [
+  drawThing(g, [
     ['fill', '#fff3cf@0.9', stars.join('')],
     ['fill', '#2c3170', `M0 178L40 140L84 176L130 128L184 178L226 150L290 206V${height}H0Z`],
     ['fill', '#ffce7a', roundedBox(36, 156, 8, 10, 1) + roundedBox(126, 150, 8, 10, 1)],
@@ -39,12 +48,12 @@ function laneHead(g: Paper): void {
     [454, cottage('#a58cb4', '#8c4456', '#3f8e8a')],
     [590, cottage('#c9a27a', '#3f6ca8', '#a0525e')],
   ] as const;
-  for (const [x, one] of houses) put(g, one, { x, y: 200 });
-  put(g, [['fill', '#47457a', `M0 196Q160 188 330 198T${width} 196V${height}H0Z`]]);
+  for (const [x, one] of houses) drawThing(g, one, { x, y: 200 });
+  drawThing(g, [['fill', '#47457a', `M0 196Q160 188 330 198T${width} 196V${height}H0Z`]]);
   for (const [x] of houses) drawGlow(g, x, 190, 74, '#ffca7a90');
-  put(g, parcel(-34, 26, '#d8413a'), { x: 440, y: 218 });
-  put(g, parcel(-20, 20, '#3f8e8a'), { x: 372, y: 216 });
-  put(g, parcel(6, 30, '#7446ac'), { x: 372, y: 220 });
+  drawThing(g, parcel(-34, 26, '#d8413a'), { x: 440, y: 218 });
+  drawThing(g, parcel(-20, 20, '#3f8e8a'), { x: 372, y: 216 });
+  drawThing(g, parcel(6, 30, '#7446ac'), { x: 372, y: 220 });
   drawGuest(g, 'player/dwarf_warrior', { x: 318, y: 224, size: 0.86 });
 }
 
@@ -81,11 +90,11 @@ const chair: Thing = [
   ['form', '#c2727a', roundedBox(-34, -62, 68, 22, 8), { edge: 1.8 }],
 ];
 
-function hearthHead(g: Paper): void {
-  const { width, height } = HEAD;
+function drawHearthHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 200, '#4a3152', '#6a4456');
   const boards = Array.from({ length: 12 }, (_, i) => `M${i * 60 + 20} 0V192`).join('');
-  put(g, [
+  drawThing(g, [
     ['line', '#3c2846', 3, boards],
     ['fill', '#8a5a44', `M0 190H${width}V${height}H0Z`],
     ['line', '#6a4436', 3, `M0 208H${width}M0 226H${width}`],
@@ -93,15 +102,15 @@ function hearthHead(g: Paper): void {
     ['fill', '#fff3cf', oval(566, 60, 11)],
     ['line', '#a9683a', 6, 'M549 36V118M508 77H590'],
   ]);
-  put(g, hearth, { x: 268, y: 200 });
+  drawThing(g, hearth, { x: 268, y: 200 });
   drawGlow(g, 268, 150, 210, '#ffb45a78');
-  put(g, embers, { x: 268, y: 200 });
-  put(g, [['form', '#3f6ca8', oval(268, 220, 132, 12), { edge: 1.8 }]]);
-  put(g, chair, { x: 452, y: 214 });
+  drawThing(g, embers, { x: 268, y: 200 });
+  drawThing(g, [['form', '#3f6ca8', oval(268, 220, 132, 12), { edge: 1.8 }]]);
+  drawThing(g, chair, { x: 452, y: 214 });
   drawGuest(g, 'player/sylvan_priest', { x: 110, y: 214 });
 }
 
 const { garland, back } = homecoming;
 /** Pictures of the events about a lane with parcels on its steps, and about a hearth. */
-export const lane: EventPictures = { head: laneHead, garland, back };
-export const ashes: EventPictures = { head: hearthHead, garland, back };
+export const lane: EventPictures = { head: drawLaneHead, garland, back };
+export const ashes: EventPictures = { head: drawHearthHead, garland, back };

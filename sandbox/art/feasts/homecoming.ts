@@ -1,17 +1,17 @@
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
-  dim,
+  cardBack,
+  darken,
   drawCord,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 
@@ -57,10 +57,10 @@ const chair: Thing = [
   ['fill', '#f7c64b', oval(2, -58, 3)],
 ];
 
-function head(g: Paper): void {
-  const { width, height } = HEAD;
+function drawHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 190, '#161c4a', '#3a4390', '#9a74a8');
-  put(g, [
+  drawThing(g, [
     [
       'fill',
       '#fff3cf@0.9',
@@ -71,19 +71,19 @@ function head(g: Paper): void {
   ]);
   drawHouse(g, 'friends', 84, 190, 0.74);
   drawHouse(g, 'mail', 596, 188, 0.56);
-  dim(g, '#1a2a6a4a');
+  darken(g, '#1a2a6a4a');
   drawGlow(g, 322, 150, 220, '#ffca7a80');
-  put(g, [['fill', '#4a4f88', `M0 188Q160 176 330 186T${width} 184V${height}H0Z`]]);
+  drawThing(g, [['fill', '#4a4f88', `M0 188Q160 176 330 186T${width} 184V${height}H0Z`]]);
   drawGuest(g, 'player/dwarf_warrior', { x: 176, y: 198 });
   drawGuest(g, 'player/human_mage', { x: 250, y: 194 });
   drawGuest(g, 'player/sylvan_priest', { x: 392, y: 194, looksLeft: true });
-  put(g, chair, { x: 322, y: 206, size: 0.98 });
-  put(g, table, { x: 316, y: 214, size: 0.94 });
+  drawThing(g, chair, { x: 322, y: 206, size: 0.98 });
+  drawThing(g, table, { x: 316, y: 214, size: 0.94 });
   drawCord(g, [120, 34, 520, 34], Array(5).fill(lantern), { sag: 14, size: 0.6 });
   for (const x of [160, 240, 320, 400, 480]) drawGlow(g, x, 62, 44, '#ffd98a66');
 }
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [lantern, key, lantern];
   const look = { sag: 22, size: 0.94, colour: '#ffe9b0' } as const;
   // The purse covers the other things on the left.
@@ -91,10 +91,10 @@ function garland(g: Paper): void {
 }
 
 /** Card with a door that stands ajar. */
-const back = card('#3b4e8c', [
+const back = cardBack('#3b4e8c', [
   ['fill', '#ffd98a', 'M60 106V34H76V112Z'],
   ['form', '#8fb4dc', 'M26 108V46Q26 28 44 28H58L68 38V116Z', { edge: 2.2 }],
   ['fill', '#fff3d2', oval(60, 76, 4)],
 ]);
 
-export const homecoming: EventPictures = { head, garland, back };
+export const homecoming: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back };

@@ -1,16 +1,16 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
+  cardBack,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -54,15 +54,15 @@ const net = (colour: Hex): Thing => [
 ];
 
 /** Draws a hammock with somebody who sleeps in it. */
-function hammock(g: Paper, x: number, y: number, colour: Hex, sleeper: string, isLeft = false): void {
+function drawHammock(g: Paper, x: number, y: number, colour: Hex, sleeper: string, isLeft = false): void {
   const side = isLeft ? 1 : -1;
-  put(g, posts, { x, y });
+  drawThing(g, posts, { x, y });
   g.save();
   g.translate(x + 56 * side, y - 48);
   g.rotate((-82 * side * Math.PI) / 180);
   drawGuest(g, sleeper, { size: 0.9, action: 'blink', time: 0.1, looksLeft: isLeft, isLying: true });
   g.restore();
-  put(g, net(colour), { x, y: y - 6 });
+  drawThing(g, net(colour), { x, y: y - 6 });
 }
 
 const snore: Thing = [['line', '#fff6dc', 4.6, 'M0 0H14L0 16H14M22 -20H32L22 -8H32M40 -34H47L40 -26H47']];
@@ -71,52 +71,52 @@ const stubble = Array.from(
   (_, i) => `M${6 + i * 15} ${200 + (i % 3) * 4}q-1 -12 ${(i % 2) * 6 - 3} -20`,
 ).join('');
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 190, '#f0a848', '#ffd27a', '#fff2c2');
   drawGlow(g, 344, 120, 220, '#fffbe6d0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#fffbe6', oval(344, 122, 44)],
     ['fill', '#e0b060', `M0 150Q100 112 220 146T450 138T${width} 140V${height}H0Z`],
     ['fill', '#d19a44', `M0 172Q140 146 300 166T520 160T${width} 160V${height}H0Z`],
   ]);
   drawHouse(g, 'orders', 72, 190, 0.62);
   drawHouse(g, 'friends', 604, 190, 0.6);
-  put(g, [
+  drawThing(g, [
     ['fill', '#e8c064', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['line', '#c8963e', 3, stubble],
     ['fill', '#b9c46a', `M0 212Q160 202 330 210T${width} 208V${height}H0Z`],
   ]);
 }
 
-function head(g: Paper): void {
-  ground(g);
-  hammock(g, 126, 226, '#c8483e', 'player/dwarf_warrior');
-  hammock(g, 360, 226, '#3f8f86', 'player/human_mage', true);
-  put(g, anvil, { x: 243, y: 232, size: 0.95 });
-  put(g, bow('#f0654f'), { x: 242, y: 184, size: 0.9 });
-  put(g, snore, { x: 194, y: 120 });
-  put(g, snore, { x: 410, y: 116, size: 0.86 });
+function drawHead(g: Paper): void {
+  drawBackground(g);
+  drawHammock(g, 126, 226, '#c8483e', 'player/dwarf_warrior');
+  drawHammock(g, 360, 226, '#3f8f86', 'player/human_mage', true);
+  drawThing(g, anvil, { x: 243, y: 232, size: 0.95 });
+  drawThing(g, bow('#f0654f'), { x: 242, y: 184, size: 0.9 });
+  drawThing(g, snore, { x: 194, y: 120 });
+  drawThing(g, snore, { x: 410, y: 116, size: 0.86 });
 }
 
-const pages = pagesOn(ground, ['#c8483e', RIPE, '#3f8f86'], {
+const pages = pagesOn(drawBackground, ['#c8483e', RIPE, '#3f8f86'], {
   pass: ['player/stonehorn_priest', 'player/dwarf_paladin', 'player/sylvan_hunter'],
   pack1: ['player/human_warrior', ['monster/boar2', 0.72], 'player/tinker_mage'],
   pack2: [['monster/ogre1', 0.9], 'player/ashborn_rogue', 'player/fenfolk_priest'],
   stall: ['player/dwarf_priest', 'player/stonehorn_hunter', ['monster/horned2', 0.88]],
 });
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [ears(RIPE), bow(RED), ears(RIPE)];
   const look = { sag: 22, colour: '#fff0c0', size: 0.9 } as const;
   drawGarland(g, things, look);
 }
 
-const back = card('#b87a1e', [
+const back = cardBack('#b87a1e', [
   ['at', 36, 50, ears(BROWN)],
   ['at', 66, 50, ears(BROWN)],
   ['at', 51, 42, ears(RIPE)],
   ['at', 51, 84, bow(RED)],
 ]);
 
-export const labour: EventPictures = { head, garland, back, pages };
+export const labour: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

@@ -1,15 +1,15 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
+  cardBack,
   drawGarland,
   drawGlow,
   drawGuest,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 
@@ -49,29 +49,29 @@ const goat: Thing = [
   ['form', '#e0554a', 'M30 -48L44 -40L38 -30L24 -38Z', { edge: 1.5 }],
 ];
 
-function head(g: Paper): void {
-  const { width, height } = HEAD;
+function drawHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 180, '#e98a8a', '#ffc98a', '#fff3c8');
   drawGlow(g, 330, 142, 280, '#fffbe0e0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#fffdf0', oval(330, 138, 40)],
     ['fill', '#d9a88a', `M0 140L80 84L150 130L238 78L330 142L430 92L510 134L590 88L${width} 128V${height}H0Z`],
     ['fill', '#b9b27a', `M0 164Q150 132 300 158T520 152T${width} 150V${height}H0Z`],
   ]);
-  put(g, tent('#e8785a', '#fff0d8'), { x: 96, y: 186, size: 0.9 });
-  put(g, tent('#5a9ac0', '#fff0d8'), { x: 560, y: 186, size: 0.92 });
-  put(g, tent('#e8b84a', '#fff0d8'), { x: 216, y: 180, size: 0.6 });
-  put(g, [
+  drawThing(g, tent('#e8785a', '#fff0d8'), { x: 96, y: 186, size: 0.9 });
+  drawThing(g, tent('#5a9ac0', '#fff0d8'), { x: 560, y: 186, size: 0.92 });
+  drawThing(g, tent('#e8b84a', '#fff0d8'), { x: 216, y: 180, size: 0.6 });
+  drawThing(g, [
     ['fill', '#9cc07a', `M0 184Q160 170 330 182T${width} 180V${height}H0Z`],
     ['fill', '#86ae68', `M0 214Q160 202 330 212T${width} 208V${height}H0Z`],
   ]);
   drawGlow(g, 300, 200, 90, '#ffd27aa0');
-  put(g, fire, { x: 300, y: 226, size: 0.9 });
+  drawThing(g, fire, { x: 300, y: 226, size: 0.9 });
   drawGuest(g, 'player/human_warrior', { x: 378, y: 226, size: 0.86, looksLeft: true });
-  put(g, helmet, { x: 374, y: 138, size: 0.94, degrees: -8 });
+  drawThing(g, helmet, { x: 374, y: 138, size: 0.94, degrees: -8 });
   drawGuest(g, 'player/dwarf_mage', { x: 226, y: 228 });
-  put(g, loaf, { x: 252, y: 186, size: 0.9 });
-  put(g, goat, { x: 132, y: 214, size: 0.98 });
+  drawThing(g, loaf, { x: 252, y: 186, size: 0.9 });
+  drawThing(g, goat, { x: 132, y: 214, size: 0.98 });
   drawGuest(g, 'player/scolourhorn_paladin', { x: 446, y: 224, looksLeft: true });
 }
 
@@ -90,16 +90,16 @@ const bun: Thing = [
   ['line', '#fff0c8', 3, 'M-10 20L10 32M10 20L-10 32'],
 ];
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [sprig, bun, sprig];
   drawGarland(g, things, { sag: 22, colour: '#fff3dc', size: 0.92 });
 }
 
 /** Card with a button. */
-const back = card('#4e9a4e', [
+const back = cardBack('#4e9a4e', [
   ['form', '#f7c64b', oval(51, 66, 30), { edge: 2.2 }],
   ['line', '#b3701f', 2.6, oval(51, 66, 21)],
   ['fill', '#8a4f18', `${oval(44, 59, 4)}${oval(58, 59, 4)}${oval(44, 73, 4)}${oval(58, 73, 4)}`],
 ]);
 
-export const newbie: EventPictures = { head, garland, back };
+export const newbie: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back };

@@ -1,17 +1,17 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
-  dim,
+  cardBack,
+  darken,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -80,10 +80,10 @@ const clock: Thing = [
   ['fill', '#33407a', oval(0, 18, 4.4)],
 ];
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 200, '#0f1a4c', '#2c4498', '#7a8ad0');
-  put(g, [
+  drawThing(g, [
     [
       'fill',
       '#ffffff@0.8',
@@ -96,43 +96,43 @@ function ground(g: Paper): void {
     [556, 92, '#7fe0c4'],
   ] as const)
     drawGlow(g, x, y, 110, `${colour}60`);
-  put(g, burst('#ff8a7a', 14, 52), { x: 150, y: 62 });
-  put(g, burst('#ffd766', 16, 58), { x: 452, y: 54 });
-  put(g, burst('#7fe0c4', 12, 36), { x: 556, y: 92 });
-  put(g, [['fill', '#3a4c94', `M0 150Q120 116 250 146T470 138T${width} 142V${height}H0Z`]]);
+  drawThing(g, burst('#ff8a7a', 14, 52), { x: 150, y: 62 });
+  drawThing(g, burst('#ffd766', 16, 58), { x: 452, y: 54 });
+  drawThing(g, burst('#7fe0c4', 12, 36), { x: 556, y: 92 });
+  drawThing(g, [['fill', '#3a4c94', `M0 150Q120 116 250 146T470 138T${width} 142V${height}H0Z`]]);
   drawHouse(g, 'friends', 78, 190, 0.68);
   drawHouse(g, 'shop', 586, 190, 0.68);
-  dim(g, '#1a2a6a52');
-  put(g, clock, { x: 306, y: 106, size: 0.86 });
+  darken(g, '#1a2a6a52');
+  drawThing(g, clock, { x: 306, y: 106, size: 0.86 });
   drawGlow(g, 306, 120, 76, '#fff0b870');
-  put(g, [
+  drawThing(g, [
     // Snow on two roofs.
     ['fill', '#eaf2ff', `M0 182Q160 166 330 180T${width} 178V${height}H0Z`],
     ['fill', '#c9d8f4', `M0 212Q100 200 180 212T350 208T530 212T${width} 206V${height}H0Z`],
   ]);
 }
 
-function head(g: Paper): void {
-  ground(g);
+function drawHead(g: Paper): void {
+  drawBackground(g);
   drawGuest(g, 'player/human_mage', { x: 150, y: 226 });
   drawGuest(g, 'player/dwarf_hunter', { x: 214, y: 230 });
-  put(g, rocket('#e0454a'), { x: 262, y: 176, size: 0.94, degrees: 6 });
+  drawThing(g, rocket('#e0454a'), { x: 262, y: 176, size: 0.94, degrees: 6 });
   drawGuest(g, 'player/fenfolk_rogue', { x: 382, y: 228, looksLeft: true });
   drawGuest(g, 'monster/boar_snow', { x: 454, y: 230, size: 0.7, looksLeft: true });
-  put(g, rocket('#f0a03c'), { x: 442, y: 142, size: 0.8, degrees: -14 });
+  drawThing(g, rocket('#f0a03c'), { x: 442, y: 142, size: 0.8, degrees: -14 });
 }
 
-const pages = pagesOn(ground, ['#3a5cc0', '#ffd766', '#e0454a'], {
+const pages = pagesOn(drawBackground, ['#3a5cc0', '#ffd766', '#e0454a'], {
   pack1: ['player/sylvan_warrior', ['monster/boar_snow', 0.74], 'player/dwarf_priest'],
   pack2: ['player/tinker_paladin', 'player/human_hunter', 'player/stonehorn_mage'],
   stall: ['player/ashborn_priest', 'player/fenfolk_rogue', ['monster/ogre2', 0.88]],
 });
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [flake, rocket('#e0454a'), flake];
   drawGarland(g, things, { sag: 22, colour: '#dff0ff', size: 0.92 });
 }
 
-const back = card('#27408f', [['at', 51, 48, clock.slice(3)]]);
+const back = cardBack('#27408f', [['at', 51, 48, clock.slice(3)]]);
 
-export const newyear: EventPictures = { head, garland, back, pages };
+export const newyear: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

@@ -1,14 +1,14 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
+  cardBack,
   drawGarland,
   drawGlow,
   drawGuest,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 
@@ -24,7 +24,7 @@ const shard = (tone: Hex): Thing => [
 ];
 
 /** Singing rune stone. */
-const singer = (tone: Hex, sign: string, mouth: number): Thing => [
+const singingStone = (tone: Hex, sign: string, mouth: number): Thing => [
   ['form', tone, 'M-44 0Q-52 -60 -34 -104Q0 -132 34 -104Q52 -60 44 0Z', { edge: 2.4 }],
   ['line', '#fff6d8', 5, sign],
   ['fill', 'ink', `${oval(-14, -42, 4, 5)}${oval(14, -42, 4, 5)}`],
@@ -32,14 +32,14 @@ const singer = (tone: Hex, sign: string, mouth: number): Thing => [
 ];
 
 /** Draws a vault with rune stones that sing for a listener between the first two. */
-function head(g: Paper): void {
-  const { width, height } = HEAD;
+function drawHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   g.fillStyle = '#2a2150';
   g.fillRect(0, 0, width, height);
   const bricks = Array.from({ length: 8 }, (_, row) =>
     Array.from({ length: 12 }, (_, i) => roundedBox((i - (row % 2) / 2) * 62 + 2, row * 28 + 2, 58, 24, 4)).join(''),
   ).join('');
-  put(g, [
+  drawThing(g, [
     ['fill', '#43387a', bricks],
     // Three arches that carry the house.
     ...[110, 330, 550].map((x): Thing[number] => [
@@ -55,13 +55,13 @@ function head(g: Paper): void {
     [520, '#ffc65e'],
   ] as const)
     drawGlow(g, x, 130, 130, `${tone}70`);
-  put(g, [
+  drawThing(g, [
     ['fill', '#54468a', `M0 196H${width}V${height}H0Z`],
     ['fill', '#3d3270', `M0 226H${width}V${height}H0Z`],
   ]);
-  put(g, singer('#4aa89a', 'M-10 -96V-66L8 -80V-60', 11), { x: 110, y: 216, size: 1.06 });
-  put(g, singer('#b06ac0', 'M-12 -92L0 -70L12 -92M0 -70V-58', 7), { x: 318, y: 216, size: 0.9 });
-  put(g, singer('#d89a3c', 'M-9 -90H9L-9 -62H9', 4), { x: 432, y: 214, size: 0.66 });
+  drawThing(g, singingStone('#4aa89a', 'M-10 -96V-66L8 -80V-60', 11), { x: 110, y: 216, size: 1.06 });
+  drawThing(g, singingStone('#b06ac0', 'M-12 -92L0 -70L12 -92M0 -70V-58', 7), { x: 318, y: 216, size: 0.9 });
+  drawThing(g, singingStone('#d89a3c', 'M-9 -90H9L-9 -62H9', 4), { x: 432, y: 214, size: 0.66 });
   for (const [x, y, tone, size] of [
     [172, 42, '#7fe0c4', 0.8],
     [206, 74, '#7fe0c4', 0.6],
@@ -69,13 +69,17 @@ function head(g: Paper): void {
     [392, 52, '#f0a0d8', 0.74],
     [512, 84, '#ffd766', 0.56],
   ] as const)
-    put(g, note(tone).slice(1), { x, y, size, degrees: 8 });
+    drawThing(g, note(tone).slice(1), { x, y, size, degrees: 8 });
   drawGuest(g, 'player/tinker_priest', { x: 380, y: 230, looksLeft: true });
 }
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [shard('#5fd0c0'), note('#ffd766'), shard('#c58af0')];
   drawGarland(g, things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
 }
 
-export const runes: EventPictures = { head, garland, back: card('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]) };
+export const runes: EventPictures = {
+  head: drawHead,
+  garland: drawGarlandOnHub,
+  back: cardBack('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]),
+};

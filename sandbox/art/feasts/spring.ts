@@ -1,19 +1,19 @@
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
-  dim,
+  cardBack,
+  darken,
   drawCord,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  GARLAND,
-  HEAD,
+  GARLAND_SIZE,
+  HEAD_SIZE,
   onBothSides,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -66,11 +66,11 @@ const beast: Thing = [
   ['line', '#2f2558', 4, 'M-38 -30L-14 -24M38 -30L14 -24'],
 ];
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 190, '#5a2a5c', '#c2485a', '#ffb676');
   drawGlow(g, 330, 160, 240, '#ffe3a0b0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#a85a78', `M0 150L70 96L130 136L220 74L300 140L420 88L500 134L590 92L${width} 130V${height}H0Z`],
     [
       'fill',
@@ -78,15 +78,15 @@ function ground(g: Paper): void {
       'M220 74L196 92L212 90L222 100L236 90L244 94ZM420 88L398 100L414 98L424 106L440 97L448 100ZM70 96L50 111L66 107L76 115L90 108Z',
     ],
   ]);
-  put(g, beast, { x: 308, y: 140, size: 1.12 });
+  drawThing(g, beast, { x: 308, y: 140, size: 1.12 });
   drawHouse(g, 'friends', 86, 188, 0.72);
   drawHouse(g, 'shop', 590, 188, 0.72);
-  dim(g, '#7a2a5a38');
+  darken(g, '#7a2a5a38');
   drawGlow(g, 90, 150, 90, '#ffca7a70');
   drawGlow(g, 560, 150, 90, '#ffca7a70');
   drawGlow(g, 300, 130, 90, '#ffca7a70');
   // Snow that melts.
-  put(g, [
+  drawThing(g, [
     ['fill', '#fbeef2', `M0 178Q160 164 330 178T${width} 174V${height}H0Z`],
     ['fill', '#e7cfe0', `M0 204Q90 192 170 206T340 202T520 206T${width} 200V${height}H0Z`],
     ['fill', '#9fc98a', `${oval(120, 226, 44, 7)}${oval(560, 224, 52, 7)}${oval(356, 232, 60, 6)}`],
@@ -95,20 +95,20 @@ function ground(g: Paper): void {
   drawCord(g, [330, 36, 668, 52], lanterns(4), { sag: 26, size: 0.62 });
   for (const x of [60, 150, 230, 300, 372, 450, 530, 610]) drawGlow(g, x, 76, 44, '#ffb06a60');
 }
-const blossomsAbove = (g: Paper) => onBothSides(g, HEAD.width, () => put(g, plum, { size: 0.8 }));
+const drawBlossoms = (g: Paper) => onBothSides(g, HEAD_SIZE.width, () => drawThing(g, plum, { size: 0.8 }));
 
-function head(g: Paper): void {
-  ground(g);
+function drawHead(g: Paper): void {
+  drawBackground(g);
   drawGuest(g, 'player/fenfolk_priest', { x: 128, y: 222 });
   drawGuest(g, 'player/dwarf_warrior', { x: 200, y: 228, action: 'attack', time: 0.1 });
-  put(g, drum, { x: 260, y: 232, size: 1.05 });
+  drawThing(g, drum, { x: 260, y: 232, size: 1.05 });
   drawGuest(g, 'player/stonehorn_mage', { x: 388, y: 222, looksLeft: true });
   drawGuest(g, 'monster/boar2', { x: 444, y: 230, size: 0.66, looksLeft: true });
-  blossomsAbove(g);
+  drawBlossoms(g);
 }
 
 const pages = pagesOn(
-  ground,
+  drawBackground,
   [RED, GOLD, '#3f8f86'],
   {
     pass: ['player/dwarf_priest', 'player/human_rogue', ['monster/horned2', 0.9]],
@@ -116,17 +116,17 @@ const pages = pagesOn(
     pack2: ['player/ashborn_warrior', 'monster/sprout3', 'player/tinker_priest'],
     stall: ['player/fenfolk_priest', 'player/dwarf_hunter', ['monster/ogre2', 0.88]],
   },
-  blossomsAbove,
+  drawBlossoms,
 );
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const look = { sag: 18, size: 0.98, colour: GOLD };
   drawGarland(g, lanterns(3), look);
-  onBothSides(g, GARLAND.width, () => put(g, plum, { size: 0.9 }));
+  onBothSides(g, GARLAND_SIZE.width, () => drawThing(g, plum, { size: 0.9 }));
 }
 
 /** Card with a red envelope and its seal. */
-const back = card(RED, [
+const back = cardBack(RED, [
   ['form', '#b92f38', 'M8 8H94V30Q51 74 8 30Z', { edge: 1.4, light: [0, -3] }],
   ['form', GOLD, oval(51, 58, 19), { edge: 2 }],
   ['line', '#b3601f', 3, 'M51 46V70M41 58H61M44 50L58 66M58 50L44 66'],
@@ -135,4 +135,4 @@ const back = card(RED, [
   ...blossom(51, 110, 5),
 ]);
 
-export const spring: EventPictures = { head, garland, back, pages };
+export const spring: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

@@ -29,20 +29,20 @@ export interface EventPictures {
 /**
  * Size in game pixels of the picture at the top of a page. Its lower right corner, 190 × 60, shows the remaining time.
  */
-export const HEAD = { width: 658, height: 240 };
-export const GARLAND = { width: 734, height: 160 };
-export const CARD = { width: 102, height: 132 };
+export const HEAD_SIZE = { width: 658, height: 240 };
+export const GARLAND_SIZE = { width: 734, height: 160 };
+export const CARD_SIZE = { width: 102, height: 132 };
 /** Pixels drawn for each game pixel. */
 export const PIXEL_RATIO = 2;
 
-interface Place {
+interface Placement {
   x?: number;
   y?: number;
   size?: number;
   degrees?: number;
 }
 
-export function put(g: Paper, thing: Thing, { x = 0, y = 0, size = 1, degrees = 0 }: Place = {}): void {
+export function drawThing(g: Paper, thing: Thing, { x = 0, y = 0, size = 1, degrees = 0 }: Placement = {}): void {
   g.save();
   g.translate(x, y);
   g.rotate((degrees * Math.PI) / 180);
@@ -66,7 +66,7 @@ export function drawSky(g: Paper, horizon: number, ...colours: Hex[]): void {
   const gradient = g.createLinearGradient(0, 0, 0, horizon);
   for (const [i, colour] of colours.entries()) gradient.addColorStop(i / (colours.length - 1), colour);
   g.fillStyle = gradient;
-  g.fillRect(0, 0, HEAD.width, HEAD.height);
+  g.fillRect(0, 0, HEAD_SIZE.width, HEAD_SIZE.height);
 }
 
 export function drawGlow(g: Paper, x: number, y: number, reach: number, colour: Hex): void {
@@ -78,9 +78,9 @@ export function drawGlow(g: Paper, x: number, y: number, reach: number, colour: 
 }
 
 /** Darkens all that was drawn before, as in the evening. */
-export function dim(g: Paper, colour: Hex): void {
+export function darken(g: Paper, colour: Hex): void {
   g.fillStyle = colour;
-  g.fillRect(0, 0, HEAD.width, HEAD.height);
+  g.fillRect(0, 0, HEAD_SIZE.width, HEAD_SIZE.height);
 }
 
 /** Draws a house of the town in the distance. */
@@ -91,7 +91,7 @@ export function drawHouse(g: Paper, name: HouseName, x: number, y: number, size:
   g.drawImage(canvas, x - left * scale, y - top * scale, canvas.width * scale, canvas.height * scale);
 }
 
-interface Guest extends Omit<Place, 'degrees'> {
+interface Guest extends Omit<Placement, 'degrees'> {
   action?: string;
   time?: number;
   looksLeft?: boolean;
@@ -111,7 +111,7 @@ export function drawGuest(
   if (!isLying) fill(g, '#1a1f4a40', oval(0, 0, 34 * size, 8 * size));
   g.scale(looksLeft ? -size : size, size);
   drawStill(g, withoutShadow(typeof who === 'string' ? rigOf(who) : who), action, time);
-  if (wears) put(g, wears, { x: -15, y: -84, size: 0.66, degrees: 14 });
+  if (wears) drawThing(g, wears, { x: -15, y: -84, size: 0.66, degrees: 14 });
   g.restore();
 }
 
@@ -135,11 +135,11 @@ export function drawCord(
   things: readonly Thing[],
   { sag, size = 1, colour = '#5a3a2c', part: [from, to] = [0, 1] }: Cord,
 ): void {
-  put(g, [['line', colour, 2.4, `M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}`]]);
+  drawThing(g, [['line', colour, 2.4, `M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}`]]);
   for (const [i, thing] of things.entries()) {
     const t = from + ((to - from) * (i + 0.5)) / things.length;
     const [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * t * (1 - t) * sag];
-    put(g, thing, { x, y, size, degrees: i % 2 ? 6 : -6 });
+    drawThing(g, thing, { x, y, size, degrees: i % 2 ? 6 : -6 });
   }
 }
 
@@ -150,7 +150,7 @@ export function drawGarland(g: Paper, things: readonly Thing[], look: Omit<Cord,
 }
 
 /** Back of a card with a golden line round its picture. */
-export const card = (colour: Hex, picture: Thing): Thing => [
+export const cardBack = (colour: Hex, picture: Thing): Thing => [
   ['form', colour, roundedBox(3, 3, 96, 126, 14), { edge: 2.4 }],
   ['line', '#f3cb6d', 2.4, roundedBox(10, 10, 82, 112, 9)],
   ...picture,

@@ -1,7 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import type { Rig } from '../rig/rig.ts';
-import { drawGuest, type Paper, put, type Thing } from './stage.ts';
+import { drawGuest, drawThing, type Paper, type Thing } from './stage.ts';
 
 /** Colours of an event's cloth and paper. */
 type Colours = readonly [Hex, Hex, Hex];
@@ -93,7 +93,7 @@ const treasure = ([cloth, trim, other]: Colours): Thing => [
   ['form', other, `${oval(-72, -2, 6)}${oval(72, -2, 6)}`, { edge: 1.6 }],
 ];
 
-const CENTRE = 270;
+const CENTRE_X = 270;
 
 function drawPerson(g: Paper, person: Person | undefined, x: number, y: number, looksLeft = false): void {
   if (!person) return;
@@ -104,35 +104,35 @@ function drawPerson(g: Paper, person: Person | undefined, x: number, y: number, 
 /** Draws the stand in front of the event's background, by the event's page. */
 const stands = {
   pass(g, colours, [clerk, left, right]) {
-    drawPerson(g, clerk, CENTRE, 208);
-    put(g, desk(colours), { x: CENTRE, y: 230 });
-    drawPerson(g, left, CENTRE - 132, 226);
-    drawPerson(g, right, CENTRE + 128, 226, true);
+    drawPerson(g, clerk, CENTRE_X, 208);
+    drawThing(g, desk(colours), { x: CENTRE_X, y: 230 });
+    drawPerson(g, left, CENTRE_X - 132, 226);
+    drawPerson(g, right, CENTRE_X + 128, 226, true);
   },
   pack1(g, colours, [pedlar, left, right]) {
-    put(g, cart(colours), { x: CENTRE + 6, y: 232 });
-    drawPerson(g, pedlar, CENTRE - 112, 228);
-    drawPerson(g, left, CENTRE - 190, 224);
-    drawPerson(g, right, CENTRE + 126, 228, true);
+    drawThing(g, cart(colours), { x: CENTRE_X + 6, y: 232 });
+    drawPerson(g, pedlar, CENTRE_X - 112, 228);
+    drawPerson(g, left, CENTRE_X - 190, 224);
+    drawPerson(g, right, CENTRE_X + 126, 228, true);
   },
   pack2(g, colours, [porter, left, right]) {
-    drawPerson(g, porter, CENTRE - 36, 226);
-    put(g, pile(colours), { x: CENTRE + 12, y: 226 });
-    drawPerson(g, left, CENTRE - 132, 228);
-    drawPerson(g, right, CENTRE + 112, 228, true);
+    drawPerson(g, porter, CENTRE_X - 36, 226);
+    drawThing(g, pile(colours), { x: CENTRE_X + 12, y: 226 });
+    drawPerson(g, left, CENTRE_X - 132, 228);
+    drawPerson(g, right, CENTRE_X + 112, 228, true);
   },
   pack3(g, colours, [keeper, left, right]) {
-    put(g, treasure(colours), { x: CENTRE, y: 230 });
-    drawPerson(g, keeper, CENTRE - 108, 226);
-    drawPerson(g, left, CENTRE - 184, 228);
-    drawPerson(g, right, CENTRE + 118, 226, true);
+    drawThing(g, treasure(colours), { x: CENTRE_X, y: 230 });
+    drawPerson(g, keeper, CENTRE_X - 108, 226);
+    drawPerson(g, left, CENTRE_X - 184, 228);
+    drawPerson(g, right, CENTRE_X + 118, 226, true);
   },
   stall(g, colours, [trader, left, right]) {
-    put(g, posts, { x: CENTRE, y: 230 });
-    drawPerson(g, trader, CENTRE, 206);
-    put(g, stall(colours), { x: CENTRE, y: 230 });
-    drawPerson(g, left, CENTRE - 142, 226);
-    drawPerson(g, right, CENTRE + 138, 226, true);
+    drawThing(g, posts, { x: CENTRE_X, y: 230 });
+    drawPerson(g, trader, CENTRE_X, 206);
+    drawThing(g, stall(colours), { x: CENTRE_X, y: 230 });
+    drawPerson(g, left, CENTRE_X - 142, 226);
+    drawPerson(g, right, CENTRE_X + 138, 226, true);
   },
 } satisfies Record<string, (g: Paper, colours: Colours, company: Company) => void>;
 

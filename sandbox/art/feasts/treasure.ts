@@ -1,15 +1,15 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
+  cardBack,
   drawGarland,
   drawGlow,
   drawGuest,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 
@@ -45,10 +45,10 @@ const spade: Thing = [
   ['form', '#aebbd0', 'M-12 -26H12V-6Q0 8 -12 -6Z', { edge: 1.9 }],
 ];
 
-function head(g: Paper): void {
-  const { width, height } = HEAD;
+function drawHead(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 180, '#2f4a78', '#7a6a9a', '#f0b088');
-  put(g, [
+  drawThing(g, [
     [
       'fill',
       '#fff3cf@0.9',
@@ -57,15 +57,15 @@ function head(g: Paper): void {
     ['fill', '#6a5a80', `M0 150L90 98L180 144L290 90L400 146L500 104L590 142L${width} 112V${height}H0Z`],
     ['fill', '#8a6a58', `M0 176Q160 150 330 172T${width} 166V${height}H0Z`],
   ]);
-  put(g, heap('#a9744a'), { x: 92, y: 198, size: 1.2 });
-  put(g, heap('#946040'), { x: 574, y: 198, size: 1.25 });
-  put(g, [
+  drawThing(g, heap('#a9744a'), { x: 92, y: 198, size: 1.2 });
+  drawThing(g, heap('#946040'), { x: 574, y: 198, size: 1.25 });
+  drawThing(g, [
     ['fill', '#a97850', `M0 190Q160 178 330 188T${width} 186V${height}H0Z`],
     ['flat', '#2a1a34', oval(316, 214, 128, 20), { edge: 2.4 }],
     ['fill', '#4a2a40', 'M196 208Q316 246 436 208Q430 232 316 234Q202 232 196 208Z'],
   ]);
   drawGlow(g, 316, 216, 130, '#ffd27a90');
-  put(g, [
+  drawThing(g, [
     // Sheet that keeps off the rain, on four poles. One of them is a ladder.
     ['form', '#a9744a', `${roundedBox(184, 78, 9, 136, 3)}${roundedBox(440, 78, 9, 136, 3)}`, { edge: 2 }],
     ['form', '#e8c88a', 'M160 84Q316 8 472 84L458 100Q388 78 340 94Q300 104 256 90Q214 84 174 100Z', { edge: 2.4 }],
@@ -77,22 +77,22 @@ function head(g: Paper): void {
     [420, 92],
   ] as const) {
     drawGlow(g, x, y + 28, 70, '#ffd98ab0');
-    put(g, lamp, { x, y, size: 0.9 });
+    drawThing(g, lamp, { x, y, size: 0.9 });
   }
   drawGuest(g, 'player/dwarf_warrior', { x: 130, y: 230 });
   // The map is held upside down.
-  put(g, map, { x: 152, y: 178, size: 0.95, degrees: 176 });
+  drawThing(g, map, { x: 152, y: 178, size: 0.95, degrees: 176 });
   drawGuest(g, 'player/tinker_hunter', { x: 474, y: 228, looksLeft: true });
-  put(g, spade, { x: 62, y: 232, size: 0.96, degrees: -12 });
-  put(g, gem('#5ab8e0'), { x: 238, y: 190, size: 0.66, degrees: 30 });
-  put(g, gem('#e0554a'), { x: 392, y: 196, size: 0.6, degrees: -24 });
+  drawThing(g, spade, { x: 62, y: 232, size: 0.96, degrees: -12 });
+  drawThing(g, gem('#5ab8e0'), { x: 238, y: 190, size: 0.66, degrees: 30 });
+  drawThing(g, gem('#e0554a'), { x: 392, y: 196, size: 0.6, degrees: -24 });
 }
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [lamp, gem('#5ab8e0'), lamp];
   drawGarland(g, things, { sag: 22, colour: '#e8c88a', size: 0.94 });
 }
 
-const back = card('#8a5530', [['at', 51, 38, gem('#5ab8e0').slice(1)]]);
+const back = cardBack('#8a5530', [['at', 51, 38, gem('#5ab8e0').slice(1)]]);
 
-export const treasure: EventPictures = { head, garland, back };
+export const treasure: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back };

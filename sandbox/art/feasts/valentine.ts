@@ -1,16 +1,16 @@
 import type { Hex } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
 import {
-  card,
+  cardBack,
   drawGarland,
   drawGlow,
   drawGuest,
   drawHouse,
   drawSky,
+  drawThing,
   type EventPictures,
-  HEAD,
+  HEAD_SIZE,
   type Paper,
-  put,
   type Thing,
 } from './stage.ts';
 import { pagesOn } from './stands.ts';
@@ -51,25 +51,25 @@ const single = (colour: Hex): Thing => [
   ...rose(0, 30, 15, colour),
 ];
 
-function ground(g: Paper): void {
-  const { width, height } = HEAD;
+function drawBackground(g: Paper): void {
+  const { width, height } = HEAD_SIZE;
   drawSky(g, 190, '#d86a9a', '#ffb0a8', '#fff0d0');
   drawGlow(g, 322, 120, 240, '#fffbe8c0');
-  put(g, [
+  drawThing(g, [
     ['fill', '#fff6e4', oval(322, 116, 44)],
     ['fill', '#c88aa8', `M0 150Q110 108 230 146T450 136T${width} 140V${height}H0Z`],
   ]);
   drawHouse(g, 'mail', 84, 192, 0.68);
   drawHouse(g, 'friends', 582, 192, 0.68);
-  put(g, [
+  drawThing(g, [
     ['fill', '#a8c07a', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['fill', '#90ae68', `M0 214Q160 202 330 212T${width} 208V${height}H0Z`],
   ]);
 }
 
 /** Draws rose hedges that grow in from both sides. */
-function hedges(g: Paper): void {
-  put(
+function drawHedges(g: Paper): void {
+  drawThing(
     g,
     branch('M-4 196Q30 130 90 118T170 84', [
       [14, 168, 13],
@@ -79,9 +79,9 @@ function hedges(g: Paper): void {
       [152, 92, 11],
     ]),
   );
-  put(
+  drawThing(
     g,
-    branch(`M${HEAD.width + 4} 190Q640 132 584 116T500 92`, [
+    branch(`M${HEAD_SIZE.width + 4} 190Q640 132 584 116T500 92`, [
       [646, 164, 14],
       [620, 134, 12],
       [580, 114, 15],
@@ -91,11 +91,11 @@ function hedges(g: Paper): void {
   );
 }
 
-function head(g: Paper): void {
-  ground(g);
+function drawHead(g: Paper): void {
+  drawBackground(g);
   // The ogre stands still among the roses.
   drawGuest(g, 'monster/ogre2', { x: 322, y: 224, size: 1.02, action: 'blink', time: 0 });
-  put(
+  drawThing(
     g,
     branch('M262 226Q262 170 284 142T296 92T322 70', [
       [264, 204, 11],
@@ -106,45 +106,45 @@ function head(g: Paper): void {
       [326, 68, 12],
     ]),
   );
-  put(
+  drawThing(
     g,
     branch('M392 228Q386 190 362 178', [
       [390, 208, 12],
       [372, 184, 11],
     ]),
   );
-  hedges(g);
+  drawHedges(g);
   drawGuest(g, 'player/sylvan_priest', { x: 206, y: 228 });
-  put(g, single('#e8486a'), { x: 232, y: 214, size: 0.86, degrees: 176 });
+  drawThing(g, single('#e8486a'), { x: 232, y: 214, size: 0.86, degrees: 176 });
   drawGuest(g, 'player/dwarf_paladin', { x: 438, y: 228, looksLeft: true });
   for (const [x, y, size] of [
     [402, 76, 0.6],
     [432, 50, 0.42],
     [246, 62, 0.5],
   ] as const)
-    put(g, heart('#f58aa4').slice(1), { x, y: y - 20, size });
+    drawThing(g, heart('#f58aa4').slice(1), { x, y: y - 20, size });
 }
 
-const garden = (g: Paper) => {
-  ground(g);
-  hedges(g);
+const drawGarden = (g: Paper) => {
+  drawBackground(g);
+  drawHedges(g);
 };
-const pages = pagesOn(garden, ['#d8506e', '#ffe0a8', '#8e6ab8'], {
+const pages = pagesOn(drawGarden, ['#d8506e', '#ffe0a8', '#8e6ab8'], {
   pack1: ['player/human_priest', 'player/stonehorn_warrior', 'player/sylvan_mage'],
   pack2: [['monster/ogre2', 0.9], 'player/tinker_hunter', 'player/dwarf_priest'],
   stall: ['player/ashborn_rogue', 'player/fenfolk_paladin', ['monster/horned2', 0.88]],
 });
 
-function garland(g: Paper): void {
+function drawGarlandOnHub(g: Paper): void {
   const things = [single('#e8486a'), heart('#f58aa4'), single('#fff0ea')];
   drawGarland(g, things, { sag: 22, colour: '#ffe0e6', size: 0.94 });
 }
 
 /** Card with an unopened letter. */
-const back = card('#c8487a', [
+const back = cardBack('#c8487a', [
   ['form', '#fff6e8', roundedBox(18, 42, 66, 48, 5), { edge: 2 }],
   ['line', '#d9b8a8', 2.6, 'M20 46L51 70L82 46M20 88L42 66M82 88L60 66'],
   ['at', 51, 44, heart('#e0304e').slice(1)],
 ]);
 
-export const valentine: EventPictures = { head, garland, back, pages };
+export const valentine: EventPictures = { head: drawHead, garland: drawGarlandOnHub, back, pages };

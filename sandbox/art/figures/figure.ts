@@ -4,12 +4,12 @@ import type { Palette, Part } from '../draw/outline.ts';
 import { paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { keyInNameOrRandom, mapValues, wordIn } from '../draw/tables.ts';
-import { lance, sickle } from '../effects/shapes.ts';
+import { drawLance, drawSickle } from '../effects/shapes.ts';
 import type { Bone, Keys, Movement, Rig, Slot } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { EPAULETTE, HALO } from './costume-outlines.ts';
 import { COSTUMES } from './costumes.ts';
-import { EYE_COLOURS, HAIR_COLOURS, RACES, raceLook, TINTS, VOCATIONS, type Vocation, vocationLook } from './folk.ts';
+import { CLASS_LOOKS, type ClassLook, classLook, EYE_COLOURS, HAIR_COLOURS, RACES, raceLook, TINTS } from './folk.ts';
 import {
   EARS,
   FACE,
@@ -43,14 +43,14 @@ interface Options {
 const SHOULDER_PLATE_STARS = 3;
 const HALO_STARS = 5;
 
-function lookOf(name: string) {
+function lookFromName(name: string) {
   const costume = wordIn(name, COSTUMES);
   // The costume's stars don't change the face: a race has one face in all costumes.
   const random = new Random(costume ? name.replace(/_.*/, '_costume') : name);
   const stars = costume ? Number(/\d+$/.exec(name)?.[0] ?? 0) : 0;
   const people = raceLook(keyInNameOrRandom(name, RACES, random));
-  const inborn = vocationLook(keyInNameOrRandom(name, VOCATIONS, random));
-  const vocation: Vocation = costume ? COSTUMES[costume] : inborn;
+  const inborn = classLook(keyInNameOrRandom(name, CLASS_LOOKS, random));
+  const vocation: ClassLook = costume ? COSTUMES[costume] : inborn;
   const tint = random.pick(TINTS);
   const strength = costume ? 0 : random.between(0, 0.16) * (vocation.white ? 0.35 : 1);
   const { colours } = vocation;
@@ -70,7 +70,7 @@ function lookOf(name: string) {
 }
 
 export function figure(name: string, { riding = false, bareheaded = false }: Options = {}): Rig {
-  const { people, vocation, stars, palette, haircut, stance } = lookOf(name);
+  const { people, vocation, stars, palette, haircut, stance } = lookFromName(name);
   const shaded = mapValues(palette, (colour) => darker(colour, 0.26));
   const near =
     (...drawings: Part<FigureRole>[]) =>
@@ -116,8 +116,8 @@ export function figure(name: string, { riding = false, bareheaded = false }: Opt
       ...(hasHalo && { halo: enlarged(near(HALO)) }),
       ...Object.fromEntries(weapons.flatMap((weapon) => (weapon ? [[weapon, near(wardrobe.weapons[weapon])]] : []))),
       blank: () => {},
-      sickle: (g) => sickle(g, 88, 34),
-      lance,
+      sickle: (g) => drawSickle(g, 88, 34),
+      lance: drawLance,
     },
     coarse: { sickle: 0.5, lance: 0.5 },
     bones: bones(riding, isArcher),
@@ -222,18 +222,18 @@ function movements(riding: boolean, isArcher: boolean, stance: Pose): Record<str
   const actions = Object.entries(riding ? RIDER_ACTIONS : ACTIONS).map(([action, [move, seconds]]) => {
     const { bones } = poseMovement(posesOf(move, stance), seconds, stance);
     const trail = TRAILS[move] ?? NO_TRAIL;
-    const lids = { part: CLOSED_EYES[move] ?? only(null) };
+    const lids = { part: CLOSED_EYES[move] ?? keepPart(null) };
     const isDrawn = WITH_SPEAR.has(move);
     const spear = isArcher && {
-      changbing: { part: only(isDrawn ? 'spear' : null) },
-      changbing_h: { part: only(isDrawn ? null : 'spear') },
+      changbing: { part: keepPart(isDrawn ? 'spear' : null) },
+      changbing_h: { part: keepPart(isDrawn ? null : 'spear') },
     };
     return [action, { bones: { ...bones, ...trail.bones }, slots: { ...trail.slots, lids, ...spear } }] as const;
   });
   return { ...Object.fromEntries(actions), blink: BLINK };
 }
 
-const only = (part: string | null): Keys<string | null> => [[0, part]];
+const keepPart = (part: string | null): Keys<string | null> => [[0, part]];
 
 /** Blinking, which is played over other movements now and then. */
 const BLINK: Movement = {
@@ -248,7 +248,7 @@ const BLINK: Movement = {
   },
 };
 const CLOSED_EYES: Partial<Record<Move, Keys<string | null>>> = {
-  channel: only('lids'),
+  channel: keepPart('lids'),
   die: [
     [0, null],
     [0.14, 'lids'],

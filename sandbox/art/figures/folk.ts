@@ -9,7 +9,7 @@ type Wardrobe = typeof wardrobe;
 type Weapon = keyof Wardrobe['weapons'];
 
 /** Look of a character class or of a costume. */
-export interface Vocation {
+export interface ClassLook {
   colours: Palette<'cloth' | 'cloth2' | 'metal' | 'trim' | 'boot' | 'leg'>;
   hat: keyof Wardrobe['hats'];
   chest: keyof Wardrobe['chests'];
@@ -22,14 +22,14 @@ export interface Vocation {
   bow?: true;
   /** The clothes are white: they take little of the tint by which figures of the same class differ. */
   white?: true;
-  /** Colour of the figure's light when it is in a rage. */
+  /** Colour of the figure's additional skin, `rage`. */
   rage?: Hex;
   /** Poses at rest. The figure's name decides which one it has. */
   stances: readonly Partial<Pose>[];
 }
 
 // biome-ignore format: a table, one key or row to a line
-export const VOCATIONS = {
+export const CLASS_LOOKS = {
   warrior: {
     colours: { cloth: '#c2473f', cloth2: '#8c3342', metal: '#a9b6c8', trim: '#e8b552', boot: '#6f4a3c',
       leg: '#575070' },
@@ -71,7 +71,7 @@ export const VOCATIONS = {
     shield: 'kite', white: true,
     stances: [{}, { nearArm: [24, 20], weapon: 178, farArm: [10, 40] }],
   },
-} satisfies Record<string, Vocation>;
+} satisfies Record<string, ClassLook>;
 
 interface RaceLook {
   skins: readonly Hex[];
@@ -91,9 +91,9 @@ export const RACES = {
   stonehorn: { skins: ['#b9a2cc', '#8fb3b8', '#c98a80'], ears: 'long', mark: 'horns', build: [1.08, 1.05] },
 } satisfies Record<string, RaceLook>;
 
-type VocationName = keyof typeof VOCATIONS;
+type ClassName = keyof typeof CLASS_LOOKS;
 type RaceName = keyof typeof RACES;
-export const vocationLook = (name: VocationName): Vocation => VOCATIONS[name];
+export const classLook = (name: ClassName): ClassLook => CLASS_LOOKS[name];
 export const raceLook = (name: RaceName): RaceLook => RACES[name];
 
 export const HAIR_COLOURS: readonly Hex[] = [

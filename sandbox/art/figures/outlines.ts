@@ -8,7 +8,7 @@ type Drawing = Part<FigureRole>;
 
 const backHair = (tips: string): Drawing => [['form', 'hair', `M-2 -50C-24 -50 -28 -30 -23 -16Q${tips}L4 -30Z`]];
 
-const cut = (behind: Drawing, fringe: string) => ({
+const haircut = (behind: Drawing, fringe: string) => ({
   behind,
   front: [
     ['form', 'hair', `M24 -28C26 -46 14 -54 -1 -53C-18 -52 -26 -38 -22 -20Q-16 -14 ${fringe}Z`, { edge: 2 }],
@@ -17,10 +17,10 @@ const cut = (behind: Drawing, fringe: string) => ({
 });
 
 export const HAIRCUTS = [
-  cut(backHair('-20 -6 -8 -4'), '-10 -16L-7 -30L1 -33L4 -27L10 -34L13 -28L19 -34L23 -27'),
-  cut(backHair('-20 4 -8 3'), '-11 -12L-6 -32L8 -36L23 -26L24 -32'),
-  cut(backHair('-26 4 -8 3'), '-11 -12L-8 -30L4 -36L13 -37L23 -28'),
-  cut(backHair('-20 4 -8 3'), '-9 -18L-6 -34L8 -30L16 -30L23 -30'),
+  haircut(backHair('-20 -6 -8 -4'), '-10 -16L-7 -30L1 -33L4 -27L10 -34L13 -28L19 -34L23 -27'),
+  haircut(backHair('-20 4 -8 3'), '-11 -12L-6 -32L8 -36L23 -26L24 -32'),
+  haircut(backHair('-26 4 -8 3'), '-11 -12L-8 -30L4 -36L13 -37L23 -28'),
+  haircut(backHair('-20 4 -8 3'), '-9 -18L-6 -34L8 -30L16 -30L23 -30'),
 ] as const;
 
 export const FACE: Drawing = [

@@ -1,18 +1,18 @@
 import { darker, type Hex, lighter } from '../draw/colour.ts';
 import type { Random } from '../draw/random.ts';
 import {
-  at,
   circle,
   type Drawing,
-  dais,
   fade,
-  form,
+  filledShape,
   glow,
   type Home,
   land,
+  placeAt,
+  platform,
   puff,
   sky,
-  stroke,
+  strokedShape,
   waves,
 } from './shapes.ts';
 
@@ -21,10 +21,10 @@ const basalt = (random: Random, count: number, colour: Hex): Drawing =>
   Array.from({ length: count }, (_, i) => {
     const x = (i - count / 2) * 40;
     const height = random.between(110, 260) * (1.25 - Math.abs(i - count / 2) / count);
-    return at(x, 0, [
-      form(`M-20 10V${-height}l20 -9l20 9V10Z`, colour),
-      form(`M4 10V${-height + 4}l16 -4V10Z`, darker(colour, 0.35)),
-      form(`M-20 ${-height}l20 -9l20 9l-16 8Z`, lighter(colour, 0.25)),
+    return placeAt(x, 0, [
+      filledShape(`M-20 10V${-height}l20 -9l20 9V10Z`, colour),
+      filledShape(`M4 10V${-height + 4}l16 -4V10Z`, darker(colour, 0.35)),
+      filledShape(`M-20 ${-height}l20 -9l20 9l-16 8Z`, lighter(colour, 0.25)),
     ]);
   });
 
@@ -34,17 +34,17 @@ const lava = ['#FFE08A', '#F58A3C', '#C7382F'] as const;
 export const ashborn: Home = {
   far: (random) => [
     sky('#2a2146', '#7d3a5c', '#f59a5a'),
-    at(530, 250, puff(random, 420, 170, '#6a4566')),
-    at(380, 180, puff(random, 300, 130, '#5a3c62')),
+    placeAt(530, 250, puff(random, 420, 170, '#6a4566')),
+    placeAt(380, 180, puff(random, 300, 130, '#5a3c62')),
     ...glow(500, 330, 200, '#ff9a4a'),
-    form('M60 820Q330 640 420 330H580Q680 640 960 820Z', fade(330, 820, '#6b4566', '#46304f')),
-    form('M580 330Q680 640 960 820H640Q600 560 520 330Z', '#3A2846'),
-    form('M420 330Q500 300 580 330Q500 366 420 330Z', '#FFE08A'),
-    form('M470 340Q486 470 440 560T420 800H486Q470 660 508 560T520 344Z', fade(330, 820, ...lava)),
-    form('M536 342Q552 440 600 520T640 760H676Q660 600 620 510T560 338Z', fade(330, 800, ...lava)),
+    filledShape('M60 820Q330 640 420 330H580Q680 640 960 820Z', fade(330, 820, '#6b4566', '#46304f')),
+    filledShape('M580 330Q680 640 960 820H640Q600 560 520 330Z', '#3A2846'),
+    filledShape('M420 330Q500 300 580 330Q500 366 420 330Z', '#FFE08A'),
+    filledShape('M470 340Q486 470 440 560T420 800H486Q470 660 508 560T520 344Z', fade(330, 820, ...lava)),
+    filledShape('M536 342Q552 440 600 520T640 760H676Q660 600 620 510T560 338Z', fade(330, 800, ...lava)),
     ...land(waves(770, [24, 560, 0], [12, 190, 40]), '#6b4864', '#452f4c'),
-    at(258, 850, basalt(random, 6, '#5c4a68')),
-    at(752, 860, basalt(random, 7, '#5c4a68')),
+    placeAt(258, 850, basalt(random, 6, '#5c4a68')),
+    placeAt(752, 860, basalt(random, 7, '#5c4a68')),
     ...land(waves(850, [14, 640, 200]), '#57405c', '#36263f'),
   ],
   near: (random) => {
@@ -56,13 +56,17 @@ export const ashborn: Home = {
     ];
     return [
       ...land(ash, '#6d5468', '#2d2036', 500, '#a57a78'),
-      ...cracks.flatMap((d) => [stroke(d, '#F58A3C', 16, 0.35), stroke(d, '#F58A3C', 8), stroke(d, '#FFE08A', 3)]),
-      at(222, 962, basalt(random, 3, '#6a5674')),
-      at(786, 966, basalt(random, 3, '#6a5674')),
+      ...cracks.flatMap((d) => [
+        strokedShape(d, '#F58A3C', 16, 0.35),
+        strokedShape(d, '#F58A3C', 8),
+        strokedShape(d, '#FFE08A', 3),
+      ]),
+      placeAt(222, 962, basalt(random, 3, '#6a5674')),
+      placeAt(786, 966, basalt(random, 3, '#6a5674')),
       ...Array.from({ length: 26 }, () =>
-        form(circle(random.between(90, 910), random.between(420, 1000), random.between(2, 5)), '#FFC36A', 0.85),
+        filledShape(circle(random.between(90, 910), random.between(420, 1000), random.between(2, 5)), '#FFC36A', 0.85),
       ),
-      ...dais('#b59aa0', '#F0A050'),
+      ...platform('#b59aa0', '#F0A050'),
     ];
   },
 };

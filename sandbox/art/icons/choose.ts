@@ -21,11 +21,13 @@ const wordsOf = (name: string): string[] =>
 
 const meaningfulWords = (name: string) => wordsOf(name).filter((word) => !ignoredWords.includes(word));
 
-const byWord = (meanings: readonly Meaning[]) =>
+const meaningsByWord = (meanings: readonly Meaning[]) =>
   new Map(meanings.flatMap((meaning) => wordsOf(meaning[0]).map((word) => [word, meaning] as const)));
 
-const meanings = { items: byWord(items), skills: byWord(skills) };
-const materials = new Map(elements.flatMap(([material, words]) => wordsOf(words).map((word) => [word, material])));
+const meanings = { items: meaningsByWord(items), skills: meaningsByWord(skills) };
+const materialsByWord = new Map(
+  elements.flatMap(([material, words]) => wordsOf(words).map((word) => [word, material])),
+);
 
 /**
  * Icons by the words of their names: all shapes, and the interface's own icons, such as `health potion` or `mail`,
@@ -44,14 +46,14 @@ export function chooseIcon(path: string): Icon | undefined {
   const [folder, name] = [path.slice(0, cut), path.slice(cut)];
   if (COAT_OF_ARMS_FOLDERS.test(folder)) return undefined;
   const kind = SKILL_FOLDERS.test(folder) ? 'skills' : 'items';
-  const found = find(meaningfulWords(name), name, kind) ?? find(meaningfulWords(folder), name, kind);
+  const found = findIcon(meaningfulWords(name), name, kind) ?? findIcon(meaningfulWords(folder), name, kind);
   if (found) return found;
-  return !meaningfulWords(name).length || ICON_FOLDERS.test(folder) ? anyOf(kind, name) : undefined;
+  return !meaningfulWords(name).length || ICON_FOLDERS.test(folder) ? anyIcon(kind, name) : undefined;
 }
 
-function find(words: readonly string[], name: string, kind: keyof typeof meanings): Icon | undefined {
+function findIcon(words: readonly string[], name: string, kind: keyof typeof meanings): Icon | undefined {
   const icon = findPhrase(words) ?? findWord(words, name, kind);
-  const tint = kind === 'items' && words.map((word) => materials.get(word)).find(Boolean);
+  const tint = kind === 'items' && words.map((word) => materialsByWord.get(word)).find(Boolean);
   return icon && { ...icon, material: tint || icon.material };
 }
 
@@ -70,10 +72,10 @@ function findPhrase(words: readonly string[]): Icon | undefined {
  * other: a moon sword is a sword.
  */
 function findWord(words: readonly string[], name: string, kind: keyof typeof meanings): Icon | undefined {
-  const things = words.filter((word) => kind === 'skills' || !materials.has(word));
+  const things = words.filter((word) => kind === 'skills' || !materialsByWord.has(word));
   for (const word of [...things.reverse(), ...words]) {
     const meaning = meanings[kind].get(word) ?? meanings.items.get(word) ?? meanings.skills.get(word);
-    const icon = meaning ? oneOf(meaning, name) : (iconsByWords.get(word) ?? compound(word, name));
+    const icon = meaning ? chooseShape(meaning, name) : (iconsByWords.get(word) ?? findCompound(word, name));
     if (icon) return icon;
   }
   return undefined;
@@ -83,9 +85,9 @@ function findWord(words: readonly string[], name: string, kind: keyof typeof mea
  * Finds an icon for a compound word, as a `longsword` is a sword, or one whose name contains the word: `wolf` finds a
  * wolf's head.
  */
-function compound(word: string, name: string): Icon | undefined {
+function findCompound(word: string, name: string): Icon | undefined {
   const end = [...meanings.items.keys()].find((known) => known.length > 2 && word.endsWith(known));
-  if (end) return oneOf(meanings.items.get(end)!, name);
+  if (end) return chooseShape(meanings.items.get(end)!, name);
   const key = [...iconsByWords.keys()].find((known) => known.startsWith(`${word} `) || known.endsWith(` ${word}`));
   return key ? iconsByWords.get(key) : undefined;
 }
@@ -94,14 +96,14 @@ function compound(word: string, name: string): Icon | undefined {
  * Chooses one of a word's shapes: the first one for `sword`, the next in turn for numbered names, else one by the hash
  * of the name.
  */
-function oneOf([, material, list]: Meaning, name: string): Icon {
+function chooseShape([, material, list]: Meaning, name: string): Icon {
   const shapes = list.split(' ');
   const number = name.match(/\d+/)?.[0];
   const chosen = number ? Number(number) : wordsOf(name).length > 1 ? hash(name) : 0;
   return { shape: shapes[chosen % shapes.length]!, material };
 }
 
-function anyOf(kind: keyof typeof meanings, name: string): Icon {
+function anyIcon(kind: keyof typeof meanings, name: string): Icon {
   const all = (kind === 'skills' ? skills : items).flatMap(([, material, list]) =>
     list.split(' ').map((shape) => ({ shape, material })),
   );

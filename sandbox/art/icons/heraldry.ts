@@ -9,7 +9,7 @@ const INK = '#161c38';
 
 export type Metal = readonly [light: Hex, dark: Hex];
 
-export function shrink(g: SKRSContext2D, scale: number): void {
+export function scaleRoundMiddle(g: SKRSContext2D, scale: number): void {
   g.translate(MIDDLE, MIDDLE + 6);
   g.scale(scale, scale);
   g.translate(-MIDDLE, -MIDDLE);
@@ -23,10 +23,10 @@ export function drawWreath(g: SKRSContext2D): void {
 }
 
 export function paintShield(g: SKRSContext2D, shape: Path2D, metal: Metal, enamel: Metal): void {
-  stroke(g, shape, 36, INK);
-  stroke(g, shape, 27, fade(g, metal));
-  stroke(g, shape, 5, INK);
-  g.fillStyle = fade(g, enamel);
+  drawStroke(g, shape, 36, INK);
+  drawStroke(g, shape, 27, metalGradient(g, metal));
+  drawStroke(g, shape, 5, INK);
+  g.fillStyle = metalGradient(g, enamel);
   g.fill(shape);
   g.save();
   g.clip(shape);
@@ -35,13 +35,13 @@ export function paintShield(g: SKRSContext2D, shape: Path2D, metal: Metal, ename
   g.restore();
 }
 
-export function stroke(g: SKRSContext2D, path: Path2D, width: number, colour?: string | CanvasGradient): void {
+export function drawStroke(g: SKRSContext2D, path: Path2D, width: number, colour?: string | CanvasGradient): void {
   if (colour) g.strokeStyle = colour as string;
   g.lineWidth = width;
   g.stroke(path);
 }
 
-function fade(g: SKRSContext2D, [light, dark]: Metal): CanvasGradient {
+function metalGradient(g: SKRSContext2D, [light, dark]: Metal): CanvasGradient {
   const colours = g.createLinearGradient(0, 46, 0, 218);
   colours.addColorStop(0, light);
   colours.addColorStop(1, dark);

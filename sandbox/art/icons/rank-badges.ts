@@ -1,6 +1,6 @@
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { star } from '../maps/raids/piece.ts';
-import { drawWreath, type Metal, MIDDLE, paintShield, SIZE, shrink, stroke } from './heraldry.ts';
+import { drawStroke, drawWreath, type Metal, MIDDLE, paintShield, SIZE, scaleRoundMiddle } from './heraldry.ts';
 import { drawShape } from './shapes.ts';
 
 const RANK_COUNT = 14;
@@ -42,18 +42,18 @@ export function drawRankBadge(name: string): Buffer {
   if (height === RANK_COUNT - 1) {
     g.fillStyle = '#ffe08a';
     g.fill(new Path2D(rays()));
-    shrink(g, 0.86);
+    scaleRoundMiddle(g, 0.86);
   }
   if (level >= 2) put(wings.shape, level > 2 ? 'gold' : 'steel', 112, wings.size);
   if (level >= 3) drawWreath(g);
   g.save();
   // The shield shrinks to make room for decorations round it.
-  shrink(g, level >= 3 ? 0.72 : level === 2 ? 0.84 : 1);
+  scaleRoundMiddle(g, level >= 3 ? 0.72 : level === 2 ? 0.84 : 1);
   paintShield(g, new Path2D(shape), metals[level]!, enamel);
   const marks = isCrowned ? RANKS_PER_METAL : (height % RANKS_PER_METAL) + 1;
   g.fillStyle = g.strokeStyle = metals[Math.max(level, 1)]![0];
   if (level >= 3) g.fill(new Path2D(stars(marks)));
-  else stroke(g, new Path2D(bars(marks)), 13);
+  else drawStroke(g, new Path2D(bars(marks)), 13);
   g.restore();
   if (isCrowned) put('crown', 'gold', 44, 104);
   return picture.toBuffer('image/png');
@@ -61,7 +61,7 @@ export function drawRankBadge(name: string): Buffer {
 
 /** Bars below each other, bent like the wings of a bird. */
 const bars = (count: number): string =>
-  Array.from({ length: count }, (_, i) => `M92 ${lineOf(i, count, 32) - 10}l36 20l36 -20`).join('');
+  Array.from({ length: count }, (_, i) => `M92 ${markY(i, count, 32) - 10}l36 20l36 -20`).join('');
 
 const stars = (count: number): string =>
   Array.from({ length: count }, (_, i) => {
@@ -69,7 +69,7 @@ const stars = (count: number): string =>
     return pentagram(MIDDLE + (i - (count - 1) / 2) * 46, y, 28);
   }).join('');
 
-const lineOf = (i: number, count: number, height: number): number => 130 + (i - (count - 1) / 2) * height;
+const markY = (i: number, count: number, height: number): number => 130 + (i - (count - 1) / 2) * height;
 
 function pentagram(x: number, y: number, size: number): string {
   const points = Array.from({ length: 10 }, (_, i) => {
@@ -79,9 +79,9 @@ function pentagram(x: number, y: number, size: number): string {
   return `M${points.join('L')}Z`;
 }
 
-const rays = (): string => star(MIDDLE, MIDDLE, 126) + [30, 60].map((turn) => turned(turn)).join('');
+const rays = (): string => star(MIDDLE, MIDDLE, 126) + [30, 60].map((turn) => rotatedRay(turn)).join('');
 
-function turned(degrees: number): string {
+function rotatedRay(degrees: number): string {
   const points = Array.from({ length: 8 }, (_, i) => {
     const reach = i % 2 ? 60 : 122;
     const turn = (i * Math.PI) / 4 + (degrees * Math.PI) / 180;

@@ -10,19 +10,19 @@ export interface Icon {
   material: MaterialName;
 }
 
-const set: { icons: Record<string, { body: string }> } = createRequire(import.meta.url)(
+const iconSet: { icons: Record<string, { body: string }> } = createRequire(import.meta.url)(
   '@iconify-json/game-icons/icons.json',
 );
 
-export const shapeNames: readonly string[] = [...Object.keys(set.icons), ...Object.keys(ownShapes)];
+export const shapeNames: readonly string[] = [...Object.keys(iconSet.icons), ...Object.keys(ownShapes)];
 
 /** SVG path of a shape in a grid of 512. */
-export function outlineOf(shape: string): string {
-  const path = ownShapes[shape] ?? set.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
+export function shapePath(shape: string): string {
+  const path = ownShapes[shape] ?? iconSet.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
   if (!path) throw new Error(`no icon "${shape}"`);
   return path;
 }
 
 /** Draws an icon in the style of the game's interface. */
 export const drawShape = ({ shape, material }: Icon, size: number): Canvas =>
-  paintKit(size, size, (ctx) => paintIcon(ctx, outlineOf(shape), size, { material }));
+  paintKit(size, size, (ctx) => paintIcon(ctx, shapePath(shape), size, { material }));

@@ -1,7 +1,7 @@
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { oval } from '../draw/outline.ts';
 import { star } from '../maps/raids/piece.ts';
-import { drawWreath, type Metal, MIDDLE, paintShield, SIZE, shrink, stroke } from './heraldry.ts';
+import { drawStroke, drawWreath, type Metal, MIDDLE, paintShield, SIZE, scaleRoundMiddle } from './heraldry.ts';
 import { drawShape, type Icon } from './shapes.ts';
 
 const GOLD: Metal = ['#fff0b4', '#b8741f'];
@@ -55,18 +55,18 @@ export function drawTierCrest(name: string): Buffer {
       g.fill(new Path2D(star(0, 0, 126)));
       g.restore();
     }
-    shrink(g, 0.84);
+    scaleRoundMiddle(g, 0.84);
   }
   if (tier >= DECORATION_TIERS.wings)
     put({ shape: 'angel-wings', material: tier >= DECORATION_TIERS.goldenWings ? 'gold' : 'steel' }, 112, 248);
   if (tier >= DECORATION_TIERS.wreath) drawWreath(g);
   g.save();
   // The shield shrinks to make room for decorations round it.
-  shrink(g, tier >= DECORATION_TIERS.wreath ? 0.72 : tier >= DECORATION_TIERS.wings ? 0.82 : 1);
+  scaleRoundMiddle(g, tier >= DECORATION_TIERS.wreath ? 0.72 : tier >= DECORATION_TIERS.wings ? 0.82 : 1);
   paintShield(g, new Path2D(SHIELD), rim, field);
   if (tier >= DECORATION_TIERS.studs) {
     const heads = new Path2D(studs.map(([x, y]) => oval(x, y, 8)).join(''));
-    stroke(g, heads, 5, '#161c38');
+    drawStroke(g, heads, 5, '#161c38');
     g.fillStyle = rim[0];
     g.fill(heads);
   }

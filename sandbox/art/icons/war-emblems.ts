@@ -14,18 +14,23 @@ interface Faction {
   stone: MaterialName;
 }
 
-const sky: Faction = { sign: 'eagle-emblem', wings: 'angel-wings', enamel: ['#5d9be6', '#1d3f8a'], stone: 'sapphire' };
-const blood: Faction = { sign: 'bull-horns', wings: 'crossed-axes', enamel: ['#e8604f', '#7c1830'], stone: 'ruby' };
+const accord: Faction = {
+  sign: 'eagle-emblem',
+  wings: 'angel-wings',
+  enamel: ['#5d9be6', '#1d3f8a'],
+  stone: 'sapphire',
+};
+const clans: Faction = { sign: 'bull-horns', wings: 'crossed-axes', enamel: ['#e8604f', '#7c1830'], stone: 'ruby' };
 
 /**
  * Factions by the beginnings of the pictures' names. Names that end with a number from 0 to 4 are badges, the others
  * icons of the military ranks.
  */
 const factions: Readonly<Record<string, Faction>> = {
-  tianqiongzhanhun: sky,
-  xuehenzhanjing: blood,
-  junxian_icon_08: sky,
-  junxian_icon_07: blood,
+  tianqiongzhanhun: accord,
+  xuehenzhanjing: clans,
+  junxian_icon_08: accord,
+  junxian_icon_07: clans,
 };
 
 const METALS: readonly (readonly [rim: Hex, shade: Hex])[] = [
@@ -46,7 +51,7 @@ export function drawWarEmblem(name: string): Buffer {
   const icon = (shape: string, material: MaterialName, x: number, y: number, size: number) =>
     g.drawImage(drawShape({ shape, material }, size), x - size / 2, y - size / 2);
 
-  if (tier > 3) rays(g);
+  if (tier > 3) drawRays(g);
   if (tier > 1) {
     icon(wings, tier > 2 ? 'gold' : 'steel', 128, 116, 250);
     // The disc shrinks, or it would hide the wings.
@@ -54,15 +59,15 @@ export function drawWarEmblem(name: string): Buffer {
     g.scale(0.74, 0.74);
     g.translate(-128, -128);
   }
-  if (tier > 0) wreath(g);
-  disc(g, METALS[tier]!, enamel);
+  if (tier > 0) drawWreath(g);
+  drawDisc(g, METALS[tier]!, enamel);
   icon(sign, tier > 2 ? 'gold' : 'steel', 128, 126, 104);
   if (tier > 2) icon('crown', 'gold', 128, 38, 112);
   if (tier > 0) icon('cut-diamond', stone, 128, 212, 38 + 9 * tier);
   return picture.toBuffer('image/png');
 }
 
-function disc(g: SKRSContext2D, [rim, shade]: readonly [Hex, Hex], [light, dark]: readonly [Hex, Hex]): void {
+function drawDisc(g: SKRSContext2D, [rim, shade]: readonly [Hex, Hex], [light, dark]: readonly [Hex, Hex]): void {
   const layers = [
     ['#161c38', '#161c38', 76],
     [rim, shade, 71],
@@ -78,7 +83,7 @@ function disc(g: SKRSContext2D, [rim, shade]: readonly [Hex, Hex], [light, dark]
   }
 }
 
-function wreath(g: SKRSContext2D): void {
+function drawWreath(g: SKRSContext2D): void {
   g.save();
   g.translate(128, 128);
   g.scale(0.98, 0.98);
@@ -86,7 +91,7 @@ function wreath(g: SKRSContext2D): void {
   g.restore();
 }
 
-function rays(g: SKRSContext2D): void {
+function drawRays(g: SKRSContext2D): void {
   const points = Array.from({ length: 32 }, (_, i) => {
     const [turn, reach] = [(i / 32) * 2 * Math.PI, i % 2 ? 92 : 126];
     return `${128 + reach * Math.sin(turn)} ${128 - reach * Math.cos(turn)}`;

@@ -1,8 +1,8 @@
 import { CAMPS } from './camps.ts';
 import { type Cell, centre } from './grid.ts';
-import { hides } from './hiding.ts';
+import { hidesNeededCell } from './hiding.ts';
 import { coverCell, type Site } from './planting.ts';
-import { kindOf, type Thing, type ThingName } from './things.ts';
+import { type Thing, type ThingName, thingKind } from './things.ts';
 import { groups } from './valley/layout.ts';
 
 /** Cells where houses can stand, relative to the middle of a town. Houses on a road are left out. */
@@ -19,7 +19,7 @@ const HOUSE_OFFSETS = [
   [10, 8],
 ] as const;
 
-const RUIN = [
+const RUIN_THINGS = [
   ['column', -3, -1],
   ['broken', -1, -2],
   ['column', 1, -2],
@@ -35,7 +35,7 @@ const TENT_SHIFTS = [0, -1, 1, -2, 2, -3, 3];
  * Returns the camp, the ruins and the gates of a map. Things that would stand on or before a cell that must stay free
  * are left out.
  */
-export function buildings(site: Site): Thing[] {
+export function placeBuildings(site: Site): Thing[] {
   const { plan, moodName, ground } = site;
   const { entry, gates, places = [], rooms, town, camp = 'tents', cols, landmarks } = plan;
   const things: Thing[] = [];
@@ -48,7 +48,7 @@ export function buildings(site: Site): Thing[] {
     const bottom = at.y + dy;
     const inTheWay = ({ x, y }: Cell) => x >= left - 1 && x <= left + width && y > bottom - height && y <= bottom;
     const thing = { kind, x: centre(at.x + dx), y: centre(bottom) + 26, size: 1, variant: 0, mirrored: false };
-    if (needed.some(inTheWay) || hides(moodName, thing, isNeeded)) return;
+    if (needed.some(inTheWay) || hidesNeededCell(moodName, thing, isNeeded)) return;
     things.push(thing);
     for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) coverCell(site, left + x, bottom - y, 'built');
   };
@@ -81,13 +81,13 @@ export function buildings(site: Site): Thing[] {
   }
   for (const landmark of landmarks ?? []) {
     for (const [kind, x, y, width, height] of groups[landmark.group]) {
-      if (kindOf(kind).isFlat) put(kind, centre(landmark.x + x), centre(landmark.y + y));
+      if (thingKind(kind).isFlat) put(kind, centre(landmark.x + x), centre(landmark.y + y));
       else stand(kind, landmark, x, y, width, height);
     }
   }
   for (const sight of landmarks ? [] : ground.sights) {
     put('paving', centre(sight.x), centre(sight.y));
-    for (const [kind, dx, dy] of RUIN) stand(kind, sight, dx, dy);
+    for (const [kind, dx, dy] of RUIN_THINGS) stand(kind, sight, dx, dy);
   }
   for (const gate of gates) {
     put('gate', centre(gate.x), centre(gate.y) - 1);

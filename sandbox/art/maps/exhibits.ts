@@ -12,7 +12,8 @@ const COLUMNS = 6;
 /** Cells from one exhibit to the next. */
 const DISTANCE = 6;
 
-const others = `bush rock stump broken column horn banner sign log crates well fire tent wagon tower pavilion yurt stall
+const otherThings =
+  `bush rock stump broken column horn banner sign log crates well fire tent wagon tower pavilion yurt stall
   house hall wall wheel sacks barrels fence grave cross tomb coldLamp roots mirror icicles iceColumn oven table cauldron
   shelf lantern crystals dial rampart netRack gulls boat anchor pots vat press appleTree appleHeap kegs bookcase highCase
   desk bookPile globe index emptyStall twoStalls whiteFence hay trough starLamp redTent blueStandard barn
@@ -21,7 +22,7 @@ const others = `bush rock stump broken column horn banner sign log crates well f
 /** One of each thing that stands on maps, with room round it. */
 export const exhibits: readonly Exhibit[] = [
   ...Array.from({ length: 9 }, (_, variant) => ({ kind: 'tree' as const, variant })),
-  ...others.map((kind) => ({ kind, variant: 0 })),
+  ...otherThings.map((kind) => ({ kind, variant: 0 })),
 ].map((exhibit, i) => ({
   ...exhibit,
   x: 4 + (i % COLUMNS) * DISTANCE,
@@ -38,10 +39,10 @@ export const exhibition = (mood: MoodName): MapPlan => ({
   exhibits,
 });
 
-export const wallsOf = (shown: readonly Exhibit[]) =>
+export const exhibitWalls = (shown: readonly Exhibit[]) =>
   shown.filter(({ kind }) => kind === 'wall').map(({ x, y }) => ({ x: x + 0.5, y: y - 0.5, radius: 1.5 }));
 
-export const thingsOf = (shown: readonly Exhibit[]): Thing[] =>
+export const exhibitThings = (shown: readonly Exhibit[]): Thing[] =>
   shown.flatMap(({ kind, variant, x, y }) =>
     kind === 'wall'
       ? []

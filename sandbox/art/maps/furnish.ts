@@ -5,7 +5,7 @@ import { passagesOf } from './halls.ts';
 import type { Floor } from './map-plan.ts';
 import { coveredBy } from './outline.ts';
 import type { Site } from './planting.ts';
-import { kindOf, type Thing, type ThingName } from './things.ts';
+import { type Thing, type ThingName, thingKind } from './things.ts';
 
 type Things = readonly ThingName[];
 
@@ -15,18 +15,18 @@ export function furnishDungeon(site: Site): Thing[] {
   if (!rooms || !decor) return [];
   const { passage, floor, paved, middle, court, walls, end = [] } = decorOf(decor);
   return [
-    ...(paved ? rooms.flatMap((room) => pave(room, paved)) : []),
-    ...passagesOf(rooms).flatMap((way) => pave(way, passage)),
+    ...(paved ? rooms.flatMap((room) => paveFloor(room, paved)) : []),
+    ...passagesOf(rooms).flatMap((way) => paveFloor(way, passage)),
     ...rooms.flatMap((room, i) => {
       const heart = room.width >= MIN_CROWD_WIDTH ? (middle ?? court) : court;
-      const centre = heart ? [put(heart, room.x, room.y)] : [];
-      const last = i === rooms.length - 1 ? lineEnd(room, end) : [];
+      const centre = heart ? [thingAt(heart, room.x, room.y)] : [];
+      const last = i === rooms.length - 1 ? furnishEnd(room, end) : [];
       return [
         ...centre,
-        ...strew(room, floor, site.random, centre),
+        ...strewThings(room, floor, site.random, centre),
         ...last,
-        ...lineBack(room, walls, site, last),
-        ...lineSides(room, walls, site),
+        ...furnishRearWall(room, walls, site, last),
+        ...furnishSideWalls(room, walls, site),
       ];
     }),
   ];
@@ -36,9 +36,9 @@ export function furnishDungeon(site: Site): Thing[] {
 const MIN_CROWD_WIDTH = 30;
 
 /** Height in cells at which things along the rear wall have their feet. */
-const behind = ({ y, height }: Floor): number => y - height / 2 - 0.15;
+const rearWallY = ({ y, height }: Floor): number => y - height / 2 - 0.15;
 
-const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
+const thingAt = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
   kind,
   x: x * CELL,
   y: y * CELL,
@@ -50,28 +50,28 @@ const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => 
 /**
  * Places things side by side in the middle of the rear wall. Things that lie on the ground are in front of the others.
  */
-function lineEnd(room: Floor, kinds: Things): Thing[] {
-  const widths = kinds.map((kind) => (kindOf(kind).isFlat ? 0 : widthOf(kind)));
+function furnishEnd(room: Floor, kinds: Things): Thing[] {
+  const widths = kinds.map((kind) => (thingKind(kind).isFlat ? 0 : widthOf(kind)));
   const length = (count: number) => widths.slice(0, count).reduce((sum, width) => sum + width, 0);
   return kinds.map((kind, i) => {
     const aside = widths[i] && length(i) + (widths[i] - length(kinds.length)) / 2;
-    return put(kind, room.x + (aside || 0), behind(room));
+    return thingAt(kind, room.x + (aside || 0), rearWallY(room));
   });
 }
 
-const widthOf = (kind: ThingName): number => (kindOf(kind).box[0] * kindOf(kind).size) / CELL;
+const widthOf = (kind: ThingName): number => (thingKind(kind).box[0] * thingKind(kind).size) / CELL;
 
 /** Size of a floor piece as a part of its box. */
 const PIECE_SHARE = 0.9;
 
 /** Covers a floor with pieces side by side. */
-function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
-  const { size, box } = kindOf(kind);
+function paveFloor({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
+  const { size, box } = thingKind(kind);
   const count = (length: number, piece: number) => Math.ceil((length * CELL) / (piece * size * PIECE_SHARE) - 0.2);
   const [columns, rows] = [count(width, box[0]), count(height, box[1] + box[2])];
   return Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];
-    return put(kind, x + ((column + 0.5) / columns - 0.5) * width, y + ((row + 0.5) / rows - 0.5) * height);
+    return thingAt(kind, x + ((column + 0.5) / columns - 0.5) * width, y + ((row + 0.5) / rows - 0.5) * height);
   });
 }
 
@@ -79,14 +79,14 @@ function pave({ x, y, width, height }: Floor, kind: ThingName): Thing[] {
 const CELLS_PER_THING = 26;
 const THING_DISTANCE = 5;
 
-function strew({ x, y, width, height }: Floor, kinds: Things, random: Random, centre: readonly Thing[]): Thing[] {
+function strewThings({ x, y, width, height }: Floor, kinds: Things, random: Random, centre: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
   const isCovered = (one: Thing) =>
     centre.some((other) => Math.hypot(other.x - one.x, 2 * (other.y - one.y)) < (widthOf(other.kind) * CELL) / 1.7);
   const within = (middle: number, length: number, edge: number) =>
     middle + random.between(edge - length / 2, length / 2 - edge);
   for (let i = 0; i < (width * height) / CELLS_PER_THING; i++) {
-    const one = put(random.pick(kinds), within(x, width, 2), within(y, height, 1), random.chance(0.5));
+    const one = thingAt(random.pick(kinds), within(x, width, 2), within(y, height, 1), random.chance(0.5));
     const isFree = things.every((other) => Math.hypot(other.x - one.x, other.y - one.y) > THING_DISTANCE * CELL);
     if (isFree && !isCovered(one)) things.push(one);
   }
@@ -94,11 +94,11 @@ function strew({ x, y, width, height }: Floor, kinds: Things, random: Random, ce
 }
 
 /** Whether a thing covers no open ground: players who fight there need to see all of the floor. */
-const isAside = (thing: Thing, { moodName, ground }: Site): boolean =>
+const coversNoFloor = (thing: Thing, { moodName, ground }: Site): boolean =>
   !coveredBy(moodName, thing).some(({ x, y }) => ground.open(x, y));
 
 /** Places things along the rear wall, one after the other, but not in front of passages. */
-function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[]): Thing[] {
+function furnishRearWall(room: Floor, kinds: Things, site: Site, taken: readonly Thing[]): Thing[] {
   const things: Thing[] = [];
   const { x, width } = room;
   const touches = (one: Thing) =>
@@ -107,8 +107,8 @@ function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[
   const first = random.below(kinds.length);
   for (let i = first, at = x - width / 2; at < x + width / 2; i++) {
     const kind = kinds[i % kinds.length]!;
-    const one = put(kind, at + widthOf(kind) / 2, behind(room), random.chance(0.5));
-    const fits = isAside(one, site) && !touches(one);
+    const one = thingAt(kind, at + widthOf(kind) / 2, rearWallY(room), random.chance(0.5));
+    const fits = coversNoFloor(one, site) && !touches(one);
     if (fits) things.push(one);
     at += fits ? widthOf(kind) + random.between(0, 0.8) : 1;
   }
@@ -119,7 +119,7 @@ function lineBack(room: Floor, kinds: Things, site: Site, taken: readonly Thing[
 const SIDE_STEP = 3.6;
 const MAX_SIDE_WIDTH = 3;
 
-function lineSides({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
+function furnishSideWalls({ x, y, width, height }: Floor, kinds: Things, site: Site): Thing[] {
   const { random } = site;
   const narrow = kinds.filter((kind) => widthOf(kind) < MAX_SIDE_WIDTH);
   const count = Math.ceil((height - 1.9) / SIDE_STEP);
@@ -128,8 +128,8 @@ function lineSides({ x, y, width, height }: Floor, kinds: Things, site: Site): T
       Array.from({ length: count }, (_, i) => {
         const kind = random.pick(narrow);
         const aside = (width + widthOf(kind)) / 2 + 0.1;
-        return put(kind, x + side * aside, y - height / 2 + 2.4 + i * SIDE_STEP, random.chance(0.5));
+        return thingAt(kind, x + side * aside, y - height / 2 + 2.4 + i * SIDE_STEP, random.chance(0.5));
       }),
     )
-    .filter((thing) => isAside(thing, site));
+    .filter((thing) => coversNoFloor(thing, site));
 }

@@ -1,9 +1,9 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { Random } from '../draw/random.ts';
-import { wallsOf } from './exhibits.ts';
+import { exhibitWalls } from './exhibits.ts';
 import { FIELD_STEP, Field } from './field.ts';
 import { CELL, type Cell, centre, Grid, ROCK_FACE_HEIGHT } from './grid.ts';
-import { cellsOf, drawFloors, drawRivers, drawRooms, isAmongWater, passagesOf } from './halls.ts';
+import { drawFloors, drawRivers, drawRooms, floorCells, isAmongWater, passagesOf } from './halls.ts';
 import type { MapPlan } from './map-plan.ts';
 import type { Mood } from './moods.ts';
 
@@ -37,7 +37,7 @@ export interface GroundPlan {
   wobble: Field;
 }
 
-const outside = (value: number) => 1 - value;
+const invert = (value: number) => 1 - value;
 
 const distance = (a: Cell, b: Cell) => Math.hypot(a.x - b.x, a.y - b.y);
 
@@ -66,7 +66,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   for (const gate of gates) keep(gate, 2.8);
   for (const sight of sights) keep(sight, landmarks ? LANDMARK_RADIUS : 4.2);
   for (const floor of rooms ? [...rooms, ...passagesOf(rooms)] : [])
-    for (const { x, y } of cellsOf(floor)) kept.block(x, y);
+    for (const { x, y } of floorCells(floor)) kept.block(x, y);
   const hubs = rooms ?? [entry];
   for (const place of [...places, ...(rooms ? [entry, ...gates] : [])]) {
     keep(place, 1.6);
@@ -83,7 +83,7 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
       : placeLakes(Math.round(mood.lakes * share), plan, open, random);
   const ridges =
     isBare || isGarden
-      ? wallsOf(exhibits ?? [])
+      ? exhibitWalls(exhibits ?? [])
       : placeRidges(Math.round(mood.ridges * share), plan, open, lakes, random);
 
   const [width, height] = [(cols * CELL) / FIELD_STEP, (rows * CELL) / FIELD_STEP];
@@ -95,10 +95,10 @@ export function planGround(plan: MapPlan, mood: Mood): GroundPlan {
   const drawn = (blur: number, draw: (g: SKRSContext2D) => void) => Field.drawn(width, height, blur, draw);
   const isLake = isAmongWater(plan);
   const water = isLake
-    ? drawn(26, (g) => drawFloors(g, plan)).map(outside)
+    ? drawn(26, (g) => drawFloors(g, plan)).map(invert)
     : drawn(26, (g) => (rooms ? drawRivers(g, plan) : drawDiscs(g, lakes)));
   const high =
-    rooms && !isLake ? drawn(16, (g) => drawRooms(g, plan, open)).map(outside) : drawn(16, (g) => drawDiscs(g, ridges));
+    rooms && !isLake ? drawn(16, (g) => drawRooms(g, plan, open)).map(invert) : drawn(16, (g) => drawDiscs(g, ridges));
   return {
     open,
     keepOpen: keep,
@@ -136,7 +136,7 @@ function findSights(count: number, { cols, rows, entry, gates, places = [] }: Ma
 type IsOpen = GroundPlan['open'];
 
 /** Whether a disc, slightly enlarged, covers no open cell. */
-const fits = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
+const fitsBesideOpenCells = ({ x, y, radius }: Disc, open: IsOpen): boolean =>
   Array.from({ length: 16 }, (_, i) => (i / 16) * 2 * Math.PI).every((angle) =>
     [0, 0.6, 1.3].every((reach) => {
       const [dx, dy] = [Math.cos(angle) * radius * reach * FLATNESS, Math.sin(angle) * radius * reach];
@@ -157,7 +157,7 @@ function placeLakes(count: number, { cols, rows }: MapPlan, open: IsOpen, random
   const lakes: Disc[] = [];
   for (let tries = 0, placed = 0; placed < count && tries < 300; tries++) {
     const lake = { x: random.between(6, cols - 6), y: random.between(6, rows - 6), radius: random.between(2.2, 3.6) };
-    if (!fits(lake, open) || lakes.some((other) => distance(lake, other) < 9)) continue;
+    if (!fitsBesideOpenCells(lake, open) || lakes.some((other) => distance(lake, other) < 9)) continue;
     placed++;
     lakes.push(lake);
     for (let bay = 0; bay < 4; bay++) {
@@ -195,7 +195,7 @@ function placeRidges(
       const crowded = [...lakes, ...ridges.flat()].some(
         (other) => distance(disc, other) < disc.radius + other.radius + 3,
       );
-      if (crowded || !fits(disc, open) || !fits(foot, open)) break;
+      if (crowded || !fitsBesideOpenCells(disc, open) || !fitsBesideOpenCells(foot, open)) break;
       ridge.push(disc);
       heading += random.between(-0.5, 0.5);
       x += Math.cos(heading) * disc.radius * 1.15;

@@ -38,7 +38,7 @@ const HAS_ROAD = 1;
 const HAS_WATER = 2;
 const HAS_ROCK = 4;
 
-function contents({ ground: { road, water, high } }: Land): Uint8Array {
+function blockFlags({ ground: { road, water, high } }: Land): Uint8Array {
   const { width, height } = road;
   const own = Uint8Array.from({ length: width * height }, (_, i) => {
     const above = high.values[i - Math.ceil(ROCK_FACE_HEIGHT / FIELD_STEP) * width] ?? 0;
@@ -116,9 +116,9 @@ export class Ground {
       lip: new FieldRow(ground.high, 9),
       face: new FieldRow(ground.high, ROCK_FACE_HEIGHT),
     };
-    this.blocks = contents(land);
+    this.blocks = blockFlags(land);
     this.grass = grassTones(mood.ground.grass);
-    this.tones = tonesOf(mood.ground);
+    this.tones = groundColours(mood.ground);
   }
 
   paint(pixels: Uint32Array, view: View): void {
@@ -241,9 +241,9 @@ function forestFloor({ things, ground: { road } }: Land): Field {
   });
 }
 
-type Tones = ReturnType<typeof tonesOf>;
+type Tones = ReturnType<typeof groundColours>;
 
-function tonesOf({ grass: _, water, cliffTop, ...single }: Mood['ground']) {
+function groundColours({ grass: _, water, cliffTop, ...single }: Mood['ground']) {
   const [shallow, middle, deep] = water;
   const [top, topPatch, topRim] = cliffTop;
   return mapValues({ ...single, shallow, water: middle, deep, top, topPatch, topRim }, channels);

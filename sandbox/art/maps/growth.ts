@@ -62,16 +62,16 @@ export function scatterGrowth({ plan, mood, ground: { water, high, road, wobble 
   return growth;
 }
 
-type Two = Land['mood']['blade'];
-type Colour = Two[0];
+type ColourPair = Land['mood']['blade'];
+type Colour = ColourPair[0];
 
-function pebble(g: SKRSContext2D, random: Random, [shade, light]: Two): void {
+function pebble(g: SKRSContext2D, random: Random, [shade, light]: ColourPair): void {
   const size = random.between(2, 5);
   fill(g, shade, oval(1, 1.4, size * 1.3, size * 0.8));
   fill(g, light, oval(0, 0, size * 1.2, size * 0.75));
 }
 
-function tuft(g: SKRSContext2D, random: Random, blades: Two): void {
+function tuft(g: SKRSContext2D, random: Random, blades: ColourPair): void {
   const size = random.between(0.7, 1.15);
   const blade = ([x, y]: readonly number[]) =>
     `M${x! * 0.4 * size} 0Q${x! * 0.5 * size} ${y! * 0.6 * size} ${x! * size} ${y! * size}`;
@@ -117,7 +117,7 @@ function star(g: SKRSContext2D, size: number, colour: Colour): void {
   );
 }
 
-function lilyPad(g: SKRSContext2D, [shade, light]: Two): void {
+function lilyPad(g: SKRSContext2D, [shade, light]: ColourPair): void {
   const pad = 'M0 0L11 1A11 6 0 1 1 10 -3Z';
   g.translate(0, 2);
   fill(g, shade, pad);

@@ -29,7 +29,7 @@ function overlapOf(from: number, fromLength: number, to: number, toLength: numbe
   return { length: end - start, middle: (start + end) / 2 };
 }
 
-export function cellsOf({ x, y, width, height }: Floor): Cell[] {
+export function floorCells({ x, y, width, height }: Floor): Cell[] {
   const cells: Cell[] = [];
   for (let row = Math.ceil(y - height / 2); row < y + height / 2; row++)
     for (let column = Math.ceil(x - width / 2); column < x + width / 2; column++) cells.push({ x: column, y: row });
@@ -37,7 +37,7 @@ export function cellsOf({ x, y, width, height }: Floor): Cell[] {
 }
 
 /** Cells between a room's floor and its walls, where the furniture stands. */
-const MARGIN = { side: 2.6, behind: 1, front: 1, river: 3.4 };
+const ROOM_MARGINS = { side: 2.6, behind: 1, front: 1, river: 3.4 };
 
 export const isAmongWater = ({ decor }: MapPlan) => decor !== undefined && decorOf(decor).between === 'water';
 const hasRivers = ({ decor }: MapPlan) => decor !== undefined && decorOf(decor).rivers === true;
@@ -55,21 +55,21 @@ export function drawRooms(g: SKRSContext2D, plan: MapPlan, open: (x: number, y: 
 /** Draws the rooms as islands, and the passages between them. */
 export function drawFloors(g: SKRSContext2D, plan: MapPlan): void {
   const { rooms = [] } = plan;
-  const front = hasRivers(plan) ? MARGIN.river : MARGIN.front;
-  for (const room of rooms) fill(g, room, MARGIN.side, MARGIN.behind, front);
-  for (const passage of passagesOf(rooms)) fill(g, passage);
+  const front = hasRivers(plan) ? ROOM_MARGINS.river : ROOM_MARGINS.front;
+  for (const room of rooms) fillFloor(g, room, ROOM_MARGINS.side, ROOM_MARGINS.behind, front);
+  for (const passage of passagesOf(rooms)) fillFloor(g, passage);
 }
 
 /** Draws a river along the front of each room. */
 export function drawRivers(g: SKRSContext2D, plan: MapPlan): void {
   if (!hasRivers(plan)) return;
   const { rooms = [] } = plan;
-  for (const { x, y, width, height } of rooms) fill(g, { x, y: y + height / 2 + 2, width, height: 1 });
+  for (const { x, y, width, height } of rooms) fillFloor(g, { x, y: y + height / 2 + 2, width, height: 1 });
   g.globalCompositeOperation = 'destination-out';
-  for (const passage of passagesOf(rooms)) fill(g, passage);
+  for (const passage of passagesOf(rooms)) fillFloor(g, passage);
 }
 
-function fill(g: SKRSContext2D, { x, y, width, height }: Floor, side = 0.5, behind = 0.5, front = 0.5): void {
+function fillFloor(g: SKRSContext2D, { x, y, width, height }: Floor, side = 0.5, behind = 0.5, front = 0.5): void {
   const [left, top] = [x - width / 2 - side, y - height / 2 - behind];
   g.beginPath();
   g.roundRect(left * CELL, top * CELL, (width + 2 * side) * CELL, (height + behind + front) * CELL, 2 * CELL);

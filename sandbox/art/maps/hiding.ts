@@ -22,7 +22,7 @@ interface CutOff {
 }
 
 /** Whether a thing would hide one of the needed cells. */
-export const hides = (moodName: MoodName, thing: Thing, isNeeded: GroundPlan['open']): boolean =>
+export const hidesNeededCell = (moodName: MoodName, thing: Thing, isNeeded: GroundPlan['open']): boolean =>
   coveredBy(moodName, thing).some(({ x, y, share }) => share > MAX_COVERED_SHARE / 2 && isNeeded(x, y));
 
 /**

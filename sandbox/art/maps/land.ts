@@ -1,19 +1,19 @@
 import { Random } from '../draw/random.ts';
-import { buildings } from './buildings.ts';
+import { placeBuildings } from './buildings.ts';
 import { CAMP_RADIUS } from './camps.ts';
-import { thingsOf } from './exhibits.ts';
+import { exhibitThings } from './exhibits.ts';
 import { furnishDungeon } from './furnish.ts';
 import { centre, Grid, ROCK_FACE_HEIGHT } from './grid.ts';
 import { type GroundPlan, planGround } from './ground-plan.ts';
-import { cellsOf } from './halls.ts';
+import { floorCells } from './halls.ts';
 import { blockCoveredCells } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type Mood, type MoodName, moodNames, moodOf } from './moods.ts';
-import { coverCell, fillPockets, plants, plantWoods, type Site } from './planting.ts';
+import { coverCell, fillPockets, placePlants, plantWoods, type Site } from './planting.ts';
 import { blockGardenCells, layGarden } from './realm/layout.ts';
-import { kindOf, type Thing } from './things.ts';
+import { type Thing, thingKind } from './things.ts';
 
-export const AREA = { camp: 0, wilds: 1 };
+export const AREA_IDS = { camp: 0, wilds: 1 };
 
 export interface Land {
   plan: MapPlan;
@@ -42,7 +42,7 @@ export function makeLand(plan: MapPlan): Land {
   const { grid, things } = land;
   for (const { x, y } of grid.all()) {
     const inCamp = Math.hypot(x - plan.entry.x, y - plan.entry.y) < CAMP_RADIUS;
-    grid.setArea(x, y, inCamp ? AREA.camp : AREA.wilds);
+    grid.setArea(x, y, inCamp ? AREA_IDS.camp : AREA_IDS.wilds);
   }
   checkReachable(plan, grid);
   return { plan, moodName, mood, ground, grid, things };
@@ -58,8 +58,8 @@ function placeThings(plan: MapPlan, moodName: MoodName, ground: GroundPlan) {
   if (isGarden) blockGardenCells(site);
   if (!plan.exhibits) plantWoods(site);
   const things = plan.exhibits
-    ? thingsOf(plan.exhibits)
-    : [...furnishDungeon(site), ...plants(site), ...buildings(site)];
+    ? exhibitThings(plan.exhibits)
+    : [...furnishDungeon(site), ...placePlants(site), ...placeBuildings(site)];
   if (isGarden) things.push(...layGarden());
   const cutOff = blockCoveredCells(site, things);
   things.push(...fillPockets(cutOff.ground, random));
@@ -71,7 +71,7 @@ function placeThings(plan: MapPlan, moodName: MoodName, ground: GroundPlan) {
  * back to front.
  */
 function byDepth(a: Thing, b: Thing): number {
-  const [lies, liesToo] = [a, b].map(({ kind }) => Number(kindOf(kind).isFlat ?? false));
+  const [lies, liesToo] = [a, b].map(({ kind }) => Number(thingKind(kind).isFlat ?? false));
   return lies || liesToo ? liesToo! - lies! : a.y - b.y;
 }
 
@@ -101,7 +101,7 @@ function checkReachable({ id, entry, gates, places = [], rooms = [] }: MapPlan, 
     { name: 'the entry', ...entry },
     ...gates.map((gate) => ({ name: 'a transfer point', ...gate })),
     ...places,
-    ...rooms.flatMap(cellsOf).map((cell) => ({ name: 'the floor of a room', ...cell })),
+    ...rooms.flatMap(floorCells).map((cell) => ({ name: 'the floor of a room', ...cell })),
   ];
   for (const { name, x, y } of needed) {
     if (!reached(x, y)) throw new Error(`map ${id}: ${name} at cell (${x}, ${y}) is blocked or cut off from the entry`);

@@ -4,10 +4,10 @@ import { encodeMapFile, TILE_SIZE } from './file.ts';
 import { CELL } from './grid.ts';
 import { Ground } from './ground.ts';
 import { scatterGrowth } from './growth.ts';
-import { AREA, type Land, makeLand } from './land.ts';
+import { AREA_IDS, type Land, makeLand } from './land.ts';
 import type { MapPlan } from './map-plan.ts';
 import { drawRing } from './ring.ts';
-import { drawThing, kindOf } from './things.ts';
+import { drawThing, thingKind } from './things.ts';
 
 const JPEG_QUALITY = 82;
 const MAX_THING_HEIGHT = 260; // pixels by which the tallest thing rises above its foot
@@ -39,8 +39,8 @@ export function drawMap(plan: MapPlan): MapArt {
     file: encodeMapFile(
       land.grid,
       [
-        { id: AREA.camp, pvp: false },
-        { id: AREA.wilds, pvp: plan.pvp ?? false },
+        { id: AREA_IDS.camp, pvp: false },
+        { id: AREA_IDS.wilds, pvp: plan.pvp ?? false },
       ],
       plan.version ?? 5,
     ),
@@ -129,7 +129,7 @@ function drawShadows({ things, mood, ground: { road } }: Land): Canvas {
   g.scale(1 / FIELD_STEP, 1 / FIELD_STEP);
   g.fillStyle = mood.shadow;
   for (const { kind, x, y, size } of things) {
-    const { shadow, size: scale } = kindOf(kind);
+    const { shadow, size: scale } = thingKind(kind);
     if (!shadow) continue;
     const [halfWidth, halfHeight, dx, dy] = shadow.map((value) => value * scale * size) as [
       number,

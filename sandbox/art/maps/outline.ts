@@ -1,7 +1,7 @@
 import type { Canvas } from '@napi-rs/canvas';
 import { CELL, type Cell, centre } from './grid.ts';
 import type { MoodName } from './moods.ts';
-import { kindOf, pictureOf, type Thing } from './things.ts';
+import { type Thing, thingKind, thingPicture } from './things.ts';
 
 /** Points of a cell on which a character's feet can be, relative to the cell's middle. */
 const FOOT_POINTS = [-20, -10, 0, 10, 20].flatMap((x) => [-14, -4, 6].map((y) => ({ x, y })));
@@ -18,10 +18,10 @@ export interface Covered extends Cell {
 /** Returns the cells whose ground lies under the drawing of a thing. */
 export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
   const { kind, x, y, size } = thing;
-  const { size: scale, box, isFlat, hasRoomBehind = false } = kindOf(kind);
+  const { size: scale, box, isFlat, hasRoomBehind = false } = thingKind(kind);
   if (isFlat) return [];
   const [width, above, below] = box.map((length) => length * scale * size) as [number, number, number];
-  const covers = outlineOf(moodName, thing);
+  const covers = outlineTest(moodName, thing);
   const cells: Covered[] = [];
   for (let row = Math.floor((y - above) / CELL); row <= (y + below) / CELL; row++) {
     for (let column = Math.floor((x - width / 2) / CELL); column <= (x + width / 2) / CELL; column++) {
@@ -36,9 +36,9 @@ export function coveredBy(moodName: MoodName, thing: Thing): Covered[] {
 const opacities = new WeakMap<Canvas, Uint8ClampedArray>();
 
 /** Returns a function that tells whether a point, relative to a thing's foot, lies within the thing's drawing. */
-function outlineOf(moodName: MoodName, thing: Thing): (dx: number, dy: number) => boolean {
-  const { size: scale, box } = kindOf(thing.kind);
-  const picture = pictureOf(moodName, thing);
+function outlineTest(moodName: MoodName, thing: Thing): (dx: number, dy: number) => boolean {
+  const { size: scale, box } = thingKind(thing.kind);
+  const picture = thingPicture(moodName, thing);
   const { width, height } = picture;
   const pixels = opacities.get(picture) ?? picture.getContext('2d').getImageData(0, 0, width, height).data;
   opacities.set(picture, pixels);

@@ -3,11 +3,11 @@ import { decorOf } from './decor.ts';
 import { Field } from './field.ts';
 import { CELL, type Cell, centre, type Grid, ROCK_FACE_HEIGHT } from './grid.ts';
 import type { GroundPlan } from './ground-plan.ts';
-import { hides } from './hiding.ts';
+import { hidesNeededCell } from './hiding.ts';
 import type { MapPlan } from './map-plan.ts';
 import { type MoodName, moodOf } from './moods.ts';
 import { coveredBy } from './outline.ts';
-import { kindOf, type Thing, type ThingName } from './things.ts';
+import { type Thing, type ThingName, thingKind } from './things.ts';
 
 /** Reason why a cell is blocked, which decides what stands there. */
 export type Cover = 'wood' | 'single' | 'ground' | 'built';
@@ -52,14 +52,14 @@ export function plantWoods(site: Site): void {
 }
 
 /** Returns the plants and rocks on the blocked cells. */
-export function plants({ plan, moodName, ground, grid, covers, random }: Site): Thing[] {
+export function placePlants({ plan, moodName, ground, grid, covers, random }: Site): Thing[] {
   const { open, water, high } = ground;
   const mood = moodOf(moodName);
   const { beyond = ['tree', 'tree', 'bush', 'rock'], isInRows } = plan.decor ? decorOf(plan.decor) : {};
   const things: Thing[] = [];
   const solid = (x: number, y: number) => !grid.isFree(x, y);
   const grow = (kind: ThingName, x: number, y: number, size = 1): Thing => {
-    const variants = kindOf(kind).variants ?? 1;
+    const variants = thingKind(kind).variants ?? 1;
     return { kind, x, y, size, variant: random.below(variants), mirrored: variants < 9 && random.chance(0.5) };
   };
   const put = (...thing: Parameters<typeof grow>) => things.push(grow(...thing));
@@ -96,7 +96,7 @@ export function plants({ plan, moodName, ground, grid, covers, random }: Site): 
       [1, 1],
     ].every(([dx, dy]) => solid(x + dx!, y + dy!));
     const tree = grow(deep ? 'deepTree' : 'tree', px, py, size);
-    if (hides(moodName, tree, open)) putLow(random.chance(0.75) ? 'bush' : 'rock', { x, y }, px, py);
+    if (hidesNeededCell(moodName, tree, open)) putLow(random.chance(0.75) ? 'bush' : 'rock', { x, y }, px, py);
     else things.push(tree);
   };
 

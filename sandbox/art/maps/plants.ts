@@ -1,14 +1,14 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { type Hex, mixColours } from '../draw/colour.ts';
 import { oval, roundedBox } from '../draw/outline.ts';
-import { drawClipped, fill, flat, line, softEdge } from '../draw/paint.ts';
+import { drawClipped, drawFlat, fill, line, softEdge } from '../draw/paint.ts';
 import type { Random } from '../draw/random.ts';
 import type { Mood } from './moods.ts';
 
 type Leaf = readonly [Hex, Hex, Hex, Hex];
-const EDGE = 1.5;
+const EDGE_WIDTH = 1.5;
 
-function puff(random: Random, x: number, y: number, width: number, height: number, grow = 0): string {
+function cloudPath(random: Random, x: number, y: number, width: number, height: number, grow = 0): string {
   const bumps = Math.round(7 + width / 9);
   let path = oval(x, y, width * 0.8 + grow, height * 0.8 + grow);
   for (let i = 0; i < bumps; i++) {
@@ -30,11 +30,11 @@ function foliage(
   height: number,
   leaf: Leaf,
 ): void {
-  const outline = puff(random, x, y, width, height);
-  line(g, softEdge(leaf[0]), EDGE * 2, outline);
+  const outline = cloudPath(random, x, y, width, height);
+  line(g, softEdge(leaf[0]), EDGE_WIDTH * 2, outline);
   fill(g, leaf[0], outline);
-  fill(g, leaf[1], puff(random, x - width * 0.07, y - height * 0.13, width * 0.84, height * 0.84));
-  fill(g, leaf[2], puff(random, x - width * 0.15, y - height * 0.27, width * 0.62, height * 0.62));
+  fill(g, leaf[1], cloudPath(random, x - width * 0.07, y - height * 0.13, width * 0.84, height * 0.84));
+  fill(g, leaf[2], cloudPath(random, x - width * 0.15, y - height * 0.27, width * 0.62, height * 0.62));
   g.globalAlpha = 0.55;
   for (let i = 0; i < width / 5; i++) {
     const angle = random.between(0, 2 * Math.PI);
@@ -54,7 +54,7 @@ function foliage(
 function trunk(g: SKRSContext2D, { trunk: [shade, bark] }: Mood, w: number, height: number): void {
   const roots = `Q${w * 0.3} -3 0 5Q${-w * 0.3} -2 ${-w * 1.1} 2`;
   const shape = `M${-w * 1.1} 2Q${-w / 2} -6 ${-w / 2} ${-height}L${w / 2} ${-height}Q${w / 2} -6 ${w * 1.2} 3${roots}`;
-  flat(g, bark, shape, EDGE);
+  drawFlat(g, bark, shape, EDGE_WIDTH);
   drawClipped(g, shape, () => {
     g.fillStyle = shade;
     g.fillRect(0, -height, w * 2, height + 8);
@@ -88,7 +88,7 @@ function fir(g: SKRSContext2D, random: Random, mood: Mood, leaf: Leaf): void {
     const down = (part: number) => top + (y - top) * part;
     const hem = [1, 2, 3, 4, 5, 6, 7, 8].map((i) => `L${w - (i * w) / 4} ${y + (i % 2 ? 8 : 1)}`).join('');
     const shape = `M0 ${top}Q${w * 0.35} ${down(0.6)} ${w} ${y}${hem}Q${-w * 0.35} ${down(0.6)} 0 ${top}`;
-    flat(g, leaf[1], shape, EDGE);
+    drawFlat(g, leaf[1], shape, EDGE_WIDTH);
     drawClipped(g, shape, () => {
       fill(g, leaf[0], `M0 ${top}L${w * 1.1} ${y + 12}L${-w * 0.2} ${y + 12}Z`);
       fill(g, leaf[2], oval(-w * 0.56, y - 5, w * 0.34, 9, -29));
@@ -108,7 +108,7 @@ function cactus(g: SKRSContext2D, leaf: Leaf): void {
     [0, 4, 26, 106],
   ] as const) {
     const shape = roundedBox(x - width / 2, y - height, width, height, Math.min(width, height) / 2);
-    flat(g, leaf[1], shape, EDGE);
+    drawFlat(g, leaf[1], shape, EDGE_WIDTH);
     drawClipped(g, shape, () => {
       g.fillStyle = leaf[0];
       g.fillRect(x + width * 0.12, y - height, width, height);
@@ -121,7 +121,7 @@ function cactus(g: SKRSContext2D, leaf: Leaf): void {
 function palm(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood, leaf: Leaf): void {
   const lean = random.between(-14, 14);
   const stem = `M-9 3Q${-4 + lean * 0.2} -50 ${lean - 5} -92L${lean + 5} -92Q${6 + lean * 0.2} -50 10 3Z`;
-  flat(g, bark, stem, EDGE);
+  drawFlat(g, bark, stem, EDGE_WIDTH);
   drawClipped(g, stem, () => {
     for (let y = 0; y > -92; y -= 11) line(g, shade, 3, `M-20 ${y}Q0 ${y + 6} 24 ${y - 2}`);
   });
@@ -130,7 +130,7 @@ function palm(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mood, 
     const [dx, dy] = [Math.cos(angle) * length, Math.sin(angle) * length];
     const tip = `${lean + dx} ${dy * 0.6 - 78}`;
     const bend = (lift: number) => `${lean + dx * 0.55} ${dy * 0.75 - 106 + lift}`;
-    flat(g, leaf[i > 3 ? 2 : 1], `M${lean} -92Q${bend(-9)} ${tip}Q${bend(12)} ${lean} -92`, EDGE);
+    drawFlat(g, leaf[i > 3 ? 2 : 1], `M${lean} -92Q${bend(-9)} ${tip}Q${bend(12)} ${lean} -92`, EDGE_WIDTH);
     line(g, leaf[3], 2, `M${lean} -92Q${bend(0)} ${tip}`);
   });
 }
@@ -149,7 +149,7 @@ function bareTree(g: SKRSContext2D, random: Random, { trunk: [shade, bark] }: Mo
     ];
   };
   const branches = grow(0, 2, random.between(-1.7, -1.44), 52, 15);
-  for (const [width, path] of branches) line(g, softEdge(shade), Number(width) + EDGE * 2, path!);
+  for (const [width, path] of branches) line(g, softEdge(shade), Number(width) + EDGE_WIDTH * 2, path!);
   for (const [width, path] of branches) line(g, bark, Number(width), path!);
   for (const [width, path] of branches) line(g, shade, Number(width) * 0.35, path!);
 }
@@ -176,7 +176,7 @@ export function rock(
     [-0.5, 0.18],
   ];
   const shape = `M${rim.map(([u, v]) => `${x + u! * w + jag()} ${y + v! * h + jag()}`).join('L')}Z`;
-  flat(g, colour, shape, EDGE);
+  drawFlat(g, colour, shape, EDGE_WIDTH);
   drawClipped(g, shape, () => {
     fill(g, shade, `M${at(0.15, -0.42)}L${at(0.9, -0.62)}L${at(1.3, 1)}L${at(-0.1, 1)}Z`);
     fill(g, light, `M${at(-1, -0.5)}L${at(-0.3, -1.1)}L${at(0.36, -1.1)}L${at(0.12, -0.45)}L${at(-0.5, -0.3)}Z`);
@@ -241,6 +241,6 @@ export function reeds(g: SKRSContext2D, random: Random, mood: Mood): void {
     const stalk = `M${x} 0Q${x} ${-height * 0.6} ${x + lean} ${-height}`;
     line(g, softEdge(mood.blade[0]), 4.6, stalk);
     line(g, mood.blade[i % 2]!, 2.6, stalk);
-    if (i % 3 === 0) flat(g, '#8a5a3c', oval(x + lean, -height - 3, 3, 7, lean * 2), EDGE);
+    if (i % 3 === 0) drawFlat(g, '#8a5a3c', oval(x + lean, -height - 3, 3, 7, lean * 2), EDGE_WIDTH);
   }
 }

@@ -1,7 +1,7 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { mixColours } from '../draw/colour.ts';
 import { oval, type Part } from '../draw/outline.ts';
-import { fill, flat, line, paint } from '../draw/paint.ts';
+import { drawFlat, fill, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { mapValues } from '../draw/tables.ts';
 import { FURNITURE } from './furniture.ts';
@@ -38,7 +38,7 @@ interface ThingKind {
 
 const PIECES = { ...BUILT, ...FURNITURE };
 
-const painted =
+const drawPainted =
   (drawing: Part<SceneryRole>, swap = false): Draw =>
   (g, _random, { cloth, stripes, trunk }) =>
     paint<SceneryRole>(g, drawing, {
@@ -48,10 +48,10 @@ const painted =
       bark: trunk[1],
     });
 
-const built = (name: keyof typeof PIECES, swap = false): Draw => painted(PIECES[name], swap);
+const drawBuilt = (name: keyof typeof PIECES, swap = false): Draw => drawPainted(PIECES[name], swap);
 
-const furnished = <Name extends string>(pieces: Readonly<Record<Name, Piece>>): Record<Name, ThingKind> =>
-  mapValues(pieces, ({ drawing, ...measures }: Piece) => ({ draw: painted(drawing), ...measures }));
+const toThingKinds = <Name extends string>(pieces: Readonly<Record<Name, Piece>>): Record<Name, ThingKind> =>
+  mapValues(pieces, ({ drawing, ...measures }: Piece) => ({ draw: drawPainted(drawing), ...measures }));
 
 const column =
   (height: number): Draw =>
@@ -62,14 +62,14 @@ const column =
       mixColours(mood.rock[2], '#fff4e0', 0.5),
     ];
     const drum = (x: number, y: number, half: number, tall: number) => {
-      flat(g, stone, `M${x - half} ${y}v${-tall}h${half * 2}v${tall}Z`);
+      drawFlat(g, stone, `M${x - half} ${y}v${-tall}h${half * 2}v${tall}Z`);
       fill(g, shade, `M${x + half * 0.3} ${y}v${-tall}h${half * 0.7}v${tall}Z`);
       fill(g, light, `M${x - half * 0.8} ${y}v${-tall}h${half * 0.32}v${tall}Z`);
     };
     drum(0, 2, 23, 13);
     for (let y = -11; y > 14 - height; y -= 24) drum(random.between(-1, 1), y, 16, Math.min(24, height - 10 + y));
     if (height > 80) drum(0, 4 - height, 23, 13);
-    else flat(g, light, oval(0, 8 - height, 16, 5));
+    else drawFlat(g, light, oval(0, 8 - height, 16, 5));
     line(g, mood.leaf[0]![1], 4, 'M-16 0C-18 -26 8 -30 2 -54');
     for (const [x, y] of [
       [-17, -8],
@@ -89,7 +89,7 @@ const paving: Draw = (g, random, mood) => {
     const tilt = random.between(-2, 2);
     const colour = mixColours(stone, mood.rock[0], random.between(0, 0.25));
     if (random.chance(0.15)) continue;
-    flat(
+    drawFlat(
       g,
       colour,
       `M${x - 20} ${y - 13 + tilt}L${x + 19} ${y - 13}L${x + 21} ${y + 12}L${x - 20} ${y + 13 - tilt}Z`,
@@ -125,7 +125,7 @@ const fire: Draw = (g, random, mood, variant) => {
   ]);
   g.restore();
   ringOfRocks(g, random, mood, 9, 25, 13);
-  built('fire')(g, random, mood, variant);
+  drawBuilt('fire')(g, random, mood, variant);
 };
 
 const gate: Draw = (g, random, mood) => {
@@ -140,7 +140,7 @@ const gate: Draw = (g, random, mood) => {
 };
 
 const gateHorn: Draw = (g, random, mood, variant) => {
-  built('horn')(g, random, mood, variant);
+  drawBuilt('horn')(g, random, mood, variant);
   for (const [x, y, size] of [
     [-15, 5, 7],
     [14, 6, 8],
@@ -162,20 +162,20 @@ export const THINGS = {
   bush: { draw: bush, size: 1.4, box: [90, 56, 14], shadow: [30, 13, 6, 0], variants: 4 },
   rock: { draw: rocks, size: 1.35, box: [90, 56, 16], shadow: [30, 13, 8, 0], variants: 4 },
   reeds: { draw: reeds, size: 1.25, box: [90, 66, 14], variants: 4 },
-  tent: { draw: built('tent'), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
-  paleTent: { draw: built('tent', true), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
-  wagon: { draw: built('wagon'), size: 1.45, box: [190, 112, 14], shadow: [72, 24, 14, -6] },
-  tower: { draw: built('tower'), size: 1.4, box: [130, 220, 16], shadow: [46, 22, 18, -4] },
-  pavilion: { draw: built('pavilion'), size: 1.5, box: [190, 176, 20], shadow: [82, 30, 18, -8] },
-  yurt: { draw: built('yurt'), size: 1.6, box: [150, 92, 18], shadow: [64, 24, 14, -6] },
-  stall: { draw: built('stall'), size: 1.5, box: [140, 104, 12], shadow: [58, 20, 12, -4] },
-  house: { draw: built('house'), size: 2.05, box: [160, 132, 14], shadow: [74, 26, 20, -10], hasRoomBehind: true },
-  hall: { draw: built('hall'), size: 2.05, box: [136, 144, 14], shadow: [58, 26, 20, -10], hasRoomBehind: true },
-  well: { draw: built('well'), size: 1.35, box: [90, 92, 22], shadow: [36, 16, 8, 2] },
-  banner: { draw: built('banner'), size: 1.35, box: [120, 136, 14], shadow: [16, 6, 8, 0] },
-  crates: { draw: built('crates'), size: 1.3, box: [90, 66, 14], shadow: [32, 13, 8, -2] },
-  log: { draw: built('log'), size: 1.25, box: [90, 38, 12], shadow: [32, 10, 4, -3] },
-  sign: { draw: built('sign'), size: 1.35, box: [90, 66, 14], shadow: [24, 8, 8, 0] },
+  tent: { draw: drawBuilt('tent'), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
+  paleTent: { draw: drawBuilt('tent', true), size: 1.4, box: [210, 120, 20], shadow: [88, 34, 18, -14] },
+  wagon: { draw: drawBuilt('wagon'), size: 1.45, box: [190, 112, 14], shadow: [72, 24, 14, -6] },
+  tower: { draw: drawBuilt('tower'), size: 1.4, box: [130, 220, 16], shadow: [46, 22, 18, -4] },
+  pavilion: { draw: drawBuilt('pavilion'), size: 1.5, box: [190, 176, 20], shadow: [82, 30, 18, -8] },
+  yurt: { draw: drawBuilt('yurt'), size: 1.6, box: [150, 92, 18], shadow: [64, 24, 14, -6] },
+  stall: { draw: drawBuilt('stall'), size: 1.5, box: [140, 104, 12], shadow: [58, 20, 12, -4] },
+  house: { draw: drawBuilt('house'), size: 2.05, box: [160, 132, 14], shadow: [74, 26, 20, -10], hasRoomBehind: true },
+  hall: { draw: drawBuilt('hall'), size: 2.05, box: [136, 144, 14], shadow: [58, 26, 20, -10], hasRoomBehind: true },
+  well: { draw: drawBuilt('well'), size: 1.35, box: [90, 92, 22], shadow: [36, 16, 8, 2] },
+  banner: { draw: drawBuilt('banner'), size: 1.35, box: [120, 136, 14], shadow: [16, 6, 8, 0] },
+  crates: { draw: drawBuilt('crates'), size: 1.3, box: [90, 66, 14], shadow: [32, 13, 8, -2] },
+  log: { draw: drawBuilt('log'), size: 1.25, box: [90, 38, 12], shadow: [32, 10, 4, -3] },
+  sign: { draw: drawBuilt('sign'), size: 1.35, box: [90, 66, 14], shadow: [24, 8, 8, 0] },
   fire: { draw: fire, size: 1.15, box: [190, 110, 90], shadow: [30, 14, 3, -4] },
   gate: { draw: gate, size: 1.3, box: [150, 60, 50], isFlat: true },
   horn: { draw: gateHorn, size: 1.45, box: [90, 128, 22], shadow: [30, 13, 10, 2] },
@@ -183,34 +183,34 @@ export const THINGS = {
   broken: { draw: column(56), size: 1.45, box: [90, 74, 16], shadow: [28, 12, 9, 0] },
   stump: { draw: column(34), size: 1.45, box: [90, 54, 16], shadow: [26, 11, 6, 0] },
   paving: { draw: paving, size: 1.3, box: [220, 70, 60], isFlat: true },
-  wheel: { draw: built('wheel'), size: 1.5, box: [176, 146, 16], shadow: [62, 20, 16, -4] },
-  sacks: { draw: built('sacks'), size: 1.25, box: [100, 50, 16], shadow: [44, 14, 8, -2] },
-  barrels: { draw: built('barrels'), size: 1.3, box: [90, 54, 18], shadow: [38, 14, 8, 0] },
-  fence: { draw: built('fence'), size: 1.3, box: [134, 60, 10], shadow: [56, 8, 6, 0] },
-  grave: { draw: built('grave'), size: 1.25, box: [74, 76, 12], shadow: [28, 11, 8, 0] },
-  cross: { draw: built('cross'), size: 1.25, box: [74, 84, 12], shadow: [24, 10, 8, 0] },
-  tomb: { draw: built('tomb'), size: 1.3, box: [170, 64, 12], shadow: [76, 16, 10, -4] },
-  coldLamp: { draw: built('coldLamp'), size: 1.25, box: [90, 136, 12], shadow: [18, 8, 6, 0] },
-  roots: { draw: built('roots'), size: 1.4, box: [150, 118, 24], shadow: [58, 16, 8, -2] },
-  mirror: { draw: built('mirror'), size: 1.3, box: [92, 152, 12], shadow: [38, 13, 10, 0] },
-  icicles: { draw: built('icicles'), size: 1.35, box: [104, 100, 16], shadow: [42, 13, 8, 0] },
-  iceColumn: { draw: built('iceColumn'), size: 1.35, box: [70, 144, 12], shadow: [28, 12, 12, 0] },
-  oven: { draw: built('oven'), size: 1.4, box: [150, 156, 12], shadow: [72, 20, 14, -4] },
-  table: { draw: built('table'), size: 1.3, box: [226, 74, 10], shadow: [100, 14, 8, -6] },
-  cauldron: { draw: built('cauldron'), size: 1.25, box: [110, 128, 10], shadow: [44, 14, 8, -4] },
-  shelf: { draw: built('shelf'), size: 1.25, box: [122, 118, 8], shadow: [56, 10, 10, -2] },
-  lantern: { draw: built('lantern'), size: 1.3, box: [112, 142, 12], shadow: [18, 8, 4, 0] },
-  crystals: { draw: built('crystals'), size: 1.3, box: [112, 96, 22], shadow: [34, 12, 8, 0] },
-  dial: { draw: built('dial'), size: 1.35, box: [86, 124, 10], shadow: [32, 11, 10, 0] },
-  planks: { draw: built('planks'), size: 1.3, box: [204, 54, 54], isFlat: true },
-  puddle: { draw: built('puddle'), size: 1.3, box: [136, 24, 26], isFlat: true },
-  slabs: { draw: built('slabs'), size: 1.3, box: [188, 36, 38], isFlat: true },
-  bones: { draw: built('bones'), size: 1, box: [86, 26, 18], isFlat: true },
-  steps: { draw: built('steps'), size: 1.1, box: [242, 44, 46], isFlat: true },
-  ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
-  tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
-  mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
-  ...furnished({
+  wheel: { draw: drawBuilt('wheel'), size: 1.5, box: [176, 146, 16], shadow: [62, 20, 16, -4] },
+  sacks: { draw: drawBuilt('sacks'), size: 1.25, box: [100, 50, 16], shadow: [44, 14, 8, -2] },
+  barrels: { draw: drawBuilt('barrels'), size: 1.3, box: [90, 54, 18], shadow: [38, 14, 8, 0] },
+  fence: { draw: drawBuilt('fence'), size: 1.3, box: [134, 60, 10], shadow: [56, 8, 6, 0] },
+  grave: { draw: drawBuilt('grave'), size: 1.25, box: [74, 76, 12], shadow: [28, 11, 8, 0] },
+  cross: { draw: drawBuilt('cross'), size: 1.25, box: [74, 84, 12], shadow: [24, 10, 8, 0] },
+  tomb: { draw: drawBuilt('tomb'), size: 1.3, box: [170, 64, 12], shadow: [76, 16, 10, -4] },
+  coldLamp: { draw: drawBuilt('coldLamp'), size: 1.25, box: [90, 136, 12], shadow: [18, 8, 6, 0] },
+  roots: { draw: drawBuilt('roots'), size: 1.4, box: [150, 118, 24], shadow: [58, 16, 8, -2] },
+  mirror: { draw: drawBuilt('mirror'), size: 1.3, box: [92, 152, 12], shadow: [38, 13, 10, 0] },
+  icicles: { draw: drawBuilt('icicles'), size: 1.35, box: [104, 100, 16], shadow: [42, 13, 8, 0] },
+  iceColumn: { draw: drawBuilt('iceColumn'), size: 1.35, box: [70, 144, 12], shadow: [28, 12, 12, 0] },
+  oven: { draw: drawBuilt('oven'), size: 1.4, box: [150, 156, 12], shadow: [72, 20, 14, -4] },
+  table: { draw: drawBuilt('table'), size: 1.3, box: [226, 74, 10], shadow: [100, 14, 8, -6] },
+  cauldron: { draw: drawBuilt('cauldron'), size: 1.25, box: [110, 128, 10], shadow: [44, 14, 8, -4] },
+  shelf: { draw: drawBuilt('shelf'), size: 1.25, box: [122, 118, 8], shadow: [56, 10, 10, -2] },
+  lantern: { draw: drawBuilt('lantern'), size: 1.3, box: [112, 142, 12], shadow: [18, 8, 4, 0] },
+  crystals: { draw: drawBuilt('crystals'), size: 1.3, box: [112, 96, 22], shadow: [34, 12, 8, 0] },
+  dial: { draw: drawBuilt('dial'), size: 1.35, box: [86, 124, 10], shadow: [32, 11, 10, 0] },
+  planks: { draw: drawBuilt('planks'), size: 1.3, box: [204, 54, 54], isFlat: true },
+  puddle: { draw: drawBuilt('puddle'), size: 1.3, box: [136, 24, 26], isFlat: true },
+  slabs: { draw: drawBuilt('slabs'), size: 1.3, box: [188, 36, 38], isFlat: true },
+  bones: { draw: drawBuilt('bones'), size: 1, box: [86, 26, 18], isFlat: true },
+  steps: { draw: drawBuilt('steps'), size: 1.1, box: [242, 44, 46], isFlat: true },
+  ice: { draw: drawBuilt('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
+  tiles: { draw: drawBuilt('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
+  mosaic: { draw: drawBuilt('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
+  ...toThingKinds({
     ...EBB_FORT,
     ...CIDER_PALACE,
     ...WHISPERING_STACKS,
@@ -223,7 +223,7 @@ export const THINGS = {
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;
-export const kindOf = (name: ThingName): ThingKind => THINGS[name];
+export const thingKind = (name: ThingName): ThingKind => THINGS[name];
 
 export interface Thing {
   kind: ThingName;
@@ -238,7 +238,7 @@ export interface Thing {
 const pictures = new Map<string, Canvas>();
 
 /** Picture of a thing at its size on the map. The thing's foot is in the middle of the box. */
-export function pictureOf(moodName: MoodName, { kind, variant }: Pick<Thing, 'kind' | 'variant'>): Canvas {
+export function thingPicture(moodName: MoodName, { kind, variant }: Pick<Thing, 'kind' | 'variant'>): Canvas {
   const key = `${moodName} ${kind} ${variant}`;
   const known = pictures.get(key);
   if (known) return known;
@@ -246,7 +246,7 @@ export function pictureOf(moodName: MoodName, { kind, variant }: Pick<Thing, 'ki
     draw,
     size,
     box: [width, above, below],
-  } = kindOf(kind);
+  } = thingKind(kind);
   const picture = createCanvas(Math.ceil(width * size), Math.ceil((above + below) * size));
   const paper = picture.getContext('2d');
   paper.scale(size, size);
@@ -258,10 +258,10 @@ export function pictureOf(moodName: MoodName, { kind, variant }: Pick<Thing, 'ki
 
 export function drawThing(g: SKRSContext2D, moodName: MoodName, thing: Thing): void {
   const { kind, x, y, size, mirrored } = thing;
-  const { size: scale, box } = kindOf(kind);
+  const { size: scale, box } = thingKind(kind);
   g.save();
   g.translate(x, y);
   g.scale(mirrored ? -size : size, size);
-  g.drawImage(pictureOf(moodName, thing), (-box[0] / 2) * scale, -box[1] * scale);
+  g.drawImage(thingPicture(moodName, thing), (-box[0] / 2) * scale, -box[1] * scale);
   g.restore();
 }

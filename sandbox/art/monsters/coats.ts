@@ -67,7 +67,7 @@ export function coatOf(name: string, leaning?: TintTowards): { palette: Palette<
   const own = greatFeatures(name)?.coat ?? (kind && OWN_COATS[kind]);
   if (own) return { look, palette: paletteOf(own[0], own[1], own[2], own[3] ?? stone) };
   const palette = paletteOf(mixColours(main, tint, strength), mixColours(belly, tint, strength / 2), accent, stone);
-  return { look, palette: leaning ? toned(palette, ...leaning) : palette };
+  return { look, palette: leaning ? shiftPalette(palette, ...leaning) : palette };
 }
 
 /** Hide and mane of mounts that are named after something. */
@@ -104,7 +104,7 @@ export function hideOf(name: string, usual: TintTowards): Palette<MonsterRole> {
 }
 
 /** Shifts the main colour of a palette towards another one. */
-const toned = ({ main, belly, accent, stone }: Palette<MonsterRole>, to: Hex, amount: number) =>
+const shiftPalette = ({ main, belly, accent, stone }: Palette<MonsterRole>, to: Hex, amount: number) =>
   paletteOf(mixColours(main, to, amount), belly, accent, stone);
 
 const paletteOf = (main: Hex, belly: Hex, accent: Hex, stone: Hex): Palette<MonsterRole> => ({

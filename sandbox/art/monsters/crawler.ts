@@ -1,13 +1,13 @@
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { coatOf } from './coats.ts';
-import { brushes } from './creatures.ts';
-import { type Moves, wave } from './movements.ts';
+import { limbPainters } from './creatures.ts';
+import { evenSwing, type Moves } from './movements.ts';
 import { CRAWLER } from './outlines.ts';
 import { greatFeatures } from './renown.ts';
 
 /** Crawling monster with many legs. With 60 bones and 40 slots it is the heaviest model, for measuring speed. */
 export function crawler(name: string): Rig {
-  const { near, far } = brushes(coatOf(name).palette, name);
+  const { near, far } = limbPainters(coatOf(name).palette, name);
   const { backs = [[]] } = greatFeatures(name) ?? {};
   const RINGS = 8;
   const rings = Array.from({ length: RINGS }, (_, i) => `ring${i}`); // from tail to head
@@ -41,11 +41,11 @@ export function crawler(name: string): Rig {
       ...rings.map((ring, i) => [
         ring,
         {
-          move: wave(seconds, (phase) => [0, height * Math.sin(phase - i * 0.8)] as const),
-          turn: wave(seconds, (phase) => height * Math.cos(phase - i * 0.8)),
+          move: evenSwing(seconds, (phase) => [0, height * Math.sin(phase - i * 0.8)] as const),
+          turn: evenSwing(seconds, (phase) => height * Math.cos(phase - i * 0.8)),
         },
       ]),
-      ...legs.map((leg, i) => [leg, { turn: wave(seconds, (phase) => swing * Math.cos(phase - i * 0.9)) }]),
+      ...legs.map((leg, i) => [leg, { turn: evenSwing(seconds, (phase) => swing * Math.cos(phase - i * 0.9)) }]),
     ]),
   });
   // biome-ignore format: a table, one key or row to a line

@@ -6,14 +6,14 @@ import { mapValues, wordIn } from '../draw/tables.ts';
 import type { Bone, Movement, Rig, Slot } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf, hideOf } from './coats.ts';
-import { BEAST_MOVES, beastWalk, HOPPER_MOVES, WINGED_MOVES, wave } from './movements.ts';
+import { BEAST_MOVES, beastWalk, evenSwing, HOPPER_MOVES, WINGED_MOVES } from './movements.ts';
 import { BEAST, HOPPER, type MonsterRole, PINIONS, STEEDS, WINGED } from './outlines.ts';
 import { greatFeatures, withGreatHead } from './renown.ts';
 
 type Drawing = Part<MonsterRole>;
 
 /** Functions that draw near and far limbs. Far limbs are near ones in darker colours. */
-export function brushes(palette: Palette<MonsterRole>, name = '') {
+export function limbPainters(palette: Palette<MonsterRole>, name = '') {
   const shaded = mapValues(palette, (colour) => darker(colour, 0.25));
   return {
     near:
@@ -31,7 +31,7 @@ export function brushes(palette: Palette<MonsterRole>, name = '') {
 export function hopper(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
-  const { near } = brushes(coat.palette, name);
+  const { near } = limbPainters(coat.palette, name);
   const { body: own, size = { width: 78, height: 85 } } = greatFeatures(name) ?? {};
   const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look]!];
   return withShadow({
@@ -97,13 +97,19 @@ const BEAST_SLOTS: readonly Slot[] = [
 
 /** Number of the rat's look. A rat is nearer to the ground than other beasts. */
 const RAT_LOOK = 4;
-const LOW: Readonly<Record<string, number>> = { body: 40, hind_f: -2, front_f: -2, hind_n: -2, front_n: -2 };
-const RAT_BONES = BEAST_BONES.map((bone) => ({ ...bone, y: LOW[bone.name] ?? bone.y }));
+const RAT_BONE_HEIGHTS: Readonly<Record<string, number>> = {
+  body: 40,
+  hind_f: -2,
+  front_f: -2,
+  hind_n: -2,
+  front_n: -2,
+};
+const RAT_BONES = BEAST_BONES.map((bone) => ({ ...bone, y: RAT_BONE_HEIGHTS[bone.name] ?? bone.y }));
 
 export function beast(name: string, chosen?: number): Rig {
   const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour beasts would look like toys
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(coat.palette, name);
+  const { near, far } = limbPainters(coat.palette, name);
   const { chest = [], tail = BEAST.tails[look]! } = greatFeatures(name) ?? {};
   return withShadow({
     parts: {
@@ -138,7 +144,7 @@ const HIDES: Readonly<Record<keyof typeof STEEDS, readonly [to: Hex, amount: num
 export function mount(name: string, layer: 'whole' | 'front'): Rig {
   const kind = wordIn(name, STEEDS) ?? 'unicorn';
   const steed = STEEDS[kind];
-  const { near, far } = brushes(hideOf(name, HIDES[kind]));
+  const { near, far } = limbPainters(hideOf(name, HIDES[kind]));
   const { idle } = BEAST_MOVES;
   const walk = beastWalk(0.5);
   const common = { scale: [1, 1] as const, size: { width: 110, height: 110 } };
@@ -183,14 +189,14 @@ const PINION_BONES: readonly Bone[] = [
 const PINION_SLOTS: readonly Slot[] = PINION_BONES.map(({ name }) => ({ name, bone: name, parts: [name] }));
 
 const beat = (seconds: number): Movement['bones'] => ({
-  wing_n: { turn: wave(seconds, (phase) => 7 * Math.sin(phase)) },
-  wing_f: { turn: wave(seconds, (phase) => 9 * Math.sin(phase + 0.5)) },
+  wing_n: { turn: evenSwing(seconds, (phase) => 7 * Math.sin(phase)) },
+  wing_f: { turn: evenSwing(seconds, (phase) => 9 * Math.sin(phase + 0.5)) },
 });
 
 export function winged(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(coat.palette, name);
+  const { near, far } = limbPainters(coat.palette, name);
   const { wings } = greatFeatures(name) ?? {};
   const { idle, walk, skill3 } = WINGED_MOVES;
   return withShadow({

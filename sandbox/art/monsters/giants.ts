@@ -6,13 +6,13 @@ import type { Bone, Pair, Rig } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
 import { COLOSSI } from './colossi.ts';
-import { brushes } from './creatures.ts';
+import { limbPainters } from './creatures.ts';
 import { BOSS_POSES } from './movements.ts';
 import { BOSS, BOSS_CORES, BOSS_HEADS, BRUTE } from './outlines.ts';
 import { greatFeatures } from './renown.ts';
 
 /** Proportions of a giant. Its bones have the same names as those of a figure, so that the figure's poses fit. */
-interface Build {
+interface Proportions {
   hip: number;
   torso: number;
   head: Pair;
@@ -24,7 +24,17 @@ interface Build {
   knee: number;
 }
 
-export const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wrist, legs, knee }: Build): Bone[] => [
+export const bonesOf = ({
+  hip,
+  torso,
+  head,
+  farShoulder,
+  nearShoulder,
+  elbow,
+  wrist,
+  legs,
+  knee,
+}: Proportions): Bone[] => [
   { name: 'root' },
   { name: 'body', parent: 'root' },
   { name: 'hip', parent: 'body', y: hip },
@@ -49,13 +59,13 @@ export const bonesOf = ({ hip, torso, head, farShoulder, nearShoulder, elbow, wr
 export const slotsOf = (names: readonly string[]) =>
   names.map((name) => ({ name, bone: name === 'club' ? 'hand_n' : name, parts: [name] }));
 
-const STROLL = 0.8; // seconds for two steps
+const STROLL_SECONDS = 0.8; // seconds for two steps
 
 /** Heavy monster on two legs. It uses the poses of players' figures. */
 export function brute(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
   const look = chosen ?? coat.look;
-  const { near, far } = brushes(coat.palette, name);
+  const { near, far } = limbPainters(coat.palette, name);
   const { chest = [], skirt = BRUTE.skirt, holds = BRUTE.club, shoulder, shield = [] } = greatFeatures(name) ?? {};
   const actions = ['idle', 'walk', 'attack', 'attack01', 'skill', 'skill1', 'skill3', 'appear', 'die'];
   return withShadow({
@@ -101,7 +111,7 @@ export function brute(name: string, chosen?: number): Rig {
     movements: Object.fromEntries(
       actions.map((action) => {
         const [move, seconds] = ACTIONS[action]!;
-        return [action, poseMovement(posesOf(move), action === 'walk' ? STROLL : seconds)];
+        return [action, poseMovement(posesOf(move), action === 'walk' ? STROLL_SECONDS : seconds)];
       }),
     ),
     scale: [1.05, 1.05],
@@ -132,7 +142,7 @@ export const heavyMoves = (stance: Partial<Pose> = {}): Rig['movements'] =>
   );
 
 export function boss(name: string): Rig {
-  const { near, far } = brushes(coatOf(name).palette);
+  const { near, far } = limbPainters(coatOf(name).palette);
   const random = new Random(`${name} boss`);
   const common = {
     head: BOSS_HEADS[keyInNameOrRandom(name, BOSS_HEADS, random)],

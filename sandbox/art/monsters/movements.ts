@@ -9,7 +9,7 @@ export type Action = 'idle' | 'walk' | 'attack' | 'attack01' | 'skill' | 'skill1
 export type Moves = Readonly<Record<Action, Movement>>;
 
 /** Keyframes of a value that swings evenly. They are many and have no easing, or the value would halt at each one. */
-export function wave<Value>(seconds: number, value: (phase: number) => Value): Keys<Value> {
+export function evenSwing<Value>(seconds: number, value: (phase: number) => Value): Keys<Value> {
   const STEPS = 12;
   return Array.from({ length: STEPS + 1 }, (_, i) => [(i / STEPS) * seconds, value((i / STEPS) * 2 * Math.PI), 'even']);
 }
@@ -54,8 +54,8 @@ export const HOPPER_MOVES: Moves = {
     top: { turn: [[0, 0], [0.12, 12], [0.5, -8]] },
   } },
   skill1: { bones: {
-    body: { size: wave(0.5, (phase): Pair => [1.2 + 0.05 * Math.cos(2 * phase), 1.2 - 0.05 * Math.cos(2 * phase)]) },
-    top: { turn: wave(0.5, (phase) => -8 + 9 * Math.sin(2 * phase)) },
+    body: { size: evenSwing(0.5, (phase): Pair => [1.2 + 0.05 * Math.cos(2 * phase), 1.2 - 0.05 * Math.cos(2 * phase)]) },
+    top: { turn: evenSwing(0.5, (phase) => -8 + 9 * Math.sin(2 * phase)) },
   } },
   skill3: { bones: {
     all: { move: [[0, [0, 0], 'in'], [0.12, [26, 4], 'out'], [0.3, [-8, 0]], [0.5, [0, 0]]] },
@@ -102,8 +102,8 @@ function stride(seconds: number): Record<string, Track> {
     Object.entries(order).flatMap(([leg, start]) => {
       const at = (phase: number) => phase - start * 2 * Math.PI;
       return [
-        [leg, { turn: wave(seconds, (phase) => 27 * Math.cos(at(phase))) }],
-        [`${leg}2`, { turn: wave(seconds, (phase) => -4 - 52 * Math.max(0, -Math.sin(at(phase)))) }],
+        [leg, { turn: evenSwing(seconds, (phase) => 27 * Math.cos(at(phase))) }],
+        [`${leg}2`, { turn: evenSwing(seconds, (phase) => -4 - 52 * Math.max(0, -Math.sin(at(phase)))) }],
       ];
     }),
   );
@@ -113,13 +113,13 @@ function stride(seconds: number): Record<string, Track> {
 export const beastWalk = (seconds: number): Movement => ({
   bones: {
     body: {
-      move: wave(seconds, (phase): Pair => [0, 1.8 * Math.cos(2 * phase)]),
-      turn: wave(seconds, (phase) => 1.5 * Math.sin(2 * phase)),
+      move: evenSwing(seconds, (phase): Pair => [0, 1.8 * Math.cos(2 * phase)]),
+      turn: evenSwing(seconds, (phase) => 1.5 * Math.sin(2 * phase)),
     },
-    rump: { turn: wave(seconds, (phase) => 7 * Math.sin(2 * phase + 0.6)) },
-    chest: { turn: wave(seconds, (phase) => -7 * Math.sin(2 * phase)) },
-    head: { turn: wave(seconds, (phase) => 8 * Math.sin(2 * phase - 0.5)) },
-    tail: { turn: wave(seconds, (phase) => 14 * Math.cos(phase)) },
+    rump: { turn: evenSwing(seconds, (phase) => 7 * Math.sin(2 * phase + 0.6)) },
+    chest: { turn: evenSwing(seconds, (phase) => -7 * Math.sin(2 * phase)) },
+    head: { turn: evenSwing(seconds, (phase) => 8 * Math.sin(2 * phase - 0.5)) },
+    tail: { turn: evenSwing(seconds, (phase) => 14 * Math.cos(phase)) },
     ...stride(seconds),
   },
 });
@@ -162,11 +162,11 @@ export const BEAST_MOVES: Moves = {
     ...legs([[0, 2, -2, -2, 2], [0.14, 24, 20, -40, -36], [0.5, 2, -2, -2, 2]]),
   } },
   skill1: { bones: {
-    body: { move: wave(0.5, (phase): Pair => [0, 0.8 * Math.sin(3 * phase)]) },
+    body: { move: evenSwing(0.5, (phase): Pair => [0, 0.8 * Math.sin(3 * phase)]) },
     rump: { turn: [[0, -5]] },
-    chest: { turn: wave(0.5, (phase) => 10 + 2 * Math.sin(phase)) },
-    head: { turn: wave(0.5, (phase) => 44 + 4 * Math.sin(3 * phase)) },
-    tail: { turn: wave(0.5, (phase) => -34 + 8 * Math.sin(phase)) },
+    chest: { turn: evenSwing(0.5, (phase) => 10 + 2 * Math.sin(phase)) },
+    head: { turn: evenSwing(0.5, (phase) => 44 + 4 * Math.sin(3 * phase)) },
+    tail: { turn: evenSwing(0.5, (phase) => -34 + 8 * Math.sin(phase)) },
     ...legs([[0, 2, -2, -2, 2]]),
   } },
   skill3: { bones: {
@@ -194,7 +194,7 @@ export const BEAST_MOVES: Moves = {
   } },
 };
 
-function beat(seconds: number, times: number): Record<string, Track> {
+function wingBeat(seconds: number, times: number): Record<string, Track> {
   const keys = <Value>(up: Value, down: Value): Keys<Value> =>
     Array.from({ length: times * 2 + 1 }, (_, i) => [(i * seconds) / (times * 2), i % 2 ? down : up]);
   return {
@@ -208,17 +208,17 @@ export const WINGED_MOVES: Moves & Record<'take_off' | 'landing', Movement> = {
   idle: { bones: {
     body: { move: [[0, [0, 0]], [0.4, [0, 7]], [0.8, [0, 0]]] },
     tail: { turn: [[0, 6], [0.4, -8], [0.8, 6]] },
-    ...beat(0.8, 2),
+    ...wingBeat(0.8, 2),
   } },
   walk: { bones: {
     body: { move: [[0, [0, 0]], [0.2, [0, 8]], [0.4, [0, 0]], [0.6, [0, 8]], [0.8, [0, 0]]], turn: [[0, -12]] },
     tail: { turn: [[0, 14], [0.4, 4], [0.8, 14]] },
-    ...beat(0.8, 3),
+    ...wingBeat(0.8, 3),
   } },
   attack: { bones: {
     body: { move: [[0, [0, 0], 'out'], [0.17, [-18, 24], 'in'], [0.28, [40, -22], 'out'], [0.36, [32, -14]],
       [0.5, [0, 0]]], turn: [[0, 0], [0.17, 20, 'in'], [0.28, -36], [0.5, 0]] },
-    ...beat(0.5, 1),
+    ...wingBeat(0.5, 1),
   } },
   attack01: { bones: {
     body: { move: [[0, [0, 0], 'out'], [0.2, [-10, 14]], [0.3, [-26, 8], 'out'], [0.5, [0, 0]]],
@@ -227,20 +227,20 @@ export const WINGED_MOVES: Moves & Record<'take_off' | 'landing', Movement> = {
     wing_n: { turn: [[0, 0, 'out'], [0.2, 58, 'in'], [0.3, -62, 'out'], [0.5, 0]] },
     wing_f: { turn: [[0, 0, 'out'], [0.2, -50, 'in'], [0.3, 52, 'out'], [0.5, 0]] },
   } },
-  skill: { bones: { body: { move: [[0, [0, 0], 'out'], [0.5, [0, 30]]], turn: [[0, 0], [0.5, 16]] }, ...beat(0.5, 2) } },
+  skill: { bones: { body: { move: [[0, [0, 0], 'out'], [0.5, [0, 30]]], turn: [[0, 0], [0.5, 16]] }, ...wingBeat(0.5, 2) } },
   skill1: { bones: {
-    body: { move: wave(0.5, (phase): Pair => [0, 30 + 2 * Math.sin(2 * phase)]), turn: [[0, 16]] },
-    ...beat(0.5, 3),
+    body: { move: evenSwing(0.5, (phase): Pair => [0, 30 + 2 * Math.sin(2 * phase)]), turn: [[0, 16]] },
+    ...wingBeat(0.5, 3),
   } },
   skill3: { bones: {
     body: { move: [[0, [0, 30], 'in'], [0.18, [46, -18], 'out'], [0.3, [30, 10]], [0.5, [0, 0]]],
       turn: [[0, 16, 'in'], [0.18, -44, 'out'], [0.5, 0]] },
-    ...beat(0.5, 1),
+    ...wingBeat(0.5, 1),
   } },
   appear: { bones: {
     all: { size: [[0, [0.1, 0.1], 'out'], [0.3, [1.16, 1.16]], [0.5, [1, 1]]],
       move: [[0, [0, 60], 'out'], [0.4, [0, 0]]] },
-    ...beat(0.5, 2),
+    ...wingBeat(0.5, 2),
   } },
   die: { bones: {
     body: { move: [[0, [0, 0], 'out'], [0.14, [-6, 12], 'in'], [0.44, [-10, -44], 'out'], [0.52, [-10, -36], 'in'],
@@ -248,8 +248,8 @@ export const WINGED_MOVES: Moves & Record<'take_off' | 'landing', Movement> = {
     wing_n: { turn: [[0, 0], [0.44, -50], [0.8, -60]] },
     wing_f: { turn: [[0, 0], [0.44, 30], [0.8, 40]] },
   } },
-  take_off: { bones: { body: { move: [[0, [0, -40], 'in'], [0.5, [0, 0]]] }, ...beat(0.5, 3) } },
-  landing: { bones: { body: { move: [[0, [0, 0], 'out'], [0.5, [0, -40]]] }, ...beat(0.5, 2) } },
+  take_off: { bones: { body: { move: [[0, [0, -40], 'in'], [0.5, [0, 0]]] }, ...wingBeat(0.5, 3) } },
+  landing: { bones: { body: { move: [[0, [0, 0], 'out'], [0.5, [0, -40]]] }, ...wingBeat(0.5, 2) } },
 };
 
 const RAISED = { nearArm: [62, 10], farArm: [66, 10] } as const;

@@ -2,8 +2,8 @@ import { oval } from '../draw/outline.ts';
 import type { Key, Movement, Pair, Rig } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
-import { brushes } from './creatures.ts';
-import { wave } from './movements.ts';
+import { limbPainters } from './creatures.ts';
+import { evenSwing } from './movements.ts';
 import type { Drawing } from './trappings.ts';
 
 const FUR = '#e0785a';
@@ -123,7 +123,7 @@ const movements: Rig['movements'] = {
     bones: {
       body: { size: [[0, still, 'out'], [0.35, [1.12, 0.82], 'in'], [0.55, [0.94, 1.14]], [1.5, [0.96, 1.1]], [1.8, still],
         [2.8, [1.03, 0.96]], [3.4, still]] },
-      roll: { turn: [[0, 0], [0.35, -6], [0.55, 12], ...wave(0.9, (phase) => 12 + 2 * Math.sin(5 * phase)).map(([time, value]): Key<number> => [0.58 + time, value, 'even']),
+      roll: { turn: [[0, 0], [0.35, -6], [0.55, 12], ...evenSwing(0.9, (phase) => 12 + 2 * Math.sin(5 * phase)).map(([time, value]): Key<number> => [0.58 + time, value, 'even']),
         [1.8, 0], [3.4, 0]] },
     },
     slots: face('awake', [0.45, 'roaring'], [1.7, 'awake']),
@@ -144,7 +144,7 @@ const movements: Rig['movements'] = {
     roll: { turn: [[0, 0], [0.5, 8]] },
   } },
   skill1: { bones: {
-    body: { size: wave(0.5, (phase): Pair => [1.22 + 0.03 * Math.cos(2 * phase), 0.74 - 0.03 * Math.cos(2 * phase)]) },
+    body: { size: evenSwing(0.5, (phase): Pair => [1.22 + 0.03 * Math.cos(2 * phase), 0.74 - 0.03 * Math.cos(2 * phase)]) },
     roll: { turn: [[0, 8]] },
   } },
   // The monster drops with all its weight.
@@ -161,7 +161,7 @@ const movements: Rig['movements'] = {
 
 /** Monster as large as a house. It sleeps until players have fed it so much that it wakes up angry. */
 export function nian(name: string): Rig {
-  const { near } = brushes(coatOf(name).palette);
+  const { near } = limbPainters(coatOf(name).palette);
   return withShadow({
     parts: {
       body: near(body),

@@ -26,12 +26,12 @@ const RIDER_MOVES: Readonly<Record<Action, Move>> = {
 
 /** The rider's legs don't move. */
 const { nearLeg, farLeg } = SEAT;
-const SADDLED: Partial<Pose> = { nearLeg, farLeg, hip: [0, 0], body: [0, 0, 0, 1, 1] };
+const SADDLE_POSE: Partial<Pose> = { nearLeg, farLeg, hip: [0, 0], body: [0, 0, 0, 1, 1] };
 
 const SCALE = 1.7;
 
 /** Shadow over the rider's face, with glowing eyes. */
-const GLANCE = [
+const RIDER_FACE = [
   ['fill', '#20264e', oval(7.4, -21.4, 15.4, 9.4)],
   ...lit(6.5, -19.6, 0.78, '#a8ecff'),
   ...lit(17.2, -19.6, 0.7, '#a8ecff'),
@@ -67,7 +67,7 @@ export function rider(name: string): Rig {
     const fitted = (g: SKRSContext2D) => {
       g.scale(across, up);
       draw(g);
-      if (part === riderPartName('head')) paint(g, GLANCE, coatOf(name).palette);
+      if (part === riderPartName('head')) paint(g, RIDER_FACE, coatOf(name).palette);
     };
     return [part!, fitted] as const;
   });
@@ -97,7 +97,7 @@ const lengthOf = (bones: Movement['bones']): number =>
   );
 
 function seated(move: Move, seconds: number, [across, up]: Pair): Movement['bones'] {
-  const poses = posesOf(move).map(([time, pose, ease]) => [time, { ...pose, ...SADDLED }, ease] as const);
+  const poses = posesOf(move).map(([time, pose, ease]) => [time, { ...pose, ...SADDLE_POSE }, ease] as const);
   const { bones } = poseMovement(poses, seconds, { ...STANCE, ...SEAT });
   const smaller = (keys: Keys<Pair>): Keys<Pair> =>
     keys.map(([time, [x, y], ease]) => [time, [x * across, y * up], ease]);

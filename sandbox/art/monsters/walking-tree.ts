@@ -2,7 +2,7 @@ import { oval } from '../draw/outline.ts';
 import type { Rig } from '../rig/rig.ts';
 import { withShadow } from '../rig/shadow.ts';
 import { coatOf } from './coats.ts';
-import { brushes } from './creatures.ts';
+import { limbPainters } from './creatures.ts';
 import { bonesOf, heavyMoves, slotsOf } from './giants.ts';
 import type { Drawing } from './trappings.ts';
 
@@ -105,7 +105,7 @@ const root: Drawing = [
 
 /** Walking tree that carries its fruit. */
 export function walkingTree(name: string): Rig {
-  const { near, far } = brushes(coatOf(name).palette);
+  const { near, far } = limbPainters(coatOf(name).palette);
   return withShadow({
     parts: {
       trunk: near(trunk),

@@ -5,7 +5,7 @@ import type { Pair, Rig } from './rig.ts';
 export const DENSITY = 2;
 
 const MAX_PART_REACH = 130; // drawing units from its pivot that no part exceeds to any side
-const GAP = 4;
+const PART_GAP = 4;
 
 export interface Region {
   /** Position of the region relative to the part's pivot, in texture pixels, y downward. */
@@ -37,7 +37,7 @@ export function drawPage(file: string, rig: Rig, density = DENSITY): Page {
   const parts = Object.entries(rig.parts).map(([name, draw]) =>
     drawPart(name, draw, rig.scale, density * (rig.coarse?.[name] ?? 1)),
   );
-  const { width, height, places } = pack(parts);
+  const { width, height, places } = packParts(parts);
   const picture = createCanvas(width, height);
   const g = picture.getContext('2d');
   const frames = new Map(
@@ -99,33 +99,33 @@ export function measure(draw: (g: SKRSContext2D) => void, [across, down]: Pair):
  * Packs the parts, the highest first, onto the smallest page whose sides are powers of two, and which isn't higher than
  * wide.
  */
-function pack(parts: readonly DrawnPart[]) {
+function packParts(parts: readonly DrawnPart[]) {
   const order = [...parts].sort((a, b) => b.height - a.height);
   for (let width = 128; ; width *= 2) {
     for (const height of [width / 2, width]) {
-      const places = arrange(order, width, height);
+      const places = arrangeParts(order, width, height);
       if (places) return { width, height, places };
     }
   }
 }
 
-const COLUMN = 4;
+const COLUMN_WIDTH = 4;
 
 /** Puts each part as high on the page as possible. Returns `undefined` if they don't fit. */
-function arrange(order: readonly DrawnPart[], width: number, height: number) {
-  const taken = new Array<number>(width / COLUMN).fill(0);
+function arrangeParts(order: readonly DrawnPart[], width: number, height: number) {
+  const taken = new Array<number>(width / COLUMN_WIDTH).fill(0);
   const places = new Map<DrawnPart, [x: number, y: number]>();
   for (const part of order) {
-    const columns = Math.ceil((part.width + GAP) / COLUMN);
+    const columns = Math.ceil((part.width + PART_GAP) / COLUMN_WIDTH);
     let [first, top] = [0, Number.POSITIVE_INFINITY];
     for (let column = 0; column + columns <= taken.length; column++) {
       const free = Math.max(...taken.slice(column, column + columns));
       if (free < top) [first, top] = [column, free];
     }
-    const bottom = top + part.height + GAP;
+    const bottom = top + part.height + PART_GAP;
     if (bottom > height) return undefined;
     taken.fill(bottom, first, first + columns);
-    places.set(part, [first * COLUMN + GAP / 2, top + GAP / 2]);
+    places.set(part, [first * COLUMN_WIDTH + PART_GAP / 2, top + PART_GAP / 2]);
   }
   return places;
 }

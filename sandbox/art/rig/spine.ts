@@ -1,7 +1,7 @@
 import { DENSITY, drawPage, type PartRegion } from './page.ts';
 import { bonePosition, type Ease, type Keys, type Movement, type Pair, type Rig, type Slot } from './rig.ts';
 
-const RUNTIME = '4.3.13';
+const RUNTIME_VERSION = '4.3.13';
 
 export type Model = {
   json: string;
@@ -16,7 +16,7 @@ const CURVES: Record<Exclude<Ease, 'even' | 'step'>, readonly [number, number, n
   out: [0.05, 0.65, 0.45, 1],
 };
 
-const short = (value: number) => +value.toFixed(3);
+const roundNumber = (value: number) => +value.toFixed(3);
 
 /** Converts a rig into the three files of a model. */
 export function toModel(file: string, rig: Rig, density = DENSITY): Model {
@@ -41,12 +41,12 @@ export function toModel(file: string, rig: Rig, density = DENSITY): Model {
     );
   const { default: usual, ...others } = rig.skins ?? {};
   const json = {
-    skeleton: { hash: file, spine: RUNTIME, x: -rig.size.width / 2, y: 0, ...rig.size },
+    skeleton: { hash: file, spine: RUNTIME_VERSION, x: -rig.size.width / 2, y: 0, ...rig.size },
     bones: rig.bones.map(({ name, parent, x = 0, y = 0 }) => ({
       name,
       parent,
-      x: short(x * rig.scale[0]),
-      y: short(y * rig.scale[1]),
+      x: roundNumber(x * rig.scale[0]),
+      y: roundNumber(y * rig.scale[1]),
     })),
     slots: rig.slots.map((slot) => ({
       name: slot.name,
@@ -90,10 +90,10 @@ function attachment(rig: Rig, slot: Slot, region: PartRegion, boneIndex: Readonl
   if (!slot.frame) return box;
   const [across, up] = rig.scale;
   return {
-    x: short(x * across),
-    y: short(y * up),
-    width: short(slot.frame * across),
-    height: short(slot.frame * up),
+    x: roundNumber(x * across),
+    y: roundNumber(y * up),
+    width: roundNumber(slot.frame * across),
+    height: roundNumber(slot.frame * up),
     rotation: slot.turn,
   };
 }
@@ -122,9 +122,9 @@ function ribbonMesh(
     const weight = Math.min(1, Math.max(0, (px - start[0]) / (end[0] - start[0])));
     const hold = (name: string, place: Pair, share: number) => [
       boneIndex.get(name)!,
-      short(px - place[0]),
-      short(py - place[1]),
-      short(share),
+      roundNumber(px - place[0]),
+      roundNumber(py - place[1]),
+      roundNumber(share),
     ];
     return [2, ...hold(from, start, 1 - weight), ...hold(to, end, weight)];
   });
@@ -164,9 +164,9 @@ function animation({ bones, slots = {} }: Movement, scale: Pair): object {
       Object.entries(slots).map(([name, { part, colour }]) => [
         name,
         {
-          attachment: part?.map(([time, shown]) => ({ time: short(time), name: shown })),
+          attachment: part?.map(([time, shown]) => ({ time: roundNumber(time), name: shown })),
           rgba: colour?.map(([time, value, ease]) => ({
-            time: short(time),
+            time: roundNumber(time),
             color: value.slice(1),
             ...(ease === 'step' && { curve: 'stepped' }),
           })),
@@ -179,8 +179,8 @@ function animation({ bones, slots = {} }: Movement, scale: Pair): object {
 function timeline(keys: Keys<readonly number[]>, names: readonly string[]): object[] {
   const still = keys.every(([, value]) => String(value) === String(keys[0]![1]));
   return (still ? [[0, keys[0]![1]] as const] : keys).map(([time, value, ease = 'soft'], i) => ({
-    time: short(time),
-    ...Object.fromEntries(names.map((name, axis) => [name, short(value[axis]!)])),
+    time: roundNumber(time),
+    ...Object.fromEntries(names.map((name, axis) => [name, roundNumber(value[axis]!)])),
     ...(!still && i < keys.length - 1 && { curve: curve(keys[i]!, keys[i + 1]!, ease) }),
   }));
 }
@@ -199,6 +199,6 @@ function curve(
   const at = (part: number) => time + (nextTime - time) * part;
   return value.flatMap((from, axis) => {
     const way = next[axis]! - from;
-    return [at(t1), from + way * v1, at(t2), from + way * v2].map(short);
+    return [at(t1), from + way * v1, at(t2), from + way * v2].map(roundNumber);
   });
 }

@@ -10,11 +10,11 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
   const places = new Map<string, Matrix>();
   for (const bone of rig.bones) {
     const { turn, move, size } = movement.bones[bone.name] ?? {};
-    const [dx, dy] = move ? at(move, time) : [0, 0];
-    const [sx, sy] = size ? at(size, time) : [1, 1];
+    const [dx, dy] = move ? valueAt(move, time) : [0, 0];
+    const [sx, sy] = size ? valueAt(size, time) : [1, 1];
     const angle =
       (-(turn
-        ? at(
+        ? valueAt(
             turn.map(([when, degrees]) => [when, [degrees]]),
             time,
           )[0]!
@@ -23,11 +23,11 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
       180;
     const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
     const own: Matrix = [cos * sx!, sin * sx!, -sin * sy!, cos * sy!, (bone.x ?? 0) + dx!, -(bone.y ?? 0) - dy!];
-    places.set(bone.name, bone.parent ? join(places.get(bone.parent)!, own) : own);
+    places.set(bone.name, bone.parent ? multiplyMatrices(places.get(bone.parent)!, own) : own);
   }
   for (const slot of rig.slots) {
     const { part, colour } = movement.slots?.[slot.name] ?? {};
-    const shown = part ? lastBefore(part, time) : slot.hidden ? null : slot.parts[0]!;
+    const shown = part ? lastValueBefore(part, time) : slot.hidden ? null : slot.parts[0]!;
     if (!shown || !rig.parts[shown]) continue;
     g.save();
     g.scale(...rig.scale);
@@ -36,7 +36,7 @@ export function drawStill(g: SKRSContext2D, rig: Rig, action: string, time = 0):
     if (slot.turn) g.rotate((-slot.turn * Math.PI) / 180);
     stretch(g, slot, rig.scale);
     if (colour || slot.tint)
-      tinted(g, rig.parts[shown]!, colour ? blend(colour, time) : channelsOf(slot.tint!), slot.glow);
+      drawTinted(g, rig.parts[shown]!, colour ? blend(colour, time) : channelsOf(slot.tint!), slot.glow);
     else rig.parts[shown]!(g);
     g.restore();
   }
@@ -50,7 +50,7 @@ function stretch(g: SKRSContext2D, { span }: Slot, scale: Pair): void {
   g.scale(width / 64 / scale[0], height / 64 / scale[1]);
 }
 
-function tinted(
+function drawTinted(
   g: SKRSContext2D,
   draw: (g: SKRSContext2D) => void,
   [red, green, blue, alpha]: readonly number[],
@@ -74,16 +74,16 @@ function tinted(
 const channelsOf = (colour: Hex): number[] => [1, 3, 5, 7].map((i) => parseInt(colour.slice(i, i + 2) || 'ff', 16));
 
 const blend = (keys: Keys<Hex>, time: number): number[] =>
-  at(
+  valueAt(
     keys.map(([when, colour, ease]) => [when, channelsOf(colour), ease]),
     time,
   );
 
-function lastBefore<Value>(keys: Keys<Value>, time: number): Value {
+function lastValueBefore<Value>(keys: Keys<Value>, time: number): Value {
   return keys.findLast(([when]) => when <= time)![1];
 }
 
-function at(keys: Keys<readonly number[]>, time: number): number[] {
+function valueAt(keys: Keys<readonly number[]>, time: number): number[] {
   const next = keys.findIndex(([when]) => when > time);
   if (next < 1) return [...(next ? keys.at(-1)! : keys[0]!)[1]];
   const [[from, start, ease], [to, end]] = [keys[next - 1]!, keys[next]!];
@@ -91,7 +91,7 @@ function at(keys: Keys<readonly number[]>, time: number): number[] {
   return start.map((value, axis) => value + (end[axis]! - value) * part);
 }
 
-const join = ([a, b, c, d, x, y]: Matrix, [e, f, g, h, u, v]: Matrix): Matrix => [
+const multiplyMatrices = ([a, b, c, d, x, y]: Matrix, [e, f, g, h, u, v]: Matrix): Matrix => [
   a * e + c * f,
   b * e + d * f,
   a * g + c * h,

@@ -22,7 +22,7 @@ export const river: readonly Point[] = [
 ];
 export const SQUARE = { x: 1275, y: 930, width: 225, height: 132 };
 /** Lower edge of the hill, from the left. */
-const brow: readonly Point[] = [
+const hillEdge: readonly Point[] = [
   [-80, 470],
   [120, 480],
   [330, 462],
@@ -169,7 +169,7 @@ export const streets: readonly Street[] = [
   },
 ];
 
-export const trace = (g: SKRSContext2D, points: readonly Point[]): void => {
+export const tracePath = (g: SKRSContext2D, points: readonly Point[]): void => {
   g.beginPath();
   g.moveTo(...points[0]!);
   for (let i = 1; i < points.length - 1; i++) {
@@ -213,10 +213,10 @@ export function planTown(): GroundPlan {
     wobble,
     water: Field.drawn(width, height, 18, (g) => {
       g.lineWidth = 104;
-      trace(g, river);
+      tracePath(g, river);
       g.stroke();
       g.lineWidth = 70;
-      trace(g, [
+      tracePath(g, [
         [1040, -20],
         [1016, 160],
       ]);
@@ -229,14 +229,14 @@ export function planTown(): GroundPlan {
     high: Field.drawn(width, height, 14, (g) => {
       g.beginPath();
       g.moveTo(-80, -80);
-      for (const [x, y] of brow) g.lineTo(x, y);
+      for (const [x, y] of hillEdge) g.lineTo(x, y);
       g.lineTo(1190, -80);
       g.fill();
     }).map(lively(0.35)),
     road: Field.drawn(width, height, 16, (g) => {
       for (const { points, width: wide } of streets) {
         g.lineWidth = wide;
-        trace(g, points);
+        tracePath(g, points);
         g.stroke();
       }
       disc(g, SQUARE.x, SQUARE.y, SQUARE.width, SQUARE.height);

@@ -9,7 +9,7 @@ import type { Land } from '../maps/land.ts';
 import { type Mood, moodOf } from '../maps/moods.ts';
 import { drawThing, type Thing, type ThingName } from '../maps/things.ts';
 import { cottages, drawCottages } from './cottages.ts';
-import { furniture, type Standing, stand, townFortifications } from './furniture.ts';
+import { type Standing, standingPicture, townFortifications, townFurniture } from './furniture.ts';
 import type { HouseName } from './houses.ts';
 import { layPaving } from './paving.ts';
 import { drawHouse, type Picture } from './pictures.ts';
@@ -30,7 +30,7 @@ export function paintTown(): Canvas {
   const ground = planTown();
   const random = new Random('town');
   const homes = drawCottages();
-  const things = plant(ground, random);
+  const things = plantTrees(ground, random);
   const plan = { id: 'town', cols: 50, rows: 40, entry: { x: 0, y: 0 }, gates: [] };
   const land: Land = { plan, moodName: 'meadow', mood, ground, grid: new Grid(50, 40), things };
 
@@ -59,12 +59,12 @@ export function paintTown(): Canvas {
 
   const standing: Standing[] = [
     ...things.map((thing) => ({ y: thing.y, draw: (on: SKRSContext2D) => drawThing(on, 'meadow', thing) })),
-    ...homes.map(({ x, y, picture: home }) => stand(home, x, y)),
-    ...furniture(),
+    ...homes.map(({ x, y, picture: home }) => standingPicture(home, x, y)),
+    ...townFurniture(),
     ...townFortifications(),
   ];
   for (const { draw } of standing.sort((a, b) => a.y - b.y)) draw(g);
-  light(g);
+  drawSunlight(g);
   return picture;
 }
 
@@ -77,7 +77,7 @@ const bridgeheads = [
 const KEPT_FREE = [...townHouses, ...cottages.map(([x, y]) => ({ x, y })), ...bridgeheads];
 
 /** Places trees and bushes where they leave streets, doors and roofs free. */
-function plant({ road, water, high }: Land['ground'], random: Random): Thing[] {
+function plantTrees({ road, water, high }: Land['ground'], random: Random): Thing[] {
   const groves = Field.noise(50, 40, 'town groves', [
     [9, 1],
     [4, 0.5],
@@ -169,7 +169,7 @@ function layShadows(
 }
 
 /** Draws late sunlight from the upper left. */
-function light(g: SKRSContext2D): void {
+function drawSunlight(g: SKRSContext2D): void {
   g.save();
   g.globalCompositeOperation = 'soft-light';
   const sun = g.createLinearGradient(0, 0, TOWN.width, TOWN.height);
