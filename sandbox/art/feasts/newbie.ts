@@ -72,7 +72,7 @@ function drawHead(g: Paper): void {
   drawGuest(g, 'player/dwarf_mage', { x: 226, y: 228 });
   drawThing(g, loaf, { x: 252, y: 186, size: 0.9 });
   drawThing(g, goat, { x: 132, y: 214, size: 0.98 });
-  drawGuest(g, 'player/scolourhorn_paladin', { x: 446, y: 224, looksLeft: true });
+  drawGuest(g, 'player/stonehorn_paladin', { x: 446, y: 224, looksLeft: true });
 }
 
 const sprig: Thing = [

@@ -64,7 +64,7 @@ export class HuozhanDlg extends BaseDialog {
     // Only the first faction gives orders here.
     for (const tab of factions.keys()) this.tab.setTabShowOrHide(tab, tab === 0);
     this.updateLocks();
-    drawnBy(this, () => this.drawPlaces(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.drawPlaces(), { on: [EventType.ITEM_CHANGE], attributes: [NET_ATT.net_lv] });
     // After a lost connection the answers to earlier requests never come.
     this.on.addEvent(MsgId.S2C_4, () => this.requestOrders());
     this.on.addEvent(EventType.DAY_UPDATE, () => this.requestOrders());
