@@ -3,7 +3,7 @@ import { make } from '../engine/make';
 import { Portrait } from '../ui/kit/portrait';
 import { creatureTable } from '../world/things/tables';
 
-/** The head of a boss. Pale: he has fallen. */
+/** Makes the portrait of a boss, which is pale if the boss is dead. */
 export function makeBossHead(id: string, size: number, isDead = false): Portrait {
   const src = monsterHead(creatureTable.get(id)?.monsteHead);
   const portrait = make(Portrait, { size, color: isDead ? 'Ink' : 'Violet', src });

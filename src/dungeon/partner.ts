@@ -5,23 +5,25 @@ import type { Body } from '../net/bodies';
 import type { MsgId } from '../net/message-proto';
 import { memberOf, type TeamMember } from './team-member';
 
-/** Somebody who would come along although nobody plays him. */
+/** Character who can join a team although nobody plays him. */
 export interface Partner extends TeamMember {
   gearLevel: number;
-  /** The names of the skill sets with which he can fight. */
+  /** Names of the skill sets with which the partner can fight. */
   sets: readonly string[];
 }
 
-/** Who could come along, and what is done with them. Each deed has the button that asks for it. */
+/**
+ * Source of the partners in a list, with the actions of its rows. Each action gets the button that sends its request.
+ */
 export interface PartnerSource {
-  /** Hears nobody when there is none. */
+  /** Requests the partners. The callback gets an empty list if the server refuses. */
   ask(hear: (partners: readonly Partner[]) => void): void;
   add(button: Component, partner: Partner, done: () => void): void;
-  /** Where whoever is in can be taken out again in the list itself. */
+  /** Takes a partner out of the team. Only given where the list has a button for that. */
   remove?(button: Component, partner: Partner): void;
-  /** He fights with another skill set, now or when he has joined. */
+  /** Changes the skill set with which the partner fights, now or once the partner has joined. */
   change(button: Component, partner: Partner, set: number, isIn: boolean, done: () => void): void;
-  /** The skill set that was chosen for him. */
+  /** Returns the skill set that was chosen for the partner. */
   setOf(partner: Partner): number;
 }
 
@@ -33,7 +35,7 @@ export function partnersOf({ players, skillPrograms }: Body<'Partners'>): Partne
   });
 }
 
-/** Who would come into a room, or to the yard. */
+/** Makes the function that requests partners with the given message. */
 export const askWho =
   (id: (typeof MsgId)['C2S_327' | 'C2S_1072' | 'C2S_717']): PartnerSource['ask'] =>
   (hear) => {

@@ -10,41 +10,50 @@ import { textColor } from '../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../ui/model/user-model-comp';
 import { paintingOf } from './places/places';
 
-/** One of those who stand there. */
+/** A team member in a `PartyScene`. */
 export interface PartyFigure {
   look: PlayerLook;
   name: string;
-  /** Below his name. */
+  /** Text below the member's name. */
   title?: string;
   isSelf?: boolean;
-  /** By which he is known when he is in the next party, too: then he stays. */
+  /** Identifies a member across two teams: the figure of a player who is in both isn't replaced. */
   id?: string;
 }
 
-/** Between two of them, and from the middle to the last one: his bow or staff stays within the frame. */
-const APART = 128;
-const MOST = 234;
-/** How far behind the others every second one stands. */
-const BEHIND = 62;
-const SIZE = { near: 1.48, far: 1.32 };
-/** Of their names, without titles and with them. Long titles have room: each plate lies above or below the next one. */
-const PLATE = { width: 122, most: 176, outer: 142, plain: 40, titled: 62 };
-const GROUND = 14;
-/** From where they step forward, and in how many seconds; the next party only fades in. */
-const WAY = 24;
-const STEP = 0.22;
-const FADE = 0.16;
-/** Where nobody stands yet. */
-const SHADOW = '#3A4778';
+/**
+ * Distance between two figures, and the largest distance from the middle, so that bows and staffs stay within the
+ * frame.
+ */
+const FIGURE_SPACING = 128;
+const MAX_OFFSET = 234;
+/** Distance between the front row and the back row, in which every second figure stands. */
+const BACK_ROW_DISTANCE = 62;
+const FIGURE_SCALE = { near: 1.48, far: 1.32 };
+/**
+ * Least and largest width of the name plates, width of the outer ones, and height without and with a title.
+ * Neighbouring plates lie at different heights, so that there is room for long titles.
+ */
+const PLATE_SIZE = { width: 122, most: 176, outer: 142, plain: 40, titled: 62 };
+const PLATE_MARGIN = 14;
+/**
+ * Distance from which new figures step forward, the seconds for that, and the seconds in which a whole new team fades
+ * in.
+ */
+const STEP_DISTANCE = 24;
+const STEP_SECONDS = 0.22;
+const FADE_SECONDS = 0.16;
+/** Color of the shadow at a free place. */
+const SHADOW_COLOR = '#3A4778';
 
-/** Every second one from the middle on. */
-const isBehind = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 === 1;
+/** Whether a figure stands in the back row: every second one, counted from the middle. */
+const isInBackRow = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 === 1;
 
-/** Somebody on the stage, with his name at his feet. Whoever is missing is a shadow. */
-class Standing extends Box {
-  hasCome = false;
+/** Figure in the scene with a name plate at its feet. A free place shows a shadow. */
+class SceneFigure extends Box {
+  hasLoaded = false;
   private readonly figure = new UserModelComp();
-  /** In its middle lies his plate, as wide as it needs to be. */
+  /** Row with the name plate in its middle. The plate is only as wide as its text. */
   private readonly room = make(Row, { justify: 'center' });
   private place?: { x: number; y: number };
 
@@ -52,67 +61,76 @@ class Standing extends Box {
     super();
     this.style = { position: 'absolute', left: '50%', width: 0 };
     this.node.addChild(this.figure.node);
-    if (!who) this.figure.setColor(SHADOW);
-    // Nobody rides on a stage.
+    if (!who) this.figure.setColor(SHADOW_COLOR);
+    // Mounts aren't shown in the scene.
     const look = who?.look ?? { playerMsg: { race: 1 } };
     this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, () => {
-      this.hasCome = true;
+      this.hasLoaded = true;
     });
     this.append(this.room);
     if (who) this.room.children = makePlate(who);
   }
 
-  /** So far from the middle, with a plate of that height so far above the lower edge. */
-  stand(aside: number, height: number, low: number): void {
-    const size = isBehind(aside) ? SIZE.far : SIZE.near;
+  /**
+   * Moves the figure to its position, counted from the middle. `height` is that of the name plate, and `low` the
+   * distance of the plate from the lower edge.
+   */
+  moveToPosition(aside: number, height: number, low: number): void {
+    const size = isInBackRow(aside) ? FIGURE_SCALE.far : FIGURE_SCALE.near;
     this.figure.node.scale.set(aside > 0 ? -size : size, size);
-    const x = Math.max(-MOST, Math.min(aside * APART, MOST));
-    const place = { x, y: low + (isBehind(aside) ? BEHIND : 0) };
+    const x = Math.max(-MAX_OFFSET, Math.min(aside * FIGURE_SPACING, MAX_OFFSET));
+    const place = { x, y: low + (isInBackRow(aside) ? BACK_ROW_DISTANCE : 0) };
     const before = this.place;
     this.place = place;
     this.style = { marginLeft: place.x, bottom: place.y, height };
-    const width = Math.abs(aside) > 1 ? PLATE.outer : PLATE.most;
+    const width = Math.abs(aside) > 1 ? PLATE_SIZE.outer : PLATE_SIZE.most;
     this.room.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
     if (!before || motion.isReduced) return;
     stopMotions(this.node);
     this.node.alpha = 1;
     this.node.position.set(before.x - place.x, place.y - before.y);
-    move(this.node).to(STEP, { x: 0, y: 0 }, 'cubicOut').start();
+    move(this.node).to(STEP_SECONDS, { x: 0, y: 0 }, 'cubicOut').start();
   }
 
-  come(steps: boolean): void {
+  fadeIn(steps: boolean): void {
     this.node.alpha = 0;
-    if (steps && !motion.isReduced) this.node.y = -WAY;
+    if (steps && !motion.isReduced) this.node.y = -STEP_DISTANCE;
     move(this.node)
-      .to(steps ? STEP : FADE, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
+      .to(steps ? STEP_SECONDS : FADE_SECONDS, { alpha: 1, y: 0 }, steps ? 'backOut' : 'linear')
       .start();
   }
 
-  go(): void {
+  fadeOut(): void {
     stopMotions(this.node);
     move(this.node)
-      .to(FADE, { alpha: 0 })
+      .to(FADE_SECONDS, { alpha: 0 })
       .call(() => this.destroy())
       .start();
   }
 }
 
 const makePlate = ({ name, title, isSelf }: PartyFigure) => (
-  <Column skin="plate" align="center" justify="center" gap={2} style={{ minWidth: PLATE.width, paddingHorizontal: 6 }}>
+  <Column
+    skin="plate"
+    align="center"
+    justify="center"
+    gap={2}
+    style={{ minWidth: PLATE_SIZE.width, paddingHorizontal: 6 }}
+  >
     <Label look="chip" color={isSelf ? textColor.ink.gold : textColor.ink.text} text={name} fit />
     {title && <Label look="small" color={textColor.ink.gold} text={title} fit />}
   </Column>
 );
 
-/** A party in the place where it has been, each with his name at his feet. */
+/** Team in front of the painting of a dungeon, with a name plate for each member. */
 export class PartyScene extends Box {
-  /** Over the painting. */
+  /** Child that is shown above the painting and the figures. */
   over?: Child;
-  /** How far their names lie above the lower edge: further where something hangs over it. */
-  low = GROUND;
+  /** Distance of the name plates from the lower edge. Larger where something covers that edge. */
+  low = PLATE_MARGIN;
   private readonly painting = new Scene();
   private readonly ground = make(Box, { style: whole });
-  private people: readonly Standing[] = [];
+  private figures: readonly SceneFigure[] = [];
   private place = '';
 
   constructor(node?: Node) {
@@ -122,9 +140,9 @@ export class PartyScene extends Box {
 
   view = () => [this.painting, this.ground, this.over];
 
-  /** All have come. */
+  /** Whether all figures have loaded. */
   get isComplete(): boolean {
-    return this.people.every(({ hasCome }) => hasCome);
+    return this.figures.every(({ hasLoaded }) => hasLoaded);
   }
 
   set mapId(mapId: string) {
@@ -133,25 +151,25 @@ export class PartyScene extends Box {
     this.painting.makeDrawing = paintingOf(mapId);
   }
 
-  /** From left to right. */
+  /** Members from left to right. `undefined`: a free place. */
   set party(party: readonly (PartyFigure | undefined)[]) {
-    const before = this.people;
+    const before = this.figures;
     const shadows = before.filter(({ who }) => !who);
     const find = ({ id }: PartyFigure) => (id ? before.find(({ who }) => who?.id === id) : undefined);
-    this.people = party.map((one) => (one ? find(one) : shadows.shift()) ?? new Standing(one));
-    const gone = before.filter((one) => !this.people.includes(one));
+    this.figures = party.map((one) => (one ? find(one) : shadows.shift()) ?? new SceneFigure(one));
+    const gone = before.filter((one) => !this.figures.includes(one));
     const isAnother = before.length > 0 && gone.length === before.length;
     const middle = (party.length - 1) / 2;
-    const height = party.some((one) => one?.title) ? PLATE.titled : PLATE.plain;
-    for (const one of gone) one.go();
-    for (const [i, one] of this.people.entries()) {
-      one.stand(i - middle, height, this.low);
+    const height = party.some((one) => one?.title) ? PLATE_SIZE.titled : PLATE_SIZE.plain;
+    for (const one of gone) one.fadeOut();
+    for (const [i, one] of this.figures.entries()) {
+      one.moveToPosition(i - middle, height, this.low);
       if (before.includes(one)) continue;
       this.ground.children = one;
-      one.come(!isAnother);
+      one.fadeIn(!isAnother);
     }
-    // Whoever stands in front covers the others.
-    for (const [i, { node }] of this.people.entries())
-      if (!isBehind(i - middle)) node.siblingIndex = Number.MAX_SAFE_INTEGER;
+    // Figures of the front row cover the others.
+    for (const [i, { node }] of this.figures.entries())
+      if (!isInBackRow(i - middle)) node.siblingIndex = Number.MAX_SAFE_INTEGER;
   }
 }

@@ -6,7 +6,7 @@ import { CostLine } from '../ui/kit/cost';
 import { drawnBy } from '../ui/widgets/drawn-by';
 import { fill } from '../ui/widgets/fill';
 
-/** What something costs, beside what the player has of it: also when that changes while he looks. */
+/** Row with a price and the amount that the player has. Updated whenever that amount changes. */
 export class PriceLine extends Row {
   private shown: Parameters<typeof pricesOf>[0] = [];
 

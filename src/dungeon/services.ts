@@ -2,16 +2,16 @@ import { questions } from '../core/questions';
 import type { Component } from '../engine/component';
 import type { RoomShare } from './rooms/room-share';
 
-/** What dungeons ask of the rooms above them, each with a harmless answer until somebody knows. */
+/** Functions that dungeons need from higher modules. Each has a harmless default until a module provides it. */
 export const dungeonServices = questions({
-  /** The dungeon that an event has opened: its map, its end and its start, in seconds. */
+  /** Returns the dungeon that an event has opened: the map's id, and the event's end and start in seconds. */
   eventDungeon: (): readonly [mapId: string, end: number, start: number] | undefined => undefined,
-  /** How many points mentors have earned with their trainees this week, and how many they can. */
+  /** Returns the points that the player has earned as a mentor this week, and the weekly limit. */
   mentorPoints: (): { now: number; most: number } => ({ now: 0, most: 1 }),
-  /** On the map of a raid: the name of the privilege that brings one piece of each group for nothing. */
+  /** Returns the name of the privilege that gives one piece of each loot group for free. `undefined` outside raids. */
   raidPrivilege: (): string | undefined => undefined,
-  /** A button for what can still be had of the last boss, beside the way out. */
+  /** Makes a button for a reward of the last boss that the player can still get. It stands beside the Exit button. */
   makeLastOffer: (): Component | undefined => undefined,
-  /** Tells on the channel for parties that somebody looks for company. */
+  /** Posts in the team channel that the player's room looks for members. */
   postRoom: (_room: RoomShare): void => {},
 });

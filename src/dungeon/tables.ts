@@ -1,57 +1,57 @@
 import { DataFileName } from '../core/tables/data-file-name';
 import { table } from '../core/tables/table';
 
-/** An item, and how many. */
+/** Item id and amount. */
 type Cost = readonly [item: string, count: string];
 
-/** A place that a party enters by itself: its key is the id of its map. */
+/** Row of a dungeon or raid. The id is that of its map. */
 export interface FubenRow {
   id: string;
   name: string;
-  /** 1: normal, 2: heroic, 4: great secret realm. */
+  /** 1: normal, 2: heroic, 4: great realm. */
   isShow: number;
-  /** 1: not shown. */
+  /** 1: the dungeon isn't listed. */
   ignore: number;
-  /** Floors of a great secret realm. */
+  /** Number of floors, for dungeons of the great realm. */
   maxCeng?: number;
-  /** Of a raid: the number of its place. */
+  /** For raids: number of the location, which several raids can share. */
   mainType?: number;
-  /** How that place is called. */
+  /** Name of that location. */
   mainTypeName?: string;
-  /** Pictures in `images/bg/`: of that place, of the raid, and of its boss. Without them they are as the game paints them. */
+  /** Images in `images/bg/` of the location, the raid and its boss. Without them the game shows its own drawings. */
   mainTypeImg?: string;
   subTypeImg?: string;
   subBossTypeImg?: string;
-  /** 1: the raid is in the abyss. */
+  /** 1: the raid belongs to the abyss. */
   isTuanBenSy?: number;
-  /** Where it stands among those of its place. */
+  /** Position among the raids of the same location. */
   sortIndex?: number;
-  /** So many times a week it costs nothing. */
+  /** Number of free attempts in a week. */
   challengeCount?: number;
-  /** Seconds of the server's clock before which it is shut. */
+  /** Second of the server's clock at which the raid opens. */
   opentime?: number;
-  /** The level that somebody's gear needs. */
+  /** Gear level that a player needs. */
   equipLv?: number;
-  /** The map of the one that has to be cleared before. */
+  /** Map id of the raid that has to be cleared before. */
   checkMapId?: string;
-  /** How many should come. */
+  /** Recommended number of players. */
   zhuEnterCount?: number;
-  /** What lies in the chest for whoever has hardly ever fallen. */
+  /** Items in the chest for players who have hardly ever died. */
   teamDeadReward?: readonly (readonly [kind: string, item: string, count: string])[];
-  /** Ids of its bosses, the last one at the end. */
+  /** Ids of the bosses in their order, with the last boss at the end. */
   boss: readonly string[];
   dropsGoods: readonly Cost[];
-  /** What it costs to enter; alone among partners the double. */
+  /** Price to enter. `doubleTicket` is the price for players who go alone with partners. */
   tickets: readonly Cost[];
   doubleTicket: readonly Cost[];
-  /** The power that a room may ask for. */
+  /** Power that a room can require. */
   zhanli: number;
   conditionMagicList: readonly string[];
   conditionMagicPars: readonly string[];
-  /** What somebody should bring to a normal one. */
+  /** Stats that are recommended for a normal dungeon. */
   stamina: number;
   armor: number;
-  /** How often it brings something, in a few words. */
+  /** Short text that says how often the dungeon gives rewards. */
   note?: string;
 }
 export const fubenTable = table<FubenRow>(DataFileName.FubenConfig);
@@ -60,24 +60,24 @@ export interface FubenBossRow {
   id: string;
   mapId: string;
   name: string;
-  /** Its figure, in `monster/`. */
+  /** Name of the boss's model in `monster/`. */
   model: string;
   scale: number;
-  /** What it leaves, the best first. */
+  /** Items that the boss can drop, the best first. */
   drops: readonly Cost[];
-  /** What there is for the first victory over him. */
+  /** Rewards for the first kill. */
   firstDrops?: readonly Cost[];
-  /** What it may leave for one player alone. */
+  /** Items that the boss can drop for a single player, not for the team. */
   heroDiffPsnDrop?: readonly string[];
-  /** How to beat him, in one sentence: of the last one of a place. */
+  /** Hint how to beat the boss, in one sentence. Only for the last boss of a dungeon. */
   tip?: string;
-  /** Of a raid's boss: what he can take and give, and what he does. */
+  /** For raids: texts about the boss's attributes and skills. */
   bossBasicAtt?: readonly string[];
   bossSkillsText?: readonly string[];
 }
 export const fubenBossTable = table<FubenBossRow>(DataFileName.FubenBossConfig);
 
-/** The level that a dungeon asks for; 0: none. */
+/** Returns the level that a dungeon requires; 0: none. */
 export function levelFor({ conditionMagicList, conditionMagicPars }: FubenRow): number {
   const place = conditionMagicList.indexOf('checkLv');
   return place < 0 ? 0 : Number(conditionMagicPars[place]);

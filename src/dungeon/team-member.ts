@@ -6,11 +6,11 @@ import { personOf } from '../ui/model/person-of';
 import type { PlayerLook } from '../ui/model/user-model-comp';
 import type { Member, Room } from './rooms/room-kinds';
 
-/** Guards, heals, strikes: what somebody does in a party, as `TalentsDuty` counts it. */
+/** Duty of a member, as in `TalentsDuty`: 0 guards, 1 heals, 2 strikes. */
 export type Duty = 0 | 1 | 2;
 const STRIKES = 2;
 
-/** Somebody in a party, or who would like to be. */
+/** Member of a team, or a player who wants to join one. */
 export interface TeamMember extends Person {
   id: string;
   power: number;
@@ -20,13 +20,13 @@ export interface TeamMember extends Person {
   isSelf: boolean;
   isLeader?: boolean;
   isReady?: boolean;
-  /** He comes along to support the others. */
+  /** Whether the member takes part as a supporter. */
   isSupport?: boolean;
-  /** Whose companion he is. */
+  /** Name of the player to whom the partner belongs. */
   master?: string;
-  /** Who takes others along in their first runs, or is taken along. */
+  /** Mentors take new players along in their first runs. Trainees are those players. */
   post?: 'mentor' | 'trainee';
-  /** The player may send him away. */
+  /** Whether the player can remove the member from the team. */
   canGo?: boolean;
 }
 
@@ -47,19 +47,25 @@ export function memberOf(member: Member): TeamMember | undefined {
     master: GameUtils.getRealName(masterName),
     duty: dutyOf(vocation, currSkillIndex),
     isSupport: iszhuzhan === 1,
-    // Nobody rides there.
+    // Mounts aren't shown.
     look: { playerMsg: { race, vocation, pifuId }, currEquipUse, equipList, cpEquipList },
   };
 }
 
-type Party = Pick<Room, 'playerInfo' | 'leaderId'> & Partial<Pick<Room, 'ready' | 'daoshi'>>;
+type RoomMembers = Pick<Room, 'playerInfo' | 'leaderId'> & Partial<Pick<Room, 'ready' | 'daoshi'>>;
 
-/** The same while everybody is asked whether he is ready: companions always are. */
-export const askedIn = (party: Party): TeamMember[] =>
+/** Returns the members for a ready check. Partners are always ready. */
+export const askedIn = (party: RoomMembers): TeamMember[] =>
   membersOf(party, false).map((one) => ({ ...one, isReady: one.isReady || !!one.master }));
 
-/** Whoever is in a room, in its order. In the own one the leader may send others away, and everybody his companions. */
-export function membersOf({ playerInfo, leaderId, ready = [], daoshi = [] }: Party, isOwn: boolean): TeamMember[] {
+/**
+ * Returns the members of a room in their order. In the player's own room the leader can remove other members, and every
+ * player his own partners.
+ */
+export function membersOf(
+  { playerInfo, leaderId, ready = [], daoshi = [] }: RoomMembers,
+  isOwn: boolean,
+): TeamMember[] {
   const { selfId, playerData } = GlobalData;
   return playerInfo.flatMap((one) => {
     const member = memberOf(one);

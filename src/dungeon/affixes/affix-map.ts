@@ -1,14 +1,14 @@
 import type { SeasonRow } from '../realm/tables';
 
-/** A rule that makes the realm's challenges harder for a season. */
+/** A rule of the season that makes challenges in the great realm harder. */
 export interface Affix {
   title: string;
   desc: string;
-  /** The name of its sign. */
+  /** Name of the affix's icon file. */
   icon: string;
 }
 
-/** The rules of a season by their keys. Its row numbers them from 01 on, without a gap. */
+/** Returns the affixes of a season by key. The season's row numbers them from 01 on, without a gap. */
 export function buildAffixMap(season: SeasonRow | undefined): Map<string, Affix> {
   const affixes = new Map<string, Affix>();
   for (let n = 1; ; n++) {

@@ -6,19 +6,19 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Affix } from './affix-map';
 
-const pictureOf = (icon: string): string =>
+const affixIconUrl = (icon: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`fubenCiTiao/${icon}`, 'png'));
 
 export const AffixSign = ({ affix, size }: { affix: Affix; size: number }) => {
   const side = Math.round(size * 0.74);
   return (
     <Box skin="activity" justify="center" align="center" style={{ width: size, height: size }}>
-      <Image src={pictureOf(affix.icon)} style={{ width: side, height: side }} />
+      <Image src={affixIconUrl(affix.icon)} style={{ width: side, height: side }} />
     </Box>
   );
 };
 
-/** Its sign and its name, where it can be read in passing. */
+/** Row with the icon and the name of an affix. */
 export const AffixRow = ({ affix }: { affix: Affix }) => (
   <Row gap={12} style={{ height: 70 }}>
     <AffixSign affix={affix} size={56} />

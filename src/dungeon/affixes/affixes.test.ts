@@ -25,7 +25,7 @@ const rule = (n: string, key: string, name: string) => ({
 beforeEach(async () => {
   setTable(DataFileName.damiJingSaiJiData, [
     { id: '1', seasonTitle: 'Other', ...rule('01', 'a', 'Another') },
-    // The fourth isn't found: the third has no key.
+    // The fourth affix isn't found: the third has no key.
     { id: '2', ...rule('01', 'a', 'Ash'), ...rule('02', 'b', 'Brine'), affix03: '', ...rule('04', 'd', 'Dust') },
   ]);
   setTable(DataFileName.damiJingCiZhuiData, [
@@ -41,16 +41,16 @@ beforeEach(async () => {
 test.each([
   [7, []],
   [8, ['Brine']],
-  // Of two rows the first one counts.
+  // If two rows cover a floor, the first one applies.
   [11, ['Brine']],
   [12, ['Brine', 'Ash']],
   [21, []],
-])('on floor %i of the season hold %j', (floor, titles) => {
+])('affixes on floor %i: %j', (floor, titles) => {
   FubenManager.curSeason = 2;
   expect(affixesOf(floor).map(({ title }) => title)).toEqual(titles);
 });
 
-test('the rules of the season are explained, or those of the floor that was chosen', async () => {
+test('the dialog explains the affixes of the season, or those of the chosen floor', async () => {
   LayerManager.showDlgById(DialogName.FubenEntryDlg, 2);
   await see('Seasonal affix');
   askedFor(MsgId.C2S_803)[0]!.answer({ intValue: 2, strValue: '1000' });
@@ -66,7 +66,7 @@ test('the rules of the season are explained, or those of the floor that was chos
   LayerManager.showDlgById(DialogName.FubenEntryDlg);
   await see('No affix');
   LayerManager.instance!.closeDlg(DialogName.FubenEntryDlg);
-  // Without any he can still read what he may expect.
+  // Below the challenge floors the dialog shows all affixes of the season.
   FubenManager.cengVal = 3;
   LayerManager.showDlgById(DialogName.FubenEntryDlg);
   await see('Ash');

@@ -2,10 +2,10 @@ import { affixBandTable, seasonTable } from '../realm/tables';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type Affix, buildAffixMap } from './affix-map';
 
-/** All rules of the current season. */
+/** Returns all affixes of the current season. */
 export const affixesOfSeason = (): Affix[] => [...buildAffixMap(seasonTable.get(FubenManager.curSeason)).values()];
 
-/** Those that hold on a floor, when it is tried as a challenge. */
+/** Returns the affixes that apply to a challenge on a floor. */
 export function affixesOf(floor: number): Affix[] {
   const season = FubenManager.curSeason;
   const holds = ([lowest, highest]: readonly [string, string]) => Number(lowest) <= floor && floor <= Number(highest);

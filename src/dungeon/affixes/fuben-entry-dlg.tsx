@@ -15,38 +15,40 @@ import { AffixSign } from './affix-sign';
 import { affixesOf, affixesOfSeason } from './affixes';
 
 const { muted } = textColor.vellum;
-const WIDTH = 690;
-/** Beside the sign. */
-const TEXT = 474;
-/** Seven rules, and a part of the next one: it scrolls. */
-const LONGEST = 1000;
+const DIALOG_WIDTH = 690;
+const TEXT_WIDTH = 474;
+/** Height from which the list scrolls: seven affixes and a part of the eighth. */
+const MAX_LIST_HEIGHT = 1000;
 
-const makeRow = (affix: Affix) => (
+const makeAffixRow = (affix: Affix) => (
   <Row skin="row" gap={20} style={{ minHeight: 124, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 18 }}>
     <AffixSign affix={affix} size={84} />
     <Column gap={6}>
       <Label look="heading" text={affix.title} />
-      <Label look="caption" color={muted} text={affix.desc} wrap style={{ width: TEXT }} />
+      <Label look="caption" color={muted} text={affix.desc} wrap style={{ width: TEXT_WIDTH }} />
     </Column>
   </Row>
 );
 
-/** Opened with it, the dialog explains the whole season, else the floor that was last chosen, if rules can hold there. */
+/**
+ * Parameter with which the dialog shows the affixes of the whole season. Without it, the dialog shows those of the
+ * floor that was chosen last, if that floor can be a challenge.
+ */
 export const ALL_SEASON = 2;
 
-/** What the season's rules do. */
+/** Dialog that explains the affixes of the season in the great realm. */
 export class FubenEntryDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private isWhole = false;
   private readonly rows = make(Column, { gap: 12 });
-  private readonly list = make(LongList, { longest: LONGEST, children: this.rows });
+  private readonly list = make(LongList, { longest: MAX_LIST_HEIGHT, children: this.rows });
 
   view = () => (
     <Popup
       title="Seasonal affix"
       onClose={this.onClickCloseBtn}
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       pageStyle={{ alignItems: 'stretch', padding: 26 }}
     >
       {this.list}
@@ -72,7 +74,7 @@ export class FubenEntryDlg extends BaseDialog<number> {
       ? `These affixes are active in challenges from floor ${CHALLENGE}`
       : !affixes.length && 'No affix';
     this.rows.refill([
-      affixes.map(makeRow),
+      affixes.map(makeAffixRow),
       curSeason > 0 && about && <Label look="caption" color={muted} text={about} align="center" />,
     ]);
   }

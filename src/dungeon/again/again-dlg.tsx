@@ -9,12 +9,14 @@ import { fubenTable } from '../tables';
 import { membersOf } from '../team-member';
 import { PlaceBanner } from './place-banner';
 
-/** A question about another run: where it leads, and what it costs. */
+/**
+ * Base of the dialogs about another run of the same dungeon: shows the dungeon and its entry cost above the question.
+ */
 export abstract class AgainDlg<Params> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   protected room?: Room;
   protected title = 'Prepare Phase';
-  private readonly place = make(Column, { gap: 4 });
+  private readonly dungeonInfo = make(Column, { gap: 4 });
 
   protected abstract makeQuestion(): Child;
 
@@ -25,21 +27,21 @@ export abstract class AgainDlg<Params> extends BaseDialog<Params> {
       style={{ width: 700 }}
       pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}
     >
-      {this.place}
+      {this.dungeonInfo}
       {this.makeQuestion()}
     </Popup>
   );
 
-  /** With what each has said. */
+  /** Members of the room, and whether they have refused. */
   protected get members() {
     const { room } = this;
     return room ? membersOf(room, false).map((one) => ({ ...one, isOut: room.reject.includes(one.id) })) : [];
   }
 
-  protected showPlace(room: Room): void {
+  protected showDungeon(room: Room): void {
     this.room = room;
     const row = fubenTable.get(room.mapId);
-    this.place.refill([
+    this.dungeonInfo.refill([
       <PlaceBanner room={room} />,
       row && <EntryCost row={row} allocationType={room.allocationType} />,
     ]);

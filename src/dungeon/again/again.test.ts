@@ -31,7 +31,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', race: 1, vocation: 6, curMapId: HEROIC, fbFreeEnterMap: new Map() });
-  nextRun.forget();
+  nextRun.reset();
 });
 
 const opened = () => LayerManager.instance!.openDialogs;
@@ -42,20 +42,20 @@ const [RESULT, LOADING, VOTE] = ['FubenReward3Dlg', 'FubenLoadingDlg', 'FubenRea
 type Step = Given<Answers[349]> | number | 'another map' | 'a lost connection';
 
 test.each<[string, Step[], string[], boolean]>([
-  ['nobody comes along', [NONE!, 2], [], false],
-  ['the same, with rewards', [{ ...NONE, items }, 0.5], [], false],
-  ['a little later', [{ ...NONE, items }, 1.2], [RESULT!], false],
+  ['no other run', [NONE!, 2], [], false],
+  ['no other run, before the rewards are shown', [{ ...NONE, items }, 0.5], [], false],
+  ['no other run, with rewards', [{ ...NONE, items }, 1.2], [RESULT!], false],
   ['a new run', [MAKING!, 0.5], [LOADING!], true],
-  ['which is ready', [MAKING!, 1, READY!, 0.5], [], true],
+  ['a new run that is ready', [MAKING!, 1, READY!, 0.5], [], true],
   ['a new run, with rewards', [{ ...MAKING, items }, 4.5], [RESULT!], true],
-  ['which are read', [{ ...MAKING, items }, 5.5], [RESULT!, LOADING!], true],
-  ['ready before they are read', [{ ...MAKING, items }, 2, READY!, 9], [], true],
+  ['a new run, after the rewards', [{ ...MAKING, items }, 5.5], [RESULT!, LOADING!], true],
+  ['a new run that is ready before the rewards close', [{ ...MAKING, items }, 2, READY!, 9], [], true],
   ['a new run before the rewards are shown', [{ ...NONE, items }, 0.5, MAKING!, 0.2, READY!, 9], [], true],
-  ['it comes to nothing', [MAKING!, 1, NONE!, 0.1], [], false],
-  ['the map first', [{ ...MAKING, items }, 1, 'another map', 9], [], false],
-  ['the map behind the picture', [MAKING!, 1, 'another map', 0.5], [], false],
+  ['a new run that is cancelled', [MAKING!, 1, NONE!, 0.1], [], false],
+  ['the map changes before the loading screen', [{ ...MAKING, items }, 1, 'another map', 9], [], false],
+  ['the map changes behind the loading screen', [MAKING!, 1, 'another map', 0.5], [], false],
   ['a lost connection', [MAKING!, 1, 'a lost connection', 9], [], false],
-  ['one that is told again', [MAKING!, 1, 'a lost connection', MAKING!, 9], [LOADING!], true],
+  ['a new run, sent again after a reconnect', [MAKING!, 1, 'a lost connection', MAKING!, 9], [LOADING!], true],
 ])('%s', (_, steps, dialogs, isOnTheWay) => {
   tellVote();
   expect(opened()).toEqual([VOTE]);
@@ -77,15 +77,15 @@ function tellVote(room: Given<Answers[347]> = {}): void {
 
 test.each([
   ['everybody', {}, true],
-  ['whoever goes alone', { allocationType: 3 }, false],
-  ['who is the last one there', { playerInfo: [{ playerMsg: { id: 'me' } }] }, false],
-  ['who has said no', { reject: ['me'] }, false],
-])('%s is asked: %o %s', (_, room, isAsked) => {
+  ['a player alone with partners', { allocationType: 3 }, false],
+  ['the last player in the dungeon', { playerInfo: [{ playerMsg: { id: 'me' } }] }, false],
+  ['a player who has refused', { reject: ['me'] }, false],
+])('%s is asked to vote: %o %s', (_, room, isAsked) => {
   tellVote(room);
   expect(opened()).toEqual(isAsked ? [VOTE] : []);
 });
 
-test('he sees what the others say, and answers the vote that he is shown', async () => {
+test('a member sees the answers of the others, and can vote', async () => {
   tellVote();
   await player.tap('btnReady');
   const [question] = askedFor(MsgId.C2S_348);
@@ -99,19 +99,19 @@ test('he sees what the others say, and answers the vote that he is shown', async
 });
 
 test.each([
-  ['the leader, when nothing is left', 'me', '1', 0, true],
-  ['somebody else', 'Maud', '1', 0, false],
-  ['with a chest', 'me', '1', 1, false],
-  ['with a boss', 'me', '0', 0, false],
+  ['the leader of a finished run', 'me', '1', 0, true],
+  ['another member', 'Maud', '1', 0, false],
+  ['the leader with an unopened chest', 'me', '1', 1, false],
+  ['the leader with a living boss', 'me', '0', 0, false],
 ])('%s can ask for another run: %s', (_, leaderId, deaths, boxCount, canAsk) => {
   const bossInfo = [...deaths].map((death) => ({ tId: 'king', death: Number(death) }));
   server.push(MsgId.S2C_321, { bossInfo, boxCount, leaderId });
-  expect(nextRun.canAsk).toBe(false);
+  expect(nextRun.canAskTeam).toBe(false);
   server.push(MsgId.S2C_350);
-  expect(nextRun.canAsk).toBe(canAsk);
+  expect(nextRun.canAskTeam).toBe(canAsk);
 });
 
-test('the leader sees whom he asks', async () => {
+test('the leader asks the team for another run, and takes part in the vote', async () => {
   const playerInfo = names.map((id) => ({ playerMsg: { id, name: `s1.${id}` } }));
   server.push(MsgId.S2C_346, { roomId: '7', mapId: HEROIC, leaderId: 'me', playerInfo });
   await player.tap('Challenge Again');

@@ -14,62 +14,76 @@ import { color, textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { type PlayerLook, UserModelComp } from '../../ui/model/user-model-comp';
 import { zoneTable } from '../../world/maps/map-tables';
-import { HEIGHT, WIDTH } from '../places/place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH } from '../places/place';
 import { paintingOf } from '../places/places';
 import { heroesOf } from '../run/results/party';
 import { fubenBossTable, fubenTable } from '../tables';
 import { Retry } from './next-run';
 
-/** Seconds in which the bar comes as far as it can without an answer, how far that is, and those of its last leap. */
-const WAIT = 5;
-const ALMOST = 0.92;
-const LEAP = 0.25;
-/** Where the party stands, above the lower edge, and whoever awaits it there. */
-const GROUND = 262;
-const BEHIND = 120;
-const GIANT = 640;
-const SHADOW = '#2B2450';
-const STEP = 124;
-/** Of a step: how high, how far aside, and half of its seconds. They don't march. */
-const HOP = 9;
-const LEAN = 0.05;
-const PACE = 0.15;
-const APART = 0.11;
-/** Below it the place is dark: there stand the words. */
-const DARK = 150;
+/**
+ * Seconds after which the progress bar has nearly reached its limit, the limit as a share of the bar, and the seconds
+ * from a full bar until the dialog closes.
+ */
+const PROGRESS_SECONDS = 5;
+const MAX_WAITING_PROGRESS = 0.92;
+const CLOSE_DELAY_SECONDS = 0.25;
+/** Distance of the team's feet from the lower edge, and how far behind the team the boss stands. */
+const GROUND_HEIGHT = 262;
+const BOSS_DISTANCE = 120;
+const BOSS_HEIGHT = 640;
+const BOSS_COLOR = '#2B2450';
+const FIGURE_SPACING = 124;
+/**
+ * Height and rotation of a figure's step, seconds of half a step, and the delay between the first steps of two figures,
+ * so that they don't march in time.
+ */
+const STEP_HEIGHT = 9;
+const STEP_ROTATION = 0.05;
+const HALF_STEP_SECONDS = 0.15;
+const STEP_DELAY_SECONDS = 0.11;
+/** Height of the dark strip at the lower edge, on which the texts stand. */
+const DARK_HEIGHT = 150;
 
-/** The whole screen shows the middle of a place. */
-const paint =
+/** Makes a drawing for the whole screen that shows the middle of a dungeon's painting. */
+const makeBackground =
   (mapId: string) =>
   (width: number, height: number): Drawing => {
-    const ground = height - DARK;
-    const scale = ground / HEIGHT;
+    const ground = height - DARK_HEIGHT;
+    const scale = ground / PAINTING_HEIGHT;
     return [
-      { x: (width - WIDTH * scale) / 2, y: 0, scale, parts: paintingOf(mapId)(WIDTH, HEIGHT) },
+      {
+        x: (width - PAINTING_WIDTH * scale) / 2,
+        y: 0,
+        scale,
+        parts: paintingOf(mapId)(PAINTING_WIDTH, PAINTING_HEIGHT),
+      },
       { d: rect(0, ground - 260, width, 420), fill: fade(ground - 260, ground, '#0F153000', '#0F1530') },
     ];
   };
 
-/** Figures of paper have no other gait. */
-function walk(figure: UserModelComp): void {
+/** Makes a figure hop and lean to either side, as if it walked. */
+function animateWalk(figure: UserModelComp): void {
   const { node } = figure;
   const { y } = node;
   move(node, figure)
-    .to(PACE, { y: y - HOP, rotation: LEAN }, 'quadOut')
-    .to(PACE, { y, rotation: 0 }, 'quadIn')
-    .to(PACE, { y: y - HOP, rotation: -LEAN }, 'quadOut')
-    .to(PACE, { y, rotation: 0 }, 'quadIn')
+    .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: STEP_ROTATION }, 'quadOut')
+    .to(HALF_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
+    .to(HALF_STEP_SECONDS, { y: y - STEP_HEIGHT, rotation: -STEP_ROTATION }, 'quadOut')
+    .to(HALF_STEP_SECONDS, { y, rotation: 0 }, 'quadIn')
     .repeat()
     .start();
 }
 
-/** The party on its way back in. It goes by itself, when the place is ready or nothing comes of it. */
+/**
+ * Screen that is shown while the team goes back into the dungeon for another run. Closes when the dungeon is ready, or
+ * when there is no other run.
+ */
 export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
   override level = 'Top' as const;
   private readonly picture = make(Painting, { style: whole });
   private readonly shadow = new UISpineComp();
   private readonly figures = make(Box, {
-    style: { position: 'absolute', left: '50%', bottom: GROUND, width: 0, height: 0 },
+    style: { position: 'absolute', left: '50%', bottom: GROUND_HEIGHT, width: 0, height: 0 },
   });
   private readonly title = make(Label, { look: 'triumph', color: color.gold3 });
   private readonly tip = make(Label, { look: 'popup', color: textColor.ink.text, wrap: true, align: 'center' });
@@ -92,7 +106,7 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
 
   override onLoad(): void {
     super.onLoad();
-    // Also where mini-game hosts have a button of their own.
+    // Covers the top of the screen as well, where mini-game hosts have a button of their own.
     this.style = { top: 0 };
     this.node.blocksTouch = true;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.finish());
@@ -103,41 +117,41 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     });
   }
 
-  /** Nobody leaves it. */
+  /** Does nothing: the player can't close this screen. */
   override onClickCloseBtn(): void {}
 
   override refresh(party: readonly PlayerLook[] = heroesOf()): void {
     const { curMapId } = GlobalData.playerData;
     const boss = fubenBossTable.get(fubenTable.get(curMapId)?.boss.at(-1) ?? '');
-    this.picture.makeDrawing = paint(curMapId);
+    this.picture.makeDrawing = makeBackground(curMapId);
     this.title.text = zoneTable.get(curMapId)?.name ?? '';
     this.tip.text = boss?.tip ?? '';
-    if (boss) this.shadow.play(`monster/${boss.model}`, 'idle', () => this.loom());
-    this.figures.refill(party.map((look, i) => this.send(look, i, party.length)));
+    if (boss) this.shadow.play(`monster/${boss.model}`, 'idle', () => this.showBossShadow());
+    this.figures.refill(party.map((look, i) => this.makeFigure(look, i, party.length)));
   }
 
   override onResize(width: number, height: number): void {
-    this.shadow.node.position.set(width / 2, height - GROUND - BEHIND);
+    this.shadow.node.position.set(width / 2, height - GROUND_HEIGHT - BOSS_DISTANCE);
   }
 
   override update(seconds: number): void {
     if (this.isReady) return;
     this.waited += seconds;
-    this.bar.part = ALMOST * (1 - Math.exp((-this.waited * 3) / WAIT));
+    this.bar.part = MAX_WAITING_PROGRESS * (1 - Math.exp((-this.waited * 3) / PROGRESS_SECONDS));
   }
 
-  private loom(): void {
-    this.shadow.setColor(SHADOW);
-    this.shadow.node.scale.set(GIANT / this.shadow.getModelHeight());
+  private showBossShadow(): void {
+    this.shadow.setColor(BOSS_COLOR);
+    this.shadow.node.scale.set(BOSS_HEIGHT / this.shadow.getModelHeight());
   }
 
-  private send(look: PlayerLook, i: number, count: number): UserModelComp {
+  private makeFigure(look: PlayerLook, i: number, count: number): UserModelComp {
     const figure = new UserModelComp();
     const isBehind = i % 2 === 1;
-    figure.node.position.set((i - (count - 1) / 2) * STEP, isBehind ? -30 : 0);
+    figure.node.position.set((i - (count - 1) / 2) * FIGURE_SPACING, isBehind ? -30 : 0);
     figure.node.scale.set(isBehind ? 1.34 : 1.5);
     figure.showPlayer(look);
-    if (!motion.isReduced) figure.scheduleOnce(() => walk(figure), i * APART);
+    if (!motion.isReduced) figure.scheduleOnce(() => animateWalk(figure), i * STEP_DELAY_SECONDS);
     return figure;
   }
 
@@ -145,6 +159,6 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     if (this.isReady) return;
     this.isReady = true;
     this.bar.runTo(1);
-    this.scheduleOnce(() => this.close(), LEAP);
+    this.scheduleOnce(() => this.close(), CLOSE_DELAY_SECONDS);
   }
 }

@@ -6,40 +6,43 @@ import { ReadyCheck } from '../rooms/ready-check';
 import type { Room } from '../rooms/room-kinds';
 import { AgainDlg } from './again-dlg';
 
-/** Values of `type`. */
-const [YES, NO] = [0, 1];
+/** Values of `type` in `C2S_348`. */
+const [ACCEPT, REFUSE] = [0, 1];
 
-/** Once more, all of you? Whoever has refused stays in view: nobody needs to wait for him. */
+/**
+ * Dialog in which the team votes on another run of the same dungeon. Members who have refused stay in view, so that
+ * nobody waits for them.
+ */
 export class FubenReadyDlg extends AgainDlg<Room> {
   private readonly check = make(ReadyCheck, {
     makeTeams: () => [{ name: '', members: this.members }],
-    onReady: (button) => this.answer(button, YES),
-    onRefuse: (button) => this.answer(button, NO),
+    onReady: (button) => this.sendVote(button, ACCEPT),
+    onRefuse: (button) => this.sendVote(button, REFUSE),
   });
 
   protected override makeQuestion = () => this.check;
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_347, (room) => this.follow(room));
+    this.on.hear(MsgId.S2C_347, (room) => this.updateVote(room));
   }
 
   override refresh(room?: Room): void {
     if (!room) return;
-    this.showPlace(room);
+    this.showDungeon(room);
     this.check.begin();
-    this.follow(room);
+    this.updateVote(room);
   }
 
-  private follow(room: Room): void {
+  private updateVote(room: Room): void {
     this.room = room;
     this.check.draw();
-    // The server ends it.
+    // Only corrects the countdown: the server ends the vote.
     if (room.left > 0) this.check.left = room.left;
     this.check.hasAccepted = this.members.some(({ isSelf, isReady }) => isSelf && isReady);
   }
 
-  private answer(button: Button, type: number): void {
+  private sendVote(button: Button, type: number): void {
     const { mapId, roomId } = this.room!;
     ask(button, MsgId.C2S_348, { mapId, roomId, type });
   }

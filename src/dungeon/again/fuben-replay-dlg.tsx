@@ -6,17 +6,17 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { AllocationType } from '../rooms/fuben-manager';
-import { Face } from '../rooms/ready-check';
+import { MemberPortrait } from '../rooms/ready-check';
 import type { Room } from '../rooms/room-kinds';
 import { AgainDlg } from './again-dlg';
 
 interface Params {
   msg: Room;
-  /** How many of the run are still there. */
+  /** Number of players who are still in the dungeon. */
   playerLen: number;
 }
 
-/** The leader sees who is still there before he asks them. */
+/** Dialog in which the leader sees who is still in the dungeon, and asks the team for another run. */
 export class FubenReplayDlg extends AgainDlg<Params> {
   override closesOutside = true;
   protected override title = 'Play Again?';
@@ -30,20 +30,20 @@ export class FubenReplayDlg extends AgainDlg<Params> {
       name="btnAgain"
       text="Challenge Again"
       look="primary"
-      onTap={(button) => this.challenge(button as Button)}
+      onTap={(button) => this.requestNextRun(button as Button)}
     />,
   ];
 
   override refresh(params?: Params): void {
     if (!params) return;
     const { msg: room, playerLen } = params;
-    this.showPlace(room);
-    this.faces.refill(this.members.map((person) => <Face person={person} />));
+    this.showDungeon(room);
+    this.faces.refill(this.members.map((person) => <MemberPortrait person={person} />));
     const isAlone = playerLen === 1 || room.allocationType === AllocationType.Solo;
     this.lbState.text = isAlone ? 'The next run starts at once.' : 'Your team will be asked to agree.';
   }
 
-  private challenge(button: Button): void {
+  private requestNextRun(button: Button): void {
     const { mapId, roomId } = this.room!;
     ask(button, MsgId.C2S_347, { mapId, roomId });
   }

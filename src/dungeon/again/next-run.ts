@@ -16,94 +16,99 @@ import { membersOf } from '../team-member';
 
 type Result = Body<'CopyMapResultResp'>;
 
-/** Values of `retryStatus`. */
-export const Retry = { NONE: 0, MAKING: 1, READY: 2 } as const;
-/** Seconds until a result is shown that has come with the end of a vote, and those in which it is read. */
-const REST = 1;
-const READING = 5;
+/** Values of `retryStatus`: there is no other run, one is being prepared, or the team can go in. */
+export const Retry = { NONE: 0, PREPARING: 1, READY: 2 } as const;
+/**
+ * Seconds until the result of the last run opens, and seconds for which a result is shown before the loading screen.
+ */
+const RESULT_DELAY_SECONDS = 1;
+const RESULT_READ_SECONDS = 5;
 
 const { FubenReadyDlg, FubenReplayDlg, FubenLoadingDlg, FubenReward3Dlg } = DialogName;
-const places: readonly (number | undefined)[] = [FubenMap.HEROIC, FubenMap.GREAT];
+const repeatableDungeonTypes: readonly (number | undefined)[] = [FubenMap.HEROIC, FubenMap.GREAT];
 
-const close = (name: DialogName) => LayerManager.instance?.closeDlg(name);
-/** Also over what has just been won. */
-const open = (name: DialogName, params?: unknown) =>
+const closeDialog = (name: DialogName) => LayerManager.instance?.closeDlg(name);
+/** Opens a dialog without delay, also above rewards. */
+const openDialog = (name: DialogName, params?: unknown) =>
   void takeTurn('alarm', { ...dialogTurn(name), open: () => LayerManager.instance?.leadTo(name, params) });
 
-/** The same place once more: from the leader's question until the party stands there. */
+/** Another run of the same dungeon: from the leader's question to the team until everybody is inside. */
 class NextRun {
-  /** The server has said that nothing is left of this run. */
+  /** Whether the server has said that the current run is finished. */
   private isOver = false;
-  /** Who comes along, as far as they have said so. */
-  private party?: readonly PlayerLook[];
-  /** What opens a little later. */
+  /** Members who haven't refused the next run. */
+  private team?: readonly PlayerLook[];
+  /** Timer of a dialog that opens later. */
   private timer = 0;
 
   private get isRepeatable(): boolean {
-    return places.includes(zoneTable.get(GlobalData.playerData.curMapId)?.special);
+    return repeatableDungeonTypes.includes(zoneTable.get(GlobalData.playerData.curMapId)?.special);
   }
 
-  /** Asks how it stands, where there can be another one. */
-  look(): void {
+  /** Asks the server whether the run is finished, if the dungeon can be repeated. */
+  requestStatus(): void {
     if (this.isRepeatable) NetClient.sendMsg(MsgId.C2S_350);
   }
 
-  /** Whether the player may ask his party. */
-  get canAsk(): boolean {
+  /** Whether the player is the leader and can ask the team for another run. */
+  get canAskTeam(): boolean {
     const { bosses, unopened, leaderId } = currentRun;
     const isDone = bosses.length > 0 && bosses.every(({ death }) => death === 1) && unopened <= 0;
     return this.isOver && isDone && leaderId === GlobalData.selfId && !FubenManager.isNextFuben;
   }
 
-  offer(): void {
+  handleRunFinished(): void {
     this.isOver = this.isRepeatable;
   }
 
-  /** The leader sees whom he would ask. */
-  hearParty(room: Room): void {
+  /** Shows the leader which members are still in the dungeon. */
+  handleTeam(room: Room): void {
     if (!LayerManager.instance?.isOpened(FubenReplayDlg))
-      open(FubenReplayDlg, { msg: room, playerLen: room.playerInfo.length });
+      openDialog(FubenReplayDlg, { msg: room, playerLen: room.playerInfo.length });
   }
 
-  /** Everybody is asked, and sees what the others say. */
-  hearVote(room: Room): void {
+  /** Shows everybody the vote with the answers so far. */
+  handleVote(room: Room): void {
     const { leaderId, allocationType, playerInfo, reject } = room;
     const { selfId } = GlobalData;
-    this.party = membersOf(room, false).flatMap(({ id, look }) => (reject.includes(id) ? [] : look));
-    if (leaderId === selfId) close(FubenReplayDlg);
+    this.team = membersOf(room, false).flatMap(({ id, look }) => (reject.includes(id) ? [] : look));
+    if (leaderId === selfId) closeDialog(FubenReplayDlg);
     if (allocationType === AllocationType.Solo || playerInfo.length === 1 || reject.includes(selfId)) return;
-    if (!LayerManager.instance?.isOpened(FubenReadyDlg)) open(FubenReadyDlg, room);
+    if (!LayerManager.instance?.isOpened(FubenReadyDlg)) openDialog(FubenReadyDlg, room);
   }
 
-  /** What is still to come from an earlier one isn't true any more. */
-  hearResult(result: Result): void {
+  /**
+   * Shows the result of the run, the loading screen, or both. Dialogs that were scheduled for an earlier result don't
+   * open any more.
+   */
+  handleResult(result: Result): void {
     const { retry, retryStatus, items } = result;
-    const showResult = () => open(FubenReward3Dlg, result);
-    const showWay = () => open(FubenLoadingDlg, this.party);
-    this.stop();
+    const showResult = () => openDialog(FubenReward3Dlg, result);
+    const showWay = () => openDialog(FubenLoadingDlg, this.team);
+    this.stopTimer();
     FubenManager.isNextFuben = retry === 1;
     if (retryStatus === Retry.READY) {
-      close(FubenReward3Dlg);
+      closeDialog(FubenReward3Dlg);
       return;
     }
-    close(FubenReadyDlg);
+    closeDialog(FubenReadyDlg);
     if (retryStatus === Retry.NONE) {
-      if (items.length) this.timer = TimeManager.doOnce(showResult, REST);
+      if (items.length) this.timer = TimeManager.doOnce(showResult, RESULT_DELAY_SECONDS);
     } else if (items.length) {
       showResult();
-      this.timer = TimeManager.doOnce(showWay, READING);
+      this.timer = TimeManager.doOnce(showWay, RESULT_READ_SECONDS);
     } else showWay();
   }
 
-  /** The player is elsewhere, or the connection was lost: the server tells him anew how it stands. */
-  forget(): void {
-    this.stop();
+  /** Called when the player leaves the map, and after a reconnect: the server sends the current state again. */
+  reset(): void {
+    this.stopTimer();
     this.isOver = FubenManager.isNextFuben = false;
-    this.party = undefined;
-    for (const name of [FubenReadyDlg, FubenReplayDlg]) close(name);
+    this.team = undefined;
+    for (const name of [FubenReadyDlg, FubenReplayDlg]) closeDialog(name);
   }
 
-  private stop(): void {
+  private stopTimer(): void {
     TimeManager.clearTimer(this.timer);
   }
 }

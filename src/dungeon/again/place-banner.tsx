@@ -6,7 +6,7 @@ import { PlaceScene } from '../places/place-scene';
 import { titleOf } from '../room-dialogs/room-title';
 import type { Room } from '../rooms/room-kinds';
 
-/** Where the party would go. */
+/** Banner with the picture and the name of the dungeon that the team would enter. */
 export const PlaceBanner = ({ room }: { room: Room }) => (
   <Box justify="center" align="flex-end" style={{ height: 170, paddingBottom: 12 }}>
     <PlaceScene place={room.mapId} />

@@ -16,23 +16,23 @@ dialogs.add(DialogName.FubenReplayDlg, () => new FubenReplayDlg());
 dialogs.add(DialogName.FubenReadyDlg, () => new FubenReadyDlg());
 dialogs.add(DialogName.FubenLoadingDlg, () => new FubenLoadingDlg());
 
-messages.add(MsgId.S2C_346, 'NextRun', (room) => nextRun.hearParty(room));
-messages.add(MsgId.S2C_347, 'NextRun', (room) => nextRun.hearVote(room));
-messages.add(MsgId.S2C_349, 'NextRun', (result) => nextRun.hearResult(result));
-messages.add(MsgId.S2C_350, 'NextRun', () => nextRun.offer());
-// Whoever arrives asks, and mostly it is too early.
-EventCenter.instance.on(EventType.MAP_ENTER, () => nextRun.look());
+messages.add(MsgId.S2C_346, 'NextRun', (room) => nextRun.handleTeam(room));
+messages.add(MsgId.S2C_347, 'NextRun', (room) => nextRun.handleVote(room));
+messages.add(MsgId.S2C_349, 'NextRun', (result) => nextRun.handleResult(result));
+messages.add(MsgId.S2C_350, 'NextRun', () => nextRun.handleRunFinished());
+// Mostly the run isn't finished yet and the server refuses. The player needs no message then.
+EventCenter.instance.on(EventType.MAP_ENTER, () => nextRun.requestStatus());
 ownTexts.add(MsgId.S2C_350);
 
 for (const end of [EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-  EventCenter.instance.on(end, () => nextRun.forget());
+  EventCenter.instance.on(end, () => nextRun.reset());
 
 mainButtons.add('nextChallengeBtn', {
   order: 6,
   icon: 'refresh',
   text: 'Again',
   onTap: () => NetClient.sendMsg(MsgId.C2S_346),
-  isShown: () => nextRun.canAsk,
+  isShown: () => nextRun.canAskTeam,
   asks: [MsgId.S2C_321, MsgId.S2C_798, MsgId.S2C_349, MsgId.S2C_350],
   inDungeons: true,
 });

@@ -5,8 +5,8 @@ import { samples } from '../../ui/dialogs/samples';
 import { sampleRoom } from '../room-dialogs/sample-room';
 import { sampleParty } from '../run/sample-run';
 
-/** One hasn't answered yet, one has refused. */
-const vote = () => {
+/** Sample of a vote: one member hasn't answered yet, one has refused. */
+const sampleVote = () => {
   const playerInfo = sampleParty();
   return sampleRoom({ playerInfo, ready: ['Maud', 'Isolde'], reject: ['Tamsin'], left: 12_000 });
 };
@@ -15,5 +15,5 @@ samples.add(DialogName.FubenLoadingDlg, () => {
   pretendThat(GlobalData.playerData, { curMapId: 'f2001' });
   return [sampleParty()];
 });
-samples.add(DialogName.FubenReadyDlg, () => [vote()]);
+samples.add(DialogName.FubenReadyDlg, () => [sampleVote()]);
 samples.add(DialogName.FubenReplayDlg, () => [{ msg: sampleRoom({ ready: [] }), playerLen: 4 }]);

@@ -43,8 +43,8 @@ beforeEach(async () => {
   GlobalData.playerData.curMapId = 'f1';
 });
 
-/** A digit for each boss: 0 is locked, 1 can be opened, 2 is open. */
-function tell(states: string): void {
+/** Pushes the chests of a run, with one digit for each boss: 0 is locked, 1 can be opened, 2 is open. */
+function pushChests(states: string): void {
   server.push(MsgId.S2C_343, {
     boxes: [...states].map((state, i) => ({ state: Number(state), bossId: ['guard', 'mother', 'king', 'queen'][i]! })),
   });
@@ -55,7 +55,7 @@ async function open(states: string, teamMode: number): Promise<void> {
   server.push(MsgId.S2C_321, { teamMode });
   await flush();
   expect(askedFor(MsgId.C2S_343)).toHaveLength(1);
-  tell(states);
+  pushChests(states);
   button.onTap!();
   wait(0.5);
 }
@@ -66,7 +66,7 @@ test.each([
   [Default, '2210', '3/4', true],
   [Default, '222', '3/3', false],
   [Team, '000', '0/3', false],
-  // Some can be opened, but not all of them are there.
+  // Some chests can be opened, but in leader mode all have to be unlocked first.
   [Team, '1110', '3/4', false],
   [Team, '111', '3/3', true],
   [Team, '211', '3/3', true],
@@ -81,9 +81,9 @@ test.each([
   expect(says.mock.calls).toEqual(canOpen ? [] : [['No available loot chests']]);
 });
 
-test('later lists keep the mode; a refusal says why, and then they open', async () => {
+test('later lists keep the team mode, and a refusal says why the chests can’t be opened', async () => {
   await open('110', Team);
-  tell('111');
+  pushChests('111');
   expect(words()).toContain('Leader Mode');
   await player.tap('Open all');
   await flush();
@@ -100,7 +100,7 @@ test('later lists keep the mode; a refusal says why, and then they open', async 
   expect(LayerManager.instance!.isOpened(DialogName.FubenBoxDlg)).toBe(false);
 });
 
-test('what lay in a chest besides is not told over the dice of those who share the rest', async () => {
+test('messages about items don’t cover the loot sheet', async () => {
   await open('100', Default);
   for (const find of ['Ink', 'Ore']) MsgManager.addMsgLog(`Obtain: ${find}`);
   await player.see('Obtain: Ink');
@@ -110,30 +110,33 @@ test('what lay in a chest besides is not told over the dice of those who share t
   expect(words()).not.toContain('Obtain');
 });
 
-test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of the player after: %s", async (way) => {
-  const control = PlayerControl.getInstance();
-  control.isCollecting = true;
-  LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
-  wait(0.5);
-  await flush();
-  askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
-  await player.see('Free');
-  expect(control.isCollecting).toBe(true);
-  if (way === 'another map') EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
-  else await player.tap(way);
-  await flush();
-  if (way === 'Open') askedFor(MsgId.C2S_542)[0]!.answer({ str: 'm1' });
-  await flush();
-  wait(0.5);
-  expect(control.isCollecting).toBe(false);
-});
+test.each(['btnClose', 'Open', 'another map'])(
+  'the player can act again after the personal boss chest was closed by: %s',
+  async (way) => {
+    const control = PlayerControl.getInstance();
+    control.isCollecting = true;
+    LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
+    wait(0.5);
+    await flush();
+    askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 0 });
+    await player.see('Free');
+    expect(control.isCollecting).toBe(true);
+    if (way === 'another map') EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
+    else await player.tap(way);
+    await flush();
+    if (way === 'Open') askedFor(MsgId.C2S_542)[0]!.answer({ str: 'm1' });
+    await flush();
+    wait(0.5);
+    expect(control.isCollecting).toBe(false);
+  },
+);
 
 type Asked = ReturnType<typeof askedFor<typeof MsgId.C2S_541>>[number];
 test.each<[string, (chest: Asked) => void, number]>([
-  ['how long it takes', (chest) => chest.answer({ intValue: 4000 }), 4],
-  ['why not', (chest) => chest.refuse(), 3],
+  ['the seconds to wait', (chest) => chest.answer({ intValue: 4000 }), 4],
+  ['a refusal', (chest) => chest.refuse(), 3],
   ['nothing', () => {}, 3],
-])("a boss's own chest of which the server tells %s can be tried", async (_, reply, seconds) => {
+])('a personal boss chest can be opened even if the server sends %s', async (_, reply, seconds) => {
   LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
   wait(0.5);
   await flush();
@@ -149,7 +152,7 @@ test.each<[string, (chest: Asked) => void, number]>([
   expect(askedFor(MsgId.C2S_542)).toMatchObject([{ body: { str: 'm1' } }]);
 });
 
-test('whoever has no key for the chest of a boss reads which one, and where there are more', async () => {
+test('without a key for the boss chest, the player sees which one is missing and where to get it', async () => {
   const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
   LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
   wait(0.5);

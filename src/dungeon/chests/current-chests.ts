@@ -4,12 +4,12 @@ import { FubenTeamType } from '../rooms/fuben-manager';
 
 export type Chest = Body<'CopyBoxInfo'>;
 
-/** What the bosses of the run leave, as the player may know it, and how his party opens it. */
+/** Chests of the bosses in the current run, and how the team opens them. */
 class CurrentChests {
   list: readonly Chest[] = [];
   teamMode: number = FubenTeamType.Default;
 
-  /** Whether there is something to open. Where a leader leads, all have to be there. */
+  /** Whether a chest can be opened now. In leader mode all chests have to be unlocked first. */
   get canOpen(): boolean {
     return canOpen(this.list, this.teamMode);
   }
@@ -19,8 +19,8 @@ export const currentChests = new CurrentChests();
 
 const isLocked = ({ state }: Chest): boolean => state === RewardState.UNCLAIMED;
 
-/** Opened or not. */
-export const countWon = (list: readonly Chest[]): number => list.filter((chest) => !isLocked(chest)).length;
+/** Returns how many chests are unlocked, whether they have been opened or not. */
+export const countUnlocked = (list: readonly Chest[]): number => list.filter((chest) => !isLocked(chest)).length;
 
 export function canOpen(list: readonly Chest[], teamMode: number): boolean {
   if (teamMode === FubenTeamType.Team && list.some(isLocked)) return false;

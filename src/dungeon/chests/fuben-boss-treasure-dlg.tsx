@@ -22,33 +22,35 @@ import { uiServices } from '../../ui/services';
 import { makeBossHead } from '../boss-head';
 import { PriceLine } from '../price-line';
 import { fubenBossTable } from '../tables';
-import { noteOwnChest } from './own-chest';
+import { markOwnChestSeen } from './own-chest';
 import { makeVault } from './vault';
 
-interface Treasure {
-  /** Of the chest as it lies in the world. */
+interface BossChest {
+  /** Id of the chest as an object on the map. */
   id: string;
   bossId: string;
 }
 
-const CHEST = 236;
-const CELL = 90;
-/** Seconds between two attempts to get attention. */
-const PATIENCE = 2;
-/** Seconds after which whoever was told no price may try it all the same. */
-const SOON = 3;
+const CHEST_SIZE = 236;
+const CELL_SIZE = 90;
+/** Seconds between two shakes of the chest, which draw the player's attention. */
+const SHAKE_SECONDS = 2;
+/** Seconds after which the player can try to open the chest although its price hasn't arrived. */
+const PRICE_TIMEOUT_SECONDS = 3;
 const { muted, good } = textColor.vellum;
 
-/** What a boss has kept for himself. The player stands before it until this closes. */
-export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
+/**
+ * Dialog in which the player opens the personal chest of a boss. The character stands still until the dialog closes.
+ */
+export class FubenBossTreasureDlg extends BaseDialog<BossChest> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private id = '';
-  /** The key that it takes, unless it is free. */
+  /** Key that the chest costs. Empty if the chest is free. */
   private price: Parameters<typeof pricesOf>[0] = [];
-  private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST });
+  private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST_SIZE });
   private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
-  private readonly drops = make(Box, { style: { height: CELL } });
+  private readonly drops = make(Box, { style: { height: CELL_SIZE } });
   private readonly nodeCostItem = make(Row, {
     name: 'nodeCostItem',
     gap: 10,
@@ -61,7 +63,7 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     look: 'primary',
     onLost: () => this.close(),
   });
-  private rest?: () => void;
+  private cancelOpenDelay?: () => void;
 
   view = () => (
     <Popup
@@ -87,20 +89,20 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
 
   override onLoad(): void {
     super.onLoad();
-    noteOwnChest();
+    markOwnChestSeen();
     this.btnOpen.onTap = () => this.onOpenBossTreasure();
-    this.schedule(() => shake(this.chest.node), PATIENCE);
-    // The place may close before him.
+    this.schedule(() => shake(this.chest.node), SHAKE_SECONDS);
+    // The dungeon may close before the player has opened the chest.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
 
-  /** He can do something else again, however it was closed. */
+  /** Ends the gathering, so that the character can act again, however the dialog was closed. */
   override onDestroy(): void {
     super.onDestroy();
     Gathering.onStausReset();
   }
 
-  override refresh(treasure?: Treasure): void {
+  override refresh(treasure?: BossChest): void {
     if (!treasure) return;
     const { name = '', drops = [] } = fubenBossTable.get(treasure.bossId) ?? {};
     this.id = treasure.id;
@@ -113,22 +115,24 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     this.drops.refill(
       <ItemStrip>
         {drops.map(([tempId]) => {
-          const cell = uiServices.createItemCell(CELL);
+          const cell = uiServices.createItemCell(CELL_SIZE);
           cell.init({ tempId }, { showBetter: true, isShowLv: true });
           return cell;
         })}
       </ItemStrip>,
     );
-    this.askPrice();
+    this.requestPrice();
   }
 
-  /** Nobody pays what he hasn't seen. */
-  private askPrice(): void {
-    this.openAfter(SOON);
+  /**
+   * Requests the price of the chest. The button is busy until then, so that nobody pays a price that he hasn't seen.
+   */
+  private requestPrice(): void {
+    this.enableButtonAfter(PRICE_TIMEOUT_SECONDS);
     look(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
       const isPrice = !!getItemConfigById(strValue);
-      // Without an item it is how long he gathers, as everywhere else.
-      this.openAfter(isPrice ? 0 : intValue / 1000);
+      // Without an item, `intValue` is the time for which the character gathers, in milliseconds.
+      this.enableButtonAfter(isPrice ? 0 : intValue / 1000);
       this.price = isPrice && intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.refill(
         this.price.length ? (
@@ -140,10 +144,10 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     });
   }
 
-  private openAfter(seconds: number): void {
+  private enableButtonAfter(seconds: number): void {
     this.btnOpen.busy = true;
-    this.rest?.();
-    this.rest = this.scheduleOnce(() => (this.btnOpen.busy = false), seconds);
+    this.cancelOpenDelay?.();
+    this.cancelOpenDelay = this.scheduleOnce(() => (this.btnOpen.busy = false), seconds);
   }
 
   private onOpenBossTreasure(): void {
@@ -152,13 +156,13 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
       tellShort(missing);
       return;
     }
-    // Whoever is refused can try again.
+    // After a refusal the price is requested again, and the player can retry.
     ask(
       this.btnOpen,
       MsgId.C2S_542,
       { str: this.id },
       () => this.close(),
-      () => this.askPrice(),
+      () => this.requestPrice(),
     );
   }
 }

@@ -10,22 +10,22 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { FubenTeamType } from '../rooms/fuben-manager';
-import { type Chest, canOpen, countWon } from './current-chests';
+import { type Chest, canOpen, countUnlocked } from './current-chests';
 import { FubenBoxMonsterItem } from './fuben-box-monster-item';
 import { modeHints, modeTexts } from './mode-texts';
 import { openAllChests } from './open-all';
 
-interface Opening {
+interface ChestListParams {
   list: Body<'CopyBoxList'>;
-  /** How the party opens them. It stays when later lists come. */
+  /** How the team opens chests, a `FubenTeamType`. Later lists come without the type: the first one stays. */
   type?: number;
 }
 
-/** Three rows of chests, and the names of the next one: it scrolls. */
-const HIGH = 830;
+/** Height from which the list scrolls: three rows of chests, and the names of the fourth. */
+const MAX_LIST_HEIGHT = 830;
 
-/** What the bosses of a run have left: each waits here until somebody opens it. */
-export class FubenBoxDlg extends BaseDialog<Opening> {
+/** Dialog with the chests of all bosses in the current run, where players open them. */
+export class FubenBoxDlg extends BaseDialog<ChestListParams> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private type: number = FubenTeamType.Default;
@@ -56,7 +56,7 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
         </Row>
         {this.txtMode}
       </Column>
-      <ScrollView style={{ maxHeight: HIGH }}>{this.list}</ScrollView>
+      <ScrollView style={{ maxHeight: MAX_LIST_HEIGHT }}>{this.list}</ScrollView>
       {this.btnAll}
     </Popup>
   );
@@ -65,12 +65,12 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
     super.onLoad();
     this.btnAll.onTap = () => this.openAll();
     this.on.hear(MsgId.S2C_343, (list) => this.refresh({ list }));
-    // The sheet where it is shared takes its place.
+    // The loot sheet, in which the team shares the pieces, replaces this dialog.
     this.on.hear(MsgId.S2C_202, ({ msg }) => msg.length && this.close());
     this.on.hear(MsgId.S2C_216, () => this.close());
   }
 
-  override refresh(opening?: Opening): void {
+  override refresh(opening?: ChestListParams): void {
     if (!opening) return;
     const { boxes } = opening.list;
     if (opening.type !== undefined) this.type = opening.type;
@@ -78,13 +78,13 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
     const mode = this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default;
     this.txtHint.text = modeHints[mode];
     this.txtMode.text = modeTexts[mode];
-    this.txtCount.text = `Unlocked: ${countWon(boxes)}/${boxes.length}`;
+    this.txtCount.text = `Unlocked: ${countUnlocked(boxes)}/${boxes.length}`;
     this.btnAll.look = this.isGet ? 'primary' : 'disabled';
-    this.fill(boxes);
+    this.showChests(boxes);
   }
 
-  /** Rows stay, or a finger on a button would lose it with each list. */
-  private fill(boxes: readonly Chest[]): void {
+  /** Shows the chests. Existing rows are reused, so that a new list doesn't replace a button that is being tapped. */
+  private showChests(boxes: readonly Chest[]): void {
     while (this.rows.length < boxes.length) {
       const row = make(FubenBoxMonsterItem, { name: `chest${this.rows.length}` });
       this.rows.push(row);

@@ -20,28 +20,27 @@ import type { Chest } from './current-chests';
 import { modeTexts } from './mode-texts';
 
 const WIDTH = 184;
-const CHEST = 118;
-const HEAD = 66;
-/** Seconds between two attempts of a full chest to get attention. */
-const PATIENCE = 2;
+const CHEST_SIZE = 118;
+const PORTRAIT_SIZE = 66;
+/** Seconds between two shakes of a chest that can be opened. */
+const SHAKE_SECONDS = 2;
 const { muted, link } = textColor.vellum;
-/** In the dark. */
-const DARK = '#9A7B52';
+const LOCKED_TINT = '#9A7B52';
 
-/** What one boss has left, or will leave. */
+/** Chest of one boss in the dialog with all chests: locked, ready to open, or opened. */
 export class FubenBoxMonsterItem extends Column {
   private readonly title = make(Label, { look: 'heavy', fit: true });
-  private readonly lid = make(Icon, { size: CHEST });
+  private readonly lid = make(Icon, { size: CHEST_SIZE });
   private readonly lock = make(Icon, {
     icon: 'lock',
     size: 46,
-    style: { position: 'absolute', left: (CHEST - 46) / 2, top: 54 },
+    style: { position: 'absolute', left: (CHEST_SIZE - 46) / 2, top: 54 },
   });
   private readonly head = make(Box, { style: { position: 'absolute', left: -34, bottom: -8 } });
   private readonly seal = make(Seal, { right: -8, top: -6 });
   private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', size: 'small', style: { width: 154 } });
   private readonly txtOpened = make(Label, { look: 'heavy', text: 'Opened' });
-  private found: Chest['items'] = [];
+  private contents: Chest['items'] = [];
   private bossId = '';
   private isFull = false;
 
@@ -54,41 +53,42 @@ export class FubenBoxMonsterItem extends Column {
 
   view = () => [
     this.title,
-    <Box style={{ width: CHEST, height: CHEST, marginLeft: 22 }}>{[this.lid, this.lock, this.head, this.seal]}</Box>,
+    <Box style={{ width: CHEST_SIZE, height: CHEST_SIZE, marginLeft: 22 }}>
+      {[this.lid, this.lock, this.head, this.seal]}
+    </Box>,
     <Row justify="center" style={{ height: 64 }}>
       {[this.btnOpen, this.txtOpened]}
     </Row>,
   ];
 
   onLoad(): void {
-    this.schedule(() => this.isFull && shake(this.lid.node), PATIENCE);
+    this.schedule(() => this.isFull && shake(this.lid.node), SHAKE_SECONDS);
   }
 
-  /** `type`: how the party opens its chests. */
+  /** `type`: how the team opens its chests, a `FubenTeamType`. */
   init({ bossId, state, items }: Chest, type: number): void {
     const isLocked = state === RewardState.UNCLAIMED;
     const isOpen = !isLocked && state !== RewardState.CLAIMABLE;
     this.isFull = !isLocked && !isOpen;
     this.title.text = fubenBossTable.get(bossId)?.name ?? '';
     this.lid.icon = isOpen ? 'chestOpen' : 'chestClosed';
-    this.lid.tint = isLocked ? DARK : '#FFFFFF';
+    this.lid.tint = isLocked ? LOCKED_TINT : '#FFFFFF';
     this.lock.visible = isLocked;
     this.seal.visible = this.isFull;
     this.txtOpened.visible = isOpen;
-    this.found = isOpen ? items : [];
-    this.onTap = this.found.length ? () => this.showFound() : undefined;
-    this.txtOpened.color = this.found.length ? link : muted;
+    this.contents = isOpen ? items : [];
+    this.onTap = this.contents.length ? () => this.showContents() : undefined;
+    this.txtOpened.color = this.contents.length ? link : muted;
     this.btnOpen.visible = !isOpen;
     this.btnOpen.active = this.isFull;
     this.btnOpen.onRefuse = () =>
       MsgManager.showText(type === FubenTeamType.Team ? modeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
-    if (bossId !== this.bossId) this.head.refill(makeBossHead(bossId, HEAD));
+    if (bossId !== this.bossId) this.head.refill(makeBossHead(bossId, PORTRAIT_SIZE));
     this.bossId = bossId;
   }
 
-  /** What it has brought. */
-  private showFound(): void {
-    const { found: items, lid } = this;
+  private showContents(): void {
+    const { contents: items, lid } = this;
     TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items }, target: lid.node });
   }
 }

@@ -8,26 +8,26 @@ import { storage } from '../../engine/storage';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
 
-export const CHEST_LEFT = 'Your boss chest is still closed. The first one each day is free. Exit anyway?';
+export const CHEST_LEFT_WARNING = 'Your boss chest is still closed. The first one each day is free. Exit anyway?';
 
 const today = (): string => `${gameDayOf(SvrTimeUtils.svrCurTime)}`;
 const seenKey = (): string => `ownChestSeen_${GlobalData.selfId}`;
 
-/** The player stands before one: from then on he knows what they cost today. */
-export function noteOwnChest(): void {
+/** Remembers that the player has seen today's price of the boss chest, so that no warning is needed any more. */
+export function markOwnChestSeen(): void {
   storage.set(seenKey(), today());
 }
 
-const ownChest = () =>
+const findOwnChest = () =>
   ThingManager.instance
     .getThingByType(ThingType.THING_COLLECT)
     .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE);
 
-/** One lies in sight, and he hasn't been at any today. */
-export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== today() && !!ownChest();
+/** Whether a boss chest is in sight and the player hasn't looked at one today. */
+export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== today() && !!findOwnChest();
 
-/** As if he had touched it: it may stand behind a button. */
+/** Does the same as a tap on the chest, which may be covered by a button. */
 export function goToOwnChest(): void {
-  const chest = ownChest();
+  const chest = findOwnChest();
   if (chest) PlayerControl.getInstance().doThingClick(chest);
 }

@@ -24,14 +24,14 @@ messages.add(MsgId.S2C_321, 'Chests', ({ teamMode }) => {
 messages.add(MsgId.S2C_343, 'Chests', ({ boxes }) => {
   currentChests.list = boxes;
 });
-const askAnew = (code: number): void => {
+const requestChests = (code: number): void => {
   if (code === 0) NetClient.sendMsg(MsgId.C2S_343);
 };
-// Bosses leave them, and players open them.
-EventCenter.instance.on(MsgId.S2C_321, askAnew);
-EventCenter.instance.on(MsgId.S2C_344, askAnew);
-EventCenter.instance.on(MsgId.S2C_345, askAnew);
-EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => currentChests.list.length && askAnew(0));
+// Chests appear when bosses die, and change when players open them.
+EventCenter.instance.on(MsgId.S2C_321, requestChests);
+EventCenter.instance.on(MsgId.S2C_344, requestChests);
+EventCenter.instance.on(MsgId.S2C_345, requestChests);
+EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => currentChests.list.length && requestChests(0));
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
   currentChests.list = [];
 });
@@ -50,5 +50,5 @@ mainButtons.add('btnChests', {
   inDungeons: true,
 });
 
-/** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
+/** State of each boss's chest: 0 is locked, 1 can be opened, 2 is open. */
 gameState.set('chests', () => currentChests.list.map(({ state }) => state));

@@ -25,7 +25,7 @@ beforeEach(async () => {
   ]);
   setTable(DataFileName.FubenBossConfig, [
     { id: '1', ...boss, mapId: 'f1001', firstDrops: [['10004', '30']] },
-    // As the tables hold it where there is none.
+    // An empty list, as in the design table of bosses without a first-kill reward.
     { id: '2', ...boss, mapId: 'f2001', firstDrops: [] },
   ]);
   await loadScene('main');
@@ -35,7 +35,7 @@ beforeEach(async () => {
 
 const record = (firstKill: number) => ({ mapId: 'f1001', bossInfo: [{ bossId: '1', firstKill }] });
 
-test('a first victory is rewarded once, and the news reach the open dialog', async () => {
+test('the reward for a first kill can be claimed once, and the open dialog updates', async () => {
   showDrops('1');
   await tap('First kill');
   await see('Incomplete');
@@ -52,19 +52,19 @@ test('a first victory is rewarded once, and the news reach the open dialog', asy
   expect(FubenManager.setFubenRed()).toBe(false);
 });
 
-test('in a heroic place there is none', async () => {
+test('heroic dungeons have no reward for the first kill', async () => {
   showDrops('2');
   await tap('Dungeon rewards');
   await gone('Incomplete');
   await tap('btnClose');
   await gone('Dungeon rewards');
-  // Of the whole place.
+  // `true` opens the rewards of the whole dungeon first.
   showDrops('2', true);
   await see('Dungeon rewards');
   expect(stage.find('listDrops')!.isShown).toBe(false);
 });
 
-test('of more bosses than the hall shows each one is a few steps away, with his reward', async () => {
+test('the dialog leads to bosses that the hall doesn’t show, and to their rewards', async () => {
   const all = ['1', '2', '3', '4'];
   setTable(DataFileName.FubenConfig, [{ id: 'f1001', name: 'The Barrow', ignore: 0, isShow: 1, boss: all }]);
   setTable(

@@ -21,36 +21,36 @@ import { uiServices } from '../../ui/services';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { makeBossHead } from '../boss-head';
-import { IN_SIGHT } from '../hall/bosses-in-sight';
+import { MAX_BOSSES_IN_SIGHT } from '../hall/bosses-in-sight';
 import { FubenManager } from '../rooms/fuben-manager';
 import { fubenTable } from '../tables';
 import { type Drops, dropsOf } from './show-drops';
 
-const FACE = 98;
-const CELL = 90;
-/** Two rows of cells: no tab is higher. */
-const HEIGHT = 2 * CELL + gap.cells + 24;
-/** Four rows, and a part of the next one: whatever is below them scrolls. */
-const HIGHEST = 2.2 * HEIGHT;
-const LIST = {
-  minHeight: HEIGHT,
+const PORTRAIT_SIZE = 98;
+const CELL_SIZE = 90;
+/** Height of a tab's page: two rows of cells. */
+const PAGE_HEIGHT = 2 * CELL_SIZE + gap.cells + 24;
+/** Height from which the list of drops scrolls: four rows and a part of the fifth. */
+const MAX_LIST_HEIGHT = 2.2 * PAGE_HEIGHT;
+const LIST_STYLE = {
+  minHeight: PAGE_HEIGHT,
   paddingVertical: 12,
   paddingHorizontal: 16,
   gap: gap.cells,
   flexWrap: 'wrap',
   alignContent: 'flex-start',
 } as const;
-const [DROPS, BESIDES] = [0, 1];
-/** `firstKill` while its reward waits. */
-const REWARDED = 1;
+const [DROPS, REWARDS] = [0, 1];
+/** Result of `getBossIsFirstKill` while the reward can be claimed. */
+const CLAIMABLE = 1;
 
-const makeCell = (entry: RewardEntry) => {
-  const cell = uiServices.createItemCell(CELL);
+const makeDropCell = (entry: RewardEntry) => {
+  const cell = uiServices.createItemCell(CELL_SIZE);
   cell.init(toItem(entry), { showBetter: true, isShowLv: true });
   return cell;
 };
 
-/** What a boss may leave, and what there is besides: for the first victory over him, or for the whole place. */
+/** Dialog with the items that a boss can drop, and with the rewards for the first kill or for the whole dungeon. */
 export class FubenDropsDlg extends BaseDialog<Drops> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -58,29 +58,29 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
   private readonly head = make(Row, {});
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtPlace = make(Label, { color: textColor.vellum.muted });
-  /** To the others in the same place, where not all of them are seen in the hall. */
-  private readonly steps = make(Row, {
+  /** Buttons that lead to the other bosses of the dungeon. Only shown if the hall doesn't show all bosses. */
+  private readonly bossButtons = make(Row, {
     gap: 12,
     children: [
-      <StepButton name="btnBefore" sign="back" onStep={() => this.step(-1)} />,
-      <StepButton name="btnNext" sign="next" onStep={() => this.step(1)} />,
+      <StepButton name="btnBefore" sign="back" onStep={() => this.showNextBoss(-1)} />,
+      <StepButton name="btnNext" sign="next" onStep={() => this.showNextBoss(1)} />,
     ],
   });
   private readonly tab = make(Tab, { name: 'tab', look: 'inner', tabs: ['Drops', 'First kill'] });
-  private readonly listDrops = make(Row, { name: 'listDrops', skin: 'sunk', style: LIST });
-  private readonly window = make(ScrollView, { style: { maxHeight: HIGHEST }, children: this.listDrops });
-  private readonly gifts = make(GiftCells, { size: CELL });
+  private readonly listDrops = make(Row, { name: 'listDrops', skin: 'sunk', style: LIST_STYLE });
+  private readonly window = make(ScrollView, { style: { maxHeight: MAX_LIST_HEIGHT }, children: this.listDrops });
+  private readonly rewardCells = make(GiftCells, { size: CELL_SIZE });
   private readonly btnClaim = make(ClaimButton, {
     style: { width: 290 },
-    onClaim: (button) => this.claim(button),
+    onClaim: (button) => this.claimFirstKill(button),
   });
-  private readonly besides = make(Column, {
+  private readonly rewardPage = make(Column, {
     skin: 'sunk',
     gap: 16,
     align: 'center',
     justify: 'center',
-    style: { height: HEIGHT },
-    children: [this.gifts, this.btnClaim],
+    style: { height: PAGE_HEIGHT },
+    children: [this.rewardCells, this.btnClaim],
   });
 
   view = () => (
@@ -95,61 +95,61 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
         <Column gap={10} grow={1} style={{ minWidth: 0 }}>
           {[this.txtName, this.txtPlace]}
         </Column>
-        {this.steps}
+        {this.bossButtons}
       </Row>
-      {[this.tab, this.window, this.besides]}
+      {[this.tab, this.window, this.rewardPage]}
     </Popup>
   );
 
   override onLoad(): void {
     super.onLoad();
-    this.tab.bindSelectHandler((index) => this.open(index));
+    this.tab.bindSelectHandler((index) => this.showPage(index));
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP] });
   }
 
   override refresh(boss?: Drops): void {
     if (!boss) return;
     this.boss = boss;
-    const { id, name, mapId, drops, index, firstDrops = [], isPlaceFirst } = boss;
+    const { id, name, mapId, drops, index, firstDrops = [], opensWithRewards } = boss;
     const place = fubenTable.get(mapId);
-    this.head.refill(makeBossHead(id, FACE));
+    this.head.refill(makeBossHead(id, PORTRAIT_SIZE));
     this.txtName.text = name;
     this.txtPlace.text = place?.name ?? '';
-    this.tab.setTabBtnLabel(BESIDES, index === 0 ? 'First kill' : 'Dungeon rewards');
-    this.listDrops.refill(drops.map(makeCell));
+    this.tab.setTabBtnLabel(REWARDS, index === 0 ? 'First kill' : 'Dungeon rewards');
+    this.listDrops.refill(drops.map(makeDropCell));
     this.window.scrollTo('start');
-    this.steps.visible = (place?.boss.length ?? 0) > IN_SIGHT;
-    this.gifts.items = index === 0 ? firstDrops : (place?.dropsGoods ?? []);
+    this.bossButtons.visible = (place?.boss.length ?? 0) > MAX_BOSSES_IN_SIGHT;
+    this.rewardCells.items = index === 0 ? firstDrops : (place?.dropsGoods ?? []);
     this.draw();
-    this.tab.selectIndexWithNotify(isPlaceFirst || this.victory === REWARDED ? BESIDES : DROPS);
+    this.tab.selectIndexWithNotify(opensWithRewards || this.firstKillState === CLAIMABLE ? REWARDS : DROPS);
   }
 
-  private step(way: number): void {
+  private showNextBoss(way: number): void {
     const { boss: all = [] } = fubenTable.get(this.boss!.mapId) ?? {};
     const next = (all.indexOf(this.boss!.id) + way + all.length) % all.length;
     this.refresh(dropsOf(all[next]!));
   }
 
-  private get victory(): number {
+  private get firstKillState(): number {
     const { id, mapId, index } = this.boss!;
     return index === 0 ? FubenManager.getBossIsFirstKill(mapId, id) : 0;
   }
 
-  private open(index: number): void {
+  private showPage(index: number): void {
     this.window.visible = index === DROPS;
-    this.besides.visible = index === BESIDES;
+    this.rewardPage.visible = index === REWARDS;
   }
 
   private draw(): void {
-    const { boss, victory, btnClaim, tab } = this;
-    const isWaiting = victory === REWARDED;
+    const { boss, firstKillState, btnClaim, tab } = this;
+    const isWaiting = firstKillState === CLAIMABLE;
     btnClaim.visible = boss?.index === 0;
-    btnClaim.state = boxStateOf(victory);
+    btnClaim.state = boxStateOf(firstKillState);
     RedPointManager.showOrHideRed(btnClaim, isWaiting);
-    tab.setSeal(BESIDES, isWaiting);
+    tab.setSeal(REWARDS, isWaiting);
   }
 
-  private claim(button: Button): void {
+  private claimFirstKill(button: Button): void {
     const { id, mapId, firstDrops = [] } = this.boss!;
     ask(button, MsgId.C2S_324, { str1: mapId, str2: id }, () => {
       PopManager.showRewardPanel(firstDrops.map(toItem));

@@ -2,11 +2,12 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type FubenBossRow, fubenBossTable } from '../tables';
 
-/** A boss, and in what kind of place: 0 is a normal one, where the first victory over him has a reward. */
+/** Row of a boss, for the dialog that shows what the boss drops. */
 export type Drops = FubenBossRow & {
+  /** 0: the boss has a reward for the first kill, as in normal dungeons. 1: it has none. */
   index: number;
-  /** What the whole place has to offer is seen first. */
-  isPlaceFirst?: boolean;
+  /** Whether the dialog opens with the rewards of the whole dungeon. */
+  opensWithRewards?: boolean;
 };
 
 export function dropsOf(bossId: string): Drops | undefined {
@@ -14,7 +15,7 @@ export function dropsOf(bossId: string): Drops | undefined {
   return row && { ...row, index: row.firstDrops?.length ? 0 : 1 };
 }
 
-export function showDrops(bossId: string, isPlaceFirst = false): void {
+export function showDrops(bossId: string, opensWithRewards = false): void {
   const drops = dropsOf(bossId);
-  if (drops) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...drops, isPlaceFirst });
+  if (drops) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...drops, opensWithRewards });
 }

@@ -13,21 +13,24 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
 
-const CELL = 78;
-const GAP = 6;
-/** Where there are more than fit: the next one is seen in part. */
-const NARROW = 188;
-/** So many things of each. */
-export const BEST = 2;
+const CELL_SIZE = 78;
+const COLUMN_GAP = 6;
+/**
+ * Width of a column if there are too many bosses to fit. The next column is partly visible, so that players see that
+ * the row scrolls.
+ */
+const SCROLLED_COLUMN_WIDTH = 188;
+/** Number of drops that are shown for each boss. */
+export const SHOWN_DROPS = 2;
 
-/** The best that each of them leaves, right below his feet. A touch shows all of it. */
+/** Row in the hall with the best drops of each boss, below the bosses' figures. A tap shows all drops of a boss. */
 export class BossLoot extends Row {
   private columns: { id: string; mark: Icon; cells: Row }[] = [];
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { height: 140, gap: GAP, paddingHorizontal: 8 };
+    this.style = { height: 140, gap: COLUMN_GAP, paddingHorizontal: 8 };
   }
 
   onLoad(): void {
@@ -43,12 +46,13 @@ export class BossLoot extends Row {
     this.draw();
   }
 
-  /** It begins with a reward that waits. */
+  /** Makes the columns scroll. The first one in view belongs to a boss whose reward can be claimed. */
   private makeScroll(columns: readonly Column[]): ScrollView {
-    for (const column of columns) column.style = { width: NARROW, flexGrow: 0, flexBasis: 'auto', flexShrink: 0 };
+    for (const column of columns)
+      column.style = { width: SCROLLED_COLUMN_WIDTH, flexGrow: 0, flexBasis: 'auto', flexShrink: 0 };
     const scroll = make(ScrollView, {
       direction: 'horizontal',
-      contentStyle: { gap: GAP, alignItems: 'center' },
+      contentStyle: { gap: COLUMN_GAP, alignItems: 'center' },
       style: { alignSelf: 'stretch', flexGrow: 1, flexBasis: 0 },
       children: columns,
     });
@@ -63,8 +67,8 @@ export class BossLoot extends Row {
     const mark = make(Icon, { name: 'firstKill', icon: 'done', size: 26 });
     const cells = make(Row, {
       gap: 8,
-      children: drops.slice(0, BEST).map(([tempId]) => {
-        const cell = uiServices.createItemCell(CELL);
+      children: drops.slice(0, SHOWN_DROPS).map(([tempId]) => {
+        const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init({ tempId });
         cell.registerHandler(show);
         return cell;
@@ -81,7 +85,7 @@ export class BossLoot extends Row {
     });
   }
 
-  /** Who has fallen before, and whether there is still something to claim for that. */
+  /** Marks the bosses that the player has defeated before, and those whose reward can be claimed. */
   private draw(): void {
     for (const { id, mark, cells } of this.columns) {
       const { mapId = '' } = fubenBossTable.get(id) ?? {};

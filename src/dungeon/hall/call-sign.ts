@@ -2,7 +2,7 @@ import type { Node } from '../../engine/node';
 import '../../hud/offers/icons';
 import { Icon } from '../../ui/kit/icon';
 
-/** On the picture of a place to which everybody is called now. */
+/** Icon on the picture of a heroic dungeon while an expedition calls all players there. */
 export class CallSign extends Icon {
   constructor(node?: Node) {
     super(node);

@@ -12,11 +12,11 @@ import { leaveTeam } from '../rooms/leave-team';
 import { roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import type { FubenRow } from '../tables';
-import { offersOf, PlaceKind } from './offers';
-import { FINDER } from './pages';
+import { DungeonKind, offersOf } from './offers';
+import { FINDER_TAB } from './pages';
 
-/** What somebody who goes alone should bring, and what he has. */
-export const needsOf = ({ stamina = 0, armor = 0 }: FubenRow) => {
+/** Returns the stats that are recommended for a player who enters alone, and those that the player has. */
+export const recommendedStats = ({ stamina = 0, armor = 0 }: FubenRow) => {
   const { playerData } = GlobalData;
   return [
     { icon: 'stamina', text: 'Stamina', need: stamina, has: playerData.getNetNumber(NET_ATT.net_naiLi) },
@@ -24,46 +24,49 @@ export const needsOf = ({ stamina = 0, armor = 0 }: FubenRow) => {
   ] as const;
 };
 
-const isWeakFor = (row: FubenRow): boolean => needsOf(row).some(({ need, has }) => need > has);
+const isTooWeakFor = (row: FubenRow): boolean => recommendedStats(row).some(({ need, has }) => need > has);
 
-/** Lets him go in alone; whoever would regret it is asked first. */
-export function goAlone(button: Asker, row: FubenRow, go: () => void): void {
+/** Lets the player enter a dungeon alone. Asks first if the player's stats are below the recommended ones. */
+export function enterAlone(button: Asker, row: FubenRow, go: () => void): void {
   const choose = () =>
     PopManager.showPop(
       'This dungeon is hard to clear alone. How do you want to enter?',
-      () => gather(button, row),
+      () => createRoomWithPartners(button, row),
       go,
       {
         okStr: 'Partners',
         cancelStr: 'Alone',
         cancelClose: true,
-        ...(canFindTeam() && { other: { text: 'Team Finder', onTap: findTeam } }),
+        ...(canFindTeam() && { other: { text: 'Team Finder', onTap: openTeamFinder } }),
       },
     );
-  leaveTeam(go, isWeakFor(row) ? choose : go);
+  leaveTeam(go, isTooWeakFor(row) ? choose : go);
 }
 
-/** Strangers look for company in heroic places alone: before one is open to him, he would find only closed doors. */
-export const canFindTeam = (): boolean => offersOf(PlaceKind.HEROIC).some(({ isReached }) => isReached);
+/**
+ * Whether the team finder is of use to the player: other players look for a team in heroic dungeons only, and at least
+ * one of them has to be unlocked.
+ */
+export const canFindTeam = (): boolean => offersOf(DungeonKind.HEROIC).some(({ isReached }) => isReached);
 
-export const findTeam = (): void =>
-  void EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: 0, parIndex: FINDER });
+export const openTeamFinder = (): void =>
+  void EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: 0, parIndex: FINDER_TAB });
 
-/** Makes a room, and brings as many companions as find a place there: he only has to set out. */
-export function gather(button: Asker, { id: mapId }: FubenRow): void {
+/** Creates a room for a dungeon, and fills it with partners. The player only has to start the run. */
+export function createRoomWithPartners(button: Asker, { id: mapId }: FubenRow): void {
   const terms = { mapId, zhanli: 0, allocationType: 0, join: 0, teamMode: 0, pwd: '' };
   ask(button, MsgId.C2S_302, terms, (room) => {
     const rooms = roomsFor(room.mapId)!;
     rooms.enter(room);
     askWho(MsgId.C2S_327)((partners) => {
-      for (const { id } of choose(partners)) NetClient.sendMsg(MsgId.C2S_328, { strValue: id, intValue: 0 });
+      for (const { id } of choosePartners(partners)) NetClient.sendMsg(MsgId.C2S_328, { strValue: id, intValue: 0 });
       LayerManager.showDlgById(rooms.kind.dialogs.room);
     });
   });
 }
 
-/** One of each duty comes first. */
-function choose(partners: readonly Partner[]): Partner[] {
+/** Returns as many partners as fit into the team, beginning with one for each duty. */
+function choosePartners(partners: readonly Partner[]): Partner[] {
   const isFirst = (one: Partner) => partners.find(({ duty }) => duty === one.duty) === one;
   return partners.toSorted((a, b) => Number(isFirst(b)) - Number(isFirst(a))).slice(0, FULL - 1);
 }

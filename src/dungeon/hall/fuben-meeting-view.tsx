@@ -12,21 +12,21 @@ import { Column } from '../../ui/kit/box';
 import { HubFrame } from '../../ui/kit/hub-frame';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { REALM } from '../realm/realm-door';
+import { REALM_FUNCTION } from '../realm/realm-door';
 import { RealmPage } from '../realm/realm-page';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import { type FubenRow, fubenTable } from '../tables';
 import { createRoom } from './create-room';
-import { PlaceKind } from './offers';
-import { FINDER, PLACES, RAIDS } from './pages';
-import { HEROIC, PlacesPage } from './places-page';
+import { DungeonKind } from './offers';
+import { DUNGEONS_TAB, FINDER_TAB, RAIDS_TAB } from './pages';
+import { HEROIC_TAB, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
 
 type Params = number | { parIndex?: number; btnClick?: string };
 
-/** The hall, above the bottom bar: where to go, and with whom. */
+/** Dungeon hall, a page of the main screen: dungeons, the team finder, raids, and the great realm. */
 export class FubenMeetingView extends BaseView<Params> {
   private readonly tab = make(Tab, { name: 'hallTabs', tabs: ['Dungeons', 'Team Finder', 'Raids'] });
   private readonly places = make(PlacesPage, {
@@ -36,7 +36,7 @@ export class FubenMeetingView extends BaseView<Params> {
   private readonly realm = make(RealmPage, {
     visible: false,
     onRules: () => this.onRuleBtnEvent('mijing'),
-    onLeave: (kind) => this.showPlaces(kind),
+    onLeave: (kind) => this.showDungeons(kind),
   });
   private readonly finder = make(TeamFinder, { onRules: () => this.onRuleBtnEvent('meeting') });
   private readonly raids = make(Column, { grow: 1 });
@@ -45,53 +45,53 @@ export class FubenMeetingView extends BaseView<Params> {
 
   override onLoad(): void {
     this.tab.bindSelectHandler((index) => this.showPage(index, '', this.isInRealm));
-    this.tab.setTabShowOrHide(RAIDS, !!dialogs.get(DialogName.TeamFuBenView));
+    this.tab.setTabShowOrHide(RAIDS_TAB, !!dialogs.get(DialogName.TeamFuBenView));
     const { ITEM_CHANGE } = EventType;
     const parties = allRooms().flatMap(({ kind }) => [EventType[kind.events.room], EventType[kind.events.match]]);
     drawnBy(this, () => this.draw(), {
       on: [ITEM_CHANGE, MsgId.S2C_315, MsgId.S2C_326, MsgId.S2C_338, ...parties],
       attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense, NET_ATT.net_lv],
     });
-    drawnBy(this, () => this.places.followOffers(), {
+    drawnBy(this, () => this.places.refreshOffers(), {
       on: [EventType.FEAST_CHANGE],
       attributes: [NET_ATT.net_lv],
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => Sweeps.ask());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => Sweeps.requestSweeps());
     for (const { kind } of allRooms())
-      this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.ask());
+      this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.requestRooms());
   }
 
-  /** On a page: what a word means there is up to that page. It may also be the id of a place. */
+  /** Opens a page. `btnClick` means something else on each page. For the dungeons it may be a dungeon's id. */
   override refresh(params: Params = 0): void {
-    Sweeps.ask();
+    Sweeps.requestSweeps();
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
-    const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : PLACES;
+    const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : DUNGEONS_TAB;
     this.tab.selectIndexWithoutNotify(index);
     this.showPage(index, btnClick);
-    if (services.isOpenById(REALM)) this.askRealm(btnClick === 'damijing');
+    if (services.isOpenById(REALM_FUNCTION)) this.requestRealm(btnClick === 'damijing');
     const event = fubenTable.get(FubenManager.jiheyuanzhengMapId);
     if (event) createRoom(event);
   }
 
-  /** There, or among the parties that want to go there. */
+  /** Whether the player looks at the great realm, or at teams for the realm. */
   private get isInRealm(): boolean {
     return this.realm.visible || (this.finder.visible && this.finder.isForRealm);
   }
 
   private showPage(index: number, btnClick = '', isInRealm = false): void {
     this.places.visible = this.realm.visible = false;
-    this.finder.visible = index === FINDER;
-    this.raids.visible = index === RAIDS;
-    this.showSubView(index === RAIDS ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
-    if (index === PLACES && isInRealm) this.showRealm();
-    else if (index === PLACES) {
+    this.finder.visible = index === FINDER_TAB;
+    this.raids.visible = index === RAIDS_TAB;
+    this.showSubView(index === RAIDS_TAB ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
+    if (index === DUNGEONS_TAB && isInRealm) this.showRealm();
+    else if (index === DUNGEONS_TAB) {
       const wanted = fubenTable.get(btnClick);
-      this.showPlaces(btnClick === 'yingxiong' || wanted?.isShow === PlaceKind.HEROIC ? HEROIC : 0, wanted);
+      this.showDungeons(btnClick === 'yingxiong' || wanted?.isShow === DungeonKind.HEROIC ? HEROIC_TAB : 0, wanted);
     }
-    if (index === FINDER) this.finder.open(isInRealm, btnClick === 'xinren');
+    if (index === FINDER_TAB) this.finder.open(isInRealm, btnClick === 'xinren');
   }
 
-  private showPlaces(kind: number, wanted?: FubenRow): void {
+  private showDungeons(kind: number, wanted?: FubenRow): void {
     this.realm.visible = false;
     this.places.visible = true;
     this.places.open(kind, wanted);
@@ -103,8 +103,8 @@ export class FubenMeetingView extends BaseView<Params> {
     this.realm.open();
   }
 
-  /** `isWanted`: the player is on his way there. */
-  private askRealm(isWanted: boolean): void {
+  /** Requests the data of the great realm. `isWanted`: the realm's page opens as soon as the data has arrived. */
+  private requestRealm(isWanted: boolean): void {
     NetClient.sendMsg(MsgId.C2S_801);
     look(this, MsgId.C2S_781, {}, () => isWanted && this.places.visible && this.showRealm());
   }

@@ -26,12 +26,12 @@ import { sampleRoom } from '../room-dialogs/sample-room';
 import { FubenManager } from '../rooms/fuben-manager';
 import '../rooms/register';
 import { FubenMeetingView } from './fuben-meeting-view';
-import { likeliest, offersOf, PlaceKind } from './offers';
+import { DungeonKind, offersOf, suggestedDungeon } from './offers';
 
 const { tap, see, gone } = player;
 const rooms = () => FubenManager.getInstance().rooms;
 
-const place = (id: string, lv: number, isShow: number = PlaceKind.NORMAL) => ({
+const place = (id: string, lv: number, isShow: number = DungeonKind.NORMAL) => ({
   id,
   name: `The ${id}`,
   isShow,
@@ -56,8 +56,8 @@ beforeEach(async () => {
     place('f1004', 30),
     place('f1001', 50),
     place('f1005', 30),
-    place('f2001', 30, PlaceKind.HEROIC),
-    place('f2002', 60, PlaceKind.HEROIC),
+    place('f2001', 30, DungeonKind.HEROIC),
+    place('f2002', 60, DungeonKind.HEROIC),
     { ...place('f9', 1), ignore: 1 },
   ]);
   setTable(DataFileName.MapConfig, [
@@ -83,20 +83,20 @@ const NOW = 1_000_000;
 test.each([
   ['usually', 30, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1004'],
   ['for a beginner', 5, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1002'],
-  ['for whom the guide leads', 30, undefined, true, 'f1002 f1004 f1005 f1003 f1001', 'f1001'],
+  ['with a guide to dungeons', 30, undefined, true, 'f1002 f1004 f1005 f1003 f1001', 'f1001'],
   ['in an event', 40, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1004'],
-  ['before it', 30, [NOW + 9, NOW + 1], false, 'f1002 f1004 f1005 f1001', 'f1004'],
-  ['after it', 30, [NOW, NOW - 9], false, 'f1002 f1004 f1005 f1001', 'f1004'],
-] as const)('what the shelf shows, and which place first: %s', (_when, level, event, isGuided, order, first) => {
+  ['before the event', 30, [NOW + 9, NOW + 1], false, 'f1002 f1004 f1005 f1001', 'f1004'],
+  ['after the event', 30, [NOW, NOW - 9], false, 'f1002 f1004 f1005 f1001', 'f1004'],
+] as const)('listed dungeons, and the one that is chosen first: %s', (_when, level, event, isGuided, order, first) => {
   SvrTimeUtils.svrCurTime = NOW * 1000;
   GlobalData.playerData.level = level;
   if (event) FubenManager.getInstance().huodongFuBen = [['f1003', ...event]];
-  const offers = offersOf(PlaceKind.NORMAL);
+  const offers = offersOf(DungeonKind.NORMAL);
   expect(offers.map(({ row }) => row.id).join(' ')).toBe(order);
-  expect(likeliest(offers, isGuided)?.row.id).toBe(first);
+  expect(suggestedDungeon(offers, isGuided)?.row.id).toBe(first);
 });
 
-test('a place that a feast has opened goes with it, also before whoever is about to enter', async () => {
+test('a dungeon of an event disappears when the event ends, even if the player is about to enter', async () => {
   SvrTimeUtils.svrCurTime = NOW * 1000;
   FubenManager.getInstance().huodongFuBen = [['f1002', NOW + 999, NOW]];
   hall.refresh({ btnClick: 'f1002' });
@@ -109,7 +109,7 @@ test('a place that a feast has opened goes with it, also before whoever is about
   expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
 });
 
-test('a place opens before the eyes of whoever reaches its level', async () => {
+test('a dungeon unlocks in the open hall when the player reaches its level', async () => {
   await tap('f1003');
   await see('Unlocks at Lv 40');
   GlobalData.playerData.level = 40;
@@ -120,20 +120,20 @@ test('a place opens before the eyes of whoever reaches its level', async () => {
   expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1003' });
 });
 
-test('the place of a quest comes before any other, as long as there is something to do', () => {
+test('the dungeon of a quest is chosen first, as long as the quest isn’t done', () => {
   const { tasks } = GlobalData.playerData;
   const config = { finishCondition: 'F_CopyMapSucc', finishConditionPars: ['f1002', '1'] } as unknown as TaskRow;
   const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
   const first = [TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE].map((status) => {
     tasks.set('q', { id: 'q', config, status, count: [0] });
-    return likeliest(offersOf(PlaceKind.NORMAL), false)?.row.id;
+    return suggestedDungeon(offersOf(DungeonKind.NORMAL), false)?.row.id;
   });
   tasks.clear();
   expect(first).toEqual(['f1002', 'f1004']);
 });
 
-test('who is weaker than a place, or has a team, is asked before he goes in alone', async () => {
-  // Questions lie over it.
+test('players below the recommended stats or in a team are asked before they enter alone', async () => {
+  // Questions have to lie above the hall.
   stage.find('main/CenterLayer')!.addChild(hall.node);
   const entries = () => askedFor(MsgId.C2S_209).length;
   await tap('btnEnter');
@@ -151,7 +151,7 @@ test('who is weaker than a place, or has a team, is asked before he goes in alon
   expect(entries()).toBe(2);
 });
 
-test('a player enters alone, or with others where it is hard, and stands before a place that is open to him', async () => {
+test('normal dungeons are entered alone, heroic ones with a team, and an unlocked one is chosen first', async () => {
   strengthen();
   await see('Best with');
   await tap('btnEnter');
@@ -175,7 +175,7 @@ test('a player enters alone, or with others where it is hard, and stands before 
   await see('My team');
 });
 
-test('whoever looks at the heroic places comes back to the one that he was about to enter', async () => {
+test('the chosen dungeon stays the same after a look at the heroic ones', async () => {
   strengthen();
   await tap('f1005');
   await tap('Heroic');
@@ -185,9 +185,9 @@ test('whoever looks at the heroic places comes back to the one that he was about
 });
 
 test.each([
-  ['for himself', '', 'The f2002'],
-  ['for whom he leads', 'xinren', 'The f2001'],
-])('where a room is made: %s', async (_whom, btnClick, name) => {
+  ['for the player', '', 'The f2002'],
+  ['for new players whom the player leads', 'xinren', 'The f2001'],
+])('dungeon of a new room from the team finder: %s', async (_whom, btnClick, name) => {
   GlobalData.playerData.level = 60;
   hall.refresh({ parIndex: 1, btnClick });
   await tap('Form Team');
@@ -195,7 +195,7 @@ test.each([
   LayerManager.instance!.closeDlg(DialogName.FubenCreateRoom1Dlg);
 });
 
-test('rooms of others are asked for again and again, as long as somebody looks at them', async () => {
+test('the list of rooms is requested regularly while it is visible', async () => {
   const asked = () => askedFor(MsgId.C2S_301);
   await tap('Team Finder');
   asked()[0]!.answer();

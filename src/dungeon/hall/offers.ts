@@ -5,40 +5,40 @@ import { isExpedition } from '../../hud/offers/offer-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
 
-/** Values of `FubenRow.isShow`. */
-export const PlaceKind = { NORMAL: 1, HEROIC: 2, REALM: 4 } as const;
-export type PlaceKind = (typeof PlaceKind)[keyof typeof PlaceKind];
+/** Values of `FubenRow.isShow`: the tab on which the hall lists a dungeon. */
+export const DungeonKind = { NORMAL: 1, HEROIC: 2, REALM: 4 } as const;
+export type DungeonKind = (typeof DungeonKind)[keyof typeof DungeonKind];
 
-/** A place as the hall offers it. */
-export interface Offer {
+/** A dungeon as the hall lists it. */
+export interface DungeonOffer {
   row: FubenRow;
   lv: number;
-  /** The player may go in. */
+  /** Whether the player's level is high enough to enter. */
   isReached: boolean;
-  /** An event has opened it: until then, in seconds. */
+  /** Second of the server's clock at which an event closes the dungeon. `undefined`: the dungeon is always open. */
   end?: number;
-  /** How far he has come there, in place of the level. */
+  /** Text with the player's progress in the dungeon, shown in place of the level. */
   record?: string;
-  /** It brings twice as much today. */
+  /** Whether the dungeon gives double rewards today. */
   isDouble?: boolean;
 }
 
-/** Everybody is called to the heroic places now. */
-export const isCalledTo = ({ isShow }: FubenRow): boolean => isShow === PlaceKind.HEROIC && isExpedition();
+/** Whether an expedition calls all players to this dungeon now. */
+export const isCalledTo = ({ isShow }: FubenRow): boolean => isShow === DungeonKind.HEROIC && isExpedition();
 
-/** Where everybody begins. */
-const FIRST = 'f1001';
+/** Id of the dungeon that every player enters first. */
+const FIRST_DUNGEON_ID = 'f1001';
 
-const eventOf = (id: string) => FubenManager.getInstance().huodongFuBen.find(([mapId]) => mapId === id);
+const eventPeriodOf = (id: string) => FubenManager.getInstance().huodongFuBen.find(([mapId]) => mapId === id);
 
-/** All that is open now: what an event has opened, then by level. */
-export function offersOf(kind: PlaceKind): Offer[] {
+/** Returns the dungeons of a kind that are open now: first those of events, then the others by level. */
+export function offersOf(kind: DungeonKind): DungeonOffer[] {
   const now = SvrTimeUtils.svrCurTime / 1000;
   return fubenTable
     .all()
     .filter(({ ignore, isShow }) => ignore !== 1 && isShow === kind)
-    .flatMap((row): Offer[] => {
-      const [, end, start = 0] = eventOf(row.id) ?? [];
+    .flatMap((row): DungeonOffer[] => {
+      const [, end, start = 0] = eventPeriodOf(row.id) ?? [];
       if (end !== undefined && (now >= end || now < start)) return [];
       const lv = levelFor(row);
       return [{ row, lv, isReached: GlobalData.playerData.level >= lv, ...(end && { end }) }];
@@ -46,21 +46,23 @@ export function offersOf(kind: PlaceKind): Offer[] {
     .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);
 }
 
-/** A quest that he works on leads there. */
-const isOnQuest = (id: string): boolean =>
+/** Whether an accepted quest leads to this dungeon. */
+const isQuestDungeon = (id: string): boolean =>
   [...GlobalData.playerData.tasks.values()].some(({ status, config: { finishCondition, finishConditionPars } }) => {
     const isOpen = status === TASK_STATUS.TASK_STATE_ACCEPTED;
     return isOpen && finishCondition === 'F_CopyMapSucc' && finishConditionPars?.[0] === id;
   });
 
-/** What the player most likely looks for: where a quest leads him, or the hardest place that is open to him. */
-export function likeliest(offers: readonly Offer[], isGuided: boolean): Offer | undefined {
-  const first = isGuided && offers.find(({ row }) => row.id === FIRST);
+/**
+ * Returns the dungeon that the player most likely looks for: the one of a quest, or the hardest one that is unlocked.
+ */
+export function suggestedDungeon(offers: readonly DungeonOffer[], isGuided: boolean): DungeonOffer | undefined {
+  const first = isGuided && offers.find(({ row }) => row.id === FIRST_DUNGEON_ID);
   if (first) return first;
   const reached = offers.filter(({ isReached }) => isReached);
   const usual = reached.filter(({ end }) => !end);
   return (
-    reached.find(({ row }) => isOnQuest(row.id)) ??
+    reached.find(({ row }) => isQuestDungeon(row.id)) ??
     usual.find(({ lv }) => lv === Math.max(...usual.map((one) => one.lv))) ??
     reached[0] ??
     offers.find(({ end }) => !end) ??

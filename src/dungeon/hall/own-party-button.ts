@@ -5,7 +5,7 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ownRooms } from '../rooms/room-kinds';
 
-/** Leads back to the room in which the player is, or to what he looks for. */
+/** Button in the hall that opens the player's room, or the matchmaking that is running. */
 export class OwnPartyButton extends Button {
   constructor(node?: Node) {
     super(node);

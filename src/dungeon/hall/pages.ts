@@ -1,2 +1,2 @@
-/** The pages of the hall, in the order of their tabs. */
-export const [PLACES, FINDER, RAIDS] = [0, 1, 2];
+/** Indexes of the hall's tabs. */
+export const [DUNGEONS_TAB, FINDER_TAB, RAIDS_TAB] = [0, 1, 2];

@@ -16,33 +16,38 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
 import { FubenManager } from '../rooms/fuben-manager';
 import { CallSign } from './call-sign';
-import { isCalledTo, type Offer } from './offers';
+import { type DungeonOffer, isCalledTo } from './offers';
 
-export const CARD = { width: 122, height: 116 } as const;
+export const CARD_SIZE = { width: 122, height: 116 } as const;
 const { text, muted } = textColor.vellum;
-const DARK = 0x5a5578;
+const LOCKED_TINT = 0x5a5578;
 
-/** Without "The" and "Heroic", which are the same on all of them. */
+/** Returns a dungeon's name without "The" and "Heroic", with which most names begin. */
 const shortName = (name: string): string => name.replace(/^(The|Heroic) /, '');
 
-/** A place on the shelf. What the player can't enter yet lies in the dark. */
+/** Card of a dungeon in the hall, below the large picture. Dark if the player can't enter the dungeon yet. */
 export class PlaceCard extends Column {
   private readonly frame = make(Box, {
     skin: 'selection',
-    style: { position: 'absolute', left: -8, right: -8, top: -8, height: CARD.height + 16 },
+    style: { position: 'absolute', left: -8, right: -8, top: -8, height: CARD_SIZE.height + 16 },
   });
   private readonly picture = make(Column, {
     justify: 'flex-end',
     align: 'center',
-    style: { height: CARD.height, paddingBottom: 4 },
+    style: { height: CARD_SIZE.height, paddingBottom: 4 },
   });
-  private shown?: Offer;
+  private shown?: DungeonOffer;
   private readonly call = make(CallSign, {});
-  private readonly txtName = make(Label, { look: 'small', align: 'center', wrap: true, style: { width: CARD.width } });
+  private readonly txtName = make(Label, {
+    look: 'small',
+    align: 'center',
+    wrap: true,
+    style: { width: CARD_SIZE.width },
+  });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: CARD.width, flexShrink: 0, gap: 10 };
+    this.style = { width: CARD_SIZE.width, flexShrink: 0, gap: 10 };
     this.isChosen = false;
   }
 
@@ -50,11 +55,11 @@ export class PlaceCard extends Column {
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP, MsgId.S2C_1461] });
   }
 
-  set offer(offer: Offer) {
+  set offer(offer: DungeonOffer) {
     const { row, lv, isReached, end, record = `Lv ${lv}`, isDouble } = offer;
     this.shown = offer;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
-    if (!isReached) painting.node.tint = DARK;
+    if (!isReached) painting.node.tint = LOCKED_TINT;
     this.name = row.id;
     this.txtName.text = shortName(row.name);
     this.picture.children = [
@@ -64,7 +69,7 @@ export class PlaceCard extends Column {
           <Icon icon="lock" size={50} />
         </Row>
       ),
-      end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={record} />,
+      end ? makeEventTimer(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={record} />,
       isDouble && <PriceTag icon="realmCoin" text="×2" />,
       this.call,
     ];
@@ -77,7 +82,7 @@ export class PlaceCard extends Column {
     this.txtName.color = isChosen ? text : muted;
   }
 
-  /** The reward for a first victory there waits. */
+  /** Updates the sign of the expedition, and the red dot for first-kill rewards. */
   private draw(): void {
     if (!this.shown) return;
     const { row, isReached } = this.shown;
@@ -86,8 +91,8 @@ export class PlaceCard extends Column {
   }
 }
 
-/** How long an event still keeps the place open. */
-function makeClock(end: number): TimerComp {
+/** Makes a countdown until the event closes the dungeon. */
+function makeEventTimer(end: number): TimerComp {
   const clock = make(TimerComp, { look: 'bar', color: '#FFFFFF' });
   clock.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   clock.startTimer(end * 1000 - SvrTimeUtils.svrCurTime);

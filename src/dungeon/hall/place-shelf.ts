@@ -1,29 +1,33 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import type { Offer } from './offers';
-import { CARD, PlaceCard } from './place-card';
+import type { DungeonOffer } from './offers';
+import { CARD_SIZE, PlaceCard } from './place-card';
 
-/** Room for the frame of the chosen one. */
-const EDGE = 10;
-/** And above it for what hangs on a card. */
-const TOP = 26;
-const GAP = 12;
-const GLIDE = 0.2;
+/** Padding inside the scroll view, so that the frame of the chosen card isn't clipped. */
+const SCROLL_PADDING = 10;
+/** Padding above the cards, so that the signs on their upper edges aren't clipped. */
+const TOP_PADDING = 26;
+const CARD_GAP = 12;
+const SCROLL_SECONDS = 0.2;
 
-/** All places side by side, one tap away. */
+/** Row of cards in the hall with all dungeons of the open tab. It scrolls. */
 export class PlaceShelf extends ScrollView {
-  onChoose?: (offer: Offer) => void;
-  private cards: { offer: Offer; card: PlaceCard }[] = [];
+  onChoose?: (offer: DungeonOffer) => void;
+  private cards: { offer: DungeonOffer; card: PlaceCard }[] = [];
 
   constructor(node?: Node) {
     super(node);
     this.direction = 'horizontal';
-    this.contentStyle = { gap: GAP, padding: EDGE, paddingTop: TOP };
-    this.style = { height: CARD.height + 54 + EDGE + TOP, margin: -EDGE, marginTop: -TOP };
+    this.contentStyle = { gap: CARD_GAP, padding: SCROLL_PADDING, paddingTop: TOP_PADDING };
+    this.style = {
+      height: CARD_SIZE.height + 54 + SCROLL_PADDING + TOP_PADDING,
+      margin: -SCROLL_PADDING,
+      marginTop: -TOP_PADDING,
+    };
   }
 
-  set offers(offers: readonly Offer[]) {
+  set offers(offers: readonly DungeonOffer[]) {
     for (const { card } of this.cards) card.destroy();
     this.cards = offers.map((offer) => ({
       offer,
@@ -32,11 +36,11 @@ export class PlaceShelf extends ScrollView {
     this.children = this.cards.map(({ card }) => card);
   }
 
-  set chosen(chosen: Offer) {
+  set chosen(chosen: DungeonOffer) {
     for (const { offer, card } of this.cards) {
       const isChosen = offer.row.id === chosen.row.id;
       card.isChosen = isChosen;
-      if (isChosen) this.reveal(card, GLIDE);
+      if (isChosen) this.reveal(card, SCROLL_SECONDS);
     }
   }
 }

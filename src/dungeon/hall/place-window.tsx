@@ -11,42 +11,45 @@ import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { HEIGHT, WIDTH } from '../places/place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH } from '../places/place';
 import { paintingOf } from '../places/places';
 import { ClearAllButton } from '../sweeps/clear-all-button';
 import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
-import type { Offer } from './offers';
+import type { DungeonOffer } from './offers';
 
-/** From the middle of the lower edge: where they stand, how high they may be, and to which side they look. */
-const spots = [
+/**
+ * Positions of the bosses, measured from the middle of the lower edge, with their largest height and the side to which
+ * they look.
+ */
+const bossPositions = [
   { x: -200, up: 56, height: 176, side: 1 },
   { x: 0, up: 32, height: 236, side: 1 },
   { x: 200, up: 56, height: 176, side: -1 },
 ] as const;
-/** In higher windows they are larger, up to so much. */
-const LARGEST = 1.15;
-const FADE = 0.16;
-const SMALL = 0.86;
+/** Largest factor by which bosses grow if the window is high. */
+const MAX_BOSS_SCALE = 1.15;
+const FADE_SECONDS = 0.16;
+const APPEAR_SCALE = 0.86;
 
-/** Behind the name, whatever is painted there. */
-const dusk = (width: number, height: number): Drawing => [
+/** Draws the shade behind the dungeon's name, so that the name is legible on every painting. */
+const makeNameShade = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#141A35CC', '#141A3599', '#141A3500') },
 ];
 
-/** A place as it looks when one comes to its gate, with those who wait behind it. */
+/** Large picture of the chosen dungeon in the hall, with its name and bosses. */
 export class PlaceWindow extends Column {
   onRules?: () => void;
-  /** One of those who wait there was touched. */
+  /** Called with the id of a boss that was tapped. */
   onBoss?: (id: string) => void;
-  /** What stands in its upper left corner. */
+  /** Child in the upper left corner. */
   corner?: Child;
   private readonly btnClearAll = make(ClearAllButton, { visible: false, style: { top: 110 } });
   private readonly ground = make(Box, { style: whole });
   private readonly figures = new Node('figures');
   private readonly txtName = make(Label, { name: 'txtName', look: 'title', color: '#FFF6E0' });
   private readonly level = new Chip();
-  private readonly bosses = spots.map(() => UISpineComp.create());
+  private readonly bosses = bossPositions.map(() => UISpineComp.create());
   private painting?: Scene;
   private shown = '';
   private inSight: readonly (string | undefined)[] = [];
@@ -54,16 +57,16 @@ export class PlaceWindow extends Column {
   view = () => {
     const stage = make(Box, { style: whole });
     stage.node.addChild(this.figures);
-    // The last one stands in front of the others.
+    // The last boss of the dungeon stands in front of the others.
     for (const i of [0, 2, 1]) this.figures.addChild(this.bosses[i]!.node);
     return [
       this.ground,
       stage,
-      <Painting makeDrawing={dusk} style={{ position: 'absolute', left: 4, right: 4, top: 4, height: 104 }} />,
+      <Painting makeDrawing={makeNameShade} style={{ position: 'absolute', left: 4, right: 4, top: 4, height: 104 }} />,
       <Row gap={14} justify="center" style={{ position: 'absolute', left: 76, right: 76, top: 14, height: 52 }}>
         {[this.txtName, this.level]}
       </Row>,
-      this.onBoss && this.makeTouchables(),
+      this.onBoss && this.makeBossButtons(),
       <RulesButton side={{ right: 14 }} onTap={() => this.onRules?.()} />,
       <Column gap={4} style={{ position: 'absolute', left: 10, top: 14 }}>
         {this.corner}
@@ -76,29 +79,29 @@ export class PlaceWindow extends Column {
     this.btnClearAll.visible = canClearAll;
   }
 
-  show({ row, lv }: Offer): void {
+  show({ row, lv }: DungeonOffer): void {
     this.txtName.text = row.name;
     this.level.text = `Lv ${lv}`;
     if (row.id === this.shown) return;
     this.shown = row.id;
-    this.paint(row.id);
+    this.showPainting(row.id);
     this.inSight = bossesInSight(row.boss);
-    for (const [i, boss] of this.bosses.entries()) this.place(boss, this.inSight[i], spots[i]!);
+    for (const [i, boss] of this.bosses.entries()) this.showBoss(boss, this.inSight[i], bossPositions[i]!);
   }
 
   override onResize(width: number, height: number): void {
-    const scale = width / WIDTH;
+    const scale = width / PAINTING_WIDTH;
     this.figures.position.set(width / 2, height);
-    const growth = Math.min(LARGEST, Math.max(1, height / scale / HEIGHT));
+    const growth = Math.min(MAX_BOSS_SCALE, Math.max(1, height / scale / PAINTING_HEIGHT));
     this.figures.scale.set(scale * growth);
-    // The window isn't wider for that.
-    for (const [i, { node }] of this.bosses.entries()) node.x = spots[i]!.x / growth;
+    // The window is as wide as before, so the distances between the bosses don't grow.
+    for (const [i, { node }] of this.bosses.entries()) node.x = bossPositions[i]!.x / growth;
   }
 
-  private makeTouchables() {
+  private makeBossButtons() {
     return (
-      <Row style={{ position: 'absolute', left: 76, right: 76, bottom: 20, height: spots[1].height }}>
-        {spots.map((_, i) => (
+      <Row style={{ position: 'absolute', left: 76, right: 76, bottom: 20, height: bossPositions[1].height }}>
+        {bossPositions.map((_, i) => (
           <Box
             name={`boss${i}`}
             style={{ flexGrow: 1, alignSelf: 'stretch' }}
@@ -109,8 +112,8 @@ export class PlaceWindow extends Column {
     );
   }
 
-  /** Over the one before, until nothing of that is seen any more. */
-  private paint(mapId: string): void {
+  /** Fades the new painting in over the old one, which is destroyed afterwards. */
+  private showPainting(mapId: string): void {
     const before = this.painting;
     const painting = make(Scene, { makeDrawing: paintingOf(mapId) });
     this.painting = painting;
@@ -121,12 +124,16 @@ export class PlaceWindow extends Column {
     this.ground.node.addChild(painting.node);
     painting.node.alpha = 0;
     move(painting.node, painting)
-      .to(FADE, { alpha: 1 })
+      .to(FADE_SECONDS, { alpha: 1 })
       .call(() => before.destroy())
       .start();
   }
 
-  private place(boss: UISpineComp, id: string | undefined, { up, height, side }: (typeof spots)[number]): void {
+  private showBoss(
+    boss: UISpineComp,
+    id: string | undefined,
+    { up, height, side }: (typeof bossPositions)[number],
+  ): void {
     const row = fubenBossTable.get(id ?? '');
     const { node } = boss;
     boss.visible = false;
@@ -138,7 +145,7 @@ export class PlaceWindow extends Column {
       stopMotions(boss);
       node.scale.set(side * scale, scale);
       if (motion.isReduced) return;
-      node.scale.set(side * scale * SMALL, scale * SMALL);
+      node.scale.set(side * scale * APPEAR_SCALE, scale * APPEAR_SCALE);
       move(node.scale, boss)
         .to(0.24, { x: side * scale, y: scale }, 'backOut')
         .start();

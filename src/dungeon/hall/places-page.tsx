@@ -26,22 +26,22 @@ import { ownRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import type { FubenRow } from '../tables';
 import { BossLoot } from './boss-loot';
-import { goAlone, needsOf } from './company';
+import { enterAlone, recommendedStats } from './company';
 import { createRoom } from './create-room';
 import './icons';
-import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
+import { DungeonKind, type DungeonOffer, offersOf, suggestedDungeon } from './offers';
 import { OwnPartyButton } from './own-party-button';
 import { PlaceShelf } from './place-shelf';
 import { PlaceWindow } from './place-window';
 
 const { muted, good, bad } = textColor.vellum;
 
-/** In the order of their tabs. */
-const kinds = [
-  { kind: PlaceKind.NORMAL, text: 'Normal', rules: 'commonmeeting', redPoints: [RedPointId.fubenFirstKill] },
-  { kind: PlaceKind.HEROIC, text: 'Heroic', rules: 'heromeeting' },
+/** Tabs of the page, in their order. */
+const dungeonTabs = [
+  { kind: DungeonKind.NORMAL, text: 'Normal', rules: 'commonmeeting', redPoints: [RedPointId.fubenFirstKill] },
+  { kind: DungeonKind.HEROIC, text: 'Heroic', rules: 'heromeeting' },
 ] as const;
-export const HEROIC = 1;
+export const HEROIC_TAB = 1;
 
 interface FactProps {
   icon: IconName;
@@ -58,26 +58,26 @@ const Fact = ({ icon, text, value, isShort }: FactProps) => (
   </Row>
 );
 
-/** Where does one get something better, and may the player go in? */
+/** Page of the hall with the dungeons: what their bosses drop, and whether the player can enter. */
 export class PlacesPage extends Column {
   onRules?: (key: string) => void;
-  /** Something waits for the player in the great realm. */
+  /** Called when the player taps the button that leads to the great realm. */
   onRealm?: () => void;
   private kind = 0;
-  private chosen?: Offer;
-  private offers: readonly Offer[] = [];
-  /** What he came for, or has touched: a kind without it doesn't make him forget it. */
-  private wanted?: Offer;
+  private chosen?: DungeonOffer;
+  private offers: readonly DungeonOffer[] = [];
+  /** Dungeon that the player came for or has tapped. Stays the same while a tab without it is open. */
+  private wanted?: DungeonOffer;
   private readonly window = make(PlaceWindow, {
     style: { flexGrow: 1, flexBasis: 0 },
-    onRules: () => this.onRules?.(kinds[this.kind]!.rules),
+    onRules: () => this.onRules?.(dungeonTabs[this.kind]!.rules),
     corner: <RealmDoor onEnter={() => this.onRealm?.()} />,
   });
   private readonly loot = make(BossLoot, {});
-  private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: kinds });
+  private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: dungeonTabs });
   private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
   private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
-  /** How often it brings something. */
+  /** Text that says how often the dungeon gives rewards. */
   private readonly note = make(RichText, {
     name: 'note',
     look: 'small',
@@ -97,7 +97,7 @@ export class PlacesPage extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 16 };
-    this.tab2.bindSelectHandler((kind) => this.turn(kind));
+    this.tab2.bindSelectHandler((kind) => this.switchTab(kind));
   }
 
   view = () => {
@@ -120,52 +120,53 @@ export class PlacesPage extends Column {
     ];
   };
 
-  /** Shows a kind of places, with the one that is wanted if it is among them. */
+  /** Opens a tab, and chooses the wanted dungeon if the tab has it. */
   open(kind: number, wanted?: FubenRow): void {
     this.kind = kind;
     this.tab2.selectIndexWithoutNotify(kind);
-    const offers = offersOf(kinds[kind]!.kind);
+    const offers = offersOf(dungeonTabs[kind]!.kind);
     this.offers = offers;
     this.shelf.offers = offers;
-    const same = wanted && offers.find(({ row }) => looksOf(row) === looksOf(wanted));
-    const offer = same ?? likeliest(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
+    const same = wanted && offers.find(({ row }) => pictureIdOf(row) === pictureIdOf(wanted));
+    const offer = same ?? suggestedDungeon(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
     if (offer) this.choose(offer);
   }
 
-  /** The same place stays chosen, unless only its other kind is open to the player. */
-  private turn(kind: number): void {
+  /** Opens another tab with the same dungeon, unless only that version of the dungeon is locked. */
+  private switchTab(kind: number): void {
     const { wanted } = this;
     this.open(kind, wanted?.row);
     if (wanted?.isReached && !this.chosen?.isReached) this.open(kind);
     this.wanted = wanted;
   }
 
-  /** Places come and go with events, and open with levels. */
-  followOffers(): void {
-    const describe = (offers: readonly Offer[]) => offers.map(({ row, isReached }) => `${row.id} ${isReached}`).join();
-    if (describe(offersOf(kinds[this.kind]!.kind)) !== describe(this.offers)) this.turn(this.kind);
+  /** Updates the list if events have opened or closed dungeons, or if the player's level has unlocked some. */
+  refreshOffers(): void {
+    const describe = (offers: readonly DungeonOffer[]) =>
+      offers.map(({ row, isReached }) => `${row.id} ${isReached}`).join();
+    if (describe(offersOf(dungeonTabs[this.kind]!.kind)) !== describe(this.offers)) this.switchTab(this.kind);
   }
 
-  /** What the player has, or where he is, has changed. */
+  /** Updates everything that depends on the player's level, items and team. */
   draw(): void {
     const { chosen } = this;
     if (!chosen) return;
     const { row, lv, isReached } = chosen;
     this.drawButtons(chosen);
     this.note.text = (isReached && row.note) || '';
-    this.window.canClearAll = this.kind !== HEROIC && Sweeps.getInstance().canClearAll;
+    this.window.canClearAll = this.kind !== HEROIC_TAB && Sweeps.getInstance().canClearAll;
     if (!isReached) {
       this.price.refill(null);
       this.facts.refill(<Label look="heavy" color={bad} text={`Unlocks at Lv ${lv}`} />);
-    } else if (this.kind === HEROIC) this.drawPrice(row);
-    else this.facts.refill(makeAdvice(row));
+    } else if (this.kind === HEROIC_TAB) this.drawPrice(row);
+    else this.facts.refill(makeRecommendedStats(row));
   }
 
-  private drawButtons({ row, lv, isReached }: Offer): void {
-    const isHeroic = this.kind === HEROIC;
+  private drawButtons({ row, lv, isReached }: DungeonOffer): void {
+    const isHeroic = this.kind === HEROIC_TAB;
     const isBusy = !!ownRooms();
     this.btnEnter.visible = !isHeroic;
-    this.btnSweep.visible = !isHeroic && !!Sweeps.getInstance().for(row.id);
+    this.btnSweep.visible = !isHeroic && !!Sweeps.getInstance().sweepOf(row.id);
     this.btnCreate.visible = this.btnMatch.visible = isHeroic && !isBusy;
     this.btnOwn.visible = isBusy;
     this.btnOwn.draw();
@@ -175,7 +176,7 @@ export class PlacesPage extends Column {
     }
   }
 
-  /** What it costs to get in, and what the player has for that. */
+  /** Shows what a heroic run costs, and how many free runs and tickets the player has. */
   private drawPrice({ id, tickets: [ticket] }: FubenRow): void {
     const [item = '', count = 0] = ticket ?? [];
     const { have, need } = priceOf(item, Number(count));
@@ -190,7 +191,7 @@ export class PlacesPage extends Column {
     ]);
   }
 
-  private choose(offer: Offer): void {
+  private choose(offer: DungeonOffer): void {
     this.chosen = this.wanted = offer;
     this.shelf.chosen = offer;
     this.window.show(offer);
@@ -199,13 +200,13 @@ export class PlacesPage extends Column {
   }
 
   private sweep(fbData: FubenRow): void {
-    const qingjiaoData = Sweeps.getInstance().for(fbData.id);
+    const qingjiaoData = Sweeps.getInstance().sweepOf(fbData.id);
     if (qingjiaoData) LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData, qingjiaoData });
   }
 
   private enter(row: FubenRow): void {
     const { btnEnter } = this;
-    whileFree(() => goAlone(btnEnter, row, () => ask(btnEnter, MsgId.C2S_209, { str: row.id })));
+    whileFree(() => enterAlone(btnEnter, row, () => ask(btnEnter, MsgId.C2S_209, { str: row.id })));
   }
 
   private makeButton(name: string, text: string, isPrimary: boolean, go: (row: FubenRow) => void): Button {
@@ -214,14 +215,14 @@ export class PlacesPage extends Column {
   }
 }
 
-/** An easy place and its hard sister have the same pictures. */
-const looksOf = ({ id }: FubenRow): string => zoneTable.get(id)?.resId ?? id;
+/** Returns the id of a dungeon's picture, which its normal and heroic version share. */
+const pictureIdOf = ({ id }: FubenRow): string => zoneTable.get(id)?.resId ?? id;
 
-/** What somebody who goes alone should bring. */
-function makeAdvice(row: FubenRow) {
+/** Shows the recommended stats for a player who enters alone. */
+function makeRecommendedStats(row: FubenRow) {
   return [
     <Label color={muted} text="Best with" />,
-    ...needsOf(row).map(({ icon, text, need, has }) => (
+    ...recommendedStats(row).map(({ icon, text, need, has }) => (
       <Fact icon={icon} text={text} value={`${need}`} isShort={need > has} />
     )),
   ];

@@ -7,9 +7,9 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { canFindTeam } from './company';
 import { FubenMeetingView } from './fuben-meeting-view';
 import { isAloneInRun, regroup } from './regroup';
-import { seenFirst } from './seen-first';
+import { picturesOfFirstDungeon } from './seen-first';
 
 dialogs.add(DialogName.FubenMeetingView, () => new FubenMeetingView());
 answer(hudServices, { isAloneInRun, canFindTeam });
 commands.add('regroup', ([how]: Parameters<typeof regroup>) => regroup(how));
-soonWanted.add('dungeons', seenFirst);
+soonWanted.add('dungeons', picturesOfFirstDungeon);

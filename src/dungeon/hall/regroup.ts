@@ -6,26 +6,26 @@ import { anybody } from '../../net/ask';
 import { currentRun } from '../run/current-run';
 import { leaveRun } from '../run/leave-run';
 import { fubenTable } from '../tables';
-import { findTeam, gather } from './company';
-import { PlaceKind } from './offers';
+import { createRoomWithPartners, openTeamFinder } from './company';
+import { DungeonKind } from './offers';
 
-const placeOfRun = () => {
+const normalDungeonOfRun = () => {
   const row = fubenTable.get(GlobalData.playerData.curMapId);
-  return row?.isShow === PlaceKind.NORMAL ? row : undefined;
+  return row?.isShow === DungeonKind.NORMAL ? row : undefined;
 };
 
-/** He is alone in a place where others could help him. */
-export const isAloneInRun = (): boolean => !!placeOfRun() && currentRun.members.length < 2;
+/** Whether the player is alone in a normal dungeon, where partners or a team could help. */
+export const isAloneInRun = (): boolean => !!normalDungeonOfRun() && currentRun.members.length < 2;
 
-/** Leads him out, and then to those who could come along. */
+/** Leaves the run, and then creates a room with partners or opens the team finder. */
 export function regroup(how: 'companions' | 'finder'): void {
-  const row = placeOfRun();
+  const row = normalDungeonOfRun();
   if (!row) return;
   const stop = EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
     stop();
     if (GameUtils.isInstanceMap(mapId)) return;
-    if (how === 'finder') findTeam();
-    else gather(anybody, row);
+    if (how === 'finder') openTeamFinder();
+    else createRoomWithPartners(anybody, row);
   });
   leaveRun(row.id);
 }

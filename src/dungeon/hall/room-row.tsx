@@ -18,10 +18,10 @@ import { type Duty, dutyOf } from '../team-member';
 import { CallSign } from './call-sign';
 import { isCalledTo } from './offers';
 
-const PICTURE = 106;
+const PICTURE_SIZE = 106;
 const { muted, bad } = textColor.vellum;
 
-/** A party that has room for somebody: first of all one sees who is missing there. */
+/** Row of the team finder: a room with a free place, and the duties of its members, which show who is missing. */
 export class RoomRow extends ListRow<Room> {
   private readonly scene = new PlaceScene();
   private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
@@ -29,7 +29,7 @@ export class RoomRow extends ListRow<Room> {
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly duties = Array.from({ length: FULL }, () => new DutySign());
   private readonly members = make(Row, { gap: 2, children: this.duties });
-  /** Of a raid: there are too many for a sign each. */
+  /** Members of a raid per duty: raids have too many members for one icon each. */
   private readonly counts = make(DutyCounts, { gap: 6 });
   private readonly txtTeams = make(Label, { name: 'txtTeams', look: 'heavy', color: bad });
   private readonly loot = make(Icon, { size: 32 });
@@ -40,12 +40,14 @@ export class RoomRow extends ListRow<Room> {
   constructor(node?: Node) {
     super(node);
     this.append([
-      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.scene, this.lock, this.call]}</Box>,
+      <Box style={{ width: PICTURE_SIZE, height: PICTURE_SIZE, marginLeft: -8 }}>
+        {[this.scene, this.lock, this.call]}
+      </Box>,
       <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
         <Row gap={12}>{[this.txtName, this.txtTeams]}</Row>
         <Row gap={6}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
       </Column>,
-      <Button name="btnLookRoom" text="Look" size="small" onTap={() => this.look()} />,
+      <Button name="btnLookRoom" text="Look" size="small" onTap={() => this.openRoom()} />,
     ]);
   }
 
@@ -59,7 +61,7 @@ export class RoomRow extends ListRow<Room> {
     this.lock.visible = room.pwd === 1;
     this.call.visible = isCalledTo(row);
     this.txtName.text = row.maxCeng ? `${row.name}-${room.ceng} Floor` : row.name;
-    this.showParty(room, !!row.mainType);
+    this.showMembers(room, !!row.mainType);
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
     const level = levelFor(row);
@@ -68,7 +70,7 @@ export class RoomRow extends ListRow<Room> {
     Object.assign(this.txtPower, room.zhanli ? { ...power, text: `CP ${power.text}` } : power);
   }
 
-  private showParty(room: Room, isRaid: boolean): void {
+  private showMembers(room: Room, isRaid: boolean): void {
     this.members.visible = !isRaid;
     this.counts.visible = this.txtTeams.visible = isRaid;
     for (const [i, sign] of this.duties.entries()) sign.duty = dutyAt(room, i);
@@ -76,13 +78,13 @@ export class RoomRow extends ListRow<Room> {
     this.txtTeams.text = `${room.playersNum}/${FULL}`;
   }
 
-  private look(): void {
+  private openRoom(): void {
     const { dataSource: room } = this;
     if (room) roomsFor(room.mapId)?.open(room.roomId, room.mapId);
   }
 }
 
-/** Of somebody in a dungeon's room. Nobody: the place is free. */
+/** Returns the duty of a member in a dungeon's room. `undefined`: the place is free. */
 const dutyAt = ({ playerInfo }: Room, place: number): Duty | undefined => {
   const { playerMsg, currSkillIndex = 0 } = playerInfo[place] ?? {};
   return playerMsg && dutyOf(playerMsg.vocation, currSkillIndex);

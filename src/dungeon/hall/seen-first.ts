@@ -1,16 +1,16 @@
 import { itemPicture } from '../../items/model/item-rows';
 import { addressesOf } from '../../ui/model/spine-data-manager';
 import { fubenBossTable } from '../tables';
-import { BEST } from './boss-loot';
+import { SHOWN_DROPS } from './boss-loot';
 import { bossesInSight } from './bosses-in-sight';
-import { likeliest, offersOf, PlaceKind } from './offers';
+import { DungeonKind, offersOf, suggestedDungeon } from './offers';
 
-/** Those who wait in the place that the hall opens with, and what they leave. */
-export function seenFirst(): string[] {
-  const bosses = bossesInSight(likeliest(offersOf(PlaceKind.NORMAL), false)?.row.boss ?? []);
+/** Returns the pictures to download in advance: bosses and drops of the dungeon with which the hall opens. */
+export function picturesOfFirstDungeon(): string[] {
+  const bosses = bossesInSight(suggestedDungeon(offersOf(DungeonKind.NORMAL), false)?.row.boss ?? []);
   const rows = bosses.flatMap((id = '') => fubenBossTable.get(id) ?? []);
   return rows.flatMap(({ model, drops }) => [
     ...addressesOf(`monster/${model}`),
-    ...drops.slice(0, BEST).map(([item]) => itemPicture(`${item}`)),
+    ...drops.slice(0, SHOWN_DROPS).map(([item]) => itemPicture(`${item}`)),
   ]);
 }

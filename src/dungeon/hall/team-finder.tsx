@@ -11,30 +11,30 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { allRooms, ownRooms, type Room } from '../rooms/room-kinds';
 import { createRoom } from './create-room';
-import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
+import { DungeonKind, type DungeonOffer, offersOf, suggestedDungeon } from './offers';
 import { OwnPartyButton } from './own-party-button';
 import { RoomRow } from './room-row';
 
-/** Milliseconds after which the list is asked for again. */
-const STALE = 5000;
+/** Milliseconds after which the list of rooms is requested again. */
+const REFRESH_MS = 5000;
 
-/** The rooms of others that still have a place. */
+/** Page of the hall with the rooms of other players that have a free place. */
 export class TeamFinder extends Column {
   onRules?: () => void;
-  /** Those of the great realm have no tab: whoever looks for them comes from there. */
+  /** Tabs of the page. The tab for the great realm is hidden, as players get there only from the realm's page. */
   private readonly kinds = [
     ...allRooms().map(({ kind }) => ({ text: kind.text, list: kind.idsFor('').list })),
     { text: 'M+', list: MsgId.C2S_787 },
   ];
   private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.kinds, style: { flexGrow: 1 } });
   private readonly list = new List({ name: 'list1', cell: RoomRow });
-  /** For whoever finds none that he likes: one of his own, in the place that fits him. */
+  /** Creates a room of the player's own, for the dungeon that fits the player best. */
   private readonly btnMake = make(Button, {
     name: 'btnMake',
     text: 'Form Team',
     look: 'primary',
     grow: 1,
-    onTap: () => this.fitting && createRoom(this.fitting.row),
+    onTap: () => this.suggestion && createRoom(this.suggestion.row),
   });
   private readonly empty = make(Column, {
     visible: false,
@@ -50,10 +50,10 @@ export class TeamFinder extends Column {
     this.style = { flexGrow: 1, gap: 14 };
     this.tab3.setTabShowOrHide(this.kinds.length - 1, false);
     this.tab3.bindSelectHandler(() => {
-      // Those of another kind aren't looked for any more.
+      // Hides the rooms of the previous tab until those of the new one arrive.
       this.list.visible = this.empty.visible = false;
       this.draw();
-      this.ask();
+      this.requestRooms();
     });
   }
 
@@ -68,38 +68,41 @@ export class TeamFinder extends Column {
   ];
 
   update(): void {
-    if (SvrTimeUtils.clientTime - this.askedAt > STALE) this.ask();
+    if (SvrTimeUtils.clientTime - this.askedAt > REFRESH_MS) this.requestRooms();
   }
 
   get isForRealm(): boolean {
     return this.tab3.selectIndex === this.kinds.length - 1;
   }
 
-  /** Raids have a page of their own for that. */
-  private get fitting(): Offer | undefined {
+  /**
+   * Dungeon for which the player can create a room here. `undefined` for raids, which have a page of their own for
+   * that.
+   */
+  private get suggestion(): DungeonOffer | undefined {
     if (this.tab3.selectIndex && !this.isForRealm) return undefined;
-    const offers = offersOf(this.isForRealm ? PlaceKind.REALM : PlaceKind.HEROIC);
-    // Most of those whom he can lead get into the easiest one.
-    const offer = this.isForNewcomers ? offers.find(({ end }) => !end) : likeliest(offers, false);
+    const offers = offersOf(this.isForRealm ? DungeonKind.REALM : DungeonKind.HEROIC);
+    // The easiest dungeon is open to most of the new players whom the player wants to lead.
+    const offer = this.isForNewcomers ? offers.find(({ end }) => !end) : suggestedDungeon(offers, false);
     return offer?.isReached ? offer : undefined;
   }
 
-  /** `isForNewcomers`: he is looking for some to lead. */
+  /** `isForNewcomers`: the player is looking for new players to lead. */
   open(isForRealm: boolean, isForNewcomers = false): void {
     this.isForNewcomers = isForNewcomers;
     this.tab3.selectIndexWithoutNotify(isForRealm ? this.kinds.length - 1 : 0);
-    this.ask();
+    this.requestRooms();
     this.draw();
   }
 
   draw(): void {
     this.btnOwn.visible = !!ownRooms();
     this.btnOwn.draw();
-    this.btnMake.visible = !ownRooms() && !!this.fitting;
+    this.btnMake.visible = !ownRooms() && !!this.suggestion;
   }
 
-  /** What comes for a tab that is no longer open isn't shown. */
-  ask(): void {
+  /** Requests the rooms of the open tab. The answer is ignored if another tab is open by then. */
+  requestRooms(): void {
     this.askedAt = SvrTimeUtils.clientTime;
     const kind = this.kinds[this.tab3.selectIndex];
     if (!kind) return;

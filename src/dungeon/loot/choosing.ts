@@ -8,63 +8,67 @@ import type { CurrencyKey } from '../../ui/currencies/currencies';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { currentLoot } from './current-loot';
-import { bidOf, type Choice, canChoose, type Loot, LootType } from './loot';
-import { privilegeFor } from './modes';
-import { extraCost, largeBid, notFor, REFUND } from './sentences';
+import { bidOf, canChoose, type Loot, type LootChoice, LootType } from './loot';
+import { privilegeTextFor } from './modes';
+import { extraCostText, largeBidQuestion, REFUND_TEXT, whyNotWearable } from './sentences';
 
-/** Sums from which on a bid is asked for again, and the seconds between two questions. */
-const LARGE = 1000;
-const PAUSE = 0.3;
+/** Amount from which a bid has to be confirmed once more, and the seconds between the two questions. */
+const LARGE_BID = 1000;
+const QUESTION_DELAY_SECONDS = 0.3;
 
-const silent = { notSelected: true, currency: true } as const;
+const popOptions = { notSelected: true, currency: true } as const;
 
-/** What the player was asked last, and for which piece. */
-let asked: { question: string; choice: Choice } | undefined;
+/** Question that the player was asked last, and the choice that it is about. */
+let openQuestion: { question: string; choice: LootChoice } | undefined;
 
-function askFirst(
-  choice: Choice,
+function confirmChoice(
+  choice: LootChoice,
   question: string,
   check: keyof typeof POP_CHECK_CONST,
   purse: CurrencyKey,
   go: () => void,
 ): void {
-  asked = { question, choice };
-  PopManager.showPop(question, go, null, { check, purse, ...silent });
+  openQuestion = { question, choice };
+  PopManager.showPop(question, go, null, { check, purse, ...popOptions });
 }
 
-/** Once a piece is given away nobody needs to answer any more. */
-export function takeBackLate(): void {
+/** Closes the question if its piece can't be chosen any more. */
+export function withdrawOldQuestion(): void {
   const { loot } = currentLoot;
-  if (!asked || (loot && canChoose(loot, asked.choice.group, asked.choice.row))) return;
-  PopManager.takeBack(asked.question);
-  asked = undefined;
+  if (!openQuestion || (loot && canChoose(loot, openQuestion.choice.group, openQuestion.choice.row))) return;
+  PopManager.takeBack(openQuestion.question);
+  openQuestion = undefined;
 }
 
-/** What he has paid for a piece already is held back for him: a higher bid costs no more than itself. */
-function costOf({ groups, mode }: Loot, { group, row }: Choice): number {
+/** Returns the diamonds that a choice costs. A piece for which the player has already paid costs nothing more. */
+function diamondCostOf({ groups, mode }: Loot, { group, row }: LootChoice): number {
   const { pieces, accepted } = groups[group]!;
-  return accepted === row || privilegeFor(mode, row) ? 0 : pieces[row]!.needNum;
+  return accepted === row || privilegeTextFor(mode, row) ? 0 : pieces[row]!.needNum;
 }
 
-/** The diamonds are asked before anything is thrown or bid. */
-export function choose(choice: Choice): void {
+/** Sends the player's choice. Diamonds and high bids have to be confirmed first. */
+export function choosePiece(choice: LootChoice): void {
   const { loot } = currentLoot;
   if (!loot) return;
   const group = loot.groups[choice.group]!;
-  const warning = notFor(group.pieces[choice.row]!);
+  const warning = whyNotWearable(group.pieces[choice.row]!);
   const ask = (check: keyof typeof POP_CHECK_CONST, question: string, purse: CurrencyKey, go: () => void) =>
-    askFirst(choice, warning ? `${question}\n${warning}` : question, check, purse, go);
+    confirmChoice(choice, warning ? `${question}\n${warning}` : question, check, purse, go);
   const send = () => currentLoot.choose(choice);
   const isBid = loot.mode === 'shared' && loot.type !== LootType.ROLL;
   const paidWith = loot.type === LootType.DIAMONDS ? 'gold' : 'money';
   const sum = bidOf(group, GlobalData.selfId).own + choice.num;
   const go =
-    isBid && choice.num >= LARGE
-      ? () => void TimeManager.doOnce(() => ask('FUBRN_UPMONEY', largeBid(loot.type, sum), paidWith, send), PAUSE)
+    isBid && choice.num >= LARGE_BID
+      ? () =>
+          void TimeManager.doOnce(
+            () => ask('FUBRN_UPMONEY', largeBidQuestion(loot.type, sum), paidWith, send),
+            QUESTION_DELAY_SECONDS,
+          )
       : send;
-  const cost = costOf(loot, choice);
+  const cost = diamondCostOf(loot, choice);
   if (!cost) go();
   else if (!GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, cost))
     MsgManager.showText('Insufficient Diamonds', COLOR_CONST.WHITE);
-  else ask('FUBRN_REWARD', extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : ''), 'gold', go);
+  else ask('FUBRN_REWARD', extraCostText(loot, cost) + (loot.mode === 'shared' ? REFUND_TEXT : ''), 'gold', go);
 }

@@ -6,52 +6,66 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
-import { type Choice, canChoose, hearLoot, isOutbid, type Loot, type LootMessage, type LootMode } from './loot';
+import {
+  applyLootMessage,
+  canChoose,
+  isOutbid,
+  type Loot,
+  type LootChoice,
+  type LootMessage,
+  type LootMode,
+} from './loot';
 import { modes } from './modes';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Whether the loot still waits behind its button. */
+    /** Whether the loot sheet is folded away behind its button. */
     FUBENREWARD_HIDE: [isFolded: boolean];
     FUBEN_REWARD_SHOW: [];
     FUBEN_REWARD_CHANGE: [];
   }
 }
 
-const tellFolded = (isFolded: boolean) => EventCenter.instance.emit(EventType.FUBENREWARD_HIDE, isFolded);
-const tellChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+const emitFolded = (isFolded: boolean) => EventCenter.instance.emit(EventType.FUBENREWARD_HIDE, isFolded);
+const emitChange = () => EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
 
-/** What is being given away where the player is. The sheet only shows it, and can be folded away meanwhile. */
+/**
+ * Loot that is being given away to the player's team. Keeps the state: the sheet only shows it, and can be folded away
+ * meanwhile.
+ */
 class CurrentLoot {
   loot?: Loot;
   isFolded = false;
-  /** Once he has folded it away, the button that brings it back stays until all is given away. */
+  /**
+   * Whether the button that opens the sheet is shown. Set when the player folds the sheet away, until all loot is given
+   * away.
+   */
   hasButton = false;
 
-  /** Whether the group that is given away now waits for the player: he hasn't chosen yet, or others have bid more. */
+  /** Whether the current group waits for the player, who hasn't chosen yet or has been outbid. */
   get isOpen(): boolean {
     const { loot } = this;
     if (loot && isOutbid(loot, GlobalData.selfId)) return true;
     return !!loot?.groups[loot.live]?.pieces.every((_, row) => canChoose(loot, loot.live, row));
   }
 
-  hear(message: LootMessage): void {
-    this.loot = hearLoot(this.loot, message, SvrTimeUtils.svrCurTime);
+  applyMessage(message: LootMessage): void {
+    this.loot = applyLootMessage(this.loot, message, SvrTimeUtils.svrCurTime);
   }
 
-  /** A list opens the sheet, but for somebody who has folded it away to fight on. */
-  hearList(told: Extract<LootMessage, { told: unknown }>['told'], mode: LootMode): void {
-    this.hear({ told, mode, selfId: GlobalData.selfId });
+  /** Stores a new list, and opens the sheet unless the player has folded it away. */
+  handleList(told: Extract<LootMessage, { told: unknown }>['told'], mode: LootMode): void {
+    this.applyMessage({ told, mode, selfId: GlobalData.selfId });
     if (!this.isFolded) this.show();
-    tellChange();
+    emitChange();
   }
 
-  /** Whether the player has it before him. */
+  /** Whether the loot sheet is open. */
   get isShown(): boolean {
     return !!this.loot && !!LayerManager.instance?.isOpened(modes[this.loot.mode].dialog);
   }
 
-  /** Also over the result of the run: that can wait, and this has a clock. */
+  /** Opens the sheet, also above the result of the run: loot has a time limit, and the result can wait. */
   show(): void {
     if (!this.loot) return;
     this.isFolded = false;
@@ -65,29 +79,29 @@ class CurrentLoot {
   fold(): void {
     this.isFolded = this.hasButton = true;
     this.close();
-    tellFolded(true);
+    emitFolded(true);
   }
 
-  /** Nobody can choose any more: it is all given away, or the player has left. */
+  /** Called when all loot is given away, or when the player has left. */
   end(): void {
     if (!this.loot) return;
     this.isFolded = this.hasButton = false;
-    tellFolded(false);
+    emitFolded(false);
     this.close();
-    this.hear('over');
-    tellChange();
+    this.applyMessage('over');
+    emitChange();
   }
 
-  /** Time may have passed since he was shown the buttons: for a group that is over nothing is sent. */
-  choose(choice: Choice): void {
+  /** Sends a choice, if it is still possible: the server sends no message when the time of a group runs out. */
+  choose(choice: LootChoice): void {
     const { loot } = this;
     if (!loot || loot.groups[choice.group]?.asked || !canChoose(loot, choice.group, choice.row)) return;
-    this.hear({ asked: choice });
-    tellChange();
+    this.applyMessage({ asked: choice });
+    emitChange();
     const { group: currIndex, row: itemIndex, num } = choice;
     NetClient.sendMsgCallBack(MsgId.C2S_203, { currIndex, itemIndex, num }, (_, code) => {
-      this.hear({ answered: choice, code });
-      tellChange();
+      this.applyMessage({ answered: choice, code });
+      emitChange();
     });
   }
 

@@ -7,12 +7,12 @@ import { Label } from '../../ui/kit/label';
 import { color } from '../../ui/kit/theme';
 import './skins';
 
-const SECONDS = 0.6;
-/** Numbers that run past before the one that counts. */
-const FACES = 9;
-const ASKEW = 0.09;
+const ROLL_SECONDS = 0.6;
+/** Random numbers that are shown before the real one. */
+const ROLL_STEPS = 9;
+const RESTING_ROTATION = 0.09;
 
-/** What somebody has thrown. */
+/** Die in the loot sheet with the number that a member has rolled. */
 export class Die extends Row {
   private readonly label = make(Label, { look: 'step', color: color.ink8 });
   private number = 0;
@@ -28,44 +28,44 @@ export class Die extends Row {
   clear(): void {
     this.skin = 'dieNone';
     this.number = 0;
-    this.settle();
+    this.stopRolling();
   }
 
-  /** A number that is news is thrown before everybody's eyes. */
+  /** Shows a number. `isNews`: the die rolls first. */
   show(number: number, isGreed: boolean, isNews: boolean): void {
     this.skin = isGreed ? 'dieGreed' : 'dieNeed';
     if (number === this.number) return;
     this.number = number;
     if (isNews) this.roll();
-    else this.settle();
+    else this.stopRolling();
   }
 
   roll(): void {
-    this.settle();
+    this.stopRolling();
     if (motion.isReduced || !this.number) return;
     const { node } = this;
-    let left = FACES;
+    let left = ROLL_STEPS;
     const turn = () => {
       this.label.text = `${left-- ? 1 + Math.floor(Math.random() * 100) : this.number}`;
     };
     turn();
-    this.stop = this.schedule(turn, SECONDS / FACES, FACES);
+    this.stop = this.schedule(turn, ROLL_SECONDS / ROLL_STEPS, ROLL_STEPS);
     node.rotation -= Math.PI * 2;
     move(node, this)
       .together(
-        move(node).to(SECONDS, { rotation: ASKEW }, 'cubicOut'),
+        move(node).to(ROLL_SECONDS, { rotation: RESTING_ROTATION }, 'cubicOut'),
         move(node)
-          .to(SECONDS / 2, { scale: 1.2 }, 'cubicOut')
-          .to(SECONDS / 2, { scale: 1 }, 'cubicOut'),
+          .to(ROLL_SECONDS / 2, { scale: 1.2 }, 'cubicOut')
+          .to(ROLL_SECONDS / 2, { scale: 1 }, 'cubicOut'),
       )
       .start();
   }
 
-  private settle(): void {
+  private stopRolling(): void {
     this.stop();
     stopMotions(this);
     this.node.scale.set(1);
-    this.node.rotation = this.number ? ASKEW : 0;
+    this.node.rotation = this.number ? RESTING_ROTATION : 0;
     this.label.text = this.number ? `${this.number}` : '';
   }
 }

@@ -21,20 +21,22 @@ import { type bidsOf, LootType } from './loot';
 type Member = Body<'LootPlayer'>;
 type Bid = ReturnType<typeof bidsOf> extends Map<string, infer One> ? One : never;
 
-const HEAD = 82;
-const PIECE = 42;
+const PORTRAIT_SIZE = 82;
+const CELL_SIZE = 42;
 
-/** As others see him: the list tells only his name and his avatar. */
+/**
+ * Returns what a member's portrait shows. The list has only the name and the avatar: the rest is known from the run.
+ */
 export function personFor({ id, name, touxiangId }: Member): Person {
-  const known = currentRun.find(id);
+  const known = currentRun.findPlayer(id);
   if (id !== GlobalData.selfId) return personOf(known ?? { name, touxiangId, lv: 0, vocation: 0, race: 0 });
   const { vocation } = GlobalData.playerData;
   return { name: GameUtils.getRealName(name), level: 0, vocation, head: ownPortrait() };
 }
 
-/** One of those who share: what he wants, and what he has thrown or bid for it. */
-export class Heir extends Column {
-  readonly head = make(Head, { size: HEAD });
+/** Team member in the loot sheet, with the piece that the member has chosen, and the roll or bid for it. */
+export class LootMember extends Column {
+  readonly head = make(Head, { size: PORTRAIT_SIZE });
   readonly die = new Die();
   private readonly flash = make(Flash, { style: whole });
   private readonly crown = make(Icon, {
@@ -44,7 +46,7 @@ export class Heir extends Column {
     visible: false,
     style: { position: 'absolute', top: -26, left: 16 },
   });
-  private readonly piece = uiServices.createItemCell(PIECE);
+  private readonly piece = uiServices.createItemCell(CELL_SIZE);
   private readonly title = make(Label, { look: 'chip', fit: true });
   private readonly coin = make(Icon, { size: 28 });
   private readonly amount = make(Label, { look: 'chip' });
@@ -75,14 +77,14 @@ export class Heir extends Column {
     this.sum,
   ];
 
-  introduce(member: Member): void {
+  setMember(member: Member): void {
     const person = personFor(member);
     this.head.show(person);
     this.title.text = person.name;
     this.title.color = member.id === GlobalData.selfId ? textColor.vellum.link : textColor.vellum.text;
   }
 
-  /** Without a `type` nobody throws or bids. */
+  /** Shows the member's roll or bid. Without a `type` there are neither dice nor bids. */
   show(bid: Bid | undefined, type: number | undefined, isNews: boolean): void {
     const wanted = bid?.piece.item;
     this.piece.visible = !!wanted;
@@ -100,7 +102,7 @@ export class Heir extends Column {
     this.crown.visible = isCrowned;
   }
 
-  /** His piece has come to him. */
+  /** Shows that the member has won a piece. */
   celebrate(): void {
     this.isCrowned = true;
     appear(this.crown.node, 'gain');

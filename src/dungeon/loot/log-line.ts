@@ -2,7 +2,7 @@ import { make } from '../../engine/make';
 import { RichText } from '../../ui/kit/rich-text';
 import { DataItemComponent } from '../../ui/widgets/data-item-layout';
 
-/** One line of what everybody has chosen. */
+/** Line of the loot sheet's log: what a member has chosen. */
 export class LogLine extends DataItemComponent<string> {
   private readonly words = make(RichText, { look: 'caption' });
 

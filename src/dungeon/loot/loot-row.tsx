@@ -16,16 +16,19 @@ import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { currentLoot } from './current-loot';
 import './icons';
-import { type Piece, STEPS } from './loot';
-import type { RowState, Ways } from './row-state';
+import { type LootPiece, STEPS } from './loot';
+import type { ChoiceKind, RowState } from './row-state';
 
-const CELL = 98;
-const FADED = 0.45;
-/** Seconds from reading a sum to the tap. */
-const REACTION = 0.4;
+const CELL_SIZE = 98;
+const LOST_ALPHA = 0.45;
+/** Seconds that the player needs to read a new sum and to tap. */
+const REACTION_SECONDS = 0.4;
 
-/** The next list would lie over it. Whoever has read it chooses on: his time has run meanwhile. */
-const showPrivilege = () => {
+/**
+ * Opens the dialog about the raid privilege. The sheet is folded away meanwhile, as the next list would open it above
+ * the dialog.
+ */
+const showPrivilegeDialog = () => {
   currentLoot.fold();
   LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg);
   const stop = EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
@@ -35,7 +38,7 @@ const showPrivilege = () => {
   });
 };
 
-interface DeedProps {
+interface ChoiceButtonProps {
   name: string;
   icon?: IconName;
   text: string | Label;
@@ -44,7 +47,7 @@ interface DeedProps {
   onTap: () => void;
 }
 
-const Deed = ({ name, icon, text, isMain, width = 132, onTap }: DeedProps) => (
+const ChoiceButton = ({ name, icon, text, isMain, width = 132, onTap }: ChoiceButtonProps) => (
   <Row
     name={name}
     skin={isMain ? 'primary' : 'secondary'}
@@ -54,36 +57,39 @@ const Deed = ({ name, icon, text, isMain, width = 132, onTap }: DeedProps) => (
     onTap={onTap}
   >
     {icon && <Icon icon={icon} size={34} />}
-    {typeof text === 'string' ? makeWord(text, isMain) : text}
+    {typeof text === 'string' ? makeButtonLabel(text, isMain) : text}
   </Row>
 );
 
-function makeWord(text: string, isMain = false): Label {
+function makeButtonLabel(text: string, isMain = false): Label {
   const label = make(Label, { look: 'buttonSmall', color: isMain ? '#FFFEF6' : color.ink7, text });
   if (isMain) label.stroke = '#0B4B49';
   return label;
 }
 
-/** A piece, and how to get it. Its buttons stay the same while others choose: one may be under a finger. */
+/**
+ * Row of the loot sheet: a piece, and the buttons to choose it. The buttons stay the same while others choose, as one
+ * may be tapped just then.
+ */
 export class LootRow extends Row {
-  /** Its place in the group: its buttons have it in their names. */
+  /** Index of the piece in its group. The names of the row's buttons end with it. */
   index = 0;
   onChoose?: (num: number) => void;
-  readonly cell = uiServices.createItemCell(CELL);
+  readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly title = make(Label, { look: 'heavy', wrap: true });
   private readonly note = make(RichText, { look: 'small' });
   private readonly hint = make(RichText, { look: 'small', color: textColor.vellum.muted });
   private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });
-  private readonly deeds = make(Row, { gap: 10 });
-  /** On the button that raises a bid. */
+  private readonly buttons = make(Row, { gap: 10 });
+  /** Label of the button that raises the bid. */
   private sum?: Label;
   private step = 0;
-  /** What he has bid so far, and what is missing to the highest bid. */
+  /** Player's bid so far, and the difference to the highest bid. */
   private own = 0;
   private missing = 0;
-  /** The same when he read it. */
-  private known = 0;
-  private ways?: Ways;
+  /** Value of `missing` that the player has had time to read. */
+  private readMissing = 0;
+  private ways?: ChoiceKind;
   private isUseful = true;
   private shown = '';
 
@@ -99,7 +105,7 @@ export class LootRow extends Row {
       {[this.title, this.note, this.hint]}
     </Column>,
     this.mark,
-    this.deeds,
+    this.buttons,
   ];
 
   show({ piece, ways, canChoose, isUseful, isChosen, isLost, note, hint, own, missing }: RowState): void {
@@ -107,28 +113,28 @@ export class LootRow extends Row {
     this.own = own;
     this.missing = missing;
     this.scheduleOnce(() => {
-      this.known = missing;
-    }, REACTION);
+      this.readMissing = missing;
+    }, REACTION_SECONDS);
     this.note.text = note;
     this.hint.text = hint;
     this.hint.visible = hint !== '';
     this.skin = isChosen ? 'rowOwn' : 'row';
-    this.node.alpha = isLost ? FADED : 1;
+    this.node.alpha = isLost ? LOST_ALPHA : 1;
     this.mark.visible = isChosen && (ways === 'select' || ways === 'privilege');
-    if (ways !== this.ways || isUseful !== this.isUseful) this.deeds.refill(this.makeDeeds(ways, isUseful));
+    if (ways !== this.ways || isUseful !== this.isUseful) this.buttons.refill(this.makeButtons(ways, isUseful));
     this.ways = ways;
     this.isUseful = isUseful;
     this.showSum();
-    this.deeds.visible = canChoose;
+    this.buttons.visible = canChoose;
   }
 
-  /** Bids begin with the smallest sum again. */
+  /** Resets the raise to the smallest step. */
   resetSum(): void {
     this.step = 0;
     this.showSum();
   }
 
-  private showPiece({ item }: Piece): void {
+  private showPiece({ item }: LootPiece): void {
     const key = `${item?.tempId} ${item?.uuid}`;
     if (!item || key === this.shown) return;
     this.shown = key;
@@ -137,46 +143,46 @@ export class LootRow extends Row {
     this.title.color = toneOn('vellum', getItemColor(item.tempId));
   }
 
-  /** Only what the player can use stands out. */
-  private makeDeeds(ways: Ways, isUseful: boolean) {
+  /** Makes the buttons. They are highlighted only if the player can use the piece. */
+  private makeButtons(ways: ChoiceKind, isUseful: boolean) {
     const { index } = this;
     this.sum = undefined;
     const choose = (num: number) => () => this.onChoose?.(num);
     if (ways === 'roll')
       return [
-        <Deed name={`need${index}`} icon="dice" text="Need" isMain={isUseful} width={120} onTap={choose(0)} />,
-        <Deed name={`greed${index}`} icon="greed" text="Greed" width={120} onTap={choose(1)} />,
+        <ChoiceButton name={`need${index}`} icon="dice" text="Need" isMain={isUseful} width={120} onTap={choose(0)} />,
+        <ChoiceButton name={`greed${index}`} icon="greed" text="Greed" width={120} onTap={choose(1)} />,
       ];
     if (ways === 'select')
-      return <Deed name={`select${index}`} text="Select" isMain={isUseful} onTap={choose(STEPS[0])} />;
+      return <ChoiceButton name={`select${index}`} text="Select" isMain={isUseful} onTap={choose(STEPS[0])} />;
     if (ways === 'privilege')
-      return <Deed name="btnPrivilege" text="VIP Selection" width={180} onTap={showPrivilege} />;
+      return <ChoiceButton name="btnPrivilege" text="VIP Selection" width={180} onTap={showPrivilegeDialog} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
-    this.sum = makeWord('');
+    this.sum = makeButtonLabel('');
     this.showSum();
     return [
-      <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
-      <Deed name={`bid${index}`} text="Bid" isMain={isUseful} width={106} onTap={() => this.bid()} />,
+      <ChoiceButton name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.nextStep()} />,
+      <ChoiceButton name={`bid${index}`} text="Bid" isMain={isUseful} width={106} onTap={() => this.sendBid()} />,
     ];
   }
 
-  /** He bids more than anybody has: less couldn't win. */
-  private sumOver(missing: number): number {
+  /** Returns the amount to add for a bid that is higher than all others: a lower bid couldn't win. */
+  private amountAbove(missing: number): number {
     return missing + STEPS[this.step]!;
   }
 
-  /** Others may bid just as he taps: he pays no more than he has read. */
-  private bid(): void {
-    this.onChoose?.(this.sumOver(Math.min(this.missing, this.known)));
+  /** Sends the bid. If others have just bid more, the player still pays no more than the sum he has read. */
+  private sendBid(): void {
+    this.onChoose?.(this.amountAbove(Math.min(this.missing, this.readMissing)));
   }
 
-  private raise(): void {
+  private nextStep(): void {
     this.step = (this.step + 1) % STEPS.length;
     this.showSum();
   }
 
-  /** All of his bid, as it is told of everybody: not only what he adds. */
+  /** Shows the player's whole bid, as for all other members, and not only the amount to add. */
   private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.sumOver(this.missing));
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.amountAbove(this.missing));
   }
 }

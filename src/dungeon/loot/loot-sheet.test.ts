@@ -25,8 +25,8 @@ const names = ['me', 'Maud'];
 const playerMsg = names.map((id) => ({ id, name: `s1.${id}` }));
 const flush = () => new Promise(setImmediate);
 
-/** Two groups, of which one is given away now. */
-function tellGroups(curIndex: number, type = 0): void {
+/** Pushes two groups, one of which is being given away. */
+function pushGroups(curIndex: number, type = 0): void {
   const leftime = SvrTimeUtils.svrCurTime / 1000 + 30;
   const item = [0, 20, 50].map((needNum, i) => ({ type: i && 1, needNum, item: { tempId: `E${i}` } }));
   const msg = [0, 1].map((i) => ({ item, leftime, status: i < curIndex ? 2 : i === curIndex ? 1 : 0 }));
@@ -46,13 +46,13 @@ beforeEach(async () => {
   GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 30);
 });
 
-test('diamonds are asked first, as long as the piece can be had', async () => {
-  tellGroups(0);
+test('diamonds have to be confirmed, and the question closes when the piece is gone', async () => {
+  pushGroups(0);
   await player.tap('need2');
   await player.see('Insufficient Diamonds');
   await player.tap('need1');
   await player.see('Confirm');
-  tellGroups(1);
+  pushGroups(1);
   await player.gone('Confirm');
   await player.tap('need1');
   server.push(MsgId.S2C_212);
@@ -60,13 +60,13 @@ test('diamonds are asked first, as long as the piece can be had', async () => {
   expect(choices()).toEqual([]);
 });
 
-test('what costs more than the player has doesn’t stand out', () => {
-  tellGroups(0);
+test('a piece that the player can’t afford isn’t highlighted', () => {
+  pushGroups(0);
   expect([0, 1, 2].map((row) => describeRow(currentLoot.loot!, 0, row).isUseful)).toEqual([true, true, false]);
 });
 
-test('a refusal gives the buttons back', async () => {
-  tellGroups(0);
+test('after a refusal the player can choose again', async () => {
+  pushGroups(0);
   await player.tap('greed0');
   wait(0.1);
   expect(await has('greed1')).toBe(false);
@@ -76,8 +76,8 @@ test('a refusal gives the buttons back', async () => {
   expect(await has('greed1')).toBe(true);
 });
 
-test('the result of a run waits for the loot, and leads back to what was folded away', async () => {
-  tellGroups(0);
+test('the result of a run opens after the loot sheet, and leads back to a folded sheet', async () => {
+  pushGroups(0);
   server.push(MsgId.S2C_318, { left: 60_000 });
   wait(0.5);
   expect(opened()).toEqual(['FubenRewardDlg']);
@@ -89,8 +89,8 @@ test('the result of a run waits for the loot, and leads back to what was folded 
   await player.see('The dungeon closes in 00:5');
 });
 
-test('large bids are asked for again', async () => {
-  tellGroups(0, 1);
+test('large bids have to be confirmed', async () => {
+  pushGroups(0, 1);
   await player.tap('raise0');
   await player.tap('raise0');
   await player.tap('bid0');
@@ -100,15 +100,15 @@ test('large bids are asked for again', async () => {
   expect(choices()).toEqual([[0, 0, 1000]]);
 });
 
-test('a bid is more than all others, and the question names all of it', async () => {
-  tellGroups(0, 1);
+test('a bid is higher than all others, and the question shows the whole sum', async () => {
+  pushGroups(0, 1);
   const bids = (...sums: number[]) => sums.map((bidNum, i) => ({ bidNum, playerMsg: playerMsg[i]! }));
   const hearBids = (seconds: number, ...sums: number[]) => {
     server.push(MsgId.S2C_208, { index: 0, item: { tempId: 'E0' }, playerBid: bids(...sums) });
     wait(seconds);
   };
   hearBids(1, 50, 850);
-  // Just as he taps.
+  // Another member bids just before the player taps.
   hearBids(0.1, 50, 1850);
   await player.tap('bid0');
   expect(choices()).toEqual([[0, 0, 810]]);
@@ -120,8 +120,8 @@ test('a bid is more than all others, and the question names all of it', async ()
   await player.see('2010. Are you sure');
 });
 
-test('an answer counts for its own group, whichever is looked at', async () => {
-  tellGroups(0);
+test('an answer counts for the group of its request, whichever group is open', async () => {
+  pushGroups(0);
   await player.tap('need0');
   await player.tap('Loot 2');
   wait(0.5);
@@ -134,10 +134,10 @@ test('an answer counts for its own group, whichever is looked at', async () => {
   expect([await has('need1'), await has('need0')]).toEqual([false, true]);
 });
 
-test('folded away it stays so until all is given away, or the player asks for it', () => {
-  tellGroups(0);
+test('a folded loot sheet stays closed until the player opens it', () => {
+  pushGroups(0);
   LayerManager.instance!.topDialog!.onClickCloseBtn();
-  tellGroups(1);
+  pushGroups(1);
   expect(opened()).toEqual([]);
   EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW);
   wait(0.1);
@@ -147,14 +147,14 @@ test('folded away it stays so until all is given away, or the player asks for it
   expect([opened(), currentLoot.hasButton]).toEqual([[], false]);
 });
 
-test.each([EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED])('%s ends it', (event) => {
-  tellGroups(0);
+test.each([EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED])('%s closes the loot sheet', (event) => {
+  pushGroups(0);
   EventCenter.instance.emit(event as 'MAP_WILL_CHANGE', 'm1');
   expect(opened()).toEqual([]);
   expect(currentLoot.loot).toBeUndefined();
 });
 
-test('what comes along with groups is shown in their place', () => {
+test('items in a message with loot groups are shown as rewards, without the loot sheet', () => {
   const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   const items = [{ tempId: 'I1', count: 2 }];
   server.push(MsgId.S2C_202, { items, msg: [{ status: 1 }] });

@@ -27,29 +27,29 @@ import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { fubenBossTable } from '../tables';
-import { choose } from './choosing';
+import { choosePiece } from './choosing';
 import { currentLoot } from './current-loot';
-import { Heir, personFor } from './heir';
+import { LootMember, personFor } from './heir';
 import { LogLine } from './log-line';
-import { bidsOf, type Group, isFinal, isLive, isOver, type Loot, LootType, winnerOf } from './loot';
+import { bidsOf, isFinal, isLive, isOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
 import { describeRow } from './row-state';
-import { CHOOSE, logLine, resultLine, ruleOf } from './sentences';
+import { CHOOSE_TEXT, logLine, lootRuleText, resultLine } from './sentences';
 
-/** Where several want the same. */
-const TALL = 992;
-const TABS = 74;
-const SECOND = 1000;
-/** Where the others choose too, the bar is empty a little before the end. */
-const SPARE = 2 * SECOND;
-/** Of the seconds that are left. */
-const LAST = 5;
-const LOOK = 0.2;
-const PRIZE = 98;
-/** As high as somebody with his die. */
-const HEIRS = 182;
+/** Height of the sheet where several members can want the same piece. */
+const SHARED_HEIGHT = 992;
+const TABS_HEIGHT = 74;
+const SECOND_MS = 1000;
+/** Milliseconds before the end at which the time bar is already empty, where other members choose as well. */
+const EARLY_END_MS = 2 * SECOND_MS;
+/** Seconds before the end from which the time is red. */
+const WARNING_SECONDS = 5;
+const TICK_SECONDS = 0.2;
+const PRIZE_SIZE = 98;
+/** Height of a member with a die. */
+const MEMBERS_HEIGHT = 182;
 
-/** Who gets what a boss has left: the pieces, and below them everybody who would like to have one. */
+/** Sheet in which the loot of a boss is given away: the pieces, and below them the members who can get them. */
 export class LootSheet extends BaseDialog {
   override kind = 'sheet' as const;
   override showsWay = true;
@@ -58,7 +58,7 @@ export class LootSheet extends BaseDialog {
   private tab = new Tab();
   private readonly tabs = make(Box, {
     children: this.tab,
-    style: { position: 'absolute', left: 0, right: 0, top: 12, height: TABS },
+    style: { position: 'absolute', left: 0, right: 0, top: 12, height: TABS_HEIGHT },
   });
   private readonly timeBar = make(ProgressBar, { name: 'timeBar', kind: 'layerGold', text: '', grow: 1 });
   private readonly awards = make(Row, {
@@ -76,9 +76,9 @@ export class LootSheet extends BaseDialog {
     },
   });
   private readonly rows = [0, 1, 2].map((row) =>
-    make(LootRow, { index: row, onChoose: (num: number) => this.choose(row, num) }),
+    make(LootRow, { index: row, onChoose: (num: number) => this.choosePiece(row, num) }),
   );
-  private readonly heirs: Heir[] = [];
+  private readonly members: LootMember[] = [];
   private readonly nodePerson = make(Row, { name: 'nodePerson', gap: 4, align: 'flex-start' });
   private readonly rule = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly tips = make(RichText, { name: 'tips', look: 'heavy', align: 'center' });
@@ -94,12 +94,12 @@ export class LootSheet extends BaseDialog {
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
   private readonly cover = make(Column, {
     skin: 'cover',
-    style: { position: 'absolute', left: 8, right: 8, bottom: 10, padding: 12, paddingTop: TABS + 8 },
+    style: { position: 'absolute', left: 8, right: 8, bottom: 10, padding: 12, paddingTop: TABS_HEIGHT + 8 },
   });
-  /** The group on the page, and the one that was live when it was drawn. */
+  /** Index of the group on the page, and of the group that was being given away when the page was drawn. */
   private shown = -1;
   private live = -1;
-  /** Who had won it by then. */
+  /** Id of the member who had won the group when the page was drawn. Empty: nobody. */
   private winner = '';
 
   view = () => {
@@ -126,9 +126,10 @@ export class LootSheet extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    // What a chest has brought besides is told at the end: it mustn't lie over their dice now.
+    // Removes the messages about other items from the chest, which would cover the dice. The items are listed at the
+    // end.
     MsgBoard.instance?.forgetGains();
-    // The fight goes on behind it: neither has to prepare anew what the other draws.
+    // The fight goes on behind the sheet: neither has to be prepared for rendering again when the other one changes.
     this.node.isRenderGroup = true;
     const { FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN } = EventType;
     drawnBy(this, () => this.draw(), {
@@ -137,16 +138,16 @@ export class LootSheet extends BaseDialog {
       money: true,
     });
     drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
-    this.schedule(() => this.tick(), LOOK);
+    this.schedule(() => this.updateTime(), TICK_SECONDS);
   }
 
-  /** Runs with each list. */
+  /** Called for each new list. */
   override refresh(): void {
     for (const row of this.rows) row.resetSum();
     this.draw();
   }
 
-  /** He fights on: a button brings it back. */
+  /** Folds the sheet away, so that the player can fight on. A button opens the sheet again. */
   override onClickCloseBtn(): void {
     currentLoot.fold();
   }
@@ -157,11 +158,11 @@ export class LootSheet extends BaseDialog {
     const isNext = loot.live !== this.live;
     this.live = loot.live;
     this.drawTabs(loot);
-    if (isNext) this.turnTo(loot.live);
+    if (isNext) this.showGroup(loot.live);
     else this.drawGroup(loot, true);
   }
 
-  private turnTo(index: number): void {
+  private showGroup(index: number): void {
     const isFirst = this.shown < 0;
     this.shown = index;
     this.tab.selectIndexWithoutNotify(index);
@@ -172,15 +173,15 @@ export class LootSheet extends BaseDialog {
   private drawTabs(loot: Loot): void {
     if (loot.groups.length !== this.tab.getLen()) {
       this.tab = make(Tab, { tabs: loot.groups.map((_, i) => `Loot ${i + 1}`), style: { top: 0 } });
-      this.tab.bindSelectHandler((index) => this.turnTo(index));
+      this.tab.bindSelectHandler((index) => this.showGroup(index));
       this.tabs.refill(this.tab);
       this.tab.selectIndexWithoutNotify(Math.max(0, this.shown));
     }
     for (const [i, group] of loot.groups.entries()) this.drawWinner(loot, group, i);
   }
 
-  /** On the tab of a group that is over. */
-  private drawWinner({ mode, members }: Loot, group: Group, index: number): void {
+  /** Shows the winner's portrait on the tab of a group that is over. */
+  private drawWinner({ mode, members }: Loot, group: LootGroup, index: number): void {
     const button = this.tab.getBtnNode(index)?.getComponent(TabButton);
     const winner = members.find(({ id }) => id === winnerOf(group));
     if (!button || !winner || mode !== 'shared' || button.node.getChildByLabel('winner')) return;
@@ -189,7 +190,7 @@ export class LootSheet extends BaseDialog {
     button.children = head;
   }
 
-  /** Whoever looks at another group sees where something is given away meanwhile. */
+  /** Marks the tab of the group that is being given away, if the player looks at another group. */
   private markLive(loot: Loot): void {
     for (const i of loot.groups.keys()) {
       const button = this.tab.getBtnNode(i)?.getComponent(TabButton);
@@ -208,14 +209,14 @@ export class LootSheet extends BaseDialog {
       row.visible = i < group.pieces.length;
       if (row.visible) row.show(describeRow(loot, this.shown, i));
     }
-    this.drawHeirs(loot, group, isSeen);
+    this.drawMembers(loot, group, isSeen);
     this.drawDrops(loot);
     this.markLive(loot);
-    this.rule.text = ruleOf(loot);
+    this.rule.text = lootRuleText(loot);
     this.rule.visible = this.rule.text !== '';
     if (!isSeen) this.drawLog();
-    this.tick();
-    if (isWon) this.sendPrize(loot, group);
+    this.updateTime();
+    if (isWon) this.flyPrizeToWinner(loot, group);
   }
 
   private drawLog(): void {
@@ -226,23 +227,25 @@ export class LootSheet extends BaseDialog {
     this.msgList.bindDatas((logs ?? []).map((log) => logLine(loot, log)));
   }
 
-  private drawHeirs({ members, type, mode }: Loot, group: Group, isSeen: boolean): void {
+  private drawMembers({ members, type, mode }: Loot, group: LootGroup, isSeen: boolean): void {
     const shown = mode === 'shared' || members.length > 1 ? members : [];
-    while (this.heirs.length < shown.length) {
-      const heir = make(Heir, { name: `heir${this.heirs.length}` });
-      this.heirs.push(heir);
+    while (this.members.length < shown.length) {
+      const heir = make(LootMember, { name: `heir${this.members.length}` });
+      this.members.push(heir);
       this.nodePerson.children = heir;
     }
-    // Nothing moves when the first die falls. Without dice more of the world is to be seen.
-    this.nodePerson.style = mode === 'shared' ? { minHeight: HEIRS, marginTop: 16 } : { minHeight: 0, marginTop: 0 };
+    // Reserves the height of the dice, so that nothing moves when the first one appears. Without dice the sheet is
+    // lower, and more of the world is visible.
+    this.nodePerson.style =
+      mode === 'shared' ? { minHeight: MEMBERS_HEIGHT, marginTop: 16 } : { minHeight: 0, marginTop: 0 };
     this.nodePerson.visible = shown.length > 0;
-    this.cover.style = { height: mode === 'shared' ? TALL : 'auto' };
+    this.cover.style = { height: mode === 'shared' ? SHARED_HEIGHT : 'auto' };
     const bids = bidsOf(group);
-    for (const [i, heir] of this.heirs.entries()) {
+    for (const [i, heir] of this.members.entries()) {
       const member = shown[i];
       heir.visible = !!member;
       if (!member) continue;
-      heir.introduce(member);
+      heir.setMember(member);
       heir.show(bids.get(member.id), mode === 'shared' ? type : undefined, isSeen);
       heir.isCrowned = mode === 'shared' && member.id === this.winner;
     }
@@ -261,53 +264,53 @@ export class LootSheet extends BaseDialog {
     );
   }
 
-  /** What changes with the time. */
-  private tick(): void {
+  /** Updates everything that depends on the time left. */
+  private updateTime(): void {
     const { loot } = currentLoot;
     const group = loot?.groups[this.shown];
     if (!loot || !group) return;
     const isShared = loot.mode === 'shared';
     const isOpen = isLive(loot, this.shown);
     const left = isOpen ? Math.max(0, group.end - SvrTimeUtils.svrCurTime) : 0;
-    const seconds = Math.ceil(left / SECOND);
-    const spare = isShared ? SPARE : 0;
-    this.timeBar.part = (left - spare) / Math.max(SECOND, group.span - spare);
-    // The seconds stand below, in the sentence that asks for a choice.
+    const seconds = Math.ceil(left / SECOND_MS);
+    const spare = isShared ? EARLY_END_MS : 0;
+    this.timeBar.part = (left - spare) / Math.max(SECOND_MS, group.span - spare);
+    // The seconds are in the text below, which asks for a choice.
     const call = (group.asked?.row ?? group.accepted) < 0 ? 'Choose your loot' : `Time left: ${seconds} s`;
     this.timeBar.text = isOpen ? call : isOver(loot, group) ? 'Ended' : 'Waiting';
-    this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
+    this.timeBar.color = isOpen && seconds <= WARNING_SECONDS ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;
-    // What is told of a group that is over stays; a bid may still be topped as long as there is time.
+    // The result of a finished group stays visible. A bid can still be topped as long as there is time.
     const isTold = result && (isOpen || isFinal(loot, result));
     this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : '';
     this.tips.visible = this.tips.text !== '';
-    this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
-    // A result of two lines needs its room.
+    this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE_TEXT, red) : '';
+    // Hidden at the end of shared loot, so that a result with two lines fits.
     this.tipsTimer.visible = left > 0 || !isShared;
   }
 
-  private choose(row: number, num: number): void {
+  private choosePiece(row: number, num: number): void {
     const { loot } = currentLoot;
     const { selfId } = GlobalData;
-    // His die lies there already: it shows itself again.
+    // The player has rolled already, so the die only repeats its animation.
     if (loot?.mode === 'shared' && loot.type === LootType.ROLL && loot.groups[this.shown]?.accepted === row)
-      this.heirs[loot.members.findIndex(({ id }) => id === selfId)]?.die.roll();
-    else choose({ group: this.shown, row, num });
+      this.members[loot.members.findIndex(({ id }) => id === selfId)]?.die.roll();
+    else choosePiece({ group: this.shown, row, num });
   }
 
-  /** The piece rises from its row, and flies to whoever has won it. */
-  private sendPrize({ members }: Loot, { pieces }: Group): void {
-    const heir = this.heirs[members.findIndex(({ id }) => id === this.winner)];
+  /** Moves the piece from its row to the portrait of the winner. */
+  private flyPrizeToWinner({ members }: Loot, { pieces }: LootGroup): void {
+    const heir = this.members[members.findIndex(({ id }) => id === this.winner)];
     const row = this.rows[pieces.findIndex(({ winner }) => winner?.value)];
     const item = pieces.find(({ winner }) => winner?.value)?.item;
     if (!heir || !row || !item) return;
     const { node } = this;
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
     const prize = new Node('prize');
-    const cell = uiServices.createItemCell(PRIZE);
+    const cell = uiServices.createItemCell(PRIZE_SIZE);
     cell.init(item);
-    prize.addChild(cell.node).position.set(-PRIZE / 2);
+    prize.addChild(cell.node).position.set(-PRIZE_SIZE / 2);
     prize.position.copyFrom(middleOf(row.cell.node));
     node.addChild(prize);
     heir.isCrowned = false;

@@ -9,12 +9,12 @@ import {
 } from '../../../proto/generated/index';
 import type { Body, Given } from '../../net/bodies';
 import {
-  type Choice,
+  applyLootMessage,
   canChoose,
-  hearLoot,
   isLive,
   isOutbid,
   type Loot,
+  type LootChoice,
   type LootMessage,
   type LootMode,
   LootType,
@@ -26,7 +26,10 @@ type List = Given<Body<'LootAllocationList'>>;
 const bid = (id: string) => ({ playerMsg: { id }, bidNum: 50 });
 const three = (own = -1) => [0, 1, 2].map((row) => ({ type: row && 1, playerBid: row === own ? [bid('me')] : [] }));
 
-/** Two groups, of which one is live. Its end is 30 seconds away, told as the mode does. */
+/**
+ * Returns a list with two groups, one of which is being given away. Its end is 30 seconds away, in the format of the
+ * mode.
+ */
 function list(live: number, { mode = 'shared' as LootMode, left = 30, own = -1, ...more }: Options = {}): LootMessage {
   const leftime = mode === 'shared' ? NOW / 1000 + left : left * 1000;
   const msg = [0, 1].map((i) => ({
@@ -43,8 +46,8 @@ interface Options extends Pick<List, 'type' | 'refreshPanel'> {
   own?: number;
 }
 
-const choice: Choice = { group: 0, row: 1, num: 0 };
-const other: Choice = { group: 0, row: 2, num: 0 };
+const choice: LootChoice = { group: 0, row: 1, num: 0 };
+const other: LootChoice = { group: 0, row: 2, num: 0 };
 const asked = { asked: choice };
 const yes = { answered: choice, code: 0 };
 const no = { answered: choice, code: 7 };
@@ -52,7 +55,7 @@ const log: LootMessage = { log: create(AllocationLogSchema, { playerName: 'Maud'
 const result = (type: number, left = 30): LootMessage => ({
   result: create(AllocationRstSchema, { type, bidNum: 9, leftime: NOW / 1000 + left }) as never,
 });
-/** Told where everybody takes what he likes. */
+/** Returns a result for the modes in which every player chooses freely. */
 const still = (seconds: number): LootMessage => ({
   result: create(AllocationRstSchema, { leftime: seconds * 1000 }) as never,
 });
@@ -60,7 +63,7 @@ const won = (index: number, chooose = 0): LootMessage => ({
   piece: create(LAItemInfoSchema, { index, winner: { value: 'me' }, chooose }) as never,
 });
 
-/** All that can be seen: who holds what in each group, and which rows can be chosen now. */
+/** Returns what the player sees: who has which piece of each group, and which rows can be chosen now. */
 function describe(loot: Loot | undefined) {
   if (!loot) return 'nothing';
   return loot.groups.map((group, i) => {
@@ -79,31 +82,55 @@ const REALM = { mode: 'realm' } as const;
 test.each<[string, LootMessage[], string | string[]]>([
   ['a list', [list(0)], ['free 012, 30s', '']],
   ['a choice on its way', [list(0), asked], ['free 1, 30s', '']],
-  ['accepted: the row stays his', [list(0), asked, yes], ['free 1, has 1, 30s', '']],
+  ['accepted: the row stays chosen', [list(0), asked, yes], ['free 1, has 1, 30s', '']],
   ['refused: all are free again', [list(0), asked, no], ['free 012, 30s', '']],
   ['the answer comes when the next group is live', [list(0), asked, list(1), yes], ['has 1', 'free 012, 30s']],
   ['an answer that belongs to an earlier chest', [list(0), asked, 'over', list(0), yes], ['free 012, 30s', '']],
-  ['an answer to what was asked before', [list(0), asked, { asked: other }, yes], ['free 2, 30s', '']],
-  ['a list told twice changes nothing', [list(0), asked, yes, log, list(0)], ['free 1, has 1, 30s, log', '']],
+  ['an answer to an earlier choice', [list(0), asked, { asked: other }, yes], ['free 2, 30s', '']],
+  ['a repeated list changes nothing', [list(0), asked, yes, log, list(0)], ['free 1, has 1, 30s, log', '']],
   ['a group that begins anew', [list(0), asked, yes, list(0, { refreshPanel: 1 })], ['free 012, 30s', '']],
-  ['back again: what he had chosen is told', [list(0, { refreshPanel: 1, own: 2 })], ['free 2, has 2, 30s', '']],
+  [
+    'after a reconnect the list has the player’s choice',
+    [list(0, { refreshPanel: 1, own: 2 })],
+    ['free 2, has 2, 30s', ''],
+  ],
   ['a higher bid gains time', [list(0, BID), result(0, 38)], ['free 012, 38s, result', '']],
-  ['and never takes any', [list(0, BID), result(0, 8)], ['free 012, 30s, result', '']],
-  ['its bidder has left', [list(0, BID), result(0, 38), list(0, { ...BID, refreshPanel: 1 })], ['free 012, 30s', '']],
-  ['the last word on bids', [list(0, BID), result(1), won(2)], ['won 2, result', '']],
-  ['dice have the last word at once', [list(0), result(0)], ['result', '']],
+  ['a higher bid never shortens the time', [list(0, BID), result(0, 8)], ['free 012, 30s, result', '']],
+  [
+    'the highest bidder has left',
+    [list(0, BID), result(0, 38), list(0, { ...BID, refreshPanel: 1 })],
+    ['free 012, 30s', ''],
+  ],
+  ['the final result of bids', [list(0, BID), result(1), won(2)], ['won 2, result', '']],
+  ['a result of dice is final at once', [list(0), result(0)], ['result', '']],
   ['only one piece is won', [list(0), won(0), won(1)], ['free 012, 30s, won 1', '']],
-  ['told before any list', [log, result(0), won(0), asked, yes], 'nothing'],
+  ['messages before any list', [log, result(0), won(0), asked, yes], 'nothing'],
   ['the end comes first', ['over', log], 'nothing'],
   ['a result without its group', [list(5), result(0), log], ['', '']],
   ['free choice: nothing can be changed', [list(0, REALM), asked], ['30s', '']],
   ['free choice, refused', [list(0, REALM), asked, no], ['free 012, 30s', '']],
-  ['its clock goes on when it is told twice', [list(0, REALM), list(0, { ...REALM, left: 12 })], ['free 012, 30s', '']],
-  ['its time is told as what is left', [list(0, { ...REALM, ...BID }), still(38)], ['free 012, 38s, result', '']],
-  ['the piece tells what he has chosen', [list(0, REALM), asked, won(1, 1), no], ['has 1, 30s, won 1', '']],
-  ['its next group has its own', [list(0, REALM), asked, yes, list(1, REALM)], ['has 1', 'free 012, 30s']],
+  [
+    'free choice: a repeated list doesn’t reset the time',
+    [list(0, REALM), list(0, { ...REALM, left: 12 })],
+    ['free 012, 30s', ''],
+  ],
+  [
+    'free choice: the time is sent as milliseconds left',
+    [list(0, { ...REALM, ...BID }), still(38)],
+    ['free 012, 38s, result', ''],
+  ],
+  [
+    'free choice: the piece says what the player has chosen',
+    [list(0, REALM), asked, won(1, 1), no],
+    ['has 1, 30s, won 1', ''],
+  ],
+  [
+    'free choice: each group has its own choice',
+    [list(0, REALM), asked, yes, list(1, REALM)],
+    ['has 1', 'free 012, 30s'],
+  ],
 ])('%s', (_, messages, expected) => {
-  const loot = messages.reduce<Loot | undefined>((known, message) => hearLoot(known, message, NOW), undefined);
+  const loot = messages.reduce<Loot | undefined>((known, message) => applyLootMessage(known, message, NOW), undefined);
   expect(describe(loot)).toEqual(expected);
 });
 
@@ -113,6 +140,6 @@ test.each([
   ['a higher roll does not outbid the player: nobody can roll again', LootType.ROLL, 60, false],
 ])('%s', (_, type, bidNum, isIt) => {
   const bids = { result: create(AllocationRstSchema, { bidNum, leftime: NOW / 1000 + 30 }) as never };
-  const before = hearLoot(undefined, list(0, { type, own: 1 }), NOW);
-  expect(isOutbid(hearLoot(before, bids, NOW)!, 'me')).toBe(isIt);
+  const before = applyLootMessage(undefined, list(0, { type, own: 1 }), NOW);
+  expect(isOutbid(applyLootMessage(before, bids, NOW)!, 'me')).toBe(isIt);
 });

@@ -1,109 +1,115 @@
 import type { Body } from '../../net/bodies';
 
-type Told = Body<'LootAllocationList'> | Body<'HeroDWLootList'>;
-export type Piece = Body<'LAItemInfo'>;
-export type Log = Body<'AllocationLog'>;
-export type Result = Body<'AllocationRst'>;
+type LootListBody = Body<'LootAllocationList'> | Body<'HeroDWLootList'>;
+export type LootPiece = Body<'LAItemInfo'>;
+export type LootLogEntry = Body<'AllocationLog'>;
+export type LootResult = Body<'AllocationRst'>;
 
-/** Of a list: how things are shared, and paid. */
+/** Values of `type` in a list: members roll dice, or bid gold or diamonds. */
 export const LootType = { ROLL: 0, GOLD: 1, DIAMONDS: 2 } as const;
-/** So much more somebody bids at a time. */
+/** Amounts by which a player can raise a bid. */
 export const STEPS = [10, 100, 1000, 10_000] as const;
 export const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
-const NONE = -1;
+const NO_CHOICE = -1;
 
-/** With the others, for those who are alone, or in the great secret realm. */
+/**
+ * How loot is given away: `shared` among the members of a team, `alone` to a single player, or `realm` in the great
+ * realm.
+ */
 export type LootMode = 'shared' | 'alone' | 'realm';
 
-/** What the player wants of a group. */
-export interface Choice {
+/** Choice of the player in a group. */
+export interface LootChoice {
   readonly group: number;
   readonly row: number;
-  /** Of a roll 0: need, 1: greed; else how much he bids. */
+  /** In a roll 0 is need and 1 is greed. Otherwise the amount that the player bids. */
   readonly num: number;
 }
 
-export interface Group {
-  readonly pieces: readonly Piece[];
+export interface LootGroup {
+  readonly pieces: readonly LootPiece[];
   readonly status: number;
-  /** In milliseconds of the server's clock; 0: nobody knows. */
+  /** Time at which the group ends, in milliseconds of the server's clock; 0: unknown. */
   readonly end: number;
-  /** Milliseconds from its beginning to its end. */
+  /** Milliseconds from the beginning of the group to its end. */
   readonly span: number;
-  /** The server hasn't answered yet. */
-  readonly asked?: Choice;
-  /** The row that the player has chosen, or -1. */
+  /** Choice that the server hasn't answered yet. */
+  readonly asked?: LootChoice;
+  /** Row that the player has chosen, or -1. */
   readonly accepted: number;
-  readonly result?: Result;
-  readonly log: readonly Log[];
+  readonly result?: LootResult;
+  readonly log: readonly LootLogEntry[];
 }
 
-/** What a boss has left, and how it is given away. */
+/** Loot of a boss: groups of pieces that are given away one after the other. */
 export interface Loot {
   readonly mode: LootMode;
   readonly type: number;
-  /** The group that is given away now. */
+  /** Index of the group that is being given away. */
   readonly live: number;
-  readonly groups: readonly Group[];
-  readonly members: Told['playerMsg'];
+  readonly groups: readonly LootGroup[];
+  readonly members: LootListBody['playerMsg'];
   readonly monsterId: string;
 }
 
-interface List {
-  readonly told: Told;
+interface LootListMessage {
+  readonly told: LootListBody;
   readonly mode: LootMode;
   readonly selfId: string;
 }
 
 export type LootMessage =
-  | List
-  | { readonly asked: Choice }
-  | { readonly answered: Choice; readonly code: number }
-  | { readonly log: Log }
-  | { readonly result: Result }
-  | { readonly piece: Piece }
+  | LootListMessage
+  | { readonly asked: LootChoice }
+  | { readonly answered: LootChoice; readonly code: number }
+  | { readonly log: LootLogEntry }
+  | { readonly result: LootResult }
+  | { readonly piece: LootPiece }
   | 'over';
 
-const SECOND = 1000;
+const SECOND_MS = 1000;
 
-/** All that is known after a message; without loot there is nothing to be told of it. `now` is the server's time. */
-export function hearLoot(loot: Loot | undefined, message: LootMessage, now: number): Loot | undefined {
+/** Returns the loot after a message, or `undefined` if there is none. `now` is the server's time. */
+export function applyLootMessage(loot: Loot | undefined, message: LootMessage, now: number): Loot | undefined {
   if (message === 'over') return undefined;
   if ('told' in message) return readList(loot, message, now);
   if (!loot) return undefined;
-  if ('asked' in message) return change(loot, message.asked.group, () => ({ asked: message.asked }));
-  if ('answered' in message) return hearAnswer(loot, message);
-  if ('log' in message) return change(loot, loot.live, ({ log }) => ({ log: [...log, message.log] }));
-  if ('piece' in message) return change(loot, loot.live, (group) => takePiece(group, message.piece));
+  if ('asked' in message) return changeGroup(loot, message.asked.group, () => ({ asked: message.asked }));
+  if ('answered' in message) return applyAnswer(loot, message);
+  if ('log' in message) return changeGroup(loot, loot.live, ({ log }) => ({ log: [...log, message.log] }));
+  if ('piece' in message) return changeGroup(loot, loot.live, (group) => replacePiece(group, message.piece));
   const { result } = message;
-  return change(loot, loot.live, ({ end }) => ({
+  return changeGroup(loot, loot.live, ({ end }) => ({
     result,
     end: isFinal(loot, result) ? end : Math.max(end, endOf(loot.mode, result.leftime, now)),
   }));
 }
 
-const change = (loot: Loot, index: number, make: (group: Group) => Partial<Group>): Loot => ({
+const changeGroup = (loot: Loot, index: number, make: (group: LootGroup) => Partial<LootGroup>): Loot => ({
   ...loot,
   groups: loot.groups.map((group, i) => (i === index ? { ...group, ...make(group) } : group)),
 });
 
-/** One is told when a group ends, the others how long it still goes on. */
+/**
+ * Returns the end of a group in milliseconds. In `shared` mode `time` is the end in seconds, else the milliseconds that
+ * are left.
+ */
 const endOf = (mode: LootMode, time: number, now: number): number => {
   if (time <= 0) return 0;
-  return mode === 'shared' ? time * SECOND : now + time;
+  return mode === 'shared' ? time * SECOND_MS : now + time;
 };
 
-/** What was known of a group stays, unless it is to begin anew. */
-function readList(loot: Loot | undefined, { told, mode, selfId }: List, now: number): Loot {
+/** Reads a list. Keeps what is known of each group, unless the list says that the group begins anew. */
+function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessage, now: number): Loot {
   const { msg, type, curIndex: live, playerMsg: members, monsterId, refreshPanel } = told;
-  const groups = msg.map(({ item: pieces, status, leftime }, i): Group => {
+  const groups = msg.map(({ item: pieces, status, leftime }, i): LootGroup => {
     const before = loot?.groups[i];
     const isKnown = !!before && !refreshPanel;
-    // Whoever had bid the highest may have left.
+    // The member with the highest bid may have left.
     const isUnwanted = status === Status.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
     const own = pieces.findIndex(({ playerBid }) => playerBid.some((bid) => bid.playerMsg?.id === selfId));
     const end = endOf(mode, leftime, now);
-    // The time that is left was so long when the list was written: a second one tells nothing new.
+    // Repeated lists have the time that was left when the first one was written, so the known end stays.
     const isCounted = isKnown && mode !== 'shared' && before.status === status && before.end > 0;
     return {
       pieces,
@@ -118,26 +124,29 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: List, now: num
   return { mode, type, live, groups, members, monsterId };
 }
 
-/** It belongs to the group for which it was asked, whichever is live or looked at by now. */
-function hearAnswer(loot: Loot, { answered, code }: { answered: Choice; code: number }): Loot {
+/** Stores the server's answer in the group for which the choice was sent, even if another group is open by now. */
+function applyAnswer(loot: Loot, { answered, code }: { answered: LootChoice; code: number }): Loot {
   if (loot.groups[answered.group]?.asked !== answered) return loot;
-  return change(loot, answered.group, ({ accepted }) => ({
+  return changeGroup(loot, answered.group, ({ accepted }) => ({
     asked: undefined,
     accepted: code === 0 ? answered.row : accepted,
   }));
 }
 
-/** Only one of a group is given away. It also tells whether the player has chosen it. */
-const takePiece = ({ pieces, accepted }: Group, piece: Piece): Partial<Group> => ({
+/**
+ * Replaces a piece. Only one piece of a group has a winner. The message also says whether the player has chosen the
+ * piece.
+ */
+const replacePiece = ({ pieces, accepted }: LootGroup, piece: LootPiece): Partial<LootGroup> => ({
   pieces: pieces.map((one, i) => (i === piece.index ? piece : { ...one, winner: undefined })),
   accepted: piece.chooose === 1 ? piece.index : accepted,
 });
 
-/** Dice are thrown once; a bid can be topped until the group ends. */
-export const isFinal = ({ type }: Loot, result: Result): boolean => type === LootType.ROLL || result.type !== 0;
+/** Whether a result can't change any more. Dice are rolled once, but a bid can be topped until the group ends. */
+export const isFinal = ({ type }: Loot, result: LootResult): boolean => type === LootType.ROLL || result.type !== 0;
 
-/** Whether its pieces are given away. */
-export const isOver = (loot: Loot, { status, result }: Group): boolean =>
+/** Whether the pieces of a group are given away. */
+export const isOver = (loot: Loot, { status, result }: LootGroup): boolean =>
   status === Status.OVER || (loot.mode === 'shared' && !!result && isFinal(loot, result));
 
 export const isLive = (loot: Loot, index: number): boolean => {
@@ -145,32 +154,35 @@ export const isLive = (loot: Loot, index: number): boolean => {
   return index === loot.live && group?.status === Status.LIVE && !isOver(loot, group);
 };
 
-/** Whoever has rolled or bid for a piece stays with it; whoever was free to choose has done so. */
+/**
+ * Whether the player can choose a row. In `shared` mode the player can choose the same piece again, to raise a bid. In
+ * other modes the first choice counts.
+ */
 export function canChoose(loot: Loot, index: number, row: number): boolean {
   const group = loot.groups[index];
   if (!group || !isLive(loot, index)) return false;
   const chosen = group.asked?.row ?? group.accepted;
-  return chosen === NONE || (loot.mode === 'shared' && chosen === row);
+  return chosen === NO_CHOICE || (loot.mode === 'shared' && chosen === row);
 }
 
-export const winnerOf = ({ pieces }: Group): string =>
+export const winnerOf = ({ pieces }: LootGroup): string =>
   pieces.findLast(({ winner }) => winner?.value)?.winner?.value ?? '';
 
-/** What each of them has chosen last. */
-export function bidsOf({ pieces }: Group) {
+/** Returns the last roll or bid of each member, by the member's id. */
+export function bidsOf({ pieces }: LootGroup) {
   const bids = pieces.flatMap((piece) => piece.playerBid.map((bid) => ({ ...bid, piece })));
   return new Map(bids.map((bid) => [bid.playerMsg?.id ?? '', bid]));
 }
 
-/** What the player has bid, and what is missing to the highest bid. */
-export function bidOf(group: Group, selfId: string): { own: number; missing: number } {
+/** Returns the player's bid, and the difference to the highest bid. */
+export function bidOf(group: LootGroup, selfId: string): { own: number; missing: number } {
   const bids = bidsOf(group);
   const own = bids.get(selfId)?.bidNum ?? 0;
   const sums = Array.from(bids.values(), ({ bidNum }) => bidNum);
   return { own, missing: Math.max(group.result?.bidNum ?? 0, ...sums, 0) - own };
 }
 
-/** Whether somebody has bid more than the player, who could still top that. */
+/** Whether somebody has bid more than the player, who can still top that. */
 export function isOutbid(loot: Loot, selfId: string): boolean {
   const group = loot.groups[loot.live];
   if (!group || loot.type === LootType.ROLL || !isLive(loot, loot.live)) return false;

@@ -3,32 +3,34 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dungeonServices } from '../services';
 import type { LootMode } from './loot';
 
-interface Mode {
+interface LootModeInfo {
   dialog: DialogName;
-  /** Says who can take the third piece for nothing. Without words it has its price. */
+  /**
+   * Returns the text that says who can choose the third piece for free. `undefined`: the piece has its normal price.
+   */
   privilege: () => string | undefined;
 }
 
-/** It counts in raids and in the realm. */
+/** Whether the player has the privilege to choose loot for free, which works in raids and in the great realm. */
 export const hasPrivilege = (): boolean => GlobalData.playerData.isMysteryDiantang;
-const OWN = 'Free with your privilege';
+const FREE_TEXT = 'Free with your privilege';
 
 function raidPrivilege(): string | undefined {
   const name = dungeonServices.raidPrivilege();
-  return name && (hasPrivilege() ? OWN : `Purchase ${name} Privilege to free choose!`);
+  return name && (hasPrivilege() ? FREE_TEXT : `Purchase ${name} Privilege to free choose!`);
 }
 
-export const modes: Readonly<Record<LootMode, Mode>> = {
+export const modes: Readonly<Record<LootMode, LootModeInfo>> = {
   shared: { dialog: DialogName.FubenRewardDlg, privilege: raidPrivilege },
   alone: { dialog: DialogName.FubenReward6Dlg, privilege: () => undefined },
   realm: {
     dialog: DialogName.FubenReward1Dlg,
-    privilege: () => (hasPrivilege() ? OWN : 'Free to choose after activating M+ privilege'),
+    privilege: () => (hasPrivilege() ? FREE_TEXT : 'Free to choose after activating M+ privilege'),
   },
 };
 
-/** Of the piece that a privilege can bring. */
-const PRIVILEGED = 2;
+/** Index of the piece that is free with a privilege. */
+const PRIVILEGED_ROW = 2;
 
-export const privilegeFor = (mode: LootMode, row: number): string | undefined =>
-  row === PRIVILEGED ? modes[mode].privilege() : undefined;
+export const privilegeTextFor = (mode: LootMode, row: number): string | undefined =>
+  row === PRIVILEGED_ROW ? modes[mode].privilege() : undefined;

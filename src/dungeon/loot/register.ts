@@ -5,7 +5,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
-import { takeBackLate } from './choosing';
+import { withdrawOldQuestion } from './choosing';
 import { currentLoot } from './current-loot';
 import { bidsOf, winnerOf } from './loot';
 import { LootSheet } from './loot-sheet';
@@ -14,24 +14,25 @@ import { modes } from './modes';
 for (const { dialog } of Object.values(modes)) dialogs.add(dialog, () => new LootSheet());
 
 messages.add(MsgId.S2C_202, 'Loot', (told) => {
-  // What comes along with items has been given already.
-  if (told.msg.length && !told.items.length) currentLoot.hearList(told, 'shared');
+  // Loot in a message with items has been given away already.
+  if (told.msg.length && !told.items.length) currentLoot.handleList(told, 'shared');
 });
-messages.add(MsgId.S2C_216, 'Loot', (told) => currentLoot.hearList(told, 'alone'));
-messages.add(MsgId.S2C_799, 'Loot', (told) => currentLoot.hearList(told, 'realm'));
-messages.add(MsgId.S2C_205, 'Loot', (log) => currentLoot.hear({ log }));
-messages.add(MsgId.S2C_206, 'Loot', (result) => currentLoot.hear({ result }));
-messages.add(MsgId.S2C_208, 'Loot', (piece) => currentLoot.hear({ piece }));
+messages.add(MsgId.S2C_216, 'Loot', (told) => currentLoot.handleList(told, 'alone'));
+messages.add(MsgId.S2C_799, 'Loot', (told) => currentLoot.handleList(told, 'realm'));
+messages.add(MsgId.S2C_205, 'Loot', (log) => currentLoot.applyMessage({ log }));
+messages.add(MsgId.S2C_206, 'Loot', (result) => currentLoot.applyMessage({ result }));
+messages.add(MsgId.S2C_208, 'Loot', (piece) => currentLoot.applyMessage({ piece }));
 
-// The end counts whatever its code. Whoever leaves takes no part, and whoever comes back is told anew.
+// S2C_212 ends the loot whatever its code is. Players who leave take no part any more, and get a new list if they come
+// back.
 for (const end of [MsgId.S2C_212, EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
   EventCenter.instance.on(end, () => currentLoot.end());
 EventCenter.instance.on(EventType.FUBEN_REWARD_SHOW, () => currentLoot.show());
-EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, takeBackLate);
+EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, withdrawOldQuestion);
 
-/** Brings the sheet back that was folded away. */
+/** Button that opens the loot sheet after the player has folded it away. */
 mainButtons.add('btnLoot', {
-  // Before the chests: it has a clock.
+  // Stands before the chests, as loot has a time limit.
   order: 3,
   icon: 'greed',
   text: 'Loot',
@@ -42,7 +43,7 @@ mainButtons.add('btnLoot', {
   inDungeons: true,
 });
 
-/** What is given away: who wants which piece of each group, who has got one, and what the player has chosen himself. */
+/** Loot that is being given away: pieces, bids and winner of each group, and the rows that the player has chosen. */
 gameState.set('loot', () => {
   const { loot } = currentLoot;
   return (

@@ -5,32 +5,32 @@ import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
-import { bidOf, canChoose, isOver, type Loot, LootType, type Piece } from './loot';
-import { hasPrivilege, privilegeFor } from './modes';
-import { addedTo, extraCost, notFor, REFUND } from './sentences';
+import { bidOf, canChoose, isOver, type Loot, type LootPiece, LootType } from './loot';
+import { hasPrivilege, privilegeTextFor } from './modes';
+import { extraCostText, ownBidText, REFUND_TEXT, whyNotWearable } from './sentences';
 
-/** How a piece can be had. */
-export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
+/** How the player can get a piece. */
+export type ChoiceKind = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
 
 export interface RowState {
-  piece: Piece;
-  ways: Ways;
+  piece: LootPiece;
+  ways: ChoiceKind;
   canChoose: boolean;
-  /** The player can wear it, and pay for it. */
+  /** Whether the player can wear the piece and pay for it. */
   isUseful: boolean;
   isChosen: boolean;
-  /** Somebody else has it, or nobody. */
+  /** Whether the group is over and nobody in it has won this piece. */
   isLost: boolean;
-  /** Below its name: what it costs, or who has it. */
+  /** Text below the name: what the piece costs, or who has won it. */
   note: string;
   hint: string;
-  /** What the player has bid so far. */
+  /** Player's bid so far. */
   own: number;
-  /** With less than that a bid isn't the highest. */
+  /** Difference between the player's bid and the highest one. */
   missing: number;
 }
 
-const sharedWays: Readonly<Record<number, Ways>> = {
+const sharedChoiceKinds: Readonly<Record<number, ChoiceKind>> = {
   [LootType.ROLL]: 'roll',
   [LootType.GOLD]: 'gold',
   [LootType.DIAMONDS]: 'diamonds',
@@ -38,21 +38,22 @@ const sharedWays: Readonly<Record<number, Ways>> = {
 
 const green = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 
-/** What a row shows of its piece. */
+/** Returns what the row of a piece shows. */
 export function describeRow(loot: Loot, index: number, row: number): RowState {
   const group = loot.groups[index]!;
   const piece = group.pieces[row]!;
   const isShared = loot.mode === 'shared';
-  const privilege = privilegeFor(loot.mode, row);
+  const privilege = privilegeTextFor(loot.mode, row);
   const isOwn = (group.asked?.row ?? group.accepted) === row;
   const { own, missing } = bidOf(group, GlobalData.selfId);
-  const way = isShared ? sharedWays[loot.type]! : 'select';
+  const way = isShared ? sharedChoiceKinds[loot.type]! : 'select';
   const state = {
     piece,
     ways: privilege && !hasPrivilege() ? ('privilege' as const) : way,
     canChoose: canChoose(loot, index, row),
     isUseful:
-      !notFor(piece) && (isOwn || !!privilege || GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, piece.needNum)),
+      !whyNotWearable(piece) &&
+      (isOwn || !!privilege || GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, piece.needNum)),
     own,
     missing,
   };
@@ -62,12 +63,12 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
-  // Whoever bids pays for any of them.
+  // Bids cost something for every piece, also for the default one.
   const free = isShared && loot.type !== LootType.ROLL ? 'Default' : 'Default · free';
   const kind = HtmlUtils.addColor(piece.type === 0 ? free : 'Optional', textColor.vellum.muted);
-  const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
+  const cost = !privilege && piece.needNum ? extraCostText(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
   const isBid = isOwn && isShared && loot.type !== LootType.ROLL && own > 0;
-  const hint = isBid ? addedTo(own) : notFor(piece) || (cost && isShared ? REFUND : '');
+  const hint = isBid ? ownBidText(own) : whyNotWearable(piece) || (cost && isShared ? REFUND_TEXT : '');
   return { ...state, isChosen: isOwn, isLost: false, note, hint };
 }

@@ -7,7 +7,7 @@ import { samples } from '../../ui/dialogs/samples';
 import { currentLoot } from './current-loot';
 import { LootType } from './loot';
 
-const TIME = 20_000;
+const TIME_LEFT_MS = 20_000;
 const names = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
 const gear = ['F0010002', 'E0010006', 'E0010005'];
 const costs = [0, 20, 50];
@@ -32,34 +32,34 @@ const groups = (leftime: number, sum: number) =>
   }));
 
 const shared = (type: number, sum: number) => () => {
-  const msg = groups((SvrTimeUtils.svrCurTime + TIME) / 1000, sum);
+  const msg = groups((SvrTimeUtils.svrCurTime + TIME_LEFT_MS) / 1000, sum);
   const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
-  currentLoot.hear({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
-  // The same as their dice show.
+  currentLoot.applyMessage({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
+  // The same choices as the dice show.
   const choices = [
     { row: 2, getType: 0, bidNum: sum + 7 },
     { row: 1, getType: 0, bidNum: sum },
     { row: 2, getType: 1, bidNum: sum * 2 },
   ];
   for (const [i, { row, ...choice }] of choices.entries())
-    currentLoot.hear({
+    currentLoot.applyMessage({
       log: create(AllocationLogSchema, { playerName: names[i], itemId: gear[row], ...choice }) as never,
     });
   return [undefined];
 };
-const free = (mode: 'alone' | 'realm') => () => {
-  // The log of another sample would stay.
-  currentLoot.hear('over');
+const freeChoice = (mode: 'alone' | 'realm') => () => {
+  // Clears the log of the previous sample.
+  currentLoot.applyMessage('over');
   const told = create(HeroDWLootListSchema, {
-    msg: groups(TIME, 0),
+    msg: groups(TIME_LEFT_MS, 0),
     type: LootType.GOLD,
     curIndex: 1,
     refreshPanel: 1,
   });
-  currentLoot.hear({ told: told as never, mode, selfId: GlobalData.selfId });
+  currentLoot.applyMessage({ told: told as never, mode, selfId: GlobalData.selfId });
   return [undefined];
 };
 
 samples.add(DialogName.FubenRewardDlg, shared(LootType.ROLL, 38));
-samples.add(DialogName.FubenReward6Dlg, free('alone'));
-samples.add(DialogName.FubenReward1Dlg, free('realm'));
+samples.add(DialogName.FubenReward6Dlg, freeChoice('alone'));
+samples.add(DialogName.FubenReward1Dlg, freeChoice('realm'));

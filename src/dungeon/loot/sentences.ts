@@ -9,44 +9,44 @@ import { canWear } from '../../items/model/better';
 import { pieceOf } from '../../items/model/holdings';
 import { getItemRichName } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
-import { isFinal, type Log, type Loot, LootType, type Piece, type Result } from './loot';
+import { isFinal, type Loot, type LootLogEntry, type LootPiece, type LootResult, LootType } from './loot';
 
 const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
 const red = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
 const player = (name: string) => HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
-const picture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
+const currencyPicture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
 
-/** What is bid, and what optional pieces cost. */
+/** Returns the currency of bids and of optional pieces. */
 export const currencyOf = (type: number) => (type === LootType.DIAMONDS ? COST_MONEY_TYPE.GOLD : COST_MONEY_TYPE.MONEY);
-const coin = (type: number) => picture(currencyOf(type));
+const coin = (type: number) => currencyPicture(currencyOf(type));
 
-export const CHOOSE =
+export const CHOOSE_TEXT =
   'Select items within \u200B\u200B{0}\u200B\u200B—your choice \u200B\u200Bcannot be changed\u200B\u200B afterward!';
 
-/** Whoever is free to choose reads it the other way round. */
-export const extraCost = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
-  green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
-export const REFUND = '(Refund when lose the bid)';
-/** Whoever raises his own bid reads what he has bid so far. */
-export const addedTo = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
-/** Why the player can't wear it: he could only sell it. */
-export function notFor({ item }: Piece): string {
+/** Returns the text with the diamonds that a piece costs. Its words have another order where players choose freely. */
+export const extraCostText = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
+  green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${currencyPicture(COST_MONEY_TYPE.GOLD)}`);
+export const REFUND_TEXT = '(Refund when lose the bid)';
+/** Returns the text with the player's bid so far. */
+export const ownBidText = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
+/** Returns why the player can't wear a piece, and could only sell it. Empty if the player can wear it. */
+export function whyNotWearable({ item }: LootPiece): string {
   const piece = item && pieceOf(item);
   if (!piece || canWear(piece)) return '';
   return red(fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low' : 'Not for your class');
 }
-export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
+export const largeBidQuestion = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
-/** Where the others want the same. */
-export function ruleOf({ mode, type }: Loot): string {
+/** Returns the rule by which members win a piece. Empty where nobody competes. */
+export function lootRuleText({ mode, type }: Loot): string {
   if (mode !== 'shared') return '';
   return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item can be won.';
 }
 
 const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');
 
-/** What somebody has just chosen. Who is free to choose sees all groups in one list. */
-export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getType }: Log): string {
+/** Returns a line of the log. Where players choose freely, it names the piece, as the log lists all groups. */
+export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getType }: LootLogEntry): string {
   const who = player(playerName);
   const isRoll = type === LootType.ROLL;
   const sum = isRoll ? green(bidNum) : green(`${bidNum}${coin(type)}`);
@@ -55,8 +55,8 @@ export function logLine({ type, mode }: Loot, { playerName, itemId, bidNum, getT
   return isRoll ? `${who} rolled for ${what} ${rolled(getType !== 0)}：${sum}` : `${who} Bid ${what} for: ${sum}`;
 }
 
-/** Who has won, or would if nobody bids more: "{0}" stands for the time until then. */
-export function resultLine(loot: Loot, result: Result): string {
+/** Returns who has won, or will win if nobody bids more. "{0}" stands for the time until then. */
+export function resultLine(loot: Loot, result: LootResult): string {
   const { type, mode } = loot;
   const { playerName, itemName, quality, bidNum, index } = result;
   const isShared = mode === 'shared';

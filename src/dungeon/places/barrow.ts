@@ -1,19 +1,19 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const GLOW = '#7FF3DC';
 
 const stars = (): Shape[] => {
   const between = seeded(15);
   return Array.from({ length: 90 }, () => ({
-    d: circle(between(0, WIDTH), between(-SKY, 190), between(0.8, 2.4)),
+    d: circle(between(0, PAINTING_WIDTH), between(-SKY_HEIGHT, 190), between(0.8, 2.4)),
     fill: '#FFF3D2',
     alpha: between(0.3, 0.9),
   }));
 };
 
-/** Bare, and bent towards the hill. */
+/** Bare tree that is bent towards the hill. */
 const tree: Drawing = [
   {
     d: 'M0 0Q6 -70 -8 -118Q-14 -150 -44 -176M-6 -104Q14 -142 40 -158M-10 -128Q-4 -168 -18 -204M22 -148Q24 -170 18 -188M-30 -164Q-48 -164 -62 -152',
@@ -33,7 +33,7 @@ const stone = (x: number, y: number, scale: number): Drawing[number] => ({
   ],
 });
 
-/** A cold light on a pole. */
+/** Cold light on a pole. */
 const lamp = (x: number, y: number): Drawing => [
   { d: circle(x, y - 44, 40), fill: '#8FEFFF', alpha: 0.16 },
   { d: circle(x, y - 44, 24), fill: '#8FEFFF', alpha: 0.3 },
@@ -41,11 +41,11 @@ const lamp = (x: number, y: number): Drawing => [
   { d: circle(x, y - 44, 11), fill: '#E8FFFF', line: '#51C7E8', width: 6 },
 ];
 
-/** Light runs through the roots that hold the hill together. */
+/** Glowing roots that hold the hill together. */
 const roots =
   'M224 330Q196 300 214 262T176 196M250 214Q226 196 228 168M434 330Q462 300 444 262T482 196M408 214Q432 196 430 168M176 332Q150 318 140 282M482 332Q508 318 518 282';
 
-/** On a corner of the gate: over its middle it would grow out of the head of whoever stands there. */
+/** Horn on a corner of the gate. Above the middle it would seem to grow out of the head of a figure in front. */
 const horn = (x: number): Drawing[number] => ({
   x,
   y: 184,
@@ -56,11 +56,14 @@ const horn = (x: number): Drawing[number] => ({
   ],
 });
 
-/** A king sleeps in this hill, with horns on its gate. The moon stands right behind it. */
+/** Painting of the hill in which a king sleeps, with horns on its gate and the moon behind. */
 export const barrow: PlacePainting = {
   heart: { x: 329, y: 212, side: 290 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-80, 330, '#1C2056', '#4A469A', '#9A83C9') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-80, 330, '#1C2056', '#4A469A', '#9A83C9'),
+    },
     ...stars(),
     { d: circle(329, 168, 150), fill: '#FFF6DC', alpha: 0.08 },
     { d: circle(329, 168, 122), fill: '#FFF6DC', alpha: 0.12 },

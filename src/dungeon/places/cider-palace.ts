@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { cloud, cut } from './layers';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { cloud, paperShape } from './layers';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const DARK = '#3B2016';
 
@@ -20,7 +20,7 @@ const tree = (x: number, y: number, r: number): Drawing => [
   },
 ];
 
-/** A barrel like a house. */
+/** Barrel as large as a house. */
 const vat = (x: number, r: number): Drawing => [
   { d: circle(x, 206 - r, r), fill: fade(206 - r * 2, 206, '#C98A4C', '#7E4A2A'), line: DARK, width: 6 },
   { d: circle(x, 206 - r, r - 12), line: '#E9B574', width: 5 },
@@ -28,7 +28,7 @@ const vat = (x: number, r: number): Drawing => [
   { d: `M${x - 12} 206V${206 - r * 0.7}q12 -14 24 0V206Z`, fill: '#FFE08A', line: DARK, width: 4 },
 ];
 
-/** It turns once a year, and then for a whole month. */
+/** Cider press. */
 const press: Drawing = [
   { d: 'M36 404V238M150 404V238', line: DARK, width: 25 },
   { d: 'M36 404V238M150 404V238', line: '#8F5A36', width: 15 },
@@ -55,25 +55,28 @@ const press: Drawing = [
   { d: 'M152 398Q176 398 178 420', line: '#F7C04A', width: 8 },
 ];
 
-/** Gold trees, presses, and barrels like houses. */
+/** Painting of the cider palace: golden trees, a press, and barrels as large as houses. */
 export const ciderPalace: PlacePainting = {
   heart: { x: 456, y: 130, side: 230 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-340, 230, '#4A2A56', '#8A4A5E', '#E39A5C', '#FBE2A0') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-340, 230, '#4A2A56', '#8A4A5E', '#E39A5C', '#FBE2A0'),
+    },
     { d: circle(360, 120, 170), fill: '#FFF1C4', alpha: 0.12 },
     { d: circle(360, 120, 104), fill: '#FFF1C4', alpha: 0.28 },
     cloud(140, -70, 1.2, '#FFE2B0'),
     cloud(540, -20, 0.9, '#FFE2B0'),
     cloud(420, -180, 1.5, '#FFD0A0'),
     cloud(90, -250, 1, '#FFD0A0'),
-    ...cut('M0 150Q130 108 280 146T540 134T658 150V430H0Z', 110, ['#C9713F', '#9A4A36'], '#F0A95C'),
+    ...paperShape('M0 150Q130 108 280 146T540 134T658 150V430H0Z', 110, ['#C9713F', '#9A4A36'], '#F0A95C'),
     ...tree(76, 120, 62),
     ...tree(612, 116, 66),
     ...tree(250, 134, 42),
     ...vat(420, 62),
     ...vat(522, 50),
-    ...cut('M0 204Q170 190 340 202T658 196V430H0Z', 190, ['#B9803F', '#7A4A28'], '#E0A868'),
-    // From both doors, and from everywhere else, the way leads to the press.
+    ...paperShape('M0 204Q170 190 340 202T658 196V430H0Z', 190, ['#B9803F', '#7A4A28'], '#E0A868'),
+    // Path from both doors and from the edges to the press.
     {
       d: 'M408 206H432Q430 250 470 286T560 430H150Q190 330 330 282T408 206Z',
       fill: fade(206, 430, '#F0CE92', '#C8935C'),
@@ -86,7 +89,7 @@ export const ciderPalace: PlacePainting = {
       alpha: 0.55,
     },
     ...press,
-    // A tub that is always full.
+    // Tub full of apples.
     { d: 'M158 418H204L198 430H164Z', fill: '#8F5A36', line: DARK, width: 5 },
     { d: 'M560 372H646L636 424H570Z', fill: fade(372, 424, '#D39A5C', '#8F5634'), line: DARK, width: 6 },
     ...apples(

@@ -1,11 +1,11 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { cloud, cut } from './layers';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { cloud, paperShape } from './layers';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
-/** From the gate down to whoever looks at it: each step is wider, and nearer. */
-const STEPS = 8;
-const steps: Drawing = Array.from({ length: STEPS }, (_, i): Shape[] => {
-  const at = (i + 1) / STEPS;
+/** Number of steps from the gate down to the viewer. Each step is wider and nearer than the one before. */
+const STEP_COUNT = 8;
+const steps: Drawing = Array.from({ length: STEP_COUNT }, (_, i): Shape[] => {
+  const at = (i + 1) / STEP_COUNT;
   const [x, half, y] = [484 - 155 * at ** 1.3, 26 + 196 * at ** 1.5, 204 + 126 * at ** 1.25];
   const [tall, deep] = [4 + 14 * at, 5 + 15 * at];
   return [
@@ -16,7 +16,7 @@ const steps: Drawing = Array.from({ length: STEPS }, (_, i): Shape[] => {
       width: 2 + 3 * at,
     },
     { d: `M${x - half + 3} ${y + 1}H${x + half - 3}`, line: '#F4F0EC', width: 1 + 2 * at },
-    // Weed tells how high the water was.
+    // Seaweed on both ends of the step.
     { d: `M${x - half} ${y + tall}q${deep} ${-tall * 1.5} ${deep * 2.6} 0Z`, fill: '#5F9A7C' },
     { d: `M${x + half} ${y + tall}q${-deep * 1.4} ${-tall * 1.3} ${-deep * 3.4} 0Z`, fill: '#5F9A7C' },
   ];
@@ -25,18 +25,21 @@ const steps: Drawing = Array.from({ length: STEPS }, (_, i): Shape[] => {
 const gull = (x: number, y: number, size: number): string =>
   `M${x - size} ${y}q${size / 2} ${-size / 2} ${size} 0q${size / 2} ${-size / 2} ${size} 0`;
 
-/** Stairs that the sea gives back twice a day. */
+/** Painting of a fort in the sea, with stairs that are dry at low tide. */
 export const ebbFort: PlacePainting = {
   heart: { x: 484, y: 120, side: 230 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-300, 230, '#1F3F70', '#2F6F92', '#7FB6C4', '#F4DDB4') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-300, 230, '#1F3F70', '#2F6F92', '#7FB6C4', '#F4DDB4'),
+    },
     { d: circle(470, 96, 150), fill: '#FFF3D0', alpha: 0.12 },
     { d: circle(470, 96, 96), fill: '#FFF3D0', alpha: 0.25 },
     { d: circle(470, 96, 54), fill: '#FFF8E2' },
     cloud(130, -40, 1.1, '#FFFFFF'),
     cloud(560, -130, 1.4, '#FFFFFF'),
     cloud(250, -230, 0.9, '#FFFFFF'),
-    ...cut('M0 150Q120 120 250 148T520 140T658 152V430H0Z', 120, ['#5C93A6', '#3F7488'], '#A5D2D4'),
+    ...paperShape('M0 150Q120 120 250 148T520 140T658 152V430H0Z', 120, ['#5C93A6', '#3F7488'], '#A5D2D4'),
     {
       d: 'M372 206V96H392V84H412V96H440V58H456V44H476V58H492V44H512V58H528V96H556V84H576V96H596V206Z',
       fill: fade(44, 206, '#8A8FA8', '#4D5678'),
@@ -69,7 +72,7 @@ export const ebbFort: PlacePainting = {
     { d: 'M78 352Q190 332 329 338T584 356', line: '#F0ECE8', width: 5 },
     { d: 'M120 380H250M290 372H420M450 388H560M180 406H330M370 408H500', line: '#8B88A0', width: 4, alpha: 0.7 },
     { d: 'M58 390Q90 364 122 392T176 404V430H58ZM604 386Q570 362 540 392T488 408V430H604Z', fill: '#4F8A74' },
-    // A net, hung up to dry, and what it has brought along.
+    // Fishing net hung up to dry, with its catch.
     { d: 'M22 430V252M126 430V276', line: '#1C2444', width: 17 },
     { d: 'M22 430V252M126 430V276', line: '#9A7254', width: 9 },
     {

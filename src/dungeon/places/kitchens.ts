@@ -1,20 +1,20 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
-const X = 329;
+const MIDDLE_X = 329;
 
-/** In rows that are shifted by half a brick. */
+/** Wall of bricks, in rows that are shifted by half a brick. */
 const bricks = (): Shape => {
-  const rows = Math.ceil((SKY + 330) / 34);
+  const rows = Math.ceil((SKY_HEIGHT + 330) / 34);
   const d = Array.from({ length: rows }, (_, row) => {
     const y = 330 - row * 34;
     const joints = Array.from({ length: 9 }, (_, i) => `M${i * 82 + (row % 2) * 41} ${y}v-34`);
-    return `M0 ${y}H${WIDTH}${joints.join('')}`;
+    return `M0 ${y}H${PAINTING_WIDTH}${joints.join('')}`;
   });
   return { d: d.join(''), line: '#3A101C', width: 4, alpha: 0.55 };
 };
 
-/** Hangs from a chain. */
+/** Pot that hangs from a chain. */
 const pot = (x: number, y: number, scale: number): Drawing[number] => ({
   x,
   y,
@@ -56,15 +56,23 @@ const table = (x: number, side: 1 | -1): Drawing => [
 
 const SOUP = 'M262 322H396Q388 350 430 370T520 430H150Q170 392 222 372T262 322Z';
 
-/** Whoever cooks here has never let the fire go out, and the oven looks at everybody who comes in. */
+/** Painting of the kitchens, with an oven that looks like a face. */
 export const kitchens: PlacePainting = {
-  heart: { x: X, y: 186, side: 310 },
+  heart: { x: MIDDLE_X, y: 186, side: 310 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-260, 330, '#2A0C1C', '#5A1A2A', '#A83E36') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-260, 330, '#2A0C1C', '#5A1A2A', '#A83E36'),
+    },
     bricks(),
-    { d: circle(X, 230, 300), fill: '#FF8A3D', alpha: 0.12 },
-    { d: circle(X, 230, 214), fill: '#FFA64C', alpha: 0.16 },
-    { d: `M252 90L276 -${SKY}H382L406 90Z`, fill: fade(-200, 90, '#3C1626', '#7C3440'), line: '#1D0A14', width: 8 },
+    { d: circle(MIDDLE_X, 230, 300), fill: '#FF8A3D', alpha: 0.12 },
+    { d: circle(MIDDLE_X, 230, 214), fill: '#FFA64C', alpha: 0.16 },
+    {
+      d: `M252 90L276 -${SKY_HEIGHT}H382L406 90Z`,
+      fill: fade(-200, 90, '#3C1626', '#7C3440'),
+      line: '#1D0A14',
+      width: 8,
+    },
     {
       d: 'M170 332V196Q170 62 329 62T488 196V332Z',
       fill: fade(62, 332, '#B0525A', '#5C2232'),
@@ -76,7 +84,7 @@ export const kitchens: PlacePainting = {
       line: '#3A101C',
       width: 6,
     },
-    // Two holes for the draught.
+    // Openings of the oven, its eyes.
     {
       d: 'M232 150Q262 116 300 152Q268 178 232 150ZM426 150Q396 116 358 152Q390 178 426 150Z',
       fill: '#FFD24A',
@@ -116,7 +124,7 @@ export const kitchens: PlacePainting = {
     { d: circle(408, 398, 15, 8) + circle(244, 408, 13, 7), fill: '#F4803A', line: '#A8401E', width: 4 },
     { d: 'M402 392l6 -12M412 390l10 -9', line: '#6FAE48', width: 5 },
     ...table(0, 1),
-    ...table(WIDTH, -1),
+    ...table(PAINTING_WIDTH, -1),
     pot(70, 134, 0.95),
     pot(588, 118, 1.05),
     pot(150, 62, 0.6),

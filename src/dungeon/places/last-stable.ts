@@ -1,12 +1,12 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
-import { cut, glowing, repeat, specks } from './layers';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { glowing, paperShape, repeatPath, specks } from './layers';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const INK = '#131B40';
 
 const fence = (from: number, to: number, y: number, tall: number): Drawing => {
   const posts = Math.round((to - from) / (tall * 0.62));
-  const d = repeat(posts + 1, (n) => `M${from + (n * (to - from)) / posts} ${y}v${-tall}`);
+  const d = repeatPath(posts + 1, (n) => `M${from + (n * (to - from)) / posts} ${y}v${-tall}`);
   const rails = `M${from - 10} ${y - tall * 0.3}H${to + 10}M${from - 10} ${y - tall * 0.72}H${to + 10}`;
   return [
     { d: d + rails, line: INK, width: tall * 0.26 },
@@ -28,14 +28,17 @@ const bale = (x: number, y: number): Drawing => [
 const star = (x: number, y: number, size: number): string =>
   `M${x} ${y - size}L${x + size * 0.2} ${y - size * 0.2}L${x + size} ${y}L${x + size * 0.2} ${y + size * 0.2}L${x} ${y + size}L${x - size * 0.2} ${y + size * 0.2}L${x - size} ${y}L${x - size * 0.2} ${y - size * 0.2}Z`;
 
-/** White wood in starlight, and empty stalls, one of them lit. */
+/** Painting of a stable of white wood in starlight. One of its empty stalls is lit. */
 export const lastStable: PlacePainting = {
   heart: { x: 450, y: 140, side: 230 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-260, 230, '#070B26', '#0F1740', '#2C4A86', '#86A8C8') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-260, 230, '#070B26', '#0F1740', '#2C4A86', '#86A8C8'),
+    },
     ...specks(5, 60, '#FFFFFF', 0, 130),
-    ...specks(6, 90, '#FFFFFF', -SKY, 0),
-    // Somebody has put him among the stars, and has left out the horn.
+    ...specks(6, 90, '#FFFFFF', -SKY_HEIGHT, 0),
+    // Constellation of a unicorn without its horn.
     {
       d: 'M120 -60L176 -96L250 -84L292 -128L330 -112M176 -96L168 -40M250 -84L262 -30M292 -128L284 -146',
       line: '#BFD8FF',
@@ -57,7 +60,7 @@ export const lastStable: PlacePainting = {
         .join(''),
       fill: '#FFFFFF',
     },
-    ...cut('M0 168Q160 132 330 160T658 150V430H0Z', 140, ['#3E5C8C', '#27406C'], '#7FA0C8'),
+    ...paperShape('M0 168Q160 132 330 160T658 150V430H0Z', 140, ['#3E5C8C', '#27406C'], '#7FA0C8'),
     { d: 'M286 214V142L440 92L594 142V214Z', fill: fade(92, 214, '#EDF1F8', '#9FB0CC'), line: INK, width: 6 },
     { d: 'M268 152L440 92L612 152', line: INK, width: 18 },
     { d: 'M268 152L440 92L612 152', line: '#C8D4E6', width: 9 },
@@ -70,14 +73,14 @@ export const lastStable: PlacePainting = {
     ...glowing('M473 214V172', '#FFD98A', '#FFFBEA', 2),
     { d: 'M428 100l12 -32l12 32', line: INK, width: 11 },
     { d: 'M428 100l12 -32l12 32', line: '#F3CB6D', width: 5 },
-    { d: repeat(12, (n) => `M${-6 + n * 24} 214v-34`), line: '#C8D4E6', width: 7 },
+    { d: repeatPath(12, (n) => `M${-6 + n * 24} 214v-34`), line: '#C8D4E6', width: 7 },
     { d: 'M0 190H272', line: '#C8D4E6', width: 6 },
-    ...cut('M0 210Q170 200 340 208T658 204V430H0Z', 200, ['#A9BEDA', '#5F78A6'], '#DCE8F4'),
-    // The light of the one stall falls as far as to whoever stands here.
+    ...paperShape('M0 210Q170 200 340 208T658 204V430H0Z', 200, ['#A9BEDA', '#5F78A6'], '#DCE8F4'),
+    // Light from the stall, which reaches as far as the figures in front.
     { d: 'M452 210H494L520 430H120Q260 300 452 210Z', fill: fade(210, 430, '#FFE6A4', '#E8D8B8'), alpha: 0.34 },
     { d: 'M462 210H486L450 430H210Q330 300 462 210Z', fill: fade(210, 430, '#FFF0C0', '#F0E4C8'), alpha: 0.4 },
     {
-      d: repeat(7, (n) => {
+      d: repeatPath(7, (n) => {
         const [x, y, size] = [452 - n * 24 + (n % 2) * 18, 232 + n * 25, 5 + n * 1.5];
         return `M${x - size} ${y + size * 0.5}Q${x - size * 1.2} ${y - size * 0.6} ${x} ${y - size * 0.6}T${x + size} ${y + size * 0.5}`;
       }),

@@ -1,14 +1,14 @@
 import { circle, type Drawing, fade, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { HEIGHT, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH } from './place';
 
-/** Cut from paper: a lighter edge looks out above the shape. */
-export const cut = (d: string, top: number, colours: readonly string[], edge: string, up = 4): Drawing => [
+/** Draws a shape like cut paper, with a lighter edge above it. */
+export const paperShape = (d: string, top: number, colours: readonly string[], edge: string, up = 4): Drawing => [
   { x: 0, y: -up, parts: [{ d, fill: edge }] },
-  { d, fill: fade(top, HEIGHT, ...colours) },
+  { d, fill: fade(top, PAINTING_HEIGHT, ...colours) },
 ];
 
-/** A light in the dark, with its glow. */
+/** Draws a light in the dark, with its glow. */
 export const lamp = (x: number, y: number, r: number, light: string, core = '#FFFFFF'): Drawing => [
   { d: circle(x, y, r * 5), fill: light, alpha: 0.1 },
   { d: circle(x, y, r * 3), fill: light, alpha: 0.2 },
@@ -16,14 +16,14 @@ export const lamp = (x: number, y: number, r: number, light: string, core = '#FF
   { d: circle(x, y, r * 0.8), fill: core },
 ];
 
-/** A line that glows. */
+/** Draws a line that glows. */
 export const glowing = (d: string, colour: string, core: string, width = 3): Drawing => [
   { d, line: colour, width: width * 5, alpha: 0.16 },
   { d, line: colour, width: width * 2, alpha: 0.6 },
   { d, line: core, width },
 ];
 
-/** High up, for windows that show so much of the sky. */
+/** Draws a cloud, for high windows that show much of the sky. */
 export const cloud = (x: number, y: number, scale: number, colour: string): Drawing[number] => ({
   x,
   y,
@@ -42,15 +42,16 @@ export const cloud = (x: number, y: number, scale: number, colour: string): Draw
   ],
 });
 
-export function specks(seed: number, count: number, colour: string, from = 0, to = HEIGHT * 0.55): Shape[] {
+/** Draws small dots at random positions, such as stars or dust. */
+export function specks(seed: number, count: number, colour: string, from = 0, to = PAINTING_HEIGHT * 0.55): Shape[] {
   const between = seeded(seed);
   return Array.from({ length: count }, () => ({
-    d: circle(between(0, WIDTH), between(from, to), between(0.8, 2.4)),
+    d: circle(between(0, PAINTING_WIDTH), between(from, to), between(0.8, 2.4)),
     fill: colour,
     alpha: between(0.25, 0.9),
   }));
 }
 
-/** That many pieces of one line. */
-export const repeat = (count: number, draw: (i: number) => string): string =>
+/** Returns a path that consists of `count` pieces. */
+export const repeatPath = (count: number, draw: (i: number) => string): string =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');

@@ -1,14 +1,14 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { lamp, specks } from './layers';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
-const X = 329;
+const MIDDLE_X = 329;
 const INK = '#2A1B4E';
 const CREAM = '#FFF1DC';
 
-/** From the left edge to where the bite begins, with icing that runs down. */
-const storey = (left: number, top: number, foot: number, colours: readonly [string, string]): Drawing => {
-  const right = X + 8;
+/** Draws a tier of the cake from its left edge to the bite, with icing that runs down. */
+const cakeTier = (left: number, top: number, foot: number, colours: readonly [string, string]): Drawing => {
+  const right = MIDDLE_X + 8;
   const step = (right - left) / 5;
   const drops = Array.from({ length: 5 }, (_, i) => `q${-step / 2} ${i % 2 ? 34 : 20} ${-step} 0`).join('');
   return [
@@ -34,7 +34,7 @@ const candle = (x: number, y: number, wax: string, scale = 1): Drawing[number] =
   ],
 });
 
-/** A slice on its plate. */
+/** Slice of cake on a plate. */
 const slice = (x: number, y: number, scale: number, colour: string): Drawing[number] => ({
   x,
   y,
@@ -48,42 +48,51 @@ const slice = (x: number, y: number, scale: number, colour: string): Drawing[num
 
 const bench = (side: 1 | -1): Shape[] => [
   {
-    d: `M${X + side * 150} 330L${X + side * 176} 326L${X + side * 322} 424L${X + side * 262} 432Z`,
+    d: `M${MIDDLE_X + side * 150} 330L${MIDDLE_X + side * 176} 326L${MIDDLE_X + side * 322} 424L${MIDDLE_X + side * 262} 432Z`,
     fill: fade(326, 430, '#A8705C', '#6E4450'),
     line: INK,
     width: 6,
   },
-  { d: `M${X + side * 168} 336L${X + side * 288} 428`, line: '#5A3A58', width: 4 },
+  { d: `M${MIDDLE_X + side * 168} 336L${MIDDLE_X + side * 288} 428`, line: '#5A3A58', width: 4 },
 ];
 
-const BITE = `M${X} 22L${X + 26} 30Q${X + 16} 52 ${X + 44} 66Q${X + 28} 92 ${X + 70} 108Q${X + 50} 136 ${X + 92} 158Q${X + 66} 184 ${X + 116} 206Q${X + 84} 236 ${X + 124} 262L${X + 118} 296H${X}Z`;
+const BITE = `M${MIDDLE_X} 22L${MIDDLE_X + 26} 30Q${MIDDLE_X + 16} 52 ${MIDDLE_X + 44} 66Q${MIDDLE_X + 28} 92 ${MIDDLE_X + 70} 108Q${MIDDLE_X + 50} 136 ${MIDDLE_X + 92} 158Q${MIDDLE_X + 66} 184 ${MIDDLE_X + 116} 206Q${MIDDLE_X + 84} 236 ${MIDDLE_X + 124} 262L${MIDDLE_X + 118} 296H${MIDDLE_X}Z`;
 
-/** How large the cake is, which stands at the end of the table. */
-const FAR = 0.64;
-const FOOT = 298;
+/** Scale and lower edge of the cake, which stands at the far end of the table. */
+const CAKE_SCALE = 0.64;
+const CAKE_BOTTOM = 298;
 const cake: Drawing[number] = {
-  x: X * (1 - FAR),
-  y: FOOT * (1 - FAR),
-  scale: FAR,
+  x: MIDDLE_X * (1 - CAKE_SCALE),
+  y: CAKE_BOTTOM * (1 - CAKE_SCALE),
+  scale: CAKE_SCALE,
   parts: [
     { d: BITE, fill: fade(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
-    { d: `M${X + 12} 74H${X + 36}M${X + 12} 150H${X + 80}M${X + 12} 240H${X + 96}`, line: CREAM, width: 10 },
-    ...storey(X - 78, 28, 104, ['#9ADAF0', '#5AA6CC']),
-    ...storey(X - 122, 112, 196, ['#BC94EC', '#7A52BC']),
-    ...storey(X - 168, 204, 298, ['#FAB0C6', '#D26C96']),
-    candle(X - 50, 22, '#F0654F'),
-    candle(X - 14, 22, '#F7C64B'),
-    { d: circle(X - 104, 98, 13), fill: '#D8404A', line: INK, width: 5 },
-    { d: circle(X - 148, 190, 14), fill: '#D8404A', line: INK, width: 5 },
+    {
+      d: `M${MIDDLE_X + 12} 74H${MIDDLE_X + 36}M${MIDDLE_X + 12} 150H${MIDDLE_X + 80}M${MIDDLE_X + 12} 240H${MIDDLE_X + 96}`,
+      line: CREAM,
+      width: 10,
+    },
+    ...cakeTier(MIDDLE_X - 78, 28, 104, ['#9ADAF0', '#5AA6CC']),
+    ...cakeTier(MIDDLE_X - 122, 112, 196, ['#BC94EC', '#7A52BC']),
+    ...cakeTier(MIDDLE_X - 168, 204, 298, ['#FAB0C6', '#D26C96']),
+    candle(MIDDLE_X - 50, 22, '#F0654F'),
+    candle(MIDDLE_X - 14, 22, '#F7C64B'),
+    { d: circle(MIDDLE_X - 104, 98, 13), fill: '#D8404A', line: INK, width: 5 },
+    { d: circle(MIDDLE_X - 148, 190, 14), fill: '#D8404A', line: INK, width: 5 },
   ],
 };
 
-/** The table leads to a cake as high as a gate. Somebody has begun already, and of the moon, too, one half is left. */
+/**
+ * Painting of a table that leads to a huge cake. Somebody has already eaten half of it, and the moon is a half one too.
+ */
 export const longTable: PlacePainting = {
-  heart: { x: X, y: 206, side: 230 },
+  heart: { x: MIDDLE_X, y: 206, side: 230 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-220, 320, '#231A56', '#6A3FA0', '#E58FBA') },
-    ...specks(26, 80, '#FFF3D2', -SKY, 170),
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-220, 320, '#231A56', '#6A3FA0', '#E58FBA'),
+    },
+    ...specks(26, 80, '#FFF3D2', -SKY_HEIGHT, 170),
     { d: circle(540, 66, 92), fill: '#FFF3CF', alpha: 0.1 },
     { d: 'M540 10A56 56 0 0 0 540 122Z', fill: '#FFF3CF' },
     { d: circle(516, 48, 8) + circle(508, 82, 10), fill: '#E8CFA0' },
@@ -92,11 +101,11 @@ export const longTable: PlacePainting = {
       d: `${circle(40, 232, 58)}${circle(128, 246, 44)}${circle(560, 240, 54)}${circle(640, 226, 60)}`,
       fill: fade(170, 300, '#6C4AA4', '#3A2A72'),
     },
-    { d: circle(X, 200, 180), fill: '#FFD98A', alpha: 0.12 },
+    { d: circle(MIDDLE_X, 200, 180), fill: '#FFD98A', alpha: 0.12 },
     cake,
-    // Far away in the dusk: whoever waits there stands out.
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: '#7A4FA8', alpha: 0.45 },
-    // Cords with lights, from tree to tree.
+    // Dusk over everything far away, so that the figures in front stand out.
+    { d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT), fill: '#7A4FA8', alpha: 0.45 },
+    // Strings of lights between the trees.
     { d: 'M-10 92Q90 176 214 132M450 134Q570 182 668 104', line: '#FFE9B0', width: 3, alpha: 0.8 },
     ...[lamp(52, 132, 6, '#FFC86A'), lamp(118, 150, 6, '#FF9CC0'), lamp(178, 144, 6, '#9AE0FF')].flat(),
     ...[lamp(496, 148, 6, '#9AE0FF'), lamp(560, 154, 6, '#FFC86A'), lamp(620, 134, 6, '#FF9CC0')].flat(),
@@ -104,17 +113,20 @@ export const longTable: PlacePainting = {
     ...bench(-1),
     ...bench(1),
     {
-      d: `M${X - 108} 298H${X + 108}L${X + 226} 430H${X - 226}Z`,
+      d: `M${MIDDLE_X - 108} 298H${MIDDLE_X + 108}L${MIDDLE_X + 226} 430H${MIDDLE_X - 226}Z`,
       fill: fade(298, 430, '#FFFDF6', '#DCC8E6'),
       line: INK,
       width: 8,
     },
-    { d: `M${X - 22} 302H${X + 22}L${X + 48} 430H${X - 48}Z`, fill: fade(298, 430, '#C890E0', '#8A5AB8') },
-    slice(X - 78, 330, 0.7, '#8A5648'),
-    slice(X + 80, 326, 0.7, '#F29AB4'),
-    slice(X - 124, 398, 1.1, '#7FC8E0'),
-    slice(X + 126, 404, 1.1, '#8A5648'),
-    candle(X - 62, 366, CREAM, 0.7),
-    candle(X + 66, 366, CREAM, 0.7),
+    {
+      d: `M${MIDDLE_X - 22} 302H${MIDDLE_X + 22}L${MIDDLE_X + 48} 430H${MIDDLE_X - 48}Z`,
+      fill: fade(298, 430, '#C890E0', '#8A5AB8'),
+    },
+    slice(MIDDLE_X - 78, 330, 0.7, '#8A5648'),
+    slice(MIDDLE_X + 80, 326, 0.7, '#F29AB4'),
+    slice(MIDDLE_X - 124, 398, 1.1, '#7FC8E0'),
+    slice(MIDDLE_X + 126, 404, 1.1, '#8A5648'),
+    candle(MIDDLE_X - 62, 366, CREAM, 0.7),
+    candle(MIDDLE_X + 66, 366, CREAM, 0.7),
   ],
 };

@@ -1,18 +1,17 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { points } from '../../ui/kit/art/rays';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const WHEEL = { x: 462, y: 216, r: 104 } as const;
-const SPOKES = 12;
-/** These are gone. */
-const BROKEN = [10, 11];
+const SPOKE_COUNT = 12;
+const MISSING_SPOKES = [10, 11];
 
 function wheel(): Drawing {
   const { x, y, r } = WHEEL;
-  const rim = points(x, y, SPOKES, r);
-  const inner = points(x, y, SPOKES, r * 0.72);
-  const outer = points(x, y, SPOKES, r * 1.17);
-  const whole = Array.from({ length: SPOKES }, (_, i) => i).filter((i) => !BROKEN.includes(i));
+  const rim = points(x, y, SPOKE_COUNT, r);
+  const inner = points(x, y, SPOKE_COUNT, r * 0.72);
+  const outer = points(x, y, SPOKE_COUNT, r * 1.17);
+  const whole = Array.from({ length: SPOKE_COUNT }, (_, i) => i).filter((i) => !MISSING_SPOKES.includes(i));
   const spokes = whole.map((i) => `M${x} ${y}L${rim(i)}`).join('');
   const rims = whole.map((i) => `M${rim(i)}L${rim(i + 1)}M${inner(i)}L${inner(i + 1)}`).join('');
   const paddles = whole.map((i) => `M${inner(i)}L${outer(i)}`).join('');
@@ -41,16 +40,19 @@ const leaf = (x: number, y: number, r: number): Drawing => [
   { d: `M${x} ${y}L${x + r} ${y - 4}A${r} ${r * 0.34} 0 1 1 ${x + r * 0.7} ${y - r * 0.24}Z`, fill: '#7DBE6B' },
 ];
 
-/** The river has taken the mill. It stands in it up to its windows, and somebody still has a light there. */
+/** Painting of a mill that stands in the river up to its windows. There is a light in one of them. */
 export const mill: PlacePainting = {
   heart: { x: 376, y: 196, side: 330 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-160, 300, '#2C7482', '#79BFAE', '#FBE8B4') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-160, 300, '#2C7482', '#79BFAE', '#FBE8B4'),
+    },
     { d: circle(112, 150, 96), fill: '#FFF6D8', alpha: 0.25 },
     { d: circle(112, 150, 68), fill: '#FFF9E4' },
     { d: 'M0 212Q70 170 150 204T330 190T520 206T658 184V430H0Z', fill: fade(170, 300, '#8CC5A6', '#5FA596') },
     { d: 'M0 258Q120 216 240 250T470 246T658 236V430H0Z', fill: fade(216, 330, '#579C85', '#3A7F7A') },
-    // It leans to where the ground gave way.
+    // The house leans to the side where the ground gave way.
     { d: 'M198 330L184 158L352 144L384 330Z', fill: fade(144, 330, '#FBEBCB', '#C9A77F'), line: '#3A2226', width: 9 },
     {
       d: 'M196 212L364 202M200 276L372 268M240 154L252 330M304 148L320 330M200 276L244 212M322 208L372 268',
@@ -75,7 +77,7 @@ export const mill: PlacePainting = {
       width: 4,
       alpha: 0.55,
     },
-    // What is left of the way to the door.
+    // Remains of the path to the door.
     { d: 'M262 340L396 336L456 430H204Z', fill: fade(336, 430, '#B98555', '#7B4E34'), line: '#3A2226', width: 7 },
     {
       d: 'M252 360L410 356M236 386L428 382M218 412L444 408M318 342L306 430M352 340L372 430',

@@ -9,13 +9,13 @@ import { Scene } from '../../ui/kit/scene';
 import { fubenTable } from '../tables';
 import { paintingOf } from './places';
 
-/** A picture of a raid, as its row names it. */
+/** Returns the address of a raid's picture. `name` is the one in the raid's table row. */
 export const raidPicture = (name?: string): string =>
   name ? DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`bg/${name}`, 'png')) : '';
 
-/** What a place looks like: in the picture that its row names, else as it is painted. */
+/** Picture of a dungeon: the image that its table row names, else its painting. */
 export class PlaceScene extends Box {
-  /** Over the painting, where something is written on it. */
+  /** Draws a shade above the painting, where a text is shown on it. */
   makeShade = (_height: number): Drawing => [];
   private readonly scene = new Scene();
   private readonly poster = make(Poster, { over: [this.scene] });

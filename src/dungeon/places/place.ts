@@ -1,13 +1,18 @@
 import type { Drawing } from '../../ui/kit/art/drawing';
 
-/** A place is painted as large as that. Its sky goes on above, for windows that are higher. */
-export const WIDTH = 658;
-export const HEIGHT = 430;
-export const SKY = 500;
+/** Size of the paintings of dungeons, and the height of the sky that continues above them for higher windows. */
+export const PAINTING_WIDTH = 658;
+export const PAINTING_HEIGHT = 430;
+export const SKY_HEIGHT = 500;
 
-/** The painting of a dungeon. Whoever waits there stands with his feet at about 380, the last one in the middle. */
+/**
+ * Painting of a dungeon. Bosses in front of it have their feet at a height of about 380. The last boss stands in the
+ * middle.
+ */
 export interface PlacePainting {
   drawing: Drawing;
-  /** What tells it from all others: cards show this square alone, and flat windows are cut round it. */
+  /**
+   * Most characteristic square of the painting. Cards show only this square, and flat windows are cropped around it.
+   */
   heart: { x: number; y: number; side: number };
 }

@@ -1,25 +1,28 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
-const X = 329;
-const TOP = 212;
-const STEPS = 8;
+const MIDDLE_X = 329;
+const STAIRS_TOP = 212;
+const STEP_COUNT = 8;
 
-/** Each is wider and higher than the one above. */
+/** Draws the stairs. Each step is wider and higher than the one above. */
 const stairs = (): Drawing =>
-  Array.from({ length: STEPS }, (_, i): Drawing => {
-    const y = TOP + i * 16 + i * i * 1.6;
-    const next = TOP + (i + 1) * 16 + (i + 1) ** 2 * 1.6;
+  Array.from({ length: STEP_COUNT }, (_, i): Drawing => {
+    const y = STAIRS_TOP + i * 16 + i * i * 1.6;
+    const next = STAIRS_TOP + (i + 1) * 16 + (i + 1) ** 2 * 1.6;
     const half = 84 + i * 21;
-    const riser = `M${X - half} ${y + 7}H${X + half}V${next + 2}H${X - half}Z`;
+    const riser = `M${MIDDLE_X - half} ${y + 7}H${MIDDLE_X + half}V${next + 2}H${MIDDLE_X - half}Z`;
     return [
       { d: riser, fill: fade(y, next, '#6FAEE3', '#3D74BE'), line: '#24468C', width: 4 },
-      { d: `M${X - half + 6} ${y}H${X + half - 6}L${X + half} ${y + 9}H${X - half}Z`, fill: '#F2FBFF' },
+      {
+        d: `M${MIDDLE_X - half + 6} ${y}H${MIDDLE_X + half - 6}L${MIDDLE_X + half} ${y + 9}H${MIDDLE_X - half}Z`,
+        fill: '#F2FBFF',
+      },
     ];
   }).flat();
 
-/** A splinter as high as a house, in which the light breaks. */
+/** Splinter of ice as high as a house. */
 const splinter = (x: number, y: number, w: number, h: number, lean: number): Drawing => {
   const top = `${x + lean} ${y - h}`;
   return [
@@ -37,7 +40,7 @@ const splinter = (x: number, y: number, w: number, h: number, lean: number): Dra
 const snow = (): Shape[] => {
   const between = seeded(28);
   return Array.from({ length: 80 }, () => ({
-    d: circle(between(0, WIDTH), between(-SKY, 420), between(1.4, 4.2)),
+    d: circle(between(0, PAINTING_WIDTH), between(-SKY_HEIGHT, 420), between(1.4, 4.2)),
     fill: '#FFFFFF',
     alpha: between(0.4, 0.95),
   }));
@@ -45,11 +48,14 @@ const snow = (): Shape[] => {
 
 const ARCH = 'M270 214V104Q270 42 329 42T388 104V214Z';
 
-/** All is ice up here. Only in the mirror at its top it is summer. */
+/** Painting of stairs of ice, with a mirror at the top in which it is summer. */
 export const stair: PlacePainting = {
-  heart: { x: X, y: 176, side: 300 },
+  heart: { x: MIDDLE_X, y: 176, side: 300 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-200, 330, '#234A94', '#6FAEE6', '#E4F6FF') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-200, 330, '#234A94', '#6FAEE6', '#E4F6FF'),
+    },
     { d: 'M-20 40Q150 -40 320 10T690 -30V30Q500 70 330 60T-20 110Z', fill: '#B5FFEA', alpha: 0.22 },
     {
       d: 'M0 250L74 128L120 186L196 84L268 214L400 214L478 92L540 180L600 120L658 214V430H0Z',
@@ -66,8 +72,8 @@ export const stair: PlacePainting = {
     ...splinter(612, 322, 40, 206, -18),
     { d: 'M0 300Q150 276 329 292T658 288V430H0Z', fill: fade(280, 430, '#E6F6FF', '#84B3E2') },
     ...stairs(),
-    { d: circle(X, 122, 132), fill: '#FFF6C9', alpha: 0.16 },
-    { d: circle(X, 122, 100), fill: '#FFF6C9', alpha: 0.22 },
+    { d: circle(MIDDLE_X, 122, 132), fill: '#FFF6C9', alpha: 0.16 },
+    { d: circle(MIDDLE_X, 122, 100), fill: '#FFF6C9', alpha: 0.22 },
     {
       d: 'M248 222V102Q248 18 329 18T410 102V222Z',
       fill: fade(18, 222, '#FFFFFF', '#9CC7EE'),

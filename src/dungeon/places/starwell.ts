@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const WELL = { x: 329, y: 296, rx: 252, ry: 92 } as const;
 
@@ -9,7 +9,7 @@ const star = (x: number, y: number, r: number): string => {
   return `M${x} ${y - r}l${n} ${r - n}l${r - n} ${n}l${n - r} ${n}l${-n} ${r - n}l${-n} ${n - r}l${n - r} ${-n}l${r - n} ${-n}z`;
 };
 
-/** They lie in the water, and climb out of it one by one. */
+/** Stars in the water of the well, and stars that rise from the well. */
 const stars = (): Shape[] => {
   const between = seeded(55);
   const { x, y, rx, ry } = WELL;
@@ -19,7 +19,7 @@ const stars = (): Shape[] => {
     return { d: circle(...at, between(1.2, 3.2)), fill: '#DDF6FF', alpha: between(0.5, 1) };
   });
   const rising = Array.from({ length: 46 }, (_, i): Shape => {
-    const height = between(0, 1) ** 2.4 * (SKY + 230);
+    const height = between(0, 1) ** 2.4 * (SKY_HEIGHT + 230);
     const aside = between(-1, 1) * (96 + height * 0.12);
     const d = star(x + aside, y - 40 - height, between(4, i % 5 ? 9 : 16));
     return { d, fill: i % 3 ? '#FFF6D0' : '#BDF0FF', alpha: between(0.65, 1) };
@@ -27,7 +27,7 @@ const stars = (): Shape[] => {
   return [...inWater, ...rising];
 };
 
-/** The bright ones among them still hold together. */
+/** Positions of the brightest stars in the well, which lines join to a constellation. */
 const constellation = [
   [128, 300],
   [168, 268],
@@ -53,7 +53,7 @@ const lantern = (x: number, y: number, scale: number): Drawing[number] => ({
   ],
 });
 
-/** Of the rim: the near ones are larger. */
+/** Stones of the well's rim between two angles. Nearer stones are larger. */
 const stones = (from: number, to: number, count: number): Drawing =>
   Array.from({ length: count }, (_, i): Shape => {
     const turn = from + ((to - from) * (i + 0.5)) / count;
@@ -68,15 +68,18 @@ const stones = (from: number, to: number, count: number): Drawing =>
     };
   });
 
-/** There is no star left in the sky: they have all fallen into this well, and some are on their way back. */
+/** Painting of a well into which all stars of the sky have fallen. Some of them rise again. */
 export const starwell: PlacePainting = {
   heart: { x: 329, y: 206, side: 340 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-300, 330, '#05071C', '#10153F', '#2B2A6E') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-300, 330, '#05071C', '#10153F', '#2B2A6E'),
+    },
     { d: 'M0 214L60 150L104 190L170 118L236 206L420 206L492 112L556 186L610 146L658 200V430H0Z', fill: '#0B0F30' },
-    { d: `M148 300L238 -${SKY}H420L510 300Z`, fill: '#8FD8FF', alpha: 0.1 },
-    { d: `M208 300L272 -${SKY}H386L450 300Z`, fill: '#B5EBFF', alpha: 0.14 },
-    { d: `M262 300L304 -${SKY}H354L396 300Z`, fill: '#E4F9FF', alpha: 0.16 },
+    { d: `M148 300L238 -${SKY_HEIGHT}H420L510 300Z`, fill: '#8FD8FF', alpha: 0.1 },
+    { d: `M208 300L272 -${SKY_HEIGHT}H386L450 300Z`, fill: '#B5EBFF', alpha: 0.14 },
+    { d: `M262 300L304 -${SKY_HEIGHT}H354L396 300Z`, fill: '#E4F9FF', alpha: 0.16 },
     { d: 'M0 262Q160 236 329 246T658 258V430H0Z', fill: fade(240, 430, '#2B3378', '#0C1032') },
     ...stones(Math.PI, Math.PI * 2, 12),
     {

@@ -1,24 +1,29 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { lamp, repeat, specks } from './layers';
-import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
+import { lamp, repeatPath, specks } from './layers';
+import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
 
 const INK = '#150F2E';
 const COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];
-/** Shelves above each other. Those further up are hardly seen any more. */
-const SHELF = 50;
-const ROWS = 13;
+/** Height and number of the shelves in a bookcase. The upper shelves fade into the dark. */
+const SHELF_HEIGHT = 50;
+const SHELF_COUNT = 13;
 
 const bookcase = (x: number, i: number): Drawing[number] => ({
   x,
   y: 0,
   parts: [
-    { d: rect(0, -SKY, 118, 230 + SKY), fill: fade(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'), line: INK, width: 5 },
-    ...Array.from({ length: ROWS }, (_, row): Shape[] => {
-      const [y, j] = [188 - row * SHELF, 3 - row];
+    {
+      d: rect(0, -SKY_HEIGHT, 118, 230 + SKY_HEIGHT),
+      fill: fade(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'),
+      line: INK,
+      width: 5,
+    },
+    ...Array.from({ length: SHELF_COUNT }, (_, row): Shape[] => {
+      const [y, j] = [188 - row * SHELF_HEIGHT, 3 - row];
       const alpha = row < 4 ? 1 : Math.max(0, 1 - (row - 3) * 0.13);
       return [
         {
-          d: repeat(8, (n) => `M${13 + n * 13} ${y - 3}v-${22 + ((((n * 7 + i * 5 + j * 3) % 12) + 12) % 12)}`),
+          d: repeatPath(8, (n) => `M${13 + n * 13} ${y - 3}v-${22 + ((((n * 7 + i * 5 + j * 3) % 12) + 12) % 12)}`),
           line: COLOURS[(((i + j) % 4) + 4) % 4]!,
           width: 9,
           alpha,
@@ -32,10 +37,10 @@ const bookcase = (x: number, i: number): Drawing[number] => ({
 const ladder: Drawing = [
   { d: 'M300 232L436 -508M340 232L476 -508', line: INK, width: 13 },
   { d: 'M300 232L436 -508M340 232L476 -508', line: '#D69A5E', width: 7 },
-  { d: repeat(22, (n) => `M${304 + n * 6.05} ${206 - n * 33}h42`), line: '#D69A5E', width: 6 },
+  { d: repeatPath(22, (n) => `M${304 + n * 6.05} ${206 - n * 33}h42`), line: '#D69A5E', width: 6 },
 ];
 
-/** Some lie, the last one leans. */
+/** Pile of books that lie on each other. */
 const pile = (x: number, y: number, widths: readonly number[]): Drawing =>
   widths.flatMap((width, i): Shape[] => [
     { d: rect(x - width / 2, y - (i + 1) * 17, width, 17), fill: COLOURS[(i * 3 + width) % 4]!, line: INK, width: 5 },
@@ -55,15 +60,18 @@ const page = (x: number, y: number, turn: number): Drawing => {
   ];
 };
 
-/** Shelves up into the dark, ladders, and pages that fall. */
+/** Painting of a library with shelves up into the dark, a ladder, and falling pages. */
 export const whisperingStacks: PlacePainting = {
   heart: { x: 390, y: 110, side: 230 },
   drawing: [
-    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-300, 230, '#0F0C26', '#1C1840', '#3D3070', '#6E4F8C') },
+    {
+      d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, PAINTING_HEIGHT + SKY_HEIGHT),
+      fill: fade(-300, 230, '#0F0C26', '#1C1840', '#3D3070', '#6E4F8C'),
+    },
     ...[0, 150, 460, 610].map(bookcase),
     ...ladder,
     ...specks(11, 26, '#FFE9B0', 0, 200),
-    ...specks(12, 30, '#FFE9B0', -SKY, 0),
+    ...specks(12, 30, '#FFE9B0', -SKY_HEIGHT, 0),
     { d: 'M274 146l24 7l-7 19l-24 -7ZM420 96l22 -10l8 20l-22 10ZM404 30l20 6l-6 16l-20 -6Z', fill: '#FFF6DC' },
     {
       d: 'M300 -60l24 6l-6 20l-24 -6ZM436 -120l20 -10l10 18l-20 10ZM316 -210l18 4l-4 16l-18 -4Z',
@@ -79,7 +87,7 @@ export const whisperingStacks: PlacePainting = {
       width: 4,
       alpha: 0.7,
     },
-    // Who sits here is never alone for long.
+    // Round carpet on which the figures stand.
     { d: circle(329, 372, 262, 56), fill: '#5A2A5A', line: INK, width: 6 },
     { d: circle(329, 372, 244, 49), fill: '#9A4F7C' },
     { d: circle(329, 372, 214, 41), line: '#E3B45C', width: 5 },

@@ -16,9 +16,9 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 
-/** What is bought once and stays. */
+/** Privilege that the player buys once and keeps. */
 export interface Privilege {
-  /** Its row among all that is sold for money, and the price in it. */
+  /** Id of the pack with which the privilege is sold, and the price of the pack. */
   pack: number;
   price: string;
   perks: readonly (readonly [icon: IconName, name: string, text: string])[];
@@ -27,17 +27,17 @@ export interface Privilege {
 
 const { muted, good } = textColor.vellum;
 
-const nameOf = ({ pack }: Privilege): string =>
+const privilegeName = ({ pack }: Privilege): string =>
   premiumTable.all().find(({ rechargeId }) => rechargeId === `${pack}`)?.name ?? '';
 
-const velvet = (width: number, height: number): Drawing => [
+const makeBackground = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#4A1F5C', '#A8456E', '#F3B27C') },
   { d: rays(width / 2, height / 2, 22, width, 0.5), fill: '#FFE9B0', alpha: 0.16 },
   { d: circle(width / 2, height / 2, 104), fill: '#FFE9A8', alpha: 0.3 },
   { d: circle(width / 2, height / 2, 84), fill: '#FFF4CF', alpha: 0.4 },
 ];
 
-/** What a privilege brings, whether one has it, and its price. */
+/** Dialog about a privilege: its advantages, its price, and whether the player has it. */
 export class PrivilegeDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly state = make(Label, { name: 'state', look: 'heavy' });
@@ -60,11 +60,11 @@ export class PrivilegeDlg extends BaseDialog {
       pageStyle={{ gap: 10, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
       <Box style={{ height: 210 }} justify="center" align="center">
-        <Scene makeDrawing={velvet} />
+        <Scene makeDrawing={makeBackground} />
         <Icon icon="honour" size={130} style={{ marginBottom: 40 }} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 12 }}>
           <PicturePlate>
-            <Label look="heading" color={textColor.ink.text} text={nameOf(this.privilege)} />
+            <Label look="heading" color={textColor.ink.text} text={privilegeName(this.privilege)} />
           </PicturePlate>
         </Row>
       </Box>

@@ -8,13 +8,13 @@ import '../room-dialogs/icons';
 import { PrivilegeDlg } from './privilege-dlg';
 
 const PRICE = '4.99';
-/** Their rows in the table of privileges. */
-const SOLO = 2;
-const RAIDS = 4;
+/** Ids of rows in the table of privileges. */
+const SOLO_PRIVILEGE_ID = 2;
+const RAID_PRIVILEGE_ID = 4;
 
-const diamondsOf = (id: number): string => `${premiumTable.get(id)?.gold ?? 0} at once`;
+const diamondText = (id: number): string => `${premiumTable.get(id)?.gold ?? 0} at once`;
 
-/** Lets somebody go alone into heroic dungeons. */
+/** Privilege to enter heroic dungeons alone with partners. */
 dialogs.add(
   DialogName.FubenHeroTQDlg,
   () =>
@@ -24,13 +24,17 @@ dialogs.add(
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
         ['alone', 'Dungeons', 'Enter with four AI partners for two tickets'],
-        ['diamonds', 'Diamonds', diamondsOf(SOLO)],
-        ['gifts', 'Daily reward', `${premiumTable.get(SOLO)?.daily ?? 0} Bound Diamonds and other rewards`],
+        ['diamonds', 'Diamonds', diamondText(SOLO_PRIVILEGE_ID)],
+        [
+          'gifts',
+          'Daily reward',
+          `${premiumTable.get(SOLO_PRIVILEGE_ID)?.daily ?? 0} Bound Diamonds and other rewards`,
+        ],
       ],
     }),
 );
 
-/** Brings more of raids. */
+/** Privilege with more rewards in raids and the great realm. */
 dialogs.add(
   DialogName.TeamFuBenTeQuanDlg,
   () =>
@@ -40,7 +44,7 @@ dialogs.add(
       isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
         ['originCrystal', 'Dungeons', '+1 weekly attempt at each raid, except the Abyss'],
-        ['diamonds', 'Diamonds', diamondsOf(RAIDS)],
+        ['diamonds', 'Diamonds', diamondText(RAID_PRIVILEGE_ID)],
         ['gate', 'Secret realm', 'Double weekly coin limit'],
         ['greed', 'Loot', 'Pick a third piece of loot for free, in the realm and raids'],
       ],

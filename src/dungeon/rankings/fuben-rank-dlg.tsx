@@ -7,7 +7,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { fubenTable } from '../tables';
 import { TeamRanking } from './team-ranking';
 
-/** Who has come how far in a place of the great realm. */
+/** Dialog with the ranking of teams in a dungeon of the great realm. */
 export class FubenRankDlg extends BaseDialog<string> {
   private readonly ranking = make(TeamRanking, { whose: 'My team:' });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.ranking });

@@ -2,9 +2,9 @@ import { ColumnsDlg } from '../../ui/popups/columns-dlg';
 import { weekRewardTable } from '../realm/tables';
 import { bandIndex } from './week-texts';
 
-/** What the end of the week brings to whom. */
+/** Dialog with the weekly rewards for each range of ranks in the great realm. */
 export class FubenRankRewardDlg extends ColumnsDlg<number> {
-  /** With the percentage where the player stands now. */
+  /** `percent`: the player's current rank, whose row is highlighted. 0: the player has no rank. */
   override refresh(percent = 0): void {
     const own = percent ? bandIndex(percent) : -1;
     this.columns = {

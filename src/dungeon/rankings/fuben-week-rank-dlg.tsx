@@ -20,14 +20,14 @@ import { bandText, percentText, topText } from './week-texts';
 
 const { good, muted } = textColor.vellum;
 
-/** The five best of the week. */
+/** Scene with the five best players of the week. */
 export class FubenWeekRankTopItem extends PartyScene {
   init(players: readonly Body<'ViewPlayer'>[]): void {
     this.party = figuresOf(players);
   }
 }
 
-interface Week {
+interface WeekRowProps {
   title: string;
   percent: number;
   ranking: number;
@@ -35,10 +35,10 @@ interface Week {
   time: number;
 }
 
-/** Whoever wasn't there has no place, and what stands in brackets behind it is all there is to say. */
-const placeText = (ranking: number, share: string): string => (ranking ? `${ranking} (${share})` : share);
+/** Returns the rank with `share` in brackets behind it. Players without a rank get only `share`. */
+const rankText = (ranking: number, share: string): string => (ranking ? `${ranking} (${share})` : share);
 
-const WeekRow = ({ title, percent, ranking, floor, time }: Week) => (
+const WeekRow = ({ title, percent, ranking, floor, time }: WeekRowProps) => (
   <Row skin="row" gap={16} style={{ height: floor ? 124 : 84, paddingHorizontal: 22, paddingBottom: 4 }}>
     <Column grow={1} gap={8}>
       <Label look="heading" text={title} />
@@ -61,12 +61,12 @@ const WeekRow = ({ title, percent, ranking, floor, time }: Week) => (
         <Label look="heavy" color={color.gold7} text={bandText(percent)} />
       </Column>
     ) : (
-      <Label look="heavy" color={muted} text={placeText(ranking, 'Unranked')} />
+      <Label look="heavy" color={muted} text={rankText(ranking, 'Unranked')} />
     )}
   </Row>
 );
 
-/** Where the player stands this week among everybody. */
+/** Dialog with the player's rank in the great realm, for this week and the last one. */
 export class FubenWeekRankDlg extends BaseDialog {
   private readonly best = new FubenWeekRankTopItem();
   private readonly txtPlace = make(Label, { name: 'weekRealm', look: 'nameTag', color: textColor.ink.gold });
@@ -124,7 +124,7 @@ export class FubenWeekRankDlg extends BaseDialog {
     const band = topText(curRank);
     this.own.refill([
       <Label look="heading" color={muted} text="My rank:" />,
-      <Label name="myRank" look="step" text={placeText(curRanking, percentText(curRank))} />,
+      <Label name="myRank" look="step" text={rankText(curRanking, percentText(curRank))} />,
       band && (
         <Row name="band" skin={curRank ? 'chipGreen' : 'chip'} style={{ height: 40, paddingHorizontal: 14 }}>
           <Label look="heavy" color={curRank ? good : muted} text={`Rank: ${band}`} />

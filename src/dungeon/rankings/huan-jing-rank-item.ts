@@ -6,7 +6,7 @@ import { TeamRankRow } from '../../ui/kit/team-rank-row';
 import { uiServices } from '../../ui/services';
 import type { Team } from './teams';
 
-/** A party in a ranking: a tap on a face opens that player's menu. */
+/** Row of a ranking with a team. A tap on a portrait opens that player's menu. */
 export class HuanJingRankItem extends TeamRankRow<Team> {
   constructor(node?: Node) {
     super(node);

@@ -58,7 +58,7 @@ const partyOf = (rank: number, ...ids: string[]) => ({
   playerOtherInfo: ids.map((id) => ({ playerMsg: { ...somebody(id), race: 1, serverId: 's1' } })),
 });
 
-test('the best parties take turns, and a tap on a face opens his menu', async () => {
+test('the best teams are shown in turn, and a tap on a portrait opens that player’s menu', async () => {
   const openMenu = vi.spyOn(uiServices, 'openPlayerMenu').mockReturnValue();
   LayerManager.instance!.showDlg(DialogName.FubenRankDlg, 'f3');
   const [question] = askedFor(MsgId.C2S_804);
@@ -67,13 +67,13 @@ test('the best parties take turns, and a tap on a face opens his menu', async ()
   for (const text of ['The Glass Stair Ranking', 'Ines', 'Floor 19', '15min 07s', 'Not Ranked!']) await see(text);
   await tap('member2');
   expect(openMenu.mock.lastCall).toMatchObject([{ id: 'Bram', serverId: 's1' }, { isHof: true }]);
-  // Nobody can look closer yet.
+  // The button for details is hidden while the dialog with the details isn't registered.
   expect(spy.find('btn_look')).toBeNull();
   await see('Maud');
   await see('Ines');
 });
 
-test('the week tells how somebody stands, and shows him his band', async () => {
+test('the weekly ranking shows the player’s rank and rewards', async () => {
   LayerManager.instance!.showDlg(DialogName.FubenWeekRankDlg);
   const players = partyOf(1, 'Ines', 'Bram').playerOtherInfo;
   const week = { mapId: 'f3', curRank: 3, curRanking: 12, curWeekCeng: 15, curWeekTime: 907_000, players };

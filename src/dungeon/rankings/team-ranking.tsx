@@ -13,14 +13,14 @@ import { PartyScene } from '../party-scene';
 import { HuanJingRankItem } from './huan-jing-rank-item';
 import { figuresOf, floorText, type Team, teamOf } from './teams';
 
-/** So many take turns on the stage, and so many seconds each. */
-const BEST = 3;
-const STAY = 5;
-/** So often whoever is on his way is waited for. */
-const PATIENCE = 3;
+/** Number of teams that the scene shows in turn, and the seconds for each. */
+const SHOWN_TEAMS = 3;
+const TEAM_SECONDS = 5;
+/** Number of times that the next team is delayed because figures are still loading. */
+const MAX_DELAYS = 3;
 const { muted } = textColor.vellum;
 
-/** The best three parties take turns in the place where they were; below them stand all. */
+/** Ranking of teams. A scene shows the three best teams in turn, and a list below it has all of them. */
 export class TeamRanking extends Column {
   private readonly medal = make(Icon, { icon: 'first', size: 78 });
   private readonly txtReached = make(Label, { look: 'title', color: '#FFF3D2' });
@@ -31,7 +31,7 @@ export class TeamRanking extends Column {
     children: [this.medal, this.txtReached],
   });
   private readonly scene = make(PartyScene, { style: { height: 440, flexGrow: 0 }, over: this.about });
-  private readonly pages = Array.from({ length: BEST }, () =>
+  private readonly pages = Array.from({ length: SHOWN_TEAMS }, () =>
     make(SkinPicture, { skin: 'lozenge', tint: color.vellum4 }),
   );
   private readonly list = new List<HuanJingRankItem, Team>({ name: 'rankList', cell: HuanJingRankItem, gap: 10 });
@@ -42,11 +42,11 @@ export class TeamRanking extends Column {
   );
   private readonly txtWhose = make(Label, { color: muted, text: 'My rank:' });
   private readonly txtOwn = make(Label, { name: 'myRank', look: 'heading' });
-  /** How many belong to a party there. */
+  /** Number of members in a team. `undefined`: five. */
   size?: number;
   private ranking?: Body<'DreamRankResp'>;
   private page = 0;
-  private waited = 0;
+  private delays = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -70,10 +70,10 @@ export class TeamRanking extends Column {
   ];
 
   override onLoad(): void {
-    this.schedule(() => this.turn(), STAY);
+    this.schedule(() => this.showNextTeam(), TEAM_SECONDS);
   }
 
-  /** Whose rank stands below the list. */
+  /** Text in front of the player's own rank. */
   set whose(text: string) {
     this.txtWhose.text = text;
   }
@@ -93,15 +93,15 @@ export class TeamRanking extends Column {
     this.showPage(0);
   }
 
-  private turn(): void {
-    const count = Math.min(BEST, this.ranking?.DreamRankPlayer.length ?? 0);
-    if (count < 2 || (!this.scene.isComplete && ++this.waited < PATIENCE)) return;
+  private showNextTeam(): void {
+    const count = Math.min(SHOWN_TEAMS, this.ranking?.DreamRankPlayer.length ?? 0);
+    if (count < 2 || (!this.scene.isComplete && ++this.delays < MAX_DELAYS)) return;
     this.showPage((this.page + 1) % count);
   }
 
   private showPage(page: number): void {
     this.page = page;
-    this.waited = 0;
+    this.delays = 0;
     const team = this.ranking?.DreamRankPlayer[page];
     this.about.visible = !!team;
     this.medal.icon = medals[page + 1]!;

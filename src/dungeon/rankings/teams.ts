@@ -11,15 +11,15 @@ import type { PartyFigure } from '../party-scene';
 export type TeamEntry = Body<'DreamRankPlayer'>;
 type Seen = Body<'ViewPlayer'>;
 
-/** So many stand on a stage, if it isn't for fewer. */
-const PARTY = 5;
+/** Default number of figures in a scene. */
+const TEAM_SIZE = 5;
 
 export interface Team extends RankedTeam {
   entry: TeamEntry;
   players: readonly MenuPlayer[];
 }
 
-/** One list says who they are, the other one how they look, and it may say both. */
+/** Returns the members of a team. `playerInfo` has their data, and `playerOtherInfo` their looks, or both. */
 export function playersOf({ playerInfo, playerOtherInfo }: Pick<TeamEntry, 'playerInfo' | 'playerOtherInfo'>) {
   const seen = playerOtherInfo.map(({ playerMsg }) => playerMsg);
   const known = playerInfo.length ? playerInfo : seen.flatMap((player) => player ?? []);
@@ -45,11 +45,14 @@ export function teamOf(entry: TeamEntry): Team {
 
 export const floorText = (floor: number): string => `Floor ${floor}`;
 
-/** Those who stand on a stage, as long as there is somebody. `known`: who they are, where another list says it. */
+/**
+ * Returns the figures for a scene, with `undefined` for free places. `known`: the players' data, if another list has
+ * it.
+ */
 export const figuresOf = (
   players: readonly Seen[],
   known: TeamEntry['playerInfo'] = [],
-  size = PARTY,
+  size = TEAM_SIZE,
 ): (PartyFigure | undefined)[] =>
   Array.from({ length: size }, (_, i) => {
     const { playerMsg, ...worn } = players[i] ?? {};

@@ -1,6 +1,6 @@
 import { weekRewardTable } from '../realm/tables';
 
-/** The first band in which a percentage lies. */
+/** Returns the index of the first reward row whose range contains the percentage, or -1. */
 export const bandIndex = (percent: number): number =>
   weekRewardTable
     .all()
@@ -8,22 +8,22 @@ export const bandIndex = (percent: number): number =>
 
 const rangeAt = (percent: number) => weekRewardTable.all()[bandIndex(percent)]?.rewardRange.map(Number);
 
-/** Two decimals are enough. */
-const short = (percent: number): number => Math.round(percent * 100) / 100;
+/** Rounds to two decimals. */
+const roundPercent = (percent: number): number => Math.round(percent * 100) / 100;
 
 export const percentText = (percent: number): string => {
   if (!percent || percent > 100) return 'Not Listed';
-  return short(percent) === percent ? `${percent}%` : `${percent.toFixed(2)}%`;
+  return roundPercent(percent) === percent ? `${percent}%` : `${percent.toFixed(2)}%`;
 };
 
-/** The band as a heading; empty: there is none. */
+/** Returns the range of a percentage as a heading, such as "Top 5%". Empty if there is none. */
 export function topText(percent: number): string {
   const [, highest] = rangeAt(percent) ?? [];
   if (highest === undefined) return '';
   return percent ? `Top ${highest}%` : 'None';
 }
 
-/** The band from one end to the other; empty: there is none. */
+/** Returns the range of a percentage with both ends. Empty if there is none. */
 export function bandText(percent: number): string {
   const [lowest = 0, highest] = rangeAt(percent) ?? [];
   if (highest === undefined) return '';

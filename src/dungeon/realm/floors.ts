@@ -1,17 +1,20 @@
-/** From here on a floor can be tried with the rules of the season. */
+/** Lowest floor that a team can try as a challenge, with the affixes of the season. */
 export const CHALLENGE = 8;
 
-/** How far ahead of his best floor somebody may begin. */
+/** Limits how far above the best floor of its leader a team can begin. */
 export interface FloorRules {
-  /** So many floors are open to all. */
+  /** Highest floor that is open to everybody. */
   rangeFloor1: number;
-  /** `addFloor2` floors ahead up to here, and from here on `addFloor1`. */
+  /** Best floor from which the leader can choose `addFloor1` floors more. Below it, `addFloor2` floors more. */
   rangeFloor2: number;
   addFloor1: number;
   addFloor2: number;
 }
 
-/** The highest floor that the leader of a party can choose. What nobody knows of the rules is `NaN`, and then forbids nothing. */
+/**
+ * Returns the highest floor that the leader of a team can choose. Numbers that the table lacks are `NaN`, and then
+ * limit nothing.
+ */
 export function highestFloor(
   best: number,
   last: number,

@@ -22,14 +22,14 @@ import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { CHALLENGE, highestFloor } from './floors';
 import type { RealmPlace } from './realm';
 
-const HIGH = 190;
-/** Of the rules of a floor, two to a line. */
-const LINE = 70;
-const INSET = 6;
+const HEAD_HEIGHT = 190;
+/** Height of a line with two affixes, and the padding above and below all lines. */
+const AFFIX_LINE_HEIGHT = 70;
+const AFFIX_PADDING = 6;
 const { muted } = textColor.vellum;
-const rule = (key: string): number => FubenManager.getMiJingConf(key) ?? Number.NaN;
+const realmNumber = (key: string): number => FubenManager.getMiJingConf(key) ?? Number.NaN;
 
-/** A new room for the great realm: how high it goes tonight, and by which rules. */
+/** Form for a new room in the great realm: the leader chooses the floor, and whether the season's affixes apply. */
 export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
   private floor = 1;
   private highest = 1;
@@ -40,28 +40,34 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
   private readonly btnReduceFloor = make(StepButton, {
     name: 'btnReduceFloor',
     sign: 'minus',
-    onStep: () => this.step(-1),
+    onStep: () => this.changeFloor(-1),
     onRefuse: () => MsgManager.showText('This is the first floor'),
   });
   private readonly btnAddFloor = make(StepButton, {
     name: 'btnAddFloor',
     sign: 'plus',
-    onStep: () => this.step(1),
+    onStep: () => this.changeFloor(1),
     onRefuse: () => MsgManager.showText(this.floor < this.last ? 'Clear more floors first' : 'This is the last floor'),
   });
   private readonly toggle = make(Switch, {
     name: 'toggleChallenge',
     onBeforeChange: () => this.canChallenge(),
     onChange: (on) => {
-      this.unfold(on);
+      this.reserveAffixHeight(on);
       this.drawAffixes();
     },
   });
   private readonly none = make(Label, { look: 'caption', color: muted, text: 'No affix' });
   private readonly affixes = make(Box, {
     skin: 'sunk',
-    style: { flexGrow: 1, flexWrap: 'wrap', alignContent: 'flex-start', paddingHorizontal: 14, paddingVertical: INSET },
-    onTap: () => this.explain(),
+    style: {
+      flexGrow: 1,
+      flexWrap: 'wrap',
+      alignContent: 'flex-start',
+      paddingHorizontal: 14,
+      paddingVertical: AFFIX_PADDING,
+    },
+    onTap: () => this.openAffixes(),
   });
   private readonly room = make(Column, { children: this.affixes });
 
@@ -75,15 +81,15 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     const { id, ceng = 0, maxCeng = 1 } = row;
     this.scene.makeDrawing = paintingOf(id);
     this.highest = highestFloor(ceng, maxCeng, {
-      rangeFloor1: rule('rangeFloor1'),
-      rangeFloor2: rule('rangeFloor2'),
-      addFloor1: rule('addFloor1'),
-      addFloor2: rule('addFloor2'),
+      rangeFloor1: realmNumber('rangeFloor1'),
+      rangeFloor2: realmNumber('rangeFloor2'),
+      addFloor1: realmNumber('addFloor1'),
+      addFloor2: realmNumber('addFloor2'),
     });
     this.last = maxCeng;
     this.toggle.on = false;
-    this.unfold(false);
-    // Newcomers have none.
+    this.reserveAffixHeight(false);
+    // New players have no best floor.
     this.showFloor(Math.max(1, ceng));
   }
 
@@ -91,7 +97,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.txtName.look = 'title';
     this.txtName.color = textColor.ink.title;
     return [
-      <Box style={{ height: HIGH }}>
+      <Box style={{ height: HEAD_HEIGHT }}>
         {this.scene}
         <Column align="center" justify="center" gap={8} style={whole}>
           <PicturePlate>{this.txtName}</PicturePlate>
@@ -105,7 +111,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
       <FormLine text="Challenge:">
         <Row gap={16} style={{ height: 64 }}>
           {this.toggle}
-          <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.explain()} />
+          <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.openAffixes()} />
           {this.none}
         </Row>
         {this.room}
@@ -125,7 +131,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     ask(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enter(room));
   }
 
-  private step(way: number): void {
+  private changeFloor(way: number): void {
     const floor = this.floor + way;
     if (floor >= 1 && floor <= this.highest) this.showFloor(floor);
   }
@@ -145,10 +151,13 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     return false;
   }
 
-  /** Makes room for as many rules as any floor has: the buttons stay where they are while he goes through the floors. */
-  private unfold(isUnfolded: boolean): void {
+  /**
+   * Reserves the height for the affixes of the highest floor, so that the buttons stay in place while the player goes
+   * through the floors.
+   */
+  private reserveAffixHeight(isUnfolded: boolean): void {
     const lines = Math.ceil(affixesOf(this.highest).length / 2);
-    this.room.style = { minHeight: isUnfolded ? lines * LINE + 2 * INSET : 0 };
+    this.room.style = { minHeight: isUnfolded ? lines * AFFIX_LINE_HEIGHT + 2 * AFFIX_PADDING : 0 };
   }
 
   private drawAffixes(): void {
@@ -169,7 +178,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     this.shown = titles;
   }
 
-  private explain(): void {
+  private openAffixes(): void {
     LayerManager.showDlgById(DialogName.FubenEntryDlg);
   }
 }

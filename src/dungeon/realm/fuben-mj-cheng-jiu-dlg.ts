@@ -4,7 +4,10 @@ import { ColumnsDlg } from '../../ui/popups/columns-dlg';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';
 
-/** How far the player has come in each place by the rules of the season. */
+/**
+ * Dialog with the highest floor that the player has cleared as a challenge this season, for each dungeon of the great
+ * realm.
+ */
 export class FubenMJChengJiuDlg extends ColumnsDlg {
   override onLoad(): void {
     super.onLoad();

@@ -6,10 +6,13 @@ import { type RealmGearRow, realmGearTable } from './tables';
 /** Values of `RealmGearRow.condition`. */
 const [MISSING, CLEARED] = [-1, 1];
 
-const lockOf = ({ condition, attr }: RealmGearRow): string =>
+const unlockText = ({ condition, attr }: RealmGearRow): string =>
   condition === CLEARED && attr ? `Clear ${zoneTable.get(attr)?.name ?? ''}` : 'Default';
 
-/** Which gear each floor brings. The player's best one is his own line. */
+/**
+ * Dialog with the level of the gear that each floor of the great realm drops. The row of the player's best floor is
+ * highlighted.
+ */
 export class FubenMJContrastDlg extends ColumnsDlg {
   override refresh(): void {
     const floors = realmGearTable.all().filter(({ condition }) => condition !== MISSING);
@@ -17,7 +20,7 @@ export class FubenMJContrastDlg extends ColumnsDlg {
       title: 'M+ Gear Lv reference table',
       heads: ['Floor', 'Drop Gear Lv', 'Unlock'],
       widths: [1, 1.4, 2],
-      rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, lockOf(floor)]),
+      rows: floors.map((floor, i) => [`${i + 1}`, `${floor.itemLevel}`, unlockText(floor)]),
       own: Realm.getInstance().best - 1,
     };
   }

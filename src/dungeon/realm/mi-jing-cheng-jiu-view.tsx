@@ -18,9 +18,9 @@ import { realmChestTable } from './tables';
 
 const { muted, link } = textColor.vellum;
 
-/** The best floor of the season, and the chests that it opens. */
+/** Panel on the page of the great realm, with the best floor of the season and the chests that it opens. */
 export class MiJingChengJiuView extends Column {
-  /** Those that the server has left out once don't come back. */
+  /** Chests of the season. A chest that the server has left out once doesn't come back. */
   private rows = [...realmChestTable.all()].sort((a, b) => a.conditionPara - b.conditionPara);
   private isNew = true;
   private readonly track = make(ChestTrack, {
@@ -63,7 +63,7 @@ export class MiJingChengJiuView extends Column {
     this.draw();
   }
 
-  /** The player has come to look. */
+  /** Called when the player opens the page. */
   open(): void {
     this.isNew = true;
     NetClient.sendMsg(MsgId.C2S_801);
@@ -71,12 +71,12 @@ export class MiJingChengJiuView extends Column {
 
   private draw(): void {
     const realm = Realm.getInstance();
-    if (realm.hasChests) this.rows = this.rows.filter(({ id }) => realm.stateOf(id));
+    if (realm.hasChests) this.rows = this.rows.filter(({ id }) => realm.chestState(id));
     const chests = this.rows.map(({ id, conditionPara: need, rewards: awards }) => ({
       id,
       need,
       awards,
-      state: realm.stateOf(id) ?? 'open',
+      state: realm.chestState(id) ?? 'open',
     }));
     this.track.show(realm.best, chests, this.isNew);
     this.isNew = !realm.hasChests;

@@ -10,15 +10,23 @@ import { Seal } from '../../ui/kit/seal';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';
 
-/** What the function is called that unlocks it. */
-export const REALM = 'so_damijing';
+/** Name of the function that unlocks the great realm. */
+export const REALM_FUNCTION = 'so_damijing';
 
-/** In the hall no tab leads to the great realm, but this does: locked at first, then with a dot while a chest waits there. */
+/**
+ * Button in the hall that opens the great realm, which has no tab there. Locked at first. Has a red dot while a chest
+ * can be claimed.
+ */
 export class RealmDoor extends Column {
   onEnter?: () => void;
   private readonly gift = make(Seal, {});
   private readonly btnDaMiJingHint = (
-    <EdgeButton name="btnDaMiJingHint" icon="lock" text="M+" onTap={() => SysOpenManager.showSySnoOpenTip(REALM)} />
+    <EdgeButton
+      name="btnDaMiJingHint"
+      icon="lock"
+      text="M+"
+      onTap={() => SysOpenManager.showSySnoOpenTip(REALM_FUNCTION)}
+    />
   );
   private readonly btnRealm = (
     <EdgeButton name="btnRealm" icon="realm" text="M+" onTap={() => this.onEnter?.()}>
@@ -37,9 +45,9 @@ export class RealmDoor extends Column {
   }
 
   private draw(): void {
-    const isOpen = services.isOpenById(REALM);
+    const isOpen = services.isOpenById(REALM_FUNCTION);
     this.btnDaMiJingHint.visible = !isOpen;
     this.btnRealm.visible = isOpen;
-    this.gift.visible = Realm.getInstance().hasGift;
+    this.gift.visible = Realm.getInstance().hasClaimableChest;
   }
 }

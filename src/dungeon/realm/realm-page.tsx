@@ -25,31 +25,31 @@ import { affixesOfSeason } from '../affixes/affixes';
 import { ALL_SEASON } from '../affixes/fuben-entry-dlg';
 import { showDrops } from '../drops/show-drops';
 import { createRoom } from '../hall/create-room';
-import type { Offer } from '../hall/offers';
+import type { DungeonOffer } from '../hall/offers';
 import { OwnPartyButton } from '../hall/own-party-button';
 import { PlaceShelf } from '../hall/place-shelf';
 import { PlaceWindow } from '../hall/place-window';
 import { ownRooms } from '../rooms/room-kinds';
 import { levelFor } from '../tables';
 import { MiJingChengJiuView } from './mi-jing-cheng-jiu-view';
-import { isReached, Realm, type RealmPlace } from './realm';
+import { canEnter, Realm, type RealmPlace } from './realm';
 import { seasonTable } from './tables';
 
 const { muted } = textColor.vellum;
-const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
+const openDialog = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
 
-const offerOf = (row: RealmPlace): Offer & { row: RealmPlace } => ({
+const offerOf = (row: RealmPlace): DungeonOffer & { row: RealmPlace } => ({
   row,
   lv: levelFor(row),
-  isReached: isReached(row),
+  isReached: canEnter(row),
   isDouble: row.isDouble,
   record: `${row.ceng}/${row.maxCeng}`,
 });
 
-/** The great realm in the hall: how far one has come this season, and where to go on. */
+/** Page of the great realm in the dungeon hall: the player's progress this season, and the dungeons of the realm. */
 export class RealmPage extends Column {
   onRules?: () => void;
-  /** The player goes back to the other places, of that kind. */
+  /** Called when the player goes back to the normal (0) or heroic (1) dungeons. */
   onLeave?: (kind: number) => void;
   private chosen = '';
   private readonly window = make(PlaceWindow, {
@@ -57,8 +57,8 @@ export class RealmPage extends Column {
     onRules: () => this.onRules?.(),
     onBoss: showDrops,
     corner: [
-      <EdgeButton icon="ranking" text="Ranking" onTap={() => open(DialogName.FubenRankDlg, this.chosen)} />,
-      <EdgeButton name="btnHelpMj" icon="armour" text="Gear" onTap={() => open(DialogName.FubenMJContrastDlg)} />,
+      <EdgeButton icon="ranking" text="Ranking" onTap={() => openDialog(DialogName.FubenRankDlg, this.chosen)} />,
+      <EdgeButton name="btnHelpMj" icon="armour" text="Gear" onTap={() => openDialog(DialogName.FubenMJContrastDlg)} />,
     ],
   });
   private readonly txtSeason = make(Label, { name: 'txtSeason', look: 'heading', fit: true });
@@ -66,7 +66,7 @@ export class RealmPage extends Column {
   private readonly signs = make(Row, {
     name: 'onTiaoZhanBtn',
     gap: 8,
-    onTap: () => open(DialogName.FubenEntryDlg, ALL_SEASON),
+    onTap: () => openDialog(DialogName.FubenEntryDlg, ALL_SEASON),
   });
   private readonly chests = new MiJingChengJiuView();
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: ['Normal', 'Heroic'] });
@@ -81,15 +81,15 @@ export class RealmPage extends Column {
     onRefuse: () => MsgManager.showText('Clear more floors elsewhere to unlock this place. Tap "?" for details.'),
   });
   private readonly btnOwn = make(OwnPartyButton, {});
-  private offers: readonly (Offer & { row: RealmPlace })[] = [];
+  private offers: readonly (DungeonOffer & { row: RealmPlace })[] = [];
 
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
     this.timer.init('Ends in {0}', '0 seconds', TimeDisplay.DISPLAY_SPECIAL_1, () => {
-      // Another one has begun, and everybody with it.
+      // A new season has begun, and everybody's progress begins anew.
       NetClient.sendMsg(MsgId.C2S_781);
-      this.ask();
+      this.requestSeason();
     });
     this.tab2.bindSelectHandler((kind) => this.onLeave?.(kind));
   }
@@ -105,7 +105,7 @@ export class RealmPage extends Column {
         </Row>
       </Column>
       {this.signs}
-      <IconButton name="btnZhouBang" icon="first" onTap={() => open(DialogName.FubenWeekRankDlg)} />
+      <IconButton name="btnZhouBang" icon="first" onTap={() => openDialog(DialogName.FubenWeekRankDlg)} />
     </Row>,
     this.chests,
     this.tab2,
@@ -129,37 +129,37 @@ export class RealmPage extends Column {
   ];
 
   onLoad(): void {
-    drawnBy(this, () => this.drawPlaces(), { on: [MsgId.S2C_781, EventType.FUBEN_DULANG_TEQUAN] });
+    drawnBy(this, () => this.drawDungeons(), { on: [MsgId.S2C_781, EventType.FUBEN_DULANG_TEQUAN] });
   }
 
-  /** The player has come to look. */
+  /** Called when the player opens the page. */
   open(): void {
-    // Neither of them: whoever is here came by another door.
+    // Neither tab is selected, as both lead to other dungeons.
     this.tab2.selectIndexWithoutNotify(-1);
     this.draw();
-    this.drawPlaces();
-    this.ask();
+    this.drawDungeons();
+    this.requestSeason();
   }
 
-  /** He may have found a party. */
+  /** Updates the buttons, which depend on whether the player has a room. */
   draw(): void {
     this.btnCreate.visible = !ownRooms();
     this.btnOwn.visible = !!ownRooms();
     this.btnOwn.draw();
   }
 
-  private drawPlaces(): void {
+  private drawDungeons(): void {
     const realm = Realm.getInstance();
     this.offers = realm.places.map(offerOf);
     this.shelf.offers = this.offers;
-    this.coins.part = realm.coins / (realm.mostCoins || 1);
-    this.coins.text = `${realm.coins}/${realm.mostCoins}`;
+    this.coins.part = realm.coins / (realm.maxWeeklyCoins || 1);
+    this.coins.text = `${realm.coins}/${realm.maxWeeklyCoins}`;
     const { offers, chosen } = this;
     const first = offers.find(({ row }) => row.id === chosen) ?? offers.find((one) => one.isDouble && one.isReached);
     this.choose((first ?? offers[0])?.row.id);
   }
 
-  private ask(): void {
+  private requestSeason(): void {
     this.chests.open();
     look(this, MsgId.C2S_803, {}, (season) => {
       const { seasonTitle } = seasonTable.get(season.intValue) ?? {};

@@ -65,13 +65,13 @@ beforeEach(async () => {
 
 const [up, down, challenge] = ['btnAddFloor', 'btnReduceFloor', 'toggleChallenge'];
 test.each([
-  ['a newcomer', 0, [down], 'This is the first floor', 1, 0],
-  ['a newcomer who wants too much', 0, [up, up, up], 'Clear more floors first', 3, 0],
-  ['below the challenges', 7, [challenge], '(Cannot unlock below M+8)', 7, 0],
-  ['on the first floor with one', 8, [challenge], 'Afterglow', 8, 1],
-  ['who goes up with it', 8, [challenge, up, up], 'Afterglow', 10, 1],
-  ['who goes below it', 8, [challenge, down, up], 'No affix', 8, 0],
-  ['who has seen it all', 20, [up], 'This is the last floor', 20, 0],
+  ['a new player', 0, [down], 'This is the first floor', 1, 0],
+  ['a new player who chooses a floor that is too high', 0, [up, up, up], 'Clear more floors first', 3, 0],
+  ['below the first challenge floor', 7, [challenge], '(Cannot unlock below M+8)', 7, 0],
+  ['on the first challenge floor', 8, [challenge], 'Afterglow', 8, 1],
+  ['higher floors keep the challenge', 8, [challenge, up, up], 'Afterglow', 10, 1],
+  ['lower floors end the challenge', 8, [challenge, down, up], 'No affix', 8, 0],
+  ['on the last floor', 20, [up], 'This is the last floor', 20, 0],
 ])('the form for a new room: %s', async (_who, best, taps, text, ceng, isChallenge) => {
   LayerManager.showDlgById(DialogName.FubenCreateRoom2Dlg, { ...fubenTable.get('f3001'), ceng: best });
   for (const button of taps) await tap(button);
@@ -83,7 +83,7 @@ test.each([
   await see(`The Mill-${ceng} Floor`);
 });
 
-test('a road leads into the realm, and back among the parties that want to go there', async () => {
+test('the hall leads into the great realm, to teams for the realm, and back to the other dungeons', async () => {
   const hall = make(FubenMeetingView, { style: { position: 'absolute', left: 0, top: 0, width: 750, height: 1200 } });
   stage.addChild(hall.node);
   hall.refresh({ parIndex: 0, btnClick: 'damijing' });
@@ -96,7 +96,7 @@ test('a road leads into the realm, and back among the parties that want to go th
   const damijinglist = [{ list: [standing('f3001', 0, 0, '0'), standing('f3002', 1, 5, '1')] }];
   askedFor(MsgId.C2S_781)[0]!.answer({ miJingBiCount: 35, damijinglist });
   for (const text of ['35/300', '5/20', '×2']) await see(text);
-  // A privilege doubles what a week can bring.
+  // A privilege doubles the weekly limit of coins.
   server.push(MsgId.S2C_494, { list: [{ intValue: 4, intValue2: 1 }] });
   await see('35/600');
   askedFor(MsgId.C2S_803)[0]!.answer({ intValue: 1, strValue: '90000' });
@@ -121,7 +121,7 @@ test('a road leads into the realm, and back among the parties that want to go th
   claim!.answer({ str: '2' });
   await see('Congratulations');
   LayerManager.instance!.closeDlg(DialogName.ShowReward);
-  // Its answer could have been lost as well.
+  // Requests the chests again, as the answer could have been lost.
   inquiries.get('realm')!.ask();
   askedFor(MsgId.C2S_801).at(-1)!.answer(chests(2));
 

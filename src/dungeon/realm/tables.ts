@@ -1,18 +1,18 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
-/** A number of the great realm, held as a text. */
+/** Row with a number of the great realm, as a text. */
 export interface RealmConstRow {
   id: string;
   value: string;
 }
 export const realmConstTable = table<RealmConstRow>(DataFileName.damiJingConstData);
 
-/** A season. Its rules are numbered: `affix01`, `affixTitle01`, `affixDesc01`, `affoxIcon01`, and so on. */
+/** Row of a season. Its affixes are numbered: `affix01`, `affixTitle01`, `affixDesc01`, `affoxIcon01`, and so on. */
 export type SeasonRow = { id: string; seasonTitle: string } & Readonly<Record<string, string>>;
 export const seasonTable = table<SeasonRow>(DataFileName.damiJingSaiJiData);
 
-/** Which rules of a season hold from one floor to another. */
+/** Row with the affixes of a season from one floor to another. */
 export interface AffixBandRow {
   index: string;
   seasonType: number;
@@ -23,7 +23,7 @@ export const affixBandTable = table<AffixBandRow>(DataFileName.damiJingCiZhuiDat
 
 type Rewards = readonly (readonly [item: string, count: string])[];
 
-/** A chest of the season, for whoever has come so far. */
+/** Row of a chest that a player gets for clearing a certain floor in a season. */
 export interface RealmChestRow {
   id: string;
   conditionPara: number;
@@ -31,17 +31,17 @@ export interface RealmChestRow {
 }
 export const realmChestTable = table<RealmChestRow>(DataFileName.damiJingChengJiuData);
 
-/** The level of the gear that a floor brings, in the order of the floors. */
+/** Row with the level of the gear that a floor drops. The rows are in the order of the floors. */
 export interface RealmGearRow {
   id: string;
   itemLevel: number;
-  /** -1: not there yet, 0: open to all, 1: once the map `attr` is cleared. */
+  /** -1: the floor doesn't exist yet, 0: open to everybody, 1: open once the map `attr` is cleared. */
   condition: number;
   attr?: string;
 }
 export const realmGearTable = table<RealmGearRow>(DataFileName.damiJingData);
 
-/** What a week brings to those from one percent to another. */
+/** Row with the weekly rewards for ranks from one percentage to another. */
 export interface WeekRewardRow {
   id: string;
   rewardRange: readonly [lowest: string, highest: string];

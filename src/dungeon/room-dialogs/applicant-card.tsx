@@ -12,11 +12,11 @@ import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import type { TeamMember } from '../team-member';
 
-const STAGE = { width: 190, height: 232 } as const;
-const FEET = 36;
+const STAGE_SIZE = { width: 190, height: 232 } as const;
+const FEET_HEIGHT = 36;
 const { muted } = textColor.vellum;
 
-/** Somebody who would like to come along: one sees him before one reads about him. */
+/** Card of a player who wants to join the leader's team, with the player's figure and data. */
 export class ApplicantCard extends Column {
   constructor(
     readonly who: TeamMember,
@@ -26,7 +26,7 @@ export class ApplicantCard extends Column {
     const { name, level, vocation, power, guild, look, isSupport } = who;
     const figure = new UserModelComp();
     figure.showPlayer(look);
-    figure.node.position.set(STAGE.width / 2, STAGE.height - FEET);
+    figure.node.position.set(STAGE_SIZE.width / 2, STAGE_SIZE.height - FEET_HEIGHT);
     figure.node.scale.set(1.36);
     this.skin = 'row';
     this.align = 'center';
@@ -43,7 +43,7 @@ export class ApplicantCard extends Column {
       />
     );
     this.append([
-      <Box style={STAGE}>
+      <Box style={STAGE_SIZE}>
         <Scene makeDrawing={() => [{ x: -136, y: -44, scale: 0.7, parts: stage }]} />
         {figure}
         {isSupport && (

@@ -9,9 +9,9 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { Seal } from '../../ui/kit/seal';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { type Room, roomsFor } from '../rooms/room-kinds';
-import { idsOf } from './room-requests';
+import { requestIdsOf } from './room-requests';
 
-/** Tells a leader how many would like to come, and leads to them. */
+/** Button that shows the leader how many players want to join, and opens the list of them. */
 export class ApplicantsButton extends MyComponent {
   private room?: Room;
   private readonly waiting = make(Seal, { name: 'waiting' });
@@ -24,14 +24,14 @@ export class ApplicantsButton extends MyComponent {
 
   override onLoad(): void {
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.hear(id, ({ playerInfo }) => this.count(playerInfo.length));
+      this.on.hear(id, ({ playerInfo }) => this.showCount(playerInfo.length));
   }
 
-  /** Nobody is known until the server has answered. */
+  /** Requests the applicants. Their number is hidden until the server has answered. */
   ask(room: Room): void {
     this.room = room;
     this.waiting.visible = false;
-    NetClient.sendMsg(idsOf(room).applicants, { str: room.roomId });
+    NetClient.sendMsg(requestIdsOf(room).applicants, { str: room.roomId });
   }
 
   private open(): void {
@@ -39,7 +39,7 @@ export class ApplicantsButton extends MyComponent {
     if (room) LayerManager.showDlgById(roomsFor(room.mapId)!.kind.dialogs.applicants, { fbData: room });
   }
 
-  private count(count: number): void {
+  private showCount(count: number): void {
     if (count) this.waiting.count = count;
     this.waiting.visible = count > 0;
     EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow: count > 0 });

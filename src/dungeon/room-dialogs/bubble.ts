@@ -8,18 +8,17 @@ import { Beside } from '../../ui/kit/beside';
 import { RichText } from '../../ui/kit/rich-text';
 import { wear } from '../../ui/kit/skin';
 
-const WIDEST = 420;
-/** Seconds for half of one. */
-const PULSE = 0.5;
-const PULSES = 3;
+const MAX_WIDTH = 420;
+const HALF_PULSE_SECONDS = 0.5;
+const PULSE_COUNT = 3;
 
-/** A few words beside what they are about, until the next touch. */
+/** Small text beside the node that it explains. Closes at the next touch. */
 export class Bubble extends MyComponent {
-  private readonly words = make(RichText, { ground: 'ink', style: { maxWidth: WIDEST } });
+  private readonly words = make(RichText, { ground: 'ink', style: { maxWidth: MAX_WIDTH } });
   private readonly place = this.node.addComponent(Beside);
   private target?: Node;
-  /** What the bubble was about until this very touch. */
-  private left?: Node;
+  /** Node that the text explained until the current touch has closed the bubble. */
+  private closedTarget?: Node;
 
   constructor(node?: Node) {
     super(node);
@@ -31,28 +30,28 @@ export class Bubble extends MyComponent {
 
   override onLoad(): void {
     this.on.addEvent(EventType.MOUSE_DOWN_GLOBAL, () => {
-      this.left = this.visible ? this.target : undefined;
+      this.closedTarget = this.visible ? this.target : undefined;
       this.hide();
     });
   }
 
-  /** For a tap on that place: a second one only ends it. */
+  /** Shows a text for a node that was tapped. A second tap on the node only closes the bubble. */
   toggle(text: string, target: Node): void {
-    if (text && target !== this.left) this.say(text, target);
+    if (text && target !== this.closedTarget) this.showText(text, target);
   }
 
-  /** Draws the player's eyes to itself, and goes. */
-  warn(text: string, target: Node): void {
-    this.say(text, target);
+  /** Shows a text that pulses to draw attention, and closes by itself. */
+  showWarning(text: string, target: Node): void {
+    this.showText(text, target);
     move(this.node, this)
-      .to(PULSE, { scale: motion.isReduced ? 1 : 1.1 })
-      .to(PULSE, { scale: 1 })
-      .repeat(PULSES)
+      .to(HALF_PULSE_SECONDS, { scale: motion.isReduced ? 1 : 1.1 })
+      .to(HALF_PULSE_SECONDS, { scale: 1 })
+      .repeat(PULSE_COUNT)
       .start()
       .finished.then((isDone) => isDone && this.hide());
   }
 
-  private say(text: string, target: Node): void {
+  private showText(text: string, target: Node): void {
     stopMotions(this);
     this.words.text = text;
     this.place.target = target;

@@ -10,10 +10,10 @@ import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
 import { textColor } from '../../ui/kit/theme';
 
-interface Choice {
+interface MenuChoice {
   name: string;
   text: string;
-  /** Stands before the text. */
+  /** Number in front of the text. */
   number?: number;
   isChosen?: boolean;
   onTap: (row: Component) => void;
@@ -21,12 +21,12 @@ interface Choice {
 
 const { text, gold } = textColor.ink;
 
-/** A few things to choose from, beside what they are for. A finger elsewhere has other things to do. */
+/** Menu beside the node for which something is chosen. A touch outside the menu closes it. */
 export class Choices extends MyComponent {
   private readonly place = this.node.addComponent(Beside);
   private target?: Node;
-  /** For what they were shown until this very touch. */
-  private left?: Node;
+  /** Node for which the menu was open until the current touch has closed it. */
+  private closedTarget?: Node;
 
   constructor(node?: Node) {
     super(node);
@@ -39,14 +39,14 @@ export class Choices extends MyComponent {
   override onLoad(): void {
     this.on.addEvent(EventType.MOUSE_DOWN_GLOBAL, (point) => {
       if (this.visible && this.node.contains(point)) return;
-      this.left = this.visible ? this.target : undefined;
+      this.closedTarget = this.visible ? this.target : undefined;
       this.visible = false;
     });
   }
 
-  /** For a tap on that place: a second one folds them. */
-  unfold(target: Node, choices: readonly Choice[]): void {
-    if (target === this.left) return;
+  /** Opens the menu for a node that was tapped. A second tap on the node only closes the menu. */
+  unfold(target: Node, choices: readonly MenuChoice[]): void {
+    if (target === this.closedTarget) return;
     this.refill(
       choices.map(({ name, number, isChosen, onTap, ...choice }) => {
         const color = isChosen ? gold : text;

@@ -4,14 +4,17 @@ import { askWho, type PartnerSource } from '../partner';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
-import type { Host } from './host';
-import { offersOf } from './room-offers';
+import type { RoomHost } from './host';
+import { featuresOf } from './room-offers';
 import { remove, start } from './room-requests';
 import { titleOf } from './room-title';
 
 const isSolo = ({ allocationType }: Room) => allocationType === AllocationType.Solo;
 
-/** Whom somebody takes along when he goes alone is remembered for his next room. */
+/**
+ * Returns the partners for a room, with their actions. Those whom the player takes along instead of a team are
+ * remembered for the next room.
+ */
 const partnersFor = (room: Room): PartnerSource => ({
   ask: askWho(MsgId.C2S_327),
   add(button, partner, done) {
@@ -35,9 +38,9 @@ const partnersFor = (room: Room): PartnerSource => ({
   setOf: ({ id }) => FubenManager.getPartnerProgramIndex(id),
 });
 
-export const dungeonHost: Host = {
+export const dungeonHost: RoomHost = {
   titleOf,
-  offersOf,
+  featuresOf: featuresOf,
   partnersFor,
   start,
   remove(button, room, { id, master }) {

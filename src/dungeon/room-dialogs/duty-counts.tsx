@@ -6,16 +6,16 @@ import { Label } from '../../ui/kit/label';
 import { type Duty, dutyOf } from '../team-member';
 import { DutySign } from './duty-sign';
 
-type Group = Pick<Body<'GroupInfo'>, 'vocations'>;
+type RaidTeam = Pick<Body<'GroupInfo'>, 'vocations'>;
 
-/** What each one of a raid's team does there. */
-export const dutiesOf = ({ vocations }: Group): Duty[] =>
+/** Returns the duty of each member in one team of a raid. */
+export const dutiesOf = ({ vocations }: RaidTeam): Duty[] =>
   vocations.map((one) => {
     const [vocation = 0, page = 0] = one.split(',').map(Number);
     return dutyOf(vocation, page);
   });
 
-/** How many guard, heal and strike in a whole raid: so one sees who is missing. */
+/** Row with the number of members who guard, heal and strike in a whole raid, so that players see who is missing. */
 export class DutyCounts extends Row {
   private readonly counts = Array.from({ length: 3 }, () => make(Label, { look: 'heavy' }));
 

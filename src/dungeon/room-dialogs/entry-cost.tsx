@@ -8,13 +8,13 @@ import type { FubenRow } from '../tables';
 
 const { muted, good } = textColor.vellum;
 
-interface EntryProps {
+interface EntryCostProps {
   row: FubenRow;
   allocationType: number;
 }
 
-/** What a dungeon costs today. Whoever goes alone with partners pays the double. */
-export const EntryCost = ({ row, allocationType }: EntryProps) => {
+/** Row with the tickets that a dungeon costs now. The price is double if the player goes alone with partners. */
+export const EntryCost = ({ row, allocationType }: EntryCostProps) => {
   const tickets = allocationType === AllocationType.Solo ? row.doubleTicket : row.tickets;
   const isFree = !!GlobalData.playerData.fbFreeEnterMap.get(row.id);
   return (

@@ -20,20 +20,20 @@ import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
 import { memberOf, type TeamMember } from '../team-member';
 import { ApplicantCard } from './applicant-card';
-import { idsOf, partings } from './room-requests';
+import { partings, requestIdsOf } from './room-requests';
 
 interface Applications {
   fbData: Pick<Room, 'roomId' | 'mapId'>;
 }
 
-const PAGE = 3;
+const CARDS_PER_PAGE = 3;
 const { muted } = textColor.vellum;
-/** Seconds in which an answered card fades, and the others close up. */
-const FADE = 0.12;
-const CLOSE = 0.16;
-const ALL = '';
+/** Seconds in which an answered card fades, and in which the other cards move up. */
+const FADE_SECONDS = 0.12;
+const MOVE_SECONDS = 0.16;
+const ALL_APPLICANTS = '';
 
-/** Who would like to come along, to a dungeon or a raid. The leader lets them in, or sends them away. */
+/** Dialog in which the leader accepts or rejects players who want to join, for dungeons and raids. */
 export class FubenApplyDlg extends BaseDialog<Applications> {
   override kind = 'popup' as const;
   private room = { roomId: '', mapId: '' };
@@ -49,15 +49,15 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     name: 'btnRejectAll',
     text: 'Reject all',
     grow: 1,
-    onTap: (button) => this.answer(button, ALL, false),
+    onTap: (button) => this.sendAnswer(button, ALL_APPLICANTS, false),
   });
   private readonly btnAcceptAll = make(Button, {
     name: 'btnAcceptAll',
     text: 'Accept all',
     grow: 1.4,
-    onTap: (button) => this.answer(button, ALL, true),
+    onTap: (button) => this.sendAnswer(button, ALL_APPLICANTS, true),
   });
-  private readonly auto = make(Switch, { name: 'auto', onChange: (on) => this.letIn(on) });
+  private readonly auto = make(Switch, { name: 'auto', onChange: (on) => this.setAutoAccept(on) });
 
   view = () => {
     this.row.children = this.nobody;
@@ -95,8 +95,8 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override onLoad(): void {
     super.onLoad();
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.hear(id, (list) => this.take(list));
-    // Without a room nobody can be let in.
+      this.on.hear(id, (list) => this.showList(list));
+    // Without a room nobody can join.
     for (const id of partings) this.on.hear(id, () => this.close());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
@@ -104,22 +104,22 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override refresh(params?: Applications): void {
     if (!params) return;
     this.room = params.fbData;
-    this.turn(0);
+    this.showPage(0);
     look(this, this.ids.applicants, { str: this.room.roomId });
   }
 
   private get ids() {
-    return idsOf(this.room);
+    return requestIdsOf(this.room);
   }
 
-  private take({ playerInfo, auto }: Body<'ApplyRoom'>): void {
+  private showList({ playerInfo, auto }: Body<'ApplyRoom'>): void {
     this.applicants = playerInfo.flatMap((one) => memberOf(one) ?? []);
     this.auto.on = auto === 1;
-    this.turn(this.page);
+    this.showPage(this.page);
   }
 
-  private turn(page: number): void {
-    const pages = Math.ceil(this.applicants.length / PAGE);
+  private showPage(page: number): void {
+    const pages = Math.ceil(this.applicants.length / CARDS_PER_PAGE);
     this.page = Math.max(0, Math.min(page, pages - 1));
     this.txtPage.text = pages ? `${this.page + 1}/${pages}` : '0/0';
     this.btnBack.active = this.page > 0;
@@ -127,15 +127,15 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     this.nobody.visible = !pages;
     this.btnRejectAll.look = pages ? 'secondary' : 'disabled';
     this.btnAcceptAll.look = pages ? 'primary' : 'disabled';
-    this.deal(this.applicants.slice(this.page * PAGE, (this.page + 1) * PAGE));
+    this.showCards(this.applicants.slice(this.page * CARDS_PER_PAGE, (this.page + 1) * CARDS_PER_PAGE));
   }
 
-  /** Cards of those who are gone fade, and the others close up. */
-  private deal(shown: readonly TeamMember[]): void {
+  /** Shows the cards. Those of applicants who are gone fade out, and the others move up. */
+  private showCards(shown: readonly TeamMember[]): void {
     const places = new Map<ApplicantCard, number>();
     for (const card of this.cards) {
       if (shown.some(({ id }) => id === card.who.id)) places.set(card, leftOf(card));
-      else discard(card);
+      else fadeOutCard(card);
     }
     const known = [...places.keys()];
     this.cards = shown.map((who) => known.find((card) => card.who.id === who.id) ?? this.makeCard(who));
@@ -145,21 +145,21 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
       stopMotions(card.node);
       card.node.x = 0;
       card.node.x = before - leftOf(card);
-      move(card.node).to(CLOSE, { x: 0 }, 'cubicOut').start();
+      move(card.node).to(MOVE_SECONDS, { x: 0 }, 'cubicOut').start();
     }
   }
 
   private makeCard(who: TeamMember): ApplicantCard {
-    return new ApplicantCard(who, (isWelcome, button) => this.answer(button, who.id, isWelcome));
+    return new ApplicantCard(who, (isWelcome, button) => this.sendAnswer(button, who.id, isWelcome));
   }
 
-  /** Another list follows. */
-  private answer(button: Component, applicantId: string, isWelcome: boolean): void {
+  /** Accepts or rejects an applicant, or all of them. The server then sends a new list. */
+  private sendAnswer(button: Component, applicantId: string, isWelcome: boolean): void {
     ask(button, this.ids.answer, { strValue: applicantId, intValue: Number(isWelcome) });
   }
 
-  /** From now on the server does it by itself. */
-  private letIn(isOn: boolean): void {
+  /** Sets whether the server accepts all applicants automatically. */
+  private setAutoAccept(isOn: boolean): void {
     const back = () => {
       this.auto.on = !isOn;
     };
@@ -172,18 +172,18 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
       size: 'small',
       style: { width: 60, paddingHorizontal: 0 },
       children: <SkinPicture skin="arrow" mirrored={way < 0} />,
-      onTap: () => this.turn(this.page + way),
+      onTap: () => this.showPage(this.page + way),
     });
   }
 }
 
 const leftOf = ({ node }: Component): number => node.toGlobal({ x: 0, y: 0 }).x;
 
-function discard({ node }: Component): void {
+function fadeOutCard({ node }: Component): void {
   const image = motion.isReduced ? undefined : leaveImage(node);
   if (image)
     move(image)
-      .to(FADE, { alpha: 0 })
+      .to(FADE_SECONDS, { alpha: 0 })
       .call(() => image.destroy())
       .start();
   node.destroy();

@@ -14,16 +14,18 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { type FubenRow, levelFor } from '../tables';
 import { EntryCost } from './entry-cost';
-import { FormLine, RoomForm, type RoomWish } from './room-form';
+import { FormLine, RoomForm, type RoomSettings } from './room-form';
 
-/** After so many victories in a dungeon the others can follow their leader there. */
-const VICTORIES = 5;
+/** Number of victories in a dungeon that unlock the leader mode there. */
+const LEADER_MODE_VICTORIES = 5;
 
-/** What a kind of dungeon lets its leader choose, and what explains that. */
+/** Questions in the form for one kind of dungeon, and the name of the rules that explain them. */
 type FormKind = Pick<Settings<RoomForm>, 'loots' | 'questions'> & { rules: string };
-const normal: FormKind = { loots: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
+const normalForm: FormKind = { loots: 3, questions: ['power', 'loot', 'join'], rules: 'commonmeeting' };
 
-/** A new room for a normal dungeon: what it asks of those who join, and how it shares what is found. */
+/**
+ * Form for a new room in a normal dungeon: who can join, and how loot is shared. Base of the forms for other dungeons.
+ */
 export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   protected row!: FubenRow;
@@ -40,7 +42,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
   protected readonly cost = make(Row, { justify: 'center' });
 
-  constructor(private readonly asks = normal) {
+  constructor(private readonly asks = normalForm) {
     super();
     const { loots, questions } = asks;
     this.form = make(RoomForm, { loots, questions, onChange: () => this.drawCost() });
@@ -69,10 +71,10 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     this.form.power = row.zhanli;
     this.form.wish = this.lastWish();
     this.drawCost();
-    if (this.asks.questions?.includes('modes')) this.askVictories();
+    if (this.asks.questions?.includes('modes')) this.requestVictories();
   }
 
-  /** Where it goes. */
+  /** Makes the upper part of the form, which shows the dungeon. */
   protected makeHead(): Child {
     return (
       <FormLine text="Dungeon:">
@@ -84,30 +86,30 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     );
   }
 
-  /** What stands between the form and its price. */
+  /** Makes what is shown between the questions and the price. */
   protected makeNote(): Child {
     return undefined;
   }
 
-  /** How the player last left the form. */
-  protected lastWish(): RoomWish {
+  /** Returns the settings that the player chose last time. */
+  protected lastWish(): RoomSettings {
     return {};
   }
 
-  /** For the next time. */
-  protected keep(_wish: RequestBody<302>): void {}
+  /** Stores the settings for the next time. */
+  protected saveSettings(_wish: RequestBody<302>): void {}
 
   protected create(): void {
     if (!this.form.check()) return;
     const wish = { mapId: this.row.id, ...this.form.wish };
     ask(this.btnCreate, MsgId.C2S_302, wish, (room) => {
-      this.keep(wish);
+      this.saveSettings(wish);
       FubenManager.isShareRoom = true;
       this.enter(room);
     });
   }
 
-  /** The room is there. */
+  /** Enters the room that was just created, and opens its dialog. */
   protected enter(room: Room): void {
     const rooms = roomsFor(room.mapId)!;
     this.close();
@@ -115,11 +117,11 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     LayerManager.showDlgById(rooms.kind.dialogs.room);
   }
 
-  /** Whether the others can follow their leader here. */
-  private askVictories(): void {
-    this.form.missing = 0;
+  /** Requests how often the player has cleared the dungeon, which unlocks the leader mode. */
+  private requestVictories(): void {
+    this.form.missingVictories = 0;
     look(this, MsgId.C2S_341, { str: this.row.id }, ({ it: victories }) => {
-      this.form.missing = VICTORIES - victories;
+      this.form.missingVictories = LEADER_MODE_VICTORIES - victories;
     });
   }
 

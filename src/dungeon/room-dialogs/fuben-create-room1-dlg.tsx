@@ -15,13 +15,15 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { FubenRow } from '../tables';
 import { FubenCreateRoomDlg } from './fuben-create-room-dlg';
-import type { RoomWish } from './room-form';
+import type { RoomSettings } from './room-form';
 
 const { YINXIONG } = FuBenSave.FUBENTYPE;
-const PULSE = 0.5;
+const HALF_PULSE_SECONDS = 0.5;
 const { link } = textColor.vellum;
 
-/** The same for a heroic dungeon: there one can go alone with partners, or lead the others. */
+/**
+ * Form for a new room in a heroic dungeon, where the player can also go alone with partners or choose the leader mode.
+ */
 export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
   private readonly btnNotTeQuan = make(Row, {
     name: 'btnNotTeQuan',
@@ -33,7 +35,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
       <Label color={link} text="Solo: Server-share VIP privileges" />,
       <SkinPicture skin="arrow" />,
     ],
-    onTap: () => this.offerPrivilege(),
+    onTap: () => this.openPrivilegeDialog(),
   });
   private readonly hand = make(Icon, {
     icon: 'pointing',
@@ -57,27 +59,27 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     const { tickets, doubleTicket } = row;
     this.form.tickets = [Number(tickets[0]?.[1] ?? 0), Number(doubleTicket[0]?.[1] ?? 0)];
     this.drawPrivilege();
-    this.point(row.id === FubenManager.jiheyuanzhengMapId);
+    this.showHand(row.id === FubenManager.jiheyuanzhengMapId);
   }
 
   protected override makeNote(): Child {
     return this.btnNotTeQuan;
   }
 
-  protected override lastWish(): RoomWish {
+  protected override lastWish(): RoomSettings {
     return FuBenSave.getFubenEnterData(YINXIONG);
   }
 
-  protected override keep(wish: RequestBody<302>): void {
+  protected override saveSettings(wish: RequestBody<302>): void {
     FuBenSave.setFubenEnterData(YINXIONG, wish);
   }
 
   protected override create(): void {
-    if (this.form.isSolo && !GlobalData.playerData.isDuLangTeQuan) this.offerPrivilege();
+    if (this.form.isSolo && !GlobalData.playerData.isDuLangTeQuan) this.openPrivilegeDialog();
     else super.create();
   }
 
-  private offerPrivilege(): void {
+  private openPrivilegeDialog(): void {
     LayerManager.showDlgById(DialogName.FubenHeroTQDlg);
   }
 
@@ -85,13 +87,17 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     this.btnNotTeQuan.visible = !GlobalData.playerData.isDuLangTeQuan;
   }
 
-  /** Somebody was sent here to open this very room. */
-  private point(isSent: boolean): void {
+  /** Shows a pointing hand on the button if an event has sent the player here to create this room. */
+  private showHand(isSent: boolean): void {
     const { node } = this.hand;
     stopMotions(node);
     node.scale.set(1);
     this.hand.visible = isSent;
     if (isSent && !motion.isReduced)
-      move(node, this.hand).to(PULSE, { scale: 1.2 }).to(PULSE, { scale: 1 }).repeat().start();
+      move(node, this.hand)
+        .to(HALF_PULSE_SECONDS, { scale: 1.2 })
+        .to(HALF_PULSE_SECONDS, { scale: 1 })
+        .repeat()
+        .start();
   }
 }

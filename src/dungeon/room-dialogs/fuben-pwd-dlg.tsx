@@ -12,28 +12,31 @@ import { textColor } from '../../ui/kit/theme';
 
 export interface PasswordQuestion {
   tips: string;
-  /** So many characters. */
+  /** Maximum number of digits. */
   max: number;
-  /** The dialog closes, but for a promise that it is the right one: then it asks again after a wrong one. */
+  /**
+   * Called with the password. The dialog then closes. If the callback returns a promise, the dialog waits for it, and
+   * asks again after `false`.
+   */
   callback: (password: string, button: Component) => undefined | Promise<boolean>;
 }
 
-const UNSEEN = '#FFFFFF00';
-const FIELD = { width: 104, height: 128 } as const;
+const TRANSPARENT = '#FFFFFF00';
+const FIELD_SIZE = { width: 104, height: 128 } as const;
 
-/** A few digits, as large as they are important. */
+/** Dialog that asks for a password, with a large field for each digit. */
 export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
   override kind = 'popup' as const;
   private question?: PasswordQuestion;
   private readonly tips = make(Label, { look: 'popup', color: textColor.vellum.muted });
   private readonly digits = make(Row, { gap: 18, justify: 'center' });
-  /** Takes the keyboard; what is written is seen in the fields. */
+  /** Receives the keyboard input. Invisible, as the fields show the digits. */
   private readonly input = make(EditBox, {
     name: 'editPwd',
     digitsOnly: true,
     staysOpen: true,
-    color: UNSEEN,
-    style: { position: 'absolute', left: 0, right: 0, top: 0, height: FIELD.height },
+    color: TRANSPARENT,
+    style: { position: 'absolute', left: 0, right: 0, top: 0, height: FIELD_SIZE.height },
     onChange: () => this.draw(),
     onSubmit: () => this.confirm(),
   });
@@ -64,7 +67,7 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
 
   override onLoad(): void {
     super.onLoad();
-    // After a wrong one the player goes on writing.
+    // Taps on the dialog don't close the keyboard: the player can go on typing after a wrong password.
     this.input.around = this.sheet;
   }
 
@@ -79,7 +82,7 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
 
   override show(): void {
     super.show();
-    // Phones open the keyboard only for a touch, and one has led here.
+    // Phones open the keyboard only after a touch, such as the one that has opened this dialog.
     this.input.focus();
   }
 
@@ -91,7 +94,7 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
         <Row
           skin={isWrong ? 'inputWrong' : i === text.length ? 'inputFocused' : 'input'}
           justify="center"
-          style={FIELD}
+          style={FIELD_SIZE}
         >
           <Label look="buttonLarge" text={text[i] ?? ''} />
         </Row>
@@ -108,11 +111,11 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
     }
     const isRight = await this.question?.callback(text, this.btnOk);
     if (!this.isValid) return;
-    if (isRight === false) this.refuse();
+    if (isRight === false) this.showWrongPassword();
     else this.close();
   }
 
-  private refuse(): void {
+  private showWrongPassword(): void {
     this.draw(true);
     shake(this.digits.node);
     this.input.text = '';

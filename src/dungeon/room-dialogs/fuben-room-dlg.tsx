@@ -24,27 +24,27 @@ import { ApplicantsButton } from './applicants-button';
 import { Bubble } from './bubble';
 import { dungeonHost } from './dungeon-host';
 import { EntryCost } from './entry-cost';
-import type { Host } from './host';
+import type { RoomHost } from './host';
 import { LineUp } from './line-up';
 import { teamModes } from './loot-modes';
-import { tipOf, warningFor } from './mentor-texts';
+import { mentorWarningFor, tipOf } from './mentor-texts';
 import { offerShares, openMemberMenu } from './menus';
 import { PartnerList } from './partner-list';
-import type { Offer, Offers } from './room-offers';
+import type { RoomFeature, RoomFeatures } from './room-offers';
 import { dismiss, join, joinByPassword, leave, partings, withdraw } from './room-requests';
 import { RoomTerms } from './room-terms';
 import { shareOf } from './room-title';
 import { yardHost } from './yard-host';
 
-/** Another player's room; or the own party in the yard, which strikes a dummy. */
+/** Room of another player (`viewType` 0) or the player's own. `isMuZhuang`: the player's team in the training yard. */
 export interface RoomParams {
   viewType: 0 | 1;
   roomData: Room | (Body<'MzTeam'> & { mapId: string });
   isMuZhuang?: boolean;
 }
 
-/** A room that asks for nothing. */
-const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
+/** Default values of a room, for the team in the training yard, which lacks most fields. */
+const emptyRoom: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
   roomId: '',
   playersNum: 0,
   ready: [],
@@ -64,34 +64,40 @@ const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
   zzIds: [],
 };
 
-/** Height of the stage where partners stand below it. */
-const STAGE = 500;
-/** Milliseconds between two rooms of which the world is told. */
-const QUIET = 5000;
+/** Height of the stage if partners are listed below it. */
+const STAGE_HEIGHT = 500;
+/** Milliseconds between two announcements of new rooms. */
+const ANNOUNCE_PAUSE_MS = 5000;
 const corner = { position: 'absolute', top: 14 } as const;
-/** Below the share button: the seat there is the last one taken. */
-const BELOW = 108;
+/**
+ * Distance of the button with the applicants from the top: it lies below the share button, where the last free place
+ * is.
+ */
+const APPLICANTS_TOP = 108;
 const { muted, good, bad } = textColor.vellum;
 
-/** The party before a dungeon: who comes along, and who else could. Others see whether it is one for them. */
+/**
+ * Dialog of a room before the dungeon starts. Members see the team and partners who can join. Other players see the
+ * conditions for joining.
+ */
 export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private room!: Room;
-  private host: Host = dungeonHost;
+  private host: RoomHost = dungeonHost;
   private isOwn = true;
-  private offers: Offers = new Set();
+  private offers: RoomFeatures = new Set();
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
   private readonly stage = new Column();
   private readonly lineUp = make(LineUp, {
     deeds: {
       onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
-      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
+      onPost: ({ post }, updateRoom) => post && this.bubble.toggle(tipOf(post), updateRoom),
       onEmpty: () => this.invite(),
     },
   });
   private readonly bubble = new Bubble();
   private readonly plaque = make(Plaque, { text: 'Team mode' });
-  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, top: BELOW, right: 30 } });
+  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, top: APPLICANTS_TOP, right: 30 } });
   private readonly btnShare = make(Column, {
     name: 'btnShare',
     style: { ...corner, right: 30 },
@@ -100,7 +106,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly terms = make(RoomTerms, {
     onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
   });
-  private warned = '';
+  private shownWarning = '';
   private readonly txtPartners = make(Label, { look: 'heading', text: 'Partners' });
   private readonly count = make(Label, { name: 'count', look: 'heavy' });
   private readonly heading = make(Row, {
@@ -116,9 +122,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly partners = make(PartnerList, { joinLook: 'secondary' });
   private readonly waiting = make(Label, { align: 'center', text: 'Waiting for the leader to accept you' });
   private readonly cost = make(Row, { justify: 'center' });
-  private readonly buttons: Partial<Record<Offer, Button>> = {
-    dismiss: this.makeButton('btn0', 'Dismiss Team', (button) => dismiss(button, this.room, () => this.quit())),
-    leave: this.makeButton('btn2', 'Leave Team', (button) => leave(button, this.room, () => this.quit())),
+  private readonly buttons: Partial<Record<RoomFeature, Button>> = {
+    dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
+      dismiss(button, this.room, () => this.leaveAndClose()),
+    ),
+    leave: this.makeButton('btn2', 'Leave Team', (button) => leave(button, this.room, () => this.leaveAndClose())),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
       withdraw(button, this.room, () => this.mark({ myApplyStatus: 0 })),
     ),
@@ -145,19 +153,19 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     const { on } = this;
     on.addEvent(MsgId.S2C_303, () => {
       const { myRoomData } = FubenManager.getInstance();
-      if (!this.isHeld || !myRoomData) return;
+      if (!this.isOwnDungeonRoom || !myRoomData) return;
       this.mark(myRoomData);
-      this.warn();
+      this.showMentorWarning();
     });
-    for (const id of partings) on.hear(id, () => this.isHeld && this.close());
-    // The room may be gone. If it isn't, its button comes back.
+    for (const id of partings) on.hear(id, () => this.isOwnDungeonRoom && this.close());
+    // The room may be gone after a reconnect. If it isn't, the hall's button leads back to it.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
       on.hear(id, (team) => this.host === yardHost && this.mark(team));
     on.hear(MsgId.S2C_1075, () => this.close());
   }
 
-  /** Without parameters the player's own room. */
+  /** Shows a room. Without parameters: the player's own one. */
   override refresh(params?: RoomParams): void {
     const roomData = params?.roomData ?? FubenManager.getInstance().myRoomData;
     if (!roomData) {
@@ -166,36 +174,39 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     }
     this.isOwn = params?.viewType !== 0;
     this.host = params?.isMuZhuang ? yardHost : dungeonHost;
-    this.room = { ...plain, ...roomData };
+    this.room = { ...emptyRoom, ...roomData };
     this.draw();
     if (this.offers.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
-    if (this.isHeld) this.settle();
+    if (this.isOwnDungeonRoom) this.prepareOwnRoom();
   }
 
-  /** The player's own room asks more of him than others do. */
-  private settle(): void {
+  /**
+   * Does what is needed only for the player's own room: announces it, adds the remembered partners, and requests the
+   * applicants.
+   */
+  private prepareOwnRoom(): void {
     const { room } = this;
     const { rooms } = FubenManager.getInstance();
     rooms.isCalling = false;
-    this.tellWorld();
+    this.announceRoom();
     if (room.allocationType === AllocationType.Solo)
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
     if (this.offers.has('applicants')) this.btnApplyList.ask(room);
-    this.warned = '';
-    this.warn();
+    this.shownWarning = '';
+    this.showMentorWarning();
   }
 
-  /** As soon as it is true: his trainee may come later. */
-  private warn(): void {
-    const warning = warningFor(this.room);
-    const mark = this.lineUp.postOf(GlobalData.selfId);
-    if (warning && warning !== this.warned && mark) this.bubble.warn(warning, mark);
-    this.warned = warning;
+  /** Warns a mentor who earns nothing in this run. Checked after each change, as a trainee may join later. */
+  private showMentorWarning(): void {
+    const warning = mentorWarningFor(this.room);
+    const mark = this.lineUp.postIconOf(GlobalData.selfId);
+    if (warning && warning !== this.shownWarning && mark) this.bubble.showWarning(warning, mark);
+    this.shownWarning = warning;
   }
 
-  /** Neither another player's room nor the yard. */
-  private get isHeld(): boolean {
+  /** Whether this is the player's own room for a dungeon, and not the team in the training yard. */
+  private get isOwnDungeonRoom(): boolean {
     return this.isOwn && this.host === dungeonHost;
   }
 
@@ -203,12 +214,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     return { ids: this.room.playerInfo.map(({ playerMsg }) => playerMsg?.id ?? ''), isFull: this.size >= FULL };
   }
 
-  /** The yard doesn't count. */
+  /** Number of members. The team in the training yard has no `playersNum`. */
   private get size(): number {
     return this.room.playersNum || this.room.playerInfo.length;
   }
 
-  /** Something about the room is different now. */
+  /** Applies a change to the room. */
   private mark(change: Partial<Room>): void {
     Object.assign(this.room, change);
     this.draw();
@@ -217,13 +228,13 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
 
   private draw(): void {
     const { room, isOwn, host } = this;
-    const offers = host.offersOf(room, isOwn);
+    const offers = host.featuresOf(room, isOwn);
     this.offers = offers;
     const row = fubenTable.get(room.mapId);
     const hasPartners = offers.has('partners');
     this.frame.title = host.titleOf(room);
-    this.stage.style = hasPartners ? { height: STAGE, flexGrow: 0 } : { height: 'auto', flexGrow: 1 };
-    // On the low stage the party would hide the boss.
+    this.stage.style = hasPartners ? { height: STAGE_HEIGHT, flexGrow: 0 } : { height: 'auto', flexGrow: 1 };
+    // On the low stage the team would hide the boss.
     this.lineUp.boss = hasPartners ? '' : (fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '');
     this.lineUp.show(membersOf(room, isOwn), isOwn);
     this.plaque.note = teamModes[room.teamMode]?.text ?? '';
@@ -237,25 +248,28 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.count.text = `${this.size}/${FULL}`;
     this.count.color = this.size >= FULL ? good : bad;
     this.cost.refill(offers.has('terms') && row && <EntryCost row={row} allocationType={room.allocationType} />);
-    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as Offer);
+    for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RoomFeature);
   }
 
   private makeButton(name: string, text: string, onTap: (button: Component) => void, isPrimary = false): Button {
     return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.4 : 1 });
   }
 
-  /** Where partners can't come along, others are told of the room. */
+  /**
+   * Called for a tap on a free place: points out the partners or, where none can join, opens the menu to share the
+   * room.
+   */
   private invite(): void {
     if (this.offers.has('partners')) this.partners.beckon();
     else if (this.offers.has('share')) offerShares(this.room, this.btnShare.node);
   }
 
-  private quit(): void {
+  private leaveAndClose(): void {
     this.close();
     FubenManager.getInstance().rooms.leave();
   }
 
-  /** Once he is in, the same dialog shows it as his own room. */
+  /** Joins the room. Afterwards the same dialog shows it as the player's own room. */
   private join(button: Component): void {
     if (this.room.pwd === 1) joinByPassword(this.room);
     else join(button, this.room);
@@ -265,13 +279,16 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     join(button, this.room, () => !this.isOwn && this.mark({ myApplyStatus: 1 }));
   }
 
-  /** Of a room that was just made, if others can join it; once, and not of one after the other. */
-  private tellWorld(): void {
+  /**
+   * Announces a room that was just created, if others can join it. Of several new rooms in a short time only the first
+   * one is announced.
+   */
+  private announceRoom(): void {
     if (!FubenManager.isShareRoom) return;
     FubenManager.isShareRoom = false;
     if (!this.offers.has('share')) return;
     const now = Date.now();
-    if (now - FubenManager.lastWorldShareTs < QUIET) return;
+    if (now - FubenManager.lastWorldShareTs < ANNOUNCE_PAUSE_MS) return;
     FubenManager.lastWorldShareTs = now;
     dungeonServices.postRoom(shareOf(this.room));
   }

@@ -2,14 +2,14 @@ import type { Component } from '../../engine/component';
 import type { PartnerSource } from '../partner';
 import type { Room } from '../rooms/room-kinds';
 import type { TeamMember } from '../team-member';
-import type { Offers } from './room-offers';
+import type { RoomFeatures } from './room-offers';
 
-/** Whoever keeps a party: the same dialog shows it for each of them. */
-export interface Host {
+/** Differences between the rooms that `FubenRoomDlg` shows: those for dungeons, and the team in the training yard. */
+export interface RoomHost {
   titleOf(room: Room): string;
-  offersOf(room: Room, isOwn: boolean): Offers;
+  featuresOf(room: Room, isOwn: boolean): RoomFeatures;
   partnersFor(room: Room): PartnerSource;
   start(button: Component, room: Room): void;
-  /** Sends somebody away. */
+  /** Removes a member from the team. */
   remove(button: Component, room: Room, member: TeamMember): void;
 }

@@ -2,13 +2,13 @@ import '../../world/heads/icons';
 import { addIcons } from '../../ui/kit/icon-names';
 
 const rows = addIcons({
-  // What somebody does in a party.
+  // Duties of the members in a team.
   dutyGuard: ['shield', 'vellum'],
   dutyHeal: ['hearts', 'vellum'],
   dutyStrike: ['gladius', 'vellum'],
   support: ['life-support', 'sapphire'],
 
-  // How a party goes, and shares what it finds.
+  // Team modes, and ways to share loot.
   leader: ['queen-crown', 'gold'],
   together: ['three-friends', 'mint'],
   dice: ['rolling-dices', 'vellum'],

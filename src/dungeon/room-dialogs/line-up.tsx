@@ -4,37 +4,43 @@ import { Column, Row } from '../../ui/kit/box';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { TeamMember } from '../team-member';
-import { MemberCard, type MemberDeeds, PLATE } from './member-card';
+import { type MemberActions, MemberCard, PLATE } from './member-card';
 
-const GAP = 6;
-/** How far back the five places stand. */
-const steps = [0, 64, 0, 64, 0] as const;
-/** From the furthest to the nearest. */
-const order = [1, 3, 0, 4, 2] as const;
-/** In which they are taken: the middle first. */
-const seats = [2, 1, 3, 0, 4] as const;
-const NEAR = 1.62;
-const FAR = 1.42;
-/** Of the plates in front, above the lower edge: below them it is said whose companions they are, in two lines. */
-const LOW = 52;
-/** The last ones stand nearer than their plates: what they carry stays within the frame. */
-const MOST = 232;
-/** How far the figures stand above the foot of their plates. */
-const FEET = 46;
-const SHADOW = '#6B4C74';
-/** How large it is on a stage of that height: it grows with the room. */
-const GIANT = 1.12;
-const USUAL = 500;
-/** Where its feet are, above the lower edge. */
-const BACK = 150;
+const CARD_GAP = 6;
+/** Distance of each of the five places from the front row. */
+const rowDistances = [0, 64, 0, 64, 0] as const;
+/** Indexes of the places from back to front. */
+const drawOrder = [1, 3, 0, 4, 2] as const;
+/** Indexes of the places in the order in which they are taken: the middle first. */
+const fillOrder = [2, 1, 3, 0, 4] as const;
+const FRONT_SCALE = 1.62;
+const BACK_SCALE = 1.42;
+/**
+ * Distance of the front plates from the lower edge. The space below them has two lines that say to whom a partner
+ * belongs.
+ */
+const PLATES_BOTTOM = 52;
+/**
+ * Largest distance of a figure from the middle. The outer figures stand nearer to the middle than their plates, so that
+ * their weapons stay within the frame.
+ */
+const MAX_OFFSET = 232;
+/** Height of the figures' feet above the lower edge of their plates. */
+const FEET_HEIGHT = 46;
+const BOSS_COLOR = '#6B4C74';
+/** Scale of the boss, and the height of the stage at which it applies. The boss grows with the stage. */
+const BOSS_SCALE = 1.12;
+const USUAL_HEIGHT = 500;
+/** Distance of the boss's feet from the lower edge. */
+const BOSS_BOTTOM = 150;
 
-/** The five of a party in full figure, and behind them the shadow of whom they have come for. */
+/** Stage with the five members of a team, and behind them the shadow of the dungeon's last boss. */
 export class LineUp extends Column {
   readonly theatre = make(Theatre, { isOpen: true, mood: 5, style: { flexGrow: 1, flexBasis: 0 } });
-  /** Smaller figures leave room for buttons above them. */
+  /** Scale of the figures. Smaller figures leave room for buttons above them. */
   protected readonly figureScale: number = 1;
   private readonly shadow = new UISpineComp();
-  protected readonly cards = steps.map((back) => make(MemberCard, { style: { marginBottom: back } }));
+  protected readonly cards = rowDistances.map((back) => make(MemberCard, { style: { marginBottom: back } }));
 
   constructor(node?: Node) {
     super(node);
@@ -43,7 +49,12 @@ export class LineUp extends Column {
 
   view = () => [
     this.theatre,
-    <Row gap={GAP} justify="center" align="flex-end" style={{ position: 'absolute', left: 0, right: 0, bottom: LOW }}>
+    <Row
+      gap={CARD_GAP}
+      justify="center"
+      align="flex-end"
+      style={{ position: 'absolute', left: 0, right: 0, bottom: PLATES_BOTTOM }}
+    >
       {this.cards}
     </Row>,
   ];
@@ -52,63 +63,66 @@ export class LineUp extends Column {
     const { easel, backdrop } = this.theatre;
     backdrop.addChild(this.shadow.node);
     this.shadow.node.position.set(0, -70);
-    for (const i of order) {
+    for (const i of drawOrder) {
       const { stand } = this.cards[i]!;
-      const back = steps[i]!;
-      const scale = (back ? FAR : NEAR) * this.figureScale;
+      const back = rowDistances[i]!;
+      const scale = (back ? BACK_SCALE : FRONT_SCALE) * this.figureScale;
       easel.addChild(stand);
-      stand.position.set(Math.max(-MOST, Math.min((i - 2) * (PLATE + GAP), MOST)), -FEET - LOW - back);
+      stand.position.set(
+        Math.max(-MAX_OFFSET, Math.min((i - 2) * (PLATE + CARD_GAP), MAX_OFFSET)),
+        -FEET_HEIGHT - PLATES_BOTTOM - back,
+      );
       stand.scale.set(i > 2 ? -scale : scale, scale);
     }
   }
 
   override onResize(): void {
-    this.fit();
+    this.fitBoss();
   }
 
-  private fit(): void {
+  private fitBoss(): void {
     const { height } = this.node;
-    const most = (height - BACK) / this.shadow.getWornHeight();
-    this.shadow.node.scale.set(Math.min((GIANT * height) / USUAL, most));
+    const most = (height - BOSS_BOTTOM) / this.shadow.getWornHeight();
+    this.shadow.node.scale.set(Math.min((BOSS_SCALE * height) / USUAL_HEIGHT, most));
   }
 
-  set deeds(deeds: MemberDeeds) {
+  set deeds(deeds: MemberActions) {
     for (const card of this.cards) Object.assign(card.deeds, deeds);
   }
 
-  /** The model of whom they have come for. */
+  /** Name of the boss's model. Empty: no boss is shown. */
   set boss(model: string) {
     const path = model && `monster/${model}`;
     this.shadow.visible = !!path;
-    if (path && path !== this.shadow.resId) this.shadow.play(path, 'idle', () => this.dim());
+    if (path && path !== this.shadow.resId) this.shadow.play(path, 'idle', () => this.darkenBoss());
   }
 
-  private dim(): void {
-    this.shadow.setColor(SHADOW);
-    this.fit();
+  private darkenBoss(): void {
+    this.shadow.setColor(BOSS_COLOR);
+    this.fitBoss();
   }
 
-  /** For those of whom it is said elsewhere whose companions they are. */
+  /** Whether the cards of partners say to whom the partner belongs. Not needed where another text says so. */
   set showsMasters(showsMasters: boolean) {
     for (const card of this.cards) card.showsMaster = showsMasters;
   }
 
-  /** The mark of a mentor or his trainee. */
-  postOf(id: string): Node | undefined {
+  /** Returns the icon that marks a member as mentor or trainee. */
+  postIconOf(id: string): Node | undefined {
     return this.cards.find(({ member }) => member?.id === id)?.post.node;
   }
 
   /**
-   * Whoever is there already stays where he stands. `isOpen`: others could still come. `isTurn`: another party takes the
-   * stage.
+   * Shows the members. Those who are there already keep their places. `isOpen`: others can still join. `isTurn`:
+   * another team is shown.
    */
   show(members: readonly TeamMember[], isOpen = true, isTurn = false): void {
     const { cards } = this;
     const seated = cards.map(({ member }) => members.find(({ id }) => id === member?.id));
     const others = members.filter((one) => !seated.includes(one));
-    // A leader who has just come stands in the middle.
+    // A leader who has just joined stands in the middle.
     others.sort((a, b) => Number(!!b.isLeader) - Number(!!a.isLeader));
-    for (const seat of seats) seated[seat] ??= others.shift();
+    for (const seat of fillOrder) seated[seat] ??= others.shift();
     for (const [i, card] of cards.entries()) card.show(seated[i], isOpen, isTurn);
   }
 }

@@ -1,13 +1,13 @@
 import type { IconName } from '../../ui/kit/icon-names';
 import './icons';
 
-interface LootMode {
+interface ModeLabel {
   text: string;
   icon: IconName;
 }
 
-/** How a party shares what it finds, by `AllocationType`. */
-export const lootModes: readonly LootMode[] = [
+/** Ways to share loot in a team, by `AllocationType`. */
+export const lootModes: readonly ModeLabel[] = [
   { text: 'Roll', icon: 'dice' },
   { text: 'Gold Bid', icon: 'coins' },
   { text: 'Diamond Bid', icon: 'diamonds' },
@@ -15,8 +15,8 @@ export const lootModes: readonly LootMode[] = [
   { text: 'Personal loot', icon: 'personal' },
 ];
 
-/** How it goes, by `FubenTeamType`. */
-export const teamModes: readonly LootMode[] = [
+/** Team modes, by `FubenTeamType`. */
+export const teamModes: readonly ModeLabel[] = [
   { text: 'Default', icon: 'together' },
   { text: 'Leader mode', icon: 'leader' },
 ];

@@ -20,46 +20,48 @@ import type { TeamMember } from '../team-member';
 import { DutySign } from './duty-sign';
 
 export const PLATE = 122;
-/** Over the plate a finger finds whoever stands there. */
-const BODY = 270;
-/** There the neighbour's "−" reaches in. */
-const ASIDE = 14;
-/** Width that the marks leave to the crown, and to the "−". */
-const BESIDE = 18;
-/** How far he drops, or sinks, and the seconds for that. */
-const FALL = 60;
-const COMES = 0.2;
-const GOES = 0.12;
-/** Whoever steps forward comes from so far behind. */
-const BEHIND = { scale: 0.87, y: 26 };
-const STEPS = 0.22;
+/** Height of the area above the plate in which a tap hits the member. */
+const TAP_HEIGHT = 270;
+/** Margin beside that area, into which the neighbour's "−" button reaches. */
+const TAP_MARGIN = 14;
+/** Width that the icons leave free for the crown and for the "−" button. */
+const CORNER_WIDTH = 18;
+/** Distance that a figure drops when a member joins, and the seconds in which members appear and disappear. */
+const DROP_DISTANCE = 60;
+const APPEAR_SECONDS = 0.2;
+const DISAPPEAR_SECONDS = 0.12;
+/** Scale and distance from which a figure steps forward when another team is shown, and the seconds for that. */
+const STEP_START = { scale: 0.87, y: 26 };
+const STEP_SECONDS = 0.22;
 const { text, gold, muted } = textColor.ink;
 
 const corner = { position: 'absolute', width: 60, height: 60, top: -32 } as const;
 
-/** What a finger on somebody does. */
-export interface MemberDeeds {
+/** Callbacks for taps on a member's card. */
+export interface MemberActions {
   onMember?: (member: TeamMember) => void;
   onGo?: (member: TeamMember, button: Component) => void;
-  /** The mark of a mentor or his trainee. */
+  /** Called for a tap on the icon of a mentor or trainee. */
   onPost?: (member: TeamMember, mark: Node) => void;
-  /** The place is free. */
+  /** Called for a tap on a free place. */
   onEmpty?: () => void;
 }
 
-/** A place in a party: the plate with what others want to know, and the figure, which stands on a stage behind it. */
+/**
+ * Place in a team: a plate with the member's data, and the member's figure, which stands on a stage behind the plate.
+ */
 export class MemberCard extends Column {
   readonly figure = new UserModelComp();
-  /** It moves when somebody comes or goes: the figure itself is moved by its size. */
+  /** Parent of the figure. Animations move this node, as the position of the figure itself depends on its size. */
   readonly stand = new Node();
-  readonly deeds: MemberDeeds = {};
-  /** Whether one reads whose companion he is. */
+  readonly deeds: MemberActions = {};
+  /** Whether the card of a partner says to whom the partner belongs. */
   showsMaster = true;
   member?: TeamMember;
-  private isOld = false;
+  private hasShownMember = false;
   private shown = '';
-  /** He steps forward as soon as he can be seen. */
-  private isBehind = false;
+  /** Whether the figure steps forward as soon as it has loaded. */
+  private stepsForward = false;
   private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
   private readonly txtPower = make(Label, { look: 'small', color: text });
   private readonly txtLevel = make(Label, { look: 'small', color: muted });
@@ -93,7 +95,7 @@ export class MemberCard extends Column {
     children: <SkinPicture skin="goes" />,
     onTap: (button) => this.member && this.deeds.onGo?.(this.member, button),
   });
-  /** Invites somebody to a free place. */
+  /** Sign on a free place: a tap invites somebody. */
   private readonly add = make(Row, {
     skin: 'roundButton',
     justify: 'center',
@@ -106,7 +108,7 @@ export class MemberCard extends Column {
     justify: 'center',
     gap: 2,
     style: { height: 68, paddingHorizontal: 4, paddingTop: 9 },
-    onTap: () => this.touch(),
+    onTap: () => this.handleTap(),
   });
   private readonly txtMaster = make(RichText, { look: 'mark', ground: 'ink', align: 'center' });
   private readonly master = make(Column, {
@@ -135,9 +137,9 @@ export class MemberCard extends Column {
       </Row>,
     ];
     this.append([
-      <Box style={{ height: BODY, marginHorizontal: ASIDE }} onTap={() => this.touch()} />,
-      // The plate lies on it: both look like one.
-      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 48 }}>
+      <Box style={{ height: TAP_HEIGHT, marginHorizontal: TAP_MARGIN }} onTap={() => this.handleTap()} />,
+      // The plate covers the upper part, so that both look like one.
+      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: TAP_HEIGHT + 48 }}>
         {this.master}
       </Row>,
       this.plate,
@@ -145,8 +147,8 @@ export class MemberCard extends Column {
   }
 
   /**
-   * Nobody: there is a place for somebody, or none when it is closed. `isTurn`: another party takes the whole stage, and
-   * nobody has come or gone.
+   * Shows a member. `undefined`: a free place, or a closed one if `isOpen` is false. `isTurn`: another team is shown,
+   * so nobody has joined or left.
    */
   show(member: TeamMember | undefined, isOpen = true, isTurn = false): void {
     const before = this.member;
@@ -157,29 +159,32 @@ export class MemberCard extends Column {
     this.ready.visible = !!member?.isReady;
     this.support.visible = !!member?.isSupport;
     this.btnGo.visible = !!member?.canGo;
-    // Clear of what stands in the corners.
-    this.marks.style = { left: member?.isLeader || member?.post ? BESIDE : 0, right: member?.canGo ? BESIDE : 0 };
+    // Keeps the icons clear of the buttons in the corners.
+    this.marks.style = {
+      left: member?.isLeader || member?.post ? CORNER_WIDTH : 0,
+      right: member?.canGo ? CORNER_WIDTH : 0,
+    };
     this.add.visible = !member && isOpen;
     this.ground.visible = !this.add.visible;
-    if (member) this.write(member);
-    else if (!isOpen) this.tellFree();
+    if (member) this.showData(member);
+    else if (!isOpen) this.showOpenPlace();
     if (isTurn && member?.id !== before?.id) {
-      this.turn();
+      this.replaceFigure();
       return;
     }
-    if (member) this.dress(member);
-    if (member?.id !== before?.id) this.change();
-    this.isOld = true;
+    if (member) this.showFigure(member);
+    if (member?.id !== before?.id) this.animateChange();
+    this.hasShownMember = true;
   }
 
-  /** Only those who belong to the party can ask somebody to come. */
-  private tellFree(): void {
+  /** Shows an open place to players who aren't in the team: only members can invite somebody. */
+  private showOpenPlace(): void {
     this.txtName.visible = true;
     this.txtName.text = 'Open slot';
     this.txtName.color = muted;
   }
 
-  private write({ name, power, level, vocation, duty, isSelf, master, post }: TeamMember): void {
+  private showData({ name, power, level, vocation, duty, isSelf, master, post }: TeamMember): void {
     this.txtName.text = name;
     this.txtName.color = isSelf ? gold : text;
     this.txtPower.text = MyUtils.formatNum2(power);
@@ -191,55 +196,58 @@ export class MemberCard extends Column {
     this.post.refill(post && <Icon icon={post} size={44} />);
   }
 
-  /** What he wears already isn't put on again: he would begin to move anew. */
-  private dress({ look }: TeamMember): void {
+  /**
+   * Shows the member's figure. If nothing has changed the figure isn't set again, as its animation would start anew.
+   */
+  private showFigure({ look }: TeamMember): void {
     const shown = JSON.stringify(look);
-    if (shown !== this.shown) this.figure.showPlayer(look, () => this.isBehind && this.step());
+    if (shown !== this.shown) this.figure.showPlayer(look, () => this.stepsForward && this.stepForward());
     this.shown = shown;
   }
 
-  /** Whoever stood here fades, and the other one steps forward as soon as he can be seen. */
-  private turn(): void {
-    const { figure, stand: node, isOld } = this;
+  /** Fades the old figure out. The new one steps forward as soon as it has loaded. */
+  private replaceFigure(): void {
+    const { figure, stand: node, hasShownMember } = this;
     stopMotions(figure);
-    this.isOld = true;
+    this.hasShownMember = true;
     const enter = () => {
       const { member } = this;
       figure.visible = false;
-      this.isBehind = !!member;
+      this.stepsForward = !!member;
       this.shown = '';
-      if (member) this.dress(member);
+      if (member) this.showFigure(member);
     };
-    if (isOld && figure.visible && !motion.isReduced) move(node, figure).to(GOES, { alpha: 0 }).call(enter).start();
+    if (hasShownMember && figure.visible && !motion.isReduced)
+      move(node, figure).to(DISAPPEAR_SECONDS, { alpha: 0 }).call(enter).start();
     else enter();
   }
 
-  private step(): void {
+  private stepForward(): void {
     const { figure, stand: node } = this;
     stopMotions(figure);
-    this.isBehind = false;
+    this.stepsForward = false;
     figure.visible = true;
     node.alpha = 1;
     node.pivot.y = 0;
     figure.node.scale.set(1);
     if (motion.isReduced) return;
     node.alpha = 0;
-    node.pivot.y = BEHIND.y;
-    figure.node.scale.set(BEHIND.scale);
+    node.pivot.y = STEP_START.y;
+    figure.node.scale.set(STEP_START.scale);
     move(node, figure)
       .together(
-        move(node).to(STEPS, { alpha: 1 }, 'cubicOut'),
-        move(node.pivot).to(STEPS, { y: 0 }, 'cubicOut'),
-        move(figure.node).to(STEPS, { scale: 1 }, 'cubicOut'),
+        move(node).to(STEP_SECONDS, { alpha: 1 }, 'cubicOut'),
+        move(node.pivot).to(STEP_SECONDS, { y: 0 }, 'cubicOut'),
+        move(figure.node).to(STEP_SECONDS, { scale: 1 }, 'cubicOut'),
       )
       .start();
   }
 
-  /** He drops onto his place, and his plate follows; or he sinks, and the place is free. */
-  private change(): void {
-    const { figure, stand: node, member, isOld } = this;
+  /** Lets a new figure drop onto the place, or the old one sink and fade. */
+  private animateChange(): void {
+    const { figure, stand: node, member, hasShownMember } = this;
     stopMotions(figure);
-    if (!isOld || motion.isReduced) {
+    if (!hasShownMember || motion.isReduced) {
       figure.visible = !!member;
       node.pivot.y = 0;
       node.alpha = 1;
@@ -248,14 +256,20 @@ export class MemberCard extends Column {
     figure.visible = true;
     if (member) {
       node.alpha = 0;
-      node.pivot.y = FALL;
+      node.pivot.y = DROP_DISTANCE;
       move(node, figure)
-        .together(move(node).to(COMES, { alpha: 1 }, 'cubicOut'), move(node.pivot).to(COMES, { y: 0 }, 'backOut'))
+        .together(
+          move(node).to(APPEAR_SECONDS, { alpha: 1 }, 'cubicOut'),
+          move(node.pivot).to(APPEAR_SECONDS, { y: 0 }, 'backOut'),
+        )
         .start();
       swell(this.node, this);
     } else {
       move(node, figure)
-        .together(move(node).to(GOES, { alpha: 0 }), move(node.pivot).to(GOES, { y: -FALL / 2 }, 'cubicIn'))
+        .together(
+          move(node).to(DISAPPEAR_SECONDS, { alpha: 0 }),
+          move(node.pivot).to(DISAPPEAR_SECONDS, { y: -DROP_DISTANCE / 2 }, 'cubicIn'),
+        )
         .call(() => {
           figure.visible = false;
         })
@@ -264,7 +278,7 @@ export class MemberCard extends Column {
     }
   }
 
-  private touch(): void {
+  private handleTap(): void {
     const { member, deeds } = this;
     if (member) {
       this.figure.strike();

@@ -7,20 +7,20 @@ import type { Member, Room } from '../rooms/room-kinds';
 import type { TeamMember } from '../team-member';
 import { shareOf } from './room-title';
 
-/** In the menu: to the guild, and to everybody. */
-const SHARES = [22, 23];
-/** What can't be done with a companion. */
-const PLAYED = [2, 4, 6];
+/** Menu entries that share a room: with the guild, and with everybody. */
+const SHARE_ENTRIES = [22, 23];
+/** Menu entries that are disabled for partners, as nobody plays them. */
+const PLAYER_ONLY_ENTRIES = [2, 4, 6];
 
-/** Where a room can be told of. */
+/** Opens the menu with the channels in which a room can be shared. */
 export function offerShares(room: Room, target: Node): void {
   const player = { id: GlobalData.selfId, name: GlobalData.playerData.name, serverId: '', data: shareOf(room) };
-  const how = { player_info: player, btn_tab: SHARES, target };
+  const how = { player_info: player, btn_tab: SHARE_ENTRIES, target };
   LayerManager.instance?.showOrHideDlg(DialogName.PlayerMenuTips, how);
 }
 
-/** What can be done with somebody of a party. */
+/** Opens the menu of a team member. */
 export function openMemberMenu(party: readonly Member[], { id, master }: TeamMember): void {
   const player = party.find(({ playerMsg }) => playerMsg?.id === id)?.playerMsg;
-  if (player) uiServices.openPlayerMenu(player, master ? { gray: PLAYED } : {});
+  if (player) uiServices.openPlayerMenu(player, master ? { gray: PLAYER_ONLY_ENTRIES } : {});
 }

@@ -12,28 +12,28 @@ import type { Partner, PartnerSource } from '../partner';
 import { Choices } from './choices';
 import { type Candidate, PartnerRow } from './partner-row';
 
-/** The ids of a party, and whether it is complete. */
-interface Party {
+/** Ids of the members of a team, and whether the team is full. */
+interface TeamState {
   ids: readonly string[];
   isFull: boolean;
 }
 
-/** Those who could come along although nobody plays them. */
+/** List of partners who can join the player's team. */
 export class PartnerList extends Column {
-  /** Secondary where the dialog has another main button. */
+  /** Look of the Join buttons. `secondary` where the dialog has another main button. */
   joinLook: PartnerRow['joinLook'] = 'primary';
   private source?: PartnerSource;
-  /** Nobody knows them yet. */
+  /** `undefined` until the server has answered. */
   private partners?: readonly Partner[];
-  private party: Party = { ids: [], isFull: false };
+  private party: TeamState = { ids: [], isFull: false };
   private readonly list = new List<PartnerRow, Candidate>({
     name: 'partners',
     gap: 10,
     makeRow: () =>
       make(PartnerRow, {
         joinLook: this.joinLook,
-        onJoin: (partner, button) => this.join(partner, button),
-        onSets: (partner, button) => this.unfold(partner, button),
+        onJoin: (partner, button) => this.toggleMember(partner, button),
+        onSets: (partner, button) => this.openSetMenu(partner, button),
       }),
   });
   private readonly nobody = make(Column, {
@@ -56,8 +56,8 @@ export class PartnerList extends Column {
     this.sets.fold();
   }
 
-  /** Asks anew who would come. */
-  show(source: PartnerSource, party: Party): void {
+  /** Requests the partners of a source, and lists them. */
+  show(source: PartnerSource, party: TeamState): void {
     this.source = source;
     this.party = party;
     this.partners = undefined;
@@ -68,15 +68,15 @@ export class PartnerList extends Column {
     });
   }
 
-  /** Somebody has come or gone. */
-  follow(party: Party): void {
+  /** Called when somebody has joined or left the team. */
+  follow(party: TeamState): void {
     this.party = party;
     this.draw();
   }
 
-  /** There is a place for one of them. */
+  /** Points out the Join buttons, as there is a free place in the team. */
   beckon(): void {
-    for (const [row] of this.list.scrollView.rows) row.beckon();
+    for (const [row] of this.list.scrollView.rows) row.highlightJoinButton();
   }
 
   private draw(): void {
@@ -94,25 +94,25 @@ export class PartnerList extends Column {
     );
   }
 
-  private join(partner: Candidate, button: Component): void {
+  private toggleMember(partner: Candidate, button: Component): void {
     const { ids, isFull } = this.party;
     if (partner.isIn) this.source?.remove?.(button, partner);
     else if (isFull) MsgManager.showText('The team is full');
     else this.source?.add(button, partner, () => this.follow({ ...this.party, ids: [...ids, partner.id] }));
   }
 
-  private unfold(partner: Candidate, { node }: Component): void {
+  private openSetMenu(partner: Candidate, { node }: Component): void {
     const choices = partner.sets.map((text, set) => ({
       name: `set${set + 1}`,
       number: set + 1,
       text,
       isChosen: set === partner.set,
-      onTap: (row: Component) => this.choose(partner, set, row),
+      onTap: (row: Component) => this.chooseSet(partner, set, row),
     }));
     this.sets.unfold(node, choices);
   }
 
-  private choose(partner: Candidate, set: number, row: Component): void {
+  private chooseSet(partner: Candidate, set: number, row: Component): void {
     this.source?.change(row, partner, set, partner.isIn, () => {
       this.sets.fold();
       this.draw();

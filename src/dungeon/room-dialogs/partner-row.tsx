@@ -11,18 +11,18 @@ import { PersonRow } from '../../ui/kit/person-row';
 import { color, textColor } from '../../ui/kit/theme';
 import type { Partner } from '../partner';
 
-const END = 118;
+const END_WIDTH = 118;
 
-/** A partner as he stands in the list now. */
+/** Partner in the list, with the state of the row. */
 export interface Candidate extends Partner {
-  /** The skill set that he will fight with. */
+  /** Index of the skill set with which the partner will fight. */
   set: number;
   isIn: boolean;
-  /** He can be taken out again. */
+  /** Whether the row has a button that takes the partner out of the team again. */
   canGo: boolean;
 }
 
-/** Somebody who can come along, with the skill set that he will fight with. */
+/** Row of a partner who can join the team, with the skill set that the partner will use. */
 export class PartnerRow extends PersonRow<Candidate> {
   onJoin?: (partner: Candidate, button: Component) => void;
   onSets?: (partner: Candidate, button: Component) => void;
@@ -41,12 +41,12 @@ export class PartnerRow extends PersonRow<Candidate> {
     name: 'btnJoin',
     text: 'Join',
     size: 'small',
-    style: { width: END },
+    style: { width: END_WIDTH },
     onTap: (button) => this.dataSource && this.onJoin?.(this.dataSource, button),
   });
   private readonly joined = make(Row, {
     justify: 'center',
-    style: { width: END },
+    style: { width: END_WIDTH },
     children: <Icon icon="done" size={44} />,
   });
 
@@ -62,8 +62,8 @@ export class PartnerRow extends PersonRow<Candidate> {
     );
   }
 
-  /** Here is what to touch. */
-  beckon(): void {
+  /** Makes the Join button swell, to draw attention to it. */
+  highlightJoinButton(): void {
     swell(this.btnJoin.node, this);
   }
 

@@ -21,7 +21,7 @@ dialogs.add(DialogName.FubenPwdDlg, () => new FubenPwdDlg());
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** He has another privilege, such as the one to go alone. */
+    /** Sent when a privilege of the player has changed, such as the one to enter heroic dungeons alone. */
     FUBEN_DULANG_TEQUAN: [];
   }
 }

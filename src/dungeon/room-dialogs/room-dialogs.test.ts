@@ -25,7 +25,7 @@ import '../rooms/register';
 import { dungeonServices } from '../services';
 import { fubenTable } from '../tables';
 import './register';
-import { offersOf } from './room-offers';
+import { featuresOf } from './room-offers';
 import { samplePartners, sampleRoom } from './sample-room';
 
 const { tap, see, gone, write } = player;
@@ -70,16 +70,16 @@ test.each([
   ['its leader', {}, true, 'dismiss start applicants partners share'],
   ['a leader who goes alone', { allocationType: Solo }, true, 'dismiss start applicants partners'],
   ['a member', another, true, 'leave partners share'],
-  ['a member in the great secret realm', { ...another, mapId: 'f3001' }, true, 'leave share'],
+  ['a member in the great realm', { ...another, mapId: 'f3001' }, true, 'leave share'],
   ['others', another, false, 'join share'],
-  ['others, where one applies', { ...another, join: 1 }, false, 'apply share'],
+  ['others, where they have to apply', { ...another, join: 1 }, false, 'apply share'],
   ['others who have applied', { ...another, join: 1, myApplyStatus: 1 }, false, 'withdraw share'],
-  ['others, where nobody else comes in', { ...another, join: 2 }, false, 'share'],
-])('a room offers to %s: %#', (_who, change, isOwn, offers) => {
-  expect([...offersOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
+  ['others, where nobody can join', { ...another, join: 2 }, false, 'share'],
+])('buttons and parts of a room for %s: %#', (_who, change, isOwn, offers) => {
+  expect([...featuresOf(sampleRoom(change), isOwn)].join(' ')).toBe(`${offers} terms`);
 });
 
-test('a new room is shown, told to the world once, and its form is remembered', async () => {
+test('a new room opens, is announced once, and its settings are remembered', async () => {
   const postRoom = vi.spyOn(dungeonServices, 'postRoom');
   open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
   await tap('Password');
@@ -101,7 +101,7 @@ test('a new room is shown, told to the world once, and its form is remembered', 
   await see('7249');
 });
 
-test('the leader can be followed after five victories, and nobody goes alone without the privilege', async () => {
+test('five victories unlock the leader mode, and only a privilege lets the player go alone', async () => {
   open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
   await tap('Leader mode');
   await gone('Solo (Ticket');
@@ -119,7 +119,7 @@ test('the leader can be followed after five victories, and nobody goes alone wit
   expect(askedFor(MsgId.C2S_302)[0]!.body).toMatchObject({ allocationType: Solo, teamMode: 0, pwd: '' });
 });
 
-test('a mentor who earns nothing any more reads so as soon as his trainee comes in', async () => {
+test('a mentor who can’t earn anything is warned as soon as a trainee joins', async () => {
   GlobalData.playerData.level = 60;
   const own = { leaderId: 'me', daoshi: [] };
   server.push(MsgId.S2C_303, sampleRoom(own));
@@ -130,7 +130,7 @@ test('a mentor who earns nothing any more reads so as soon as his trainee comes 
   await see('Role is already Lv 60');
 });
 
-test('a wrong password can be mended, and the right one leads into the room', async () => {
+test('after a wrong password the player can retry, and the right one leads into the room', async () => {
   open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2, zhanli: 0 }) });
   await tap('btn4');
   await tap('btnOk');
@@ -150,7 +150,7 @@ test('a wrong password can be mended, and the right one leads into the room', as
   await see('Leave Team');
 });
 
-test('partners come with the skill set that was chosen, and are called again into the next solo room', async () => {
+test('partners join with the chosen skill set, and join the next solo room automatically', async () => {
   rooms().enter(sampleRoom({ allocationType: Solo }));
   open(DialogName.FubenRoomDlg);
   const { players, skillPrograms } = samplePartners();
@@ -162,7 +162,7 @@ test('partners come with the skill set that was chosen, and are called again int
   const called = () => askedFor(MsgId.C2S_328).map(({ body }) => body);
   expect(called()).toEqual([merrow]);
   askedFor(MsgId.C2S_328)[0]!.answer();
-  await until(() => (spy.find('btnJoin') ? 'he still waits' : null));
+  await until(() => (spy.find('btnJoin') ? 'the partner still waits' : null));
   open(DialogName.FubenRoomDlg);
   expect(called()).toEqual([merrow, merrow]);
 
@@ -177,7 +177,7 @@ test('partners come with the skill set that was chosen, and are called again int
   expect(called()).toHaveLength(2);
 });
 
-test('the dialog follows its room, and ends with it', async () => {
+test('the dialog shows changes of its room, and closes with the room', async () => {
   const isLit = () => LitDots.getInstance().has(RedPointId.fubenApply);
   rooms().enter(sampleRoom());
   open(DialogName.FubenRoomDlg);
@@ -195,7 +195,7 @@ test('the dialog follows its room, and ends with it', async () => {
   expect([rooms().held, isLit()]).toEqual([null, false]);
 });
 
-test('whoever leaves is out, even if he closes the dialog before the server says so', async () => {
+test('a player who leaves is out of the room, even if the dialog closes before the answer comes', async () => {
   rooms().enter(sampleRoom(another));
   open(DialogName.FubenRoomDlg);
   await tap('btn2');
@@ -204,7 +204,7 @@ test('whoever leaves is out, even if he closes the dialog before the server says
   expect([rooms().held, askedFor(MsgId.C2S_306).length]).toEqual([null, 1]);
 });
 
-test('the leader answers who would like to come', async () => {
+test('the leader accepts and rejects applicants', async () => {
   rooms().enter(sampleRoom());
   open(DialogName.FubenApplyDlg, { fbData: sampleRoom() });
   const applicants = samplePartners().players;

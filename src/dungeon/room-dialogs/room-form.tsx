@@ -13,25 +13,24 @@ import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
 import { lootModes, teamModes } from './loot-modes';
 import { powerTerm } from './power-term';
 
-/** What a new room asks of those who join, and how it goes. */
-export type RoomWish = Omit<RequestBody<302>, 'mapId'>;
+/** Settings of a new room: conditions for joining, loot mode and team mode. */
+export type RoomSettings = Omit<RequestBody<302>, 'mapId'>;
 
-/** What a kind of room lets its leader choose, in this order. `modes`: how the party goes. */
+/** Questions of the form, which are shown in the order of the list. `modes`: the team mode. */
 type Question = 'power' | 'loot' | 'join' | 'modes';
 
-const CAPTION = 154;
-const PASSWORD = 2;
-/** Of the password. */
-const DIGITS = 4;
-const joins = ['No approval', 'Approval', 'Password'];
-/** Whoever goes alone pays the double. */
-const notes: Partial<Record<number, string>> = { [AllocationType.Solo]: ' (Ticket cost +)' };
+const CAPTION_WIDTH = 154;
+const JOIN_BY_PASSWORD = 2;
+const PASSWORD_LENGTH = 4;
+const joinModes = ['No approval', 'Approval', 'Password'];
+/** Notes behind the names of loot modes: going alone with partners costs double. */
+const lootModeNotes: Partial<Record<number, string>> = { [AllocationType.Solo]: ' (Ticket cost +)' };
 const { muted } = textColor.vellum;
 
-/** What a form asks, and beside it what can be chosen. */
+/** Line of a form with a caption, and the controls beside it. */
 export const FormLine = ({ text, children }: { text: string; children: Child }) => (
   <Row align="flex-start">
-    <Row style={{ width: CAPTION, height: 64 }}>
+    <Row style={{ width: CAPTION_WIDTH, height: 64 }}>
       <Label color={muted} text={text} />
     </Row>
     <Column grow={1} gap={10}>
@@ -40,25 +39,28 @@ export const FormLine = ({ text, children }: { text: string; children: Child }) 
   </Row>
 );
 
-/** So many stand side by side, the others below them. */
-function arrange(tab: Tab, columns: number): void {
+/** Arranges the buttons of a tab in the given number of columns. */
+function arrangeInColumns(tab: Tab, columns: number): void {
   const rows = Math.ceil(tab.getLen() / columns);
   if (rows > 1) tab.style = { height: 'auto', flexWrap: 'wrap', paddingVertical: 6 };
   for (let i = 0; i < tab.getLen(); i++) tab.getBtnNode(i)!.style = { minWidth: `${Math.floor(100 / columns) - 4}%` };
 }
 
-const choices = (name: string) => make(Tab, { name, look: 'inner', isDense: true });
+const makeChoiceTab = (name: string) => make(Tab, { name, look: 'inner', isDense: true });
 
-/** The questions that are asked whenever somebody opens a room. Other rows of a kind stand above or below it. */
+/**
+ * Part of the forms for new rooms with the questions that all of them share. Each form adds rows of its own above or
+ * below.
+ */
 export class RoomForm extends Column {
-  /** Something was chosen. */
+  /** Called when the player has chosen something. */
   onChange?: () => void;
-  private asksPower = false;
-  private most = 0;
+  private requiresPower = false;
+  private dungeonPower = 0;
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
-  private readonly fpTab = choices('fpTab');
-  private readonly joinTypeTab = choices('joinTypeTab');
-  private readonly modeTab = choices('modeTab');
+  private readonly fpTab = makeChoiceTab('fpTab');
+  private readonly joinTypeTab = makeChoiceTab('joinTypeTab');
+  private readonly modeTab = makeChoiceTab('modeTab');
   private readonly txtMissing = make(Label, {
     look: 'small',
     color: muted,
@@ -68,22 +70,22 @@ export class RoomForm extends Column {
   private readonly editPwd = make(Input, {
     name: 'editPwd',
     placeholder: '4-digit password',
-    maxLength: DIGITS,
+    maxLength: PASSWORD_LENGTH,
     digitsOnly: true,
   });
-  private readonly flip = () => {
-    this.asksPower = !this.asksPower;
+  private readonly togglePower = () => {
+    this.requiresPower = !this.requiresPower;
     this.draw();
   };
   private readonly lines = {
     power: (
       <FormLine text="CP req:">
         <Row gap={10} style={{ height: 64 }}>
-          <StepButton name="btnReduce" sign="minus" onTap={this.flip} />
+          <StepButton name="btnReduce" sign="minus" onTap={this.togglePower} />
           <Row grow={1} skin="sunk" justify="center" style={{ height: 60 }}>
             {this.txtPower}
           </Row>
-          <StepButton name="btnAdd" sign="plus" onTap={this.flip} />
+          <StepButton name="btnAdd" sign="plus" onTap={this.togglePower} />
         </Row>
       </FormLine>
     ),
@@ -110,10 +112,10 @@ export class RoomForm extends Column {
   constructor(node?: Node) {
     super(node);
     this.gap = 14;
-    this.joinTypeTab.tabs = joins;
+    this.joinTypeTab.tabs = joinModes;
     this.modeTab.tabs = teamModes.map(({ text }) => text);
-    arrange(this.joinTypeTab, 3);
-    arrange(this.modeTab, 2);
+    arrangeInColumns(this.joinTypeTab, 3);
+    arrangeInColumns(this.modeTab, 2);
     for (const tab of [this.fpTab, this.joinTypeTab, this.modeTab])
       tab.bindSelectHandler(() => {
         this.draw();
@@ -121,7 +123,7 @@ export class RoomForm extends Column {
       });
   }
 
-  /** What this kind doesn't ask goes too. */
+  /** Destroys the lines of questions that this form doesn't ask, too. */
   override onDestroy(): void {
     for (const { node } of Object.values(this.lines)) if (!node.parentNode) node.destroy();
   }
@@ -130,21 +132,21 @@ export class RoomForm extends Column {
     this.children = questions.map((question) => this.lines[question]);
   }
 
-  /** The first so many ways of sharing loot. */
+  /** Number of loot modes to choose from: the first ones of `lootModes`. */
   set loots(count: number) {
-    this.fpTab.tabs = lootModes.slice(0, count).map(({ text }, mode) => text + (notes[mode] ?? ''));
-    arrange(this.fpTab, count > 3 ? 2 : 3);
+    this.fpTab.tabs = lootModes.slice(0, count).map(({ text }, mode) => text + (lootModeNotes[mode] ?? ''));
+    arrangeInColumns(this.fpTab, count > 3 ? 2 : 3);
   }
 
-  /** How many tickets a party pays, and who goes alone with partners. */
+  /** Tickets that a team pays, and those that a player pays who goes alone with partners. */
   set tickets([party, solo]: readonly [party: number, solo: number]) {
     this.txtSolo.visible = solo > party;
     this.txtSolo.text = `Solo costs ${solo} tickets instead of ${party}`;
   }
 
-  /** The power that is asked for, if any is. */
+  /** Power that the dungeon requires if the leader wants that. */
   set power(power: number) {
-    this.most = power;
+    this.dungeonPower = power;
     this.draw();
   }
 
@@ -152,10 +154,10 @@ export class RoomForm extends Column {
     return this.fpTab.selectIndex === AllocationType.Solo;
   }
 
-  get wish(): RoomWish {
+  get wish(): RoomSettings {
     const join = this.joinTypeTab.selectIndex;
     return {
-      zhanli: Number(this.asksPower),
+      zhanli: Number(this.requiresPower),
       allocationType: this.fpTab.selectIndex,
       join,
       teamMode: this.modeTab.selectIndex,
@@ -163,10 +165,10 @@ export class RoomForm extends Column {
     };
   }
 
-  /** As somebody has left the form before. Without a wish about power the place decides. */
-  set wish(wish: RoomWish) {
-    const { zhanli = Number(this.most > 0), allocationType = 0, join = 0, teamMode = 0, pwd = '' } = wish;
-    this.asksPower = zhanli > 0;
+  /** Restores earlier settings. Without one for the power, it is required if the dungeon has any. */
+  set wish(wish: RoomSettings) {
+    const { zhanli = Number(this.dungeonPower > 0), allocationType = 0, join = 0, teamMode = 0, pwd = '' } = wish;
+    this.requiresPower = zhanli > 0;
     this.fpTab.selectIndexWithoutNotify(allocationType);
     this.joinTypeTab.selectIndexWithoutNotify(join);
     this.modeTab.selectIndexWithoutNotify(teamMode);
@@ -174,7 +176,7 @@ export class RoomForm extends Column {
     this.draw();
   }
 
-  /** Whether it can be sent. If not, the player reads what is missing. */
+  /** Whether the form can be sent. If not, the player is told what is missing. */
   check(): boolean {
     if (!this.hasPassword || this.editPwd.text) return true;
     this.editPwd.refuse();
@@ -182,8 +184,8 @@ export class RoomForm extends Column {
     return false;
   }
 
-  /** So many victories are still missing before the leader can be followed; 0: he can. */
-  set missing(count: number) {
+  /** Number of victories that are still missing to unlock the leader mode; 0: it is unlocked. */
+  set missingVictories(count: number) {
     const { Default, Team } = FubenTeamType;
     this.modeTab.setTabBtnLabel(Team, count > 0 ? `Clear ${count} times` : teamModes[Team]!.text);
     this.txtMissing.visible = count > 0;
@@ -194,16 +196,16 @@ export class RoomForm extends Column {
   }
 
   private get hasPassword(): boolean {
-    return !this.isSolo && this.joinTypeTab.selectIndex === PASSWORD;
+    return !this.isSolo && this.joinTypeTab.selectIndex === JOIN_BY_PASSWORD;
   }
 
   private draw(): void {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
-    Object.assign(this.txtPower, powerTerm(this.asksPower, this.most));
+    Object.assign(this.txtPower, powerTerm(this.requiresPower, this.dungeonPower));
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
-    // Whoever goes alone has nobody to follow him.
+    // The leader mode needs other players.
     this.fpTab.setTabShowOrHide(AllocationType.Solo, this.modeTab.selectIndex !== FubenTeamType.Team);
   }
 }

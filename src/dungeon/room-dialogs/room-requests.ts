@@ -10,44 +10,55 @@ import { fubenTable } from '../tables';
 import type { PasswordQuestion } from './fuben-pwd-dlg';
 import { hasPower } from './power-term';
 
-/** He is out of his room, or all are asked whether they are ready. */
+/** Messages that close the dialogs of a room: the player isn't in the room any more, or the ready check begins. */
 export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797, MsgId.S2C_708, MsgId.S2C_709];
 
 type Request = (button: Component, room: Room, done?: () => void) => void;
-/** What a raid wants to know besides: 1 for a seat among those who support the others. */
+/** Additional field for raids. 1: the player joins as a supporter. */
 type Seat = Pick<RequestBody<704>, 'iszhuzhan'>;
 
-/** With what the rooms for that map are spoken of. */
-export const idsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomIds => roomsFor(mapId)!.ids(mapId);
-const which = ({ mapId, roomId }: Room) => ({ mapId, roomId });
+/** Returns the ids of the requests for rooms on a map. */
+export const requestIdsOf = ({ mapId }: Pick<Room, 'mapId'>): RoomIds => roomsFor(mapId)!.ids(mapId);
+const roomKeyOf = ({ mapId, roomId }: Room) => ({ mapId, roomId });
 
-/** He is out of his room, too, when he has closed the dialog before the answer comes. */
-function askToGo<N extends RequestId>(button: Component, id: N, wish: RequestBody<N>, done?: () => void): void {
+/**
+ * Sends a request to leave or dismiss a room. `done` is also called if the player has closed the dialog before the
+ * answer comes.
+ */
+function requestToLeave<N extends RequestId>(button: Component, id: N, wish: RequestBody<N>, done?: () => void): void {
   ask([button, anybody], id, wish, done);
 }
 
-/** Everybody is asked whether he is ready. */
-export const start: Request = (button, room) => ask(button, idsOf(room).start, which(room));
+/** Starts the ready check. */
+export const start: Request = (button, room) => ask(button, requestIdsOf(room).start, roomKeyOf(room));
 
-/** Sends everybody home. */
-export const dismiss: Request = (button, room, done) => askToGo(button, idsOf(room).remove, which(room), done);
+/** Dismisses the whole team. */
+export const dismiss: Request = (button, room, done) =>
+  requestToLeave(button, requestIdsOf(room).remove, roomKeyOf(room), done);
 
-/** Sends a player away. */
+/** Removes a player from the room. */
 export const remove = (button: Component, room: Room, playerId: string): void =>
-  ask(button, idsOf(room).remove, { ...which(room), playerId });
+  ask(button, requestIdsOf(room).remove, { ...roomKeyOf(room), playerId });
 
 export const leave: Request = (button, room, done) =>
-  askToGo(button, idsOf(room).leave, { ...which(room), playerId: GlobalData.selfId }, done);
+  requestToLeave(button, requestIdsOf(room).leave, { ...roomKeyOf(room), playerId: GlobalData.selfId }, done);
 
-/** Or asks to be let in. Whoever can't join sees the room as it is now: others were quicker. */
+/**
+ * Joins a room, or applies for it. After a refusal the room is shown in its current state: others may have been
+ * quicker.
+ */
 export const join = (button: Component, room: Room, done?: () => void, seat: Seat = {}): void =>
-  ask(button, idsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
+  ask(button, requestIdsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
     roomsFor(room.mapId)?.open(room.roomId, room.mapId),
   );
 
-export const withdraw: Request = (button, room, done) => ask(button, idsOf(room).withdraw, { str: room.roomId }, done);
+export const withdraw: Request = (button, room, done) =>
+  ask(button, requestIdsOf(room).withdraw, { str: room.roomId }, done);
 
-/** Asks for the password until it is right, or the player gives up. Whoever is too weak would think that it is wrong. */
+/**
+ * Asks for the password until it is right or the player gives up. A player with too little power is refused at once, as
+ * he would think that the password was wrong.
+ */
 export function joinByPassword(room: Room, seat: Seat = {}): void {
   if (room.zhanli && !hasPower(fubenTable.get(room.mapId)?.zhanli)) {
     MsgManager.showErrorText('Your power is too low for this team.');
@@ -56,7 +67,7 @@ export function joinByPassword(room: Room, seat: Seat = {}): void {
   const callback = (pwd: string, button: Component) =>
     new Promise<boolean>((answer) => {
       const refuse = () => answer(false);
-      ask(button, idsOf(room).join, { roomId: room.roomId, pwd, ...seat }, () => answer(true), refuse, refuse);
+      ask(button, requestIdsOf(room).join, { roomId: room.roomId, pwd, ...seat }, () => answer(true), refuse, refuse);
     });
   const question: PasswordQuestion = { tips: 'Enter 4-digit password', max: 4, callback };
   LayerManager.showDlgById(DialogName.FubenPwdDlg, question);

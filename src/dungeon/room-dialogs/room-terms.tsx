@@ -25,9 +25,9 @@ const Term = ({ icon, text, color = muted }: TermProps) => (
   </Row>
 );
 
-/** What a room asks for, and how it shares what is found. */
+/** Row with the conditions for joining a room, and its loot mode. */
 export class RoomTerms extends Row {
-  /** Members may see the password. */
+  /** Called when a member taps the lock to see the password. */
   onPassword?: (mark: Node) => void;
 
   constructor(node?: Node) {

@@ -2,19 +2,19 @@ import type { Room } from '../rooms/room-kinds';
 import type { RoomShare } from '../rooms/room-share';
 import { fubenTable, levelFor } from '../tables';
 
-type Climb = Pick<Room, 'ceng' | 'isChallenge'>;
+type RealmFloor = Pick<Room, 'ceng' | 'isChallenge'>;
 
-/** Of a room for the great secret realm. */
-export const titleOfFloor = (place: string, { ceng, isChallenge }: Climb): string =>
+/** Returns the title of a room in the great realm. */
+export const titleOfFloor = (place: string, { ceng, isChallenge }: RealmFloor): string =>
   `${isChallenge ? '【Challenge】' : ''}${place}-${ceng} Floor`;
 
-/** In the great secret realm with the floor. */
-export function titleOf({ mapId, ...climb }: Climb & Pick<Room, 'mapId'>): string {
+/** Returns the title of a room. In the great realm it contains the floor. */
+export function titleOf({ mapId, ...climb }: RealmFloor & Pick<Room, 'mapId'>): string {
   const { name = '', maxCeng } = fubenTable.get(mapId) ?? {};
   return maxCeng ? titleOfFloor(name, climb) : name;
 }
 
-/** What others are told who might join. */
+/** Returns the data with which a room is shared in the chat. */
 export function shareOf(room: Room): RoomShare {
   const { roomId, mapId, allocationType, playersNum: num, teamMode, isChallenge } = room;
   const row = fubenTable.get(mapId);

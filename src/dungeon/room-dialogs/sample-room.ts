@@ -6,7 +6,7 @@ import type { Body, Given } from '../../net/bodies';
 import { sampleLook } from '../../ui/model/sample-look';
 import type { Member, Room } from '../rooms/room-kinds';
 
-function somebody(name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> {
+function sampleMember(name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> {
   const { touxiangId, equipList } = sampleLook(race, vocation);
   const known = { id: name, name: `s1.${name}`, race, vocation, touxiangId };
   return {
@@ -17,32 +17,32 @@ function somebody(name: string, race: number, vocation: number, page: number, zh
 }
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
-const others = () => [
-  somebody('Merrow', 6, ROGUE, 1, 44_910),
-  somebody('Sorrel', 2, HUNTER, 1, 43_380),
-  somebody('Bramwell', 3, PALADIN, 1, 41_120),
-  somebody('Vesper', 4, MAGE, 2, 38_400),
+const otherMembers = () => [
+  sampleMember('Merrow', 6, ROGUE, 1, 44_910),
+  sampleMember('Sorrel', 2, HUNTER, 1, 43_380),
+  sampleMember('Bramwell', 3, PALADIN, 1, 41_120),
+  sampleMember('Vesper', 4, MAGE, 2, 38_400),
 ];
 
-/** A heroic room with a place free, which the player leads unless it says otherwise. */
+/** Returns a heroic room with one free place. The player is its leader, unless `change` says otherwise. */
 export function sampleRoom(change: Given<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
   const { name, race, vocation } = playerData;
-  const self = somebody(name, race, vocation, 1, 48_260);
+  const self = sampleMember(name, race, vocation, 1, 48_260);
   const playerInfo = [
     { ...self, playerMsg: { ...self.playerMsg, id: selfId } },
-    somebody('Maud', 1, WARRIOR, 3, 57_300),
-    { ...somebody('Isolde', 2, PRIEST, 1, 61_900), masterName: name },
-    somebody('Tamsin', 1, MAGE, 1, 21_840),
+    sampleMember('Maud', 1, WARRIOR, 3, 57_300),
+    { ...sampleMember('Isolde', 2, PRIEST, 1, 61_900), masterName: name },
+    sampleMember('Tamsin', 1, MAGE, 1, 21_840),
   ];
   const terms = { roomId: '1', mapId: 'f2001', leaderId: selfId, zhanli: 1, ready: ['Maud'] };
   const room = create(RoomSchema, { ...terms, playerInfo, playersNum: 4, ...change } as object);
   return room as unknown as Room;
 }
 
-/** Those who could come along, or would like to. */
+/** Returns sample partners. Dialogs also show them as applicants. */
 export function samplePartners(): Body<'Partners'> {
-  const players = others();
+  const players = otherMembers();
   const skillPrograms = players.map((_, i) => ({ list: [{ intValue: 0, strValue: i ? '' : 'Shadow' }] }));
   return create(PartnersSchema, { players, skillPrograms } as object) as unknown as Body<'Partners'>;
 }

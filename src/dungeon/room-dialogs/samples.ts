@@ -7,12 +7,12 @@ import { fubenTable } from '../tables';
 import type { RoomParams } from './fuben-room-dlg';
 import { samplePartners, sampleRoom } from './sample-room';
 
-const own = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({
+const ownRoom = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({
   viewType: 1,
   roomData: sampleRoom({ ready: [], ...change }),
 });
-/** The player isn't in it yet. */
-const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
+/** Room of another player, without the player in it. */
+const otherRoom = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
   const playerInfo = sampleRoom()
     .playerInfo.filter(({ playerMsg }) => playerMsg?.id !== GlobalData.selfId)
     .map((one) => (one.masterName ? { ...one, masterName: 'Maud' } : one));
@@ -22,23 +22,23 @@ const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
   };
 };
 
-const tellApplicants = () => pretendAnswer(MsgId.C2S_313, { playerInfo: samplePartners().players, auto: 0 });
+const pretendApplicants = () => pretendAnswer(MsgId.C2S_313, { playerInfo: samplePartners().players, auto: 0 });
 
 samples.add(DialogName.FubenRoomDlg, () => {
-  tellApplicants();
+  pretendApplicants();
   return [
-    own(),
-    own({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
-    another({ pwd: 1, join: 2 }),
-    another({ join: 1 }),
-    another({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
+    ownRoom(),
+    ownRoom({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
+    otherRoom({ pwd: 1, join: 2 }),
+    otherRoom({ join: 1 }),
+    otherRoom({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
     { viewType: 1, roomData: { ...sampleRoom({ ready: [] }), mapId: 'fxlc1001' }, isMuZhuang: true },
   ];
 });
 samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenApplyDlg, () => {
-  tellApplicants();
+  pretendApplicants();
   pretend(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRoom() }];
 });

@@ -1,7 +1,7 @@
 import { addSkins, shape } from '../../ui/kit/skins';
 
 const rows = addSkins({
-  /** Sends somebody away. */
+  /** Sign of the button that removes a member from the team. */
   goes: {
     radius: 14,
     width: 28,

@@ -4,12 +4,14 @@ import type { UserConfigConst } from '../../core/user-config-const';
 
 type Setting = (typeof UserConfigConst)['partnersProgramsSetTeamFuben' | 'partnersProgramsSetTuan'];
 
-/** The skill sets that the player has chosen for partners; 0 is everybody's first. The device remembers them. */
+/**
+ * Skill sets that the player has chosen for partners, by the partners' ids; 0 is the first set. Stored on the device.
+ */
 export class ChosenSets {
   constructor(
     private readonly setting: Setting,
-    /** Before what the log says of a setting that can't be read: it is left as it is. */
-    private readonly mark: string,
+    /** Prefix of the log message when the stored setting can't be read. The setting is left unchanged then. */
+    private readonly logPrefix: string,
   ) {}
 
   get(partnerId: string): number {
@@ -25,7 +27,7 @@ export class ChosenSets {
     try {
       return JSON.parse(SetManager.getGlobalConfig(this.setting) || '{}');
     } catch (error) {
-      MyLog.error(this.mark, error);
+      MyLog.error(this.logPrefix, error);
       return undefined;
     }
   }

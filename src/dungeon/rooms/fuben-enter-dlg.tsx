@@ -14,27 +14,27 @@ import { askedIn } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
 
-const LATE = 'Prepare to time out, unable to start the game';
-/** What was told of the last one that ran out. */
-let told = '';
+const TIMEOUT_TEXT = 'Prepare to time out, unable to start the game';
+/** Text of the message about the last ready check that timed out. */
+let timeoutMessage = '';
 
-/** Of other teams of a raid only those are known who have brought them. */
-const missingIn = (teams: readonly ReadyTeam[]): string[] =>
+/** Returns the names of the players who aren't ready. Of the other teams in a raid only the leader is known. */
+const namesNotReady = (teams: readonly ReadyTeam[]): string[] =>
   teams.flatMap(({ name, chief, members, isReady }) => {
     if (chief) return isReady ? [] : chief.name || name;
     return members.filter((member) => !member.isReady).map((member) => member.name);
   });
 
-/** The leader wants to set out: everybody has a few seconds to say that he is ready. */
+/** Ready check before a dungeon: the leader wants to start, and each member has a few seconds to accept. */
 export class FubenEnterDlg extends BaseDialog {
   override kind = 'popup' as const;
   protected readonly check = make(ReadyCheck, {
     makeTeams: () => (this.room ? this.teamsOf(this.room) : []),
-    onReady: (button) => this.accept(button),
-    onLate: () => this.miss(),
+    onReady: (button) => this.acceptCheck(button),
+    onLate: () => this.handleTimeout(),
   });
 
-  /** For whom the others still wait. */
+  /** Names of the players who haven't accepted yet. */
   private missing: readonly string[] = [];
 
   view = () => (
@@ -48,7 +48,7 @@ export class FubenEnterDlg extends BaseDialog {
     for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.hear(id, () => this.draw());
     for (const id of [MsgId.S2C_317, MsgId.S2C_795, MsgId.S2C_715] as const)
       this.on.hear(id, ({ it }) => {
-        if (it < 0) this.callOff();
+        if (it < 0) this.cancelCheck();
         else this.check.left = it;
       });
   }
@@ -59,7 +59,7 @@ export class FubenEnterDlg extends BaseDialog {
       this.close();
       return;
     }
-    PopManager.takeBack(told);
+    PopManager.takeBack(timeoutMessage);
     this.missing = [];
     this.begin(room);
     this.draw();
@@ -78,40 +78,40 @@ export class FubenEnterDlg extends BaseDialog {
     return [{ name: '', members: askedIn(room) }];
   }
 
-  /** Whoever has said so isn't asked again. */
+  /** Updates the members. A player who has accepted isn't asked again. */
   protected draw(): void {
     const { room } = this;
-    // When it is over nobody counts as ready any more.
-    if (room && (room.ready.length || !this.missing.length)) this.missing = missingIn(this.teamsOf(room));
+    // When the check is over nobody counts as ready any more: the names from before are kept.
+    if (room && (room.ready.length || !this.missing.length)) this.missing = namesNotReady(this.teamsOf(room));
     this.check.hasAccepted = !!room?.ready.includes(GlobalData.selfId);
     this.check.draw();
   }
 
-  private accept(button: Button): void {
+  private acceptCheck(button: Button): void {
     const { room } = this;
     if (!room) return;
     const { mapId, roomId } = room;
     ask(button, ownRooms()!.ids(mapId).accept, { mapId, roomId, type: 0 });
   }
 
-  private miss(): void {
+  private handleTimeout(): void {
     if (this.room) this.room.ready = [];
     this.close();
-    // Without a connection nobody knows who has said so since.
+    // Offline, the client doesn't know who has accepted since.
     const names = NetClient.isOpen ? this.missing.map(escapeRich) : [];
-    told = names.length ? `${LATE}\nNot ready: ${names.join(', ')}` : LATE;
-    PopManager.showPop(told, goBack, null, { btnNum: 1 });
+    timeoutMessage = names.length ? `${TIMEOUT_TEXT}\nNot ready: ${names.join(', ')}` : TIMEOUT_TEXT;
+    PopManager.showPop(timeoutMessage, reopenRoom, null, { btnNum: 1 });
   }
 
-  /** Nobody was late, but somebody can't come along: the server says who. */
-  private callOff(): void {
+  /** Closes the check when somebody can't come along. The server says who. */
+  private cancelCheck(): void {
     this.close();
-    goBack();
+    reopenRoom();
   }
 }
 
-/** To the others. Whoever has fallen gets up first. */
-function goBack(): void {
+/** Opens the dialog of the player's room again, unless the player is dead and has to revive first. */
+function reopenRoom(): void {
   const rooms = ownRooms();
   if (rooms?.held && !GlobalData.playerData.getNetBoolen(NET_ATT.net_dead))
     LayerManager.showDlgById(rooms.kind.dialogs.room);

@@ -14,12 +14,12 @@ import { postOf, reportParty } from './report-party';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
 import { Rooms } from './rooms';
 
-/** How a party shares what it finds. With `Solo` the leader goes alone with his partners. */
+/** How a team shares loot. With `Solo` the leader goes alone with partners. */
 export const AllocationType = { Demand: 0, Gold: 1, Diamond: 2, Solo: 3, Personal: 4 } as const;
-/** In the second one the others can follow their leader. */
+/** Team modes. `Team` is the leader mode, in which the members can follow their leader. */
 export const FubenTeamType = { Default: 0, Team: 1 } as const;
 
-const usual: RoomIds = {
+const dungeonRequests: RoomIds = {
   list: MsgId.C2S_301,
   create: MsgId.C2S_302,
   open: MsgId.C2S_303,
@@ -36,8 +36,8 @@ const usual: RoomIds = {
   withdraw: MsgId.C2S_322,
 };
 
-/** Of the great secret realm. */
-const realm: RoomIds = {
+/** Requests for rooms in the great realm. */
+const realmRequests: RoomIds = {
   list: MsgId.C2S_787,
   create: MsgId.C2S_782,
   open: MsgId.C2S_790,
@@ -54,9 +54,9 @@ const realm: RoomIds = {
   withdraw: MsgId.C2S_785,
 };
 
-const dungeons: RoomKind = {
+const dungeonRooms: RoomKind = {
   text: 'Dungeons',
-  idsFor: (mapId) => (fubenTable.get(mapId)?.maxCeng ? realm : usual),
+  idsFor: (mapId) => (fubenTable.get(mapId)?.maxCeng ? realmRequests : dungeonRequests),
   isFor: (mapId) => !fubenTable.get(mapId)?.mainType,
   isMine: ({ playerInfo }) => playerInfo.some(({ playerMsg }) => playerMsg?.id === GlobalData.selfId),
   size: ({ playersNum }) => playersNum,
@@ -73,36 +73,39 @@ const dungeons: RoomKind = {
   },
 };
 
-/** Dungeons: the player's room, what he knows of their bosses, and what is remembered from one to the next. */
+/**
+ * Manager for dungeons: the player's room, first kills of bosses, and values that are kept from one dungeon to the
+ * next.
+ */
 export class FubenManager extends Singleton {
-  /** A room was just made: the room dialog tells the world of it, once. */
+  /** Whether a room was just created, so that the room dialog announces it once. */
   static isShareRoom = false;
-  /** When it last did, in milliseconds. */
+  /** Time of the last announcement, in milliseconds. */
   static lastWorldShareTs = 0;
-  /** The dungeon for which the hall opens a new room by itself. */
+  /** Map id of the dungeon for which the hall opens the form for a new room by itself. */
   static jiheyuanzhengMapId = '';
-  /** The party is on its way into another run: nobody leaves meanwhile. */
+  /** Whether the team is on its way into another run. Nobody can leave meanwhile. */
   static isNextFuben = false;
-  /** Of the great realm; 0 until the server has told it. */
+  /** Season of the great realm; 0 until the server has sent it. */
   static curSeason = 0;
-  /** The floor of the great realm on which the player is. */
+  /** Floor of the great realm on which the player is. */
   static dmjLv = 1;
-  /** The floor whose rules the form for a new room has shown last. */
+  /** Floor whose affixes were shown last. */
   static cengVal = 1;
   static readonly buildAffixMap = buildAffixMap;
 
-  readonly rooms = new Rooms(dungeons);
-  /** Dungeons that are only there for a while: map, end and start, in seconds. */
+  readonly rooms = new Rooms(dungeonRooms);
+  /** Dungeons that are open only for a while: map id, end and start in seconds. */
   huodongFuBen: (readonly [mapId: string, end: number, start: number])[] = [];
 
   override _init(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (isDungeon(mapId)) this.setOut(mapId);
+      if (isDungeon(mapId)) this.reportStart(mapId);
     });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
   }
 
-  /** Once the tables are there. */
+  /** Called when the design tables are loaded. */
   initData(): void {
     const event = dungeonServices.eventDungeon();
     this.huodongFuBen = event ? [event] : [];
@@ -112,30 +115,33 @@ export class FubenManager extends Singleton {
     return this.rooms.held;
   }
 
-  /** 1: a mentor, 2: a trainee; 0: neither. */
+  /** Returns 1 for a mentor, 2 for a trainee, and 0 for other players. */
   getPlayerPos(playerId: string): number {
     return postOf(this.myRoomData, playerId);
   }
 
-  private setOut(mapId: string): void {
+  private reportStart(mapId: string): void {
     const room = this.myRoomData;
     const power = room?.playerInfo.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
     if (room) reportParty(mapId, room, power!);
     this.rooms.drop();
   }
 
-  /** In the great realm everybody takes what he likes. */
+  /** Whether the player is in the great realm, where everybody chooses loot freely. */
   static get isPersonPick(): boolean {
     return !!fubenTable.get(GlobalData.playerData.curMapId)?.maxCeng;
   }
 
-  /** A number of the great realm. */
+  /** Returns a number of the great realm from the design table. */
   static getMiJingConf(key: string): number | undefined {
     const row = realmConstTable.get(key);
     return row && Number(row.value);
   }
 
-  /** 1: its first victory is still to be rewarded, 2: that is done; -1: it is unknown there. */
+  /**
+   * Returns 0 before the first kill of a boss, 1 while the reward for it can be claimed, 2 afterwards, and -1 if the
+   * boss isn't known on that map.
+   */
   static getBossIsFirstKill(mapId: string, bossId: string): number {
     return GlobalData.playerData.bossInfoData.get(mapId)?.get(bossId)?.firstKill ?? -1;
   }
@@ -150,7 +156,9 @@ export class FubenManager extends Singleton {
   static setFubenRed(): boolean {
     return fubenTable
       .all()
-      .some(({ ignore, isShow, boss }) => ignore !== 1 && isShow === NORMAL && FubenManager.getCurDropIsRed(boss));
+      .some(
+        ({ ignore, isShow, boss }) => ignore !== 1 && isShow === NORMAL_DUNGEON && FubenManager.getCurDropIsRed(boss),
+      );
   }
 
   static getAllBossFirstKill(): boolean {
@@ -158,7 +166,7 @@ export class FubenManager extends Singleton {
     return maps.some((bosses) => [...bosses.values()].some(({ firstKill }) => firstKill !== 0));
   }
 
-  /** The skill set that the player has chosen for a partner; 0 is everybody's first. */
+  /** Returns the skill set that the player has chosen for a partner; 0 is the first set. */
   static getPartnerProgramIndex(partnerId: string): number {
     return chosenSets.get(partnerId);
   }
@@ -168,5 +176,5 @@ export class FubenManager extends Singleton {
   }
 }
 
-const NORMAL = 1;
+const NORMAL_DUNGEON = 1;
 const chosenSets = new ChosenSets(UserConfigConst.partnersProgramsSetTeamFuben, 'FubenManager ---');

@@ -18,7 +18,7 @@ import { type FubenRow, fubenTable } from '../tables';
 import { AllocationType } from './fuben-manager';
 import { allRooms, roomsFor } from './room-kinds';
 
-/** A way of sharing loot that he accepts, or not. */
+/** Card of a loot mode that the player accepts or rejects for matchmaking. */
 class LootCard extends Column {
   private readonly tick = make(Icon, {
     icon: 'done',
@@ -45,19 +45,19 @@ class LootCard extends Column {
     this.skin = isChosen ? 'rowOwn' : 'row';
   }
 
-  /** It can't be changed while the search runs. */
-  set isFixed(isFixed: boolean) {
+  /** Whether the choice is locked, as matchmaking is running. */
+  set isLocked(isFixed: boolean) {
     this.press.active = !isFixed;
   }
 }
 
-/** Whoever leaves it to the game to find him a party only says how he would share what is found. */
+/** Dialog for matchmaking in a dungeon. The player only chooses the loot modes that are acceptable. */
 export class FubenMatchDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   private mapId = '';
   private readonly scene = new PlaceScene();
   private readonly txtName = make(Label, { name: 'txtName', look: 'motto', color: textColor.ink.text });
-  /** Whoever wants to pay for what is found says so himself. */
+  /** By default only the mode without bids is accepted: players who want to pay for loot choose that themselves. */
   private readonly cards = lootModes.slice(0, 3).map((mode, i) =>
     make(LootCard, {
       mode,
@@ -73,13 +73,13 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     text: 'Start match',
     look: 'primary',
     grow: 1,
-    onTap: () => whileFree(() => this.beginSearch()),
+    onTap: () => whileFree(() => this.startMatch()),
   });
   private readonly btnCancel = make(Button, {
     name: 'btnCancel',
     text: 'Cancel match',
     grow: 1,
-    onTap: () => this.endSearch(),
+    onTap: () => this.cancelMatch(),
   });
 
   view = () => (
@@ -111,14 +111,14 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
 
   override onLoad(): void {
     super.onLoad();
-    // Wherever he is now, nobody has to look for it any more.
+    // Closes when the player enters a room, as matchmaking is over then.
     for (const { kind } of allRooms()) {
       this.on.addEvent(EventType[kind.events.room], () => this.close());
       this.on.addEvent(EventType[kind.events.match], () => this.draw());
     }
   }
 
-  /** A search that runs is shown, whatever else is asked for. */
+  /** Shows matchmaking that is already running, even if the dialog was opened for another dungeon. */
   override refresh(row?: FubenRow): void {
     const mapId = allRooms().find(({ match }) => match)?.match?.mapId ?? row?.id;
     if (!mapId) {
@@ -140,33 +140,33 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     const { match } = this.rooms;
     for (const [mode, card] of this.cards.entries()) {
       if (match) card.isChosen = match.fpData.includes(mode);
-      card.isFixed = !!match;
+      card.isLocked = !!match;
     }
-    this.showSearch(!!match);
+    this.showRunning(!!match);
   };
 
-  private showSearch(isRunning: boolean): void {
+  private showRunning(isRunning: boolean): void {
     this.btnMatch.visible = !isRunning;
     this.btnCancel.visible = this.running.visible = isRunning;
   }
 
-  private beginSearch(): void {
+  private startMatch(): void {
     const { rooms, mapId, cards } = this;
     const types = [...cards.keys()].filter((mode) => cards[mode]!.isChosen);
     if (!types.length) {
       MsgManager.showErrorText('Select at least one loot mode for matchmaking');
       return;
     }
-    this.showSearch(true);
+    this.showRunning(true);
     const begin = () => {
       rooms.beginMatch({ mapId, fpData: types });
       this.draw();
     };
-    // The search runs, whether he still looks at it or not.
+    // The answer is handled even if the player has closed the dialog.
     ask(anybody, rooms.ids(mapId).match, { mapId, types, type: 0 }, begin, this.draw, this.draw);
   }
 
-  private endSearch(): void {
+  private cancelMatch(): void {
     const { rooms, mapId } = this;
     ask(anybody, rooms.ids(mapId).match, { mapId, type: 1 }, () => {
       rooms.endMatch();

@@ -1,32 +1,35 @@
 import type { RequestBody } from '../../net/message-proto';
 
-type Form = RequestBody<302>;
-type Partner = RequestBody<328>;
+type SavedForm = RequestBody<302>;
+type SavedPartner = RequestBody<328>;
 
-/** How the player last opened rooms, and with whom he went alone. It is gone when he plays on as somebody else. */
+/**
+ * Last settings in the forms for new rooms, and the partners who came along when the player last went alone. Cleared
+ * when the player changes characters.
+ */
 export class FuBenSave {
   static readonly FUBENTYPE = { YINXIONG: 1, TUANBEN: 2 } as const;
 
-  private static forms = new Map<number, Form>();
-  private static partners: Partner[] = [];
+  private static forms = new Map<number, SavedForm>();
+  private static partners: SavedPartner[] = [];
 
-  static getFubenEnterData(type: number): Partial<Form> {
+  static getFubenEnterData(type: number): Partial<SavedForm> {
     return FuBenSave.forms.get(type) ?? {};
   }
 
-  static setFubenEnterData(type: number, form: Form): void {
+  static setFubenEnterData(type: number, form: SavedForm): void {
     FuBenSave.forms.set(type, form);
   }
 
-  static getHuobanDuLang(): readonly Partner[] {
+  static getHuobanDuLang(): readonly SavedPartner[] {
     return FuBenSave.partners;
   }
 
-  static setHuobanDuLang(partner: Partner): void {
+  static setHuobanDuLang(partner: SavedPartner): void {
     if (!FuBenSave.partners.some(({ strValue }) => strValue === partner.strValue)) FuBenSave.partners.push(partner);
   }
 
-  /** He goes without that one from now on, or without an id without any. */
+  /** Removes a partner from those who come along. Without an id, removes all of them. */
   static dropHuobanDuLang(id?: string): void {
     FuBenSave.partners = id === undefined ? [] : FuBenSave.partners.filter(({ strValue }) => strValue !== id);
   }

@@ -12,40 +12,43 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import '../room-dialogs/icons';
 
-interface Asked extends Person {
-  /** Whose head is seen in place of his. */
+interface CheckedMember extends Person {
+  /** Person whose portrait is shown instead of the member's own. */
   chief?: Person;
   isReady?: boolean;
-  /** He doesn't come along. */
+  /** Whether the member has refused. */
   isOut?: boolean;
   isSelf?: boolean;
   isLeader?: boolean;
 }
 
-/** Five at most are seen at a time. */
+/** Team in a ready check, with at most five members. */
 export interface ReadyTeam {
   name: string;
-  members: readonly Asked[];
-  /** Where its members are known only once somebody looks at them: who has brought them, and whether all are ready. */
+  members: readonly CheckedMember[];
+  /**
+   * Player who has brought the team, and whether all its members are ready. Given if the members are known only while
+   * the player looks at the team.
+   */
   chief?: Person;
   isReady?: boolean;
 }
 
-/** Nobody has brought those who support the others. */
+/** Placeholder for the supporters of a raid, who have no leader. Shown as an icon. */
 export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
 
-const SECOND = 1000;
-/** The last milliseconds are red. */
-const HURRY = 5000;
+const SECOND_MS = 1000;
+/** Milliseconds before the end from which the bar is red. */
+const WARNING_MS = 5000;
 const CAPTION = 'Get ready in...';
-const HEAD = 90;
-const TEAM = 68;
-const PALE = 0.55;
+const PORTRAIT_SIZE = 90;
+const TEAM_PORTRAIT_SIZE = 68;
+const REFUSED_ALPHA = 0.55;
 const { text, muted, link, good, bad } = textColor.vellum;
 const mark = { position: 'absolute', right: -6, bottom: -2 } as const;
 
-interface FaceProps {
-  person: Asked;
+interface MemberPortraitProps {
+  person: CheckedMember;
   size?: number;
   onTap?: () => void;
   isShown?: boolean;
@@ -58,11 +61,11 @@ function pictureOf(person: Person, size: number): Component {
   return head;
 }
 
-/** Pale once he has refused, with a tick once he is ready. */
-export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
+/** Portrait of a member: pale after a refusal, with a tick if the member is ready. */
+export const MemberPortrait = ({ person, size = PORTRAIT_SIZE, onTap, isShown }: MemberPortraitProps) => {
   const { name, isReady, isOut, isSelf, isLeader, chief = person } = person;
   const picture = pictureOf(chief, size);
-  if (isOut) picture.node.alpha = PALE;
+  if (isOut) picture.node.alpha = REFUSED_ALPHA;
   return (
     <Column
       name={`ready${name}`}
@@ -83,15 +86,15 @@ export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
   );
 };
 
-/** Everybody is asked whether he is ready: who is, and how long the others still have. */
+/** Ready check: shows which members are ready, and how much time the others have. */
 export class ReadyCheck extends Column {
-  /** Who is asked. With several teams one of them is looked at. */
+  /** Returns the teams that are asked. With several teams only one of them is shown. */
   makeTeams: () => readonly ReadyTeam[] = () => [];
   onReady?: (button: Button) => void;
-  /** With it everybody can also say no. */
+  /** If given, the player can also refuse. */
   onRefuse?: (button: Button) => void;
   onLate?: () => void;
-  /** Another team is looked at. */
+  /** Called when the player looks at another team. */
   onLook?: (team: number) => void;
   private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: CAPTION });
   private readonly teams = make(Row, { gap: 4 });
@@ -103,7 +106,7 @@ export class ReadyCheck extends Column {
     grow: 1.4,
     onTap: (button) => this.onReady?.(button as Button),
   });
-  /** In its place, where nobody needs to be asked again. */
+  /** Shown in place of the button when the player is ready. */
   private readonly accepted = make(Row, {
     name: 'btn_yizhunbei',
     visible: false,
@@ -112,12 +115,12 @@ export class ReadyCheck extends Column {
     style: { flexGrow: 1.4, flexBasis: 0, height: 80 },
     children: [<SkinPicture skin="inUse" />, <Label look="heading" color={good} text="Ready" />],
   });
-  private readonly whole = getConstantIntVal('FubenReadyTime') || 20 * SECOND;
+  private readonly totalMs = getConstantIntVal('FubenReadyTime') || 20 * SECOND_MS;
   private shown = 0;
   private timer = 0;
   private leftTime = 0;
-  /** Seconds since the clock has ticked. */
-  private passed = 0;
+  /** Seconds since the last tick of the timer. */
+  private secondsSinceTick = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -136,10 +139,10 @@ export class ReadyCheck extends Column {
     </Row>,
   ];
 
-  /** Between two ticks the bar goes on evenly. */
+  /** Moves the bar evenly between two ticks. */
   update(seconds: number): void {
     if (!this.timer) return;
-    this.passed = Math.min(1, this.passed + seconds);
+    this.secondsSinceTick = Math.min(1, this.secondsSinceTick + seconds);
     this.show();
   }
 
@@ -147,7 +150,7 @@ export class ReadyCheck extends Column {
     this.stop();
   }
 
-  /** Another one begins. */
+  /** Starts a new check. */
   begin(team = 0): void {
     this.stop();
     this.shown = team;
@@ -168,16 +171,23 @@ export class ReadyCheck extends Column {
     this.teams.refill(
       teams.map(({ name, members, chief, isReady = members.every((one) => one.isReady) }, i) => {
         const person = { ...nobody, chief: chief ?? members[0] ?? nobody, name, isReady };
-        return <Face person={person} size={TEAM} isShown={i === this.shown} onTap={() => this.look(i)} />;
+        return (
+          <MemberPortrait
+            person={person}
+            size={TEAM_PORTRAIT_SIZE}
+            isShown={i === this.shown}
+            onTap={() => this.showTeam(i)}
+          />
+        );
       }),
     );
-    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <Face person={person} />));
+    this.members.refill((teams[this.shown] ?? teams[0])?.members.map((person) => <MemberPortrait person={person} />));
   }
 
-  /** Milliseconds, as the server counts them. The clock goes on from there. */
+  /** Milliseconds that are left, as the server counts them. The timer counts down from there. */
   set left(left: number) {
     this.leftTime = left;
-    this.passed = 0;
+    this.secondsSinceTick = 0;
     if (left <= 0) this.end();
     else if (!this.timer) {
       this.show();
@@ -185,24 +195,24 @@ export class ReadyCheck extends Column {
     }
   }
 
-  private look(team: number): void {
+  private showTeam(team: number): void {
     this.shown = team;
     this.draw();
     this.onLook?.(team);
   }
 
   private tick(): void {
-    this.leftTime -= SECOND;
-    this.passed = 0;
+    this.leftTime -= SECOND_MS;
+    this.secondsSinceTick = 0;
     this.show();
     if (this.leftTime <= 0) this.end();
   }
 
   private show(): void {
-    const left = this.leftTime - this.passed * SECOND;
-    this.progBar.part = left / this.whole;
-    this.progBar.kind = left > HURRY ? 'layerGold' : 'health';
-    this.progBar.text = `${CAPTION} ${Math.ceil(left / SECOND)} s`;
+    const left = this.leftTime - this.secondsSinceTick * SECOND_MS;
+    this.progBar.part = left / this.totalMs;
+    this.progBar.kind = left > WARNING_MS ? 'layerGold' : 'health';
+    this.progBar.text = `${CAPTION} ${Math.ceil(left / SECOND_MS)} s`;
   }
 
   private end(): void {

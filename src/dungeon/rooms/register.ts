@@ -22,20 +22,20 @@ import type { RoomShare } from './room-share';
 
 declare module '../../core/html-utils' {
   interface LinkData {
-    /** A `RoomShare`, as the JSON text that stands in the chat. */
+    /** JSON text of a `RoomShare`, as it stands in the chat. */
     lookFbRoom: string;
   }
 }
 
-/** What the function is called that unlocks them. */
-const DUNGEONS = 'so_fuben';
+/** Name of the function that unlocks dungeons. */
+const DUNGEON_FUNCTION = 'so_fuben';
 const rooms = () => FubenManager.getInstance().rooms;
 
 startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
 roomKinds.add('dungeons', rooms);
 inquiries.add('matching', {
   ask: () => {
-    for (const kind of allRooms()) kind.searchAgain();
+    for (const kind of allRooms()) kind.repeatMatch();
   },
 });
 
@@ -56,13 +56,13 @@ answer(services, {
 
 linkTypes.add('lookFbRoom', (share) => {
   const { roomId, mapId }: RoomShare = JSON.parse(share);
-  if (services.isOpenById(DUNGEONS)) whileFree(() => roomsFor(mapId)?.open(roomId, mapId));
-  else SysOpenManager.showSySnoOpenTip(DUNGEONS);
+  if (services.isOpenById(DUNGEON_FUNCTION)) whileFree(() => roomsFor(mapId)?.open(roomId, mapId));
+  else SysOpenManager.showSySnoOpenTip(DUNGEON_FUNCTION);
 });
 
-functionDots.add(DUNGEONS, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
+functionDots.add(DUNGEON_FUNCTION, [RedPointId.fubenFirstKill, RedPointId.fubenApply, RedPointId.fuben_cleanup]);
 
-/** The room that he is in, and who is there with him. */
+/** Room of the player, with the names of its members. */
 gameState.set('room', () => {
   const held = SingletonManager.find(FubenManager)?.myRoomData;
   return held && { mapId: held.mapId, members: held.playerInfo.map(({ playerMsg }) => playerMsg?.name) };

@@ -3,11 +3,11 @@ import { NodeActionConst } from '../../login/platform/node-action-const';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import type { Room } from './room-kinds';
 
-/** 1: a mentor, 2: a trainee; 0: neither. */
+/** Returns 1 for a mentor, 2 for a trainee, and 0 for other players. */
 export const postOf = (room: Room | null, id: string): number =>
   room?.daoshi.find(({ playerId }) => playerId === id)?.post ?? 0;
 
-/** The party of that room sets out for a map. */
+/** Reports the team to the host app when it enters a dungeon. */
 export function reportParty(curMapId: string, room: Room, teamZhanli: number): void {
   const post = postOf(room, GlobalData.selfId);
   PlatformManager.sendActionNode(NodeActionConst.TeamInfo, {

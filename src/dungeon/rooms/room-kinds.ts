@@ -8,45 +8,45 @@ import type { Rooms } from './rooms';
 export type Room = Body<'Room'>;
 export type Member = Room['playerInfo'][number];
 
-type Id<Name extends keyof typeof MsgId> = (typeof MsgId)[Name];
+type MsgIdOf<Name extends keyof typeof MsgId> = (typeof MsgId)[Name];
 
-/** With what a kind of room is spoken of. */
+/** Ids of the requests for one kind of room. */
 export interface RoomIds {
-  readonly list: Id<'C2S_301' | 'C2S_701' | 'C2S_787'>;
-  readonly create: Id<'C2S_302' | 'C2S_702' | 'C2S_782'>;
-  readonly open: Id<'C2S_303' | 'C2S_703' | 'C2S_790'>;
-  readonly join: Id<'C2S_304' | 'C2S_704' | 'C2S_783'>;
-  readonly accept: Id<'C2S_305' | 'C2S_705' | 'C2S_793'>;
-  readonly leave: Id<'C2S_306' | 'C2S_706' | 'C2S_784'>;
-  /** A member, or without one the whole room. */
-  readonly remove: Id<'C2S_307' | 'C2S_707' | 'C2S_791'>;
-  readonly start: Id<'C2S_309' | 'C2S_709' | 'C2S_797'>;
-  readonly match: Id<'C2S_310' | 'C2S_710'>;
-  readonly applicants: Id<'C2S_313' | 'C2S_713' | 'C2S_786'>;
-  readonly answer: Id<'C2S_312' | 'C2S_712' | 'C2S_794'>;
-  readonly autoAccept: Id<'C2S_316' | 'C2S_714' | 'C2S_796'>;
-  readonly time: Id<'C2S_317' | 'C2S_715' | 'C2S_795'>;
-  readonly withdraw: Id<'C2S_322' | 'C2S_716' | 'C2S_785'>;
+  readonly list: MsgIdOf<'C2S_301' | 'C2S_701' | 'C2S_787'>;
+  readonly create: MsgIdOf<'C2S_302' | 'C2S_702' | 'C2S_782'>;
+  readonly open: MsgIdOf<'C2S_303' | 'C2S_703' | 'C2S_790'>;
+  readonly join: MsgIdOf<'C2S_304' | 'C2S_704' | 'C2S_783'>;
+  readonly accept: MsgIdOf<'C2S_305' | 'C2S_705' | 'C2S_793'>;
+  readonly leave: MsgIdOf<'C2S_306' | 'C2S_706' | 'C2S_784'>;
+  /** Removes a member or, without a player's id, dismisses the whole room. */
+  readonly remove: MsgIdOf<'C2S_307' | 'C2S_707' | 'C2S_791'>;
+  readonly start: MsgIdOf<'C2S_309' | 'C2S_709' | 'C2S_797'>;
+  readonly match: MsgIdOf<'C2S_310' | 'C2S_710'>;
+  readonly applicants: MsgIdOf<'C2S_313' | 'C2S_713' | 'C2S_786'>;
+  readonly answer: MsgIdOf<'C2S_312' | 'C2S_712' | 'C2S_794'>;
+  readonly autoAccept: MsgIdOf<'C2S_316' | 'C2S_714' | 'C2S_796'>;
+  readonly time: MsgIdOf<'C2S_317' | 'C2S_715' | 'C2S_795'>;
+  readonly withdraw: MsgIdOf<'C2S_322' | 'C2S_716' | 'C2S_785'>;
 }
 
-type Event = keyof typeof EventType;
+type EventName = keyof typeof EventType;
 
-/** What tells rooms for dungeons from those for raids. */
+/** Differences between the rooms for dungeons and those for raids. */
 export interface RoomKind {
-  /** Of its tab in the hall. */
+  /** Text of the tab in the team finder. */
   readonly text: string;
-  /** Some dungeons of a kind have numbers of their own. */
+  /** Returns the ids of the requests, which are others for some maps of the same kind. */
   idsFor(mapId: string): RoomIds;
-  /** Whether it is about dungeons with that map. */
+  /** Whether rooms of this kind lead to the map. */
   isFor(mapId: string): boolean;
-  /** Whether the player is in it. */
+  /** Whether the player is in the room. */
   isMine(room: Room): boolean;
   size(room: Room): number;
-  /** Told whenever the own room is another one, or different now; null: he is in none. */
+  /** Called when the player's room has changed. `null`: the player isn't in a room any more. */
   keep?(room: Room | null): void;
   readonly dialogs: { readonly room: DialogName; readonly applicants: DialogName; readonly ready: DialogName };
-  /** Emitted with 1 when he is in a room, or waits for one, and with 0 when that is over. */
-  readonly events: { readonly room: Event; readonly match: Event };
+  /** Sent with 1 when the player enters a room or starts matchmaking, and with 0 when that is over. */
+  readonly events: { readonly room: EventName; readonly match: EventName };
   readonly sentences: {
     placed(name: string): string;
     readonly removed: string;
@@ -54,14 +54,14 @@ export interface RoomKind {
   };
 }
 
-/** All kinds of rooms, each with the one in which the player is: he is in one of them at most. */
+/** Kinds of rooms, each with the room in which the player is. The player can be in only one room at a time. */
 export const roomKinds = new Registry<string, () => Rooms>();
 
 export const allRooms = (): Rooms[] => roomKinds.entries().map(([, find]) => find());
 
-/** The rooms in which a party for that map gathers. */
+/** Returns the rooms for teams that want to enter the map. */
 export const roomsFor = (mapId: string): Rooms | undefined => allRooms().find(({ kind }) => kind.isFor(mapId));
 
-/** Those in which the player is, or hopes to be. */
+/** Returns the kind of rooms in which the player has a room, or else is in matchmaking. */
 export const ownRooms = (): Rooms | undefined =>
   allRooms().find(({ held }) => held) ?? allRooms().find(({ match }) => match);

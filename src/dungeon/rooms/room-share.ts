@@ -1,15 +1,15 @@
-/** A room for a dungeon or a raid, as its dialog shares it. */
+/** Data of a room for a dungeon or raid that is shared in the chat. */
 export interface RoomShare {
   roomId: string;
   mapId: string;
   mapName: string;
-  /** How loot is shared out. */
+  /** How loot is shared, an `AllocationType`. */
   allocationType: number;
-  /** How many are in it. */
+  /** Number of members. */
   num: number;
-  /** Of rooms for dungeons. */
+  /** A `FubenTeamType`, only for dungeons. */
   teamMode?: number;
   isChallenge?: boolean;
-  /** From which level on one can enter, or 0. */
+  /** Level that players need to enter; 0: none. */
   mapLv: number;
 }

@@ -65,7 +65,7 @@ beforeEach(async () => {
 });
 
 const enterMap = (mapId: string) => EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, mapId);
-/** Some messages have other numbers where the realm is concerned. */
+/** The great realm has other messages than heroic dungeons. */
 const blocks = {
   f2001: { start: MsgId.S2C_309, applicants: MsgId.S2C_313, accept: MsgId.C2S_305, time: MsgId.S2C_317 },
   f3001: { start: MsgId.S2C_797, applicants: MsgId.S2C_786, accept: MsgId.C2S_793, time: MsgId.S2C_795 },
@@ -90,21 +90,24 @@ const states = {
 } as const;
 
 const happenings = {
-  'his room': (mapId: Block) => server.push(MsgId.S2C_303, his(mapId)),
+  'own room': (mapId: Block) => server.push(MsgId.S2C_303, his(mapId)),
   'another room': (mapId: Block) =>
     server.push(MsgId.S2C_303, { ...his(mapId), roomId: '2', playerInfo: his(mapId).playerInfo.slice(1) }),
-  'a place in a room': (mapId: Block) => server.push(MsgId.S2C_311, his(mapId)),
-  'he is removed': () => server.push(MsgId.S2C_308, { playerId: 'me' }),
-  'the room is gone': () => server.push(MsgId.S2C_308, { playerId: '' }),
-  'the leader wants to begin': (mapId: Block) => server.push(blocks[mapId].start),
-  'somebody applies': (mapId: Block) =>
+  'placed in a room': (mapId: Block) => server.push(MsgId.S2C_311, his(mapId)),
+  'removed from the room': () => server.push(MsgId.S2C_308, { playerId: 'me' }),
+  'room dismissed': () => server.push(MsgId.S2C_308, { playerId: '' }),
+  'the leader starts': (mapId: Block) => server.push(blocks[mapId].start),
+  'a new applicant': (mapId: Block) =>
     server.push(blocks[mapId].applicants, { playerInfo: samplePartners().players.slice(0, 1) }),
-  'off into a dungeon': (mapId: Block) => enterMap(mapId),
-  'off to a meadow': () => enterMap('m1001'),
-  'a new connection': () => EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED),
+  'into a dungeon': (mapId: Block) => enterMap(mapId),
+  'to another map': () => enterMap('m1001'),
+  'a reconnect': () => EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED),
 } as const;
 
-/** What the player has then: a room or a search, its button, whether that beckons, and what he is asked or told. */
+/**
+ * Returns what the player has: a room or matchmaking, the floating button, whether that calls for attention, and the
+ * open question or message.
+ */
 function outcome(): string {
   const button = layers().floatingBtns.find(({ type }) => type === FloatingBtnType.Fuben);
   return [
@@ -125,25 +128,25 @@ const ROOM = 'room button';
 const MATCH = 'match button';
 const CHECK = 'room button ready?';
 
-/** In the order of the states. */
+/** Expected results, in the order of the states. */
 const outcomes: Readonly<Record<keyof typeof happenings, readonly string[]>> = {
-  'his room': [ROOM, ROOM, ROOM, CHECK, ROOM],
+  'own room': [ROOM, ROOM, ROOM, CHECK, ROOM],
   'another room': ['', MATCH, ROOM, CHECK, ''],
-  'a place in a room': [PLACED, PLACED, PLACED, PLACED.replace('BUTTON', 'BUTTON ready?'), PLACED],
-  'he is removed': [REMOVED, `${MATCH} ${REMOVED}`, REMOVED, REMOVED, REMOVED],
-  'the room is gone': ['', MATCH, GONE, GONE, ''],
-  'the leader wants to begin': ['', MATCH, CHECK, CHECK, ''],
-  'somebody applies': ['', 'match BUTTON', 'room BUTTON', 'room BUTTON ready?', ''],
-  'off into a dungeon': ['', MATCH, '', '', ''],
-  'off to a meadow': ['', MATCH, ROOM, CHECK, ''],
-  'a new connection': ['', MATCH, '', '', ''],
+  'placed in a room': [PLACED, PLACED, PLACED, PLACED.replace('BUTTON', 'BUTTON ready?'), PLACED],
+  'removed from the room': [REMOVED, `${MATCH} ${REMOVED}`, REMOVED, REMOVED, REMOVED],
+  'room dismissed': ['', MATCH, GONE, GONE, ''],
+  'the leader starts': ['', MATCH, CHECK, CHECK, ''],
+  'a new applicant': ['', 'match BUTTON', 'room BUTTON', 'room BUTTON ready?', ''],
+  'into a dungeon': ['', MATCH, '', '', ''],
+  'to another map': ['', MATCH, ROOM, CHECK, ''],
+  'a reconnect': ['', MATCH, '', '', ''],
 };
 
 const cases = (Object.keys(blocks) as Block[]).flatMap((mapId) =>
   (Object.keys(happenings) as (keyof typeof happenings)[]).map((what) => [mapId, what] as const),
 );
 
-test.each(cases)('%s, %s: what becomes of a player, wherever he is', (mapId, what) => {
+test.each(cases)('%s, %s: room, matchmaking and questions afterwards, in each state', (mapId, what) => {
   const seen = Object.values(states).map((begin) => {
     begin(mapId);
     happenings[what](mapId);
@@ -157,29 +160,32 @@ test.each(cases)('%s, %s: what becomes of a player, wherever he is', (mapId, wha
   expect(seen).toEqual(outcomes[what]);
 });
 
-test.each(Object.keys(blocks) as Block[])('%s: who is ready is seen, and who is late reads it', async (mapId) => {
-  const { start, accept, time } = blocks[mapId];
-  rooms().enter({ ...his(mapId), ready: [] });
-  server.push(start);
-  askedFor(time).at(-1)!.answer({ it: 15_000 });
-  await tap('btnReady');
-  expect(askedFor(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
-  // Partners are ready from the start.
-  const countReady = () => shownNodes().filter(({ label }) => label === 'isReady').length;
-  const before = countReady();
-  server.push(MsgId.S2C_303, { ...his(mapId), ready: ['me'] });
-  wait(0.1);
-  expect(countReady()).toBe(before + 1);
-  wait(13);
-  expect(layers().isOpened(FubenEnterDlg)).toBe(true);
-  wait(2);
-  await see('Prepare to time out, unable to start the game');
-  expect([layers().isOpened(FubenEnterDlg), rooms().held!.ready]).toEqual([false, []]);
-  await tap('btnOk');
-  await see('Leave Team');
-});
+test.each(Object.keys(blocks) as Block[])(
+  '%s: the ready check shows who is ready, and says when it has timed out',
+  async (mapId) => {
+    const { start, accept, time } = blocks[mapId];
+    rooms().enter({ ...his(mapId), ready: [] });
+    server.push(start);
+    askedFor(time).at(-1)!.answer({ it: 15_000 });
+    await tap('btnReady');
+    expect(askedFor(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
+    // Partners are ready from the start.
+    const countReady = () => shownNodes().filter(({ label }) => label === 'isReady').length;
+    const before = countReady();
+    server.push(MsgId.S2C_303, { ...his(mapId), ready: ['me'] });
+    wait(0.1);
+    expect(countReady()).toBe(before + 1);
+    wait(13);
+    expect(layers().isOpened(FubenEnterDlg)).toBe(true);
+    wait(2);
+    await see('Prepare to time out, unable to start the game');
+    expect([layers().isOpened(FubenEnterDlg), rooms().held!.ready]).toEqual([false, []]);
+    await tap('btnOk');
+    await see('Leave Team');
+  },
+);
 
-test('a search asks for one way of sharing at least, goes on without its dialog, and ends with a place', async () => {
+test('matchmaking needs a loot mode, goes on without its dialog, and ends when a room is found', async () => {
   const open = (row?: unknown) => LayerManager.showDlgById(FubenMatchDlg, row);
   const search = () => askedFor(MsgId.C2S_310).at(-1)!;
   open(fubenTable.get('f2001'));
@@ -202,12 +208,12 @@ test('a search asks for one way of sharing at least, goes on without its dialog,
   await see('btnCancel');
   server.push(MsgId.S2C_311, his('f2001'));
   expect([layers().isOpened(FubenMatchDlg), rooms().match]).toEqual([false, null]);
-  // Nobody has to answer that before he can be ready.
+  // The ready check closes the question, which would lie above it.
   server.push(MsgId.S2C_309);
   expect([layers().isOpened(DialogName.CommonPopDlg), layers().isOpened(FubenEnterDlg)]).toEqual([false, true]);
 });
 
-test('whose team is gone reads so, and no older question about it', async () => {
+test('a player whose team is dismissed sees a message, and the question about the room closes', async () => {
   server.push(MsgId.S2C_311, his('f2001'));
   await see('Go check it');
   server.push(MsgId.S2C_308, { playerId: '' });
@@ -215,7 +221,7 @@ test('whose team is gone reads so, and no older question about it', async () => 
   await gone('Go check it');
 });
 
-test('the skill set of a partner is remembered, and what nobody can read stays as it is', () => {
+test('the skill set of a partner is remembered, and an unreadable setting stays unchanged', () => {
   const name = UserConfigConst.partnersProgramsSetTeamFuben;
   SetManager.setGlobalConfig(name, '');
   FubenManager.setPartnerProgramIndex('Maud', 2);
@@ -230,8 +236,8 @@ test('the skill set of a partner is remembered, and what nobody can read stays a
 
 test.each([
   ['goes on', () => askedFor(MsgId.C2S_310)[0]!.answer(), MATCH],
-  ['ends when it can not', () => askedFor(MsgId.C2S_310)[0]!.refuse(), ''],
-])('after a break a search %s', (_, reply, end) => {
+  ['ends after a refusal', () => askedFor(MsgId.C2S_310)[0]!.refuse(), ''],
+])('when the player comes back, matchmaking %s', (_, reply, end) => {
   rooms().beginMatch({ mapId: 'f2001', fpData: [0, 2] });
   inquiries.get('matching')!.ask();
   expect(askedFor(MsgId.C2S_310)[0]!.body).toMatchObject({ mapId: 'f2001', types: [0, 2], type: 0 });

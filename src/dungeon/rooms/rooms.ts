@@ -14,10 +14,9 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { fubenTable } from '../tables';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
 
-/** A party is complete. */
 export const FULL = 5;
 
-/** What he has asked to be placed in: a map, and the ways of sharing loot that he accepts. */
+/** Matchmaking of the player: a map, and the loot modes that the player accepts. */
 export interface Match {
   readonly mapId: string;
   readonly fpData: readonly number[];
@@ -25,11 +24,11 @@ export interface Match {
 
 const ONE_BUTTON = { btnNum: 1 };
 
-/** The rooms of one kind: the one in which the player is, and the search for one. It knows no widgets. */
+/** Rooms of one kind: the one in which the player is, and matchmaking. Contains no components. */
 export class Rooms {
   match: Match | null = null;
   private own: Room | null = null;
-  /** Asks whether he wants to see the room in which he has found a place. */
+  /** Question whether the player wants to see the room that matchmaking has found. */
   private invitation = '';
 
   constructor(readonly kind: RoomKind) {}
@@ -51,28 +50,28 @@ export class Rooms {
     return this.kind.idsFor(mapId);
   }
 
-  /** He has made it himself, or was let in. */
+  /** Called when the player has created a room, or was accepted into one. */
   enter(room: Room): void {
     this.match = null;
     this.held = room;
     this.addFloating();
-    this.tell('room', 1);
+    this.emitEvent('room', 1);
   }
 
-  /** He has left it by himself, or has sent everybody home. */
+  /** Called when the player has left the room or dismissed it. */
   leave(): void {
     this.drop();
-    this.tell('room', 0);
+    this.emitEvent('room', 0);
   }
 
   beginMatch(match: Match): void {
     this.match = match;
     this.addFloating();
-    this.tell('match', 1);
+    this.emitEvent('match', 1);
   }
 
-  /** Whoever was away for long is looked for no more: he asks again. */
-  searchAgain(): void {
+  /** Repeats the request for matchmaking, which the server ends when a player is offline for long. */
+  repeatMatch(): void {
     const { match } = this;
     if (!match) return;
     const { mapId, fpData: types } = match;
@@ -85,24 +84,24 @@ export class Rooms {
   endMatch(): void {
     this.match = null;
     LayerManager.instance?.removeFloatingBtn(FloatingBtnType.Fuben);
-    this.tell('match', 0);
+    this.emitEvent('match', 0);
   }
 
   addFloating(): void {
     LayerManager.instance?.addFloatingBtn(FloatingBtnType.Fuben, () => this.openOwn(), false, this.count, true);
   }
 
-  /** Whether its floating button asks him to look there. */
+  /** Whether the floating button asks the player to open the room. */
   set isCalling(isCalling: boolean) {
     LayerManager.instance?.updateFloatingBtn({ type: FloatingBtnType.Fuben, showTips: isCalling });
   }
 
-  /** The room in which he is, or what he looks for. */
+  /** Opens the player's room, or the dialog of the running matchmaking. */
   openOwn(): void {
     whileFree(() => LayerManager.showDlgById(this.match ? DialogName.FubenMatchDlg : this.kind.dialogs.room));
   }
 
-  /** Somebody else's room is only looked at. */
+  /** Opens a room. The player can only look at the rooms of others. */
   open(roomId: string, mapId: string): void {
     look(this, this.ids(mapId).open, { str: roomId }, (room) => {
       const isOwn = this.held?.roomId === room.roomId;
@@ -110,7 +109,7 @@ export class Rooms {
     });
   }
 
-  /** A room as it is now. After a lost connection the server tells of the own one again. */
+  /** Stores the current state of the player's room. After a reconnect the server sends it again. */
   hear(room: Room): void {
     if (!this.kind.isMine(room)) return;
     if (this.held) this.held = room;
@@ -120,7 +119,7 @@ export class Rooms {
     if (this.kind.size(room) === FULL && instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
-  /** The search is over, or somebody has let him in. */
+  /** Called when matchmaking has found a room, or when a leader has accepted the player. */
   hearPlaced(room: Room): void {
     const { dialogs, sentences } = this.kind;
     const { instance } = LayerManager;
@@ -141,13 +140,13 @@ export class Rooms {
     });
   }
 
-  /** The leader wants to begin: everybody is asked. */
+  /** Opens the ready check that the leader has started. */
   hearStart(): void {
     PopManager.takeBack(this.invitation);
     LayerManager.instance?.leadTo(this.kind.dialogs.ready);
   }
 
-  /** He is out of his room, without having wished it. */
+  /** Called when the player was removed from the room, or when the leader has dismissed it. */
   hearOut(playerId: string): void {
     const { removed, disbanded } = this.kind.sentences;
     const isRemoved = playerId === GlobalData.selfId;
@@ -157,28 +156,31 @@ export class Rooms {
     this.leave();
   }
 
-  /** Whoever looks at them already needs no dot. */
+  /** Shows the red dot for applicants, unless the player is looking at their list. */
   hearApplicants(count: number): void {
     if (LayerManager.instance?.isOpened(this.kind.dialogs.applicants)) return;
-    this.lightDot(count > 0);
+    this.showApplicantsDot(count > 0);
     if (count && !LayerManager.instance?.isOpened(this.kind.dialogs.room)) this.isCalling = true;
   }
 
-  /** The party has set out, or the connection was lost: the server tells of the room again if there still is one. */
+  /**
+   * Forgets the room when the team has set out or the connection was lost. If the room still exists, the server sends
+   * it again.
+   */
   drop(): void {
     const { instance } = LayerManager;
-    // The floating button may be that of a search, or of another kind of room.
+    // Without a room, the floating button may belong to matchmaking or to another kind of room.
     if (!this.held) return;
     PopManager.takeBack(this.invitation);
     this.held = null;
-    this.lightDot(false);
+    this.showApplicantsDot(false);
     instance?.closeDlg(this.kind.dialogs.ready);
     instance?.removeFloatingBtn(FloatingBtnType.Fuben);
     instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
   }
 
-  /** Of those who would like to come. */
-  private lightDot(isShow: boolean): void {
+  /** Shows or hides the red dot for applicants. */
+  private showApplicantsDot(isShow: boolean): void {
     EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.fubenApply, isShow });
   }
 
@@ -188,7 +190,7 @@ export class Rooms {
     return HtmlUtils.addOutline(`${size}/${FULL}`);
   }
 
-  private tell(about: keyof RoomKind['events'], value: 0 | 1): void {
+  private emitEvent(about: keyof RoomKind['events'], value: 0 | 1): void {
     EventCenter.instance.emit(EventType[this.kind.events[about]], value);
   }
 }

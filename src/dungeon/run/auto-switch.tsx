@@ -11,20 +11,25 @@ import { Medallion } from '../../ui/kit/medallion';
 import { textColor } from '../../ui/kit/theme';
 import { whileFree } from '../../ui/messages/while-free';
 
-/** Above the potion, where either thumb reaches it. */
-const PLACE = { size: 78, left: 359, up: 66 };
-/** With the word below it. */
-const TOUCH = PLACE.size + 12;
+/** Position of the button above the potion, within reach of both thumbs. */
+const POSITION = { size: 78, left: 359, up: 66 };
+/** Height of the button with the text below it. */
+const BUTTON_HEIGHT = POSITION.size + 12;
 
-/** In runs the player decides whether his character fights by himself. */
+/** Button that switches auto-battle on and off in dungeons. */
 export class AutoSwitch extends MyComponent {
-  private readonly medallion = make(Medallion, { size: PLACE.size, icon: 'auto' });
+  private readonly medallion = make(Medallion, { size: POSITION.size, icon: 'auto' });
   private readonly state = make(Label, { look: 'bar', color: textColor.ink.text });
 
   override view = () => {
-    this.style = styleAt(PLACE);
+    this.style = styleAt(POSITION);
     return (
-      <Column name="btnAuto" align="center" style={{ width: PLACE.size, height: TOUCH }} onTap={() => this.turn()}>
+      <Column
+        name="btnAuto"
+        align="center"
+        style={{ width: POSITION.size, height: BUTTON_HEIGHT }}
+        onTap={() => this.toggleAutoBattle()}
+      >
         {this.medallion}
         <Row style={{ position: 'absolute', bottom: 0 }}>{this.state}</Row>
       </Column>
@@ -36,7 +41,7 @@ export class AutoSwitch extends MyComponent {
     this.refresh();
   }
 
-  private turn(): void {
+  private toggleAutoBattle(): void {
     whileFree(() => FightControl.getInstance().changeFubenAutoFight(!GlobalData.playerData.isFubenAutoFight));
   }
 
@@ -44,7 +49,8 @@ export class AutoSwitch extends MyComponent {
     const { isFubenAutoFight } = GlobalData.playerData;
     this.medallion.ground = isFubenAutoFight ? 'skillWind' : 'skillAttack';
     this.medallion.node.alpha = isFubenAutoFight ? 1 : 0.75;
-    // It starts switched on: whoever read "Auto" there and wanted it turned it off.
+    // Auto-battle is on at the start. The text names the current state, so that players who want auto-battle don't
+    // switch it off by mistake.
     this.state.text = isFubenAutoFight ? 'Auto' : 'Manual';
   }
 }

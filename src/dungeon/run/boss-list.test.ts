@@ -11,7 +11,7 @@ import { BossList } from './boss-list';
 
 beforeAll(() => loadScene('main'));
 
-test('many bosses stay where they are scrolled to when one of them falls', () => {
+test('a long list of bosses keeps its scroll position when a boss dies', () => {
   const list = make(BossList, {});
   const tell = (fallen: number) => {
     list.bosses = Array.from({ length: 12 }, (_, i) => ({ id: `${i}`, isDead: i < fallen }));

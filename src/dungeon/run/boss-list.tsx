@@ -13,18 +13,21 @@ import { makeBossHead } from '../boss-head';
 import './skins';
 
 export interface RunBoss {
-  /** His row in the table of monsters. */
+  /** Id of the boss in the table of monsters. */
   id: string;
   isDead: boolean;
-  /** The reward for the first victory over him waits to be claimed. */
+  /** Whether the reward for the first kill can be claimed. */
   hasReward?: boolean;
 }
 
-const FACE = 66;
-const HIGH = 72;
-/** So many have room. Of more of them, half of the last one tells that they scroll. */
-const MOST = 7;
-const TOP = 6;
+const PORTRAIT_SIZE = 66;
+const ROW_HEIGHT = 72;
+/**
+ * Number of rows that fit. If there are more, the last visible one is cut in half, so that players see that the list
+ * scrolls.
+ */
+const MAX_ROWS = 7;
+const TOP_PADDING = 6;
 const { title, muted } = textColor.ink;
 
 interface BossRowProps {
@@ -36,9 +39,9 @@ interface BossRowProps {
 const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProps) => {
   const { name = id } = creatureTable.get(id) ?? {};
   return (
-    <Row gap={12} style={{ height: HIGH, flexShrink: 0 }}>
-      <Row justify="center" style={{ width: FACE }}>
-        {makeBossHead(id, FACE, isDead)}
+    <Row gap={12} style={{ height: ROW_HEIGHT, flexShrink: 0 }}>
+      <Row justify="center" style={{ width: PORTRAIT_SIZE }}>
+        {makeBossHead(id, PORTRAIT_SIZE, isDead)}
         {isDead && <Icon name="dead" icon="done" size={44} style={{ position: 'absolute' }} />}
       </Row>
       <Row grow={1}>
@@ -66,21 +69,23 @@ const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProp
   );
 };
 
-/** Who comes next, with the way to him and what he leaves. Unfolded it shows all of them. */
+/**
+ * List of the bosses in a run. Each row leads to the boss and to its drops. Folded, the list has only the next boss.
+ */
 export class BossList extends Column {
   onGo?: (id: string) => void;
-  /** Without it nobody can see what they leave. */
+  /** Called to show what a boss drops. Without it the rows have no button for that. */
   onDrops?: (id: string) => void;
   private readonly rows = new Column();
-  /** For more than have room. It reaches to the edge of the plate, and no further. */
+  /** Shows the rows if there are more than fit. Extends to the edge of the plate. */
   private readonly longRows = make(LongList, {
-    longest: (MOST - 0.5) * HIGH,
+    longest: (MAX_ROWS - 0.5) * ROW_HEIGHT,
     ground: 'ink',
-    style: { marginTop: -TOP },
-    contentStyle: { paddingTop: TOP },
+    style: { marginTop: -TOP_PADDING },
+    contentStyle: { paddingTop: TOP_PADDING },
   });
   private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: muted });
-  /** Something waits on a boss who isn't seen. */
+  /** Red dot for a reward of a boss whose row is hidden. */
   private readonly seal = make(Seal, { right: -34, top: -5, visible: false });
   private readonly btnFold = make(Row, {
     name: 'btnFold',
@@ -94,7 +99,7 @@ export class BossList extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'plateGold';
-    this.style = { width: 440, paddingHorizontal: 12, paddingTop: TOP };
+    this.style = { width: 440, paddingHorizontal: 12, paddingTop: TOP_PADDING };
     this.node.blocksTouch = true;
     this.btnFold.onTap = () => this.fold(!this.isOpen);
     this.append([this.rows, this.longRows, this.btnFold]);
@@ -106,8 +111,8 @@ export class BossList extends Column {
     this.fold(this.isOpen);
   }
 
-  /** Here is the way to whoever comes next. */
-  beckon(): void {
+  /** Points out the button that leads to the next boss. */
+  highlightGoButton(): void {
     const button = this.node.getChildByLabel('btnGo', true);
     if (button) swell(button);
   }
@@ -125,7 +130,7 @@ export class BossList extends Column {
         onDrops={this.onDrops && (() => this.onDrops?.(boss.id))}
       />
     ));
-    const isLong = rows.length > MOST;
+    const isLong = rows.length > MAX_ROWS;
     this.longRows.visible = isLong;
     this.rows.refill(!isLong && rows);
     this.longRows.refill(isLong && rows);

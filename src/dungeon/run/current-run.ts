@@ -9,44 +9,49 @@ import { messages } from '../../net/messages';
 import { lookFrom, type PlayerLook } from '../../ui/model/user-model-comp';
 import { ThingManager } from '../../world/things/thing-manager';
 
-type Figure = Body<'HurtTongjiResp_Member'>;
-type Known = Pick<Body<'PlayerMsg'>, 'id' | 'name' | 'lv' | 'vocation' | 'race' | 'touxiangId'>;
-type Member = Omit<PlayerLook, 'playerMsg'> & { playerMsg?: PlayerLook['playerMsg'] & Known };
+type PlayerStatistics = Body<'HurtTongjiResp_Member'>;
+type KnownPlayer = Pick<Body<'PlayerMsg'>, 'id' | 'name' | 'lv' | 'vocation' | 'race' | 'touxiangId'>;
+type RunMemberLook = Omit<PlayerLook, 'playerMsg'> & { playerMsg?: PlayerLook['playerMsg'] & KnownPlayer };
 
-/** Whether he goes through the run by himself: from boss to boss, or after the leader. */
-export function isLed(): boolean {
+/** Whether the character moves through the run automatically: from boss to boss, or behind the leader. */
+export function isGuided(): boolean {
   const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
   return isFubenAutoGo || !!followTargetId;
 }
 
-/** What the server has said of the run in which the player is, for whoever comes late: its result shows it. */
+/**
+ * Current run as the server has described it. Kept for components that are created later, such as the result of the
+ * run.
+ */
 class CurrentRun {
   bosses: Body<'CopyMapMonster'>['bossInfo'] = [];
-  /** With the player himself. Who is alone has none. */
-  members: readonly Member[] = [];
-  /** All who are in a raid. */
+  /** Members of the team with the player. Empty if the player is alone. */
+  members: readonly RunMemberLook[] = [];
+  /** All players in a raid. */
   raiders: readonly Body<'Raider'>[] = [];
-  /** Of the great realm, else 0. */
+  /** Floor of the great realm; 0 elsewhere. */
   floor = 0;
-  /** Who has done how much. */
-  figures: readonly Figure[] = [];
+  /** Damage and healing of each player. */
+  figures: readonly PlayerStatistics[] = [];
   leaderId = '';
-  /** Chests that nobody has opened yet. */
+  /** Number of chests that nobody has opened yet. */
   unopened = 0;
   private end = 0;
 
-  /** Another one begins. Whoever gets up at the entry is still in the same. */
-  forget(): void {
+  /** Clears all data when another run begins. A player who revives at the entry is still in the same run. */
+  reset(): void {
     Object.assign(this, new CurrentRun());
   }
 
-  hearBosses({ bossInfo, leftime, leaderId, boxCount }: Body<'CopyMapMonster'>): void {
+  handleBosses({ bossInfo, leftime, leaderId, boxCount }: Body<'CopyMapMonster'>): void {
     Object.assign(this, { bosses: bossInfo, leaderId, unopened: boxCount });
     this.end = SvrTimeUtils.svrCurTime + leftime;
   }
 
-  /** Of a raid only the own team counts as the party. How they look is known of those who can be seen. */
-  hearTeams({ players }: Body<'TeamFuBenPlayer'>): void {
+  /**
+   * Reads the teams of a raid. Only the player's own team counts as members. Looks are known only for players in sight.
+   */
+  handleTeams({ players }: Body<'TeamFuBenPlayer'>): void {
     const teams = players.map(({ teamGroup }) => teamGroup);
     const own = teams.find((team) => team.some(({ id }) => id === GlobalData.selfId)) ?? [];
     this.raiders = teams.flat();
@@ -58,19 +63,19 @@ class CurrentRun {
     });
   }
 
-  /** Somebody of the party, or of a raid. */
-  find(wanted: string): Known | undefined {
+  /** Returns a player of the team or raid. */
+  findPlayer(wanted: string): KnownPlayer | undefined {
     const member = this.members.find(({ playerMsg }) => playerMsg?.id === wanted)?.playerMsg;
     const raider = this.raiders.find(({ id }) => id === wanted);
     return member ?? (raider && { ...raider, race: 0 });
   }
 
-  /** Whoever is led from boss to boss only watches, until all have fallen. */
+  /** Whether the player only watches: the character moves automatically, and some bosses are still alive. */
   get isWatched(): boolean {
-    return isLed() && this.bosses.some(({ death }) => death === 0);
+    return isGuided() && this.bosses.some(({ death }) => death === 0);
   }
 
-  /** Milliseconds until the place closes. */
+  /** Milliseconds until the dungeon closes. */
   get left(): number {
     return Math.max(0, this.end - SvrTimeUtils.svrCurTime);
   }
@@ -88,14 +93,14 @@ class CurrentRun {
 
 export const currentRun = new CurrentRun();
 
-EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.forget());
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => currentRun.reset());
 for (const id of [MsgId.S2C_321, MsgId.S2C_798] as const)
-  messages.add(id, 'CurrentRun', (bosses) => currentRun.hearBosses(bosses));
+  messages.add(id, 'CurrentRun', (bosses) => currentRun.handleBosses(bosses));
 for (const id of [MsgId.S2C_320, MsgId.S2C_789, MsgId.S2C_950] as const)
   messages.add(id, 'CurrentRun', ({ players, floor }) => {
     Object.assign(currentRun, { members: players, floor });
   });
-messages.add(MsgId.S2C_330, 'CurrentRun', (teams) => currentRun.hearTeams(teams));
+messages.add(MsgId.S2C_330, 'CurrentRun', (teams) => currentRun.handleTeams(teams));
 messages.add(MsgId.S2C_340, 'CurrentRun', ({ hurt }) => {
   currentRun.figures = hurt.flatMap(({ playerList }) => playerList);
 });

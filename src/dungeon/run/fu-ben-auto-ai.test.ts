@@ -24,7 +24,7 @@ import { FuBenAutoAI } from './fu-ben-auto-ai';
 const { instance: events } = EventCenter;
 const [SOLO, LED] = [3, 1];
 let ai: FuBenAutoAI;
-/** Where he was sent. */
+/** Cells to which the character was sent. */
 const goals: number[][] = [];
 
 beforeEach(async () => {
@@ -47,7 +47,7 @@ beforeEach(async () => {
 });
 
 type Run = Body<'CopyMapMonster'>;
-/** A digit for each boss: 1 has fallen. */
+/** Returns the message about the bosses, with one digit for each: 1 is dead. */
 const run = (bosses: string, terms: Partial<Run> = {}): Run => ({
   bossInfo: [...bosses].map((death, i) => ({ tId: `b${i}`, death: Number(death) })),
   leftime: 0,
@@ -58,8 +58,8 @@ const run = (bosses: string, terms: Partial<Run> = {}): Run => ({
   ...terms,
 });
 const flush = () => new Promise(setImmediate);
-/** The server shows the way to whoever was asked for last. */
-async function showWay(it1: number): Promise<void> {
+/** Answers the last request for the path to a boss. */
+async function answerPath(it1: number): Promise<void> {
   await flush();
   askedFor(MsgId.C2S_319).at(-1)!.answer({ it1, it2: 5 });
   await flush();
@@ -68,21 +68,21 @@ const wanted = () => askedFor(MsgId.C2S_319).map(({ body }) => body.str);
 const die = (isDead: boolean) => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, isDead);
 const revivals = () => askedFor(MsgId.C2S_22).length;
 
-test('alone among partners he goes from boss to boss, setting out twice, until it is switched off', async () => {
+test('alone with partners, the character walks from boss to boss until the player switches that off', async () => {
   ai.refreshData(run('000'));
   await player.tap('btnAutoGo');
-  await showWay(10);
+  await answerPath(10);
   wait(1.1);
   expect(goals).toEqual([
     [10, 5],
     [10, 5],
   ]);
   ai.refreshData(run('100'));
-  await showWay(20);
-  // The next one falls before he sets out again: there is nothing to go back for.
+  await answerPath(20);
+  // The next boss dies before the character sets out again, so there is nothing to go back for.
   ai.refreshData(run('110'));
   wait(1.1);
-  await showWay(30);
+  await answerPath(30);
   await player.tap('btnAutoGo');
   wait(1.1);
   expect(wanted()).toEqual(['b0', 'b1', 'b2']);
@@ -93,7 +93,7 @@ test('alone among partners he goes from boss to boss, setting out twice, until i
   expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
 });
 
-test('the choice holds for the next run; there is nowhere to go when all have fallen, and nothing stays behind', async () => {
+test('the setting is kept for the next run, and the automatic walk ends when all bosses are dead', async () => {
   SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
   ai.refreshData(run('111'));
   expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
@@ -108,7 +108,7 @@ test('the choice holds for the next run; there is nowhere to go when all have fa
   expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
 });
 
-test('who is led fights by himself, until the player wants to do that, or he goes elsewhere', async () => {
+test('the automatic walk needs auto-battle, and ends when the player fights by hand or changes maps', async () => {
   const { playerData } = GlobalData;
   playerData.isFubenAutoFight = false;
   ai.refreshData(run('00'));
@@ -124,15 +124,15 @@ test('who is led fights by himself, until the player wants to do that, or he goe
   expect(playerData.isFubenAutoGo).toBe(false);
 });
 
-test('whoever falls asks once to get up, and goes on then', async () => {
+test('a dead character revives automatically once, and then walks on', async () => {
   SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
   ai.refreshData(run('00'));
-  await showWay(10);
+  await answerPath(10);
   events.emit(EventType.THING_DEAD, 'maud', '');
   die(true);
   events.emit(EventType.THING_DEAD, 'me', '');
   wait(2.9);
-  // His companions have gone on without him.
+  // The partners have gone on without the player.
   ai.refreshData(run('10'));
   await flush();
   expect(revivals()).toBe(0);
@@ -150,7 +150,7 @@ test('whoever falls asks once to get up, and goes on then', async () => {
   expect(wanted()).toHaveLength(2);
 });
 
-test('a led party follows: whoever has lost sight of the leader looks for him, until he has left', async () => {
+test('a follower who has lost sight of the leader requests his position, until the leader has left', async () => {
   const error = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const tellPlace = async (it1: number, it3: number) => {
     await flush();
@@ -181,12 +181,12 @@ test('a led party follows: whoever has lost sight of the leader looks for him, u
 });
 
 test.each([
-  ['alone among partners', 'f2', {}, 'btnAutoGo'],
-  ['in a normal place', 'f1', {}, undefined],
-  ['led by somebody', 'f2', { allocationType: 0, teamMode: LED }, 'btnFollow'],
-  ['leading', 'f2', { allocationType: 0, teamMode: LED, leaderId: 'me' }, undefined],
-  ['in a party without a leader', 'f2', { allocationType: 0 }, undefined],
-])('%s he has the right switch', (_, curMapId, terms, shown) => {
+  ['alone with partners', 'f2', {}, 'btnAutoGo'],
+  ['in a normal dungeon', 'f1', {}, undefined],
+  ['in leader mode', 'f2', { allocationType: 0, teamMode: LED }, 'btnFollow'],
+  ['as the leader', 'f2', { allocationType: 0, teamMode: LED, leaderId: 'me' }, undefined],
+  ['in default mode', 'f2', { allocationType: 0 }, undefined],
+])('%s, the right switch is shown', (_, curMapId, terms, shown) => {
   GlobalData.playerData.curMapId = curMapId;
   ai.refreshData(run('0', terms));
   expect(['btnAutoGo', 'btnFollow'].find((name) => stage.find(name)?.isShown)).toBe(shown);

@@ -16,20 +16,22 @@ import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
 import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
-import { isLed } from './current-run';
+import { isGuided } from './current-run';
 import { FubenMap } from './fuben-kinds';
 import { SwitchButton } from './switch-button';
 
-/** Back to life at the entry. */
+/** Value of `type` in `C2S_22`: the character revives at the entry. */
 const AT_ENTRY = 1;
-/** Seconds. */
-const GRIEF = 3;
-const AGAIN = 1;
+const REVIVE_DELAY_SECONDS = 3;
+const RETRY_SECONDS = 1;
 
 const { dulangFuBenAuto } = UserConfigConst;
 const isDead = () => GlobalData.playerData.getNetBoolen(NET_ATT.net_dead);
 
-/** Leads the character through a run: from boss to boss when he is alone among partners, or after the party's leader. */
+/**
+ * Leads the character through a run: from boss to boss if the player is alone with partners, else behind the team's
+ * leader.
+ */
 export class FuBenAutoAI extends MyComponent {
   private readonly btnSolo = make(SwitchButton, {
     name: 'btnAutoGo',
@@ -46,15 +48,18 @@ export class FuBenAutoAI extends MyComponent {
     icon: 'friends',
     text: 'Follow',
     visible: false,
-    onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.follow(true)),
+    onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.followLeader(true)),
   });
   private run?: Body<'CopyMapMonster'>;
-  /** The player fights by hand: once he doesn't any more, he is led on. */
+  /**
+   * Whether the player has interrupted the automatic walk by fighting by hand. The walk continues when auto-battle is
+   * on again.
+   */
   private isInterrupted = false;
-  /** Ends what he was about to do by himself: to set out once more, or to get up. */
+  /** Cancel what the character was about to do automatically: set out a second time, or revive. */
   private cancelWalk = () => {};
-  private cancelRise = () => {};
-  /** Newer walks make older answers worthless. */
+  private cancelRevival = () => {};
+  /** Number of walks so far. Answers that belong to an earlier walk are ignored. */
   private walks = 0;
 
   override view = () => [this.btnSolo, this.btnFollow];
@@ -62,31 +67,31 @@ export class FuBenAutoAI extends MyComponent {
   override onLoad(): void {
     this.style = { flexDirection: 'column' };
     this.visible = false;
-    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.onFall());
-    this.on.addEvent(EventType.THING_RELIVE, (id) => this.onRise(id));
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.handleDeath());
+    this.on.addEvent(EventType.THING_RELIVE, (id) => this.handleRevival(id));
     this.on.addEvent(EventType.FUBEN_AUTOFIGHT_CHANGE, (fights) => {
       const turns = fights ? this.isInterrupted : GlobalData.playerData.isFubenAutoGo;
       this.isInterrupted = turns && !fights;
       if (turns) this.switchSolo();
     });
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.end());
-    this.schedule(() => this.checkLeader(), AGAIN);
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.stopAll());
+    this.schedule(() => this.checkLeader(), RETRY_SECONDS);
   }
 
   override onDestroy(): void {
-    this.end();
+    this.stopAll();
   }
 
-  /** Nobody leads him any more. */
-  private end(): void {
+  /** Ends all automatic movement. */
+  private stopAll(): void {
     this.stopWalk();
-    this.cancelRise();
+    this.cancelRevival();
     this.visible = this.btnSolo.visible = this.btnFollow.visible = false;
     this.btnSolo.isOn = this.btnFollow.isOn = this.isInterrupted = false;
     Object.assign(GlobalData.playerData, { isFubenAutoGo: false, followTargetId: null });
   }
 
-  /** The bosses as they are now: with each that falls he goes on to the next one. */
+  /** Takes the current state of the bosses. After each kill the character goes on to the next boss. */
   refreshData(run: Body<'CopyMapMonster'>): void {
     const { playerData, selfId } = GlobalData;
     const special = zoneTable.get(playerData.curMapId)?.special;
@@ -100,38 +105,41 @@ export class FuBenAutoAI extends MyComponent {
       !isSolo &&
       run.leaderId !== selfId;
     this.visible = this.btnSolo.visible || this.btnFollow.visible;
-    this.showSolo();
+    this.applySoloSetting();
     if (!this.btnFollow.visible && playerData.followTargetId) this.stopFollowing();
-    if (playerData.isFubenAutoGo) this.goOn();
+    if (playerData.isFubenAutoGo) this.walkToNextBoss();
     else if (!this.btnFollow.visible) this.stopWalk();
   }
 
-  /** When all have fallen he is free to open what they have left. */
-  private showSolo(): void {
+  /**
+   * Applies the player's setting. When all bosses are dead the automatic walk ends, so that the player can open the
+   * chests.
+   */
+  private applySoloSetting(): void {
     const isOn = this.btnSolo.visible && SetManager.getGlobalConfig(dulangFuBenAuto, 0) === 1;
     const isLed = isOn && !!this.run?.bossInfo.some(({ death }) => death === 0);
     this.btnSolo.isOn = isOn;
     GlobalData.playerData.isFubenAutoGo = isLed;
-    // Nobody could steer him, and he would only stand before them.
+    // The player can't steer now: without auto-battle the character would only stand before the bosses.
     if (isLed) FightControl.getInstance().changeFubenAutoFight(true);
   }
 
   private switchSolo(): void {
     const isOn = SetManager.getGlobalConfig(dulangFuBenAuto, 0) !== 1;
     SetManager.setGlobalConfig(dulangFuBenAuto, isOn ? 1 : 0, true);
-    this.showSolo();
-    if (isOn) this.goOn();
+    this.applySoloSetting();
+    if (isOn) this.walkToNextBoss();
     else {
       this.stopWalk();
       PlayerControl.getInstance().stopAutoMove();
     }
   }
 
-  /** To the next boss. On the way something may hold him up, so he sets out twice. */
-  private goOn(): void {
+  /** Walks to the next boss. Sets out a second time a moment later, as something may have stopped the character. */
+  private walkToNextBoss(): void {
     this.stopWalk();
     const boss = this.run?.bossInfo.find(({ death }) => death === 0);
-    // Once he is on his feet again he goes on anyway.
+    // After reviving the character goes on anyway.
     if (!boss || isDead()) return;
     const walk = this.walks;
     look(this, MsgId.C2S_319, { str: boss.tId }, (cell) => {
@@ -141,7 +149,7 @@ export class FuBenAutoAI extends MyComponent {
         this.walkTo(cell);
       };
       setOut();
-      this.cancelWalk = this.scheduleOnce(setOut, AGAIN);
+      this.cancelWalk = this.scheduleOnce(setOut, RETRY_SECONDS);
     });
   }
 
@@ -155,7 +163,7 @@ export class FuBenAutoAI extends MyComponent {
     PlayerControl.getInstance().startAutoMove(curMapId, x, y, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
   }
 
-  private follow(tells: boolean): void {
+  private followLeader(tells: boolean): void {
     const { playerData } = GlobalData;
     const leaderId = this.run!.leaderId;
     const walk = this.walks;
@@ -179,25 +187,29 @@ export class FuBenAutoAI extends MyComponent {
     this.btnFollow.isOn = false;
   }
 
-  /** Whoever sees him goes along with him anyway. */
+  /** Walks to the leader if the leader is out of sight. A leader in sight is followed without that. */
   private checkLeader(): void {
     const { followTargetId } = GlobalData.playerData;
     if (!this.btnFollow.visible || !followTargetId || ThingManager.instance.getThing(followTargetId)) return;
-    if (!isDead()) this.follow(false);
+    if (!isDead()) this.followLeader(false);
   }
 
-  private onFall(): void {
+  private handleDeath(): void {
     this.stopWalk();
-    this.cancelRise();
-    if (isLed()) this.cancelRise = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
+    this.cancelRevival();
+    if (isGuided())
+      this.cancelRevival = this.scheduleOnce(
+        () => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }),
+        REVIVE_DELAY_SECONDS,
+      );
   }
 
-  private onRise(id: string): void {
+  private handleRevival(id: string): void {
     const { isFubenAutoGo, followTargetId } = GlobalData.playerData;
     if (id === followTargetId) this.checkLeader();
     if (id !== GlobalData.selfId) return;
     this.stopWalk();
-    this.cancelRise();
-    if (isFubenAutoGo) this.cancelWalk = this.scheduleOnce(() => this.goOn(), AGAIN);
+    this.cancelRevival();
+    if (isFubenAutoGo) this.cancelWalk = this.scheduleOnce(() => this.walkToNextBoss(), RETRY_SECONDS);
   }
 }

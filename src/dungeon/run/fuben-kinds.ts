@@ -4,35 +4,35 @@ import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
-import { CHEST_LEFT, goToOwnChest, isOwnChestLeft } from '../chests/own-chest';
+import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../chests/own-chest';
 import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
 import { currentRun } from './current-run';
 import { FORFEIT } from './leave-run';
 import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
 
-/** `special` of maps. */
+/** Values of `special` in the table of maps. */
 export const FubenMap = { HEROIC: 1, GUILD_BOSS: 5, EVENT_BOSS: 7, GREAT: 8 } as const;
-/** `isShow` of dungeons in which one is alone. */
-const NORMAL = 1;
+/** Value of `isShow` for dungeons in which the player is alone. */
+const NORMAL_DUNGEON = 1;
 
-const places = { 0: 'near', 1: 'far', 2: 'gone' } as const;
+const distances = { 0: 'near', 1: 'far', 2: 'gone' } as const;
 
-const thisMap = (str: string) => ({ str });
-const nothing = () => undefined;
+const mapParameter = (str: string) => ({ str });
+const noParameters = () => undefined;
 
 const readBosses = ({ leftime, bossInfo, boxCount }: Body<'CopyMapMonster'>): RunState => ({
   left: leftime,
   unopened: boxCount,
   bosses: bossInfo.map(({ tId: id, death }) => ({ id, isDead: death === 1 })),
 });
-export const bosses = told(MsgId.C2S_321, thisMap, readBosses);
+export const bosses = told(MsgId.C2S_321, mapParameter, readBosses);
 
 export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'>): RunState => ({
   members: players.flatMap(({ playerMsg }, i) => {
     if (!playerMsg || playerMsg.id === GlobalData.selfId) return [];
     const { id, currHp, maxHp, death } = playerMsg;
-    const place = places[dis[i] as 1] ?? 'near';
+    const place = distances[dis[i] as 1] ?? 'near';
     return {
       ...personOf(playerMsg),
       id,
@@ -43,22 +43,22 @@ export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'
     };
   }),
 });
-const members = told(MsgId.C2S_320, thisMap, readMembers);
+const memberSource = told(MsgId.C2S_320, mapParameter, readMembers);
 
-/** Whose first fall is still to be rewarded: the player's record takes the answer. */
-const rewards: Source = { ask: (view, mapId) => look(view, MsgId.C2S_323, { str: mapId }), hear() {} };
+/** Requests the first kills that still have a reward. The player's record stores the answer. */
+const rewardSource: Source = { ask: (view, mapId) => look(view, MsgId.C2S_323, { str: mapId }), hear() {} };
 
 export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
-/** Some bosses have fallen and left theirs, others still stand. */
+/** Whether some bosses are dead and have left chests, while others are still alive. */
 export const hasEarlyChests = (run: RunState) => !isDone(run) && !!run.unopened;
 
-const normal: RunKind = { sources: [rewards, bosses], questions: [] };
+const soloRun: RunKind = { sources: [rewardSource, bosses], questions: [] };
 
-const withOthers: RunKind = {
-  sources: [members, rewards, bosses],
+const teamRun: RunKind = {
+  sources: [memberSource, rewardSource, bosses],
   questions: [
     [hasChests, FORFEIT],
-    [isOwnChestLeft, CHEST_LEFT, goToOwnChest],
+    [isOwnChestLeft, CHEST_LEFT_WARNING, goToOwnChest],
     [hasEarlyChests, "Exit unfinished dungeon? You'll lose your entry and all unopened chests."],
     [(run) => !isDone(run), "Exit unfinished dungeon? You won't get your entry back."],
   ],
@@ -66,36 +66,36 @@ const withOthers: RunKind = {
 
 /** Nothing of the answer is shown. */
 const realmMap: Source = { ask: (view, mapId) => look(view, MsgId.C2S_792, { str: mapId }), hear() {} };
-const realmMembers = told(MsgId.C2S_789, thisMap, (party) => ({
+const realmMembers = told(MsgId.C2S_789, mapParameter, (party) => ({
   ...readMembers(party),
   floor: party.floor,
   isChallenge: party.ischallenge === 1,
 }));
 const realm: RunKind = {
-  sources: [realmMembers, realmMap, told(MsgId.C2S_798, thisMap, readBosses)],
-  questions: withOthers.questions,
+  sources: [realmMembers, realmMap, told(MsgId.C2S_798, mapParameter, readBosses)],
+  questions: teamRun.questions,
   isClimb: true,
 };
 
 const guildBoss: RunKind = {
-  sources: [told(MsgId.C2S_277, nothing, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
+  sources: [told(MsgId.C2S_277, noParameters, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
   questions: [[() => true, 'Exit now? This challenge will be over, and another one today costs diamonds.']],
 };
 
-const hasStruck = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
+const hasDealtDamage = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
 
 const eventBoss: RunKind = {
-  sources: [told(MsgId.C2S_752, nothing, ({ closeTime }) => ({ left: closeTime }))],
+  sources: [told(MsgId.C2S_752, noParameters, ({ closeTime }) => ({ left: closeTime }))],
   questions: [
-    [() => !hasStruck(), 'Leave now? No rewards for no DMG was dealt.'],
+    [() => !hasDealtDamage(), 'Leave now? No rewards for no DMG was dealt.'],
     [() => true, 'Exit now? This attempt will be over.'],
   ],
 };
 
-export function fubenKindOf(mapId: string): RunKind {
+export function dungeonRunKind(mapId: string): RunKind {
   const special = zoneTable.get(mapId)?.special;
   if (special === FubenMap.GUILD_BOSS) return guildBoss;
   if (special === FubenMap.EVENT_BOSS) return eventBoss;
   if (special === FubenMap.GREAT) return realm;
-  return fubenTable.get(mapId)?.isShow === NORMAL ? normal : withOthers;
+  return fubenTable.get(mapId)?.isShow === NORMAL_DUNGEON ? soloRun : teamRun;
 }

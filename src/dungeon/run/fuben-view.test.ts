@@ -62,8 +62,8 @@ async function enter(mapId: string): Promise<void> {
 }
 const flush = () => new Promise(setImmediate);
 
-/** A digit for each boss: 1 has fallen. */
-function tellBosses(bosses: string, boxCount = 0): void {
+/** Pushes the bosses, with one digit for each: 1 is dead. */
+function pushBosses(bosses: string, boxCount = 0): void {
   const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
   server.push(MsgId.S2C_321, { bossInfo, leftime: 761_000, boxCount });
   wait(0.4);
@@ -75,15 +75,15 @@ test.each([
   [GUILD, [277]],
   [EVENT, [752]],
   [REALM, [789, 792, 798]],
-])('on %s it asks for what it shows', async (mapId, questions) => {
+])('on %s the screen requests what it shows', async (mapId, questions) => {
   await enter(mapId);
   expect(asked.map(({ id }) => id)).toEqual(questions);
 });
 
-test('it shows who comes next and sends him there; when all have fallen, the way out', async () => {
+test('the next boss is listed with a button that leads there, and when all are dead, the exit', async () => {
   const walk = vi.spyOn(PlayerControl, 'startAutoMoveToMap').mockReturnValue(undefined);
   await enter(NORMAL);
-  tellBosses('10');
+  pushBosses('10');
   expect(words()).toContain('12:41');
   expect(words()).toContain('The Barrow King');
   expect(words()).not.toContain('The Hollow Guard');
@@ -95,7 +95,7 @@ test('it shows who comes next and sends him there; when all have fallen, the way
   await flush();
   expect(walk.mock.calls[0]!.slice(0, 3)).toEqual([NORMAL, 40, 9]);
   expect(words()).not.toContain('Click to Exit');
-  tellBosses('11');
+  pushBosses('11');
   await player.tap('Click to Exit');
   await flush();
   expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual([NORMAL]);
@@ -114,11 +114,11 @@ test.each([
   { mapId: HEROIC, bosses: '11' },
   { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
   { mapId: EVENT, question: 'Leave now? No rewards for no DMG was dealt.' },
-])('whoever leaves $mapId with $bosses is asked: $question', async ({ mapId, bosses, chests, question }) => {
+])('a player who leaves $mapId with $bosses is asked: $question', async ({ mapId, bosses, chests, question }) => {
   const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
   pop.mockClear();
   await enter(mapId);
-  if (bosses) tellBosses(bosses, chests);
+  if (bosses) pushBosses(bosses, chests);
   await player.tap('tuichuBtn');
   await flush();
   const hasLeft = () => askedFor(MsgId.C2S_214).length > 0;
@@ -128,27 +128,27 @@ test.each([
   expect(hasLeft()).toBe(true);
 });
 
-test('nobody is asked any more when the time is over, or the place has closed', async () => {
+test('there is no question about leaving when the time is over or the dungeon has closed', async () => {
   const takeBack = vi.spyOn(PopManager, 'takeBack');
   const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
   await enter(HEROIC);
-  tellBosses('10');
+  pushBosses('10');
   await player.tap('tuichuBtn');
   events.emit(EventType.MAP_WILL_CHANGE, 'm1');
   expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? You won't get your entry back."]);
-  tellBosses('10');
+  pushBosses('10');
   await player.tap('tuichuBtn');
   takeBack.mockClear();
-  // He would leave its chests behind without having read that.
-  tellBosses('11', 1);
+  // The player would leave the chests behind without having been warned.
+  pushBosses('11', 1);
   expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? You won't get your entry back."]);
   pop.mockClear();
-  tellBosses('10');
+  pushBosses('10');
   server.push(MsgId.S2C_318, { timeout: 1 });
   await player.tap('tuichuBtn');
   expect(pop).not.toHaveBeenCalled();
-  // What the first boss has left opens before the place closes.
-  tellBosses('10', 1);
+  // Chests of the first boss open by themselves before the dungeon closes.
+  pushBosses('10', 1);
   await player.tap('tuichuBtn');
   expect(pop.mock.calls.map(([question]) => question)).toEqual([FORFEIT]);
   await enter(GUILD);
@@ -161,11 +161,11 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   expect(pop).not.toHaveBeenCalled();
 });
 
-test('nobody is asked any more who is on his way out already', async () => {
+test('there is no question about leaving while the player is already on the way out', async () => {
   const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
   pop.mockClear();
   await enter(HEROIC);
-  tellBosses('11');
+  pushBosses('11');
   const hasArrived = vi.spyOn(MapManager.getInstance().change, 'hasArrived', 'get').mockReturnValue(false);
   events.emit(EventType.MAP_WILL_CHANGE, 'm1');
   await player.tap('tuichuBtn');
@@ -175,7 +175,7 @@ test('nobody is asked any more who is on his way out already', async () => {
 
 type Person = Given<NonNullable<Answers[320]['players'][number]['playerMsg']>>;
 
-test('the party stands there without the player, and whoever needs help is told', async () => {
+test('the other members are shown with their health and state', async () => {
   await enter(HEROIC);
   const members: Person[] = [
     { id: 'me', name: 's1.Elowen' },
@@ -191,7 +191,7 @@ test('the party stands there without the player, and whoever needs help is told'
   expect(plates.map((plate) => plate.find('leader')!.isShown)).toEqual([true, false, false, false]);
   expect(words()).toMatch(/Maud \|.*Sable fell.*Tamsin left/);
   expect(words()).not.toContain('Elowen');
-  // Nobody has told how Maud is.
+  // The server hasn't sent Maud's health.
   const health = plates.slice(0, 3).map((plate) => {
     const parts = plate.nodes.flatMap(({ nodes }) => nodes);
     return parts.map((node) => node.getComponent(SlimBar)).find(Boolean)?.part;
@@ -199,9 +199,9 @@ test('the party stands there without the player, and whoever needs help is told'
   expect(health).toEqual([1, 0, 0.5]);
 });
 
-test('the plate of a boss takes the place of the way to him', async () => {
+test('the boss list is hidden while the plate of a boss is shown', async () => {
   await enter(NORMAL);
-  tellBosses('00');
+  pushBosses('00');
   const isThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(true);
   wait(0.1);
   expect(words()).not.toContain('The Hollow Guard');
@@ -210,7 +210,7 @@ test('the plate of a boss takes the place of the way to him', async () => {
   expect(words()).toContain('The Hollow Guard');
 });
 
-test('“Damage” has its place from the start, and opens with the first blow', async () => {
+test('the Damage button is there from the start, and opens after the first hit', async () => {
   const refuse = vi.spyOn(MsgManager, 'showText');
   await enter(NORMAL);
   const touch = () => {
@@ -224,17 +224,17 @@ test('“Damage” has its place from the start, and opens with the first blow',
   expect(touch()).toBe(true);
 });
 
-test('the guide shows the way out once, when he has taken the reward of his first dungeon', async () => {
+test('the guide shows the exit once, when the player has taken the reward of the first dungeon', async () => {
   const guide = vi.spyOn(combatServices, 'manualTriggerGuide').mockReturnValue();
   await enter(NORMAL);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
-  tellBosses('11');
+  pushBosses('11');
   expect(guide).not.toHaveBeenCalled();
   for (let i = 0; i < 2; i++) events.emit(EventType.CLOSE_DIALOG, DialogName.ShowReward);
   expect(guide.mock.calls).toEqual([['fubentuichu', true]]);
 });
 
-test('in the great realm a bar shows how far they have climbed, and deaths take time', async () => {
+test('in the great realm a bar shows the progress, and deaths cost time', async () => {
   await enter(REALM);
   const tell = (bosses: string, left: number, time = 0) => {
     const bossInfo = [...bosses].map((death, i) => ({ tId: ['guard', 'king'][i]!, death: Number(death) }));
@@ -263,7 +263,7 @@ test.each([
   { floor: 8, ischallenge: 1, signs: 1 },
   { floor: 16, ischallenge: 1, signs: 2 },
   { floor: 20, ischallenge: 1, signs: 0 },
-])('on floor $floor $signs rules of the season are told', async ({ floor, ischallenge, signs }) => {
+])('on floor $floor $signs affixes are shown', async ({ floor, ischallenge, signs }) => {
   const season = { id: '2', affix01: 'a', affoxIcon01: 'echo', affix02: 'b', affoxIcon02: 'breath' };
   setTable(DataFileName.damiJingSaiJiData, [season]);
   setTable(DataFileName.damiJingCiZhuiData, [

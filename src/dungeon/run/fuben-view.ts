@@ -13,21 +13,21 @@ import { affixesOf } from '../affixes/affixes';
 import { showDrops } from '../drops/show-drops';
 import { FubenManager } from '../rooms/fuben-manager';
 import { FuBenAutoAI } from './fu-ben-auto-ai';
-import { fubenKindOf } from './fuben-kinds';
+import { dungeonRunKind } from './fuben-kinds';
 import { RealmSigns } from './realm-signs';
 import { isDone, type RunState } from './run-kind';
 import { RunView } from './run-view';
 
-/** Over the dungeons for five, and over the places in which a guild or everybody fights one boss. */
+/** Screen of a run in a dungeon for up to five players, and of a fight against the boss of a guild or event. */
 export class FubenView extends RunView {
   private readonly fuBenAuoAi = make(FuBenAutoAI, { name: 'fuBenAuoAi' });
   private readonly signs = new RealmSigns();
-  /** What they tell: a floor, and whether the rules of the season hold there. */
-  private climb = '';
-  /** He has been in dungeons before. */
+  /** Floor that the signs show, and whether the run is a challenge. */
+  private shownFloor = '';
+  /** Whether the player has killed a boss in a dungeon before. */
   private readonly isHaveFirstKill = FubenManager.getAllBossFirstKill();
 
-  protected override readonly kindOf = fubenKindOf;
+  protected override readonly kindOf = dungeonRunKind;
 
   protected override makeButtons() {
     return [this.fuBenAuoAi, this.signs];
@@ -43,9 +43,9 @@ export class FubenView extends RunView {
       this.on.hear(id, ({ daoshi }) => {
         if (daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, daoshi);
       });
-    this.on.hear(MsgId.S2C_798, ({ time }) => time && this.clock.takeOff(time));
-    this.on.hear(MsgId.S2C_277, ({ time }) => time && this.clock.takeOff(time));
-    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showWhereToLeave());
+    this.on.hear(MsgId.S2C_798, ({ time }) => time && this.clock.showLostTime(time));
+    this.on.hear(MsgId.S2C_277, ({ time }) => time && this.clock.showLostTime(time));
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showExitGuide());
   }
 
   override onDestroy(): void {
@@ -54,39 +54,39 @@ export class FubenView extends RunView {
   }
 
   override refresh(): void {
-    // Whoever climbs takes what he likes of it: there are no chests.
+    // In the great realm everybody chooses loot freely, and there are no chests.
     const hasDrops = !FubenManager.isPersonPick && dialogs.get(DialogName.FubenDropsDlg);
     this.bosses.onDrops = hasDrops ? showDrops : undefined;
-    this.climb = '';
+    this.shownFloor = '';
     this.signs.show();
     super.refresh();
   }
 
   protected override take({ bosses, ...news }: RunState): void {
-    if (news.floor) this.tellFloor(news.floor, !!news.isChallenge);
+    if (news.floor) this.showRealmFloor(news.floor, !!news.isChallenge);
     const isRewarded = (id: string) => FubenManager.getBossIsFirstKill(this.mapId, id) === 1;
     super.take(
       bosses ? { ...news, bosses: bosses.map((boss) => ({ ...boss, hasReward: isRewarded(boss.id) })) } : news,
     );
   }
 
-  private tellFloor(floor: number, isChallenge: boolean): void {
+  private showRealmFloor(floor: number, isChallenge: boolean): void {
     FubenManager.dmjLv = floor;
     EventCenter.instance.emit(EventType.FUBEN_DMJ_CENG_UPDATE);
     const climb = `${floor} ${isChallenge}`;
-    if (climb === this.climb) return;
-    this.climb = climb;
+    if (climb === this.shownFloor) return;
+    this.shownFloor = climb;
     this.signs.show(floor);
     if (!isChallenge) return;
-    look(this, MsgId.C2S_803, {}, () => climb === this.climb && this.signs.show(floor, affixesOf(floor)));
+    look(this, MsgId.C2S_803, {}, () => climb === this.shownFloor && this.signs.show(floor, affixesOf(floor)));
   }
 
   protected override onDone(): void {
     EventCenter.instance.emit(EventType.FUBEN_TUICHU_GUIDE);
   }
 
-  /** Once, to whoever has taken all rewards of his first dungeon. */
-  private showWhereToLeave(): void {
+  /** Shows the guide to the exit once, to players who have taken all rewards of their first dungeon. */
+  private showExitGuide(): void {
     const key = `FirstOpen_${GlobalData.selfId}`;
     if (!isDone(this.run) || this.run.unopened || this.isHaveFirstKill || storage.get(key)) return;
     storage.set(key, '1');

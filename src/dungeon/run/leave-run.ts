@@ -7,26 +7,29 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { MapManager } from '../../world/maps/map-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 
-/** Back to where he came from. */
+/** Leaves the dungeon for the map where the player came from. */
 export function leaveRun(mapId: string): void {
   NetClient.sendMsg(MsgId.C2S_214, { str: mapId });
   NetClient.sendMsg(MsgId.C2S_1063);
 }
 
-/** Whoever is about to go in once more waits for that. */
-export function mustStay(): boolean {
+/** Whether the player can't leave, as the next run is being prepared. Shows a message then. */
+export function isExitBlocked(): boolean {
   if (FubenManager.isNextFuben) MsgManager.showText('Cannot exit during instance creation');
   return FubenManager.isNextFuben;
 }
 
 export const FORFEIT = "Exit now? You'll forfeit current chest rewards. What you have won already stays yours.";
 
-let asked = '';
+let exitQuestion = '';
 
-/** For whoever would lose something. Who is on his way out already is asked nothing more. */
+/**
+ * Asks whether the player, who would lose something, really wants to leave. Does nothing if the player is already on
+ * the way out.
+ */
 export function askToLeave(question: string, leave: () => void, stay = () => {}): void {
   if (!MapManager.getInstance().change.hasArrived) return;
-  asked = question;
+  exitQuestion = question;
   PopManager.showPop(question, stay, leave, {
     okStr: 'Continue',
     cancelStr: 'Leave',
@@ -35,10 +38,10 @@ export function askToLeave(question: string, leave: () => void, stay = () => {})
   });
 }
 
-/** What would have been lost is over. */
-export const stopAsking = (): void => PopManager.takeBack(asked);
+/** Closes the question, as there is nothing to lose any more. */
+export const stopAsking = (): void => PopManager.takeBack(exitQuestion);
 
-// Out there nobody has to answer that, or wears the sign of a mentor or a trainee.
+// On another map nobody needs to answer the question, and mentors and trainees have no sign.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
   stopAsking();
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);

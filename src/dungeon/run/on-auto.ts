@@ -2,7 +2,7 @@ import { FightControl } from '../../combat/casting/fight-control';
 import { GlobalData } from '../../core/record/global-data';
 import { PlayerControl } from '../../world/player/player-control';
 
-/** He fights by himself, and has nothing to do. Who fights by hand goes on by hand. */
+/** Whether auto-battle is on and the character has nothing to do. Never true for players who fight by hand. */
 export function isIdleOnAuto(): boolean {
   const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
   const { player, isGathering } = PlayerControl.getInstance();

@@ -3,21 +3,21 @@ import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
 import { PartyPlate, type RunMember } from './party-plate';
 
-/** Beside the player himself. */
-const OTHERS = 4;
-/** It stands on the stick's upper edge, next to the thumb. */
-const STICK = 436;
-/** Seconds between two looks at how they are. */
+/** Largest number of members beside the player. */
+const MAX_OTHERS = 4;
+/** Distance from the lower edge: the column ends above the joystick, next to the thumb. */
+const COLUMN_BOTTOM = 436;
+/** Seconds between two updates of the members' health. */
 export const LOOK = 0.25;
 
-/** The others of a party of five. */
+/** Column with the other members of the player's team, during a run. */
 export class PartyColumn extends Column {
-  private readonly plates = Array.from({ length: OTHERS }, (_, i) => make(PartyPlate, { name: `role${i}` }));
+  private readonly plates = Array.from({ length: MAX_OTHERS }, (_, i) => make(PartyPlate, { name: `role${i}` }));
 
   constructor(node?: Node) {
     super(node);
     this.name = 'roleLayout';
-    this.style = { position: 'absolute', left: 16, bottom: STICK, gap: 12 };
+    this.style = { position: 'absolute', left: 16, bottom: COLUMN_BOTTOM, gap: 12 };
     this.append(this.plates);
     this.visible = false;
     this.schedule(() => {

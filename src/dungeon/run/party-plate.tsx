@@ -14,15 +14,18 @@ import { urgency } from './urgency';
 
 export interface RunMember extends Person {
   id: string;
-  /** 0 to 1, as the server has told it last. In sight it is known better. */
+  /**
+   * Share of full health from 0 to 1, as the server has sent it last. For members in sight the current value is shown
+   * instead.
+   */
   health: number;
   isDead: boolean;
   isLeader?: boolean;
-  /** Whether he can be seen, has stayed behind, or has left. */
+  /** Whether the member is in sight, has stayed behind, or has left the dungeon. */
   place: 'near' | 'far' | 'gone';
 }
 
-const HEAD = 58;
+const PORTRAIT_SIZE = 58;
 
 const states = {
   near: { word: '', color: textColor.ink.text, alpha: 1 },
@@ -31,9 +34,12 @@ const states = {
   fallen: { word: ' fell', color: textColor.ink.bad, alpha: 1 },
 } as const;
 
-/** One of the party. A touch makes him the target, so that a healer needs no figure to aim at. */
+/**
+ * Plate of a team member with name and health. A tap makes the member the player's target, so that healers don't have
+ * to hit a figure.
+ */
 export class PartyPlate extends Row {
-  private readonly head = make(Head, { size: HEAD, style: { position: 'absolute', left: -4, top: -3 } });
+  private readonly head = make(Head, { size: PORTRAIT_SIZE, style: { position: 'absolute', left: -4, top: -3 } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
   private readonly bar = make(SlimBar, {});
   private readonly txtLevel = make(Label, { name: 'level', look: 'bar', color: '#FFFFFF' });
@@ -50,19 +56,19 @@ export class PartyPlate extends Row {
   constructor(node?: Node) {
     super(node);
     this.skin = 'plate';
-    this.style = { width: 172, height: 52, paddingLeft: HEAD + 4, paddingRight: 10 };
+    this.style = { width: 172, height: 52, paddingLeft: PORTRAIT_SIZE + 4, paddingRight: 10 };
     this.append([
       <Column grow={1} gap={4} style={{ paddingBottom: 2 }}>
         {this.txtName}
         {this.bar}
       </Column>,
       this.head,
-      <Row justify="center" style={{ position: 'absolute', left: -4, width: HEAD, bottom: -8 }}>
+      <Row justify="center" style={{ position: 'absolute', left: -4, width: PORTRAIT_SIZE, bottom: -8 }}>
         {this.txtLevel}
       </Row>,
       this.crown,
     ]);
-    this.onTap = () => this.choose();
+    this.onTap = () => this.selectAsTarget();
   }
 
   set member(member: RunMember) {
@@ -74,7 +80,7 @@ export class PartyPlate extends Row {
     this.look();
   }
 
-  /** How he is: those who can be seen need no news for that. */
+  /** Updates health and state. For members in sight both come from the figure on the map. */
   look(): void {
     const { shown } = this;
     if (!shown) return;
@@ -82,7 +88,7 @@ export class PartyPlate extends Row {
     const bag = thing?.getData();
     const isDead = thing ? thing.isDead() : shown.isDead;
     const health = bag ? bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) : shown.health;
-    // Of whom nobody tells it, he is well.
+    // Without any data the member counts as healthy.
     this.showHealth(isDead ? 0 : Number.isFinite(health) ? health : 1);
     const place = thing ? 'near' : shown.place;
     this.showState(isDead && place !== 'gone' ? 'fallen' : place);
@@ -107,7 +113,7 @@ export class PartyPlate extends Row {
     this.node.alpha = alpha;
   }
 
-  private choose(): void {
+  private selectAsTarget(): void {
     const thing = ThingManager.instance.getThing(this.shown!.id);
     if (thing) PlayerControl.getInstance().doThingClick(thing);
     else MsgManager.showText(`${this.shown!.name} is too far away.`);

@@ -6,34 +6,40 @@ import { Row } from '../../ui/kit/box';
 import { makeBossHead } from '../boss-head';
 import type { RunBoss } from './boss-list';
 
-const LENGTH = 92;
-const HEAD = 30;
-const RUN = 0.25;
+const BAR_LENGTH = 92;
+const PORTRAIT_SIZE = 30;
+const MOVE_SECONDS = 0.25;
 
-/** How far it is to the last boss: his head stands where the party has come. */
+/** Progress bar to the last boss. The portrait of that boss moves along with the progress. */
 export class RealmProgress extends Row {
   private readonly miJingProgress = make(SlimBar, { name: 'miJingProgress', kind: 'layerGold', grow: 1 });
   private readonly spBossIcon = make(Row, {
     name: 'spBossIcon',
-    style: { position: 'absolute', left: -HEAD / 2, top: -(HEAD - 14) / 2, width: HEAD, height: HEAD },
+    style: {
+      position: 'absolute',
+      left: -PORTRAIT_SIZE / 2,
+      top: -(PORTRAIT_SIZE - 14) / 2,
+      width: PORTRAIT_SIZE,
+      height: PORTRAIT_SIZE,
+    },
   });
   private last = '';
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: LENGTH, marginTop: 2 };
+    this.style = { width: BAR_LENGTH, marginTop: 2 };
     this.append([this.miJingProgress, this.spBossIcon]);
   }
 
-  /** In the order of the way. */
+  /** Bosses in the order in which the team meets them. */
   set bosses(bosses: readonly RunBoss[]) {
     const part = bosses.filter(({ isDead }) => isDead).length / (bosses.length || 1);
     const last = bosses.at(-1)?.id ?? '';
-    if (last !== this.last) this.spBossIcon.refill(last && makeBossHead(last, HEAD));
+    if (last !== this.last) this.spBossIcon.refill(last && makeBossHead(last, PORTRAIT_SIZE));
     this.last = last;
     this.miJingProgress.runTo(part);
     move(this.spBossIcon.node, this)
-      .to(RUN, { x: part * LENGTH }, 'quadOut')
+      .to(MOVE_SECONDS, { x: part * BAR_LENGTH }, 'quadOut')
       .start();
   }
 }

@@ -6,5 +6,5 @@ import { FubenView } from './fuben-view';
 
 dialogs.add(DialogName.FubenView, () => new FubenView());
 
-/** Who has fallen, how long it still goes on, and who is there. */
+/** Bosses, time left, floor and members of the current run. */
 gameState.set('run', () => currentRun.describe());

@@ -2,24 +2,24 @@ import type { Node } from '../../engine/node';
 import { MainUI } from '../../hud/main-ui';
 import { Column } from '../../ui/kit/box';
 
-const GAP = 14;
+const BUTTON_GAP = 14;
 
-/** At the right edge of the screen. What stands there anyway stands below them. */
+/** Column of buttons at the right edge during a run. Moves the main screen's own buttons below it. */
 export class RunButtons extends Column {
   constructor(node?: Node) {
     super(node);
-    this.style = { position: 'absolute', right: 6, top: 212, gap: GAP };
+    this.style = { position: 'absolute', right: 6, top: 212, gap: BUTTON_GAP };
   }
 
   onResize(_width: number, height: number): void {
-    this.push(height && height + GAP);
+    this.moveMainButtons(height && height + BUTTON_GAP);
   }
 
   onDestroy(): void {
-    this.push(0);
+    this.moveMainButtons(0);
   }
 
-  private push(marginTop: number): void {
+  private moveMainButtons(marginTop: number): void {
     const buttons = MainUI.instance?.buttons;
     if (buttons?.isValid) buttons.style = { marginTop };
   }

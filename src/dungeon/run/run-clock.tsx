@@ -12,12 +12,15 @@ import type { RunBoss } from './boss-list';
 import { RealmProgress } from './realm-progress';
 import './skins';
 
-/** Seconds that lost time flies, and those in which it can be read at its goal. */
-const FLIGHT = 1;
-const REST = 0.5;
-const GOAL = { x: 40, y: 40 };
+/** Seconds in which lost time flies to the clock, and for which it stays there to be read. */
+const FLIGHT_SECONDS = 1;
+const REST_SECONDS = 0.5;
+const FLIGHT_TARGET = { x: 40, y: 40 };
 
-/** Below the small map: the time that is left, and how many of the bosses have fallen, or what they have left. */
+/**
+ * Plate below the minimap with the time left. Below the time it shows the dead bosses, the progress in the great realm,
+ * or the number of chests.
+ */
 export class RunClock extends Column {
   private readonly timer = make(TimerComp, { name: 'timer', look: 'heading', color: textColor.ink.text });
   private readonly pips = make(Row, { gap: 4 });
@@ -54,20 +57,20 @@ export class RunClock extends Column {
     ]);
   }
 
-  /** In milliseconds. */
+  /** Milliseconds until the dungeon closes. */
   set left(ms: number) {
     this.timer.startTimer(ms);
   }
 
-  /** How far a party has climbed. */
+  /** Bosses of the great realm, of which a progress bar shows how many are dead. */
   set climb(bosses: readonly RunBoss[]) {
     this.boxes.visible = this.pips.visible = false;
     this.progress.visible = true;
     this.progress.bosses = bosses;
   }
 
-  /** A death has cost so many seconds: they fly here, and are gone. */
-  takeOff(seconds: number): void {
+  /** Shows the seconds that a death has cost: the number flies to the clock and disappears. */
+  showLostTime(seconds: number): void {
     const { lbFlyTime, node } = this;
     const flight = lbFlyTime.node;
     lbFlyTime.text = `-${seconds}`;
@@ -75,15 +78,15 @@ export class RunClock extends Column {
     stopMotions(flight);
     flight.position.copyFrom(node.toLocal({ x: screen.width / 2, y: screen.height / 2 }));
     move(flight, this)
-      .to(FLIGHT, GOAL, 'sineInOut')
-      .delay(REST)
+      .to(FLIGHT_SECONDS, FLIGHT_TARGET, 'sineInOut')
+      .delay(REST_SECONDS)
       .call(() => {
         lbFlyTime.visible = false;
       })
       .start();
   }
 
-  /** In the order of the way: whether he has fallen. */
+  /** Bosses in the order in which the team meets them. Each has a sign that is golden if the boss is dead. */
   set fallen(bosses: readonly RunBoss[]) {
     this.boxes.visible = this.progress.visible = false;
     this.pips.visible = true;
@@ -92,7 +95,7 @@ export class RunClock extends Column {
     );
   }
 
-  /** So many chests has the boss left so far. */
+  /** Number of chests that the boss of a guild has left so far. */
   set chests(count: number) {
     const text = `×${count}`;
     const isNews = this.boxes.visible && text !== this.lbBoxCount.text;

@@ -5,35 +5,38 @@ import type { AnswerId, Answers, RequestBody, RequestId } from '../../net/messag
 import type { RunBoss } from './boss-list';
 import type { RunMember } from './party-plate';
 
-/** What is known of a run: each field fills its piece of the frame, and without it the piece isn't there. */
+/** State of a run. Each field fills a part of the screen, which is hidden while the field is `undefined`. */
 export interface RunState {
-  /** Milliseconds until the place closes. */
+  /** Milliseconds until the dungeon closes. */
   left?: number;
-  /** In the order of the way. */
+  /** Bosses in the order in which the team meets them. */
   bosses?: readonly RunBoss[];
-  /** The party without the player himself. */
+  /** Members of the team without the player. */
   members?: readonly RunMember[];
-  /** Those that the boss of a guild has left so far. */
+  /** Number of chests that the boss of a guild has left so far. */
   chests?: number;
-  /** Won, and still to be opened. */
+  /** Number of chests that can still be opened. */
   unopened?: number;
-  /** Of a place in which one climbs. */
+  /** Number of the floor, in dungeons with several floors. */
   floor?: number;
-  /** Whoever still has to fall there. */
+  /** Number of monsters that are left on the floor. */
   monsters?: number;
-  /** The rules of the season hold there. */
+  /** Whether the affixes of the season apply. */
   isChallenge?: boolean;
 }
 
-type Question = RequestId & AnswerId;
+type RequestWithAnswer = RequestId & AnswerId;
 
-/** Asked for on arrival, and heard as long as the player is there. */
+/**
+ * Source for a part of a run's state. Requested when the player arrives, and received as long as the player is there.
+ */
 export interface Source {
   ask(view: Component, mapId: string): void;
   hear(on: EventProxy, tell: (news: RunState) => void): void;
 }
 
-export const told = <N extends Question>(
+/** Makes a source from a request, its parameters, and a function that reads its answer. */
+export const told = <N extends RequestWithAnswer>(
   id: N,
   ask: (mapId: string) => RequestBody<N> | undefined,
   read: (answer: NonNullable<Answers[N]>) => RunState,
@@ -45,12 +48,15 @@ export const told = <N extends Question>(
   },
 });
 
-/** What tells the screen of one kind of run from that of others. */
+/** Differences between the screens of the various runs. */
 export interface RunKind {
-  /** How far it is to the last boss is shown by a bar. */
+  /** Whether a progress bar shows how far away the last boss is. */
   readonly isClimb?: boolean;
   readonly sources: readonly Source[];
-  /** Asked of whoever wants to leave: the first whose condition holds, and what he does if he stays. */
+  /**
+   * Questions for players who want to leave. Only the first one whose condition is true is asked. `stay` is called if
+   * the player stays.
+   */
   readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string, stay?: () => void])[];
 }
 

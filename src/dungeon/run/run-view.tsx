@@ -17,38 +17,38 @@ import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
-import { askToLeave, leaveRun, mustStay, stopAsking } from './leave-run';
+import { askToLeave, isExitBlocked, leaveRun, stopAsking } from './leave-run';
 import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
 import { isDone, type RunKind, type RunState } from './run-kind';
 import { WayToBoss } from './way-to-boss';
 
-/** Where the next boss stands, and then the fight with him. */
-const TOP = 190;
-const BREATH = 0.8;
-/** "Damage", as long as there is nothing to tell. */
-const PALE = 0.5;
+/** Distance of the boss list from the top. During a fight the plate of the boss is in the same place. */
+const BOSS_LIST_TOP = 190;
+const HALF_PULSE_SECONDS = 0.8;
+/** Opacity of the Damage button as long as there are no statistics. */
+const INACTIVE_ALPHA = 0.5;
 
 /**
- * What lies over the world in every run: who comes next, the party, the time, who has done how much, and the way out. A
- * screen says by map which messages fill these pieces, and what is asked of whoever leaves.
+ * Base of the screens that lie over the world during a run: the next boss, the team, the time, the statistics, and the
+ * exit. A subclass says for each map which messages fill these parts, and what is asked of players who want to leave.
  */
 export abstract class RunView extends BaseView {
   protected mapId = '';
   protected run: RunState = {};
   protected readonly bosses = make(BossList, {
     name: 'fubenNode',
-    style: { position: 'absolute', left: 12, top: TOP },
+    style: { position: 'absolute', left: 12, top: BOSS_LIST_TOP },
   });
   private readonly way = new WayToBoss();
   private readonly party = new PartyColumn();
   protected readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
   private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
   private readonly btnDamage = (
-    <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.openFigures()} />
+    <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.openStatistics()} />
   );
-  /** It breathes behind the words, which stand still. */
+  /** Pulses behind the text, which doesn't move. */
   private readonly plate = make(Box, { skin: 'plateGold', style: whole });
   private readonly nodeExitGuide = make(Row, {
     name: 'nodeExitGuide',
@@ -58,30 +58,30 @@ export abstract class RunView extends BaseView {
     children: [this.plate, <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />],
   });
   private kind?: RunKind;
-  /** Whether the player himself leads the others. */
+  /** Whether the player leads the team. `undefined`: not known yet. */
   private isLeader?: boolean;
-  /** Its time has run out: only unopened chests can still be lost. */
-  private isLate = false;
-  /** What whoever wanted to leave was asked last. */
-  private asked?: RunKind['questions'][number];
-  private readonly ears = EventProxy.create(this.node);
+  /** Whether the time of the run is over. After that only unopened chests can be lost. */
+  private isTimeUp = false;
+  /** Last question that the player was asked before leaving. */
+  private exitQuestion?: RunKind['questions'][number];
+  private readonly messageEvents = EventProxy.create(this.node);
 
   protected abstract kindOf(mapId: string): RunKind;
 
-  /** Between "Damage" and what lies below it. */
+  /** Makes additional buttons, which stand below the Damage button. */
   protected makeButtons(): Component[] {
     return [];
   }
 
-  /** Those who are here with the player. */
+  /** Makes the part that shows the other players. */
   protected makeParty(): Component {
     return this.party;
   }
 
   view = () => {
     this.style = whole;
-    this.bosses.onGo = (id) => whileFree(() => this.way.setOut(id));
-    this.way.onWait = () => this.bosses.beckon();
+    this.bosses.onGo = (id) => whileFree(() => this.way.walkToBoss(id));
+    this.way.onWait = () => this.bosses.highlightGoButton();
     return [
       this.makeParty(),
       this.clock,
@@ -98,13 +98,13 @@ export abstract class RunView extends BaseView {
   };
 
   override onLoad(): void {
-    this.hasFigures = this.bosses.visible = false;
+    this.hasStatistics = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
     this.on.hear(MsgId.S2C_318, ({ timeout }) => this.end(!!timeout));
     for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.hear(end, () => this.end());
     this.on.hear(MsgId.S2C_340, (figures) => {
-      if (!this.hasFigures) {
-        this.hasFigures = true;
+      if (!this.hasStatistics) {
+        this.hasStatistics = true;
         HurtTongJi.cacheHurtState.clear();
         HurtTongJi.cacheCureState.clear();
       }
@@ -112,20 +112,20 @@ export abstract class RunView extends BaseView {
     });
   }
 
-  /** Also when he comes from one such place to another, or gets up again there. */
+  /** Also called when the player changes from one dungeon to another, or revives in one. */
   override refresh(): void {
     const { curMapId } = GlobalData.playerData;
     const kind = this.kindOf(curMapId);
     this.mapId = curMapId;
     this.kind = kind;
-    this.ears.destroy();
+    this.messageEvents.destroy();
     for (const source of kind.sources) {
-      source.hear(this.ears, (news) => this.take(news));
+      source.hear(this.messageEvents, (news) => this.take(news));
       source.ask(this, curMapId);
     }
   }
 
-  /** The plate of a boss takes the place of the way to him. */
+  /** Hides the boss list while the plate of a boss is shown in its place. */
   override update(): void {
     const isShown = !!this.run.bosses?.length && !uiServices.isBossThere();
     if (isShown === this.bosses.visible) return;
@@ -136,14 +136,14 @@ export abstract class RunView extends BaseView {
   protected take(news: RunState): void {
     const wasDone = isDone(this.run);
     this.run = { ...this.run, ...news };
-    // Whoever hesitates may lose something else by now.
-    if (this.asked?.[0](this.atStake) === false) this.stopAsking();
+    // By now the player may lose something else than the open question says.
+    if (this.exitQuestion?.[0](this.stateAtStake) === false) this.closeQuestion();
     const { left, bosses, members, chests } = news;
     if (left !== undefined) this.clock.left = left;
     if (bosses) {
       this.bosses.bosses = bosses;
       this.clock[this.kind?.isClimb ? 'climb' : 'fallen'] = bosses;
-      this.showWayOut(isDone(this.run));
+      this.showExitSign(isDone(this.run));
       if (!wasDone && isDone(this.run)) this.onDone();
     }
     if (members) {
@@ -153,78 +153,85 @@ export abstract class RunView extends BaseView {
     if (chests !== undefined) this.clock.chests = chests;
   }
 
-  /** When the leader leaves, whoever leads on hears of it. */
+  /** Informs the player who has become the leader because the old one has left. */
   protected tellLeader(isSelf: boolean): void {
     if (isSelf && this.isLeader === false) MsgManager.showText('The leader left. You are the leader now.');
     this.isLeader = isSelf;
   }
 
-  /** The last boss has fallen. */
+  /** Called when the last boss is dead. */
   protected onDone(): void {}
 
   protected end(isLate = true): void {
-    this.isLate = isLate;
-    this.stopAsking();
+    this.isTimeUp = isLate;
+    this.closeQuestion();
   }
 
-  private stopAsking(): void {
-    this.asked = undefined;
+  private closeQuestion(): void {
+    this.exitQuestion = undefined;
     stopAsking();
   }
 
   protected leave(): void {
-    this.showWayOut(false);
+    this.showExitSign(false);
     leaveRun(this.mapId);
   }
 
-  /** He leaves for another map. */
+  /** Called when the player leaves the map. */
   protected forget(): void {
     this.run = {};
-    this.isLate = false;
-    this.asked = this.isLeader = undefined;
+    this.isTimeUp = false;
+    this.exitQuestion = this.isLeader = undefined;
     this.party.members = [];
-    this.hasFigures = false;
-    this.showWayOut(false);
+    this.hasStatistics = false;
+    this.showExitSign(false);
   }
 
-  /** Somebody has struck, or healed. */
-  private get hasFigures(): boolean {
+  /** Whether somebody has dealt damage or healed. */
+  private get hasStatistics(): boolean {
     return this.btnDamage.node.alpha === 1;
   }
 
-  private set hasFigures(has: boolean) {
-    this.btnDamage.node.alpha = has ? 1 : PALE;
+  private set hasStatistics(has: boolean) {
+    this.btnDamage.node.alpha = has ? 1 : INACTIVE_ALPHA;
   }
 
-  private openFigures(): void {
-    if (this.hasFigures) this.hurtTongJiView.onClickHandler(0);
+  private openStatistics(): void {
+    if (this.hasStatistics) this.hurtTongJiView.onClickHandler(0);
     else MsgManager.showText('No damage yet.');
   }
 
-  private showWayOut(isShown: boolean): void {
+  private showExitSign(isShown: boolean): void {
     if (isShown === this.nodeExitGuide.node.visible) return;
     this.nodeExitGuide.visible = isShown;
     const { node } = this.plate;
     stopMotions(node);
     node.scale.set(1);
     if (!isShown) return;
-    move(node, this).to(BREATH, { scale: 0.9 }, 'sineInOut').to(BREATH, { scale: 1 }, 'sineInOut').repeat().start();
+    move(node, this)
+      .to(HALF_PULSE_SECONDS, { scale: 0.9 }, 'sineInOut')
+      .to(HALF_PULSE_SECONDS, { scale: 1 }, 'sineInOut')
+      .repeat()
+      .start();
   }
 
-  /** When its time has run out, a run is over: nobody can still lose his entry. */
-  private get atStake(): RunState {
-    if (!this.isLate) return this.run;
+  /**
+   * State on which the exit questions depend. When the time is over all bosses count as dead, as the entry can't be
+   * lost any more.
+   */
+  private get stateAtStake(): RunState {
+    if (!this.isTimeUp) return this.run;
     return { ...this.run, bosses: this.run.bosses?.map((boss) => ({ ...boss, isDead: true })) };
   }
 
   private onExit(): void {
-    if (mustStay()) return;
-    const canLose = !this.isLate || !!this.run.unopened;
-    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.atStake)) : undefined;
+    if (isExitBlocked()) return;
+    const canLose = !this.isTimeUp || !!this.run.unopened;
+    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.stateAtStake)) : undefined;
     const leave = () => {
-      if (this.isValid && !mustStay()) this.leave();
+      if (this.isValid && !isExitBlocked()) this.leave();
     };
-    this.asked = question;
+    this.exitQuestion = question;
     if (question) askToLeave(question[1], leave, question[2]);
     else leave();
   }

@@ -5,8 +5,8 @@ import { currentRun } from './current-run';
 
 export const sampleParty = () => [...sampleRoom().playerInfo, ...samplePartners().players.slice(0, 1)];
 
-/** What each of them has done. */
-const deeds = [
+/** Damage and healing of each member. */
+const statistics = [
   [184_200, 41_800],
   [121_400, 6200],
   [38_900, 212_600],
@@ -14,18 +14,18 @@ const deeds = [
   [96_300, 0],
 ] as const;
 
-/** Five have just fought. */
+/** Simulates a run in which five players have just fought. */
 export function beginSampleRun(): void {
   currentRun.members = sampleParty();
   currentRun.figures = currentRun.members.flatMap(({ playerMsg }, i) => {
     if (!playerMsg) return [];
     const { id, name, vocation } = playerMsg;
-    const [hurtCount, cureCount] = deeds[i]!;
+    const [hurtCount, cureCount] = statistics[i]!;
     return { id, name, vocation, hurtCount, cureCount, isZhujiao: id === GlobalData.selfId };
   });
 }
 
-/** Three of the party have been lucky, and the player besides. */
+/** Returns sample loot: three members have won something, and the player has personal rewards. */
 export function sampleShares(myItems = things(2)) {
   const lucky = things(3);
   const reward = sampleParty().map((player, i) => ({

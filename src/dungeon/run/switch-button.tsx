@@ -7,21 +7,23 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import './skins';
 
-const PLATE = 62;
-const LIGHT = 70;
+const PLATE_SIZE = 62;
+const LIGHT_SIZE = 70;
 
-/** Lets the character do something by himself, until it is touched again: a light breathes round it meanwhile. */
+/**
+ * Button that switches an automatic action of the character on and off. While it is on, the button has a pulsing frame.
+ */
 export class SwitchButton extends Column {
   icon: IconName = 'auto';
   text = '';
   onSwitch?: () => void;
-  private readonly light = new SkinSprite('switchedOn', LIGHT, LIGHT);
+  private readonly light = new SkinSprite('switchedOn', LIGHT_SIZE, LIGHT_SIZE);
 
   constructor(node?: Node) {
     super(node);
     const { pivot } = this.light;
-    pivot.set(pivot.x + LIGHT / 2, pivot.y + LIGHT / 2);
-    this.light.position.set(PLATE / 2);
+    pivot.set(pivot.x + LIGHT_SIZE / 2, pivot.y + LIGHT_SIZE / 2);
+    this.light.position.set(PLATE_SIZE / 2);
     this.light.visible = false;
   }
 

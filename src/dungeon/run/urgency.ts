@@ -1,2 +1,5 @@
-/** The colour of somebody's health on the own side: who isn't green needs a healer, and who is red needs him now. */
+/**
+ * Returns the colour of a team member's health bar: green, yellow if the member needs a healer, or red if that is
+ * urgent.
+ */
 export const urgency = (health: number) => (health > 0.6 ? 'vigour' : health > 0.3 ? 'energy' : 'health');

@@ -11,7 +11,7 @@ import { pass } from '../../world/things/testing';
 import { currentRun } from './current-run';
 import { WayToBoss } from './way-to-boss';
 
-test('on "Auto" he waits to be told whom to go to, and goes after a boss who has charged off', async () => {
+test('with auto-battle on, the character waits until the player chooses a boss, and then always returns to the path', async () => {
   setMaps('m1');
   const { player } = await enterWorld();
   await server.open();
@@ -29,17 +29,17 @@ test('on "Auto" he waits to be told whom to go to, and goes after a boss who has
   way.onWait = vi.fn();
   pass(7);
   expect(way.onWait).toHaveBeenCalledTimes(2);
-  way.setOut('stag');
+  way.walkToBoss('stag');
   await walkTo(14);
   isThere.mockReturnValue(false);
   pass(1);
   await walkTo(20);
 
-  // However often he is told, he fights on: a mage never got to the end of a cast.
+  // Repeated taps don't interrupt the fight: otherwise a mage would never finish a cast.
   const asked = askedFor(MsgId.C2S_319).length;
   Object.assign(GlobalData.playerData, { isAutoFighting: true, targetId: 'guard' });
-  way.setOut('stag');
+  way.walkToBoss('stag');
   expect(askedFor(MsgId.C2S_319)).toHaveLength(asked);
-  way.setOut('rider');
+  way.walkToBoss('rider');
   expect(askedFor(MsgId.C2S_319)).toHaveLength(asked + 1);
 });

@@ -7,23 +7,27 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
-import { currentRun, isLed } from './current-run';
+import { currentRun, isGuided } from './current-run';
 import { isIdleOnAuto } from './on-auto';
 
-/** Seconds between two looks whether something has held him up. */
-const LOOK = 0.5;
-/** So many of them he stands about before the player is shown where to tap, and then between two times. */
-const PATIENCE = 6;
-/** Cells. */
-const NEAR = 2;
+/** Seconds between two checks whether something has stopped the character. */
+const CHECK_SECONDS = 0.5;
+/**
+ * Number of checks with an idle character after which the player is shown where to tap. The hint is repeated after as
+ * many checks.
+ */
+const IDLE_CHECKS = 6;
+const NEAR_CELLS = 2;
 
-/** Whoever fights by hand stands before somebody already: he would only stay there. */
+/**
+ * Whether the character is already there, while the player fights by hand: walking to that cell would change nothing.
+ */
 function standsAt(x: number, y: number): boolean {
   const cell = PlayerControl.getInstance().player?.getLogicPos();
-  return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR;
+  return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR_CELLS;
 }
 
-/** He fights those on his way by himself. */
+/** Whether auto-battle is fighting enemies on the way. */
 function isHeldUp(): boolean {
   const { isFubenAutoFight, isAutoFighting, targetId } = GlobalData.playerData;
   return isFubenAutoFight && isAutoFighting && !!targetId;
@@ -31,20 +35,23 @@ function isHeldUp(): boolean {
 
 /** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
 export class WayToBoss extends MyComponent {
-  /** He fights by himself, but nobody has said whom: all others wait for him, too. */
+  /**
+   * Called when the character is idle although auto-battle is on, as the player hasn't chosen the next boss. The whole
+   * team waits for that.
+   */
   onWait?: () => void;
   private bossId = '';
-  private idleLooks = 0;
+  private idleChecks = 0;
 
   override onLoad(): void {
-    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.end());
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.end());
-    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.end());
-    this.schedule(() => this.goOn(), LOOK);
+    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.stopWalk());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.stopWalk());
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.stopWalk());
+    this.schedule(() => this.continueWalk(), CHECK_SECONDS);
   }
 
-  setOut(bossId: string): void {
-    // Sent there once more, he would only break off his cast.
+  walkToBoss(bossId: string): void {
+    // Setting out again would only interrupt the character's cast.
     if (bossId === this.bossId && isHeldUp()) return;
     const { curMapId } = GlobalData.playerData;
     this.bossId = bossId;
@@ -55,24 +62,24 @@ export class WayToBoss extends MyComponent {
     });
   }
 
-  private end(): void {
+  private stopWalk(): void {
     this.bossId = '';
   }
 
-  private waitForWord(): void {
-    this.idleLooks = isIdleOnAuto() && !isLed() ? this.idleLooks + 1 : 0;
-    if (this.idleLooks && this.idleLooks % PATIENCE === 0) this.onWait?.();
+  private countIdleChecks(): void {
+    this.idleChecks = isIdleOnAuto() && !isGuided() ? this.idleChecks + 1 : 0;
+    if (this.idleChecks && this.idleChecks % IDLE_CHECKS === 0) this.onWait?.();
   }
 
-  private goOn(): void {
+  private continueWalk(): void {
     const { bossId } = this;
     if (!bossId) {
-      this.waitForWord();
+      this.countIdleChecks();
       return;
     }
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
-    if (!isAlive || isLed()) this.end();
-    // He may have charged off, with the others after him.
-    else if (!uiServices.isBossThere() && isIdleOnAuto()) this.setOut(bossId);
+    if (!isAlive || isGuided()) this.stopWalk();
+    // The character may have left the path to charge at an enemy.
+    else if (!uiServices.isBossThere() && isIdleOnAuto()) this.walkToBoss(bossId);
   }
 }

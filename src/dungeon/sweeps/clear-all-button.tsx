@@ -10,7 +10,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import './icons';
 import { Sweeps } from './sweeps';
 
-/** Sweeps all dungeons that cost nothing. In the corner of a painting. */
+/** Button in the corner of a dungeon's picture that sweeps all dungeons whose sweep is free. */
 export class ClearAllButton extends Row {
   constructor(node?: Node) {
     super(node);
@@ -21,8 +21,8 @@ export class ClearAllButton extends Row {
     this.onTap = () =>
       ask(this, MsgId.C2S_337, {}, (result) => {
         LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
-        // They are swept, whether he claims what was there or not.
-        Sweeps.ask();
+        // The dungeons have been swept, even if the player doesn't claim the rewards.
+        Sweeps.requestSweeps();
       });
     RedPointManager.showOrHideRed(this, true);
   }

@@ -21,27 +21,27 @@ import { creatureTable } from '../../world/things/tables';
 import { makeBossHead } from '../boss-head';
 import { paintingOf } from '../places/places';
 import { fubenTable } from '../tables';
-import { rhythmOf } from './rhythm';
+import { sweepSchedule } from './rhythm';
 import { Sweeps } from './sweeps';
 
-type Result = Body<'YiJianQinJiaoResult'>;
-type Place = Result['qinjiaoResult'][number];
-type Find = Place['resultList'][number];
+type SweepResult = Body<'YiJianQinJiaoResult'>;
+type SweptDungeon = SweepResult['qinjiaoResult'][number];
+type SweptBoss = SweptDungeon['resultList'][number];
 
-/** Round what scrolls, for outlines. */
-const EDGE = 8;
-const CARD = 213;
-const FACE = 72;
-const CELL = 62;
-/** Seconds in which the list follows. */
-const GLIDE = 0.3;
+/** Padding inside the scroll view, so that outlines aren't clipped. */
+const SCROLL_PADDING = 8;
+const CARD_WIDTH = 213;
+const PORTRAIT_SIZE = 72;
+const CELL_SIZE = 62;
+/** Seconds in which the list scrolls to a new entry. */
+const SCROLL_SECONDS = 0.3;
 const { muted, good, bad } = textColor.vellum;
 
 const sortedBy = <Row, Key extends keyof Row>(rows: readonly Row[], key: Key): Row[] =>
   rows.toSorted((a, b) => (a[key] < b[key] ? -1 : 1));
 
-/** Follows what comes in until somebody touches it. */
-class Results extends ScrollView {
+/** List that scrolls to new entries until the player touches it. */
+class SweepList extends ScrollView {
   follows = true;
 
   override onTouchStart(touch: Touch): void {
@@ -49,13 +49,13 @@ class Results extends ScrollView {
     super.onTouchStart(touch);
   }
 
-  follow(): void {
-    if (this.follows) this.scrollTo('end', GLIDE);
+  scrollToNewest(): void {
+    if (this.follows) this.scrollTo('end', SCROLL_SECONDS);
   }
 }
 
-const BossCard = ({ bossId, items }: Find) => {
-  const cells = make(GiftCells, { size: CELL, gap: 2 });
+const BossCard = ({ bossId, items }: SweptBoss) => {
+  const cells = make(GiftCells, { size: CELL_SIZE, gap: 2 });
   cells.items = items;
   return (
     <Column
@@ -63,13 +63,13 @@ const BossCard = ({ bossId, items }: Find) => {
       align="center"
       gap={8}
       visible={false}
-      style={{ flexGrow: 1, flexBasis: CARD, height: 196, paddingTop: 8 }}
+      style={{ flexGrow: 1, flexBasis: CARD_WIDTH, height: 196, paddingTop: 8 }}
     >
       <Row justify="center">
-        {makeBossHead(bossId, FACE, true)}
+        {makeBossHead(bossId, PORTRAIT_SIZE, true)}
         <Icon icon="done" size={44} style={{ position: 'absolute', right: -16, bottom: -6 }} />
       </Row>
-      <Row justify="center" style={{ width: CARD - 16 }}>
+      <Row justify="center" style={{ width: CARD_WIDTH - 16 }}>
         <Label look="small" text={creatureTable.get(bossId)?.name ?? bossId} fit />
       </Row>
       {cells}
@@ -77,18 +77,18 @@ const BossCard = ({ bossId, items }: Find) => {
   );
 };
 
-/** All places that cost nothing, swept at once: boss after boss is ticked, with what he has left. */
-export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
+/** Dialog that sweeps all free dungeons at once. Bosses are ticked one after the other, with the loot of each. */
+export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
   private endWaiting?: () => void;
   private readonly places = make(Column, { gap: 10 });
-  private readonly list = make(Results, {
+  private readonly list = make(SweepList, {
     name: 'list',
-    contentStyle: { padding: EDGE },
-    style: { flexGrow: 1, flexBasis: 0, margin: -EDGE },
+    contentStyle: { padding: SCROLL_PADDING },
+    style: { flexGrow: 1, flexBasis: 0, margin: -SCROLL_PADDING },
     children: this.places,
   });
   private readonly status = make(Label, { name: 'status', look: 'heading', align: 'center' });
-  /** Ticks stand for bosses, not for loot that was claimed. */
+  /** Says that there is loot to claim, as the ticks only mean that the bosses are defeated. */
   private readonly note = make(Label, { name: 'note', look: 'small', color: muted, align: 'center' });
   private readonly btnClaim = make(Button, {
     name: 'btnClaim',
@@ -105,10 +105,10 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
 
   view = () => this.frame;
 
-  override refresh(result?: Result): void {
+  override refresh(result?: SweepResult): void {
     if (!result) return;
     const places = sortedBy(result.qinjiaoResult, 'mapId');
-    const { places: times, end } = rhythmOf(places.map(({ resultList }) => resultList.length));
+    const { places: times, end } = sweepSchedule(places.map(({ resultList }) => resultList.length));
     this.frame.title = 'Dungeon Clear';
     this.status.text = 'Currently clearing...';
     this.status.color = muted;
@@ -117,12 +117,15 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     const bosses = places.reduce((count, { resultList }) => count + resultList.length, 0);
     this.note.text = `Claim the loot of ${bosses} ${bosses === 1 ? 'boss' : 'bosses'}`;
     this.note.visible = false;
-    this.places.refill(places.map((place, i) => this.makePlace(place, times[i]!)));
+    this.places.refill(places.map((place, i) => this.makeDungeon(place, times[i]!)));
     this.endWaiting?.();
     if (places.length) this.endWaiting = this.scheduleOnce(() => this.finish(result.state), end);
   }
 
-  private makePlace({ mapId, resultList }: Place, { start, bosses }: { start: number; bosses: readonly number[] }) {
+  private makeDungeon(
+    { mapId, resultList }: SweptDungeon,
+    { start, bosses }: { start: number; bosses: readonly number[] },
+  ) {
     const strip = (
       <Row visible={false} style={{ height: 84, paddingHorizontal: 22 }}>
         <Scene makeDrawing={paintingOf(mapId)} />
@@ -135,12 +138,12 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     return [strip, <Row style={{ flexWrap: 'wrap', gap: 8 }}>{cards}</Row>];
   }
 
-  /** Unless the dialog is opened anew before. */
+  /** Shows a component after some seconds, unless the dialog is opened again before. */
   private showLater(piece: Component, seconds: number): void {
     piece.scheduleOnce(() => {
       piece.visible = true;
       appear(piece.node, 'gain');
-      this.list.follow();
+      this.list.scrollToNewest();
     }, seconds);
   }
 
@@ -150,14 +153,14 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     this.status.color = state === 0 ? good : bad;
     this.btnClaim.active = this.note.visible = true;
     RedPointManager.showOrHideRed(this.btnClaim, true);
-    this.list.follow();
+    this.list.scrollToNewest();
   }
 
   private claim(): void {
     ask(this.btnClaim, MsgId.C2S_339, {}, () => {
-      // He has seen it all: one by one it would only hide the buttons behind.
+      // The dialog has shown all items. Messages about them would only cover the buttons behind it.
       MsgBoard.instance?.forgetGains();
-      Sweeps.ask();
+      Sweeps.requestSweeps();
       this.close();
     });
   }

@@ -23,21 +23,22 @@ export interface SweepParams {
   qingjiaoData: Sweep;
 }
 
-type Due = Parameters<typeof pricesOf>[0];
+type SweepPrice = Parameters<typeof pricesOf>[0];
 
-const BROOM = 'I0020001';
-const HIGH = 224;
-const GAP = 20;
-/** As large as so many faces can be side by side. */
-const faceFor = (count: number): number => Math.min(130, Math.floor((620 - GAP * (count - 1)) / count));
+const BROOM_ITEM_ID = 'I0020001';
+const PICTURE_HEIGHT = 224;
+const PORTRAIT_GAP = 20;
+/** Returns the largest size with which all portraits fit side by side. */
+const portraitSizeFor = (count: number): number =>
+  Math.min(130, Math.floor((620 - PORTRAIT_GAP * (count - 1)) / count));
 const { muted, good } = textColor.vellum;
 
-/** Has all bosses of a place fall without a fight. */
+/** Dialog that sweeps a dungeon: all its bosses are defeated without a fight. */
 export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   override kind = 'popup' as const;
   private mapId = '';
-  private due: Due = [];
-  private readonly picture = make(Row, { gap: GAP, justify: 'center', style: { height: HIGH } });
+  private due: SweepPrice = [];
+  private readonly picture = make(Row, { gap: PORTRAIT_GAP, justify: 'center', style: { height: PICTURE_HEIGHT } });
   private readonly price = make(Row, { justify: 'center', style: { height: 56 } });
   private readonly btnClean = make(Button, {
     name: 'btnClean',
@@ -77,9 +78,9 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     this.frame.title = fbData.name;
     this.picture.refill([
       <Scene makeDrawing={paintingOf(fbData.id)} />,
-      ...fbData.boss.map((id) => makeBossHead(id, faceFor(fbData.boss.length))),
+      ...fbData.boss.map((id) => makeBossHead(id, portraitSizeFor(fbData.boss.length))),
     ]);
-    this.due = dueFor(qingjiaoData);
+    this.due = sweepPriceOf(qingjiaoData);
     const isFree = qingjiaoData.isFree && !qingjiaoData.count;
     this.price.refill(
       isFree ? (
@@ -98,14 +99,14 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
 
   private sweep(): void {
     ask(this.btnClean, MsgId.C2S_325, { str: this.mapId }, () => {
-      Sweeps.ask();
+      Sweeps.requestSweeps();
       this.close();
     });
   }
 }
 
-function dueFor({ mapId, isFree, count }: Sweep): Due {
+function sweepPriceOf({ mapId, isFree, count }: Sweep): SweepPrice {
   const [money] = (!isFree && zoneTable.get(mapId)?.deplete) || [];
-  const amounts = [money && ([money[0], Number(money[1])] as const), count > 0 && ([BROOM, count] as const)];
+  const amounts = [money && ([money[0], Number(money[1])] as const), count > 0 && ([BROOM_ITEM_ID, count] as const)];
   return amounts.filter((amount) => !!amount);
 }

@@ -22,7 +22,7 @@ messages.add(MsgId.S2C_338, 'sweeps', ({ it }) => {
   Sweeps.getInstance().canClearAll = it === 1;
 });
 
-// The red dot is there before anybody opens the hall.
+// Requested before the player opens the hall, for the red dot on its button.
 inquiries.add('sweeps', {
   gate: 'so_fuben',
   on: [MsgId.S2C_325, MsgId.S2C_337, MsgId.S2C_339, EventType.DAY_UPDATE],

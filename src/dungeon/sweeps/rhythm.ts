@@ -1,14 +1,16 @@
 /** Seconds from one boss to the next. */
-const STEP = 0.5;
+const BOSS_SECONDS = 0.5;
 
-/** When each place comes into view and when each of its bosses falls, in seconds, and when all is done. */
-export function rhythmOf(bossCounts: readonly number[]) {
+/**
+ * Returns the seconds at which each dungeon appears, at which each of its bosses is defeated, and at which all is done.
+ */
+export function sweepSchedule(bossCounts: readonly number[]) {
   let start = 0;
   const places = bossCounts.map((count, i) => {
-    const place = { start, bosses: Array.from({ length: count }, (_, k) => start + STEP * (k + 1)) };
-    // The second place doesn't wait for the first one.
-    start += i ? STEP * count : STEP;
+    const place = { start, bosses: Array.from({ length: count }, (_, k) => start + BOSS_SECONDS * (k + 1)) };
+    // The second dungeon doesn't wait until the first one is done.
+    start += i ? BOSS_SECONDS * count : BOSS_SECONDS;
     return place;
   });
-  return { places, end: start + STEP };
+  return { places, end: start + BOSS_SECONDS };
 }

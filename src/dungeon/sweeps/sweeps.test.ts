@@ -15,7 +15,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { motion } from '../../ui/kit/appear';
 import './register';
-import { rhythmOf } from './rhythm';
+import { sweepSchedule } from './rhythm';
 
 const { tap, see, gone } = player;
 const place = { id: 'f1001', name: 'The Barrow', boss: ['20006'] };
@@ -29,8 +29,8 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', level: 30 });
 });
 
-test('the second place begins while the first one is swept, and then one follows the other', () => {
-  expect(rhythmOf([3, 2])).toEqual({
+test('the second dungeon begins while the first one is swept, and later ones follow each other', () => {
+  expect(sweepSchedule([3, 2])).toEqual({
     places: [
       { start: 0, bosses: [0.5, 1, 1.5] },
       { start: 0.5, bosses: [1, 1.5] },
@@ -43,7 +43,7 @@ test.each([
   ['nothing', { isFree: 1, count: 0 }, ['Free Cleaning'], ['/ 750', '/ 2']],
   ['brooms alone', { isFree: 1, count: 2 }, ['/ 2'], ['/ 750', 'Free Cleaning']],
   ['both', { isFree: 0, count: 1 }, ['/ 750', '/ 1'], ['Free Cleaning']],
-])('a sweep costs %s, and a refusal leaves the question open', async (_what, terms, shown, hidden) => {
+])('a sweep costs %s, and after a refusal the dialog stays open', async (_what, terms, shown, hidden) => {
   const qingjiaoData = { mapId: 'f1001', isSatisfy: 1, ...terms };
   LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData: place, qingjiaoData });
   for (const text of shown) await see(text);
@@ -57,7 +57,7 @@ test.each([
   expect(askedFor(MsgId.C2S_326)).toHaveLength(1);
 });
 
-test('what the player has beside the price is what he has now', async () => {
+test('the amount beside the price changes with the player’s money', async () => {
   const money = (value: string) => server.push(MsgId.S2C_11, { id: '', attrs: [{ key: '10002', value }] });
   money('20');
   const qingjiaoData = { mapId: 'f1001', isSatisfy: 1, isFree: 0, count: 0 };
@@ -70,12 +70,12 @@ test('what the player has beside the price is what he has now', async () => {
 test.each([
   [0, 'Clear Complete'],
   [1, 'Insufficient bag space - clearing stopped...'],
-])('what was found can be claimed at the end: state %i', async (state, words) => {
+])('the loot of a sweep can be claimed at the end: state %i', async (state, words) => {
   const resultList = [{ bossId: '20006', items: [] }];
   const result = { state, qinjiaoResult: [{ mapId: 'f1001', resultList }] };
   LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
   await see('Currently clearing...');
-  // Once more while it is still being ticked.
+  // Opens the dialog again while bosses are still being ticked.
   LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
   await tap('btnClaim');
   expect(askedFor(MsgId.C2S_339)).toEqual([]);

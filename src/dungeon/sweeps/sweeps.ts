@@ -8,19 +8,19 @@ import { zoneTable } from '../../world/maps/map-tables';
 
 export type Sweep = Body<'QinJiaoInfo'>['list'][number];
 
-/** Which dungeons the player can have swept without a fight, as the server told it last. */
+/** Dungeons that the player can sweep without a fight, as the server has sent them last. */
 export class Sweeps extends Singleton {
   list: readonly Sweep[] = [];
-  /** There are some that cost nothing, or rewards that he hasn't claimed. */
+  /** Whether there are dungeons whose sweep is free, or rewards that the player hasn't claimed. */
   canClearAll = false;
 
-  static ask(): void {
+  static requestSweeps(): void {
     look(this, MsgId.C2S_326);
     NetClient.sendMsg(MsgId.C2S_338);
   }
 
-  /** What it takes to sweep a place now; nothing when he can't. */
-  for(mapId: string): Sweep | undefined {
+  /** Returns what a sweep of the dungeon takes now, or `undefined` if the player can't sweep it. */
+  sweepOf(mapId: string): Sweep | undefined {
     const { lvRequest = 0 } = zoneTable.get(mapId) ?? {};
     if (!lvRequest || GlobalData.playerData.level < lvRequest) return undefined;
     return this.list.find((one) => one.mapId === mapId && one.isSatisfy);

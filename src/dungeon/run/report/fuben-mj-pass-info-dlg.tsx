@@ -22,17 +22,17 @@ import './icons';
 type Report = Body<'MjPassInfo'>;
 type Member = Report['playerInfo'][number];
 
-/** Seconds in which a tap that was meant for the fight closes nothing. */
-const HASTE = 1;
-/** Seconds that the party needs to step forward, and the number to drop in after it. */
-const STEP = 0.22;
-/** Of the number, which is as large as a new level. */
-const LARGE = 96;
+/** Seconds in which taps don't close the dialog, as they were meant for the fight. */
+const IGNORE_TAPS_SECONDS = 1;
+/** Seconds in which the team steps forward, and then those in which the floor's number drops in. */
+const STEP_SECONDS = 0.22;
+/** Font size of the floor's number, which is as large as a new level. */
+const FLOOR_FONT_SIZE = 96;
 
-/** Hours aren't padded: a floor hardly takes that long. */
-const clearTime = (ms: number): string => MyUtils.formatTime(ms / 1000).replace(/^0(?=\d:\d\d:)/, '');
+/** Formats the duration of a floor. Hours have no leading zero, as floors rarely take that long. */
+const formatClearTime = (ms: number): string => MyUtils.formatTime(ms / 1000).replace(/^0(?=\d:\d\d:)/, '');
 
-const Figure = ({ icon, title, text }: { icon: IconName; title: string; text: string }) => (
+const ReportValue = ({ icon, title, text }: { icon: IconName; title: string; text: string }) => (
   <Row skin="row" gap={16} style={{ flexGrow: 1, flexBasis: 0, height: 106, paddingHorizontal: 14, paddingBottom: 6 }}>
     <Icon icon={icon} size={56} />
     <Column>
@@ -42,7 +42,7 @@ const Figure = ({ icon, title, text }: { icon: IconName; title: string; text: st
   </Row>
 );
 
-function makeRow({ playerMsg, reliveTime }: Member) {
+function makeMemberRow({ playerMsg, reliveTime }: Member) {
   if (!playerMsg) return null;
   const person = personOf(playerMsg);
   const head = make(Head, { size: 68 });
@@ -62,19 +62,19 @@ function makeRow({ playerMsg, reliveTime }: Member) {
   );
 }
 
-/** A floor of the great realm is cleared: how high, how fast, and who had to get up how often. */
+/** Report after a floor of the great realm: the floor's number, the time, and how often each member had to revive. */
 export class FubenMJPassInfoDlg extends BaseDialog<Report> {
   private readonly sheet = make(Column, { gap: 12, grow: 1 });
   private readonly frame = make(DialogFrame, { onTap: () => this.onClickCloseBtn(), children: this.sheet });
-  private isRead = false;
+  private acceptsTaps = false;
 
   view = () => this.frame;
 
   override onLoad(): void {
     super.onLoad();
     this.scheduleOnce(() => {
-      this.isRead = true;
-    }, HASTE);
+      this.acceptsTaps = true;
+    }, IGNORE_TAPS_SECONDS);
   }
 
   override refresh(report?: Report): void {
@@ -94,10 +94,10 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
     this.sheet.refill([
       <PartyScene mapId={mapId} party={party} over={this.makeFloor(ceng)} />,
       <Row gap={8}>
-        <Figure icon="time" title="Clear Time:" text={clearTime(time)} />
-        <Figure icon="deaths" title="Death:" text={`${deathCount}`} />
+        <ReportValue icon="time" title="Clear Time:" text={formatClearTime(time)} />
+        <ReportValue icon="deaths" title="Death:" text={`${deathCount}`} />
       </Row>,
-      <Column gap={6}>{playerInfo.map(makeRow)}</Column>,
+      <Column gap={6}>{playerInfo.map(makeMemberRow)}</Column>,
       <Row justify="center" style={{ height: 44 }}>
         <Label look="small" color={textColor.vellum.muted} text="Tap to close" />
       </Row>,
@@ -105,17 +105,17 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
   }
 
   override onClickCloseBtn(): void {
-    if (this.isRead) this.close();
+    if (this.acceptsTaps) this.close();
   }
 
-  /** It drops in when the party stands there. */
+  /** Makes the floor's number, which drops in when the team has stepped forward. */
   private makeFloor(floor: number) {
     const words = make(Label, { name: 'floor', look: 'triumph', color: color.gold3, text: `${floor}F` });
-    words.font = { ...type.triumph, size: LARGE };
+    words.font = { ...type.triumph, size: FLOOR_FONT_SIZE };
     if (!motion.isReduced) {
       words.node.alpha = 0;
       words.node.scale.set(1.4);
-      move(words.node, this).delay(STEP).to(STEP, { alpha: 1, scale: 1 }, 'backOut').start();
+      move(words.node, this).delay(STEP_SECONDS).to(STEP_SECONDS, { alpha: 1, scale: 1 }, 'backOut').start();
     }
     return (
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 18 }}>

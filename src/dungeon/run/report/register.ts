@@ -12,20 +12,20 @@ import { FubenMJPassInfoDlg } from './fuben-mj-pass-info-dlg';
 
 dialogs.add(DialogName.FubenMJPassInfoDlg, () => new FubenMJPassInfoDlg());
 
-/** Seconds in which the server tells what the last boss has left. */
-const NEWS = 0.5;
+/** Seconds before the report is queued, in which the server sends the loot of the last boss. */
+const REPORT_DELAY_SECONDS = 0.5;
 
-/** When all was shared out. Who has got what may be told a few milliseconds later. */
+/** Time at which all loot was given away. The message that says who has got what may arrive some milliseconds later. */
 let sharedAt = 0;
-const LATER = 300;
+const MAX_MESSAGE_GAP_MS = 300;
 messages.add(MsgId.S2C_212, 'Report', () => {
   sharedAt = SvrTimeUtils.clientTime;
 });
 
-/** Whoever still chooses, or looks who has got what, sees the report after that. */
+/** Whether the player still chooses loot or looks at who has got what. The report is shown after that. */
 const isSharing = (): boolean =>
   (!!currentLoot.loot && !currentLoot.isFolded) ||
-  SvrTimeUtils.clientTime - sharedAt < LATER ||
+  SvrTimeUtils.clientTime - sharedAt < MAX_MESSAGE_GAP_MS ||
   !!LayerManager.instance?.isOpened(DialogName.FubenReward7Dlg);
 
 messages.add(MsgId.S2C_800, 'Report', (report) => {
@@ -35,5 +35,5 @@ messages.add(MsgId.S2C_800, 'Report', (report) => {
     isDue: () => !isSharing(),
     isOver: () => GlobalData.playerData.curMapId !== report.mapId,
   };
-  TimeManager.doOnce(() => takeTurn('alarm', turn), NEWS);
+  TimeManager.doOnce(() => takeTurn('alarm', turn), REPORT_DELAY_SECONDS);
 });

@@ -49,7 +49,7 @@ test.each([
   expect(words()).toMatch(told);
 });
 
-test('whoever still chooses reads it after that, and a hasty tap closes nothing', () => {
+test('the report waits until the loot is given away, and ignores taps at first', () => {
   server.push(MsgId.S2C_800, report);
   server.push(MsgId.S2C_799, { msg: [{ item: [{}], status: 1, leftime: 30_000 }] });
   wait(2);

@@ -8,28 +8,28 @@ import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { comeLater } from '../../../ui/rewards/won-popup';
 
-/** What somebody has done in a run. */
-export interface Doer extends Person {
+/** Player in the statistics of a run. */
+export interface RankedPlayer extends Person {
   damage: number;
   healing: number;
   isSelf: boolean;
 }
-export type Deed = 'damage' | 'healing';
+export type StatisticKind = 'damage' | 'healing';
 
-const MOST = 5;
-/** Seconds between two rows that appear. */
-const NEXT = 0.04;
+const MAX_ROWS = 5;
+/** Seconds between the appearance of two rows. */
+const ROW_DELAY_SECONDS = 0.04;
 
 /**
- * Who has done how much, the best first: his bar is measured by the best, his share by all. Below them stands the player,
- * with his place, if he isn't one of them.
+ * Makes the rows of a statistic, the best players first. A bar is relative to the best player, and a percentage to all
+ * players together. If the player isn't among the best, an additional row shows the player's own rank.
  */
-export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
+export function makeStatisticRows(doers: readonly RankedPlayer[], deed: StatisticKind) {
   const ranked = [...doers].sort((one, other) => other[deed] - one[deed]);
   const all = ranked.reduce((sum, doer) => sum + doer[deed], 0) || 1;
   const most = ranked[0]?.[deed] || 1;
   const own = ranked.findIndex(({ isSelf }) => isSelf);
-  const shown = ranked.filter((_, place) => place < MOST || place === own);
+  const shown = ranked.filter((_, place) => place < MAX_ROWS || place === own);
   return shown.map((doer, i) => {
     const done = doer[deed];
     const head = make(Head, { size: 46 });
@@ -48,7 +48,7 @@ export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
           <Label
             look="heavy"
             color={doer.isSelf ? textColor.vellum.link : textColor.vellum.text}
-            text={i < MOST ? doer.name : `${own + 1}. ${doer.name}`}
+            text={i < MAX_ROWS ? doer.name : `${own + 1}. ${doer.name}`}
             fit
           />
         </Row>
@@ -58,7 +58,7 @@ export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
         </Row>
       </Row>
     );
-    comeLater(row, i * NEXT, () => bar.runTo(done / most));
+    comeLater(row, i * ROW_DELAY_SECONDS, () => bar.runTo(done / most));
     return row;
   });
 }

@@ -8,7 +8,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import './icons';
 
-const dusty = (width: number, height: number): Drawing => [
+const makeBackground = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#39426E', '#6E7BA4', '#B4BCD2') },
   {
     d: `M0 0H120Q44 30 30 110T0 160ZM${width} 0H${width - 90}Q${width - 30} 26 ${width - 20} 90T${width} 130Z`,
@@ -24,7 +24,7 @@ const dusty = (width: number, height: number): Drawing => [
   { d: circle(width / 2, height - 34, 190, 26), fill: '#4A5480' },
 ];
 
-/** Nothing in it. It happens. */
+/** Dialog that says that a chest was empty. */
 export class FubenNotRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -37,7 +37,7 @@ export class FubenNotRewardDlg extends BaseDialog {
       pageStyle={{ gap: 20, padding: 26, alignItems: 'stretch' }}
     >
       <Box style={{ height: 270 }}>
-        <Scene makeDrawing={dusty} />
+        <Scene makeDrawing={makeBackground} />
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 26 }}>
           <Icon icon="chestEmpty" size={200} />
         </Row>

@@ -16,28 +16,30 @@ import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { ItemStrip, makeCell } from '../../../ui/rewards/item-strip';
 
-type Shares = Body<'AllocationRewardsResp'>;
-type Share = Shares['reward'][number];
+type LootShares = Body<'AllocationRewardsResp'>;
+type MemberShare = LootShares['reward'][number];
 
-/** Of the picture. */
-const WIDTH = 634;
-const HIGH = 236;
-const CELL = 76;
-const PIECE = 84;
+const PICTURE_WIDTH = 634;
+const PICTURE_HEIGHT = 236;
+const CELL_SIZE = 76;
+const OWN_CELL_SIZE = 84;
 const TAG = { position: 'absolute', left: -8, top: -8 } as const;
-/** Of the figures in the light: so many have room there, so far from each other. */
-const MOST = 3;
-const APART = 200;
-const TALL = 1.36;
+/** Number of winners in the picture, the distance between them, and their scale. */
+const MAX_WINNERS = 3;
+const WINNER_SPACING = 200;
+const WINNER_SCALE = 1.36;
 
-/** Who has got what: the lucky ones stand in the light, below them everybody, and what was for oneself alone. */
-export class FubenReward2Dlg extends BaseDialog<Shares> {
+/**
+ * Dialog that shows who has got which loot: the winners in a picture, below it all members, and the player's personal
+ * rewards.
+ */
+export class FubenReward2Dlg extends BaseDialog<LootShares> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly winners = new Node('winners');
   private readonly prizes = make(Box, { style: whole });
   private readonly members = make(Column, { gap: 8 });
-  private readonly own = make(Row, { style: { height: PIECE } });
+  private readonly own = make(Row, { style: { height: OWN_CELL_SIZE } });
   private readonly nodePerson = (
     <Panel style={{ paddingTop: 6 }}>
       <Heading text="My rewards" />
@@ -48,7 +50,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
   view = () => {
     const stage = make(Box, { style: whole });
     stage.node.addChild(this.winners);
-    this.winners.position.set(WIDTH / 2, HIGH);
+    this.winners.position.set(PICTURE_WIDTH / 2, PICTURE_HEIGHT);
     return (
       <Popup
         title="Loot"
@@ -56,7 +58,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
         style={{ width: 706 }}
         pageStyle={{ gap: 12, padding: 24, paddingBottom: 16, alignItems: 'stretch' }}
       >
-        <Box style={{ height: HIGH }}>
+        <Box style={{ height: PICTURE_HEIGHT }}>
           <Sunburst />
           {[stage, this.prizes]}
         </Box>
@@ -68,22 +70,22 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
     );
   };
 
-  override refresh(shares?: Shares): void {
+  override refresh(shares?: LootShares): void {
     if (!shares) return;
     const { reward, myItems } = shares;
-    const lucky = reward.filter(({ items }) => items.length).slice(0, MOST);
+    const lucky = reward.filter(({ items }) => items.length).slice(0, MAX_WINNERS);
     for (const node of this.winners.nodes) node.destroy();
-    this.prizes.refill(lucky.map((share, i) => this.present(share, (i - (lucky.length - 1) / 2) * APART)));
-    this.members.refill(reward.map((share) => this.makeRow(share)));
+    this.prizes.refill(lucky.map((share, i) => this.showWinner(share, (i - (lucky.length - 1) / 2) * WINNER_SPACING)));
+    this.members.refill(reward.map((share) => this.makeMemberRow(share)));
     this.nodePerson.visible = myItems.length > 0;
-    this.own.refill(<ItemStrip>{myItems.map((item, i) => makeCell(item, PIECE, i))}</ItemStrip>);
+    this.own.refill(<ItemStrip>{myItems.map((item, i) => makeCell(item, OWN_CELL_SIZE, i))}</ItemStrip>);
   }
 
-  /** Somebody in the light, with the best that he has got beside him. */
-  private present({ player, items }: Share, aside: number): Component {
+  /** Shows a winner in the picture, with the best piece that the winner has got. */
+  private showWinner({ player, items }: MemberShare, aside: number): Component {
     const figure = new UserModelComp();
     figure.node.position.set(aside - 34, -24);
-    figure.node.scale.set(TALL);
+    figure.node.scale.set(WINNER_SCALE);
     this.winners.addChild(figure.node);
     if (player?.playerMsg) figure.showPlayer({ ...player, playerMsg: { ...player.playerMsg, mountId: '' } });
     const prize = makeCell(items[0]!, 80);
@@ -91,14 +93,14 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
     return prize;
   }
 
-  private makeRow({ player, items, specialItemIds }: Share): Component | null {
+  private makeMemberRow({ player, items, specialItemIds }: MemberShare): Component | null {
     const { playerMsg } = player ?? {};
     if (!playerMsg) return null;
     const person = personOf(playerMsg);
     const head = make(Head, { size: 72 });
     head.show(person);
     const cells = items.map((item, i) => {
-      const cell = makeCell(item, CELL, i);
+      const cell = makeCell(item, CELL_SIZE, i);
       const isMarked = this.getTagType(item.tempId, specialItemIds) > 0;
       if (isMarked) cell.children = <Icon name="tagSp" icon="levelUp" size={30} style={TAG} />;
       return cell;
@@ -122,8 +124,8 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
     );
   }
 
-  /** The mark of a thing in the groups that wear one; 0: it has none. */
-  getTagType(tempId: string, specialItemIds: Share['specialItemIds']): number {
+  /** Returns the mark that an item has as part of a marked group; 0: no mark. */
+  getTagType(tempId: string, specialItemIds: MemberShare['specialItemIds']): number {
     return specialItemIds.find(({ strs }) => strs.includes(tempId))?.id ?? 0;
   }
 }

@@ -11,73 +11,73 @@ import { Theatre } from '../../../ui/kit/showcase/theatre';
 import { color, textColor } from '../../../ui/kit/theme';
 import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-comp';
 
-/** Each end has an evening of its own. */
-const ends = {
+/** Title and background of each outcome. */
+const outcomes = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
-  /** Nobody was to win it. */
+  /** For fights that nobody can win. */
   over: { text: 'The fight is over', mood: 3, color: textColor.ink.title },
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;
-export type End = keyof typeof ends;
+export type OutcomeKind = keyof typeof outcomes;
 
-interface Spot {
+interface FigurePosition {
   aside: number;
   back: number;
   size: number;
 }
 
-/** The first stands in the middle and in front. */
-const party: readonly Spot[] = [
+/** Positions of a team. The first member stands in the middle and in front. */
+const teamPositions: readonly FigurePosition[] = [
   { aside: 0, back: 0, size: 1 },
   { aside: -82, back: 13, size: 0.86 },
   { aside: 82, back: 13, size: 0.86 },
   { aside: -148, back: 23, size: 0.74 },
   { aside: 148, back: 23, size: 0.74 },
 ];
-/** One side of a fight; the other one stands across from it. */
-const side: readonly Spot[] = [
+/** Positions of one side in a fight. The other side stands opposite. */
+const sidePositions: readonly FigurePosition[] = [
   { aside: -52, back: 0, size: 1 },
   { aside: -111, back: 9, size: 0.86 },
   { aside: -158, back: 16, size: 0.75 },
 ];
-const across = ({ aside, ...spot }: Spot): Spot => ({ ...spot, aside: -aside });
+const mirrorPosition = ({ aside, ...spot }: FigurePosition): FigurePosition => ({ ...spot, aside: -aside });
 
-/** Leaves room for the words over the tallest hat. */
-const TALL = { plain: 200, timed: 236 } as const;
-const GROUND = { standing: 26, fallen: 64 } as const;
-/** From the middle of a figure to what it holds out. */
-const ROOM = 56;
-/** Seconds until whoever has been beaten falls, and then from one to the next. */
-const FALL = { first: 0.5, next: 0.15 } as const;
-/** Whoever falls needs more room behind him. */
-const NEARER = 0.56;
+/** Height that has to fit into the picture, without and with the time: the tallest hat stays below the text. */
+const FITTED_HEIGHT = { plain: 200, timed: 236 } as const;
+const GROUND_HEIGHT = { standing: 26, fallen: 64 } as const;
+/** Distance from the middle of a figure to the end of its weapon. */
+const FIGURE_REACH = 56;
+/** Seconds until the first defeated figure falls, and then from one figure to the next. */
+const FALL_SECONDS = { first: 0.5, next: 0.15 } as const;
+/** Factor that moves defeated figures towards the middle, as they need more space behind them when they fall. */
+const FALLEN_OFFSET_FACTOR = 0.56;
 
-/** How something has ended, and those who were in it. */
+/** Picture that shows how a run or fight has ended, with the players who took part. */
 export class Outcome extends Box {
-  end: End = 'victory';
+  end: OutcomeKind = 'victory';
   heroes: readonly PlayerLook[] = [];
-  /** Against whom they have fought: face to face with them. */
+  /** Opponents, who stand face to face with the heroes. */
   rivals: readonly PlayerLook[] = [];
-  /** Those of both who have been beaten. */
+  /** Defeated players of both sides. */
   fallen: readonly PlayerLook[] = [];
-  /** The place where it was. Without one it is the evening of the end. */
+  /** Draws the background. Default: a stage in the colours of the outcome. */
   makeDrawing?: (width: number, height: number) => Drawing;
-  /** How long it took. */
+  /** Text with the duration. */
   time?: string;
   private readonly ground = new Node('ground');
 
   view = () => {
-    const { text, mood, color } = ends[this.end];
+    const { text, mood, color } = outcomes[this.end];
     const { makeDrawing, time } = this;
     const words = make(Label, { look: 'triumph', color, text });
     if (!motion.isReduced) {
       words.node.scale.set(1.4);
       move(words.node, this).to(0.22, { scale: 1 }, 'cubicOut').start();
     }
-    this.line(this.heroes, this.rivals.length ? side : party);
-    this.line(this.rivals, side.map(across));
+    this.addFigures(this.heroes, this.rivals.length ? sidePositions : teamPositions);
+    this.addFigures(this.rivals, sidePositions.map(mirrorPosition));
     const ground = make(Box, { style: whole });
     ground.node.addChild(this.ground);
     return [
@@ -96,28 +96,29 @@ export class Outcome extends Box {
   };
 
   override onResize(width: number, height: number): void {
-    const ground = GROUND[this.fallen.length ? 'fallen' : 'standing'];
+    const ground = GROUND_HEIGHT[this.fallen.length ? 'fallen' : 'standing'];
     this.ground.position.set(width / 2, height - ground);
-    const spots = this.rivals.length ? side : party;
+    const spots = this.rivals.length ? sidePositions : teamPositions;
     const outermost = spots[Math.min(this.heroes.length, spots.length) - 1]?.aside ?? 0;
-    const wide = 2 * (Math.abs(outermost) + ROOM);
-    const tall = TALL[this.time ? 'timed' : 'plain'];
+    const wide = 2 * (Math.abs(outermost) + FIGURE_REACH);
+    const tall = FITTED_HEIGHT[this.time ? 'timed' : 'plain'];
     this.ground.scale.set(Math.min((height - ground) / tall, width / wide));
   }
 
-  /** Whoever stands at the back comes first. */
-  private line(looks: readonly PlayerLook[], spots: readonly Spot[]): void {
-    for (const [i, look] of [...looks.slice(0, spots.length).entries()].reverse()) this.place(look, spots[i]!, i);
+  /** Adds the figures from back to front. */
+  private addFigures(looks: readonly PlayerLook[], spots: readonly FigurePosition[]): void {
+    for (const [i, look] of [...looks.slice(0, spots.length).entries()].reverse()) this.addFigure(look, spots[i]!, i);
   }
 
-  private place(look: PlayerLook, { aside, back, size }: Spot, order: number): void {
+  private addFigure(look: PlayerLook, { aside, back, size }: FigurePosition, order: number): void {
     const figure = new UserModelComp();
     const falls = this.fallen.includes(look);
     const isNear = falls && this.rivals.length > 1;
-    figure.node.position.set(isNear ? aside * NEARER : aside, -back);
+    figure.node.position.set(isNear ? aside * FALLEN_OFFSET_FACTOR : aside, -back);
     figure.node.scale.set(aside > 0 ? -size : size, size);
     this.ground.addChild(figure.node);
-    const fall = () => figure.scheduleOnce(() => figure.playAni2('die'), FALL.first + order * FALL.next);
+    const fall = () =>
+      figure.scheduleOnce(() => figure.playAni2('die'), FALL_SECONDS.first + order * FALL_SECONDS.next);
     figure.showPlayer(look, falls ? fall : undefined);
   }
 }

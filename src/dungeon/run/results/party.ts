@@ -4,9 +4,9 @@ import { personOf } from '../../../ui/model/person-of';
 import { ownPortrait } from '../../../ui/model/ui-player-head';
 import { ownLook, type PlayerLook } from '../../../ui/model/user-model-comp';
 import { currentRun } from '../current-run';
-import type { Doer } from './deed-row';
+import type { RankedPlayer } from './deed-row';
 
-/** The party, the player first. Nobody rides on a stage. */
+/** Returns the looks of the team, beginning with the player. Mounts aren't shown in the picture. */
 export function heroesOf(): PlayerLook[] {
   const others = currentRun.members.flatMap(({ playerMsg, ...gear }) =>
     playerMsg && playerMsg.id !== GlobalData.selfId ? { ...gear, playerMsg: { ...playerMsg, mountId: '' } } : [],
@@ -14,10 +14,10 @@ export function heroesOf(): PlayerLook[] {
   return [ownLook(), ...others];
 }
 
-/** Who has done how much since it began. */
-export const doersOf = (): Doer[] =>
+/** Returns the damage and healing of each player since the beginning of the run. */
+export const runStatistics = (): RankedPlayer[] =>
   currentRun.figures.map(({ id, name, vocation, hurtCount, cureCount }) => {
-    const known = currentRun.find(id);
+    const known = currentRun.findPlayer(id);
     const isSelf = id === GlobalData.selfId;
     return {
       ...(known ? personOf(known) : { name: GameUtils.getRealName(name), level: 0, vocation, head: '' }),

@@ -27,17 +27,23 @@ const show = (name: DialogName, message: object) =>
     dialogTurn(name, () => message),
   );
 
-let forgetResult = () => {};
+let cancelResult = () => {};
 
-/** What the last boss has left may be given away already: whoever is about to choose reads it afterwards. */
+/**
+ * Shows the result of the run. Waits while the loot sheet is open, as the loot of the last boss may already be given
+ * away.
+ */
 function showResult(result: Answers[318]): void {
   const turn = dialogTurn(DialogName.FubenReward3Dlg, () => ({ ...result, left: currentRun.left || result.left }));
-  forgetResult = takeTurn('alarm', { ...turn, isDue: () => !currentLoot.isShown });
+  cancelResult = takeTurn('alarm', { ...turn, isDue: () => !currentLoot.isShown });
 }
-EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => forgetResult());
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => cancelResult());
 
-/** Whoever is led only watches, and wouldn't close it before the next fight: for him it waits until all have fallen. */
-function showFind(turn: Turn): () => void {
+/**
+ * Shows what a chest has brought. While the character moves automatically this waits until all bosses are dead, as the
+ * player wouldn't close the dialog before the next fight.
+ */
+function showGain(turn: Turn): () => void {
   const takeBack = takeTurn(classOfGift('find'), { ...turn, isDue: () => !currentRun.isWatched });
   EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
   return takeBack;
@@ -47,23 +53,23 @@ messages.add(MsgId.S2C_318, 'Results', showResult);
 messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
 messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
 
-let forgetShares = () => {};
+let cancelShares = () => {};
 
-/** What the last chest has brought is old news when the next one opens. */
-function closeFinds(): void {
-  forgetShares();
+/** Closes what the last chest has brought when the next one is opened. */
+function closeGains(): void {
+  cancelShares();
   const { FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg } = DialogName;
   for (const name of [FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg]) LayerManager.instance?.closeDlg(name);
 }
 
-messages.add(MsgId.S2C_216, 'Results', closeFinds);
-messages.add(MsgId.S2C_799, 'Results', closeFinds);
+messages.add(MsgId.S2C_216, 'Results', closeGains);
+messages.add(MsgId.S2C_799, 'Results', closeGains);
 messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
-  closeFinds();
-  if (items.length) showFind({ open: () => PopManager.showRewardPanel(items) });
-  else if (!msg.length) showFind(dialogTurn(DialogName.FubenNotRewardDlg));
+  closeGains();
+  if (items.length) showGain({ open: () => PopManager.showRewardPanel(items) });
+  else if (!msg.length) showGain(dialogTurn(DialogName.FubenNotRewardDlg));
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
   const name = FubenManager.isPersonPick ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
-  forgetShares = showFind({ key: 'shares', ...dialogTurn(name, () => shares) });
+  cancelShares = showGain({ key: 'shares', ...dialogTurn(name, () => shares) });
 });

@@ -8,16 +8,19 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { openAllChests } from '../../chests/open-all';
-import { CHEST_LEFT, goToOwnChest, isOwnChestLeft } from '../../chests/own-chest';
+import { CHEST_LEFT_WARNING, goToOwnChest, isOwnChestLeft } from '../../chests/own-chest';
 import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
 import { currentRun } from '../current-run';
-import { fubenKindOf } from '../fuben-kinds';
-import { askToLeave, FORFEIT, leaveRun, mustStay } from '../leave-run';
-import { doersOf, heroesOf } from './party';
-import { type Result, ResultSheet } from './result-sheet';
+import { dungeonRunKind } from '../fuben-kinds';
+import { askToLeave, FORFEIT, isExitBlocked, leaveRun } from '../leave-run';
+import { heroesOf, runStatistics } from './party';
+import { ResultSheet, type RunResult } from './result-sheet';
 
-/** How a run has ended. It goes with the place: until then "Exit" can be touched again. */
+/**
+ * Base of the dialogs with the result of a run. Closes only when the player leaves the map, so that Exit can be tapped
+ * again until then.
+ */
 abstract class ResultDlg<Message> extends BaseDialog<Message> {
   protected readonly sheet = make(ResultSheet, {
     onLeave: () => this.onLeave(),
@@ -28,27 +31,27 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
 
   view = () => this.frame;
 
-  protected abstract read(message: Message): Result;
+  protected abstract readResult(message: Message): RunResult;
 
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
-    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.drawRest());
+    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.showRemaining());
   }
 
   override refresh(message?: Message): void {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
-    this.sheet.show(this.read(message));
-    this.drawRest();
+    this.sheet.show(this.readResult(message));
+    this.showRemaining();
   }
 
-  protected drawRest(): void {
+  protected showRemaining(): void {
     this.sheet.rest = currentLoot.loot ? 'loot' : hasSharedChests() ? 'chests' : undefined;
   }
 
   private onLeave(): void {
-    if (mustStay()) return;
+    if (isExitBlocked()) return;
     const { curMapId } = GlobalData.playerData;
     const leave = () => leaveRun(curMapId);
     const fetch = () => {
@@ -56,30 +59,30 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
       goToOwnChest();
     };
     if (currentLoot.loot || hasSharedChests()) askToLeave(FORFEIT, leave);
-    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT, leave, fetch);
+    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT_WARNING, leave, fetch);
     else leave();
   }
 }
 
-/** What nobody shares with him is his anyway. */
+/** Whether leaving would lose unopened chests. In dungeons for one player the chests belong to the player anyway. */
 const hasSharedChests = (): boolean =>
-  fubenKindOf(GlobalData.playerData.curMapId).questions.length > 0 && currentRun.unopened > 0;
+  dungeonRunKind(GlobalData.playerData.curMapId).questions.length > 0 && currentRun.unopened > 0;
 
-/** Of a dungeon. */
+/** Result of a dungeon. */
 export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_321, ({ leftime: left }) => {
       this.sheet.countDown({ left, hasChests: hasSharedChests() });
-      this.drawRest();
+      this.showRemaining();
     });
   }
 
-  protected override read({ timeout, time, left, items }: Body<'CopyMapResultResp'>): Result {
+  protected override readResult({ timeout, time, left, items }: Body<'CopyMapResultResp'>): RunResult {
     return {
       end: timeout ? 'late' : 'victory',
       heroes: heroesOf(),
-      doers: doersOf(),
+      doers: runStatistics(),
       makeDrawing: paintingOf(GlobalData.playerData.curMapId),
       time,
       left,
@@ -93,27 +96,27 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
 type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'> &
   Partial<Pick<Body<'GuildBossMapEndMsg'>, 'left' | 'surplusBoxNum'> & Pick<Body<'NianShouSettleMsg'>, 'isBeaten'>>;
 
-/** Of a boss whom many fight: everybody sees what he has done himself. */
+/** Base for the results of bosses that many players fight. Shows only the player's own damage. */
 abstract class HuntResultDlg extends ResultDlg<HuntResult> {
-  /** In place of rewards. */
-  protected abstract sayNothing(boxesLeft?: number): string;
+  /** Returns the text that is shown in place of rewards. */
+  protected abstract noRewardText(boxesLeft?: number): string;
 
-  protected override read({ harm, items, left, surplusBoxNum, isBeaten }: HuntResult): Result {
+  protected override readResult({ harm, items, left, surplusBoxNum, isBeaten }: HuntResult): RunResult {
     const end = isBeaten ? 'victory' : 'over';
-    return { end, heroes: [ownLook()], harm, rewards: items, nothing: this.sayNothing(surplusBoxNum), left };
+    return { end, heroes: [ownLook()], harm, rewards: items, nothing: this.noRewardText(surplusBoxNum), left };
   }
 }
-/** The boss of a guild. */
+/** Result of a fight against the boss of a guild. */
 export class FubenReward4Dlg extends HuntResultDlg {
-  protected override sayNothing(boxesLeft?: number): string {
+  protected override noRewardText(boxesLeft?: number): string {
     return boxesLeft
       ? 'Empty more of the boss’s health bars to earn a chest'
       : 'You have claimed all chest rewards from this BOSS';
   }
 }
-/** That of an event. */
+/** Result of a fight against the boss of an event. */
 export class FubenReward5Dlg extends HuntResultDlg {
-  protected override sayNothing(): string {
+  protected override noRewardText(): string {
     return 'No rewards for no DMG was dealt.';
   }
 }

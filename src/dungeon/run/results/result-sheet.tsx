@@ -15,39 +15,39 @@ import type { ItemRecord } from '../../../ui/services';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { dungeonServices } from '../../services';
-import { type Deed, type Doer, makeDeedRows } from './deed-row';
-import { type End, Outcome } from './outcome';
+import { makeStatisticRows, type RankedPlayer, type StatisticKind } from './deed-row';
+import { Outcome, type OutcomeKind } from './outcome';
 
-export interface Result {
-  end: End;
-  /** Milliseconds that it took. */
+export interface RunResult {
+  end: OutcomeKind;
+  /** Duration of the run in milliseconds. */
   time?: number;
-  /** The player first. */
+  /** Looks of the team, beginning with the player. */
   heroes: readonly PlayerLook[];
   makeDrawing?: Outcome['makeDrawing'];
-  /** Who has done how much. */
-  doers?: readonly Doer[];
-  /** What the player alone has done to a boss whom many fight. */
+  /** Damage and healing of each player. */
+  doers?: readonly RankedPlayer[];
+  /** Damage that the player has dealt to a boss that many players fight. */
   harm?: number;
   rewards: readonly ItemRecord[];
-  /** In place of rewards. */
+  /** Text in place of rewards. */
   nothing?: string;
-  /** Milliseconds until the place closes, or until the chests open that are left. */
+  /** Milliseconds until the dungeon closes or, if there are unopened chests, until these open. */
   left?: number;
   hasChests?: boolean;
 }
 
-const deeds: readonly Deed[] = ['damage', 'healing'];
-const CELL = 84;
-/** Seconds, from when on nobody should forget it. */
-const LAST = 10;
+const statisticKinds: readonly StatisticKind[] = ['damage', 'healing'];
+const CELL_SIZE = 84;
+/** Seconds before the end from which the countdown is red. */
+const WARNING_SECONDS = 10;
 
-/** The end of a run: how long it took, who did what, and what it has brought. */
+/** Content of the result dialogs: the outcome and duration of a run, the statistics, and the rewards. */
 export class ResultSheet extends Column {
   onLeave?: () => void;
-  /** Back to what is given away. */
+  /** Called to open the loot sheet again. */
   onLoot?: () => void;
-  /** To what the bosses have left. */
+  /** Called to open all chests. */
   onOpen?: () => void;
   private readonly stage = make(Column, { grow: 1 });
   private readonly kinds = make(Tab, { look: 'inner', tabs: ['Damage', 'Healing'] });
@@ -60,7 +60,7 @@ export class ResultSheet extends Column {
     style: { height: 76 },
     children: [<Label look="heading" color={textColor.ink.gold} text="DMG:" />, this.lbHarm],
   });
-  private readonly rewards = make(Row, { style: { height: CELL } });
+  private readonly rewards = make(Row, { style: { height: CELL_SIZE } });
   private readonly timerComp = make(TimerComp, { name: 'timerComp', color: textColor.vellum.muted });
   private readonly lbSharing = make(Label, {
     color: textColor.vellum.muted,
@@ -90,13 +90,13 @@ export class ResultSheet extends Column {
     style: { flexGrow: 1 },
     onTap: () => this.onLeave?.(),
   });
-  private doers: readonly Doer[] = [];
+  private doers: readonly RankedPlayer[] = [];
   private stopWarning = () => {};
 
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
-    this.kinds.bindSelectHandler((kind) => this.rank(kind));
+    this.kinds.bindSelectHandler((kind) => this.showStatistic(kind));
   }
 
   view = () => [
@@ -120,18 +120,18 @@ export class ResultSheet extends Column {
     </Foot>,
   ];
 
-  show({ end, time, heroes, makeDrawing, doers = [], harm, rewards, nothing = '', ...rest }: Result): void {
+  show({ end, time, heroes, makeDrawing, doers = [], harm, rewards, nothing = '', ...rest }: RunResult): void {
     const took = time === undefined ? undefined : MyUtils.formatTime(Math.round(time / 1000));
     this.stage.refill(make(Outcome, { grow: 1, end, time: took, makeDrawing, heroes }));
     this.doers = doers;
     this.kinds.visible = this.list.visible = doers.length > 0;
-    this.rank(0);
+    this.showStatistic(0);
     this.own.visible = harm !== undefined;
     this.lbHarm.amount = 0;
     if (harm) this.lbHarm.runTo(harm);
     this.rewards.refill(
       rewards.length ? (
-        <ItemStrip>{rewards.map((item, i) => makeCell(item, CELL, i))}</ItemStrip>
+        <ItemStrip>{rewards.map((item, i) => makeCell(item, CELL_SIZE, i))}</ItemStrip>
       ) : (
         <Label color={textColor.vellum.muted} text={nothing} />
       ),
@@ -139,7 +139,9 @@ export class ResultSheet extends Column {
     this.countDown(rest);
   }
 
-  /** Whoever leaves before gives up his part. While it is shared out, the place waits for that. */
+  /**
+   * Chests or loot that the player would lose by leaving now. The dungeon doesn't close while loot is being given away.
+   */
   set rest(rest: 'chests' | 'loot' | undefined) {
     const isSharing = rest === 'loot';
     this.timerComp.visible = !isSharing;
@@ -148,17 +150,17 @@ export class ResultSheet extends Column {
     this.btnQuit.look = rest ? 'secondary' : 'primary';
   }
 
-  /** Nothing closes while there is something to share. */
-  countDown({ left = 0, hasChests }: Pick<Result, 'left' | 'hasChests'>): void {
+  /** Starts the countdown. The dungeon doesn't close while there are chests to open. */
+  countDown({ left = 0, hasChests }: Pick<RunResult, 'left' | 'hasChests'>): void {
     this.timerComp.init(hasChests ? 'All chests open in {0}' : 'The dungeon closes in {0}', '', TimeDisplay.Display_3);
     this.timerComp.startTimer(left);
     this.timerComp.color = textColor.vellum.muted;
     this.stopWarning();
     const warn = () => Object.assign(this.timerComp, { color: textColor.vellum.bad });
-    if (left) this.stopWarning = this.scheduleOnce(warn, left / 1000 - LAST);
+    if (left) this.stopWarning = this.scheduleOnce(warn, left / 1000 - WARNING_SECONDS);
   }
 
-  private rank(kind: number): void {
-    this.list.refill(makeDeedRows(this.doers, deeds[kind]!));
+  private showStatistic(kind: number): void {
+    this.list.refill(makeStatisticRows(this.doers, statisticKinds[kind]!));
   }
 }

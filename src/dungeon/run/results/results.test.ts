@@ -45,14 +45,14 @@ test.each([
   [MsgId.S2C_213, 'f1', {}, DialogName.FubenReward2Dlg],
   [MsgId.S2C_213, 'f2', {}, DialogName.FubenReward7Dlg],
   [MsgId.S2C_202, 'f1', {}, DialogName.FubenNotRewardDlg],
-] as const)('message %i on %s opens its sheet', async (id, mapId, body, name) => {
+] as const)('message %i on %s opens its dialog', async (id, mapId, body, name) => {
   GlobalData.playerData.curMapId = mapId;
   server.push(id, body as never);
   await player.see(name);
   expect(opened()).toEqual([name]);
 });
 
-test('what a boss leaves is shown in place of who got what before', () => {
+test('the loot of a boss replaces the list of who got what before', () => {
   const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   server.push(MsgId.S2C_213, {});
   server.push(MsgId.S2C_202, { items });
@@ -60,7 +60,7 @@ test('what a boss leaves is shown in place of who got what before', () => {
   expect(opened()).toEqual([]);
 });
 
-test('nothing hides the next fight from whoever is led: what bosses have left is shown when all have fallen', () => {
+test('during an automatic walk, rewards are shown only when all bosses are dead', () => {
   const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   reward.mockClear();
   const tellBosses = (...deaths: number[]) =>
@@ -79,7 +79,7 @@ test('nothing hides the next fight from whoever is led: what bosses have left is
 
 const doer = (id: string, hurtCount: number, cureCount: number) => ({ id, name: `s1.${id}`, hurtCount, cureCount });
 
-test('the best stand first, by what they have dealt or healed; "Exit" leads out of the place', async () => {
+test('players are ranked by damage or healing, and Exit leaves the dungeon', async () => {
   const playerList = [doer('me', 100, 0), doer('Maud', 300, 10), doer('Isolde', 0, 30)];
   server.push(MsgId.S2C_340, { hurt: [{ playerList }] });
   server.push(MsgId.S2C_318, { items, time: 1_039_000, left: 112_000 });
@@ -101,7 +101,7 @@ test('the best stand first, by what they have dealt or healed; "Exit" leads out 
   expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
 });
 
-test('whoever is not among the best stands below them', async () => {
+test('a player who isn’t among the best is listed below them', async () => {
   const playerList = [90, 80, 70, 60, 50, 40].map((done, i) => doer(`Nr${i}`, done, 0));
   server.push(MsgId.S2C_340, { hurt: [{ playerList: [...playerList, doer('me', 10, 0)] }] });
   server.push(MsgId.S2C_318, { items });
@@ -110,7 +110,7 @@ test('whoever is not among the best stands below them', async () => {
   expect(words()).not.toContain('Nr5');
 });
 
-test('a result goes with the place, and says when the time was over first', () => {
+test('the result says if the time was over, and closes when the player leaves the map', () => {
   server.push(MsgId.S2C_318, { timeout: 1 });
   wait(0.5);
   expect(words()).toContain('Time-out');
@@ -120,7 +120,7 @@ test('a result goes with the place, and says when the time was over first', () =
 
 type Shares = Given<Answers[213]>;
 
-test('all members are there with what they got, and what was for the player alone only if there was something', () => {
+test('all members are listed with their loot, and personal rewards only if there are any', () => {
   const share = (id: string, tempIds: string[]) => ({
     player: { playerMsg: { id, name: `s1.${id}` } },
     items: tempIds.map((tempId) => ({ tempId })),
@@ -131,14 +131,14 @@ test('all members are there with what they got, and what was for the player alon
   wait(0.5);
   expect(words()).toMatch(/Maud.*Isolde/);
   expect(words()).not.toContain('My rewards');
-  expect(markedThings()).toBe(1);
+  expect(countMarks()).toBe(1);
   expect(stage.find('tagSp')!.toGlobal({ x: 0, y: 0 }).x).toBeLessThan(stage.width);
   server.push(MsgId.S2C_213, { ...shares, myItems: items });
   wait(0.5);
   expect(words()).toContain('My rewards');
 });
 
-/** Cells that wear a mark. */
-function markedThings(node = stage): number {
-  return Number(node.label === 'tagSp') + node.nodes.reduce((sum, one) => sum + markedThings(one), 0);
+/** Returns the number of cells with a mark. */
+function countMarks(node = stage): number {
+  return Number(node.label === 'tagSp') + node.nodes.reduce((sum, one) => sum + countMarks(one), 0);
 }

@@ -5,8 +5,8 @@ import { samples } from '../../../ui/dialogs/samples';
 import { things } from '../../../ui/rewards/samples';
 import { beginSampleRun, sampleShares } from '../sample-run';
 
-/** At the end of a run there. */
-function after<Shown>(...shown: Shown[]): Shown[] {
+/** Simulates a run that has just ended, and returns the samples. */
+function afterRun<Shown>(...shown: Shown[]): Shown[] {
   beginSampleRun();
   pretendThat(GlobalData.playerData, { curMapId: 'f2001' });
   return shown;
@@ -15,11 +15,11 @@ function after<Shown>(...shown: Shown[]): Shown[] {
 const won = { time: 1_039_000, left: 112_000, timeout: 0, items: things(4) };
 
 samples.add(DialogName.FubenReward3Dlg, () =>
-  after(won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
+  afterRun(won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
 );
-samples.add(DialogName.FubenReward4Dlg, () => after({ harm: 231_700, items: things(4) }));
+samples.add(DialogName.FubenReward4Dlg, () => afterRun({ harm: 231_700, items: things(4) }));
 samples.add(DialogName.FubenReward5Dlg, () =>
-  after({ harm: 1_231_700, items: things(4), isBeaten: true }, { harm: 0, items: [] }),
+  afterRun({ harm: 1_231_700, items: things(4), isBeaten: true }, { harm: 0, items: [] }),
 );
 samples.add(DialogName.FubenReward2Dlg, () => [sampleShares()]);
 samples.add(DialogName.FubenReward7Dlg, () => [sampleShares([])]);
