@@ -19,7 +19,7 @@ import { fubenBossTable } from '../tables';
 import type { Chest } from './current-chests';
 import { modeTexts } from './mode-texts';
 
-const WIDTH = 184;
+const ITEM_WIDTH = 184;
 const CHEST_SIZE = 118;
 const PORTRAIT_SIZE = 66;
 /** Seconds between two shakes of a chest that can be opened. */
@@ -47,7 +47,7 @@ export class FubenBoxMonsterItem extends Column {
   constructor(node?: Node) {
     super(node);
     this.align = 'center';
-    this.style = { width: WIDTH, gap: 16 };
+    this.style = { width: ITEM_WIDTH, gap: 16 };
     this.btnOpen.onTap = () => ask(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
   }
 

@@ -75,7 +75,7 @@ export class PlacesPage extends Column {
   });
   private readonly loot = make(BossLoot, {});
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: dungeonTabs });
-  private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
+  private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.chooseDungeon(offer) });
   private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
   /** Text that says how often the dungeon gives rewards. */
   private readonly note = make(RichText, {
@@ -86,8 +86,8 @@ export class PlacesPage extends Column {
     style: { height: 20 },
   });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
-  private readonly btnSweep = this.makeButton('btnQingJiao', 'Sweep', false, (row) => this.sweep(row));
-  private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enter(row));
+  private readonly btnSweep = this.makeButton('btnQingJiao', 'Sweep', false, (row) => this.openSweepDialog(row));
+  private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enterDungeon(row));
   private readonly btnCreate = this.makeButton('btnCreate2', 'Form Team', false, createRoom);
   private readonly btnMatch = this.makeButton('btnMatch2', 'Match', true, (row) =>
     whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)),
@@ -129,7 +129,7 @@ export class PlacesPage extends Column {
     this.shelf.offers = offers;
     const same = wanted && offers.find(({ row }) => pictureIdOf(row) === pictureIdOf(wanted));
     const offer = same ?? suggestedDungeon(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
-    if (offer) this.choose(offer);
+    if (offer) this.chooseDungeon(offer);
   }
 
   /** Opens another tab with the same dungeon, unless only that version of the dungeon is locked. */
@@ -191,7 +191,7 @@ export class PlacesPage extends Column {
     ]);
   }
 
-  private choose(offer: DungeonOffer): void {
+  private chooseDungeon(offer: DungeonOffer): void {
     this.chosen = this.wanted = offer;
     this.shelf.chosen = offer;
     this.window.show(offer);
@@ -199,12 +199,12 @@ export class PlacesPage extends Column {
     this.draw();
   }
 
-  private sweep(fbData: FubenRow): void {
+  private openSweepDialog(fbData: FubenRow): void {
     const qingjiaoData = Sweeps.getInstance().sweepOf(fbData.id);
     if (qingjiaoData) LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData, qingjiaoData });
   }
 
-  private enter(row: FubenRow): void {
+  private enterDungeon(row: FubenRow): void {
     const { btnEnter } = this;
     whileFree(() => enterAlone(btnEnter, row, () => ask(btnEnter, MsgId.C2S_209, { str: row.id })));
   }

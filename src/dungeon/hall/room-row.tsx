@@ -73,7 +73,7 @@ export class RoomRow extends ListRow<Room> {
   private showMembers(room: Room, isRaid: boolean): void {
     this.members.visible = !isRaid;
     this.counts.visible = this.txtTeams.visible = isRaid;
-    for (const [i, sign] of this.duties.entries()) sign.duty = dutyAt(room, i);
+    for (const [i, sign] of this.duties.entries()) sign.duty = dutyOfMember(room, i);
     this.counts.duties = room.ginfoList.flatMap(dutiesOf);
     this.txtTeams.text = `${room.playersNum}/${FULL}`;
   }
@@ -85,7 +85,7 @@ export class RoomRow extends ListRow<Room> {
 }
 
 /** Returns the duty of a member in a dungeon's room. `undefined`: the place is free. */
-const dutyAt = ({ playerInfo }: Room, place: number): Duty | undefined => {
+const dutyOfMember = ({ playerInfo }: Room, place: number): Duty | undefined => {
   const { playerMsg, currSkillIndex = 0 } = playerInfo[place] ?? {};
   return playerMsg && dutyOf(playerMsg.vocation, currSkillIndex);
 };

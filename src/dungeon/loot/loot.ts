@@ -81,7 +81,7 @@ export function applyLootMessage(loot: Loot | undefined, message: LootMessage, n
   const { result } = message;
   return changeGroup(loot, loot.live, ({ end }) => ({
     result,
-    end: isFinal(loot, result) ? end : Math.max(end, endOf(loot.mode, result.leftime, now)),
+    end: isFinal(loot, result) ? end : Math.max(end, endTimeOf(loot.mode, result.leftime, now)),
   }));
 }
 
@@ -94,7 +94,7 @@ const changeGroup = (loot: Loot, index: number, make: (group: LootGroup) => Part
  * Returns the end of a group in milliseconds. In `shared` mode `time` is the end in seconds, else the milliseconds that
  * are left.
  */
-const endOf = (mode: LootMode, time: number, now: number): number => {
+const endTimeOf = (mode: LootMode, time: number, now: number): number => {
   if (time <= 0) return 0;
   return mode === 'shared' ? time * SECOND_MS : now + time;
 };
@@ -108,7 +108,7 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: LootListMessag
     // The member with the highest bid may have left.
     const isUnwanted = status === Status.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
     const own = pieces.findIndex(({ playerBid }) => playerBid.some((bid) => bid.playerMsg?.id === selfId));
-    const end = endOf(mode, leftime, now);
+    const end = endTimeOf(mode, leftime, now);
     // Repeated lists have the time that was left when the first one was written, so the known end stays.
     const isCounted = isKnown && mode !== 'shared' && before.status === status && before.end > 0;
     return {

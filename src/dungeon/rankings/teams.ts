@@ -9,7 +9,7 @@ import { titleName } from '../../world/heads/titles';
 import type { PartyFigure } from '../party-scene';
 
 export type TeamEntry = Body<'DreamRankPlayer'>;
-type Seen = Body<'ViewPlayer'>;
+type ViewedPlayer = Body<'ViewPlayer'>;
 
 /** Default number of figures in a scene. */
 const TEAM_SIZE = 5;
@@ -50,7 +50,7 @@ export const floorText = (floor: number): string => `Floor ${floor}`;
  * it.
  */
 export const figuresOf = (
-  players: readonly Seen[],
+  players: readonly ViewedPlayer[],
   known: TeamEntry['playerInfo'] = [],
   size = TEAM_SIZE,
 ): (PartyFigure | undefined)[] =>

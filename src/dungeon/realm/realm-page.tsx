@@ -70,7 +70,7 @@ export class RealmPage extends Column {
   });
   private readonly chests = new MiJingChengJiuView();
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: ['Normal', 'Heroic'] });
-  private readonly shelf = make(PlaceShelf, { onChoose: ({ row }) => this.choose(row.id) });
+  private readonly shelf = make(PlaceShelf, { onChoose: ({ row }) => this.chooseDungeon(row.id) });
   private readonly coins = make(ProgressBar, { kind: 'energy', text: '', style: { flexGrow: 1, flexBasis: 0 } });
   private readonly btnCreate = make(Button, {
     name: 'btnCreate2',
@@ -156,7 +156,7 @@ export class RealmPage extends Column {
     this.coins.text = `${realm.coins}/${realm.maxWeeklyCoins}`;
     const { offers, chosen } = this;
     const first = offers.find(({ row }) => row.id === chosen) ?? offers.find((one) => one.isDouble && one.isReached);
-    this.choose((first ?? offers[0])?.row.id);
+    this.chooseDungeon((first ?? offers[0])?.row.id);
   }
 
   private requestSeason(): void {
@@ -169,7 +169,7 @@ export class RealmPage extends Column {
     });
   }
 
-  private choose(id = ''): void {
+  private chooseDungeon(id = ''): void {
     const offer = this.offers.find(({ row }) => row.id === id);
     if (!offer) return;
     this.chosen = id;

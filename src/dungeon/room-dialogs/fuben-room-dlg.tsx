@@ -91,7 +91,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     deeds: {
       onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
-      onPost: ({ post }, updateRoom) => post && this.bubble.toggle(tipOf(post), updateRoom),
+      onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
       onEmpty: () => this.invite(),
     },
   });
@@ -128,7 +128,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     ),
     leave: this.makeButton('btn2', 'Leave Team', (button) => leave(button, this.room, () => this.leaveAndClose())),
     withdraw: this.makeButton('btn6', 'Cancel Application', (button) =>
-      withdraw(button, this.room, () => this.mark({ myApplyStatus: 0 })),
+      withdraw(button, this.room, () => this.updateRoom({ myApplyStatus: 0 })),
     ),
     start: this.makeButton('btn3', 'Start Dungeon', (button) => this.host.start(button, this.room), true),
     join: this.makeButton('btn4', 'Join', (button) => this.join(button), true),
@@ -154,14 +154,14 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     on.addEvent(MsgId.S2C_303, () => {
       const { myRoomData } = FubenManager.getInstance();
       if (!this.isOwnDungeonRoom || !myRoomData) return;
-      this.mark(myRoomData);
+      this.updateRoom(myRoomData);
       this.showMentorWarning();
     });
     for (const id of partings) on.hear(id, () => this.isOwnDungeonRoom && this.close());
     // The room may be gone after a reconnect. If it isn't, the hall's button leads back to it.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
-      on.hear(id, (team) => this.host === yardHost && this.mark(team));
+      on.hear(id, (team) => this.host === yardHost && this.updateRoom(team));
     on.hear(MsgId.S2C_1075, () => this.close());
   }
 
@@ -220,7 +220,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   }
 
   /** Applies a change to the room. */
-  private mark(change: Partial<Room>): void {
+  private updateRoom(change: Partial<Room>): void {
     Object.assign(this.room, change);
     this.draw();
     this.partners.follow(this.party);
@@ -276,7 +276,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   }
 
   private apply(button: Component): void {
-    join(button, this.room, () => !this.isOwn && this.mark({ myApplyStatus: 1 }));
+    join(button, this.room, () => !this.isOwn && this.updateRoom({ myApplyStatus: 1 }));
   }
 
   /**

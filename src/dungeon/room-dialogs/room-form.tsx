@@ -176,7 +176,7 @@ export class RoomForm extends Column {
     this.draw();
   }
 
-  /** Whether the form can be sent. If not, the player is told what is missing. */
+  /** Whether the form can be sent. If not, a message says what is missing. */
   check(): boolean {
     if (!this.hasPassword || this.editPwd.text) return true;
     this.editPwd.refuse();

@@ -147,12 +147,12 @@ export class ReadyCheck extends Column {
   }
 
   onDestroy(): void {
-    this.stop();
+    this.stopTimer();
   }
 
   /** Starts a new check. */
   begin(team = 0): void {
-    this.stop();
+    this.stopTimer();
     this.shown = team;
     this.progBar.part = 1;
     this.progBar.kind = 'layerGold';
@@ -188,7 +188,7 @@ export class ReadyCheck extends Column {
   set left(left: number) {
     this.leftTime = left;
     this.secondsSinceTick = 0;
-    if (left <= 0) this.end();
+    if (left <= 0) this.handleTimeout();
     else if (!this.timer) {
       this.show();
       this.timer = TimeManager.doLoop(() => this.tick(), 1);
@@ -205,7 +205,7 @@ export class ReadyCheck extends Column {
     this.leftTime -= SECOND_MS;
     this.secondsSinceTick = 0;
     this.show();
-    if (this.leftTime <= 0) this.end();
+    if (this.leftTime <= 0) this.handleTimeout();
   }
 
   private show(): void {
@@ -215,12 +215,12 @@ export class ReadyCheck extends Column {
     this.progBar.text = `${CAPTION} ${Math.ceil(left / SECOND_MS)} s`;
   }
 
-  private end(): void {
-    this.stop();
+  private handleTimeout(): void {
+    this.stopTimer();
     this.onLate?.();
   }
 
-  private stop(): void {
+  private stopTimer(): void {
     TimeManager.clearTimer(this.timer);
     this.timer = 0;
   }

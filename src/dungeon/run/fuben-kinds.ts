@@ -71,20 +71,20 @@ const realmMembers = told(MsgId.C2S_789, mapParameter, (party) => ({
   floor: party.floor,
   isChallenge: party.ischallenge === 1,
 }));
-const realm: RunKind = {
+const realmRun: RunKind = {
   sources: [realmMembers, realmMap, told(MsgId.C2S_798, mapParameter, readBosses)],
   questions: teamRun.questions,
   isClimb: true,
 };
 
-const guildBoss: RunKind = {
+const guildBossRun: RunKind = {
   sources: [told(MsgId.C2S_277, noParameters, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
   questions: [[() => true, 'Exit now? This challenge will be over, and another one today costs diamonds.']],
 };
 
 const hasDealtDamage = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
 
-const eventBoss: RunKind = {
+const eventBossRun: RunKind = {
   sources: [told(MsgId.C2S_752, noParameters, ({ closeTime }) => ({ left: closeTime }))],
   questions: [
     [() => !hasDealtDamage(), 'Leave now? No rewards for no DMG was dealt.'],
@@ -94,8 +94,8 @@ const eventBoss: RunKind = {
 
 export function dungeonRunKind(mapId: string): RunKind {
   const special = zoneTable.get(mapId)?.special;
-  if (special === FubenMap.GUILD_BOSS) return guildBoss;
-  if (special === FubenMap.EVENT_BOSS) return eventBoss;
-  if (special === FubenMap.GREAT) return realm;
+  if (special === FubenMap.GUILD_BOSS) return guildBossRun;
+  if (special === FubenMap.EVENT_BOSS) return eventBossRun;
+  if (special === FubenMap.GREAT) return realmRun;
   return fubenTable.get(mapId)?.isShow === NORMAL_DUNGEON ? soloRun : teamRun;
 }

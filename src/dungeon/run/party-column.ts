@@ -21,7 +21,7 @@ export class PartyColumn extends Column {
     this.append(this.plates);
     this.visible = false;
     this.schedule(() => {
-      for (const plate of this.plates) if (plate.visible) plate.look();
+      for (const plate of this.plates) if (plate.visible) plate.updateState();
     }, LOOK);
   }
 

@@ -77,11 +77,11 @@ export class PartyPlate extends Row {
     this.head.show(member);
     this.txtLevel.text = `${member.level}`;
     this.crown.visible = !!member.isLeader;
-    this.look();
+    this.updateState();
   }
 
   /** Updates health and state. For members in sight both come from the figure on the map. */
-  look(): void {
+  updateState(): void {
     const { shown } = this;
     if (!shown) return;
     const thing = ThingManager.instance.getThing(shown.id);

@@ -33,7 +33,7 @@ function isHeldUp(): boolean {
   return isFubenAutoFight && isAutoFighting && !!targetId;
 }
 
-/** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
+/** Leads the character to a boss. Enemies on the way only interrupt the walk, which goes on when they are defeated. */
 export class WayToBoss extends MyComponent {
   /**
    * Called when the character is idle although auto-battle is on, as the player hasn't chosen the next boss. The whole

@@ -16,16 +16,16 @@ dialogs.add(DialogName.FubenMJPassInfoDlg, () => new FubenMJPassInfoDlg());
 const REPORT_DELAY_SECONDS = 0.5;
 
 /** Time at which all loot was given away. The message that says who has got what may arrive some milliseconds later. */
-let sharedAt = 0;
+let lootEndedAt = 0;
 const MAX_MESSAGE_GAP_MS = 300;
 messages.add(MsgId.S2C_212, 'Report', () => {
-  sharedAt = SvrTimeUtils.clientTime;
+  lootEndedAt = SvrTimeUtils.clientTime;
 });
 
 /** Whether the player still chooses loot or looks at who has got what. The report is shown after that. */
 const isSharing = (): boolean =>
   (!!currentLoot.loot && !currentLoot.isFolded) ||
-  SvrTimeUtils.clientTime - sharedAt < MAX_MESSAGE_GAP_MS ||
+  SvrTimeUtils.clientTime - lootEndedAt < MAX_MESSAGE_GAP_MS ||
   !!LayerManager.instance?.isOpened(DialogName.FubenReward7Dlg);
 
 messages.add(MsgId.S2C_800, 'Report', (report) => {

@@ -21,7 +21,7 @@ dialogs.add(DialogName.FubenReward4Dlg, () => new FubenReward4Dlg());
 dialogs.add(DialogName.FubenReward5Dlg, () => new FubenReward5Dlg());
 dialogs.add(DialogName.FubenNotRewardDlg, () => new FubenNotRewardDlg());
 
-const show = (name: DialogName, message: object) =>
+const openResult = (name: DialogName, message: object) =>
   takeTurn(
     'alarm',
     dialogTurn(name, () => message),
@@ -50,8 +50,8 @@ function showGain(turn: Turn): () => void {
 }
 
 messages.add(MsgId.S2C_318, 'Results', showResult);
-messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
-messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
+messages.add(MsgId.S2C_280, 'Results', (result) => openResult(DialogName.FubenReward4Dlg, result));
+messages.add(MsgId.S2C_751, 'Results', (result) => openResult(DialogName.FubenReward5Dlg, result));
 
 let cancelShares = () => {};
 
