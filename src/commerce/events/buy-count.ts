@@ -10,7 +10,7 @@ import { BuyDlg } from '../shops/buy-dlg';
 import { currencyOf } from './feast';
 import { newYear } from './feasts/new-year';
 import { valentine } from './feasts/valentine';
-import { thingOf } from './offer-list';
+import { firstItemOf } from './offer-list';
 import type { OfferRow, Pair } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -21,39 +21,39 @@ declare module '../../core/events/event-center' {
   }
 }
 
-/** What a counter sells: for a currency that it has for everything, or for one that the article names. */
+/** Article of a shop. The price is an amount of the shop's currency, or names a currency of its own. */
 interface Article extends Pick<OfferRow, 'awards' | 'buyNum'> {
   currPrice: number | Pair;
 }
-/** The article's row, and how often he has had it; of runes how many are left, and what they are paid with. */
-interface Bought {
+/** Id of the article's row, and how many the player has bought. For runes: how many are left, and the currency. */
+interface PurchaseRecord {
   strValue: string;
   intValue: number;
   buyId?: string;
 }
 export interface CountedArticle {
-  type: keyof typeof counters;
+  type: keyof typeof shopRules;
   cfg: Article;
-  limit: Bought;
+  limit: PurchaseRecord;
   ydAllcount: number;
-  /** How many he can still have today, of all that is there. */
+  /** Daily limit for all articles of the shop together. */
   today?: Limit;
 }
 
-interface Counter {
-  moneyOf: (cfg: Article, limit: Bought) => string;
+interface ShopRules {
+  moneyOf: (cfg: Article, limit: PurchaseRecord) => string;
   buy: (button: Button, row: string, count: number, done: () => void) => void;
-  /** Who shows the counter has to ask again. */
+  /** Sent after a purchase, so that the shop requests its articles again. */
   refresh?: 'NEW_YEAR_REFRESH' | 'QRJ_REFRESH' | 'FUWENDUIHUAN_REFRESH';
 }
 
-/** Numbers by which requests tell an exchange, and a purchase of bait. */
+/** Values of `intValue` in requests: an exchange, and a purchase of bait. */
 const [EXCHANGE, BAIT] = [4, 1];
 const request = (intValue: number, strValue: string, intValue2: number): RequestBody<673> => {
   return { intValue, strValue, intValue2 };
 };
 
-const counters = {
+const shopRules = {
   newyear: {
     moneyOf: () => currencyOf(newYear, ConfigManager.getYuanDanBannerVal),
     buy: (button, row, count, done) => ask(button, MsgId.C2S_673, request(EXCHANGE, row, count), done),
@@ -73,22 +73,24 @@ const counters = {
     buy: (button, key, value, done) => ask(button, MsgId.C2S_995, { key, value }, done),
     refresh: 'FUWENDUIHUAN_REFRESH',
   },
-} satisfies Readonly<Record<string, Counter>>;
+} satisfies Readonly<Record<string, ShopRules>>;
 
-/** How many of an article: roses, bait and runes are sold by it, too. */
+/**
+ * Dialog in which the player chooses how many of an article to buy. Used for New Year articles, roses, bait and runes.
+ */
 export class NewYearBuyCount extends BuyDlg<CountedArticle> {
-  private counter?: Counter;
+  private counter?: ShopRules;
   private row = '';
 
   override refresh(article?: CountedArticle): void {
     if (!article) return;
     const { type, cfg, limit, today } = article;
     const { awards, buyNum, currPrice } = cfg;
-    this.counter = counters[type];
+    this.counter = shopRules[type];
     this.row = limit.strValue;
     const left = type === 'fuwenfuli' ? limit.intValue : buyNum < 0 ? -1 : Math.max(0, buyNum - limit.intValue);
     this.offer({
-      ...thingOf(awards),
+      ...firstItemOf(awards),
       money: this.counter.moneyOf(cfg, limit),
       price: Number(typeof currPrice === 'number' ? currPrice : currPrice[1]),
       limits: [...(today ? [today] : []), { label: 'Quota', left, of: type === 'fuwenfuli' ? 0 : buyNum }],

@@ -27,7 +27,7 @@ import './sign/register';
 import './stall/register';
 import { StallView } from './stall/stall-view';
 
-/** All tabs but the first one share the messages of their feast. */
+/** All tabs but the first one share the messages of their event. */
 const fair: Feast = { ...valentine, system: undefined, tabs: [tabOf(treasure, 'chain')!, ...valentine.tabs] };
 const lit = (feast: Feast) =>
   allDotsOf(feast)
@@ -49,7 +49,7 @@ beforeEach(async () => {
   await server.open();
 });
 
-test('a dot is that of its tab, wherever that stands', () => {
+test('each red dot belongs to its tab, whatever the order of the tabs', () => {
   RedPointManager.getInstance();
   letLast(fair, 99);
   setTable(DataFileName.SMBZGiftData, [{ id: '1', awards: [], currPrice: 0, giftId: '' }]);
@@ -63,11 +63,11 @@ test('a dot is that of its tab, wherever that stands', () => {
 });
 
 test.each([
-  ['too little for anything', 3, 0, 0, false],
+  ['too little currency', 3, 0, 0, false],
   ['enough', 4, 0, 0, true],
-  ['enough, but he has had it', 4, 1, 0, false],
+  ['enough, but the article is bought already', 4, 1, 0, false],
   ['enough, but not today', 4, 0, 5, false],
-])('a stall calls whoever has %s', (_, money, had, ydcount, isLit) => {
+])('red dot of a stall for a player with %s', (_, money, had, ydcount, isLit) => {
   letLast(treasure, -1);
   setTable(DataFileName.ConstantData, [{ key: 'most', value: '5' }]);
   setTable(DataFileName.SMBZExchangeData, [
@@ -85,8 +85,8 @@ test.each([
 
 test.each([
   ['comes back tomorrow', 2 * 86_400, true],
-  ['is gone with it', 0, false],
-])('what a stall has no more of today %s', (_, stallEnd, isBack) => {
+  ['is gone with the event', 0, false],
+])('an article whose daily limit is reached: %s', (_, stallEnd, isBack) => {
   letLast(treasure, -1, stallEnd);
   setTable(DataFileName.ConstantData, [{ key: 'most', value: '5' }]);
   setTable(DataFileName.SMBZExchangeData, [{ id: '1', awards: [], currPrice: 4, buyNum: 9 }]);
@@ -100,7 +100,7 @@ test.each([
   expect(spy.texts().includes('Back tomorrow')).toBe(isBack);
 });
 
-test('whoever looks at a feast when it ends is led to its stall, and finds nothing else there', () => {
+test('when an event ends, its open dialog shows only the stall', () => {
   const feast = { ...valentine, system: undefined };
   letLast(feast, 99);
   const dialog = new FeastDlg(feast);
@@ -112,11 +112,11 @@ test('whoever looks at a feast when it ends is led to its stall, and finds nothi
   };
   expect(shown()).toHaveLength(feast.tabs.length);
   letLast(feast, -1);
-  managerOf(feast).tell();
+  managerOf(feast).emitChange();
   expect(shown()).toEqual(['stall']);
 });
 
-test('the tavern calls for what waits in each of its lists, until its week is over', () => {
+test('the tavern event has red dots for each of its lists, until the event is over', () => {
   managerOf(veterans);
   const goal = { type: 0, need: 1, describe: '', awards: [] };
   setTable(DataFileName.LbMbZeroData, [{ ...goal, id: 'deed' }]);

@@ -8,9 +8,9 @@ import { Garland } from './feast-head';
 import { managerOf } from './managers';
 import { outlasts } from './tab-kinds';
 
-const askToWait = () => MsgManager.showText('Wait for your prize first');
+const showWaitMessage = () => MsgManager.showText('Wait for your prize first');
 
-/** Where everything of a feast is. When it is over there is only its stall. */
+/** Dialog with all pages of a seasonal event. When the event is over, only its stall is left. */
 export class FeastDlg extends PagesDlg {
   protected override parm = 0;
   protected override readonly backdrop;
@@ -40,14 +40,14 @@ export class FeastDlg extends PagesDlg {
 
   override onLoad(): void {
     super.onLoad();
-    // Whoever plays a game that can't be left is kept here.
+    // Keeps the player on the page while a game is running that can't be left.
     this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
-      this.tab.setToggleEnbale(others, !isBusy, askToWait);
+      this.tab.setToggleEnbale(others, !isBusy, showWaitMessage);
       this.isLocked = isBusy;
-      this.leave();
+      this.leaveEndedPages();
     });
-    this.on.addEvent(EventType.FEAST_CHANGE, this.leave, this);
+    this.on.addEvent(EventType.FEAST_CHANGE, this.leaveEndedPages, this);
   }
 
   override refresh(page = 0): void {
@@ -58,14 +58,14 @@ export class FeastDlg extends PagesDlg {
     super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
   }
 
-  /** Nobody is asked for money, or shown a film, for what has just ended: he is led to the stall. */
-  private leave(): void {
+  /** Called when the event has changed. If it has just ended, offers to buy something close, and the stall opens. */
+  private leaveEndedPages(): void {
     const { isOn, isStallOpen } = this.manager;
     if (this.isLocked) return;
-    if (this.wasStallOpen && !isStallOpen) this.withdraw(tabOf(this.feast, 'stall')?.buy);
+    if (this.wasStallOpen && !isStallOpen) this.closeOffers(tabOf(this.feast, 'stall')?.buy);
     this.wasStallOpen = isStallOpen;
     if (!this.wasOn || isOn) return;
-    this.withdraw(
+    this.closeOffers(
       tabOf(this.feast, 'board')?.choice,
       DialogName.ShopBuyDlg,
       DialogName.BuyPackDlg,
@@ -76,13 +76,13 @@ export class FeastDlg extends PagesDlg {
     this.refresh();
   }
 
-  /** What still asks him something over the page has nothing to give any more. */
-  private withdraw(...questions: readonly (DialogName | undefined)[]): void {
+  /** Closes dialogs that offer something which isn't available any more. */
+  private closeOffers(...questions: readonly (DialogName | undefined)[]): void {
     for (const name of questions) if (name) LayerManager.instance?.closeDlg(name);
   }
 
   override onClickCloseBtn(): void {
-    if (this.isLocked) askToWait();
+    if (this.isLocked) showWaitMessage();
     else super.onClickCloseBtn();
   }
 }

@@ -15,11 +15,11 @@ import { EndTimer } from '../../ui/widgets/end-timer';
 import { type Play, Vignette } from '../widgets/vignette';
 import type { Feast } from './feast';
 
-/** `name`: a scene, or the parts of a feast's face, such as "april_head". */
+/** Returns the address of an event's picture. `name`: such as "april_head". */
 export const feastPicture = (name: string): string => DownLoadManager.getRemoteUrl(`images/huodong/${name}.png`);
 
-const HEIGHT = 240;
-const GARLAND = { width: 734, height: 160 } as const;
+const HEAD_HEIGHT = 240;
+const GARLAND_SIZE = { width: 734, height: 160 } as const;
 
 const cloth =
   (colour: string) =>
@@ -27,15 +27,15 @@ const cloth =
     { d: rect(0, 0, width, height), fill: fade(0, height, colour, `${colour}00`) },
   ];
 
-/** What hangs over the cover of the hub, from its upper edge down to the tabs. */
+/** Garland over the dialog of an event, from the upper edge down to the tabs. */
 export const Garland = ({ feast: { name, cloth: colour } }: { feast: Pick<Feast, 'name' | 'cloth'> }) => (
   <Box style={{ position: 'absolute', left: 0, right: 0, top: 3, height: 168 }}>
     <Painting radius={38} style={whole} makeDrawing={cloth(colour)} />
-    <Image src={feastPicture(`${name}_garland`)} style={{ position: 'absolute', left: 0, top: -3, ...GARLAND }} />
+    <Image src={feastPicture(`${name}_garland`)} style={{ position: 'absolute', left: 0, top: -3, ...GARLAND_SIZE }} />
   </Box>
 );
 
-/** Until a feast ends. */
+/** Countdown to the end of an event. */
 export class FeastTimer extends EndTimer {
   protected override readonly news = [EventType.FEAST_CHANGE];
 
@@ -46,13 +46,13 @@ export class FeastTimer extends EndTimer {
     this.words = 'Ends in {0}';
   }
 
-  /** "{0}" stands for the time. */
+  /** Text of the countdown. "{0}" stands for the time. */
   set words(words: string) {
     this.init(words, '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   }
 }
 
-/** The painted head of a page, with the time that is left. */
+/** Picture at the top of an event's page, with the time that is left. */
 export class FeastHead extends Box {
   private readonly picture = make(Vignette, { style: whole });
   private readonly poster = make(Poster, { over: [this.picture] });
@@ -60,7 +60,7 @@ export class FeastHead extends Box {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, flexShrink: 0 };
+    this.style = { height: HEAD_HEIGHT, flexShrink: 0 };
     this.append([this.picture, this.poster]);
   }
 
@@ -69,17 +69,17 @@ export class FeastHead extends Box {
     this.append(this.pill);
   }
 
-  /** Without it no time is left. */
+  /** Whether the countdown is visible. */
   set hasTime(hasTime: boolean) {
     if (this.pill) this.pill.visible = hasTime;
   }
 
-  /** The address of a picture that takes the place of the scene. */
+  /** Address of a picture that replaces the scene. */
   set banner(address: string) {
     this.poster.src = address;
   }
 
-  /** A picture by its name, or somebody who acts there. */
+  /** Name of a picture, or a scene with actors. */
   set scene(scene: string | Play) {
     this.picture.play = typeof scene === 'string' ? { place: feastPicture(scene), actors: [] } : scene;
   }

@@ -11,28 +11,28 @@ import { costOf, currencyOf, dotsOf, type Feast, type FeastTab } from './feast';
 import { makeState, outlasts } from './tab-kinds';
 import type { TabState } from './tab-state';
 import type { FeastConstantRow } from './tables';
-import { isWithin, nowInSeconds, type Window, windowOf } from './windows';
+import { isWithin, nowInSeconds, type TimeWindow, windowOf } from './windows';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Something about a feast is new: its state, or that it has begun or ended. */
+    /** Sent when the state of an event has changed, or when the event has begun or ended. */
     FEAST_CHANGE: [name: string];
   }
 }
 
-/** Seconds for which a stall is open where each player has a time of his own. */
-const LAST_DAY = DAY / 1000;
-/** Seconds between two looks at the clock. */
-const WATCH = 1;
+/** Seconds for which the stall is open at the end of events that have another time for each player. */
+const STALL_SECONDS = DAY / 1000;
+/** Seconds between two checks whether the event has begun or ended. */
+const CHECK_SECONDS = 1;
 
-/** Knows whether a feast is on, and how the player stands with each of its tabs. */
+/** Manager of a seasonal event: whether the event is on, and the player's state in each of its tabs. */
 export abstract class FeastManager extends Singleton {
   abstract readonly feast: Feast;
-  /** What is seen over its pages, where that isn't a picture. */
+  /** Scene above the event's pages, if that isn't a picture. */
   readonly stage?: Play;
-  /** When the server has to be asked again, in milliseconds of its clock. */
+  /** Time at which the state has to be requested again, in milliseconds of the server's clock. */
   readonly until?: number;
-  /** As the server tells it: whether it is on, and whether its stall is open. */
+  /** Whether the event is on and whether its stall is open, as the server has sent it. 1: yes. */
   actOpenState = 0;
   exOpenState = 0;
   protected readonly states = new Map<FeastTab, TabState>();
@@ -42,7 +42,7 @@ export abstract class FeastManager extends Singleton {
   override _init(): void {
     const { feast, on, states } = this;
     for (const tab of feast.tabs) states.set(tab, makeState(this, tab));
-    for (const state of states.values()) state.follow(on);
+    for (const state of states.values()) state.subscribe(on);
     if (feast.opens)
       on.hear(feast.opens, ({ it1, it2 }) => {
         this.actOpenState = it1;
@@ -50,7 +50,7 @@ export abstract class FeastManager extends Singleton {
         EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);
         this.initData();
       });
-    this.timer = TimeManager.doLoop(() => this.watch(), WATCH);
+    this.timer = TimeManager.doLoop(() => this.checkPhase(), CHECK_SECONDS);
   }
 
   override destroy(): void {
@@ -58,12 +58,12 @@ export abstract class FeastManager extends Singleton {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** How he stands with a tab: by its kind the caller knows what that is. */
+  /** Returns the player's state in a tab. The caller knows the type from the kind of the tab. */
   stateOf<State extends TabState>(tab: FeastTab): State {
     return this.states.get(tab) as State;
   }
 
-  /** It is on. Afterwards there is only its stall. */
+  /** Whether the event is on. Afterwards only its stall is left. */
   get isOn(): boolean {
     return this.window ? isWithin(this.window) : !this.feast.window && this.actOpenState === 1;
   }
@@ -74,78 +74,83 @@ export abstract class FeastManager extends Singleton {
     return window ? isWithin(window) : !stallWindow && this.exOpenState === 1;
   }
 
-  /** In seconds of the server's clock; 0: nobody knows. */
+  /** End of the event in seconds of the server's clock; 0: unknown. */
   get end(): number {
-    return this.window?.[1] ?? Math.max(0, this.ownEnd - LAST_DAY);
+    return this.window?.[1] ?? Math.max(0, this.ownEnd - STALL_SECONDS);
   }
 
   get stallEnd(): number {
     return windowOf(this.feast.stallWindow)?.[1] ?? this.ownEnd;
   }
 
-  private get window(): Window | undefined {
+  private get window(): TimeWindow | undefined {
     return windowOf(this.feast.window);
   }
 
-  /** Where each player has a time of his own. */
+  /** End of an event that has another time for each player. */
   private get ownEnd(): number {
     return Math.max(...[...this.states.values()].map(({ end }) => end));
   }
 
-  /** Asks again what may have grown old. */
+  /** Requests the state again, as it may be outdated. */
   ask(): void {
     this.initData();
   }
 
-  /** Asks how he stands everywhere. */
+  /** Requests the player's state in all tabs. */
   initData(): void {
     const { system } = this.feast;
     if (system && !services.isOpenById(system)) return;
-    for (const [tab, state] of this.states) if (this.isOn || (outlasts(tab) && this.isStallOpen)) state.ask();
+    for (const [tab, state] of this.states) if (this.isOn || (outlasts(tab) && this.isStallOpen)) state.requestState();
   }
 
-  /** While it is on everything but the stall can call him, and afterwards the stall alone. */
+  /** Whether a red dot is lit. During the event all tabs but the stall can have one, and afterwards only the stall. */
   checkRedPoint(id: RedPoint): boolean {
     const tab = this.feast.tabs.find((one) => dotsOf(one).includes(id));
     const state = tab && this.states.get(tab);
     if (!state) return false;
     const isOver = !this.isOn || nowInSeconds() >= this.end;
     const isDue = outlasts(tab) ? isOver && this.isStallOpen : !isOver;
-    return state.isTold(id) ?? (isDue && state.isLit(id));
+    return state.litByServer(id) ?? (isDue && state.isLit(id));
   }
 
   constant(key: string): string {
     return table<FeastConstantRow>(this.feast.constants).get(key)?.value ?? '';
   }
 
-  /** What its stall takes. */
+  /** Id of the item that the event's stall takes. */
   get currency(): string {
     return currencyOf(this.feast, (key) => this.constant(key));
   }
 
-  /** What so many draws of its game cost. */
+  /** Returns the price of the given number of draws. */
   costOf(draws = 1): readonly [ticket: string, count: number] {
     return costOf(this.feast, (key) => this.constant(key), draws);
   }
 
-  /** The dungeon that is there as long as the feast: its map, its end and its start, in seconds. */
+  /**
+   * Returns the dungeon that is open during the event: the id of the map, and end and start of the event in seconds.
+   */
   getActFuBen(): readonly [mapId: string, end: number, start: number] | undefined {
     const { dungeon } = this.feast;
     const [begin, end] = this.window ?? [];
     return dungeon && begin && end ? [this.constant(dungeon), end, begin] : undefined;
   }
 
-  tell(): void {
+  emitChange(): void {
     EventCenter.instance.emit(EventType.FEAST_CHANGE, this.feast.name);
   }
 
-  /** The clock can jump, so nothing waits for a timer. */
-  private watch(): void {
+  /**
+   * Handles the beginning and end of the event. Checks the clock regularly, as it can jump, which a timer wouldn't
+   * notice.
+   */
+  private checkPhase(): void {
     const phase = `${this.isOn} ${this.isStallOpen}`;
     if (phase === this.phase) return;
     const isFirst = !this.phase;
     this.phase = phase;
     if (!isFirst) this.initData();
-    this.tell();
+    this.emitChange();
   }
 }

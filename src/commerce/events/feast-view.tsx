@@ -17,13 +17,13 @@ import { managerOf } from './managers';
 import type { TabState } from './tab-state';
 import type { FeastConstantRow } from './tables';
 
-/** A tab of a feast. It shows how the player stands there, and asks when it is opened. */
+/** Base of the pages of a seasonal event. Shows the player's state in the tab, and requests it when the page opens. */
 export abstract class FeastView<Kind extends TabKind, State extends TabState<Kind> = TabState<Kind>> extends BaseView {
   protected readonly manager: FeastManager;
   protected readonly state: State;
-  /** Until it ends. */
+  /** Countdown to the end of the event. */
   protected readonly timer = new FeastTimer();
-  /** The text behind its "?", where there is one. */
+  /** Opens the rules behind the "?" button. `undefined`: there are none. */
   readonly explain?: () => void;
 
   constructor(
@@ -39,18 +39,18 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
     if (rule) this.explain = () => this.onRuleBtnEvent(rule);
   }
 
-  /** The picture over its page. */
+  /** Picture or scene at the top of the page. */
   protected get scene(): string | Play {
     return this.manager.stage ?? `${this.tab.scene ?? this.feast.name}_head`;
   }
 
-  /** What the feast's tables name in its place; empty: nothing. */
+  /** Returns the address of the picture that the event's table names for the page. Empty: the table has none. */
   protected bannerOf(key: string, banners = this.feast.banners): string {
     const name = banners && table<FeastConstantRow>(banners).get(key)?.value;
     return name ? feastPicture(name) : '';
   }
 
-  /** The same, or else the picture that the page has by itself. */
+  /** Returns the address of the picture that the event's table names, or else of the page's own one. */
   protected pictureOf(key: string, page: string): string {
     const { name, hasPictures } = this.feast;
     return this.bannerOf(key) || (hasPictures ? feastPicture(`${name}_${page}`) : '');
@@ -60,7 +60,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
     return this.manager.end;
   }
 
-  /** Nothing of it comes back tomorrow. */
+  /** Whether the event ends before the next game day. */
   protected get isLastDay(): boolean {
     return this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
   }
@@ -82,16 +82,16 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   protected ask(): void {
-    this.state.ask();
+    this.state.requestState();
   }
 
-  /** More of what is drawn with there. */
+  /** Opens the purchase of tickets for draws. */
   protected buyTickets(count = 1): void {
     const { ticketGoods: shopId } = this.feast;
     LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId, count, notclosepanel: false });
   }
 
-  /** The server has refused a draw: it may be for want of tickets. */
+  /** Called when the server has refused a draw. Offers tickets if the player has too few. */
   protected offerTickets(draws = 1): void {
     const [ticket, need] = this.manager.costOf(draws);
     const missing = need - services.getAllItemCountById(ticket);

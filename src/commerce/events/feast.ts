@@ -6,46 +6,52 @@ import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import type { RedPointManager } from '../../ui/red-dots/red-point-manager';
 
 type Catalogue = typeof catalogue;
-/** Messages whose request and answer have these bodies. */
-export type Asking<Request extends string, Answer extends string> = {
+/** Ids of the messages whose request and answer have these bodies. */
+export type MessageWith<Request extends string, Answer extends string> = {
   [N in keyof Catalogue]: Catalogue[N] extends readonly [Request, Answer, string] ? N : never;
 }[keyof Catalogue];
 
 export type Dot = keyof typeof RedPointId;
 export type Table = DataFileName;
 
-/** How a small feast speaks: one question and one claim for all its tabs, and the server tells which dots are lit. */
-export interface Shared {
-  state: Asking<'IntMsg', 'NewYearInfo'>;
-  claim: Asking<'Int2StrMsg', 'IntMsg'>;
-  lit: Asking<'—', 'Int4StrMsg'>;
-  /** Where they are kept. */
+/**
+ * Messages that all tabs of a small event share: a request for the state, a claim, and a push that says which red dots
+ * are lit.
+ */
+export interface SharedMessages {
+  state: MessageWith<'IntMsg', 'NewYearInfo'>;
+  claim: MessageWith<'Int2StrMsg', 'IntMsg'>;
+  lit: MessageWith<'—', 'Int4StrMsg'>;
+  /** Field of `RedPointManager` in which those dots are stored. */
   dots: keyof Pick<typeof RedPointManager, 'newyearStatus' | 'qrj_Status'>;
 }
 
-/** How those messages tell the tabs: the lists of packs come one after the other. */
+/** Numbers of the tabs in the shared messages. The lists of packs have consecutive numbers. */
 export const Place = { SIGN: 1, PACKS: 2, STALL: 4 } as const;
 
-/** Without messages of its own a tab uses those that its feast shares. */
+/** Data that every kind of tab has. A tab without messages of its own uses those that its event shares. */
 export interface TabBase {
-  /** On the tab, and over its page; without a title that is the feast's name. A page without a text has no tab. */
+  /**
+   * Texts on the tab and above its page. Without a title the page shows the event's name. A page without a text has no
+   * tab.
+   */
   text: string;
   title?: string;
   view: DialogName;
-  /** The text behind its "?". */
+  /** Key of the rules behind the "?" button. */
   rule?: string;
-  /** The same in a picture, where there are too many tabs for words. */
+  /** Icon in place of the text, where there are too many tabs for texts. */
   icon?: IconName;
-  /** Its picture, where that isn't the one of its feast. */
+  /** Name of the page's picture, if it isn't the one of the event. */
   scene?: string;
-  /** Under what `banners` names its picture, where that isn't what its kind is called there. */
+  /** Key of the page's picture in `banners`, if it isn't the one for the tab's kind. */
   banner?: string;
-  /** Something waits there. Where a page has several lists each has one of its own. */
+  /** Red dot of the tab. Where a page has several lists, each list has a dot of its own. */
   dot?: Dot;
   shelves?: readonly ({ text: string; dot: Dot } | undefined)[];
 }
 
-/** What is said of a tab, by its kind. Each kind adds its own, in the `tab.ts` of its folder. */
+/** Data of the tabs, by kind. Each kind adds its own type in the `tab.ts` of its folder. */
 // biome-ignore lint/suspicious/noEmptyInterface: the kinds fill it
 export interface Tabs {}
 
@@ -53,60 +59,63 @@ export type TabKind = keyof Tabs;
 export type TabOf<Kind extends TabKind> = Tabs[Kind];
 export type FeastTab = Tabs[TabKind];
 
-/** All that is known of a feast. Client and server read the same, so another feast is another file. */
+/** Description of a seasonal event. Client and server read the same one, so a new event only needs another file. */
 export interface Feast {
-  /** As orders call it, and the folder of its pictures. */
+  /** Name of the event in GM commands and in the names of its pictures. */
   name: string;
   title: string;
-  /** What its cover is tinted with. */
+  /** Colour of the event's dialog. */
   cloth: string;
   /**
-   * Rows of `activityOpenTimeData`, or functions of the game: how long it lasts, and how long its stall is open. Without
-   * them each player has a time of his own.
+   * Rows of `activityOpenTimeData`, or names of functions, with the time of the event and that of its stall. Without
+   * them the event has another time for each player.
    */
   window?: string;
   stallWindow?: string;
-  /** Tells whether it is on, and whether its stall is open. */
-  opens?: Asking<'—', 'Int2Msg'>;
-  /** What is said of the time that is left, where that isn't "Ends in {0}". */
+  /** Push that says whether the event is on, and whether its stall is open. */
+  opens?: MessageWith<'—', 'Int2Msg'>;
+  /** Text of the countdown. Default: "Ends in {0}". */
   timeText?: string;
-  /** The function of the game behind which it lies. */
+  /** Name of the function that unlocks the event. */
   system?: string;
-  /** Its button in the town, where no function has one for it. */
+  /** Button of the event in the town, if no function has one. */
   button?: { name: string; text: string };
   hub: DialogName;
-  /** Lit while one of its dots is, and the check that decides about all of them. */
+  /** Red dot that is lit while one of the event's dots is, and the name of the check for all of them. */
   group: Dot;
   check: string;
   start: { on: 'INIT_MANAGER' | 'MAINUI_INIT_FINISH'; step: number };
-  /** What its stall takes, and what its game costs, where its constants don't say it; empty: it has none. */
+  /**
+   * Item ids of the stall's currency and of the tickets for draws, if the event's constants don't name them. Empty:
+   * there is none.
+   */
   currency: string;
   ticket: string;
-  /** The article that is its ticket. */
+  /** Id of the shop article that sells tickets. */
   ticketGoods: string;
   constants: Table;
-  /** Names the pictures of its pages. Those that it doesn't name are the game's own. */
+  /** Table with the names of the pages' pictures. Pages that are missing there show the game's own pictures. */
   banners?: Table;
-  /** Its pass, its lists of packs and its stall have pictures of their own, where no table names others. */
+  /** Whether the pass, the packs and the stall have pictures of their own, if no table names others. */
   hasPictures?: true;
-  /** The one that names a dungeon which is there as long as the feast. */
+  /** Key of the constant that names a dungeon which is open during the event. */
   dungeon?: string;
-  /** A gift for newcomers, and the message that opens it. */
-  envelope?: { view: DialogName; open: Asking<'none', 'none'> };
-  shared?: Shared;
+  /** Gift for new players, and the message that opens it. */
+  envelope?: { view: DialogName; open: MessageWith<'none', 'none'> };
+  shared?: SharedMessages;
   tabs: readonly FeastTab[];
 }
 
 export const tabOf = <Kind extends TabKind>({ tabs }: Feast, kind: Kind): TabOf<Kind> | undefined =>
   tabs.find((tab): tab is TabOf<Kind> => tab.kind === kind);
 
-/** Reads a constant of a feast; empty: there is none. */
+/** Returns a constant of an event. Empty: there is none. */
 export type ReadConstant = (key: string) => string;
 
 export const currencyOf = ({ currency }: Feast, read: ReadConstant): string =>
   read('exChangeItemId') || read('hdItemId') || currency;
 
-/** What so many draws cost. Ten of them may have a price of their own. */
+/** Returns the price of the given number of draws. Ten draws can have a price of their own. */
 export function costOf({ ticket }: Feast, read: ReadConstant, draws = 1): readonly [ticket: string, count: number] {
   const forAll = draws > 1 ? read('xunBaoCost10') : '';
   const cost = forAll || read('zhuanPanCost') || read('xunBaoCost') || ticket;
@@ -114,7 +123,7 @@ export function costOf({ ticket }: Feast, read: ReadConstant, draws = 1): readon
   return [id, Number(count) * (forAll ? 1 : draws)];
 }
 
-/** All that a tab can light, and all that a feast can. */
+/** Return the red dots of a tab, and those of all tabs of an event. */
 export const dotsOf = ({ dot, shelves = [] }: TabBase): RedPoint[] =>
   [dot, ...shelves.map((shelf) => shelf?.dot)].flatMap((name) => (name ? [RedPointId[name]] : []));
 export const allDotsOf = ({ tabs }: Feast): RedPoint[] => tabs.flatMap(dotsOf);

@@ -10,8 +10,8 @@ import { treasure } from './feasts/treasure';
 import { valentine } from './feasts/valentine';
 import { homecoming } from './returning/homecoming';
 
-/** In the order in which they stand in the town. */
+/** Seasonal events in the order of their buttons in the town. */
 export const feasts: readonly Feast[] = [spring, aprilFools, halfYear, labourDay, newbie, treasure, newYear, valentine];
 
-/** With those that have no place there. */
+/** All seasonal events, also those without a button in the town. */
 export const allFeasts: readonly Feast[] = [...feasts, homecoming, veterans];

@@ -8,15 +8,16 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import type { Pair } from './tables';
 
 /**
- * For a draw that may bring such things: what runs when its answer is lost. As soon as the bag is known again he sees what
- * has come since. Without a connection nothing is sent, and nothing comes.
+ * Returns the function to call when the answer to a draw is lost. It compares the bag with its state before the draw,
+ * and shows what the player has got since. `prizes`: everything that the draw can bring. Offline nothing is sent, so
+ * there is nothing to find out.
  */
 export function findGains(on: EventProxy, prizes: readonly (Pair | undefined)[]): () => void {
   if (!NetClient.isOpen) return () => {};
   const before = new Map(
     prizes.flatMap((prize) => (prize ? [[prize[0], services.getAllItemCountById(prize[0])]] : [])),
   );
-  const tellGains = (): boolean => {
+  const showGains = (): boolean => {
     const gains = [...before]
       .map(([tempId, held]) => ({ tempId, count: services.getAllItemCountById(tempId) - held }))
       .filter(({ count }) => count > 0);
@@ -24,13 +25,13 @@ export function findGains(on: EventProxy, prizes: readonly (Pair | undefined)[])
     return gains.length > 0;
   };
   return () => {
-    // As long as the line stands the connection says that nothing came.
-    if (NetClient.isOpen) return void tellGains();
-    // Once he is back that is the last thing to be told.
+    // While the connection is open, a message about the lost answer is shown anyway.
+    if (NetClient.isOpen) return void showGains();
+    // After a reconnect S2C_4 is the last message with the player's data.
     const onReturn = (code: number) => {
       if (code !== 0) return;
       EventCenter.instance.off(MsgId.S2C_4, onReturn);
-      if (!tellGains()) tellLoss();
+      if (!showGains()) tellLoss();
     };
     on.addEvent(MsgId.S2C_4, onReturn);
   };

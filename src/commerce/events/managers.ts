@@ -17,7 +17,7 @@ export class AprilFoolsManager extends FeastManager {
   override readonly feast = aprilFools;
 
   showAprilFoolReward(won: BoxesWon): void {
-    this.stateOf<BoxesState>(tabOf(aprilFools, 'boxes')!).list(won);
+    this.stateOf<BoxesState>(tabOf(aprilFools, 'boxes')!).listRewards(won);
   }
 }
 
@@ -28,7 +28,7 @@ export class SpringManager extends FeastManager {
     return this.stateOf<BeastState>(tabOf(spring, 'beast')!).ranking?.arenaRankPlayer ?? [];
   }
 
-  /** The round of its board; 0: nobody has looked yet. */
+  /** Current round of the event's board; 0: not requested yet. */
   get prizeLun(): number {
     return this.stateOf<BoardState>(tabOf(spring, 'board')!).info?.curLun ?? 0;
   }
@@ -47,20 +47,20 @@ const managers = new Map<Feast, Manager>([
   [veterans, XunHuanManager],
 ]);
 
-/** A feast needs one of its own only where others ask for it by name. */
+/** Makes a manager class for an event. Only managers that other modules use by name have classes of their own. */
 const makeManager = (feast: Feast): Manager =>
   class extends FeastManager {
     override readonly feast = feast;
   };
 
-function typeOf(feast: Feast): Manager {
+function managerClassOf(feast: Feast): Manager {
   const Manager = managers.get(feast) ?? makeManager(feast);
   managers.set(feast, Manager);
   return Manager;
 }
 
-/** Undefined until the game has begun. */
-export const knownManagerOf = (feast: Feast) => SingletonManager.find(typeOf(feast));
+/** Returns the manager of an event, or `undefined` before the game has begun. */
+export const knownManagerOf = (feast: Feast) => SingletonManager.find(managerClassOf(feast));
 
 export const managerOf = (feast: Feast): FeastManager =>
-  knownManagerOf(feast) ?? SingletonManager.create(typeOf(feast));
+  knownManagerOf(feast) ?? SingletonManager.create(managerClassOf(feast));

@@ -1,16 +1,16 @@
 import type { OfferRow, Pair } from './tables';
 
-/** The `status` of what costs nothing and is still there. */
+/** Value of `status` for free offers that are still available. */
 export const FREE = 2;
 
-/** In this order they stand on their list: free ones that wait, what can be bought, what is used up. */
-const order = [FREE, 1, 3];
+/** Order of the statuses in a list: free offers, those that can be bought, and those that are used up. */
+const statusOrder = [FREE, 1, 3];
 
-/** An offer as the player finds it. */
+/** Offer with the number of the player's purchases. */
 export interface Offer<Row extends OfferRow = OfferRow> {
   row: Readonly<Row>;
   bought: number;
-  /** 2: free and still there, 1: can be bought, 3: used up. */
+  /** 2: free and still available, 1: can be bought, 3: used up. */
   status: number;
 }
 
@@ -19,7 +19,7 @@ export function statusOf({ buyNum, currPrice }: OfferRow, bought: number): numbe
   return currPrice || buyNum < 0 ? 1 : FREE;
 }
 
-/** What the server doesn't name isn't offered to him. */
+/** Returns the offers in the order of their list. Rows that the server doesn't name aren't offered to the player. */
 export const offersOf = <Row extends OfferRow>(
   rows: readonly Readonly<Row>[],
   counts: ReadonlyMap<string, number>,
@@ -30,11 +30,13 @@ export const offersOf = <Row extends OfferRow>(
       const bought = counts.get(`${row.id}`)!;
       return { row, bought, status: statusOf(row, bought) };
     })
-    .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.id) - Number(b.row.id));
+    .sort(
+      (a, b) => statusOrder.indexOf(a.status) - statusOrder.indexOf(b.status) || Number(a.row.id) - Number(b.row.id),
+    );
 
-/** What stands on the card of an article: the first of what it brings. */
-export const thingOf = ([[itemId, count] = ['', '1']]: readonly Pair[]) => ({ itemId, itemCount: Number(count) });
+/** Returns the first item of an article, which stands for the article on its card. */
+export const firstItemOf = ([[itemId, count] = ['', '1']]: readonly Pair[]) => ({ itemId, itemCount: Number(count) });
 
-/** By their rows, how often things were had. */
+/** Returns the number of purchases by the rows' ids. */
 export const countsOf = (list: readonly { strValue: string; intValue: number }[]): ReadonlyMap<string, number> =>
   new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));

@@ -32,7 +32,7 @@ import './stall/register';
 import { StallView } from './stall/stall-view';
 
 const { tap, see } = player;
-/** What pays here, in place of what the feast has by itself. */
+/** Currency from the tables, which replaces the event's own one. */
 const OWN = 'I7';
 const HELD = 6;
 const ARTICLE = { id: '1', awards: [['I1', '1']], buyNum: 5 };
@@ -62,7 +62,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   const end = `${(now + 999) * 1000}`;
-  ReturnActivityManager.getInstance().begin(ActType.HOMECOMING, end, end);
+  ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, end, end);
 });
 
 let shown: BaseView | undefined;
@@ -91,7 +91,7 @@ test.each([
   [homecoming, 'exChangeItemId'],
   [valentine, 'hdItemId'],
   [newYear, ''],
-])('a stall takes the coin that its table names, or else its own: %#', async (feast, key) => {
+])('a stall takes the currency from its table, or else its own: %#', async (feast, key) => {
   say(feast, { [key]: OWN });
   openStall(feast, 2);
   await see(`${HELD}`);
@@ -100,9 +100,9 @@ test.each([
 });
 
 test.each([
-  ['is taken at once, all of it', halfYear, 1318, [ARTICLE.buyNum]],
-  ['is counted at homecoming', homecoming, 1341, []],
-] as const)('what is free %s', async (_, feast, claim, counts) => {
+  ['taken at once, all of them', halfYear, 1318, [ARTICLE.buyNum]],
+  ['at homecoming the player chooses the number', homecoming, 1341, []],
+] as const)('free articles: %s', async (_, feast, claim, counts) => {
   say(feast, { exChangeItemId: OWN });
   const { buy } = openStall(feast, 0);
   await tap('1/btnBuy');
@@ -114,15 +114,15 @@ test.each([
   ['nothing', {}, [aprilFools.ticket, 1], [aprilFools.ticket, 10]],
   ['the price of one', { xunBaoCost: 'I7,3' }, [OWN, 3], [OWN, 30]],
   ['both prices', { xunBaoCost: 'I7,3', xunBaoCost10: 'I7,25' }, [OWN, 3], [OWN, 25]],
-  ['that of a card', { zhuanPanCost: 'I7,2' }, [OWN, 2], [OWN, 20]],
-])('what draws cost where a table says %s', (_, values: Readonly<Record<string, string>>, one, ten) => {
+  ['the price of a card', { zhuanPanCost: 'I7,2' }, [OWN, 2], [OWN, 20]],
+])('price of draws if a table says %s', (_, values: Readonly<Record<string, string>>, one, ten) => {
   const read = (key: string) => values[key] ?? '';
   expect([costOf(aprilFools, read), costOf(aprilFools, read, 10)]).toEqual([one, ten]);
 });
 
-test('a hunt shows its own prices, and whoever has too few tickets is offered as many as he lacks', async () => {
+test('a page with draws shows its own prices, and offers the missing number of tickets', async () => {
   say(aprilFools, { xunBaoCost: `${OWN},3`, xunBaoCost10: `${OWN},25` });
-  // Four at a time.
+  // The shop sells four tickets at a time.
   const article = { shopId: aprilFools.ticketGoods, itemId: OWN, itemCount: 4, moneyType: OWN, currPrice: 1 };
   setTable(DataFileName.ShopData, [{ ...article, discount: [], buylv: [], personLimitMaxCount: '' }]);
   const view = new BoxesView(aprilFools, tabOf(aprilFools, 'boxes')!);

@@ -27,17 +27,17 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     SPRING_EXCHANGE_REFRESH: [];
     HALFYEAR_EXCHANGE_REFRESH: [];
-    /** Something is drawn that nobody can leave. */
+    /** Sent when a draw begins or ends during which the player can't leave the page. */
     LABOUR_DAY_AWARD: [isBusy: boolean];
-    /** A feast that has a clock of its own for each player has begun or ended. */
+    /** Sent when an event that has another time for each player has begun or ended. */
     XINSHOU_ACTSTATE: [];
   }
 }
 
 dialogs.add(DialogName.NewYearBuyCount, () => new NewYearBuyCount());
 
-/** Of those that look different. */
-const hubs = new Map<Feast, () => BaseDialog<number>>([
+/** Events whose dialog isn't a `FeastDlg`. */
+const customDialogs = new Map<Feast, () => BaseDialog<number>>([
   [homecoming, () => new ReturnActivityDlg()],
   [veterans, () => new XunHuanDlg()],
 ]);
@@ -53,7 +53,7 @@ for (const feast of allFeasts) {
     until: () => manager().until,
     ask: () => manager().ask(),
   });
-  dialogs.add(hub, () => hubs.get(feast)?.() ?? new FeastDlg(feast));
+  dialogs.add(hub, () => customDialogs.get(feast)?.() ?? new FeastDlg(feast));
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   const group = RedPointId[feast.group];
   if (system) functionDots.add(system, [group]);

@@ -2,25 +2,25 @@ import { type Asker, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { NetClient } from '../../net/net-client';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import type { Shared } from './feast';
+import type { SharedMessages } from './feast';
 
-/** How messages call a dot that is lit. */
+/** Value for a red dot that is lit. */
 const LIT = 1;
 
-/** A tab, or a list of packs, of a feast that has one pair of messages for all of them. */
+/** Tab, or list of packs, of an event whose tabs share their messages. */
 export class SharedTab {
   constructor(
-    private readonly shared: Shared,
+    private readonly shared: SharedMessages,
     private readonly place: number,
   ) {}
 
-  /** The server decides about its dot. */
+  /** Whether the server has lit the red dot. */
   get isLit(): boolean {
     const { intValue, intValue2, intValue3, intValue4 } = RedPointManager[this.shared.dots];
     return [intValue, intValue2, intValue3, intValue4][this.place - 1] === LIT;
   }
 
-  ask(hear: (answer: Body<'NewYearInfo'>) => void): void {
+  requestState(hear: (answer: Body<'NewYearInfo'>) => void): void {
     NetClient.sendMsgCallBack(this.shared.state, { it: this.place }, (answer, code) => {
       if (code === 0 && answer) hear(answer);
     });

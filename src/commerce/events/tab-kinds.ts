@@ -7,25 +7,25 @@ import type { FeastManager } from './feast-manager';
 import { allFeasts } from './feasts';
 import { TabState } from './tab-state';
 
-/** All that one kind of tab is. */
-interface Kind<Name extends TabKind> {
-  /** Without it, the view adds itself to the dialogs. */
+/** Classes and functions for one kind of tab. */
+interface TabKindInfo<Name extends TabKind> {
+  /** Makes the page. `undefined`: the page is registered elsewhere. */
   makeView?: (feast: Feast, tab: TabOf<Name>) => BaseView;
-  /** What else it opens. */
+  /** Other dialogs that the tab opens. */
   dialogs?: (feast: Feast, tab: TabOf<Name>) => readonly (readonly [DialogName | undefined, () => BaseView])[];
-  /** Where something can wait for the player. */
+  /** Class of the player's state in the tab. `undefined`: the tab has no red dot. */
   State?: new (
     manager: FeastManager,
     tab: TabOf<Name>,
   ) => TabState<Name>;
-  /** It is still there when the feast is over, and calls him only then. */
+  /** Whether the tab stays when the event is over. Only then it can have a red dot. */
   outlasts?: boolean;
 }
 
-const kinds = new Registry<TabKind, Kind<never>>();
+const kinds = new Registry<TabKind, TabKindInfo<never>>();
 
-/** It is there in each feast whose description has such a tab. */
-export function addKind<Name extends TabKind>(name: Name, kind: Kind<Name>): void {
+/** Registers a kind of tab, with a page for each event that has such a tab. */
+export function addKind<Name extends TabKind>(name: Name, kind: TabKindInfo<Name>): void {
   kinds.add(name, kind as never);
   for (const feast of allFeasts)
     for (const tab of feast.tabs) {

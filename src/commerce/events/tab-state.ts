@@ -4,9 +4,9 @@ import type { FeastTab, TabKind, TabOf } from './feast';
 import type { FeastManager } from './feast-manager';
 import { SharedTab } from './shared-tab';
 
-/** How the player stands with one tab of a feast: it asks, hears and remembers, as long as he plays. */
+/** State of the player in one tab of an event: requests, receives and stores it, as long as the game runs. */
 export class TabState<Kind extends TabKind = TabKind, Info = unknown> {
-  /** What the server has said last. */
+  /** Last data from the server. `undefined`: none so far. */
   info?: Info;
 
   constructor(
@@ -14,36 +14,39 @@ export class TabState<Kind extends TabKind = TabKind, Info = unknown> {
     protected readonly tab: TabOf<Kind>,
   ) {}
 
-  /** What the server says of it, and whatever else changes it. */
-  follow(_on: EventProxy): void {}
+  /** Subscribes to the messages of the tab, and to everything else that changes its state. */
+  subscribe(_on: EventProxy): void {}
 
-  /** What its dots need to know: when the feast begins, and with each day. */
-  ask(): void {}
+  /** Requests what the red dots depend on. Called when the event begins, and on each new day. */
+  requestState(): void {}
 
-  /** Something waits there that he can fetch now. */
+  /** Whether a red dot is lit, as there is something to claim or to do. */
   isLit(_dot: RedPoint): boolean {
     return false;
   }
 
-  /** The same where the server has decided it. */
-  isTold(_dot: RedPoint): boolean | undefined {
+  /** Whether the server has lit the red dot. `undefined`: the client decides. */
+  litByServer(_dot: RedPoint): boolean | undefined {
     return undefined;
   }
 
-  /** In seconds of the server's clock, where it knows until when the feast's stall is open for him. */
+  /**
+   * End of the event's stall in seconds of the server's clock, for events that have another time for each player. 0:
+   * unknown.
+   */
   get end(): number {
     return 0;
   }
 
   destroy(): void {}
 
-  protected hear(info: Info): void {
+  protected updateInfo(info: Info): void {
     this.info = info;
-    this.manager.tell();
+    this.manager.emitChange();
   }
 
-  /** Without messages of its own it has those of its feast. */
-  protected sharedAt(place: number): SharedTab | undefined {
+  /** Returns the messages that all tabs of the event share. `undefined`: the tab has messages of its own. */
+  protected sharedTabAt(place: number): SharedTab | undefined {
     const { shared } = this.manager.feast;
     const tab: FeastTab & { state?: number } = this.tab;
     return shared && !tab.state ? new SharedTab(shared, place) : undefined;

@@ -4,7 +4,7 @@ import type { RungRow } from '../../ui/offers/rungs';
 
 export type Pair = readonly [tempId: string, count: string];
 
-/** When something begins and ends, in seconds of the server's clock. */
+/** Row with the beginning and end of an event, in seconds of the server's clock. */
 export interface WindowRow {
   id: string;
   opentime: string;
@@ -12,46 +12,46 @@ export interface WindowRow {
 }
 export const windowTable = table<WindowRow>(DataFileName.activityOpenTimeData);
 
-/** A day, or what so many days bring together. */
+/** Row of a day, or of a milestone for a number of days. */
 export interface FeastDayRow {
   id: string;
   day: number;
   item: readonly Pair[];
 }
 
-/** What can be had only so often: −1 is without end. */
+/** Row of an offer with a limited number of purchases. −1: no limit. */
 export interface OfferRow {
   id: string;
   awards: readonly Pair[];
-  /** 0: it is free. */
+  /** 0: the offer is free. */
   currPrice: number;
   buyNum: number;
-  /** What it is called, where it hasn't the name of what it gives. */
+  /** Name of the offer, if it isn't the name of the item. */
   describe?: string;
 }
 export interface FeastPackRow extends OfferRow {
   oldPrice: number;
-  /** What packs are paid with, where that isn't real money. */
+  /** Currency, if the pack doesn't cost real money. */
   moneyType: number;
   describe: string;
-  /** Of a pack that is bought with real money. */
+  /** Id of the purchase, if the pack costs real money. */
   giftId: string;
 }
-/** A pack of a chain. It is known by its place there. */
+/** Row of a pack in a chain. Requests name the pack by its position there. */
 export interface ChainRow {
   id: string;
   awards: readonly Pair[];
-  /** 0: it is free. */
+  /** 0: the pack is free. */
   currPrice: number;
   giftId: string;
 }
 
-/** A task, and what its end brings. */
+/** Row of a task, with its reward. */
 export interface FeastTaskRow {
   id: string;
   awards: readonly Pair[];
   describe: string;
-  /** 1: it never ends. */
+  /** 1: the task can be repeated without end. */
   whetherCirculate: number;
   need: number;
 }
@@ -62,7 +62,7 @@ export interface FeastLevelRow extends RungRow {
   superRewards: readonly Pair[];
 }
 
-/** What lies under the tiles of a board. The grand prize has no goods of its own: the player chooses it. */
+/** Row of a reward under a tile of the board. The grand prize has no item here, as the player chooses it. */
 export interface FeastTileRow {
   id: string;
   pos: number;
@@ -73,12 +73,12 @@ export interface FeastTileRow {
 export interface FeastPrizeRow {
   id: string;
   award: readonly Pair[];
-  /** From this round on it can be had. */
+  /** Number of the round from which the prize can be chosen. */
   round: number;
-  /** So often; −1: without end. */
+  /** Number of times that a player can win the prize; −1: no limit. */
   max: number;
 }
-/** How likely something is, in percent. An empty item is the grand prize. */
+/** Row with the chance of a reward, in percent. An empty item stands for the grand prize. */
 export interface FeastChanceRow {
   id: string;
   item: Pair | readonly [];
@@ -90,7 +90,7 @@ export interface FeastConstantRow {
   value: string;
 }
 
-/** What those places bring who have struck a beast hardest. */
+/** Row with the rewards for players who have dealt the most damage to a beast, by rank. */
 export interface HuntPlaceRow {
   id: string;
   rank: readonly [from: number, to: number];

@@ -15,23 +15,23 @@ import { titleAddress } from '../../../world/heads/titles';
 import { den } from './den';
 
 type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
-/** How it is in its den. */
+/** Animation of the beast in its den. */
 export type Mood = 'asleep' | 'dozing' | 'roar' | 'rest';
 
-const BEAST = { model: 'monster/nian', up: 116, width: 470, height: 460 } as const;
-/** The three in the snow before it: the first in the middle. */
-const places = [
+const BEAST_LAYOUT = { model: 'monster/nian', up: 116, width: 470, height: 460 } as const;
+/** Positions of the three best hunters in the snow. The first one stands in the middle. */
+const hunterPositions = [
   { aside: 0, up: 74, scale: 1.32 },
   { aside: -222, up: 90, scale: 1.24 },
   { aside: 222, up: 90, scale: 1.24 },
 ] as const;
-const TITLE = { width: 190, height: 50 } as const;
+const TITLE_SIZE = { width: 190, height: 50 } as const;
 
-/** One of the best: himself, and whatever he is known for. */
-class Place {
+/** One of the best hunters on the stage: the figure, with the player's title and name. */
+class HunterPlace {
   readonly figure = new UserModelComp();
   readonly medal;
-  private readonly title = make(Image, { fit: 'contain', style: TITLE });
+  private readonly title = make(Image, { fit: 'contain', style: TITLE_SIZE });
   private readonly name = make(Label, { name: 'lbName', look: 'nameTag', color: textColor.ink.text });
   private shown = '';
 
@@ -55,19 +55,19 @@ class Place {
     this.title.src = titleAddress(chenghaoId);
     this.name.text = look ? chenghaoId && GameUtils.getRealName(name) : 'Vacant';
     this.name.color = look ? textColor.ink.text : '#8E86B8';
-    // He would begin to move anew with each answer.
+    // The figure isn't set again if nothing has changed, as its animation would start anew.
     const shown = JSON.stringify(look ?? '');
-    // There is no room for mounts.
+    // Mounts don't fit on the stage.
     if (look?.playerMsg && shown !== this.shown)
       this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } });
     this.shown = shown;
   }
 }
 
-/** The beast in its den, and before it those who have struck it hardest. */
+/** Picture of the beast in its den, with the three players in front of it who have dealt the most damage. */
 export class BeastStage extends Box {
   private readonly beast = new UISpineComp();
-  private readonly places = places.map(({ aside }, i) => new Place(i, aside));
+  private readonly places = hunterPositions.map(({ aside }, i) => new HunterPlace(i, aside));
   private mood?: Mood;
 
   constructor(node?: Node) {
@@ -90,13 +90,13 @@ export class BeastStage extends Box {
   showMood(mood: Mood): void {
     if (mood === this.mood) return;
     this.mood = mood;
-    this.beast.play(BEAST.model, mood);
+    this.beast.play(BEAST_LAYOUT.model, mood);
   }
 
   override onResize(width: number, height: number): void {
-    this.beast.node.position.set(width / 2, height - BEAST.up);
-    this.beast.node.scale.set(Math.min((height - BEAST.up) / BEAST.height, width / BEAST.width));
-    for (const [i, { aside, up, scale }] of places.entries()) {
+    this.beast.node.position.set(width / 2, height - BEAST_LAYOUT.up);
+    this.beast.node.scale.set(Math.min((height - BEAST_LAYOUT.up) / BEAST_LAYOUT.height, width / BEAST_LAYOUT.width));
+    for (const [i, { aside, up, scale }] of hunterPositions.entries()) {
       const { node } = this.places[i]!.figure;
       node.position.set(width / 2 + aside, height - up);
       node.scale.set(aside > 0 ? -scale : scale, scale);

@@ -7,25 +7,25 @@ import { TabState } from '../tab-state';
 import { isHunted } from './timeline';
 
 export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
-  /** Who has struck it hardest. */
+  /** Players who have dealt the most damage. */
   ranking?: Body<'ArenaRankInfo'>;
 
-  override follow(on: EventProxy): void {
+  override subscribe(on: EventProxy): void {
     const { state, ranking, map } = this.tab;
-    on.hear(state, (info) => this.hear(info));
+    on.hear(state, (info) => this.updateInfo(info));
     on.hear(ranking, (info) => {
       this.ranking = info;
-      this.manager.tell();
+      this.manager.emitChange();
     });
     on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (mapId !== map) return;
       LayerManager.instance?.closeDlg(this.manager.feast.hub);
-      // Whoever goes there has one visit less.
-      this.ask();
+      // Entering the map uses up a visit.
+      this.requestState();
     });
   }
 
-  override ask(): void {
+  override requestState(): void {
     NetClient.sendMsg(this.tab.state);
   }
 

@@ -28,15 +28,15 @@ import { FeastView } from '../feast-view';
 import { nowInSeconds } from '../windows';
 import { BeastStage, type Mood } from './beast-stage';
 import type { BeastState } from './beast-state';
-import { hoursOf, isFed, isHunted } from './timeline';
+import { huntHours, isFed, isHunted } from './timeline';
 
 const { muted } = textColor.vellum;
-/** Percent from which on it smells something, and at which it has had enough. */
-const [AROUSED, FULL] = [80, 100];
-/** Seconds from one look at how it is to the next: others feed and strike it, too. */
-const PULSE = 5;
+/** Percent of the donations from which the beast stirs in its sleep, and at which the beast can't eat any more. */
+const [STIRRING_PERCENT, FULL_PERCENT] = [80, 100];
+/** Seconds between two requests for the state of the beast, which other players change, too. */
+const REFRESH_SECONDS = 5;
 
-const Share = ({ text, bar }: { text: string; bar: ProgressBar }) => (
+const ServerWideBar = ({ text, bar }: { text: string; bar: ProgressBar }) => (
   <Column gap={6}>
     <Row justify="space-between">
       <Label look="heavy" text={text} />
@@ -46,7 +46,7 @@ const Share = ({ text, bar }: { text: string; bar: ProgressBar }) => (
   </Column>
 );
 
-/** All of a server feed a beast, so that it comes out, and then chase it off. */
+/** Page of an event in which all players of a server feed a beast until it comes out, and then chase it away. */
 export class BeastView extends FeastView<'beast', BeastState> {
   private readonly bottomTimer = make(TimerComp, { name: 'bottomTimer' });
   private readonly stage = make(BeastStage, { grow: 1 });
@@ -83,9 +83,9 @@ export class BeastView extends FeastView<'beast', BeastState> {
     style: { height: 76 },
     children: [this.next, this.bottomTimer],
   });
-  /** While it is fed: until it comes out. */
+  /** Time until the beast comes out, shown while players feed it. */
   private readonly countdown = make(TimerComp, { name: 'countdown', color: muted });
-  private heard?: BeastState['info'];
+  private shownInfo?: BeastState['info'];
 
   view = () => {
     this.btnFeed.children = this.price;
@@ -94,7 +94,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
         {this.lbJoin}
       </Row>
     );
-    this.togSel.text = `${this.most} times`;
+    this.togSel.text = `${this.mealsAtOnce} times`;
     this.bottomTimer.init('in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.countdown.init('in {0}', 'once it is full', TimeDisplay.DISPLAY_SPECIAL_1);
     return [
@@ -111,8 +111,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
         </Column>
       </Box>,
       <Panel style={{ gap: 14, paddingVertical: 14 }}>
-        <Share text="NY Beast Remaining HP" bar={this.health} />
-        <Share text="Donation Progress" bar={this.food} />
+        <ServerWideBar text="NY Beast Remaining HP" bar={this.health} />
+        <ServerWideBar text="Donation Progress" bar={this.food} />
       </Panel>,
       <Foot
         line={
@@ -134,8 +134,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE] });
-    // When the feast is over there is nothing to hear but that.
-    this.schedule(() => this.visible && this.manager.isOn && this.ask(), PULSE);
+    // After the event nothing needs to be requested any more.
+    this.schedule(() => this.visible && this.manager.isOn && this.ask(), REFRESH_SECONDS);
   }
 
   protected override ask(): void {
@@ -150,18 +150,18 @@ export class BeastView extends FeastView<'beast', BeastState> {
     if (!info) return;
     const { timeType, donate, nianshouHp, time, enterCount } = info;
     const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
-    // What it would do tomorrow nobody sees any more.
+    // The event ends before the beast would come out again.
     const isOver = !isHungry && !isOut && this.end <= nowInSeconds() + time;
-    this.lbOpenTime.text = isOver ? 'The last hunt is over' : `Open: ${hoursOf(timeType)}`;
+    this.lbOpenTime.text = isOver ? 'The last hunt is over' : `Open: ${huntHours(timeType)}`;
     this.next.text = isOver ? 'Back next year' : 'Next Spawn';
     this.bottomTimer.visible = !isOver;
     this.btnFeed.visible = this.togSel.visible = this.countdown.visible = isHungry;
-    this.btnFeed.active = donate < FULL;
+    this.btnFeed.active = donate < FULL_PERCENT;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
-    // Other news of the feast don't set it back.
-    if (info !== this.heard) for (const timer of [this.bottomTimer, this.countdown]) timer.startTimer(time * 1000);
-    this.heard = info;
+    // The timers start anew only with new data of the beast, and not with every change of the event.
+    if (info !== this.shownInfo) for (const timer of [this.bottomTimer, this.countdown]) timer.startTimer(time * 1000);
+    this.shownInfo = info;
     this.showShare(this.food, donate);
     this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);
     this.stage.showMood(this.moodFor(donate));
@@ -177,7 +177,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
   private moodFor(donate: number): Mood {
     if (this.rest.visible) return 'rest';
     if (this.btnJoin.visible) return 'roar';
-    return donate >= AROUSED ? 'dozing' : 'asleep';
+    return donate >= STIRRING_PERCENT ? 'dozing' : 'asleep';
   }
 
   private showShare(bar: ProgressBar, percent: number): void {
@@ -185,13 +185,13 @@ export class BeastView extends FeastView<'beast', BeastState> {
     bar.text = `${percent}%`;
   }
 
-  /** So many meals go together. */
-  private get most(): number {
+  /** Number of meals that the player can donate at once. */
+  private get mealsAtOnce(): number {
     return Number(this.manager.constant(this.tab.meals)) || 1;
   }
 
   private get meals(): number {
-    return this.togSel.on ? this.most : 1;
+    return this.togSel.on ? this.mealsAtOnce : 1;
   }
 
   private get cost(): Price {
@@ -205,7 +205,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     this.price.refill(<PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />);
   }
 
-  /** The server decides whether he has enough. */
+  /** Donates meals. The server decides whether the player has enough of them. */
   private feed(button: Button): void {
     const fed = ({ it }: { it: number }) => {
       this.showShare(this.food, it);

@@ -13,7 +13,7 @@ const lantern = (x: number, y: number): Drawing => [
   { d: `M${x} ${y + 24}v20`, line: '#FFD766', width: 5 },
 ];
 
-/** Where the beast sleeps: a cave under snowy roofs, hung with all that it can't bear. */
+/** Draws the den of the beast: a cave under snowy roofs, with lanterns. */
 export const den = (width: number, height: number): Drawing => {
   const ground = height - 128;
   const middle = width / 2;

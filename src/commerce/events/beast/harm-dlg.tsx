@@ -25,20 +25,20 @@ import type { BeastState } from './beast-state';
 import type { BeastTab } from './tab';
 
 type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
-interface Place extends Ranked {
+interface RankedHunter extends Ranked {
   hunter: Hunter;
-  /** What the place brings. */
+  /** Rewards for the player's rank. */
   rewards: HuntPlaceRow['rewards'];
 }
 
-/** Beside so much else. */
-const SLIM = { width: 56 } as const;
+/** Narrow, as the row has much other content. */
+const BUTTON_STYLE = { width: 56 } as const;
 
-/** Somebody who has struck the beast. His box shows what his place brings. */
-class HunterRow extends RankRow<Place> {
+/** Row of a player who has hit the beast. The chest shows the rewards for the player's rank. */
+class HunterRow extends RankRow<RankedHunter> {
   private readonly box = make(IconButton, {
     name: 'spBox',
-    style: SLIM,
+    style: BUTTON_STYLE,
     icon: 'chestClosed',
     onTap: ({ node: target }) => {
       const items = this.dataSource?.rewards ?? [];
@@ -47,7 +47,7 @@ class HunterRow extends RankRow<Place> {
   });
   private readonly info = make(IconButton, {
     name: 'button_info',
-    style: SLIM,
+    style: BUTTON_STYLE,
     icon: 'info',
     onTap: ({ node: target }) => {
       const { hunter } = this.dataSource!;
@@ -73,14 +73,14 @@ class HunterRow extends RankRow<Place> {
   }
 }
 
-/** What each one has done to a beast, in the last hunt or the one that runs. */
+/** Dialog with the damage that each player has dealt to the beast, in the current or the last hunt. */
 export class HarmDlg extends BaseDialog {
-  private readonly list = new List<HunterRow, Place>({
+  private readonly list = new List<HunterRow, RankedHunter>({
     name: 'harmlist',
     gap: 12,
     makeRow: () => make(HunterRow, {}),
   });
-  /** Before the first blow. */
+  /** Shown as long as nobody has hit the beast. */
   private readonly stage = make(BeastStage, { grow: 1 });
   private readonly nothing = make(Column, {
     grow: 1,
@@ -128,13 +128,13 @@ export class HarmDlg extends BaseDialog {
   private draw(): void {
     const { ranking } = managerOf(this.feast).stateOf<BeastState>(this.tab);
     const { myRank = 0, arenaRankPlayer: hunters = [] } = ranking ?? {};
-    this.list.setData(hunters.map((hunter) => this.placeOf(hunter)));
+    this.list.setData(hunters.map((hunter) => this.rankedHunterOf(hunter)));
     this.list.visible = hunters.length > 0;
     this.nothing.visible = !hunters.length;
     this.lbMyRank.text = myRank > 0 ? `${myRank}` : '–';
   }
 
-  private placeOf(hunter: Hunter): Place {
+  private rankedHunterOf(hunter: Hunter): RankedHunter {
     const { rank, fight: power, score, curTouxinag: touxiangId } = hunter;
     const rows = table<HuntPlaceRow>(this.tab.places).all();
     return {

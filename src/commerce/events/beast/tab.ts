@@ -1,21 +1,24 @@
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
-/** A beast that all of a server feed together, so that it comes out, and then hunt. */
+/** Tab of an event in which all players of a server feed a beast until it comes out, and then hunt it. */
 export interface BeastTab extends TabBase {
   kind: 'beast';
   dot: Dot;
-  state: Asking<'none', 'NianShouInfo'>;
-  enter: Asking<'none', 'none'>;
-  feed: Asking<'IntMsg', 'IntMsg'>;
-  ranking: Asking<'none', 'ArenaRankInfo'>;
-  /** The map on which it is hunted. */
+  state: MessageWith<'none', 'NianShouInfo'>;
+  enter: MessageWith<'none', 'none'>;
+  feed: MessageWith<'IntMsg', 'IntMsg'>;
+  ranking: MessageWith<'none', 'ArenaRankInfo'>;
+  /** Id of the map on which the beast is hunted. */
   map: string;
-  /** Constants of the feast: what one meal is, how many go together, and how often a day one may go there. */
+  /**
+   * Keys of constants: the item for one meal, the number of meals that can be donated at once, and the daily number of
+   * visits.
+   */
   meal: string;
   meals: string;
   visits: string;
-  /** Who has struck it hardest, and what each place brings. */
+  /** Dialog with the damage of each player, and the table with the rewards for each rank. */
   list: DialogName;
   places: Table;
 }

@@ -3,7 +3,7 @@ import { gameDayOf, UTC_OFFSET } from '../../../core/time/game-day';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { DAY, HOUR, MINUTE } from '../../../core/time/time-display';
 
-/** The day of a beast. */
+/** Phases of the beast's day. */
 export const TimelineType = {
   FIRST_DONATE: 0,
   FIRST_KILL_NIAN: 1,
@@ -19,13 +19,13 @@ const { FIRST_DONATE, FIRST_KILL_NIAN, NIAN_REST_PERIOD_1, SECOND_DONATE, SECOND
 export const isFed = (phase: number): boolean => phase === FIRST_DONATE || phase === SECOND_DONATE;
 export const isHunted = (phase: number): boolean => phase === FIRST_KILL_NIAN || phase === SECOND_KILL_NIAN;
 
-/** Hours of the game's day at which it comes out, and minutes for which it stays. */
+/** Hours of the game's day at which the beast comes out, and the minutes for which it stays. */
 const [MIDDAY, EVENING] = [12, 20];
-const OUT = 15;
+const OUT_MINUTES = 15;
 
-/** When it comes out next, or until when it is out, as the player's own clock says. */
-export function hoursOf(phase: number): string {
+/** Returns the hours of the current or next hunt, in the player's own time zone. */
+export function huntHours(phase: number): string {
   const hour = phase < NIAN_REST_PERIOD_1 || phase === NIAN_REST_PERIOD_2 ? MIDDAY : EVENING;
   const opens = gameDayOf(SvrTimeUtils.svrCurTime) * DAY - UTC_OFFSET * 1000 + hour * HOUR;
-  return [opens, opens + OUT * MINUTE].map((time) => DateUtils.formatTime2Date(time, 'HH:MM')).join('-');
+  return [opens, opens + OUT_MINUTES * MINUTE].map((time) => DateUtils.formatTime2Date(time, 'HH:MM')).join('-');
 }

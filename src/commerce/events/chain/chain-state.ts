@@ -4,26 +4,26 @@ import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
 import { TabState } from '../tab-state';
 import type { ChainRow } from '../tables';
-import { nextOf } from './links';
+import { nextIndex } from './links';
 
 export class ChainState extends TabState<'chain'> {
   links: Body<'Accepttask'>['list'] = [];
 
-  override follow(on: EventProxy): void {
+  override subscribe(on: EventProxy): void {
     on.hear(this.tab.state, ({ list }) => {
       if (!list.length) return;
       this.links = list;
-      this.manager.tell();
+      this.manager.emitChange();
     });
   }
 
-  override ask(): void {
+  override requestState(): void {
     NetClient.sendMsg(this.tab.state);
   }
 
-  /** What comes next costs nothing. */
+  /** Whether the next pack is free. */
   override isLit(): boolean {
-    const next = table<ChainRow>(this.tab.table).all()[nextOf(this.links)];
+    const next = table<ChainRow>(this.tab.table).all()[nextIndex(this.links)];
     return this.links.length > 0 && !!next && !Number(next.currPrice);
   }
 }

@@ -24,12 +24,12 @@ import './register';
 const { see, tap } = player;
 const LENGTH = 9;
 
-/** So many of them have been taken, here or elsewhere. */
-const hear = (taken: number) => {
+/** Answers that the first packs have been taken, here or on another device. */
+const answerTaken = (taken: number) => {
   const list = Array.from({ length: LENGTH }, (_, i) => ({ it1: i + 1, it2: i < taken ? 2 : i > taken ? 0 : 1 }));
   askedFor(MsgId.C2S_1286).at(-1)!.answer({ list });
 };
-/** Which bundle's padlock has sprung open. */
+/** Returns the number of the pack whose padlock has opened. */
 const opened = () => {
   const y = stage.find('unlock')!.getGlobalPosition().y * screen.scale;
   return Array.from({ length: LENGTH }, (_, i) => i + 1).findLast((bundle) => (placeOf(bundle) ?? y) < y);
@@ -50,26 +50,26 @@ beforeEach(async () => {
   LayerManager.instance!.showDlg(DialogName.ShenMiBaoZangDlg, 1);
 });
 
-test('each bundle that is taken pulls up the next, to the same place, and the last six stay where they are', async () => {
-  hear(0);
+test('each pack that is taken pulls the next one up to the same position, and the last six stay where they are', async () => {
+  answerTaken(0);
   await see('bundle1/getGiftBtn');
-  // The dialog has come to rest.
+  // Waits until the dialog's opening animation is over.
   wait(1);
   const places = [1, 2, 3].map(placeOf);
-  // Two payments have come at once.
-  hear(2);
+  // Two payments arrive at once.
+  answerTaken(2);
   await see('bundle3/getGiftBtn');
   expect([3, 4, 5].map(placeOf)).toEqual(places);
-  hear(4);
+  answerTaken(4);
   await see('bundle5/getGiftBtn');
   expect([4, 5, 6].map(placeOf)).toEqual(places);
   expect(opened()).toBe(5);
-  hear(LENGTH);
+  answerTaken(LENGTH);
   await see('Claimed');
   expect([4, 5, 6].map(placeOf)).toEqual(places);
 });
 
-test('whoever has a look already is asked before he pays for another', async () => {
+test('players who own a look already are asked before they buy it again', async () => {
   answer(itemServices, { hasLook: (id) => id === 'I1' });
   setTable(DataFileName.Item, [{ tempId: 'I1', name: 'Apron', quality: 1 }]);
   setTable(DataFileName.RechargeData, [{ id: '9', rmb: 5 }]);

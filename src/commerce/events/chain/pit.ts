@@ -2,26 +2,26 @@ import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/ar
 import { seeded } from '../../../ui/kit/random';
 
 const ink = '#161C38';
-/** How high the ground lies over the first bundle. */
-export const GROUND = 186;
-/** The two ropes, from the edges. */
-export const ROPE = 58;
+/** Distance of the ground from the upper edge of the page. */
+export const GROUND_TOP = 186;
+/** Distance of the two ropes from the side edges. */
+export const ROPE_MARGIN = 58;
 
 const rope = (x: number, from: number, to: number): Drawing => [
   { d: `M${x} ${from}V${to}`, line: ink, width: 16 },
-  { d: `M${x} ${from}V${to}`, line: fadeless, width: 9 },
+  { d: `M${x} ${from}V${to}`, line: ropeColor, width: 9 },
   ...Array.from({ length: Math.floor((to - from) / 16) }, (_, i): Shape => {
     const y = from + i * 16 + 4;
     return { d: `M${x - 4} ${y + 6}L${x + 4} ${y}`, line: '#8A5330', width: 3 };
   }),
 ];
-const fadeless = '#E0B678';
+const ropeColor = '#E0B678';
 
-/** What lies in the earth and was never meant to be found. */
+/** Draws gems, bones and stones in the earth. */
 const finds = (width: number, height: number): Drawing => {
   const between = seeded(8);
   return Array.from({ length: 26 }, (_, i): Drawing => {
-    const y = between(GROUND + 60, height - 20);
+    const y = between(GROUND_TOP + 60, height - 20);
     const x = i % 2 ? between(8, 44) : between(width - 44, width - 8);
     if (i % 5 === 0)
       return [
@@ -45,40 +45,44 @@ const finds = (width: number, height: number): Drawing => {
   }).flat();
 };
 
-/** A pit under a tarpaulin. The deeper, the darker. */
+/** Draws a pit under a tarpaulin. It gets darker towards the bottom. */
 export const pit = (width: number, height: number): Drawing => {
   const middle = width / 2;
   return [
-    { d: rect(0, 0, width, height), fill: fade(0, GROUND, '#31407E', '#8A79B0', '#F4C79A') },
-    { d: circle(middle + 40, GROUND - 26, 96), fill: '#FFF1C8', alpha: 0.4 },
+    { d: rect(0, 0, width, height), fill: fade(0, GROUND_TOP, '#31407E', '#8A79B0', '#F4C79A') },
+    { d: circle(middle + 40, GROUND_TOP - 26, 96), fill: '#FFF1C8', alpha: 0.4 },
     {
-      d: `M0 ${GROUND - 34}Q120 ${GROUND - 76} 260 ${GROUND - 40}T${width} ${GROUND - 52}V${GROUND + 40}H0Z`,
+      d: `M0 ${GROUND_TOP - 34}Q120 ${GROUND_TOP - 76} 260 ${GROUND_TOP - 40}T${width} ${GROUND_TOP - 52}V${GROUND_TOP + 40}H0Z`,
       fill: '#6F8A74',
     },
-    { d: rect(0, GROUND - 8, width, height), fill: fade(GROUND, height, '#A9714E', '#5E3A4A', '#2A1A3A') },
+    { d: rect(0, GROUND_TOP - 8, width, height), fill: fade(GROUND_TOP, height, '#A9714E', '#5E3A4A', '#2A1A3A') },
     {
-      d: `M0 ${GROUND - 10}Q60 ${GROUND - 22} 120 ${GROUND - 8}T260 ${GROUND - 10}T420 ${GROUND - 8}T${width} ${GROUND - 12}V${GROUND + 12}H0Z`,
+      d: `M0 ${GROUND_TOP - 10}Q60 ${GROUND_TOP - 22} 120 ${GROUND_TOP - 8}T260 ${GROUND_TOP - 10}T420 ${GROUND_TOP - 8}T${width} ${GROUND_TOP - 12}V${GROUND_TOP + 12}H0Z`,
       line: ink,
       width: 5,
       fill: '#7FA85E',
     },
     {
-      d: `M30 ${GROUND + 2}H${width - 30}L${width - 50} ${height}H50Z`,
-      fill: fade(GROUND, height, '#4A2C44', '#1B1230'),
+      d: `M30 ${GROUND_TOP + 2}H${width - 30}L${width - 50} ${height}H50Z`,
+      fill: fade(GROUND_TOP, height, '#4A2C44', '#1B1230'),
     },
     ...finds(width, height),
-    // The frame over it, and what keeps off the rain.
-    ...[ROPE - 14, width - ROPE + 14].map((x): Shape => ({ d: `M${x} ${GROUND + 4}V34`, line: ink, width: 18 })),
-    ...[ROPE - 14, width - ROPE + 14].map((x): Shape => ({ d: `M${x} ${GROUND + 4}V34`, line: '#B97A44', width: 10 })),
+    // Frame over the pit, with the tarpaulin.
+    ...[ROPE_MARGIN - 14, width - ROPE_MARGIN + 14].map(
+      (x): Shape => ({ d: `M${x} ${GROUND_TOP + 4}V34`, line: ink, width: 18 }),
+    ),
+    ...[ROPE_MARGIN - 14, width - ROPE_MARGIN + 14].map(
+      (x): Shape => ({ d: `M${x} ${GROUND_TOP + 4}V34`, line: '#B97A44', width: 10 }),
+    ),
     {
       d: `M6 30Q${middle} -22 ${width - 6} 30L${width - 22} 58Q${width * 0.8} 34 ${width * 0.66} 52T${width * 0.36} 50T22 58Z`,
       line: ink,
       width: 7,
       fill: fade(0, 58, '#F0D69C', '#B78A50'),
     },
-    { d: `M${ROPE - 14} 72H${width - ROPE + 14}`, line: ink, width: 18 },
-    { d: `M${ROPE - 14} 72H${width - ROPE + 14}`, line: '#D99A5E', width: 10 },
-    ...rope(ROPE, 72, height),
-    ...rope(width - ROPE, 72, height),
+    { d: `M${ROPE_MARGIN - 14} 72H${width - ROPE_MARGIN + 14}`, line: ink, width: 18 },
+    { d: `M${ROPE_MARGIN - 14} 72H${width - ROPE_MARGIN + 14}`, line: '#D99A5E', width: 10 },
+    ...rope(ROPE_MARGIN, 72, height),
+    ...rope(width - ROPE_MARGIN, 72, height),
   ];
 };

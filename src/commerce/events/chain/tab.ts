@@ -1,11 +1,11 @@
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
-/** Packs that come one after the other: each one that is taken brings the next. */
+/** Tab with packs that can be taken one after the other. */
 export interface ChainTab extends TabBase {
   kind: 'chain';
   dot: Dot;
-  state: Asking<'none', 'Accepttask'>;
-  claim: Asking<'IntMsg', 'IntMsg'>;
+  state: MessageWith<'none', 'Accepttask'>;
+  claim: MessageWith<'IntMsg', 'IntMsg'>;
   table: Table;
 }
 

@@ -11,14 +11,14 @@ import {
   writeMoves,
 } from './rules';
 
-/** A cupboard on which somebody is at work. */
+/** State of the tidying game: the shelves, the moves so far, and the item in the player's hand. */
 export class Attempt {
   shelves: Shelves;
-  /** The shelf whose front thing is in his hand. */
+  /** Index of the shelf whose front item the player has taken up. */
   held?: number;
   private done: Move[] = [];
 
-  /** `board`: how it was at first. */
+  /** `board`: the shelves at the beginning of the game, as text. */
   constructor(
     readonly board: string,
     moves = '',
@@ -27,7 +27,7 @@ export class Attempt {
     for (const move of readMoves(moves)) if (canMove(this.shelves, move)) this.move(move);
   }
 
-  /** Since everything was as at first. */
+  /** All moves since the beginning of the game, as text. */
   get moves(): string {
     return writeMoves(this.done);
   }
@@ -40,8 +40,11 @@ export class Attempt {
     return this.held !== undefined && canMove(this.shelves, [this.held, shelf]);
   }
 
-  /** Puts down there what is in the hand, perhaps with all that are like it. Else it goes back, and what is there is taken up. */
-  touch(shelf: number | undefined, takesAll: boolean): void {
+  /**
+   * Handles a tap on a shelf. Puts the held item down there, with `takesAll` together with others of its kind. If that
+   * isn't possible, takes up the front item of the shelf instead.
+   */
+  handleTouch(shelf: number | undefined, takesAll: boolean): void {
     const { held, shelves } = this;
     if (shelf !== undefined && held !== undefined && this.canPutOn(shelf)) {
       const move: Move = [held, shelf];

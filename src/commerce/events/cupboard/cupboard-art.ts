@@ -1,31 +1,31 @@
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 
-export const CUPBOARD = { width: 682, height: 800 } as const;
-/** The inside of a shelf. */
-export const SHELF = { width: 308, height: 156 } as const;
+export const CUPBOARD_SIZE = { width: 682, height: 800 } as const;
+/** Inner size of a shelf. */
+export const SHELF_SIZE = { width: 308, height: 156 } as const;
 
-const { width, height } = CUPBOARD;
+const { width, height } = CUPBOARD_SIZE;
 const COLUMNS = [26, 348] as const;
 const TOP = 76;
-const STEP = 176;
+const ROW_HEIGHT = 176;
 
-/** Where the shelves are; the one at the upper right holds the clock. */
-export const shelves = [0, 1, 2, 3].flatMap((row) =>
-  COLUMNS.flatMap((x, column) => (row || !column ? [{ x, y: TOP + row * STEP }] : [])),
+/** Positions of the shelves. The clock takes the place at the upper right. */
+export const shelfPositions = [0, 1, 2, 3].flatMap((row) =>
+  COLUMNS.flatMap((x, column) => (row || !column ? [{ x, y: TOP + row * ROW_HEIGHT }] : [])),
 );
-export const CLOCK = { x: COLUMNS[1], y: TOP } as const;
+export const CLOCK_POSITION = { x: COLUMNS[1], y: TOP } as const;
 
 const dark = '#3B2016';
 
 const inside = (x: number, y: number): Drawing => [
-  { d: rect(x - 5, y - 5, SHELF.width + 10, SHELF.height + 10), fill: dark },
-  { d: rect(x, y, SHELF.width, SHELF.height), fill: fade(y, y + SHELF.height, '#4A2A20', '#6E4230') },
-  { d: rect(x, y, SHELF.width, 16), fill: '#2A150A', alpha: 0.5 },
-  { d: rect(x, y + SHELF.height - 20, SHELF.width, 20), fill: '#C98A5C' },
-  { d: rect(x, y + SHELF.height - 20, SHELF.width, 5), fill: '#E9B585' },
+  { d: rect(x - 5, y - 5, SHELF_SIZE.width + 10, SHELF_SIZE.height + 10), fill: dark },
+  { d: rect(x, y, SHELF_SIZE.width, SHELF_SIZE.height), fill: fade(y, y + SHELF_SIZE.height, '#4A2A20', '#6E4230') },
+  { d: rect(x, y, SHELF_SIZE.width, 16), fill: '#2A150A', alpha: 0.5 },
+  { d: rect(x, y + SHELF_SIZE.height - 20, SHELF_SIZE.width, 20), fill: '#C98A5C' },
+  { d: rect(x, y + SHELF_SIZE.height - 20, SHELF_SIZE.width, 5), fill: '#E9B585' },
 ];
 
-/** A cupboard of old wood with a horn over its crown. */
+/** Cupboard of old wood with a horn on top. */
 export const cupboard: Drawing = [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#7C8FB8', '#B9A9C4', '#E9CFA8') },
   { d: rect(0, height - 40, width, 40), fill: '#8A5A3C' },
@@ -45,12 +45,12 @@ export const cupboard: Drawing = [
   },
   { d: `M${width / 2 - 13} 50l13 -42l13 42Z`, fill: fade(8, 50, '#FFF6DC', '#D8B26A'), line: dark, width: 5 },
   { d: `M120 52q40 -20 90 -26M${width - 120} 52q-40 -20 -90 -26`, line: '#F3CB6D', width: 4 },
-  ...shelves.flatMap(({ x, y }) => inside(x, y)),
-  ...inside(CLOCK.x, CLOCK.y),
+  ...shelfPositions.flatMap(({ x, y }) => inside(x, y)),
+  ...inside(CLOCK_POSITION.x, CLOCK_POSITION.y),
 ];
 
-/** One of the two doors before a shelf. */
-export const DOOR = { width: SHELF.width / 2, height: SHELF.height } as const;
+/** Size of one of the two doors in front of a shelf. */
+export const DOOR_SIZE = { width: SHELF_SIZE.width / 2, height: SHELF_SIZE.height } as const;
 
 const heart = (x: number, y: number) =>
   `M${x} ${y + 16}C${x - 26} ${y - 4} ${x - 12} ${y - 20} ${x} ${y - 7}C${x + 12} ${y - 20} ${x + 26} ${y - 4} ${x} ${y + 16}Z`;
@@ -61,14 +61,14 @@ export const door = (w: number, h: number): Drawing => [
   { d: heart(w / 2, h / 2 - 4), fill: '#4A2A20' },
 ];
 
-export const KNOB = 20;
+export const KNOB_SIZE = 20;
 export const knob = (side: number): Drawing => [
   { d: circle(side / 2, side / 2, 7), fill: '#F3CB6D', line: dark, width: 3 },
 ];
 
-export const FACE = 124;
-/** Of the clock. */
-export const face = (side: number): Drawing => [
+export const CLOCK_SIZE = 124;
+/** Draws the face of the clock. */
+export const clockFace = (side: number): Drawing => [
   { d: circle(side / 2, side / 2, 58), fill: '#F7EDD7', line: dark, width: 8 },
   { d: circle(side / 2, side / 2, 49), line: '#D8B26A', width: 4 },
 ];

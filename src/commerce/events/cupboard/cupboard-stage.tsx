@@ -13,38 +13,46 @@ import { Scene } from '../../../ui/kit/scene';
 import { SkinSprite } from '../../../ui/kit/skin-sprite';
 import { color } from '../../../ui/kit/theme';
 import type { Attempt } from './attempt';
-import { CLOCK, CUPBOARD, cupboard, FACE, face, SHELF, shelves as shelfPlaces } from './cupboard-art';
+import {
+  CLOCK_POSITION,
+  CLOCK_SIZE,
+  CUPBOARD_SIZE,
+  clockFace,
+  cupboard,
+  SHELF_SIZE,
+  shelfPositions as shelfPlaces,
+} from './cupboard-art';
 import { Doors } from './doors';
 import { alikeIn, isInOrder, KINDS, PLACES, type Shelves } from './rules';
 import './skins';
-import { ARRIVAL, SIZE, type Spot, Thing } from './thing';
+import { ARRIVAL_SECONDS, CupboardItem, ITEM_SIZE, type Spot } from './thing';
 
-/** From the back to the front: where things stand on a shelf, and how large they are. */
-const spots = [
+/** Positions and sizes of the items on a shelf, from back to front. */
+const itemSpots = [
   { x: 45, up: 28, size: 78 },
   { x: 115, up: 23, size: 82 },
   { x: 186, up: 18, size: 86 },
   { x: 259, up: 12, size: 90 },
 ] as const;
-/** A thing in the hand is so much higher. */
-const LIFT = 40;
+/** Distance by which a held item is lifted. */
+const HELD_OFFSET = 40;
 
 function spotOn(shelf: number, place: number, isHeld = false): Spot {
-  const { x, up, size } = spots[place]!;
+  const { x, up, size } = itemSpots[place]!;
   const { x: left, y: top } = shelfPlaces[shelf]!;
-  return { x: left + x, y: top + SHELF.height - up - (isHeld ? LIFT : 0), scale: size / SIZE };
+  return { x: left + x, y: top + SHELF_SIZE.height - up - (isHeld ? HELD_OFFSET : 0), scale: size / ITEM_SIZE };
 }
 
-/** A shelf takes a finger at once: who plays against the clock can't wait until it is lifted. */
+/** Touch area of a shelf. Reacts as soon as a finger goes down, as players play against the clock. */
 class ShelfTouch extends Component implements TouchListener {
-  readonly light = this.node.addChild(new SkinSprite('shelfLit', SHELF.width, SHELF.height));
+  readonly light = this.node.addChild(new SkinSprite('shelfLit', SHELF_SIZE.width, SHELF_SIZE.height));
 
   constructor(
     shelf: number,
     private readonly onTouch: () => void,
   ) {
     super(new Node(`shelf${shelf}`));
-    this.node.setSize(SHELF.width, SHELF.height);
+    this.node.setSize(SHELF_SIZE.width, SHELF_SIZE.height);
     this.light.visible = false;
   }
 
@@ -54,9 +62,9 @@ class ShelfTouch extends Component implements TouchListener {
   }
 }
 
-/** A cupboard in which things stand where they don't belong. All in it is made once, and then only moved. */
+/** Cupboard with items that the player has to sort. The items are created once, and then only moved. */
 export class CupboardStage extends Box implements TouchListener {
-  /** Without a shelf it was beside them all. */
+  /** Called for a touch. `shelf` is `undefined` if no shelf was hit. */
   onTouch?: (shelf?: number) => void;
   private readonly inside = new Node();
   private readonly clock = new Node();
@@ -64,23 +72,23 @@ export class CupboardStage extends Box implements TouchListener {
   private second = -1;
   private readonly touches = shelfPlaces.map((_, i) => new ShelfTouch(i, () => this.onTouch?.(i)));
   private readonly doors = shelfPlaces.map(() => new Doors());
-  /** What stands on each shelf, the front thing last. */
-  private readonly stacks: Thing[][] = shelfPlaces.map(() => []);
+  /** Items on each shelf, with the front item last. */
+  private readonly stacks: CupboardItem[][] = shelfPlaces.map(() => []);
   private readonly things = new Node();
-  /** What hasn't been put anywhere yet. */
-  private readonly loose = Array.from({ length: KINDS * PLACES }, (_, i) => new Thing(`${i % KINDS}`));
-  private readonly board = make(Box, { style: { position: 'absolute', ...CUPBOARD } });
+  /** Items that aren't on a shelf yet. */
+  private readonly looseItems = Array.from({ length: KINDS * PLACES }, (_, i) => new CupboardItem(`${i % KINDS}`));
+  private readonly board = make(Box, { style: { position: 'absolute', ...CUPBOARD_SIZE } });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: CUPBOARD.height, flexShrink: 1 };
+    this.style = { height: CUPBOARD_SIZE.height, flexShrink: 1 };
     this.passed = 0;
     const faceOfClock = new Painting();
-    faceOfClock.node.setSize(FACE, FACE);
-    faceOfClock.makeDrawing = face;
-    faceOfClock.node.position.set(-FACE / 2);
+    faceOfClock.node.setSize(CLOCK_SIZE, CLOCK_SIZE);
+    faceOfClock.makeDrawing = clockFace;
+    faceOfClock.node.position.set(-CLOCK_SIZE / 2);
     this.clock.addChild(faceOfClock.node, this.time);
-    this.clock.position.set(CLOCK.x + SHELF.width / 2, CLOCK.y + 64);
+    this.clock.position.set(CLOCK_POSITION.x + SHELF_SIZE.width / 2, CLOCK_POSITION.y + 64);
     for (const [i, { x, y }] of shelfPlaces.entries())
       for (const part of [this.touches[i]!, this.doors[i]!]) part.node.position.set(x, y);
     this.inside.addChild(
@@ -90,22 +98,22 @@ export class CupboardStage extends Box implements TouchListener {
       this.clock,
     );
     this.things.visible = false;
-    this.things.addChild(...this.loose.map((thing) => thing.node));
+    this.things.addChild(...this.looseItems.map((thing) => thing.node));
     this.board.children = <Scene makeDrawing={() => cupboard} />;
     this.board.node.addChild(this.inside);
     this.append(this.board);
   }
 
   onResize(width: number, height: number): void {
-    this.board.style = { left: (width - CUPBOARD.width) / 2, top: (height - CUPBOARD.height) / 2 };
-    this.board.node.scale.set(Math.min(width / CUPBOARD.width, height / CUPBOARD.height));
+    this.board.style = { left: (width - CUPBOARD_SIZE.width) / 2, top: (height - CUPBOARD_SIZE.height) / 2 };
+    this.board.node.scale.set(Math.min(width / CUPBOARD_SIZE.width, height / CUPBOARD_SIZE.height));
   }
 
   onTouchStart(touch: Touch): void {
     if (!touch.taker) this.onTouch?.();
   }
 
-  /** Milliseconds. */
+  /** Milliseconds since the beginning of the game. */
   set passed(ms: number) {
     const second = Math.floor(ms / 1000);
     if (second === this.second) return;
@@ -113,44 +121,47 @@ export class CupboardStage extends Box implements TouchListener {
     this.time.text = DateUtils.formatLeftTime(ms, TimeDisplay.Display_3);
   }
 
-  /** Without anybody at work all doors are shut. What is quick goes together, and without a way. */
+  /**
+   * Shows the state of the game. Without a game all doors are shut. `isQuick`: items of a kind are taken up together,
+   * and don't fly.
+   */
   show(attempt: Attempt | undefined, isQuick: boolean): void {
     for (const [i, { light }] of this.touches.entries()) light.visible = !!attempt?.canPutOn(i);
-    if (attempt) this.arrange(attempt, isQuick);
+    if (attempt) this.arrangeItems(attempt, isQuick);
     for (const [i, doors] of this.doors.entries())
-      doors.turn(!attempt || isInOrder(attempt.shelves[i]!), attempt && !isQuick ? ARRIVAL : 0);
+      doors.setShut(!attempt || isInOrder(attempt.shelves[i]!), attempt && !isQuick ? ARRIVAL_SECONDS : 0);
   }
 
-  /** Everything is in its place. */
-  celebrate(): void {
+  /** Plays the animation for a finished cupboard. */
+  playVictory(): void {
     swell(this.clock, this);
-    for (const doors of this.doors) doors.turn(false);
+    for (const doors of this.doors) doors.setShut(false);
   }
 
-  private arrange({ shelves, held }: Attempt, isQuick: boolean): void {
+  private arrangeItems({ shelves, held }: Attempt, isQuick: boolean): void {
     this.things.visible = true;
-    this.clear(shelves);
+    this.removeMoved(shelves);
     for (const [i, shelf] of shelves.entries()) {
       const stack = this.stacks[i]!;
       for (const kind of shelf.slice(stack.length)) {
-        const next = this.loose.findLastIndex((one) => one.kind === kind);
-        const thing = this.loose.splice(next, 1)[0]!;
-        // Over all that it flies past.
+        const next = this.looseItems.findLastIndex((one) => one.kind === kind);
+        const thing = this.looseItems.splice(next, 1)[0]!;
+        // Draws the item above all others that it flies past.
         this.things.addChild(thing.node);
-        thing.goTo(spotOn(i, stack.length), isQuick ? 'jumps' : 'flies');
+        thing.moveTo(spotOn(i, stack.length), isQuick ? 'jumps' : 'flies');
         stack.push(thing);
       }
       const inHand = i === held ? (isQuick ? alikeIn(shelf) : 1) : 0;
       for (const [place, thing] of stack.entries())
-        thing.goTo(spotOn(i, place, place >= stack.length - inHand), 'rises');
+        thing.moveTo(spotOn(i, place, place >= stack.length - inHand), 'rises');
     }
   }
 
-  /** Takes away what stands there no more. */
-  private clear(shelves: Shelves): void {
+  /** Removes the items that aren't on their shelf any more. */
+  private removeMoved(shelves: Shelves): void {
     for (const [i, stack] of this.stacks.entries()) {
       const stays = stack.findIndex(({ kind }, place) => kind !== shelves[i]![place]);
-      if (stays >= 0) this.loose.push(...stack.splice(stays));
+      if (stays >= 0) this.looseItems.push(...stack.splice(stays));
     }
   }
 }

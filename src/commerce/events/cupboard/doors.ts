@@ -3,26 +3,26 @@ import { Component } from '../../../engine/component';
 import { move, stopMotions } from '../../../engine/motion';
 import { motion } from '../../../ui/kit/appear';
 import { Painting } from '../../../ui/kit/painting';
-import { DOOR, door, KNOB, knob, SHELF } from './cupboard-art';
+import { DOOR_SIZE, door, KNOB_SIZE, knob, SHELF_SIZE } from './cupboard-art';
 
-const TURN = 0.2;
-const TREMOR = 0.04;
+const TURN_SECONDS = 0.2;
+const TREMOR_SECONDS = 0.04;
 
-function paint(makeDrawing: typeof door, width: number, height: number): Painting {
+function makePainting(makeDrawing: typeof door, width: number, height: number): Painting {
   const painting = new Painting();
   painting.node.setSize(width, height);
   painting.makeDrawing = makeDrawing;
   return painting;
 }
 
-/** Two doors before a shelf. They turn in their hinges at its sides. */
+/** Two doors in front of a shelf, with hinges at the sides. */
 export class Doors extends Component {
   private readonly leaves = [1, -1].map((side) => {
-    const leaf = paint(door, DOOR.width, DOOR.height).node;
-    const handle = paint(knob, KNOB, KNOB).node;
-    handle.position.set(DOOR.width - KNOB - 6, (DOOR.height - KNOB) / 2);
+    const leaf = makePainting(door, DOOR_SIZE.width, DOOR_SIZE.height).node;
+    const handle = makePainting(knob, KNOB_SIZE, KNOB_SIZE).node;
+    handle.position.set(DOOR_SIZE.width - KNOB_SIZE - 6, (DOOR_SIZE.height - KNOB_SIZE) / 2);
     leaf.addChild(handle);
-    leaf.x = side > 0 ? 0 : SHELF.width;
+    leaf.x = side > 0 ? 0 : SHELF_SIZE.width;
     this.node.addChild(leaf);
     return { leaf, handle, side };
   });
@@ -33,8 +33,8 @@ export class Doors extends Component {
     for (const { leaf, side } of this.leaves) leaf.scale.x = side;
   }
 
-  /** `delay`: seconds until then. */
-  turn(isShut: boolean, delay = 0): void {
+  /** Opens or shuts the doors after `delay` seconds. */
+  setShut(isShut: boolean, delay = 0): void {
     if (isShut === this.isShut) return;
     this.isShut = isShut;
     for (const { leaf, handle, side } of this.leaves) {
@@ -43,21 +43,21 @@ export class Doors extends Component {
       leaf.visible = true;
       const way = move(leaf, this)
         .delay(delay)
-        .to(motion.isReduced ? 0 : TURN, { scale: { x: isShut ? side : 0 } }, isShut ? 'backOut' : 'quadIn');
-      if (isShut) way.call(() => this.tremble(handle));
+        .to(motion.isReduced ? 0 : TURN_SECONDS, { scale: { x: isShut ? side : 0 } }, isShut ? 'backOut' : 'quadIn');
+      if (isShut) way.call(() => this.shakeHandle(handle));
       else way.call(() => (leaf.visible = false));
       way.start();
     }
   }
 
-  private tremble(handle: Painting['node']): void {
+  private shakeHandle(handle: Painting['node']): void {
     AudioManager.getInstance().playSound('close_doors.mp3');
     if (motion.isReduced) return;
-    const y = (DOOR.height - KNOB) / 2;
+    const y = (DOOR_SIZE.height - KNOB_SIZE) / 2;
     move(handle, this)
-      .to(TREMOR, { y: y + 4 })
-      .to(TREMOR, { y: y - 3 })
-      .to(TREMOR, { y })
+      .to(TREMOR_SECONDS, { y: y + 4 })
+      .to(TREMOR_SECONDS, { y: y - 3 })
+      .to(TREMOR_SECONDS, { y })
       .start();
   }
 }

@@ -26,22 +26,22 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import type { Attempt } from './attempt';
 import { CupboardStage } from './cupboard-stage';
-import { FAREWELL, GuiNaManager } from './gui-na-manager';
+import { GuiNaManager, VICTORY_SECONDS } from './gui-na-manager';
 
 const { muted } = textColor.vellum;
-const CELL = 78;
+const CELL_SIZE = 78;
 const [GIVE_UP, BEGIN] = [0, 1];
 /** Seconds until the last doors are shut. */
-const SHUT = 0.45;
+const SHUT_SECONDS = 0.45;
 
 const constant = (key: string) => XunHuanManager.getInstance().getLunXunConstVal(key);
 
-/** An untidy cupboard and a clock. */
+/** Page with the game in which the player sorts a cupboard against the clock. */
 export class GuiNaActiveView extends BaseView {
   private readonly manager = GuiNaManager.getInstance();
   private readonly stage = make(CupboardStage, {
     name: 'node_container',
-    onTouch: (shelf) => this.touch(shelf),
+    onTouch: (shelf) => this.touchShelf(shelf),
   });
   private readonly hint = (
     <Row justify="center" style={{ height: 34 }}>
@@ -99,7 +99,7 @@ export class GuiNaActiveView extends BaseView {
       this.show();
     },
   });
-  /** What he was last seen at. */
+  /** State of the game as it was shown last. */
   private attempt?: Attempt;
   private isCelebrating = false;
 
@@ -114,7 +114,7 @@ export class GuiNaActiveView extends BaseView {
     <Row skin="sunk" gap={14} style={{ height: 104, paddingHorizontal: 18 }}>
       <Label look="caption" color={muted} text="success reward：" />
       {constant('guinaReward').map((pair) => {
-        const cell = uiServices.createItemCell(CELL);
+        const cell = uiServices.createItemCell(CELL_SIZE);
         cell.init(toItem(pair));
         return cell;
       })}
@@ -131,7 +131,7 @@ export class GuiNaActiveView extends BaseView {
   }
 
   override refresh(): void {
-    this.manager.ask();
+    this.manager.requestState();
     this.draw();
   }
 
@@ -147,7 +147,7 @@ export class GuiNaActiveView extends BaseView {
 
   private draw(): void {
     const { attempt, free, best } = this.manager;
-    if (!attempt && this.attempt?.isTidy) this.celebrate();
+    if (!attempt && this.attempt?.isTidy) this.showVictory();
     if (this.isCelebrating) return;
     const isNew = attempt !== this.attempt;
     this.attempt = attempt;
@@ -165,10 +165,10 @@ export class GuiNaActiveView extends BaseView {
     this.stage.show(this.attempt, isQuick);
   }
 
-  private touch(shelf?: number): void {
+  private touchShelf(shelf?: number): void {
     if (!this.attempt || this.attempt.isTidy) return;
     this.playClickSound();
-    this.manager.touch(shelf, this.isQuick);
+    this.manager.touchShelf(shelf, this.isQuick);
     this.show();
   }
 
@@ -195,19 +195,19 @@ export class GuiNaActiveView extends BaseView {
     );
   }
 
-  /** The last doors shut, all of them open again, and out comes what he has earned. */
-  private celebrate(): void {
+  /** Shuts the last doors, opens all of them again, and shows the rewards. */
+  private showVictory(): void {
     if (this.isCelebrating) return;
     this.isCelebrating = true;
-    // It is told in a moment.
+    // The reward panel shows the items in a moment.
     MsgBoard.instance?.forgetGains();
-    this.scheduleOnce(() => this.stage.celebrate(), SHUT);
+    this.scheduleOnce(() => this.stage.playVictory(), SHUT_SECONDS);
     this.scheduleOnce(() => {
       this.isCelebrating = false;
       this.attempt = undefined;
       PopManager.showRewardPanel(constant('guinaReward'));
       this.draw();
       this.show(true);
-    }, FAREWELL);
+    }, VICTORY_SECONDS);
   }
 }

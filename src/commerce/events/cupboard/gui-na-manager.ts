@@ -11,23 +11,23 @@ import { Attempt } from './attempt';
 
 declare module '../../../core/user-config-const' {
   interface Settings {
-    /** A cupboard and what was moved in it, in case the game is closed in the middle. */
+    /** Cupboard and moves of the running game, to restore it if the app is closed meanwhile. */
     guiNaMoves: readonly [board: string, moves: string];
-    /** Like things go together there, and nothing flies. */
+    /** 1: items of a kind are moved together, without a flight. */
     guiNaQuick: number;
   }
 }
 
-const TIDYING = 2;
-const ASK = 2;
-/** Seconds for which one looks at what one has done. */
-export const FAREWELL = 1;
+const GAME_ID = 2;
+const REQUEST_STATE = 2;
+/** Seconds for which the finished cupboard stays visible. */
+export const VICTORY_SECONDS = 1;
 
-/** Knows the cupboard that the player tidies, and how he has done today. */
+/** Manager of the game in which the player sorts a cupboard, with today's results. */
 export class GuiNaManager extends Singleton {
-  /** Tries that cost nothing. */
+  /** Number of free attempts. */
   free = 0;
-  /** His best time today in milliseconds; 0: none. */
+  /** Player's best time today in milliseconds; 0: none. */
   best = 0;
   attempt?: Attempt;
   private begunAt = 0;
@@ -37,63 +37,66 @@ export class GuiNaManager extends Singleton {
     TimeManager.clearTimer(this.timer);
   }
 
-  /** Milliseconds since he has begun. */
+  /** Milliseconds since the player has begun. */
   get passed(): number {
     return SvrTimeUtils.clientTime - this.begunAt;
   }
 
-  hear({ intValue: free, intValue2: passed, intValue3: best, strValue: board }: Body<'Int4StrMsg'>): void {
+  handleState({ intValue: free, intValue2: passed, intValue3: best, strValue: board }: Body<'Int4StrMsg'>): void {
     Object.assign(this, { free, best });
     const wasTidy = this.attempt?.isTidy;
     if (passed < 0) this.attempt = undefined;
     TimeManager.clearTimer(this.timer);
-    this.timer = TimeManager.doOnce(() => this.tellTavern(), wasTidy && passed < 0 ? FAREWELL : 0);
+    this.timer = TimeManager.doOnce(() => this.updateEventGame(), wasTidy && passed < 0 ? VICTORY_SECONDS : 0);
     if (passed < 0) return;
     this.begunAt = SvrTimeUtils.clientTime - passed;
     if (board !== this.attempt?.board) {
       const [known, moves] = SetManager.getConfigVal('guiNaMoves') ?? [];
       this.attempt = new Attempt(board, known === board ? moves : '');
     }
-    // What he had sent was lost.
-    this.finish();
+    // Sends the moves again if the game was finished, but the request was lost.
+    this.submitIfTidy();
   }
 
-  ask(): void {
-    look(this, MsgId.C2S_663, { it: ASK });
+  requestState(): void {
+    look(this, MsgId.C2S_663, { it: REQUEST_STATE });
   }
 
-  touch(shelf: number | undefined, takesAll: boolean): void {
+  touchShelf(shelf: number | undefined, takesAll: boolean): void {
     const { attempt } = this;
     if (!attempt || attempt.isTidy) return;
-    attempt.touch(shelf, takesAll);
-    this.note(attempt);
-    this.finish();
+    attempt.handleTouch(shelf, takesAll);
+    this.saveMoves(attempt);
+    this.submitIfTidy();
   }
 
   reset(): void {
     const { attempt } = this;
     if (!attempt || attempt.isTidy) return;
     attempt.reset();
-    this.note(attempt);
+    this.saveMoves(attempt);
   }
 
-  /** As long as somebody is at work it plays nothing else. */
-  private tellTavern(): void {
-    XunHuanManager.getInstance().play(TIDYING, !!this.attempt);
+  /**
+   * Tells the event whether the player is in the middle of this game, which then stays the event's game until it is
+   * over.
+   */
+  private updateEventGame(): void {
+    XunHuanManager.getInstance().setPlaying(GAME_ID, !!this.attempt);
   }
 
-  private note({ board, moves }: Attempt): void {
+  private saveMoves({ board, moves }: Attempt): void {
     SetManager.setConfig('guiNaMoves', [board, moves]);
   }
 
-  private finish(): void {
+  private submitIfTidy(): void {
     const { attempt } = this;
     if (!attempt?.isTidy) return;
     ask(anybody, MsgId.C2S_664, { str: attempt.moves }, undefined, () => {
-      // What stands there is something else: the server tells it again, and it can be tidied from the beginning.
+      // The server's cupboard is another one: requests it, so that the player can sort it from the beginning.
       this.attempt = undefined;
       SetManager.setConfig('guiNaMoves', ['', '']);
-      this.ask();
+      this.requestState();
     });
   }
 }

@@ -12,7 +12,7 @@ const NAME = 'GuiNaManager';
 const manager = () => GuiNaManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
-messages.add(MsgId.S2C_661, NAME, (body) => manager().hear(body));
+messages.add(MsgId.S2C_661, NAME, (body) => manager().handleState(body));
 dialogs.add(DialogName.GuiNaActiveView, () => new GuiNaActiveView());
 
 gameState.set('cupboard', () => {

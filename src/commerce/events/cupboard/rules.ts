@@ -1,9 +1,10 @@
 /**
- * A cupboard with seven shelves, on each of which four things stand one before the other. A shelf is written as the kinds
- * on it, the front thing last: "0012". Four alike are in order, and nobody touches them any more.
+ * A cupboard with seven shelves, on each of which up to four items stand one behind the other. A shelf is written as
+ * the kinds of its items, with the front item last: "0012". A shelf with four items of a kind is finished, and can't be
+ * changed any more.
  */
 export type Shelves = readonly string[];
-/** One thing goes from this shelf to that one. */
+/** Moves the front item from one shelf to another. */
 export type Move = readonly [from: number, to: number];
 
 export const KINDS = 5;
@@ -13,30 +14,30 @@ export const PLACES = 4;
 export const isInOrder = (shelf: string): boolean => shelf === shelf[0]?.repeat(PLACES);
 export const isTidy = (shelves: Shelves): boolean => shelves.every((shelf) => !shelf || isInOrder(shelf));
 
-export const frontOf = (shelf: string): string => shelf.slice(-1);
+export const frontItem = (shelf: string): string => shelf.slice(-1);
 
-/** The front thing can go where nothing stands, or its like in front. */
+/** Whether the front item can be moved: the other shelf has to be empty, or to have the same kind in front. */
 export function canMove(shelves: Shelves, [from, to]: Move): boolean {
   const [here, there] = [shelves[from], shelves[to]];
   if (!here || there === undefined || from === to || isInOrder(here) || there.length >= PLACES) return false;
-  return !there || frontOf(there) === frontOf(here);
+  return !there || frontItem(there) === frontItem(here);
 }
 
 export const moved = (shelves: Shelves, [from, to]: Move): Shelves =>
   shelves.map((shelf, i) => {
     if (i === from) return shelf.slice(0, -1);
-    return i === to ? shelf + frontOf(shelves[from]!) : shelf;
+    return i === to ? shelf + frontItem(shelves[from]!) : shelf;
   });
 
-/** How many alike stand in front. */
+/** Returns how many items of the same kind stand in front. */
 export function alikeIn(shelf: string): number {
-  const front = frontOf(shelf);
+  const front = frontItem(shelf);
   let count = 0;
   while (count < shelf.length && shelf.at(-1 - count) === front) count++;
   return count;
 }
 
-/** So many can go there together. */
+/** Returns how many items can be moved together. */
 export const togetherIn = (shelves: Shelves, move: Move): number =>
   canMove(shelves, move) ? Math.min(alikeIn(shelves[move[0]]!), PLACES - shelves[move[1]]!.length) : 0;
 

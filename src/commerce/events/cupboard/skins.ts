@@ -1,7 +1,7 @@
 import { addSkins, ring, shape } from '../../../ui/kit/skins';
 
 const rows = addSkins({
-  /** Here the thing may go. */
+  /** Marks a shelf on which the held item can be put. */
   shelfLit: { radius: 8, layers: [shape('#7FE0C43D'), ring(5, '#56D3B8'), ring(2, '#D8FBEF', -5)] },
 });
 

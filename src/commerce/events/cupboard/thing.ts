@@ -6,28 +6,27 @@ import type { IconName } from '../../../ui/kit/icon-names';
 import { iconTexture } from '../../../ui/kit/textures';
 import './icons';
 
-/** In the order in which the server counts them. */
+/** Icons of the items, by the server's numbers. */
 const pictures: readonly IconName[] = ['sock', 'spoon', 'candle', 'nightcap', 'mouse'];
-export const SIZE = 90;
+export const ITEM_SIZE = 90;
 
-/** Seconds. */
-const RISE = 0.08;
-const FLIGHT = 0.14;
-const LANDING = 0.06;
-/** Until something that flies stands still. */
-export const ARRIVAL = FLIGHT + LANDING;
-/** How high above its way it flies. */
-const ARC = 46;
+const RISE_SECONDS = 0.08;
+const FLIGHT_SECONDS = 0.14;
+const LANDING_SECONDS = 0.06;
+/** Seconds until an item that flies stands still. */
+export const ARRIVAL_SECONDS = FLIGHT_SECONDS + LANDING_SECONDS;
+/** Height of the flight above the direct line. */
+const FLIGHT_HEIGHT = 46;
 
-/** Where the middle of its foot is, and how large it looks there. */
+/** Position of an item's foot, and the item's scale there. */
 export interface Spot {
   x: number;
   y: number;
   scale: number;
 }
 
-/** Something that lies about in the cupboard. It is made once, and then goes from place to place. */
-export class Thing extends Component {
+/** Item in the cupboard. Created once, and then moved from shelf to shelf. */
+export class CupboardItem extends Component {
   private source: Spot = { x: 0, y: 0, scale: 1 };
   private goal = this.source;
   private arc = 0;
@@ -35,33 +34,33 @@ export class Thing extends Component {
 
   constructor(readonly kind: string) {
     super();
-    const picture = new Sprite({ texture: iconTexture(pictures[Number(kind)]!, SIZE), anchor: { x: 0.5, y: 1 } });
+    const picture = new Sprite({ texture: iconTexture(pictures[Number(kind)]!, ITEM_SIZE), anchor: { x: 0.5, y: 1 } });
     this.node.addChild(picture);
   }
 
-  /** Whichever way it was on ends here. */
-  goTo(goal: Spot, how: 'rises' | 'flies' | 'jumps'): void {
+  /** Moves the item to another position. A movement that is still running ends at once. */
+  moveTo(goal: Spot, how: 'rises' | 'flies' | 'jumps'): void {
     if (goal.x === this.goal.x && goal.y === this.goal.y) return;
     const { x, y, scale } = this.node;
     this.source = { x, y, scale: scale.x };
     this.goal = goal;
-    this.arc = how === 'flies' ? ARC : 0;
+    this.arc = how === 'flies' ? FLIGHT_HEIGHT : 0;
     stopMotions(this);
     if (how === 'jumps' || motion.isReduced) {
       this.part = 1;
       return;
     }
     this.part = 0;
-    if (how === 'rises') move<Thing>(this).to(RISE, { part: 1 }, 'quadOut').start();
+    if (how === 'rises') move<CupboardItem>(this).to(RISE_SECONDS, { part: 1 }, 'quadOut').start();
     else
-      move<Thing>(this)
-        .to(FLIGHT, { part: 1 }, 'sineInOut')
+      move<CupboardItem>(this)
+        .to(FLIGHT_SECONDS, { part: 1 }, 'sineInOut')
         .call(() => this.node.scale.set(goal.scale * 1.1, goal.scale * 0.84))
-        .together(move(this.node).to(LANDING, { scale: goal.scale }))
+        .together(move(this.node).to(LANDING_SECONDS, { scale: goal.scale }))
         .start();
   }
 
-  /** How much of its way lies behind it. */
+  /** Share of the movement that is done, from 0 to 1. */
   get part(): number {
     return this.way;
   }

@@ -16,10 +16,10 @@ export interface FootTab {
   dots: readonly RedPoint[];
 }
 
-const PICTURE = 44;
+const ICON_SIZE = 44;
 
 class FootTabButton extends Toggle {
-  private readonly icon = make(Icon, { size: PICTURE });
+  private readonly icon = make(Icon, { size: ICON_SIZE });
   private readonly words = make(Label, { look: 'chip', align: 'center', wrap: true, maxLines: 2 });
   private readonly dot = make(RedPointComp, {});
 
@@ -28,7 +28,7 @@ class FootTabButton extends Toggle {
     this.firm = true;
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', alignItems: 'center', paddingTop: 8 };
     this.append([
-      <Box style={{ width: PICTURE, height: PICTURE }}>{[this.icon, this.dot]}</Box>,
+      <Box style={{ width: ICON_SIZE, height: ICON_SIZE }}>{[this.icon, this.dot]}</Box>,
       <Row justify="center" grow={1} style={{ alignSelf: 'stretch', marginHorizontal: -4 }}>
         {this.words}
       </Row>,
@@ -47,7 +47,7 @@ class FootTabButton extends Toggle {
   }
 }
 
-/** More tabs than have room over a page: pictures with a word or two at its foot, all in sight. */
+/** Tab bar at the foot of a page, with an icon and a short text for each tab. For more tabs than fit above a page. */
 export class FootTabs extends Row {
   private readonly group = new ToggleGroup();
 
@@ -65,7 +65,7 @@ export class FootTabs extends Row {
     return this.group.selected;
   }
 
-  /** One of them may stand for something else by now. */
+  /** Tabs to show. They can change later, such as the one for the game of the week. */
   set tabs(tabs: readonly FootTab[]) {
     while (this.group.toggles.length < tabs.length) {
       const button = new FootTabButton();

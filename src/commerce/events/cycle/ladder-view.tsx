@@ -9,14 +9,14 @@ import { FeastView } from '../feast-view';
 import { Stair } from './stair';
 import type { GoalsState } from './states';
 
-/** Sums of the same, each larger than the one before. */
+/** Page with goals for larger and larger amounts of the same thing, arranged as a ladder. */
 export class LadderView extends FeastView<'goals', GoalsState> {
   private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly ladder = new List<Stair, Task>({
     name: 'ladder',
     gap: 0,
     sunk: false,
-    makeRow: () => make(Stair, { onClaim: ({ id }, button) => this.state.take(0, id, button, this) }),
+    makeRow: () => make(Stair, { onClaim: ({ id }, button) => this.state.claimOrBuy(0, id, button, this) }),
   });
   private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
 

@@ -12,24 +12,33 @@ import '../../../ui/rewards/skins';
 import type { Task } from '../../../ui/rewards/task-row';
 import { ListItem } from '../../../ui/widgets/list-item';
 
-const HEIGHT = 112;
-const WIDTH = 104;
-const DISC = 78;
-const POLE = 14;
+const STEP_HEIGHT = 112;
+const LADDER_WIDTH = 104;
+const DISC_SIZE = 78;
+const POLE_WIDTH = 14;
 
-/** One of several sums that lead upwards, as on the ladder of a pass: how much it takes, and what there is for it. */
+/** Step in a ladder of goals: the amount to reach, and the rewards for it. */
 export class Stair extends ListItem<Task> {
   onClaim?: (task: Task, button: Button) => void;
   private readonly pole = make(Box, {
     skin: 'pole',
-    style: { position: 'absolute', left: (WIDTH - POLE) / 2, top: 0, width: POLE, height: HEIGHT },
+    style: {
+      position: 'absolute',
+      left: (LADDER_WIDTH - POLE_WIDTH) / 2,
+      top: 0,
+      width: POLE_WIDTH,
+      height: STEP_HEIGHT,
+    },
   });
   private readonly lit = make(Box, {
     skin: 'poleLit',
-    style: { position: 'absolute', left: 3, top: 0, width: POLE - 6 },
+    style: { position: 'absolute', left: 3, top: 0, width: POLE_WIDTH - 6 },
   });
   private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
-  private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 6 } });
+  private readonly disc = make(Row, {
+    justify: 'center',
+    style: { width: DISC_SIZE, height: DISC_SIZE, paddingHorizontal: 6 },
+  });
   private readonly cells = make(GiftCells, { size: 76 });
   private readonly txtNeed = make(Label, {
     look: 'caption',
@@ -51,12 +60,12 @@ export class Stair extends ListItem<Task> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: HEIGHT, alignItems: 'stretch' };
+    this.style = { height: STEP_HEIGHT, alignItems: 'stretch' };
     this.pole.children = this.lit;
     this.disc.children = this.need;
     this.card.children = [this.cells, this.txtNeed, this.action];
     this.append([
-      <Column align="center" justify="center" style={{ width: WIDTH }}>
+      <Column align="center" justify="center" style={{ width: LADDER_WIDTH }}>
         {[this.pole, this.disc]}
       </Column>,
       this.card,
@@ -71,7 +80,7 @@ export class Stair extends ListItem<Task> {
     this.need.text = `${need}`;
     this.txtNeed.text = text;
     this.lit.visible = part > 0;
-    this.lit.style = { height: HEIGHT * part };
+    this.lit.style = { height: STEP_HEIGHT * part };
     wear(this.disc, part < 1 ? 'rung' : 'rungLit');
     wear(this.card, state === 'claimable' ? 'cardReady' : 'card');
     this.cells.items = items;

@@ -13,7 +13,7 @@ import { TabState } from '../tab-state';
 import type { GoalRow } from './tables';
 import type { XunHuanManager } from './xun-huan-manager';
 
-/** The server tells of each goal by itself. */
+/** State of a tab with goals. The server sends each change without a request. */
 export class GoalsState extends ListsState<'goals'> {
   contentOf(list: number): { tasks: readonly Task[] } {
     const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
@@ -24,7 +24,7 @@ export class GoalsState extends ListsState<'goals'> {
     return { tasks: tasks.sort(byState) };
   }
 
-  take(list: number, strValue: string, button: Component, view: Asker): void {
+  claimOrBuy(list: number, strValue: string, button: Component, view: Asker): void {
     const { awards } = this.rowsOf(list).find(({ id }) => id === strValue)!;
     ask([button, view], MsgId.C2S_651, { intValue: 1, strValue }, () => PopManager.showRewardPanel(awards));
   }
@@ -44,7 +44,7 @@ export class GoalsState extends ListsState<'goals'> {
 }
 
 export class GameState extends TabState<'game'> {
-  /** It can be played without paying. */
+  /** Whether the game can be played for free. */
   override isLit(): boolean {
     return (this.manager as XunHuanManager).isFree(this.tab.game);
   }

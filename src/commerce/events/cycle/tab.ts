@@ -1,13 +1,16 @@
 import type { Dot, TabBase, Table } from '../feast';
 import type { ListsTab } from '../lists/lists-state';
 
-/** Deeds, or sums that lead upwards, that all characters of an account reach together. */
+/**
+ * Tab with goals that all characters of an account reach together, such as kills, or larger and larger amounts on a
+ * ladder.
+ */
 export interface GoalsTab extends ListsTab {
   kind: 'goals';
   isLadder?: true;
   shelves: readonly { text: string; dot: Dot; table: Table }[];
 }
-/** What is played every other week. */
+/** Tab with the event's game, which changes every cycle. */
 export interface GameTab extends TabBase {
   kind: 'game';
   game: number;

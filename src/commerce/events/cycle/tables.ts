@@ -3,18 +3,18 @@ import { table } from '../../../core/tables/table';
 import type { CountedRow } from '../../../hud/tasks/counted-tasks';
 import type { Pair } from '../tables';
 
-/** A game that the tavern plays every other cycle. */
+/** Game of the tavern event, which changes every cycle. */
 export interface GameRow {
   id: number;
   name: string;
 }
 export const gameTable = table<GameRow>(DataFileName.lunzhiData);
 
-/** A deed, or a sum, that all characters of an account reach together. */
+/** Goal that all characters of an account reach together. */
 export interface GoalRow extends CountedRow {
   awards: readonly Pair[];
 }
-/** The second camp gathers elsewhere. */
+/** Goal that leads players of the second camp to another place, with the command `cmdbuluo`. */
 export interface FindRow extends GoalRow {
   cmdbuluo: readonly string[];
 }

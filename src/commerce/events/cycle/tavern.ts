@@ -17,7 +17,7 @@ const plate = (x: number, y: number): Shape => ({
   fill: fade(y - 36, y + 40, '#A9683A', '#5E3620'),
 });
 
-/** What somebody has brought home: a fish, two swords, a pair of horns. */
+/** Trophies on the wall: a fish, two swords and a pair of horns. */
 const trophies = (xs: readonly [number, number, number], y: number): Drawing => [
   ...xs.map((x) => plate(x, y)),
   {
@@ -49,14 +49,14 @@ const trophies = (xs: readonly [number, number, number], y: number): Drawing => 
   },
 ];
 
-/** The wall of a tavern, full of what its guests have done. */
+/** Draws the wall of a tavern, with trophies and mugs. */
 const tavern = (width: number, height: number): Drawing => {
   const floor = height - 52;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, floor, '#4A2E46', '#8A4E42', '#B8703E') },
     ...Array.from({ length: 14 }, (_, i): Shape => ({ d: rect(i * 52, 0, 4, floor), fill: '#2A1A34', alpha: 0.3 })),
     ...[210, 140, 84].map((r): Shape => ({ d: circle(width - 74, floor - 40, r), fill: '#FFB45C', alpha: 0.18 })),
-    // The hearth.
+    // Fireplace.
     {
       d: `M${width - 148} ${floor + 4}V${floor - 108}Q${width - 74} ${floor - 142} ${width} ${floor - 108}V${floor + 4}Z`,
       line: ink,
@@ -83,7 +83,7 @@ const tavern = (width: number, height: number): Drawing => {
     ...[0.5, 0.56].flatMap((x) => stein(width * x, floor - 68)),
     { d: rect(0, floor, width, 52), fill: fade(floor, height, '#8A5330', '#4E2E20') },
     { d: rect(0, floor, width, 5), fill: '#D69A5E' },
-    // The barrel on which the one sits who was there.
+    // Barrel on which the storyteller sits.
     {
       d: `M34 ${height - 8}Q22 ${height - 40} 34 ${height - 72}H134Q146 ${height - 40} 134 ${height - 8}Z`,
       line: ink,
@@ -94,7 +94,7 @@ const tavern = (width: number, height: number): Drawing => {
   ];
 };
 
-/** One who was there, and one who believes him. */
+/** Scene in the tavern: a veteran who tells a story, and a listener. */
 export const barrel: Play = {
   place: tavern,
   actors: [

@@ -1,10 +1,10 @@
 import type { Feast } from '../feast';
 
 const SHARED = 'All Roles share Pack purchase limits';
-const rule = 'xunhuanhuodong';
-const counter = { kind: 'packs', take: 651, note: SHARED, rule } as const;
+const ruleKey = 'xunhuanhuodong';
+const packsTab = { kind: 'packs', take: 651, note: SHARED, rule: ruleKey } as const;
 
-/** A week in the tavern: what its guests need, what they do, and what they play. */
+/** Tavern event, which lasts a week: supplies, packs, goals and games. */
 export const veterans: Feast = {
   name: 'veterans',
   title: 'Veteran & Collections',
@@ -21,7 +21,7 @@ export const veterans: Feast = {
   timeText: 'ends in {0}',
   tabs: [
     {
-      ...counter,
+      ...packsTab,
       note: `New supplies every day. ${SHARED}`,
       text: 'Supply',
       icon: 'stein',
@@ -30,7 +30,7 @@ export const veterans: Feast = {
       shelves: [{ text: '', dot: 'lzbuji', table: 'LbBuJiData' }],
     },
     {
-      ...counter,
+      ...packsTab,
       text: 'Pack',
       icon: 'gifts',
       view: 'TavernPackView',
@@ -39,7 +39,7 @@ export const veterans: Feast = {
     },
     {
       kind: 'goals',
-      rule,
+      rule: ruleKey,
       text: 'Goal',
       icon: 'arena',
       view: 'TavernGoalView',
@@ -51,7 +51,7 @@ export const veterans: Feast = {
     },
     {
       kind: 'goals',
-      rule,
+      rule: ruleKey,
       isLadder: true,
       text: 'Consume',
       icon: 'diamonds',
@@ -61,7 +61,7 @@ export const veterans: Feast = {
     },
     {
       kind: 'goals',
-      rule,
+      rule: ruleKey,
       isLadder: true,
       text: 'Top-up',
       icon: 'savings',
@@ -70,7 +70,7 @@ export const veterans: Feast = {
       shelves: [{ text: '', dot: 'lzleijizanzhu', table: 'LbLeijiData' }],
     },
     {
-      ...counter,
+      ...packsTab,
       text: 'Veteran Mentor',
       icon: 'mentor',
       view: 'TavernMentorView',

@@ -13,18 +13,18 @@ import { XunHuanManager } from './xun-huan-manager';
 
 const manager = () => XunHuanManager.getInstance();
 const isGame = ({ kind }: FeastTab): boolean => kind === 'game';
-/** Which of its lists something waits in; −1: none. */
-const dueIn = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
-const EDGE = 12;
+/** Returns the index of the tab's first list with a red dot; −1: none. */
+const litListOf = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
+const PAGE_PADDING = 12;
 
-/** A week in the tavern: what its guests do, what they need, and what they play. */
+/** Dialog of the tavern event, with supplies, packs, goals and the game of the week. */
 export class XunHuanDlg extends BaseDialog<number> {
   private readonly page = make(Column, { grow: 1 });
-  private readonly tabs = make(FootTabs, { name: 'bottomTab', onSelect: (index) => this.turn(index) });
+  private readonly tabs = make(FootTabs, { name: 'bottomTab', onSelect: (index) => this.openPage(index) });
   private readonly frame = make(DialogFrame, {
     title: veterans.title,
     onClose: this.onClickCloseBtn,
-    pageStyle: { gap: EDGE, paddingBottom: 22 },
+    pageStyle: { gap: PAGE_PADDING, paddingBottom: 22 },
     children: [this.page, this.tabs],
   });
   private shown?: FeastTab;
@@ -36,15 +36,15 @@ export class XunHuanDlg extends BaseDialog<number> {
     drawnBy(this, () => this.draw(), { on: [EventType.LZ_HUODONG_UPDATE] });
   }
 
-  /** A game that somebody is in the middle of comes first, else something that waits. */
+  /** Opens a page. A running game comes first, then the wanted page, then one with a red dot. */
   override refresh(page?: number): void {
     const { pages } = this;
-    const due = pages.findIndex((tab) => dueIn(tab) >= 0);
+    const due = pages.findIndex((tab) => litListOf(tab) >= 0);
     this.showTabs();
     this.tabs.select(manager().isPlaying ? pages.length - 1 : (page ?? Math.max(0, due)));
   }
 
-  /** After all others comes the game of the week. */
+  /** Pages of the event. The game of the week comes last. */
   private get pages(): readonly FeastTab[] {
     const { game } = manager();
     return veterans.tabs.filter((tab) => tab.kind !== 'game' || tab.game === game?.id);
@@ -53,7 +53,7 @@ export class XunHuanDlg extends BaseDialog<number> {
   private draw(): void {
     this.showTabs();
     const page = this.pages[this.tabs.selected];
-    if (page !== this.shown) this.turn(this.tabs.selected);
+    if (page !== this.shown) this.openPage(this.tabs.selected);
   }
 
   private showTabs(): void {
@@ -62,14 +62,14 @@ export class XunHuanDlg extends BaseDialog<number> {
     this.tabs.visible = !isPlaying || !this.shown || !isGame(this.shown);
   }
 
-  private turn(index: number): void {
+  private openPage(index: number): void {
     const page = this.pages[index];
     this.shown = page;
     if (!page) return;
-    // A game has the whole page, and all of it while somebody plays.
-    const edge = isGame(page) ? -EDGE : 0;
+    // A game fills the page up to the edges.
+    const edge = isGame(page) ? -PAGE_PADDING : 0;
     this.page.style = { marginHorizontal: edge, marginTop: edge };
-    const lists = { subtab: Math.max(0, dueIn(page)) };
+    const lists = { subtab: Math.max(0, litListOf(page)) };
     const view = this.showSubView(page.view, this.page, 1, lists) as (BaseView & { explain?: () => void }) | undefined;
     this.frame.onRules = view?.explain && (() => view.explain?.());
     this.showTabs();

@@ -17,17 +17,17 @@ declare module '../../../core/events/event-center' {
   }
 }
 
-/** Knows how the player's account stands with this week of the tavern. */
+/** Manager of the tavern event, with the goals, purchases and games of the player's account. */
 export class XunHuanManager extends FeastManager {
   override readonly feast = veterans;
   override readonly stage = barrel;
   override until = 0;
   readonly tasks = new Map<string, Body<'Accepttask'>>();
   private readonly bought = new Map<string, number>();
-  private running = 0;
-  /** Which of the games somebody is in the middle of: it can be finished when its week is over. */
-  private played = 0;
-  /** Those that can be played without paying. */
+  private currentGame = 0;
+  /** Id of the game that the player is in the middle of. It can be finished even after its week. */
+  private runningGame = 0;
+  /** Ids of the games that can be played for free. */
   private readonly free = new Set<number>();
 
   override _init(): void {
@@ -36,25 +36,25 @@ export class XunHuanManager extends FeastManager {
     const { on } = this;
     on.hear(MsgId.S2C_652, ({ endTime, game, tasks, bought }) => {
       this.until = endTime;
-      this.running = game;
+      this.currentGame = game;
       for (const task of tasks) this.tasks.set(task.id, task);
       for (const { strValue, intValue } of bought) this.bought.set(strValue, intValue);
-      this.tell();
+      this.emitChange();
     });
     for (const id of [MsgId.S2C_653, MsgId.S2C_654, MsgId.S2C_657, MsgId.S2C_658] as const)
       on.hear(id, (task) => {
         this.tasks.set(task.id, task);
-        this.tell();
+        this.emitChange();
       });
     for (const id of [MsgId.S2C_655, MsgId.S2C_656, MsgId.S2C_659] as const)
       on.hear(id, ({ strValue, intValue }) => {
         this.bought.set(strValue, intValue);
-        this.tell();
+        this.emitChange();
       });
     on.hear(MsgId.S2C_660, ({ it1: game, it2: isFree }) => {
       if (isFree) this.free.add(game);
       else this.free.delete(game);
-      this.tell();
+      this.emitChange();
     });
   }
 
@@ -70,34 +70,34 @@ export class XunHuanManager extends FeastManager {
     NetClient.sendMsg(MsgId.C2S_652);
   }
 
-  /** What the best of a game win, and the like. */
+  /** Returns a constant of the event, such as the rewards of a game. */
   getLunXunConstVal(key: string): readonly Pair[] {
     return constantTable.get(key)?.value ?? [];
   }
 
-  /** The game of this week, or the last one until it is finished. */
+  /** Game of this week, or the previous one until the player has finished it. */
   get game(): Readonly<GameRow> | undefined {
-    return gameTable.get(this.played || this.running);
+    return gameTable.get(this.runningGame || this.currentGame);
   }
 
   get isPlaying(): boolean {
-    return this.played > 0;
+    return this.runningGame > 0;
   }
 
   isFree(game: number): boolean {
-    return game === this.running && this.free.has(game);
+    return game === this.currentGame && this.free.has(game);
   }
 
-  /** Each game says when it begins, and when its end has been seen. */
-  play(game: number, isPlaying: boolean): void {
-    const played = isPlaying ? game : this.played === game ? 0 : this.played;
-    if (played === this.played) return;
-    this.played = played;
-    this.tell();
+  /** Called by a game when it begins, and when the player has seen its result. */
+  setPlaying(game: number, isPlaying: boolean): void {
+    const played = isPlaying ? game : this.runningGame === game ? 0 : this.runningGame;
+    if (played === this.runningGame) return;
+    this.runningGame = played;
+    this.emitChange();
   }
 
-  override tell(): void {
-    super.tell();
+  override emitChange(): void {
+    super.emitChange();
     EventCenter.instance.emit(EventType.LZ_HUODONG_UPDATE);
   }
 }

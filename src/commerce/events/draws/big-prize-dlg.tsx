@@ -21,27 +21,27 @@ import type { BoardState } from './board-state';
 import type { BoardTab } from './tab';
 
 export interface GrandPrizeChoice {
-  /** The one that lies there now. */
+  /** Id of the current grand prize. */
   selItemInfo: string | null;
   callback: (id: string) => void;
 }
 
-const WIDTH = 706;
-const CELL = 112;
-const IN_ROW = 4;
-const PLACE = { width: 140, height: 158 } as const;
-const GAP = 14;
-/** So many lines are in view; the others follow the finger. */
-const LINES = 4.5;
-const highOf = (lines: number) => lines * (PLACE.height + GAP) + 30;
-const LATER = '#8A8A9A';
+const DIALOG_WIDTH = 706;
+const CELL_SIZE = 112;
+const PRIZES_PER_LINE = 4;
+const PRIZE_SIZE = { width: 140, height: 158 } as const;
+const PRIZE_GAP = 14;
+/** Number of lines in view. The list scrolls to the others. */
+const VISIBLE_LINES = 4.5;
+const heightOf = (lines: number) => lines * (PRIZE_SIZE.height + PRIZE_GAP) + 30;
+const UNAVAILABLE_TINT = '#8A8A9A';
 const { good, bad, muted } = textColor.vellum;
 const HINT = 'Click icon to select final prize (click again for details)';
 
-/** What shall lie under one of the cards. */
+/** Dialog in which the player chooses the grand prize that lies under one of the cards. */
 export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   override kind = 'popup' as const;
-  /** How to choose, or why what he has chosen is of no use to him. */
+  /** Says how to choose, or why the chosen prize is of no use to the player. */
   private readonly hint = make(Label, {
     name: 'lbHint',
     look: 'caption',
@@ -52,11 +52,11 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   private readonly shelf = make(Box, {
     name: 'list',
     justify: 'center',
-    gap: GAP,
+    gap: PRIZE_GAP,
     style: { flexWrap: 'wrap', paddingVertical: 22 },
   });
   private readonly window = make(ScrollView, {
-    style: { alignSelf: 'stretch', maxHeight: highOf(LINES) },
+    style: { alignSelf: 'stretch', maxHeight: heightOf(VISIBLE_LINES) },
     children: this.shelf,
   });
   private readonly btnQuick = make(Button, {
@@ -74,7 +74,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   });
   private choice?: GrandPrizeChoice;
   private selected?: string;
-  /** How often he has had each; nobody knows before the server has told. */
+  /** Number of times that the player has won each prize. `undefined` until the server has answered. */
   private had?: ReadonlyMap<string, number>;
 
   constructor(
@@ -87,7 +87,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   view = () => (
     <Popup
       title="Grand Prize"
-      style={{ width: WIDTH }}
+      style={{ width: DIALOG_WIDTH }}
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 18 }}
     >
@@ -107,8 +107,8 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
 
   override refresh(choice?: GrandPrizeChoice): void {
     this.choice = choice;
-    // Nothing moves when the prizes come.
-    this.shelf.style = { minHeight: highOf(Math.ceil(this.prizes.length / IN_ROW)) };
+    // The list has its height from the start, so that nothing moves when the prizes appear.
+    this.shelf.style = { minHeight: heightOf(Math.ceil(this.prizes.length / PRIZES_PER_LINE)) };
     this.select(choice?.selItemInfo ?? undefined);
     this.ask();
   }
@@ -121,18 +121,18 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     });
   }
 
-  /** Without limits in their table all of them can be had, from the first round on. */
+  /** Prizes with their limits. Prizes without limits in the table can be chosen from the first round on. */
   private get prizes(): readonly Readonly<FeastPrizeRow>[] {
     const rows = table<FeastPrizeRow>(this.tab.prizes).all();
     return rows.map((row) => ({ ...row, round: row.round ?? 1, max: row.max ?? -1 }));
   }
 
-  /** The first, as long as nobody has told. */
+  /** Number of the current round. 1 until the server has answered. */
   private get round(): number {
     return managerOf(this.feast).stateOf<BoardState>(this.tab).info?.curLun ?? 1;
   }
 
-  /** Nothing that he has from elsewhere. */
+  /** Id of the prize for quick selection. Things that the player owns already are left out. */
   private get quick(): string | undefined {
     const useful = this.prizes.filter(({ award: [thing] }) => !uiServices.ownedNote(thing![0]));
     return this.had && quickChoice(useful, this.had, this.round);
@@ -149,32 +149,32 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     if (!this.had) return;
     this.shelf.refill(
       this.prizes.length ? (
-        this.prizes.map((prize) => this.makePlace(prize, this.had?.get(prize.id) ?? 0))
+        this.prizes.map((prize) => this.makePrize(prize, this.had?.get(prize.id) ?? 0))
       ) : (
         <Label color={muted} text="No eligible Gear" />
       ),
     );
   }
 
-  private makePlace(prize: Readonly<FeastPrizeRow>, had: number) {
+  private makePrize(prize: Readonly<FeastPrizeRow>, had: number) {
     const { id, award, round, max } = prize;
     const [tempId, count] = award[0]!;
     const isLater = round > this.round;
     const isOver = isUsedUp(prize, had);
-    const cell = uiServices.createItemCell(CELL);
+    const cell = uiServices.createItemCell(CELL_SIZE);
     cell.init({ tempId, count: Number(count) });
     cell.selected = id === this.selected;
-    // Touched again, or where there is nothing to choose, it tells about itself.
+    // A second tap on the prize opens the item's details. So does the first one if the prize can't be chosen.
     if (id !== this.selected && canChoose(prize, had, this.round)) cell.registerHandler(() => this.select(id));
-    if (isLater || isOver) cell.node.tint = LATER;
+    if (isLater || isOver) cell.node.tint = UNAVAILABLE_TINT;
     const mark = isLater ? 'lock' : isOver ? 'done' : undefined;
     const size = isLater ? 50 : 64;
-    const place = (CELL - size) / 2;
+    const place = (CELL_SIZE - size) / 2;
     const sign = mark && <Icon icon={mark} size={size} style={{ position: 'absolute', left: place, top: place }} />;
     if (sign) sign.node.ignoresTouch = true;
     return (
-      <Column name={`prize${id}`} align="center" gap={8} style={PLACE}>
-        <Box style={{ width: CELL, height: CELL }}>{[cell, sign]}</Box>
+      <Column name={`prize${id}`} align="center" gap={8} style={PRIZE_SIZE}>
+        <Box style={{ width: CELL_SIZE, height: CELL_SIZE }}>{[cell, sign]}</Box>
         <Label
           look="chip"
           color={isLater ? muted : isOver ? bad : good}

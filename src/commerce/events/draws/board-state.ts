@@ -3,12 +3,12 @@ import { TicketState } from '../ticket-state';
 import type { BoardInfo } from './board';
 
 export class BoardState extends TicketState<'board', BoardInfo> {
-  override follow(on: EventProxy): void {
-    on.hear(this.tab.state, (info) => this.hear(info));
+  override subscribe(on: EventProxy): void {
+    on.hear(this.tab.state, (info) => this.updateInfo(info));
   }
 
-  /** By what he has just done. */
-  change(news: Partial<BoardInfo>): void {
-    if (this.info) this.hear({ ...this.info, ...news });
+  /** Applies a change that the player has just made. */
+  applyChange(news: Partial<BoardInfo>): void {
+    if (this.info) this.updateInfo({ ...this.info, ...news });
   }
 }

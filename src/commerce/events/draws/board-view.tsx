@@ -30,18 +30,18 @@ import { feastPicture } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastPrizeRow, FeastTileRow, Pair } from '../tables';
 import type { GrandPrizeChoice } from './big-prize-dlg';
-import { type Board, boardOf, GRAND } from './board';
+import { type Board, boardOf, GRAND_PRIZE_TYPE } from './board';
 import type { BoardState } from './board-state';
 import { GrandPrize } from './grand-prize';
-import { type Face, Tile } from './tile';
+import { type CardFace, Tile } from './tile';
 
 type Gift = readonly { tempId: string; count: number }[];
 
-/** Seconds from a card that turns to the list of what it gave. */
-const SEEN = 0.5;
+/** Seconds from the turn of a card until its rewards are listed. */
+const REVEAL_SECONDS = 0.5;
 const { muted, text } = textColor.vellum;
 
-const nobody: Exhibit = {
+const noPrize: Exhibit = {
   name: 'Grand Prize',
   quality: 5,
   state: 'owned',
@@ -54,16 +54,19 @@ function prizeOnStage([tempId, count]: Pair, note = 'Grand Prize'): Exhibit {
   return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note };
 }
 
-/** He may have got it elsewhere since he chose it, and can still choose another one. */
+/**
+ * Returns the chosen prize for the stage. The note says if the player has got the thing elsewhere since, as another
+ * prize can still be chosen.
+ */
 const prizeToWin = (thing: Pair): Exhibit => prizeOnStage(thing, uiServices.ownedNote(thing[0]) || undefined);
 
-function shadowOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
+function silhouetteOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
   const size = isFirst ? 168 : 124;
   const src = itemPicture(thing![0]);
   return <Image src={src} tint={color.ink9} style={{ width: size, height: size }} />;
 }
 
-/** Cards that each hide something, and one of them the grand prize that stands on the stage. */
+/** Page with cards that each hide a reward. One of them hides the grand prize, which stands on the stage. */
 export class BoardView extends FeastView<'board', BoardState> {
   private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
   private readonly round = make(Label, { name: 'lbLun', look: 'caption', color: muted });
@@ -76,7 +79,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     style: { width: 260 },
     onTap: () => this.choose(),
   });
-  /** What he could choose, until he has: the best three, in their own shadows. */
+  /** Silhouettes of the three best prizes, shown until the player has chosen one. */
   private readonly shadows = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
   private readonly choice = <Row justify="center">{this.shadows}</Row>;
   private readonly btnChange = (
@@ -98,22 +101,24 @@ export class BoardView extends FeastView<'board', BoardState> {
       </Column>
     ),
   });
-  /** A picture of its own, until he has chosen. */
+  /** Picture that is shown until the player has chosen a prize. */
   private readonly poster = make(Poster, { over: [this.choice] });
   private readonly tiles = this.rows.map((row) =>
     make(Tile, {
       name: `tile${row.pos}`,
       picture: feastPicture(`${this.feast.name}_back`),
-      onTurn: (tile) => this.turn(tile, row.pos),
+      onTurn: (tile) => this.turnTile(tile, row.pos),
     }),
   );
-  /** Of his own draws: how many still wait for their goods, what they have found and what they have given. */
-  private waiting = 0;
-  private finds: string[] = [];
-  private gifts: Gift[] = [];
+  /**
+   * Draws of the player: the number of those whose items haven't arrived yet, the ids of the rewards, and the items.
+   */
+  private pendingDraws = 0;
+  private foundIds: string[] = [];
+  private receivedItems: Gift[] = [];
   private shownRound = 0;
   private isAsking = false;
-  private moment?: Component;
+  private prizeScreen?: Component;
 
   view = () => {
     this.timer.color = muted;
@@ -160,15 +165,15 @@ export class BoardView extends FeastView<'board', BoardState> {
   override onLoad(): void {
     super.onLoad();
     const [first, ...others] = table<FeastPrizeRow>(this.tab.prizes).all().slice(0, 3);
-    this.shadows.refill([others[0], first, others[1]].flatMap((row) => (row ? shadowOf(row, row === first) : [])));
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+    this.shadows.refill([others[0], first, others[1]].flatMap((row) => (row ? silhouetteOf(row, row === first) : [])));
+    drawnBy(this, () => this.showTicketCount(), { on: [EventType.ITEM_CHANGE] });
     this.on.addEvent(this.tab.state, (code) => {
       if (code === 0 && this.visible && this.board?.isGrandFound) this.offerNextRound('Grand prize claimed!');
     });
     this.on.hear(MsgId.S2C_44, ({ items }) => {
-      if (!this.waiting) return;
-      this.waiting--;
-      this.gifts.push(items);
+      if (!this.pendingDraws) return;
+      this.pendingDraws--;
+      this.receivedItems.push(items);
       this.reveal();
     });
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
@@ -178,20 +183,20 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   override onDestroy(): void {
-    this.moment?.destroy();
+    this.prizeScreen?.destroy();
     super.onDestroy();
   }
 
   override refresh(): void {
     super.refresh();
-    this.count();
+    this.showTicketCount();
   }
 
   protected override ask(): void {
-    // What was on its way with a lost connection won't come any more.
-    this.waiting = 0;
-    this.finds = [];
-    this.gifts = [];
+    // After a reconnect, answers to earlier draws don't come any more.
+    this.pendingDraws = 0;
+    this.foundIds = [];
+    this.receivedItems = [];
     NetClient.sendMsg(this.tab.state);
   }
 
@@ -212,7 +217,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     const advice = prize ? 'Click tiles for draw' : 'Choose a grand prize first';
     this.hint.text = isCleared ? "You've claimed all rewards" : advice;
     const onStage = isGrandFound ? prizeOnStage : prizeToWin;
-    this.stage.show(prize ? onStage(prize.award[0]!) : nobody);
+    this.stage.show(prize ? onStage(prize.award[0]!) : noPrize);
     this.btnAdd.visible = this.shadows.visible = !prize;
     this.poster.src = prize ? '' : this.bannerOf('xunbao');
     this.btnChange.visible = !!prize && !isGrandFound;
@@ -221,22 +226,22 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.shownRound = round;
   }
 
-  /** Before he has chosen all of them lie open, so that he sees what there is. */
-  private faceOf(row: Readonly<FeastTileRow>, { chosen, found }: Board): Face {
+  /** Returns what a card shows. Before the player has chosen a prize all cards are face up, to show what there is. */
+  private faceOf(row: Readonly<FeastTileRow>, { chosen, found }: Board): CardFace {
     const id = found.get(row.pos);
     if (chosen && !id) return 'back';
     const shown = id ? this.rows.find((one) => one.id === id) : row;
-    const isGrand = shown?.type === GRAND;
+    const isGrand = shown?.type === GRAND_PRIZE_TYPE;
     return { isGrand, thing: isGrand ? this.prize?.award[0] : shown?.award[0] };
   }
 
-  private count(): void {
+  private showTicketCount(): void {
     this.held.text = `${services.getAllItemCountById(this.manager.costOf()[0])}`;
   }
 
   private choose(): void {
     const callback = (str: string) => {
-      if (str) ask(this, this.tab.choose, { str }, () => this.state.change({ bigRewardId: str }));
+      if (str) ask(this, this.tab.choose, { str }, () => this.state.applyChange({ bigRewardId: str }));
     };
     LayerManager.showDlgById(this.tab.choice, {
       selItemInfo: this.board?.chosen ?? null,
@@ -244,31 +249,32 @@ export class BoardView extends FeastView<'board', BoardState> {
     } satisfies GrandPrizeChoice);
   }
 
-  private turn(tile: Tile, it: number): void {
+  private turnTile(tile: Tile, it: number): void {
     if (tile.busy) return;
-    this.waiting++;
+    this.pendingDraws++;
     const turned = ({ str }: { str: string }) => {
-      this.finds.push(str);
+      this.foundIds.push(str);
       this.reveal();
       const list = [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }];
-      this.state.change({ prize: { list } });
+      this.state.applyChange({ prize: { list } });
     };
     ask(tile, this.tab.turn, { it }, turned, () => {
-      this.waiting--;
+      this.pendingDraws--;
       this.offerTickets();
     });
   }
 
-  /** The goods may come before the answer, or after it. */
+  /** Shows the rewards of a draw when both the answer and the items are there. Either can come first. */
   private reveal(): void {
-    if (!this.finds.length || !this.gifts.length) return;
-    const [found, goods] = [this.finds.shift()!, this.gifts.shift()!];
-    this.scheduleOnce(() => this.visible && this.celebrate(found, goods), SEEN);
+    if (!this.foundIds.length || !this.receivedItems.length) return;
+    const [found, goods] = [this.foundIds.shift()!, this.receivedItems.shift()!];
+    this.scheduleOnce(() => this.visible && this.showRewards(found, goods), REVEAL_SECONDS);
   }
 
-  private celebrate(found: string, goods: Gift): void {
+  private showRewards(found: string, goods: Gift): void {
     const { prize } = this;
-    if (!prize || this.rows.find(({ id }) => id === found)?.type !== GRAND) PopManager.showRewardPanel(goods);
+    if (!prize || this.rows.find(({ id }) => id === found)?.type !== GRAND_PRIZE_TYPE)
+      PopManager.showRewardPanel(goods);
     else this.showGrandPrize(prize.award[0]!);
   }
 
@@ -277,11 +283,11 @@ export class BoardView extends FeastView<'board', BoardState> {
     if (!layer) return;
     const isLast = !!this.board?.isCleared;
     const end = () => {
-      this.moment?.destroy();
-      this.moment = undefined;
+      this.prizeScreen?.destroy();
+      this.prizeScreen = undefined;
     };
     end();
-    this.moment = (
+    this.prizeScreen = (
       <GrandPrize
         prize={prizeOnStage(thing)}
         question={questionFor(isLast)}
@@ -293,12 +299,12 @@ export class BoardView extends FeastView<'board', BoardState> {
         }}
       />
     );
-    layer.children = this.moment;
+    layer.children = this.prizeScreen;
     MsgBoard.instance?.forgetGains();
   }
 
   private offerNextRound(news: string): void {
-    if (this.isAsking || this.moment) return;
+    if (this.isAsking || this.prizeScreen) return;
     this.isAsking = true;
     const isLast = !!this.board?.isCleared;
     const end = (isNext: boolean) => () => {
@@ -312,7 +318,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   private beginNextRound(): void {
     ask(this, this.tab.reset, {}, () => {
       this.shownRound = 0;
-      this.state.change({ bigRewardId: '', prize: { list: [] } });
+      this.state.applyChange({ bigRewardId: '', prize: { list: [] } });
       this.ask();
     });
   }

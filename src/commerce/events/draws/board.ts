@@ -6,14 +6,14 @@ import type { BoardTab } from './tab';
 
 export type BoardInfo = Body<'ZhuanPanInfo'>;
 
-export const GRAND = 1;
+export const GRAND_PRIZE_TYPE = 1;
 
-/** How a round stands. */
+/** State of a round. */
 export interface Board {
   round: number;
-  /** The grand prize that he has chosen. */
+  /** Id of the grand prize that the player has chosen. */
   chosen?: string;
-  /** What lay under the tiles that are turned, by their places. */
+  /** Ids of the rewards under the turned tiles, by the tiles' positions. */
   found: ReadonlyMap<number, string>;
   isGrandFound: boolean;
   isCleared: boolean;
@@ -21,7 +21,7 @@ export interface Board {
 
 export function boardOf({ curLun, bigRewardId, prize }: BoardInfo, tiles: readonly Readonly<FeastTileRow>[]): Board {
   const found = new Map((prize?.list ?? []).map(({ intValue, strValue }) => [intValue, strValue]));
-  const grand = tiles.find(({ type }) => type === GRAND)?.id;
+  const grand = tiles.find(({ type }) => type === GRAND_PRIZE_TYPE)?.id;
   return {
     round: curLun,
     chosen: bigRewardId || undefined,
@@ -37,7 +37,7 @@ export const isUsedUp = ({ max }: Limits, had: number): boolean => max >= 0 && h
 export const canChoose = (prize: Limits, had: number, round: number): boolean =>
   round >= prize.round && !isUsedUp(prize, had);
 
-/** What he has never had comes first. */
+/** Returns the id of the prize for quick selection. Prizes that the player has never won come first. */
 export function quickChoice(
   prizes: readonly Readonly<FeastPrizeRow>[],
   had: ReadonlyMap<string, number>,
@@ -48,7 +48,7 @@ export function quickChoice(
   return (open.find((prize) => !countOf(prize)) ?? open[0])?.id;
 }
 
-/** On a full board. The grand prize is the one that he has chosen. */
+/** Returns the chances on a full board. The grand prize is the one that the player has chosen. */
 export function chancesOf({ chances, prizes }: BoardTab, info?: BoardInfo): Chance[] {
   const all = table<FeastPrizeRow>(prizes);
   const prize = all.get(info?.bigRewardId ?? '') ?? all.all()[0];

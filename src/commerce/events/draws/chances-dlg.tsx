@@ -13,21 +13,21 @@ import { ListItem } from '../../../ui/widgets/list-item';
 import type { Pair } from '../tables';
 import '../../../ui/rewards/skins';
 
-/** How likely something is. */
+/** Chance of a reward. */
 export interface Chance {
-  /** Nothing: it has yet to be chosen. */
+  /** `undefined`: the player has yet to choose the item. */
   item?: Pair;
-  /** In percent, or when it comes for sure. Not every table tells it. */
+  /** Percentage, or a text that says when the reward is certain. Not every table has it. */
   chance?: number | string;
   isGrand?: boolean;
 }
 
-const WIDTH = 690;
-const HEIGHT = 780;
-const CELL = 68;
+const DIALOG_WIDTH = 690;
+const LIST_HEIGHT = 780;
+const CELL_SIZE = 68;
 
 class ChanceRow extends ListItem<Chance> {
-  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly lbName = new Label();
   private readonly lbChance = new Label();
 
@@ -51,7 +51,7 @@ class ChanceRow extends ListItem<Chance> {
   }
 }
 
-/** How likely each thing is: the same list for every game of chance. */
+/** Dialog with the chance of each reward. Used by all games of chance. */
 export class ChancesDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly list = new List<ChanceRow, Chance>({ name: 'list', gap: 8, cell: ChanceRow });
@@ -64,9 +64,14 @@ export class ChancesDlg extends BaseDialog {
   }
 
   view = () => (
-    <Popup title={this.title} style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+    <Popup
+      title={this.title}
+      style={{ width: DIALOG_WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 22 }}
+    >
       <Label look="caption" color={textColor.vellum.muted} text="Chance of each reward per draw" />
-      <Column style={{ alignSelf: 'stretch', height: HEIGHT }}>{this.list}</Column>
+      <Column style={{ alignSelf: 'stretch', height: LIST_HEIGHT }}>{this.list}</Column>
     </Popup>
   );
 

@@ -13,17 +13,17 @@ import { Overhead } from '../../../ui/kit/showcase/overhead';
 import { color, qualities, textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 
-/** Seconds of dark before it is seen. */
-const DARK = 0.3;
-const ROOM = { width: 620, height: 620 } as const;
-const LIGHT = 312;
-/** Of a figure's height, and of its largest size. */
-const TALL = 560;
-const LARGEST = 3;
-/** Somebody who shows a title is smaller: it hangs over his hat. */
+/** Seconds of darkness before the prize appears. */
+const DARK_SECONDS = 0.3;
+const STAGE_SIZE = { width: 620, height: 620 } as const;
+const RAYS_SIZE = 312;
+/** Height to which figures are scaled, and their largest scale. */
+const FIGURE_HEIGHT = 560;
+const MAX_FIGURE_SCALE = 3;
+/** Figures with a title are smaller, as the title hangs above them. */
 const WITH_TITLE = { largest: 2.4, top: 54 } as const;
 
-/** As large as there is room, with its feet on the ground. */
+/** Makes the figure or portrait of the prize, as large as there is room. */
 function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child {
   if (portrait) {
     const cameo = new Cameo();
@@ -32,9 +32,9 @@ function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child 
     return cameo;
   }
   const figure = new UserModelComp();
-  figure.node.position.set(ROOM.width / 2, ROOM.height - 70);
-  const largest = overhead ? WITH_TITLE.largest : LARGEST;
-  const fit = () => figure.node.scale.set(Math.min(largest, TALL / figure.getModelHeight()));
+  figure.node.position.set(STAGE_SIZE.width / 2, STAGE_SIZE.height - 70);
+  const largest = overhead ? WITH_TITLE.largest : MAX_FIGURE_SCALE;
+  const fit = () => figure.node.scale.set(Math.min(largest, FIGURE_HEIGHT / figure.getModelHeight()));
   if (look) figure.showPlayer(look, fit);
   else if (model) figure.play(model, 'idle', fit);
   if (!overhead) return figure;
@@ -47,21 +47,21 @@ interface GrandPrizeProps {
   prize: Exhibit;
   question: string;
   colours: readonly string[];
-  /** The board stays as it is, with what still lies there. Without it there is only the next round. */
+  /** Called if the player wants to go on with the same board. Without it there is only the next round. */
   onStay?: () => void;
   onNext: () => void;
 }
 
-/** It lay under this card: the moment for which everybody draws. */
+/** Screen that shows the grand prize when the player has found its card. */
 export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPrizeProps) => {
-  const light = new Rays(LIGHT, color.gold1);
-  light.node.position.set(ROOM.width / 2, ROOM.height / 2);
+  const light = new Rays(RAYS_SIZE, color.gold1);
+  light.node.position.set(STAGE_SIZE.width / 2, STAGE_SIZE.height / 2);
   light.node.alpha = 0.85;
   const moment = (
     <Column align="center" justify="center" style={whole}>
       {!motion.isReduced && make(Confetti, { colours })}
       <Label look="triumph" color={color.gold1} text="Grand prize claimed!" />
-      <Box justify="center" align="center" style={ROOM}>
+      <Box justify="center" align="center" style={STAGE_SIZE}>
         {[light, figureOf(prize)]}
       </Box>
       <Label look="title" color={qualities[prize.quality].onInk} text={prize.name} />
@@ -75,6 +75,6 @@ export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPr
   const all = <Column style={whole}>{[make(Veil, { strength: 0.95 }), moment]}</Column>;
   moment.node.alpha = 0;
   appear(all.node, 'veil');
-  all.scheduleOnce(() => appear(moment.node, 'gain'), DARK);
+  all.scheduleOnce(() => appear(moment.node, 'gain'), DARK_SECONDS);
   return all;
 };

@@ -1,19 +1,19 @@
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
-import type { Asking, TabBase, Table } from '../feast';
+import type { MessageWith, TabBase, Table } from '../feast';
 
-/** Tiles that lie face down, and a grand prize under one of them. */
+/** Tab with tiles that lie face down, and a grand prize under one of them. */
 export interface BoardTab extends TabBase {
   kind: 'board';
-  state: Asking<'none', 'ZhuanPanInfo'>;
-  /** How often he has had each grand prize. */
-  had: Asking<'none', 'IntStrMsgList'>;
-  choose: Asking<'IdMsg', 'IdMsg'>;
-  reset: Asking<'none', 'IntMsg'>;
-  turn: Asking<'IntMsg', 'IdMsg'>;
+  state: MessageWith<'none', 'ZhuanPanInfo'>;
+  /** Requests how often the player has won each grand prize. */
+  had: MessageWith<'none', 'IntStrMsgList'>;
+  choose: MessageWith<'IdMsg', 'IdMsg'>;
+  reset: MessageWith<'none', 'IntMsg'>;
+  turn: MessageWith<'IntMsg', 'IdMsg'>;
   tiles: Table;
   prizes: Table;
   choice: DialogName;
-  /** How likely everything is, and what shows that. */
+  /** Table with the chance of each reward, and the dialog that shows it. */
   chances?: Table;
   odds?: DialogName;
 }

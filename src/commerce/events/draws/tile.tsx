@@ -10,21 +10,21 @@ import { uiServices } from '../../../ui/services';
 import type { Pair } from '../tables';
 import '../../../ui/rewards/skins';
 
-const TILE = { width: 102, height: 132 } as const;
-const CELL = 84;
+const TILE_SIZE = { width: 102, height: 132 } as const;
+const CELL_SIZE = 84;
 
-/** What is to be seen of a card: its back, or what it hides. */
-export type Face = 'back' | { thing?: Pair; isGrand: boolean };
+/** Visible side of a card: its back, or the reward. */
+export type CardFace = 'back' | { thing?: Pair; isGrand: boolean };
 
-/** A card that lies on its face until it is touched. */
+/** Card that lies face down until the player taps it. */
 export class Tile extends Row {
-  /** The server is being asked what it hides. */
+  /** Whether the card waits for the server's answer. */
   busy = false;
   onTurn?: (tile: Tile) => void;
-  private face?: Face;
+  private face?: CardFace;
   private shown = '';
   private readonly slot = make(Box, { skin: 'sunk', style: whole });
-  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly crown = make(Icon, { icon: 'honour', size: 72 });
   private readonly flash = make(Flash, { style: whole });
   private readonly back = make(Image, { name: 'spBg', fit: 'stretch', style: whole });
@@ -32,33 +32,33 @@ export class Tile extends Row {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { ...TILE, justifyContent: 'center' };
+    this.style = { ...TILE_SIZE, justifyContent: 'center' };
     this.append([this.flash, this.slot, this.cell, this.crown, this.back, this.cover]);
   }
 
-  /** The picture on its back. */
+  /** Address of the picture on the card's back. */
   set picture(address: string) {
     this.back.src = address;
   }
 
-  /** It turns over where its other side comes up, unless `turns` is false. */
-  show(face: Face, turns: boolean): void {
+  /** Shows a side of the card. If that is the other side the card turns over, unless `turns` is false. */
+  show(face: CardFace, turns: boolean): void {
     const shown = JSON.stringify(face);
     if (shown === this.shown) return;
     const isOver = !!this.face && (this.face === 'back') !== (face === 'back');
     this.shown = shown;
     this.face = face;
     if (!isOver || !turns) {
-      this.put(face);
+      this.showSide(face);
       return;
     }
     turnOver(this.node, () => {
-      this.put(face);
+      this.showSide(face);
       if (face !== 'back') this.flash.play();
     });
   }
 
-  private put(face: Face): void {
+  private showSide(face: CardFace): void {
     const isBack = face === 'back';
     this.back.visible = this.cover.visible = isBack;
     this.slot.visible = !isBack;

@@ -18,7 +18,7 @@ const blossom = (x: number, y: number, r: number): Shape[] => [
   { d: circle(x, y, r * 0.4), fill: '#E8567A' },
 ];
 
-/** A red envelope, taller than a hand. Its flap is a drawing of its own. */
+/** Draws a red envelope without its flap. */
 export const envelope = (width: number, height: number): Drawing => {
   const [right, low] = [width - 8, height - 8];
   const body = `M38 8H${right - 30}Q${right} 8 ${right} 38V${low - 30}Q${right} ${low} ${right - 30} ${low}H38Q8 ${low} 8 ${low - 30}V38Q8 8 38 8Z`;
@@ -41,7 +41,7 @@ export const envelope = (width: number, height: number): Drawing => {
   ];
 };
 
-/** As wide as the envelope. Its point hangs as low as the drawing is high. */
+/** Draws the flap of the envelope. Its point reaches down to the lower edge of the drawing. */
 export const flap = (width: number, height: number): Drawing => {
   const [right, side] = [width - 10, height * 0.66];
   const point = 2 * (height - 8) - side;
@@ -58,7 +58,7 @@ export const flap = (width: number, height: number): Drawing => {
   ];
 };
 
-/** Soft light behind it: each circle adds a little. */
+/** Draws the soft light behind the envelope: many circles, of which each adds a little. */
 export const glow = (width: number, height: number): Drawing =>
   Array.from({ length: 24 }, (_, i) => ({
     d: circle(width / 2, height / 2, (width / 2) * (1 - i / 34)),
@@ -66,7 +66,7 @@ export const glow = (width: number, height: number): Drawing =>
     alpha: 0.04,
   }));
 
-/** The coin that keeps it shut. */
+/** Draws the coin that keeps the envelope shut. */
 export const coin = (width: number, height: number): Drawing => {
   const [x, y, r] = [width / 2, height / 2, width / 2 - 10];
   return [

@@ -14,17 +14,23 @@ import { textColor } from '../../../ui/kit/theme';
 import type { Feast } from '../feast';
 import { coin, envelope, flap, glow } from './envelope';
 
-const SIZE = { width: 470, height: 640 } as const;
-const FLAP = 274;
-const RIM = 12;
-const SEAL = 176;
-/** Wider than the envelope by this on each side. */
-const GLOW = 200;
-const light = { position: 'absolute', left: -GLOW, right: -GLOW, top: -GLOW, bottom: -GLOW } as const;
-/** Seconds in which the flap swings up, and until the envelope has gone. */
-const [SWING, GONE] = [0.2, 0.5];
+const ENVELOPE_SIZE = { width: 470, height: 640 } as const;
+const FLAP_HEIGHT = 274;
+const FLAP_TOP = 12;
+const SEAL_SIZE = 176;
+/** Width of the light on each side of the envelope. */
+const GLOW_MARGIN = 200;
+const light = {
+  position: 'absolute',
+  left: -GLOW_MARGIN,
+  right: -GLOW_MARGIN,
+  top: -GLOW_MARGIN,
+  bottom: -GLOW_MARGIN,
+} as const;
+/** Seconds in which the flap opens, and until the dialog closes. */
+const [OPEN_SECONDS, CLOSE_SECONDS] = [0.2, 0.5];
 
-/** A red envelope in the dark. There is nothing else to do but to open it. */
+/** Dialog with a red envelope, a gift that the player can only open. */
 export class SpringRedDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly flap = make(Painting, { name: 'flap', makeDrawing: flap });
@@ -37,7 +43,7 @@ export class SpringRedDlg extends BaseDialog {
   );
   private readonly seal = make(Box, {
     name: 'button_open',
-    style: { width: SEAL, height: SEAL },
+    style: { width: SEAL_SIZE, height: SEAL_SIZE },
     children: this.coin,
     onTap: () => this.open(),
   });
@@ -47,16 +53,16 @@ export class SpringRedDlg extends BaseDialog {
   }
 
   view = () => {
-    this.flap.node.setSize(SIZE.width, FLAP);
-    // It swings round its upper edge, which lies a little lower than its box begins.
-    this.flap.node.pivot.y = this.flap.node.y = RIM;
+    this.flap.node.setSize(ENVELOPE_SIZE.width, FLAP_HEIGHT);
+    // The flap turns round its upper edge, which lies a little below the top of the drawing.
+    this.flap.node.pivot.y = this.flap.node.y = FLAP_TOP;
     return (
-      <Box style={SIZE}>
+      <Box style={ENVELOPE_SIZE}>
         {[<Painting makeDrawing={glow} style={light} />, <Painting makeDrawing={envelope} style={whole} />, this.flap]}
-        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: SIZE.height * 0.33 }}>
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: ENVELOPE_SIZE.height * 0.33 }}>
           {this.seal}
         </Row>
-        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: SIZE.height * 0.63 }}>
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: ENVELOPE_SIZE.height * 0.63 }}>
           <Label look="title" color={textColor.ink.title} text="A gift for you" />
         </Row>
       </Box>
@@ -70,25 +76,25 @@ export class SpringRedDlg extends BaseDialog {
 
   private open(): void {
     const close = () => this.close();
-    ask(this, this.message, {}, () => this.unfold(), close);
+    ask(this, this.message, {}, () => this.openFlap(), close);
   }
 
-  private unfold(): void {
+  private openFlap(): void {
     GlobalData.playerData.isHaveRedPacket = false;
     this.seal.visible = false;
     move(this.flap.node.scale, this)
-      .to(motion.isReduced ? 0 : SWING, { y: -0.8 }, 'sineInOut')
-      .call(() => this.empty())
-      .delay(GONE - SWING)
+      .to(motion.isReduced ? 0 : OPEN_SECONDS, { y: -0.8 }, 'sineInOut')
+      .call(() => this.pourGift())
+      .delay(CLOSE_SECONDS - OPEN_SECONDS)
       .call(() => this.close())
       .start();
   }
 
-  /** What was in it flies into his purse. */
-  private empty(): void {
+  /** Lets the gift fly to the player's money on the main screen. */
+  private pourGift(): void {
     const purse = MainUI.instance?.node.find('bGold');
     if (!purse) return;
-    const from = { node: this.flap.node, x: SIZE.width / 2, y: 0 };
+    const from = { node: this.flap.node, x: ENVELOPE_SIZE.width / 2, y: 0 };
     pour('boundGems', from, { node: purse, x: purse.width / 2, y: purse.height / 2 }, () => swell(purse));
   }
 }

@@ -1,7 +1,7 @@
 import type { Feast } from '../feast';
-import { commonCustoms } from '../fest/customs';
+import { commonRules } from '../fest/customs';
 
-/** Nothing is where it belongs. */
+/** Event for April Fools' Day. */
 export const aprilFools: Feast = {
   name: 'april',
   title: 'April Fools',
@@ -85,7 +85,7 @@ export const aprilFools: Feast = {
             { model: 'monster/boar2', x: 0.72, up: 96, scale: 1.2, looksLeft: true },
           ],
         },
-        ...commonCustoms,
+        ...commonRules,
       ],
     },
     {

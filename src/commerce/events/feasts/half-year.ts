@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** Half of everything: the moon, the cake, and the speeches. */
+/** Event for the first half year since the launch of the game. */
 export const halfYear: Feast = {
   name: 'halfyear',
   title: 'Half a Year',

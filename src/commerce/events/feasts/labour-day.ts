@@ -1,7 +1,7 @@
 import type { Feast } from '../feast';
-import { commonCustoms } from '../fest/customs';
+import { commonRules } from '../fest/customs';
 
-/** Nobody works. */
+/** Event for Labour Day. */
 export const labourDay: Feast = {
   name: 'labour',
   title: 'Labour Day',
@@ -82,7 +82,7 @@ export const labourDay: Feast = {
             { model: 'monster/stag1', x: 0.76, up: 94, scale: 1.1, looksLeft: true },
           ],
         },
-        ...commonCustoms,
+        ...commonRules,
       ],
     },
     {

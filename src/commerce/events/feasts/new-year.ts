@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** Midnight, or thereabouts: the clock has one hand too few. */
+/** Event for New Year's Day. */
 export const newYear: Feast = {
   name: 'newyear',
   title: 'Happy New Year',

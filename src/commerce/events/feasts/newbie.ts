@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** The whole camp has been waiting, with bread. */
+/** Welcome event for new players. */
 export const newbie: Feast = {
   name: 'newbie',
   title: 'Welcome',

@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** Whoever lives behind the last village doesn't like noise. */
+/** Spring event, with a beast that players feed and then hunt. */
 export const spring: Feast = {
   name: 'spring',
   title: 'Spring',

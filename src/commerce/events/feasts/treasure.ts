@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** The map says that it lies under the sky. */
+/** Treasure event, with packs that the player digs up one after the other. */
 export const treasure: Feast = {
   name: 'treasure',
   title: 'Mystery Treasure',

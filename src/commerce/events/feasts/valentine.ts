@@ -1,7 +1,7 @@
 import type { Feast } from '../feast';
-import { commonCustoms } from '../fest/customs';
+import { commonRules } from '../fest/customs';
 
-/** Roses grow over everything that keeps still. */
+/** Event for Valentine's Day. */
 export const valentine: Feast = {
   name: 'valentine',
   title: "Valentine's Day",
@@ -36,7 +36,7 @@ export const valentine: Feast = {
             { model: 'player/dwarf_paladin', x: 0.74, up: 92, scale: 1.12, looksLeft: true },
           ],
         },
-        ...commonCustoms,
+        ...commonRules,
       ],
     },
     {

@@ -1,7 +1,7 @@
-import type { Custom } from './tab';
+import type { SpecialRule } from './tab';
 
-/** What several feasts have in common. */
-export const commonCustoms: readonly [Custom, Custom] = [
+/** Special rules that several events have in common. */
+export const commonRules: readonly [SpecialRule, SpecialRule] = [
   {
     banners: 'QingRenBannerData',
     text: 'Elites and dungeon bosses drop extra event items.',

@@ -18,7 +18,7 @@ import './register';
 
 const { see, gone } = player;
 
-test('a picture that tables name takes the place of a scene and its sentence, unless it is lost', async () => {
+test('a picture from the tables replaces a scene and its text, unless the picture fails to load', async () => {
   const now = SvrTimeUtils.svrCurTime / 1000;
   setTable(DataFileName.activityOpenTimeData, [
     { id: aprilFools.window, opentime: `${now - 9}`, endtime: `${now + 999}` },

@@ -11,28 +11,28 @@ import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { Vignette } from '../../widgets/vignette';
 import { FeastView } from '../feast-view';
-import type { Custom } from './tab';
+import type { SpecialRule } from './tab';
 
-/** What is different as long as it lasts, each in a scene with its sentence. */
+/** Page with the special rules that apply during an event. Each one is shown as a scene with a sentence. */
 export class FestView extends FeastView<'fest'> {
   view = () => [
     this.tab.customs.map((custom, i) => (
       <Box grow={1} style={{ flexDirection: 'column' }}>
-        {this.describe(custom, `kuanghuan${i || ''}`)}
+        {this.makeRuleScene(custom, `kuanghuan${i || ''}`)}
         {!i && <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />}
       </Box>
     )),
     this.tab.way && (
       <Foot>
-        <Button name="btn" text="Go" look="primary" grow={1} onTap={() => this.go()} />
+        <Button name="btn" text="Go" look="primary" grow={1} onTap={() => this.openDestination()} />
       </Foot>
     ),
   ];
 
   protected draw(): void {}
 
-  /** A picture of the feast's own says all by itself. */
-  private describe({ text, banners, ...play }: Custom, banner: string): Child {
+  /** Makes the scene of a rule. A picture from the event's tables covers the scene and its text. */
+  private makeRuleScene({ text, banners, ...play }: SpecialRule, banner: string): Child {
     const scene = make(Vignette, { grow: 1, play });
     const words = (
       <Row
@@ -54,7 +54,7 @@ export class FestView extends FeastView<'fest'> {
     return [scene, words, <Poster over={[scene, words]} src={this.bannerOf(banner, banners)} />];
   }
 
-  private go(): void {
+  private openDestination(): void {
     LayerManager.instance?.closeDlg(this.feast.hub);
     CmdUtils.doCmdOption(this.manager.constant(this.tab.way!).split(','));
   }

@@ -1,17 +1,17 @@
 import type { Play } from '../../widgets/vignette';
 import type { TabBase, Table } from '../feast';
 
-/** A little scene with its sentence. */
-export interface Custom extends Play {
+/** Special rule that applies during an event, shown as a scene with a sentence. */
+export interface SpecialRule extends Play {
   text: string;
-  /** Names the picture in its place, where that isn't the table of its feast. */
+  /** Table that names a picture for the scene, if it isn't the event's own table. */
   banners?: Table;
 }
-/** What is different as long as it lasts. */
+/** Tab with the special rules that apply during an event. */
 export interface FestTab extends TabBase {
   kind: 'fest';
-  customs: readonly Custom[];
-  /** Where its button leads: a key of the feast's constants. */
+  customs: readonly SpecialRule[];
+  /** Key of the constant with the command of the page's button. `undefined`: there is no button. */
   way?: string;
 }
 

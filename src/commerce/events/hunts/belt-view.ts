@@ -11,7 +11,7 @@ import { HuntView } from './hunt-view';
 import type { JackpotRow } from './tables';
 import { TBItemSript } from './tb-item-sript';
 
-/** A belt from which each draw takes something. As long as that is seen, nobody leaves. */
+/** Page with a belt from which each draw takes an item. The player can't leave the page during the animation. */
 export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   protected readonly game = new TBItemSript(this.tab, this.bannerOf('xunbao'));
   protected readonly words = { skip: 'Skip Animation', hint: 'All roles in same server share Draw count.' };
@@ -19,16 +19,16 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(this.tab.state, (info) => this.hear(info));
+    this.on.hear(this.tab.state, (info) => this.handleInfo(info));
   }
 
-  /** Whatever ends the page, its lock goes with it. */
+  /** Unlocks the other pages, however this one is closed. */
   override onDisable(): void {
-    this.lock(false);
+    this.setLocked(false);
   }
 
-  protected override hear(info: Body<'TanBaoInfo'>): void {
-    super.hear(info);
+  protected override handleInfo(info: Body<'TanBaoInfo'>): void {
+    super.handleInfo(info);
     if (!this.isLocked) this.game.initInfo(info);
   }
 
@@ -39,32 +39,32 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
       this.manager.on,
       prizes.flatMap(({ reward }) => reward),
     );
-    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count), refused, lost);
+    ask(this, this.tab.draw, { it: count }, (info) => this.playDraw(info, count), refused, lost);
   }
 
   protected claim(row: number, prize: Component, thank: () => void): void {
     ask(prize, this.tab.draw, { it: -row - 1 }, (info) => {
-      this.hear(info);
+      this.handleInfo(info);
       thank();
     });
   }
 
-  private async reveal(info: Body<'TanBaoInfo'>, count: number): Promise<void> {
+  private async playDraw(info: Body<'TanBaoInfo'>, count: number): Promise<void> {
     const { game, isSkipping } = this;
-    // The belt tells it.
+    // The belt shows the items itself.
     MsgBoard.instance?.forgetGains();
-    if (!isSkipping) this.lock(true);
-    this.hear(info);
+    if (!isSkipping) this.setLocked(true);
+    this.handleInfo(info);
     if (!isSkipping) {
       await (count > 1 ? game.showTenReward(info) : game.showTBOnce(info));
       await game.goOn(info, count);
       game.showGlist();
-      this.lock(false);
+      this.setLocked(false);
     }
     if (this.isValid) LayerManager.showDlgById(this.tab.won, info);
   }
 
-  private lock(isLocked: boolean): void {
+  private setLocked(isLocked: boolean): void {
     if (isLocked === this.isLocked) return;
     this.isLocked = isLocked;
     this.busy = isLocked;

@@ -1,9 +1,9 @@
 import { type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 
-export const BOX = { width: 170, height: 180 } as const;
+export const BOX_SIZE = { width: 170, height: 180 } as const;
 
-/** Paper and ribbon of each grade. */
-const papers = [
+/** Colours of paper and ribbon for each grade. */
+const gradeColors = [
   ['#D7DCE6', '#8A94A8', '#5C6573'],
   ['#BDE59A', '#4F9A45', '#2A5E36'],
   ['#A9D6F7', '#3C7FC6', '#F7C64B'],
@@ -12,9 +12,9 @@ const papers = [
 ] as const;
 const ink = '#161C38';
 
-/** A box that nobody has opened yet. Grades are from 1 to 5. */
+/** Draws a closed box. Grades are from 1 to 5. */
 export const box = (grade: number): Drawing => {
-  const [light, dark, ribbon] = papers[grade - 1] ?? papers[0];
+  const [light, dark, ribbon] = gradeColors[grade - 1] ?? gradeColors[0];
   return [
     { d: rect(12, 78, 146, 98), fill: fade(78, 176, light, dark), line: ink, width: 7 },
     { d: rect(70, 78, 30, 98), fill: ribbon },
@@ -32,7 +32,7 @@ export const box = (grade: number): Drawing => {
   ];
 };
 
-/** The same as large as there is room. */
+/** Draws a closed box that is as wide as the drawing. */
 export const boxIn =
   (grade: number) =>
-  (width: number): Drawing => [{ x: 0, y: 0, scale: width / BOX.width, parts: box(grade) }];
+  (width: number): Drawing => [{ x: 0, y: 0, scale: width / BOX_SIZE.width, parts: box(grade) }];

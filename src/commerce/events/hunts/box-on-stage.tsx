@@ -8,18 +8,19 @@ import { Cutout } from '../../../ui/kit/cutout';
 import { Icon } from '../../../ui/kit/icon';
 import type { IconName } from '../../../ui/kit/icon-names';
 import { type ItemRecord, uiServices } from '../../../ui/services';
-import { BOX, box } from './box-art';
+import { BOX_SIZE, box } from './box-art';
 import './icons';
 
-const SIZE = 1.16;
-const CELL = 112;
-const TURN = 0.4;
-/** What has no business in a box. */
-const nonsense: readonly IconName[] = ['sock', 'mouse', 'spoon', 'bait', 'nightcap'];
+const BOX_SCALE = 1.16;
+const CELL_SIZE = 112;
+const TURN_SECONDS = 0.4;
+/** Items that jump out of a box before the reward, as a joke. */
+const jokeItems: readonly IconName[] = ['sock', 'mouse', 'spoon', 'bait', 'nightcap'];
 
-const at = (top: number) => ({ position: 'absolute', left: -CELL / 2, top, width: CELL, height: CELL }) as const;
+const at = (top: number) =>
+  ({ position: 'absolute', left: -CELL_SIZE / 2, top, width: CELL_SIZE, height: CELL_SIZE }) as const;
 
-/** A box with its key over it. The middle of its lower edge is its place. */
+/** Box on the stage, with a key above it. Its position is the middle of the lower edge. */
 export class BoxOnStage extends Box {
   private readonly chest = new Cutout();
   private readonly flash = make(Flash, { style: at(-224) });
@@ -29,28 +30,28 @@ export class BoxOnStage extends Box {
     </Row>
   );
   private readonly joke = make(Row, { justify: 'center', style: at(-234) });
-  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly cell = uiServices.createItemCell(CELL_SIZE);
   private readonly goods = make(Box, { style: at(-352), children: this.cell });
 
   constructor(node?: Node) {
     super(node);
-    this.chest.node.scale.set(SIZE);
+    this.chest.node.scale.set(BOX_SCALE);
     this.node.addChild(this.chest.node);
     this.append([this.flash, this.key, this.joke, this.goods]);
     for (const hidden of [this.joke, this.goods]) hidden.node.alpha = 0;
     this.goods.visible = false;
   }
 
-  /** From 1 to 5. */
+  /** Grade of the box, from 1 to 5. */
   set grade(grade: number) {
-    this.chest.cut = { ...BOX, drawing: box(grade) };
+    this.chest.cut = { ...BOX_SIZE, drawing: box(grade) };
   }
 
-  /** The key turns, nonsense jumps out, and only then the goods. */
+  /** Opens the box: the key turns, a joke item jumps out, and then the reward appears. */
   open(item: ItemRecord, place: number, delay: number): void {
     const [key, chest, joke, goods] = [this.key.node, this.chest.node, this.joke.node, this.goods.node];
-    const turn = motion.isReduced ? 0 : TURN;
-    this.joke.refill(<Icon icon={nonsense[place % nonsense.length]!} size={92} />);
+    const turn = motion.isReduced ? 0 : TURN_SECONDS;
+    this.joke.refill(<Icon icon={jokeItems[place % jokeItems.length]!} size={92} />);
     this.cell.init(item);
     move(key, this)
       .delay(delay)
@@ -60,8 +61,8 @@ export class BoxOnStage extends Box {
       .start();
     move(chest, this)
       .delay(delay + turn)
-      .to(0.08, { scale: { x: SIZE * 1.12, y: SIZE * 0.86 } }, 'quadOut')
-      .to(0.24, { scale: SIZE }, 'backOut')
+      .to(0.08, { scale: { x: BOX_SCALE * 1.12, y: BOX_SCALE * 0.86 } }, 'quadOut')
+      .to(0.24, { scale: BOX_SCALE }, 'backOut')
       .start();
     if (!motion.isReduced)
       move(joke, this)

@@ -17,31 +17,35 @@ import { MsgBoard } from '../../../ui/messages/msg-board';
 import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import { BoxOnStage } from './box-on-stage';
-import { findInBoxes } from './boxes-state';
-import { darkStage, FLOOR } from './dark-stage';
+import { findBoxGains } from './boxes-state';
+import { darkStage, FLOOR_SHARE } from './dark-stage';
 import type { BoxesTab } from './tab';
 import type { BoxesWon } from './won-dlg';
 
 declare module '../../../core/events/event-center' {
   interface EventArgs {
-    /** Boxes of that feast are open, and this was in them. */
+    /** Sent when boxes of an event have been opened, with what was in them. */
     APRILFOOLS_XUNBAO_AWARD: [won: BoxesWon, feast: string];
   }
 }
 
-/** Hosts lay a button over the upper edge: the stage goes on behind it. */
-const ABOVE = 20;
-const IN_A_ROW = 5;
-const STEP = 216;
-const MARGIN = 130;
-/** From a row to the one behind it, for boxes as large as they can be. */
-const BEHIND = 380;
-/** Seconds between two keys, and until the last one turns. */
-const [APART, LAST] = [0.35, 1];
+/** Height by which the stage extends upwards, behind a button that host apps show there. */
+const TOP_OVERLAP = 20;
+const BOXES_PER_ROW = 5;
+const BOX_SPACING = 216;
+const SIDE_MARGIN = 130;
+/** Distance between the two rows, for boxes of full size. */
+const ROW_DISTANCE = 380;
+/** Seconds between two keys that turn, and the longest time until the last one turns. */
+const [OPEN_DELAY_SECONDS, MAX_OPEN_SECONDS] = [0.35, 1];
 
-/** Boxes in the dark, each with its key: a touch turns them all. */
+/** Dialog with the boxes of a draw on a dark stage. A tap opens all of them. */
 export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
-  private readonly stage = make(Box, { name: 'stage', style: { ...whole, top: -ABOVE }, onTap: () => this.open() });
+  private readonly stage = make(Box, {
+    name: 'stage',
+    style: { ...whole, top: -TOP_OVERLAP },
+    onTap: () => this.open(),
+  });
   private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all' });
   private boxes: readonly BoxOnStage[] = [];
   private info?: Body<'XunBaoInfo'>;
@@ -76,28 +80,28 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     this.won = undefined;
     this.isAsked = false;
     this.hint.visible = true;
-    this.stage.onResize = (width, height) => this.put(width, height);
-    this.put(this.stage.node.width, this.stage.node.height);
+    this.stage.onResize = (width, height) => this.placeBoxes(width, height);
+    this.placeBoxes(this.stage.node.width, this.stage.node.height);
   }
 
-  /** He has seen enough. */
+  /** Closing the dialog lists the rewards at once. */
   override onClickCloseBtn(): void {
     super.onClickCloseBtn();
-    if (this.won) this.tell(this.won);
+    if (this.won) this.emitWon(this.won);
   }
 
-  private put(width: number, height: number): void {
+  private placeBoxes(width: number, height: number): void {
     if (!width || !this.info || this.won) return;
     const { baoXiangCount: count, baoXiangQuality, xunBaoDouble } = this.info;
-    const inFront = count > IN_A_ROW ? Math.ceil(count / 2) : count;
-    const step = Math.min(STEP, (width - MARGIN) / inFront);
-    const scale = step / STEP;
-    const floor = height * FLOOR;
+    const inFront = count > BOXES_PER_ROW ? Math.ceil(count / 2) : count;
+    const step = Math.min(BOX_SPACING, (width - SIDE_MARGIN) / inFront);
+    const scale = step / BOX_SPACING;
+    const floor = height * FLOOR_SHARE;
     const xOf = (place: number, of: number) => width / 2 + (place - (of - 1) / 2) * step;
     const places = Array.from({ length: count }, (_, i) =>
       i < inFront
         ? { x: xOf(i, inFront), y: floor + 34 }
-        : { x: xOf(i - inFront, count - inFront), y: floor + 34 - BEHIND * scale },
+        : { x: xOf(i - inFront, count - inFront), y: floor + 34 - ROW_DISTANCE * scale },
     );
     this.boxes = places.map(({ x, y }) => {
       const box = make(BoxOnStage, { grade: baoXiangQuality, style: { position: 'absolute', left: x, top: y } });
@@ -109,7 +113,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     this.hint.node.removeFromParent();
     this.stage.refill([
       <Painting makeDrawing={darkStage(lamps, shelf)} style={whole} />,
-      // Those behind first.
+      // Boxes in the back row come first, so that those in front cover them.
       this.boxes.toReversed(),
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
         <Label look="triumph" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
@@ -126,8 +130,8 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     this.isAsked = true;
     this.hint.visible = false;
     const close = () => this.isValid && this.close();
-    // What is in them is his, also when he has gone meanwhile.
-    const find = findInBoxes(managerOf(this.feast).on, this.tab);
+    // The player gets the items even if the dialog was closed before the answer.
+    const find = findBoxGains(managerOf(this.feast).on, this.tab);
     ask(
       anybody,
       this.tab.open,
@@ -142,17 +146,17 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
   }
 
   private reveal(won: BoxesWon): void {
-    // The boxes tell it.
+    // The boxes show the items themselves.
     MsgBoard.instance?.forgetGains();
     if (this.isValid) {
       this.won = won;
-      const apart = Math.min(APART, LAST / this.boxes.length);
+      const apart = Math.min(OPEN_DELAY_SECONDS, MAX_OPEN_SECONDS / this.boxes.length);
       for (const [i, box] of this.boxes.entries()) box.open(won.items[i]!, i, i * apart);
     }
-    this.tell(won);
+    this.emitWon(won);
   }
 
-  private tell(won: BoxesWon): void {
+  private emitWon(won: BoxesWon): void {
     EventCenter.instance.emit(EventType.APRILFOOLS_XUNBAO_AWARD, won, this.feast.name);
   }
 }

@@ -9,8 +9,8 @@ import type { BoxesTab } from './tab';
 import type { GradeRow } from './tables';
 import type { BoxesWon } from './won-dlg';
 
-/** For what boxes may hold, when an answer is lost. */
-export const findInBoxes = (on: EventProxy, { grades }: BoxesTab): (() => void) =>
+/** Returns the function that finds out what boxes have brought, for the case that the answer is lost. */
+export const findBoxGains = (on: EventProxy, { grades }: BoxesTab): (() => void) =>
   findGains(
     on,
     table<GradeRow>(grades)
@@ -18,30 +18,30 @@ export const findInBoxes = (on: EventProxy, { grades }: BoxesTab): (() => void) 
       .flatMap(({ awards }) => awards),
   );
 
-/** Seconds for which open boxes are looked at. */
-const SEEN = 3.5;
+/** Seconds for which open boxes stay visible. */
+const SHOWN_SECONDS = 3.5;
 
 export class BoxesState extends TicketState<'boxes'> {
-  /** Until what was in boxes is listed. */
+  /** Timer until the rewards are listed. */
   private delayTimer = 0;
 
-  override follow(on: EventProxy): void {
+  override subscribe(on: EventProxy): void {
     const { name } = this.manager.feast;
-    on.addEvent(EventType.APRILFOOLS_XUNBAO_AWARD, (won, feast) => feast === name && this.list(won));
+    on.addEvent(EventType.APRILFOOLS_XUNBAO_AWARD, (won, feast) => feast === name && this.listRewards(won));
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.delayTimer);
   }
 
-  /** Lists what was in the boxes: after a while, as long as he looks at them. */
-  list(won: BoxesWon): void {
+  /** Lists the rewards: after some seconds if the player is looking at the open boxes, else at once. */
+  listRewards(won: BoxesWon): void {
     const { stage, won: list } = this.tab;
     TimeManager.clearTimer(this.delayTimer);
     const show = () => {
       LayerManager.instance?.closeDlg(stage);
       LayerManager.showDlgById(list, won);
     };
-    this.delayTimer = TimeManager.doOnce(show, LayerManager.instance?.isOpened(stage) ? SEEN : 0);
+    this.delayTimer = TimeManager.doOnce(show, LayerManager.instance?.isOpened(stage) ? SHOWN_SECONDS : 0);
   }
 }

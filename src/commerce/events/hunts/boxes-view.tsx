@@ -11,42 +11,42 @@ import { rattle } from '../../../ui/kit/gestures';
 import { Poster } from '../../../ui/kit/poster';
 import { Theatre } from '../../../ui/kit/showcase/theatre';
 import { MsgBoard } from '../../../ui/messages/msg-board';
-import { BOX, box } from './box-art';
-import { findInBoxes } from './boxes-state';
+import { BOX_SIZE, box } from './box-art';
+import { findBoxGains } from './boxes-state';
 import { HuntView } from './hunt-view';
 import type { HuntSumRow } from './tables';
 
-/** Where each grade lies: the best on top. Those behind are put up first. */
-const heap = [
+/** Positions of the five grades in the heap. The best one lies on top. Boxes at the back come first. */
+const boxPositions = [
   { grade: 4, aside: -92, up: 116, size: 1.06 },
   { grade: 5, aside: 88, up: 122, size: 1.3 },
   { grade: 1, aside: -186, up: -8, size: 1.12 },
   { grade: 2, aside: 186, up: -8, size: 1.12 },
   { grade: 3, aside: 0, up: -22, size: 1.24 },
 ] as const;
-/** Seconds between two that tremble. */
-const APART = 0.42;
+/** Seconds between two boxes that rattle. */
+const RATTLE_DELAY_SECONDS = 0.42;
 
-/** A heap of boxes. Those of a draw are opened on a stage, and wait until then. */
+/** Page with a heap of boxes. The boxes of a draw are opened on a stage, and are kept until then. */
 export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   private readonly stage = make(Theatre, { isOpen: true, style: whole });
   private readonly banner = this.bannerOf('xunbao');
   protected readonly game = [this.stage, make(Poster, { over: [this.stage], src: this.banner })];
-  // It speaks of the heap.
+  // The hint describes the heap, so there is none if a picture covers the heap.
   protected readonly words = { skip: 'Skip Animation', hint: this.banner ? '' : '5 box grades, the best on top' };
 
   override onLoad(): void {
     super.onLoad();
-    for (const [i, { grade, aside, up, size }] of heap.entries()) {
-      const { node } = make(Cutout, { cut: { ...BOX, drawing: box(grade) } });
+    for (const [i, { grade, aside, up, size }] of boxPositions.entries()) {
+      const { node } = make(Cutout, { cut: { ...BOX_SIZE, drawing: box(grade) } });
       node.position.set(aside, -up);
       node.scale.set(size);
       this.stage.easel.addChild(node);
-      this.scheduleOnce(() => rattle(node, this), i * APART);
+      this.scheduleOnce(() => rattle(node, this), i * RATTLE_DELAY_SECONDS);
     }
     const { state, claim, draw, open, goOn } = this.tab;
     for (const id of [state, claim, draw, open, goOn])
-      this.on.addEvent(id, (code, info) => code === 0 && info && this.hear(info));
+      this.on.addEvent(id, (code, info) => code === 0 && info && this.handleInfo(info));
   }
 
   protected override draw(): void {
@@ -64,11 +64,11 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
         this.ask();
         this.offerTickets(it1);
       },
-      findInBoxes(this.manager.on, this.tab),
+      findBoxGains(this.manager.on, this.tab),
     );
   }
 
-  protected override goOn(button: Button): void {
+  protected override continueDraw(button: Button): void {
     ask(
       button,
       this.tab.goOn,

@@ -1,7 +1,8 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
 import { audience } from '../../welfare/shadow-play';
 
-export const FLOOR = 0.66;
+/** Height of the stage's floor, as a share of the whole height. */
+export const FLOOR_SHARE = 0.66;
 
 const shelfAt = (y: number, width: number, floor: number): Shape[] => [
   { d: rect(width * 0.1, y, width * 0.8, floor - y + 6), fill: fade(y, floor, '#5E2444', '#2A1436') },
@@ -9,11 +10,11 @@ const shelfAt = (y: number, width: number, floor: number): Shape[] => [
   { d: rect(width * 0.08, y - 12, width * 0.84, 5), fill: '#F3CB6D' },
 ];
 
-/** Boards in the dark, and a lamp for each box. Others stand behind them, on a shelf. */
+/** Draws a dark stage with a light for each box. Boxes in a second row stand on a shelf behind. */
 export const darkStage =
   (places: readonly number[], shelf?: number) =>
   (width: number, height: number): Drawing => {
-    const floor = height * FLOOR;
+    const floor = height * FLOOR_SHARE;
     return [
       { d: rect(0, 0, width, height), fill: fade(0, height, '#0C0E26', '#1B1740', '#0C0E26') },
       ...places.map(
@@ -50,7 +51,7 @@ export const darkStage =
         line: '#F3CB6D',
         width: 6,
       },
-      // The edge of the stage, with its lamps.
+      // Front edge of the stage, with lamps.
       { d: rect(0, height - 196, width, 80), fill: fade(height - 196, height - 116, '#B8703E', '#6E3A2C') },
       { d: rect(0, height - 198, width, 9), fill: '#F3CB6D' },
       ...Array.from({ length: 9 }, (_, i): Shape[] => [

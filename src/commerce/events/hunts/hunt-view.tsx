@@ -29,16 +29,16 @@ import type { BeltTab, BoxesTab } from './tab';
 import type { HuntSumRow } from './tables';
 
 const TEN = 10;
-/** Seconds after a draw in which no other one begins. */
-const REST = 0.5;
-/** The cell of the last milestone. */
-const GOAL = 48;
-/** So many milestones are in view: the first ones until all of them are claimed. */
-const PAGE = 5;
+/** Seconds after a draw in which no other one can begin. */
+const PAUSE_SECONDS = 0.5;
+/** Size of the cell with the last milestone's reward. */
+const LAST_REWARD_SIZE = 48;
+/** Number of milestones in view: the first ones, and the last ones as soon as the first are claimed. */
+const SHOWN_MILESTONES = 5;
 
 type HuntInfo = Pick<Body<'TanBaoInfo'>, 'xunBaoSumCount' | 'leijiReward'>;
 
-/** A game that costs tickets. What is drawn counts, and the count brings something besides. */
+/** Base of the pages on which draws cost tickets. The number of draws has milestones with additional rewards. */
 export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntInfo> extends FeastView<Kind> {
   protected abstract readonly game: Child;
   protected abstract readonly words: { skip: string; hint: string };
@@ -54,14 +54,14 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
       text: 'Treasure Hunt x1',
       grow: 1,
       children: this.tags[0],
-      onTap: () => this.hunt(1),
+      onTap: () => this.beginDraw(1),
     }),
     make(Button, {
       name: 'button_ten',
       text: 'Treasure Hunt x10',
       grow: 1.1,
       children: this.tags[1],
-      onTap: () => this.hunt(TEN),
+      onTap: () => this.beginDraw(TEN),
     }),
   ] as const;
   private readonly btnContinue = make(Button, {
@@ -70,12 +70,12 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     look: 'primary',
     grow: 1,
     visible: false,
-    onTap: (button) => this.goOn(button),
+    onTap: (button) => this.continueDraw(button),
   });
   private readonly skip = make(Checkbox, {
     name: 'button_skip',
     onBeforeChange: (on) => !on || this.askToSkip(),
-    onChange: (on) => SetManager.setConfig(this.own.skip, Number(on)),
+    onChange: (on) => SetManager.setConfig(this.huntTab.skip, Number(on)),
   });
 
   view = () => {
@@ -100,10 +100,10 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
             name="button_preview"
             icon="view"
             text="Preview"
-            onTap={() => LayerManager.showDlgById(this.own.preview)}
+            onTap={() => LayerManager.showDlgById(this.huntTab.preview)}
           />
         </Column>
-        {this.describeLast()}
+        {this.makeLastReward()}
         <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />
       </Box>,
       this.sums,
@@ -130,7 +130,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     super.refresh();
   }
 
-  /** As long as a draw is on its way. */
+  /** Whether a draw is running. */
   get busy(): boolean {
     return this.isBusy;
   }
@@ -141,10 +141,10 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   protected override ask(): void {
-    NetClient.sendMsg(this.own.state);
+    NetClient.sendMsg(this.huntTab.state);
   }
 
-  protected hear(info: Info): void {
+  protected handleInfo(info: Info): void {
     this.info = info;
     this.draw();
   }
@@ -153,12 +153,16 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     this.count();
     this.skip.on = this.isSkipping;
     const { xunBaoSumCount = 0, leijiReward = [] } = this.info ?? {};
-    const page = leijiReward.length > PAGE && leijiReward.slice(0, PAGE).every(({ intValue }) => intValue === 2);
-    const rows = table<HuntSumRow>(this.own.sums).all();
-    const sums = rows.slice(...(page ? [-PAGE] : [0, PAGE])).map(({ id, count, item }): SignSum => {
-      const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue;
-      return { id, count, item: item[0]!, state: state === undefined ? state : boxStateOf(state) };
-    });
+    const page =
+      leijiReward.length > SHOWN_MILESTONES &&
+      leijiReward.slice(0, SHOWN_MILESTONES).every(({ intValue }) => intValue === 2);
+    const rows = table<HuntSumRow>(this.huntTab.sums).all();
+    const sums = rows
+      .slice(...(page ? [-SHOWN_MILESTONES] : [0, SHOWN_MILESTONES]))
+      .map(({ id, count, item }): SignSum => {
+        const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue;
+        return { id, count, item: item[0]!, state: state === undefined ? state : boxStateOf(state) };
+      });
     this.fill(this.sums, { count: xunBaoSumCount, sums }, (track) => (
       <SignTrack
         text="Treasure Hunt"
@@ -172,11 +176,11 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     ));
   }
 
-  /** What all of it leads to. */
-  private describeLast(): Child {
-    const last = table<HuntSumRow>(this.own.sums).all().at(-1);
+  /** Makes the sign with the last milestone and its reward. */
+  private makeLastReward(): Child {
+    const last = table<HuntSumRow>(this.huntTab.sums).all().at(-1);
     if (!last) return undefined;
-    const cell = uiServices.createItemCell(GOAL);
+    const cell = uiServices.createItemCell(LAST_REWARD_SIZE);
     cell.init(toItem(last.item[0]!));
     return (
       <Row gap={10} style={{ position: 'absolute', left: 14, bottom: 12 }}>
@@ -186,32 +190,32 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     );
   }
 
-  /** What both kinds have. */
-  private get own(): BoxesTab | BeltTab {
+  /** Data that both kinds of tabs have. */
+  private get huntTab(): BoxesTab | BeltTab {
     return this.tab as BoxesTab | BeltTab;
   }
 
-  /** In place of both draws: something has to be finished first. */
+  /** Shows a button that continues an unfinished draw, in place of the buttons for new draws. */
   protected set isPending(isPending: boolean) {
     this.btnContinue.visible = isPending;
     for (const button of this.draws) button.visible = !isPending;
   }
 
   protected get isSkipping(): boolean {
-    return SetManager.getConfigVal(this.own.skip, 0) === 1;
+    return SetManager.getConfigVal(this.huntTab.skip, 0) === 1;
   }
 
   protected abstract startDraw(count: number): void;
-  /** What stands in one of the rows of `sums`. */
+  /** Claims the milestone in the given row of `sums`. */
   protected abstract claim(row: number, prize: Component, thank: () => void): void;
-  protected goOn(_button: Button): void {}
+  protected continueDraw(_button: Button): void {}
 
-  private hunt(count: number): void {
+  private beginDraw(count: number): void {
     if (!this.isCanXunBao) return;
     this.isCanXunBao = false;
     this.scheduleOnce(() => {
       this.isCanXunBao = true;
-    }, REST);
+    }, PAUSE_SECONDS);
     this.startDraw(count);
   }
 
@@ -225,7 +229,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     }
   }
 
-  /** It ticks itself once he has confirmed. */
+  /** Asks the player to confirm, and ticks the box only then. */
   private askToSkip(): boolean {
     PopManager.showPop(
       'Skip treasure hunt animation and claim rewards directly',

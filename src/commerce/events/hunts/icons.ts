@@ -1,6 +1,6 @@
 import { addIcons } from '../../../ui/kit/icon-names';
 
-/** What opens a box, and what has no business in one. */
+/** Key for the boxes, and the joke items that jump out of them. */
 const icons = addIcons({
   boxKey: ['key', 'gold'],
   sock: ['socks', 'ruby'],

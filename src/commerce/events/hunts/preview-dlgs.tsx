@@ -10,19 +10,19 @@ import { Painting } from '../../../ui/kit/painting';
 import { Heading, Panel } from '../../../ui/kit/panel';
 import { gap, textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
-import { BOX, boxIn } from './box-art';
+import { BOX_SIZE, boxIn } from './box-art';
 import type { BeltTab, BoxesTab } from './tab';
 import { type GradeRow, type JackpotRow, Vault } from './tables';
 
-const CELL = 88;
-const SIZE = 0.54;
-const IN_A_ROW = 6;
+const CELL_SIZE = 88;
+const BOX_SCALE = 0.54;
+const ITEMS_PER_ROW = 6;
 const { muted, text } = textColor.vellum;
 
-/** Not every table tells it. */
+/** Returns a chance as text. Empty if the table has none. */
 const percent = (chance?: number): string => (chance ? `${chance.toFixed(1)}%` : '');
 
-/** What can be won, and how likely it is. */
+/** Base of the dialogs that show what can be won, with the chances. */
 abstract class PreviewDlg extends BaseDialog {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
@@ -42,7 +42,7 @@ abstract class PreviewDlg extends BaseDialog {
   protected abstract describe(): Child;
 }
 
-/** What a box of each grade can hold. */
+/** Dialog with the possible contents of the boxes, by grade. */
 export class BoxesPreviewDlg extends PreviewDlg {
   constructor(private readonly tab: BoxesTab) {
     super();
@@ -56,8 +56,11 @@ export class BoxesPreviewDlg extends PreviewDlg {
         .map(({ awards, chance }, i) => (
           <Panel style={{ padding: 12 }}>
             <Row gap={16}>
-              <Painting makeDrawing={boxIn(i + 1)} style={{ width: BOX.width * SIZE, height: BOX.height * SIZE }} />
-              <Row grow={1}>{make(GiftCells, { size: CELL, items: awards })}</Row>
+              <Painting
+                makeDrawing={boxIn(i + 1)}
+                style={{ width: BOX_SIZE.width * BOX_SCALE, height: BOX_SIZE.height * BOX_SCALE }}
+              />
+              <Row grow={1}>{make(GiftCells, { size: CELL_SIZE, items: awards })}</Row>
               <Label look="heading" color={text} text={percent(chance)} />
             </Row>
           </Panel>
@@ -67,7 +70,7 @@ export class BoxesPreviewDlg extends PreviewDlg {
   }
 }
 
-/** What is in both vaults. */
+/** Dialog with the rewards of the two vaults from which draws take their items. */
 export class BeltPreviewDlg extends PreviewDlg {
   constructor(private readonly tab: BeltTab) {
     super();
@@ -86,8 +89,8 @@ export class BeltPreviewDlg extends PreviewDlg {
     const prizes = table<JackpotRow>(this.tab.prizes)
       .all()
       .filter(({ treasureType }) => treasureType === vault);
-    const rows = Array.from({ length: Math.ceil(prizes.length / IN_A_ROW) }, (_, i) =>
-      prizes.slice(i * IN_A_ROW, (i + 1) * IN_A_ROW),
+    const rows = Array.from({ length: Math.ceil(prizes.length / ITEMS_PER_ROW) }, (_, i) =>
+      prizes.slice(i * ITEMS_PER_ROW, (i + 1) * ITEMS_PER_ROW),
     );
     return (
       <Panel style={{ gap: 12 }}>
@@ -96,7 +99,7 @@ export class BeltPreviewDlg extends PreviewDlg {
           <Row gap={gap.cells}>
             {row.map(({ reward, chance }) => (
               <Column align="center" gap={4}>
-                {make(GiftCells, { size: CELL, items: reward.slice(0, 1) })}
+                {make(GiftCells, { size: CELL_SIZE, items: reward.slice(0, 1) })}
                 <Label look="chip" color={muted} text={percent(chance)} />
               </Column>
             ))}

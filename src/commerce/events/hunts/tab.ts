@@ -1,37 +1,37 @@
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
-/** A hunt: each draw costs a ticket and counts, and the count brings something besides. */
+/** Data of a tab on which draws cost tickets. The number of draws has milestones with additional rewards. */
 interface HuntBase extends TabBase {
   dot: Dot;
-  /** What so many draws bring. */
+  /** Table with the milestones. */
   sums: Table;
   preview: DialogName;
-  /** Shows what was won. */
+  /** Dialog that lists what was won. */
   won: DialogName;
-  /** The setting that skips what is seen of a draw. */
+  /** Setting that skips the animation of draws. */
   skip: 'aprilFoolSkipXunBao' | 'labourDaySkipXunBao';
 }
-/** Boxes to be drawn and opened. */
+/** Tab with boxes that are drawn, and then opened. */
 export interface BoxesTab extends HuntBase {
   kind: 'boxes';
-  state: Asking<'none', 'XunBaoInfo'>;
-  claim: Asking<'IdMsg', 'XunBaoInfo'>;
-  draw: Asking<'Int2Msg', 'XunBaoInfo'>;
-  open: Asking<'IntMsg', 'XunBaoInfo'>;
-  /** Leads back to boxes that are still shut. */
-  goOn: Asking<'none', 'XunBaoInfo'>;
-  /** What is in the boxes of each grade. */
+  state: MessageWith<'none', 'XunBaoInfo'>;
+  claim: MessageWith<'IdMsg', 'XunBaoInfo'>;
+  draw: MessageWith<'Int2Msg', 'XunBaoInfo'>;
+  open: MessageWith<'IntMsg', 'XunBaoInfo'>;
+  /** Continues with boxes that haven't been opened yet. */
+  goOn: MessageWith<'none', 'XunBaoInfo'>;
+  /** Table with the possible contents of the boxes, by grade. */
   grades: Table;
-  /** Where they are opened. */
+  /** Dialog in which the boxes are opened. */
   stage: DialogName;
 }
-/** Things that go by on a belt. */
+/** Tab with items that pass by on a belt. */
 export interface BeltTab extends HuntBase {
   kind: 'belt';
-  state: Asking<'none', 'TanBaoInfo'>;
-  /** 1 or 10 draws; −n claims what stands in the nth row of `sums`. */
-  draw: Asking<'IntMsg', 'TanBaoInfo'>;
+  state: MessageWith<'none', 'TanBaoInfo'>;
+  /** The number is 1 or 10 for draws. −n claims the milestone in the nth row of `sums`. */
+  draw: MessageWith<'IntMsg', 'TanBaoInfo'>;
   rounds: Table;
   prizes: Table;
 }

@@ -1,33 +1,33 @@
 import type { Pair } from '../tables';
 
-/** What so many draws bring besides. */
+/** Row of a milestone: additional rewards for a number of draws. */
 export interface HuntSumRow {
   id: string;
   count: number;
   item: readonly Pair[];
 }
 
-/** Of its grade a box holds one thing. */
+/** Row with the possible contents of a box of one grade. Each box holds one of the items. */
 export interface GradeRow {
   id: string;
   awards: readonly Pair[];
-  /** In percent. */
+  /** Chance of the grade, in percent. */
   chance: number;
 }
 
-/** So many draws fill the bar of a round. */
+/** Row with the number of draws that fill the bar in a round. */
 export interface RoundRow {
   id: string;
   roundNum: number;
   changeDrawNum: number;
 }
 
-/** The vault that is open to each draw, and the one that a full bar opens. */
+/** Values of `treasureType`: the vault for all draws, and the vault that a full bar opens. */
 export const Vault = { STANDARD: 1, PREMIUM: 2 } as const;
 export interface JackpotRow {
   id: string;
   reward: readonly Pair[];
   treasureType: number;
-  /** In percent, of its vault. */
+  /** Chance within the vault, in percent. */
   chance: number;
 }

@@ -17,22 +17,22 @@ import { type ItemCell, type ItemRecord, uiServices } from '../../../ui/services
 import { List } from '../../../ui/widgets/list';
 import type { BeltTab } from './tab';
 import { type JackpotRow, type RoundRow, Vault } from './tables';
-import { BELT, FLOOR, gate, LIGHTS, WHEEL, workshop } from './workshop';
+import { BELT_Y, FLOOR_Y, itemFrame, LIGHTS_MODEL, WHEEL, workshop } from './workshop';
 
-const CELL = 112;
-const GATE = { width: 148, height: 166 } as const;
-const [IDLE, FAST] = [20, 2000];
+const CELL_SIZE = 112;
+const FRAME_SIZE = { width: 148, height: 166 } as const;
+const [IDLE_SPEED, FAST_SPEED] = [20, 2000];
 const ANIM_DURATION = 0.2;
 const SCALE_RATIO = 1.2;
 const STAY_DURATION = 0.2;
-/** Seconds after which nobody waits any longer for the belt, and for a light whose model may not have come. */
-const [LONGEST_RUN, LONGEST_FLASH] = [6, 1.2];
+/** Longest time in seconds to wait for the belt, and for a light effect whose model may not load. */
+const [MAX_RUN_SECONDS, MAX_FLASH_SECONDS] = [6, 1.2];
 
 const toTheMiddle = { position: 'absolute', left: '50%' } as const;
 
-/** A belt that never stops; one thing of it is yours. */
+/** Belt with items, which never stops. A draw takes one of the items. */
 export class TBItemSript extends Box {
-  /** Something is drawn. */
+  /** Whether the animation of a draw is running. */
   isTween = false;
   private readonly runner = new UISpineComp();
   private readonly smith = new UISpineComp();
@@ -41,18 +41,18 @@ export class TBItemSript extends Box {
     horizontal: true,
     cyclic: true,
     gap: 22,
-    makeRow: () => uiServices.createItemCell(CELL),
+    makeRow: () => uiServices.createItemCell(CELL_SIZE),
     renderCallback: (cell, _index, item) => cell.init(item),
-    style: { position: 'absolute', left: 18, right: 18, top: BELT - CELL - 12, height: CELL + 12 },
+    style: { position: 'absolute', left: 18, right: 18, top: BELT_Y - CELL_SIZE - 12, height: CELL_SIZE + 12 },
   });
-  private readonly animItem = uiServices.createItemCell(CELL);
+  private readonly animItem = uiServices.createItemCell(CELL_SIZE);
   private readonly tbPrass = make(ProgressBar, { kind: 'energy', text: '', style: { alignSelf: 'stretch' } });
-  /** Stands round whatever is taken. */
+  /** Frame around the item that is taken. */
   private readonly viewNode = make(Painting, {
-    makeDrawing: gate,
-    style: { ...toTheMiddle, ...GATE, marginLeft: -GATE.width / 2, top: BELT - GATE.height + 4 },
+    makeDrawing: itemFrame,
+    style: { ...toTheMiddle, ...FRAME_SIZE, marginLeft: -FRAME_SIZE.width / 2, top: BELT_Y - FRAME_SIZE.height + 4 },
   });
-  /** The light of the gate, and that of the bar. */
+  /** Light effects of the frame and of the progress bar. */
   private readonly guangNode = new UISpineComp();
   private readonly animItemNode = new UISpineComp();
   private done = 0;
@@ -60,7 +60,7 @@ export class TBItemSript extends Box {
 
   constructor(
     private readonly tab: BeltTab,
-    /** The address of a picture in place of the workshop. */
+    /** Address of a picture that covers the workshop. */
     private readonly banner = '',
   ) {
     super();
@@ -75,14 +75,22 @@ export class TBItemSript extends Box {
   view = () => [
     <Scene makeDrawing={workshop} />,
     [this.runner, this.smith],
-    // The belt stays below it.
-    <Poster over={[this.runner, this.smith]} src={this.banner} style={{ height: FLOOR + 10 }} />,
+    // The picture doesn't cover the belt.
+    <Poster over={[this.runner, this.smith]} src={this.banner} style={{ height: FLOOR_Y + 10 }} />,
     [this.gList, this.viewNode],
-    <Box style={{ ...toTheMiddle, top: BELT - GATE.height / 2 + 4 }}>{this.guangNode}</Box>,
-    <Box style={{ ...toTheMiddle, marginLeft: -CELL / 2, top: BELT - CELL - 6, width: CELL, height: CELL }}>
+    <Box style={{ ...toTheMiddle, top: BELT_Y - FRAME_SIZE.height / 2 + 4 }}>{this.guangNode}</Box>,
+    <Box
+      style={{
+        ...toTheMiddle,
+        marginLeft: -CELL_SIZE / 2,
+        top: BELT_Y - CELL_SIZE - 6,
+        width: CELL_SIZE,
+        height: CELL_SIZE,
+      }}
+    >
       {this.animItem}
     </Box>,
-    <Column align="center" gap={10} style={{ position: 'absolute', left: 34, right: 34, top: BELT + 64 }}>
+    <Column align="center" gap={10} style={{ position: 'absolute', left: 34, right: 34, top: BELT_Y + 64 }}>
       <Label look="plate" color={textColor.ink.text} text="Unlock Premium Vault when progress is full" />
       {this.tbPrass}
       <Box style={{ ...toTheMiddle, bottom: 14 }}>{this.animItemNode}</Box>
@@ -92,12 +100,12 @@ export class TBItemSript extends Box {
   override onLoad(): void {
     this.runner.play('monster/boar2', 'walk');
     this.smith.play('player/dwarf_warrior', 'blink');
-    // Dark until they are needed, and there by then.
-    for (const light of [this.guangNode, this.animItemNode]) light.play(LIGHTS);
+    // Loaded in advance, and dark until they are played.
+    for (const light of [this.guangNode, this.animItemNode]) light.play(LIGHTS_MODEL);
   }
 
   override onEnable(): void {
-    if (!this.isTween) this.gList.startAutoScroll(IDLE, -1, -1);
+    if (!this.isTween) this.gList.startAutoScroll(IDLE_SPEED, -1, -1);
   }
 
   override onDisable(): void {
@@ -105,15 +113,15 @@ export class TBItemSript extends Box {
   }
 
   override onResize(width: number): void {
-    this.smith.node.position.set(width - 92, FLOOR - 6);
+    this.smith.node.position.set(width - 92, FLOOR_Y - 6);
   }
 
   initInfo({ tanBaoLunCi, tanBaoCount }: Body<'TanBaoInfo'>): void {
-    this.initPrize(tanBaoCount, this.needOf(tanBaoLunCi));
-    if (!this.gList.numItems) this.gList.setData(this.onBelt.map(({ reward }) => toItem(reward[0]!)));
+    this.initPrize(tanBaoCount, this.drawsToFillBar(tanBaoLunCi));
+    if (!this.gList.numItems) this.gList.setData(this.beltPrizes.map(({ reward }) => toItem(reward[0]!)));
   }
 
-  /** Of the draws that open the other vault. */
+  /** Shows the number of draws, and the number that opens the premium vault. */
   initPrize(count: number, need: number): void {
     Object.assign(this, { done: count, need });
     this.tbPrass.part = count / need;
@@ -124,17 +132,17 @@ export class TBItemSript extends Box {
     Object.assign(this, { done: count, need });
     this.tbPrass.text = `${count}/${need}`;
     this.tbPrass.runTo(count / need);
-    await this.atMost(ANIM_DURATION);
+    await this.waitAtMost(ANIM_DURATION);
   }
 
-  /** The bar is full. */
+  /** Plays the light effect of the full bar. */
   showJinDuSpine(_x: number, done: () => void): void {
-    this.shine(this.animItemNode, 'jindutiao').then(done);
+    this.playLight(this.animItemNode, 'jindutiao').then(done);
   }
 
-  /** So many draws more. On the way the bar may have been full. */
+  /** Adds draws to the bar, which may have been full in between. */
   async goOn({ tanBaoLunCi, tanBaoCount }: Body<'TanBaoInfo'>, draws: number): Promise<void> {
-    const need = this.needOf(tanBaoLunCi);
+    const need = this.drawsToFillBar(tanBaoLunCi);
     if (tanBaoCount !== this.done + draws) {
       await this.updatePrizeDisplay(this.need, this.need);
       await new Promise<void>((done) => this.showJinDuSpine(0, done));
@@ -143,32 +151,33 @@ export class TBItemSript extends Box {
     await this.updatePrizeDisplay(tanBaoCount, need);
   }
 
-  /** One fast round, then it jumps up. */
+  /** Plays a single draw: the belt makes a fast round, and the item jumps up. */
   async showTBOnce(info: Pick<Body<'TanBaoInfo'>, 'items'>): Promise<void> {
     await this.reveal(async () => {
       const [won] = info.items;
-      const place = this.onBelt.findIndex(
+      const place = this.beltPrizes.findIndex(
         ({ reward }) => reward[0]![0] === won?.tempId && Number(reward[0]![1]) === won.count,
       );
-      if (!motion.isReduced) await this.atMost(LONGEST_RUN, (done) => this.gList.startAutoScroll(FAST, 1, place, done));
-      await this.shine(this.guangNode, 'kuang_fg');
-      await this.pop(won);
+      if (!motion.isReduced)
+        await this.waitAtMost(MAX_RUN_SECONDS, (done) => this.gList.startAutoScroll(FAST_SPEED, 1, place, done));
+      await this.playLight(this.guangNode, 'kuang_fg');
+      await this.showItem(won);
     });
     this.showGlist();
   }
 
-  /** The belt is empty until `showGlist`. */
+  /** Plays ten draws. The belt is hidden until `showGlist`. */
   async showTenReward(info: Pick<Body<'TanBaoInfo'>, 'items'>): Promise<void> {
     await this.reveal(async () => {
       this.gList.visible = this.viewNode.visible = false;
-      await this.shine(this.guangNode, 'kuang_fg');
-      await this.pop(info.items[0]);
+      await this.playLight(this.guangNode, 'kuang_fg');
+      await this.showItem(info.items[0]);
     });
   }
 
   showGlist(): void {
     this.gList.visible = this.viewNode.visible = true;
-    this.gList.startAutoScroll(IDLE, -1, -1);
+    this.gList.startAutoScroll(IDLE_SPEED, -1, -1);
   }
 
   private async reveal(run: () => Promise<void>): Promise<void> {
@@ -182,12 +191,12 @@ export class TBItemSript extends Box {
     this.isTween = false;
   }
 
-  private async pop(item: ItemRecord | undefined): Promise<void> {
+  private async showItem(item: ItemRecord | undefined): Promise<void> {
     const { node } = this.animItem;
     this.animItem.init(item);
     this.animItem.visible = true;
-    node.pivot.set(CELL / 2);
-    node.position.set(CELL / 2);
+    node.pivot.set(CELL_SIZE / 2);
+    node.position.set(CELL_SIZE / 2);
     await move(node, this)
       .to(ANIM_DURATION, { scale: SCALE_RATIO }, 'backOut')
       .delay(STAY_DURATION)
@@ -196,17 +205,17 @@ export class TBItemSript extends Box {
     this.animItem.visible = false;
   }
 
-  /** A light that plays once. */
-  private async shine(light: UISpineComp, action: string): Promise<void> {
+  /** Plays a light effect once. */
+  private async playLight(light: UISpineComp, action: string): Promise<void> {
     light.visible = true;
-    await this.atMost(LONGEST_FLASH, (done) => {
-      light.play(LIGHTS, '', () => light.playAni2(action, 0, done), 'default', false);
+    await this.waitAtMost(MAX_FLASH_SECONDS, (done) => {
+      light.play(LIGHTS_MODEL, '', () => light.playAni2(action, 0, done), 'default', false);
     });
     if (light.isValid) light.visible = false;
   }
 
-  /** What doesn't end by itself has ended after so many seconds. */
-  private atMost(seconds: number, begin?: (done: () => void) => void): Promise<void> {
+  /** Waits until `begin` calls its callback, but not longer than the given number of seconds. */
+  private waitAtMost(seconds: number, begin?: (done: () => void) => void): Promise<void> {
     return new Promise((done) => {
       const stop = this.scheduleOnce(done, seconds);
       begin?.(() => {
@@ -216,13 +225,13 @@ export class TBItemSript extends Box {
     });
   }
 
-  private get onBelt(): readonly Readonly<JackpotRow>[] {
+  private get beltPrizes(): readonly Readonly<JackpotRow>[] {
     return table<JackpotRow>(this.tab.prizes)
       .all()
       .filter(({ treasureType }) => treasureType === Vault.STANDARD);
   }
 
-  private needOf(round: number): number {
+  private drawsToFillBar(round: number): number {
     const rows = table<RoundRow>(this.tab.rounds).all();
     return rows.find(({ roundNum }) => roundNum === round)?.changeDrawNum ?? 1;
   }

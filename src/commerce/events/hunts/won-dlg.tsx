@@ -12,10 +12,10 @@ import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { dealData } from '../../../ui/rewards/reward-rows';
 import { comeInTurn, WonPopup } from '../../../ui/rewards/won-popup';
 import { uiServices } from '../../../ui/services';
-import { BOX, boxIn } from './box-art';
-import { LIGHTS } from './workshop';
+import { BOX_SIZE, boxIn } from './box-art';
+import { LIGHTS_MODEL } from './workshop';
 
-/** What was won with a draw. */
+/** Items of a draw. */
 export type Won = Pick<Body<'TanBaoInfo'>, 'items'>;
 export type BoxesWon = Pick<Body<'XunBaoInfo'>, 'items' | 'baoXiangCount' | 'baoXiangQuality' | 'xunBaoDouble'>;
 
@@ -55,27 +55,30 @@ abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
     ]);
   }
 
-  /** What it came from. */
+  /** Makes the part that shows where the items came from. */
   protected abstract describe(won: Params): Child;
 }
 
-/** The same in the light of the belt. */
+/** Dialog with the items of a draw from the belt, in front of a light effect. */
 export class BeltWonDlg extends WonDlg<Won> {
   protected override describe(): Child {
     const light = new UISpineComp();
-    light.play(LIGHTS, 'kuang_fg', undefined, 'default', false);
+    light.play(LIGHTS_MODEL, 'kuang_fg', undefined, 'default', false);
     return <Box style={{ position: 'absolute', left: '50%', top: '50%' }}>{light}</Box>;
   }
 }
 
-const SIZE = 0.52;
+const BOX_SCALE = 0.52;
 
-/** The same with the boxes in which it was. */
+/** Dialog with the items from boxes, and the boxes in which they were. */
 export class BoxesWonDlg extends WonDlg<BoxesWon> {
   protected override describe({ baoXiangCount, baoXiangQuality, xunBaoDouble }: BoxesWon): Child {
     return (
       <Row gap={14}>
-        <Painting makeDrawing={boxIn(baoXiangQuality)} style={{ width: BOX.width * SIZE, height: BOX.height * SIZE }} />
+        <Painting
+          makeDrawing={boxIn(baoXiangQuality)}
+          style={{ width: BOX_SIZE.width * BOX_SCALE, height: BOX_SIZE.height * BOX_SCALE }}
+        />
         <Label look="step" text={`${baoXiangCount} opened`} />
         <Row skin="pill" gap={8} style={{ height: 48, paddingHorizontal: 18, marginLeft: 14 }}>
           <Label name="lbBei" look="step" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />

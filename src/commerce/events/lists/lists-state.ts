@@ -3,28 +3,31 @@ import type { Asker } from '../../../net/ask';
 import type { CurrencyKey } from '../../../ui/currencies/currencies';
 import type { Dot, TabBase, TabKind, Tabs } from '../feast';
 import { TabState } from '../tab-state';
-import type { Content } from './lists';
+import type { ListContent } from './lists';
 
-/** A page with one list, or with several: each has a dot of its own. */
+/** Tab with one or several lists, each with a red dot of its own. */
 export interface ListsTab extends TabBase {
-  /** Below all of them. */
+  /** Text below all lists. */
   note?: string;
-  /** What is paid with there, where it is seen nowhere else. */
+  /** Currency that the page shows, if the player can't see it elsewhere. */
   purse?: CurrencyKey;
-  /** Whoever turns back to it finds the list that he has left. */
+  /** Whether the page opens with the list that was open last. Default: with the first one. */
   keepsList?: true;
   shelves: readonly ({ text: string; dot: Dot } | undefined)[];
 }
 export type ListsKind = { [Kind in TabKind]: Tabs[Kind] extends ListsTab ? Kind : never }[TabKind];
 
 export abstract class ListsState<Kind extends ListsKind = ListsKind> extends TabState<Kind> {
-  /** Nothing, as long as nobody knows. */
-  abstract contentOf(list: number): Content | undefined;
+  /** Returns the content of a list. `undefined` until the server has answered. */
+  abstract contentOf(list: number): ListContent | undefined;
 
-  /** Claims or buys something, and shows what it was. What has changed may be told first: then its button has gone. */
-  abstract take(list: number, id: string, button: Component, view: Asker): void;
+  /**
+   * Claims or buys something, and shows the reward. The changed state can arrive before the answer: then the button is
+   * gone already.
+   */
+  abstract claimOrBuy(list: number, id: string, button: Component, view: Asker): void;
 
   askList(_list: number): void {
-    this.ask();
+    this.requestState();
   }
 }

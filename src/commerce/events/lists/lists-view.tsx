@@ -7,7 +7,7 @@ import { FeastView } from '../feast-view';
 import { Lists } from './lists';
 import type { ListsKind, ListsState } from './lists-state';
 
-/** What can be had there, and what there is to do for it. */
+/** Page of an event with lists of packs or tasks. */
 export class ListsView extends FeastView<ListsKind, ListsState> {
   protected readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly lists = make(Lists, {
@@ -18,7 +18,7 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
       this.head.banner = this.pictureOf(this.tab.banner ?? `gift${place}`, `pack${place}`);
       super.refresh();
     },
-    onTake: (id, button) => this.state.take(this.lists.chosen, id, button, this),
+    onTake: (id, button) => this.state.claimOrBuy(this.lists.chosen, id, button, this),
   });
 
   view = (): Child => {
@@ -28,7 +28,7 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     return [this.head, this.lists];
   };
 
-  /** The hub opens it on its first list. */
+  /** Opens the list with the index `subtab`. Default: the first list. */
   override refresh(params?: { subtab?: number } | number): void {
     const { subtab } = typeof params === 'object' ? params : {};
     this.lists.chosen = subtab ?? (this.tab.keepsList ? this.lists.chosen : 0);

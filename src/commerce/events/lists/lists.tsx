@@ -12,18 +12,18 @@ import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import type { Dot } from '../feast';
 
-/** What stands in a list: packs, or tasks that bring something. */
-export interface Content {
+/** Content of a list: packs, or tasks with rewards. */
+export interface ListContent {
   packs?: readonly Pack[];
   tasks?: readonly Task[];
   note?: string;
 }
 
-/** The lists of a page, one at a time. */
+/** Shows the lists of a page, one at a time. */
 export class Lists extends Column {
-  /** Another one was chosen. */
+  /** Called when the player has chosen another list. */
   onTurn = () => {};
-  /** He claims or buys something. */
+  /** Called when the player claims or buys something. */
   onTake: (id: string, button: Component) => void = () => {};
   private readonly names = make(Tab, { name: 'topTab', look: 'inner', isDense: true });
   private readonly packs = make(PackRows, { name: 'list', onTake: ({ id }, button) => this.onTake(id, button) });
@@ -56,7 +56,7 @@ export class Lists extends Column {
     this.names.tabs = lists.map(({ text, dot }) => ({ text, redPoints: [RedPointId[dot]] }));
   }
 
-  /** One alone needs no name. */
+  /** Whether the lists have tabs with their names. A single list needs none. */
   set hasNames(hasNames: boolean) {
     this.names.visible = hasNames;
   }
@@ -69,7 +69,7 @@ export class Lists extends Column {
     this.names.selectIndexWithNotify(list);
   }
 
-  show({ packs, tasks, note = '' }: Content): void {
+  show({ packs, tasks, note = '' }: ListContent): void {
     this.packs.visible = !!packs;
     this.tasks.visible = !!tasks;
     this.note.visible = !!note;

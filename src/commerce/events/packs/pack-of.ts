@@ -3,13 +3,13 @@ import { quotaOf } from '../../../ui/offers/limits';
 import type { Pack } from '../../../ui/offers/pack-row';
 import type { FeastPackRow, OfferRow } from '../tables';
 
-interface Bought {
+interface PurchasedOffer {
   row: Readonly<OfferRow & Partial<FeastPackRow>>;
   bought: number;
 }
 
-/** An offer as its list shows it. */
-export function packOf({ row, bought }: Bought): Pack {
+/** Returns an offer in the form in which a list of packs shows it. */
+export function packOf({ row, bought }: PurchasedOffer): Pack {
   const { id, describe: name = '', awards: items, currPrice, oldPrice, moneyType: money, buyNum: limit, giftId } = row;
   const pack = { id, name, items, limit, bought, quota: currPrice ? quotaOf(bought, limit) : '' };
   if (!currPrice) return pack;

@@ -10,61 +10,62 @@ import { hasClaimable } from '../../../ui/rewards/gift-state';
 import { thankForPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import { Place } from '../feast';
-import type { Content } from '../lists/lists';
+import type { ListContent } from '../lists/lists';
 import { ListsState } from '../lists/lists-state';
 import { countsOf, type Offer, offersOf } from '../offer-list';
 import type { FeastPackRow, FeastTaskRow } from '../tables';
 import { packOf } from './pack-of';
 import { shownTasks } from './task-list';
 
-/** An offer that is free, and still there. */
+/** Status of free offers that are still available. */
 const FREE = 2;
-/** The third list is one of tasks. */
-const TASKS = 2;
+/** Index of the list with tasks. */
+const TASK_LIST = 2;
 
 export class PackState extends ListsState<'packs'> {
-  /** Of each list, how often he has had its packs. */
+  /** Number of purchases of each pack, for each list. */
   readonly counts: (ReadonlyMap<string, number> | undefined)[] = [];
-  /** Deeds that bring packs. */
+  /** Tasks that have packs as rewards. */
   private tasks: readonly Body<'Accepttask'>[] = [];
-  private readonly shared = this.tab.shelves.map((_, list) => this.sharedAt(Place.PACKS + list));
+  private readonly shared = this.tab.shelves.map((_, list) => this.sharedTabAt(Place.PACKS + list));
 
-  override follow(on: EventProxy): void {
+  override subscribe(on: EventProxy): void {
     const { shelves } = this.tab;
-    const packs = shelves.slice(0, TASKS).flatMap((shelf) => table<FeastPackRow>(shelf!.table).all());
+    const packs = shelves.slice(0, TASK_LIST).flatMap((shelf) => table<FeastPackRow>(shelf!.table).all());
     thankForPacks(
       { on },
       packs.flatMap(({ giftId }) => giftId || []),
     );
-    const deeds = shelves[TASKS];
+    const deeds = shelves[TASK_LIST];
     if (!deeds) return;
-    on.hear(deeds.list, ({ robotTask }) => this.hearTasks(robotTask));
-    on.hear(deeds.change, (task) => this.hearTasks(this.tasks.map((one) => (one.id === task.id ? task : one))));
+    on.hear(deeds.list, ({ robotTask }) => this.handleTasks(robotTask));
+    on.hear(deeds.change, (task) => this.handleTasks(this.tasks.map((one) => (one.id === task.id ? task : one))));
   }
 
-  override ask(): void {
+  override requestState(): void {
     for (const list of this.tab.shelves.keys()) this.askList(list);
   }
 
   override askList(list: number): void {
     const { state, shelves } = this.tab;
-    if (list === TASKS) NetClient.sendMsg(shelves[TASKS]!.list);
+    if (list === TASK_LIST) NetClient.sendMsg(shelves[TASK_LIST]!.list);
     else if (state)
       NetClient.sendMsgCallBack(state, { it: list }, (answer, code) => {
-        if (code === 0 && answer) this.hearCounts(list, answer.list);
+        if (code === 0 && answer) this.handleCounts(list, answer.list);
       });
-    else this.shared[list]?.ask(({ huodongdata }) => this.hearCounts(list, huodongdata));
+    else this.shared[list]?.requestState(({ huodongdata }) => this.handleCounts(list, huodongdata));
   }
 
-  contentOf(list: number): Content | undefined {
+  contentOf(list: number): ListContent | undefined {
     const { table: name } = this.tab.shelves[list]!;
-    if (list === TASKS) return shownTasks(table<FeastTaskRow>(name).all(), this.tasks, this.tab.shelves[TASKS]!.hint);
+    if (list === TASK_LIST)
+      return shownTasks(table<FeastTaskRow>(name).all(), this.tasks, this.tab.shelves[TASK_LIST]!.hint);
     return this.counts[list] && { packs: this.offersIn(list).map(packOf) };
   }
 
-  take(list: number, id: string, button: Component, view: Asker): void {
+  claimOrBuy(list: number, id: string, button: Component, view: Asker): void {
     const { claim, take, shelves } = this.tab;
-    if (list === TASKS) {
+    if (list === TASK_LIST) {
       this.claimTask(id, [button, view]);
       return;
     }
@@ -80,17 +81,17 @@ export class PackState extends ListsState<'packs'> {
   }
 
   override isLit(dot: RedPoint): boolean {
-    const list = this.listOf(dot);
-    if (list === TASKS) return hasClaimable(this.tasks);
+    const list = this.listOfDot(dot);
+    if (list === TASK_LIST) return hasClaimable(this.tasks);
     return this.offersIn(list).some(({ status }) => status === FREE);
   }
 
-  override isTold(dot: RedPoint): boolean | undefined {
-    return this.shared[this.listOf(dot)]?.isLit;
+  override litByServer(dot: RedPoint): boolean | undefined {
+    return this.shared[this.listOfDot(dot)]?.isLit;
   }
 
   private claimTask(strValue: string, askers: readonly Asker[]): void {
-    const { table: name, reward } = this.tab.shelves[TASKS]!;
+    const { table: name, reward } = this.tab.shelves[TASK_LIST]!;
     const { awards, whetherCirculate: intValue } = table<FeastTaskRow>(name).get(strValue)!;
     ask(askers, reward, { intValue, strValue }, () => PopManager.showRewardPanel(awards));
   }
@@ -99,17 +100,17 @@ export class PackState extends ListsState<'packs'> {
     return offersOf(table<FeastPackRow>(this.tab.shelves[list]!.table).all(), this.counts[list] ?? new Map());
   }
 
-  private listOf(dot: RedPoint): number {
+  private listOfDot(dot: RedPoint): number {
     return this.tab.shelves.findIndex((shelf) => RedPointId[shelf!.dot] === dot);
   }
 
-  private hearCounts(list: number, counts: Parameters<typeof countsOf>[0]): void {
+  private handleCounts(list: number, counts: Parameters<typeof countsOf>[0]): void {
     this.counts[list] = countsOf(counts);
-    this.manager.tell();
+    this.manager.emitChange();
   }
 
-  private hearTasks(tasks: readonly Body<'Accepttask'>[]): void {
+  private handleTasks(tasks: readonly Body<'Accepttask'>[]): void {
     this.tasks = tasks;
-    this.manager.tell();
+    this.manager.emitChange();
   }
 }

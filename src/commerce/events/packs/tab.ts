@@ -1,26 +1,26 @@
-import type { Asking, Dot, Table } from '../feast';
+import type { Dot, MessageWith, Table } from '../feast';
 import type { ListsTab } from '../lists/lists-state';
 
-/** A list of packs: the first one is paid with money of the game, the second with real money. */
+/** List of packs. Those in the first list cost money of the game, and those in the second one real money. */
 export interface PackShelf {
   text: string;
   dot: Dot;
   table: Table;
 }
-/** Tasks that bring their goods when they are done. The one that never ends comes last. */
+/** List of tasks with rewards. A task that can be repeated comes last. */
 export interface TaskShelf extends PackShelf {
-  list: Asking<'none', 'RobotAccepttask'>;
-  change: Asking<'—', 'Accepttask'>;
-  reward: Asking<'IntStrMsg', 'IntStrMsg'>;
+  list: MessageWith<'none', 'RobotAccepttask'>;
+  change: MessageWith<'—', 'Accepttask'>;
+  reward: MessageWith<'IntStrMsg', 'IntStrMsg'>;
   hint: string;
 }
 export interface PackTab extends ListsTab {
   kind: 'packs';
-  state?: Asking<'IntMsg', 'IntStrMsgList'>;
-  /** Says on which list it is. */
-  claim?: Asking<'IntStrMsg', 'IntMsg'>;
-  /** The same where rows have numbers of their own: it says how many he takes. */
-  take?: Asking<'IntStrMsg', 'IntStrMsg'>;
+  state?: MessageWith<'IntMsg', 'IntStrMsgList'>;
+  /** Claims a free pack, or buys one with money of the game. `intValue` is the index of the list. */
+  claim?: MessageWith<'IntStrMsg', 'IntMsg'>;
+  /** Does the same for events whose rows have unique ids. `intValue` is the number of packs. */
+  take?: MessageWith<'IntStrMsg', 'IntStrMsg'>;
   shelves: readonly [PackShelf, PackShelf?, TaskShelf?];
 }
 

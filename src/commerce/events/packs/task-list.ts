@@ -1,18 +1,18 @@
 import { StringUtils } from '../../../core/string-utils';
 import type { Body } from '../../../net/bodies';
 import { byState, stateOf } from '../../../ui/rewards/gift-state';
-import type { Content } from '../lists/lists';
+import type { ListContent } from '../lists/lists';
 import type { FeastTaskRow } from '../tables';
 
 const REPEATS = 'Can be claimed repeatedly after meeting recharge conditions';
 const [reached, missing] = ['#2eef15', '#FF5A75'];
 
-/** The one that never ends shows when all others are done, and is what counts then. */
+/** Returns the tasks of a list. The repeatable task is shown only when all others are claimed. */
 export function shownTasks(
   rows: readonly Readonly<FeastTaskRow>[],
   records: readonly Body<'Accepttask'>[],
   hint: string,
-): Content {
+): ListContent {
   const known = records.flatMap(({ id, status, list }) => {
     const row = rows.find((one) => `${one.id}` === id);
     if (!row) return [];

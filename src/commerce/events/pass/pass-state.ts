@@ -7,16 +7,19 @@ import { isWaiting } from '../../../ui/offers/rungs';
 import { TabState } from '../tab-state';
 
 export class PassState extends TabState<'pass', Body<'FundInfo'>> {
-  override follow(on: EventProxy): void {
+  override subscribe(on: EventProxy): void {
     const { state, points } = this.tab;
-    for (const answer of [state, points]) on.hear(answer, (info) => this.hear(info));
-    // Its points are those of the daily tasks, and who pays is owed more.
+    for (const answer of [state, points]) on.hear(answer, (info) => this.updateInfo(info));
+    // Points come from daily tasks, and a purchase unlocks more rewards.
     for (const event of [MsgId.S2C_424, EventType.RECHARGE_SUCCESS] as const)
-      on.addEvent(event, () => this.manager.isOn && this.ask());
-    on.addEvent(EventType.OPEN_DIALOG, (name) => name === this.manager.feast.hub && this.manager.isOn && this.ask());
+      on.addEvent(event, () => this.manager.isOn && this.requestState());
+    on.addEvent(
+      EventType.OPEN_DIALOG,
+      (name) => name === this.manager.feast.hub && this.manager.isOn && this.requestState(),
+    );
   }
 
-  override ask(): void {
+  override requestState(): void {
     NetClient.sendMsg(this.tab.state);
   }
 

@@ -21,14 +21,14 @@ import { FeastView } from '../feast-view';
 import type { FeastLevelRow } from '../tables';
 import type { PassState } from './pass-state';
 
-/** Points of every day lead up a ladder with two tracks. */
+/** Page with the pass of an event: daily points lead up a ladder with two tracks of rewards. */
 export class PassView extends FeastView<'pass', PassState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
     banner: this.pictureOf('', 'pass'),
     timer: this.timer,
   });
-  private readonly way = make(LadderWay, { counts: 'Points from daily tasks' });
+  private readonly ladderHead = make(LadderWay, { counts: 'Points from daily tasks' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
@@ -47,7 +47,7 @@ export class PassView extends FeastView<'pass', PassState> {
 
   view = () => [
     this.head,
-    this.way,
+    this.ladderHead,
     this.ladder,
     <Foot>
       <Label
@@ -72,7 +72,7 @@ export class PassView extends FeastView<'pass', PassState> {
     const { info } = this.state;
     const { count = 0, status = 0, list = [] } = info ?? {};
     const most = Number(this.levels.at(-1)?.conditionPara ?? 0);
-    this.way.show(this.levels, count);
+    this.ladderHead.show(this.levels, count);
     this.ladder.show(rungsOf(this.levels, { count, list }), status === 1, this.isNew);
     this.isNew &&= !info;
     this.btnBuy.visible = !status;

@@ -12,7 +12,7 @@ import { managerOf } from '../managers';
 import type { FeastLevelRow } from '../tables';
 import type { PassState } from './pass-state';
 
-/** The points that are missing to a level of a feast's pass. */
+/** Dialog in which the player buys the points that are missing for a level of an event's pass. */
 export class SpringBuyVitDlg extends BaseDialog<Feast> {
   override kind = 'popup' as const;
   private readonly btnBuy = make(Button, {

@@ -1,14 +1,14 @@
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
 export interface PassTab extends TabBase {
   kind: 'pass';
   dot: Dot;
-  state: Asking<'none', 'FundInfo'>;
-  claim: Asking<'Int2Msg', 'IntStrs'>;
+  state: MessageWith<'none', 'FundInfo'>;
+  claim: MessageWith<'Int2Msg', 'IntStrs'>;
   /** Buys points. */
-  points: Asking<'IntMsg', 'FundInfo'>;
+  points: MessageWith<'IntMsg', 'FundInfo'>;
   table: Table;
-  /** What opens its second track. */
+  /** Id of the purchase that unlocks the second track of rewards. */
   rechargeId: string;
 }
 

@@ -7,15 +7,15 @@ import { centredNumbers } from '../../../ui/kit/number';
 import type { Cast } from './cast';
 import { LASTS } from './waters';
 
-const HEIGHT = 28;
-/** Its steps on a small phone: between two of them there is nothing to see. */
-const LENGTH = 300;
-/** Milliseconds from which on it is red. */
-const SOON = 5000;
+const BAR_HEIGHT = 28;
+/** Number of steps in which the bar gets shorter. Finer steps can't be seen on a small phone. */
+const BAR_STEPS = 300;
+/** Milliseconds before the end from which the bar is red. */
+const WARNING_MS = 5000;
 
-/** What is left of the time, over the water. */
+/** Bar above the water with the time that is left in a round of fishing. */
 export class CastClock extends Row {
-  private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, style: { height: HEIGHT } });
+  private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, style: { height: BAR_HEIGHT } });
   private readonly seconds = centredNumbers(22);
   private shown = -1;
 
@@ -29,13 +29,13 @@ export class CastClock extends Row {
 
   show({ left }: Cast): void {
     const rest = Math.min(LASTS, Math.max(0, left));
-    const part = Math.ceil((rest / LASTS) * LENGTH) / LENGTH;
+    const part = Math.ceil((rest / LASTS) * BAR_STEPS) / BAR_STEPS;
     if (part !== this.bar.part) this.bar.part = part;
-    this.bar.kind = rest < SOON ? 'health' : 'energy';
+    this.bar.kind = rest < WARNING_MS ? 'health' : 'energy';
     const seconds = Math.ceil(rest / 1000);
     if (seconds === this.shown) return;
     this.shown = seconds;
     this.seconds.text = `${seconds}`;
-    this.seconds.position.set(this.bar.node.width / 2, HEIGHT / 2);
+    this.seconds.position.set(this.bar.node.width / 2, BAR_HEIGHT / 2);
   }
 }

@@ -16,22 +16,28 @@ import './icons';
 import type { Cast } from './cast';
 import { THROWS } from './waters';
 
-const NET = 236;
-const ICON = 36;
+const NET_SIZE = 236;
+const ICON_SIZE = 36;
 const { muted } = textColor.vellum;
-/** Milliseconds in which a finger still means "Start". */
-const LATE = 300;
-/** After a catch, until its points are in the sum. */
-const COUNTS = 500;
-const RESTS = 0.5;
+/** Milliseconds at the beginning in which taps are ignored, as they were meant for the Start button. */
+const IGNORE_TAPS_MS = 300;
+/** Milliseconds until the points of a catch are added to the sum. */
+const SCORE_DELAY_MS = 500;
+const INACTIVE_ALPHA = 0.5;
 
-/** Under the thumb: the net, with what it has brought and how often it can still fall. All of it answers on touch. */
+/**
+ * Panel below the pond with the net, the points, and the throws that are left. Reacts as soon as a finger goes down.
+ */
 export class CastPanel extends Row implements TouchListener {
   onThrow = () => false;
-  private readonly net = make(Medallion, { name: 'btn_puyu', size: NET, ground: 'portraitTeal', icon: 'net' });
-  private readonly light = new Sprite({ texture: roundTexture('readyRing', NET + 20), anchor: 0.5, visible: false });
+  private readonly net = make(Medallion, { name: 'btn_puyu', size: NET_SIZE, ground: 'portraitTeal', icon: 'net' });
+  private readonly light = new Sprite({
+    texture: roundTexture('readyRing', NET_SIZE + 20),
+    anchor: 0.5,
+    visible: false,
+  });
   private readonly sum = centredNumbers(76);
-  private readonly throws = Array.from({ length: THROWS }, () => make(Icon, { icon: 'net', size: ICON }));
+  private readonly throws = Array.from({ length: THROWS }, () => make(Icon, { icon: 'net', size: ICON_SIZE }));
   private points = 0;
   private isDone = false;
   private cast?: Cast;
@@ -53,12 +59,12 @@ export class CastPanel extends Row implements TouchListener {
       </Column>,
     ]);
     this.sum.position.set(0, 46);
-    this.light.position.set(NET / 2);
+    this.light.position.set(NET_SIZE / 2);
     this.net.node.addChild(this.light);
   }
 
   onTouchStart(touch: Touch): void {
-    if (!this.cast || this.cast.time < this.openedAt + LATE) return;
+    if (!this.cast || this.cast.time < this.openedAt + IGNORE_TAPS_MS) return;
     touch.claim(this);
     const { node } = this.net;
     putOut(this.light);
@@ -71,28 +77,28 @@ export class CastPanel extends Row implements TouchListener {
 
   onTouchEnd(): void {}
 
-  /** Whoever has never caught anything sees what to touch. */
+  /** Begins a round. `isNew`: the player has never caught a fish, so the net is highlighted. */
   open(cast: Cast, isNew: boolean): void {
     this.cast = cast;
     this.openedAt = cast.time;
     if (isNew && !cast.throws.length) breathe(this.light, this);
-    this.setPoints(cast.pointsAt(cast.time - COUNTS));
+    this.setPoints(cast.pointsAt(cast.time - SCORE_DELAY_MS));
   }
 
-  /** Nothing is made anew here: this runs in every frame. */
+  /** Runs in each frame, so it doesn't create anything. */
   show(cast: Cast): void {
-    const points = cast.pointsAt(cast.time - COUNTS);
+    const points = cast.pointsAt(cast.time - SCORE_DELAY_MS);
     if (points > this.points) {
       AudioManager.getInstance().playSound('loot.mp3');
       swell(this.sum, this);
     }
-    // A throw that the server hasn't taken counts no more.
+    // Points are taken away again if the server has refused the throw.
     if (points !== this.points) this.setPoints(points);
     if (cast.isOver && !this.isDone)
       move(this.sum, this).to(0.18, { scale: 1.5 }, 'backOut').to(0.3, { scale: 1 }).start();
     this.isDone = cast.isOver;
     for (const [i, icon] of this.throws.entries()) icon.node.alpha = i < THROWS - cast.throws.length ? 1 : 0.25;
-    this.net.node.alpha = cast.canThrow ? 1 : RESTS;
+    this.net.node.alpha = cast.canThrow ? 1 : INACTIVE_ALPHA;
   }
 
   private setPoints(points: number): void {

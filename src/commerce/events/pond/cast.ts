@@ -2,7 +2,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import type { PoolRow } from './tables';
 import { type Catch, canThrow, type Fish, fishIn, haul, isOver, kinds, LASTS, PAUSE, THROWS } from './waters';
 
-/** Twenty seconds at a pool. What each throw brings is known at once. */
+/** Round of fishing at a pool, which lasts twenty seconds. The client knows at once what each throw catches. */
 export class Cast {
   readonly fish: readonly Fish[];
   throws: readonly number[] = [];
@@ -18,7 +18,7 @@ export class Cast {
     this.left = left;
   }
 
-  /** Milliseconds since it began. */
+  /** Milliseconds since the round began. */
   get time(): number {
     return SvrTimeUtils.clientTime - this.begunAt;
   }
@@ -39,8 +39,8 @@ export class Cast {
     return isOver(this.throws, this.time);
   }
 
-  /** Milliseconds until it is. */
-  get rest(): number {
+  /** Milliseconds until the round is over. */
+  get msUntilOver(): number {
     const last = (this.throws.at(-1) ?? -PAUSE) + PAUSE;
     return (this.throws.length < THROWS ? Math.max(LASTS, last) : last) - this.time;
   }
@@ -54,7 +54,7 @@ export class Cast {
     return kinds[this.fish[caught.fish]!.kind]!.points * this.pool.times;
   }
 
-  /** Of all whose net has closed by then. */
+  /** Returns the points for all fish that were caught until the given time. */
   pointsAt = (time: number): number =>
     this.caught.reduce((sum, one) => sum + (one && one.at <= time ? this.pointsOf(one) : 0), 0);
 }

@@ -24,16 +24,16 @@ import { PoolCard } from './pool-panel';
 import { Shoal } from './shoal';
 import { fishShopTable, type PoolRow, poolTable } from './tables';
 
-/** Below the pond. While somebody plays, the place of the tabs belongs to it, too. */
-const PANEL = 232;
-const TABS = 128;
-/** Seconds until a button that is shown again has its place. */
-const SETTLES = 0.05;
+/** Heights of the panel below the pond and of the tabs, whose place the panel takes during a round. */
+const PANEL_HEIGHT = 232;
+const TABS_HEIGHT = 128;
+/** Seconds until a button that is shown again has been laid out. */
+const LAYOUT_SECONDS = 0.05;
 
 const manager = () => PondManager.getInstance();
 const costOf = ({ price: [bait, count] }: Readonly<PoolRow>) => priceOf(bait, Number(count));
 
-/** A pond full of shadows, and a net. */
+/** Page of the fishing game: a pond with the shadows of fish, and a net. */
 export class FishActiveView extends BaseView {
   private readonly stage = make(PondStage, { name: 'fish_node', grow: 1 });
   private readonly clock = make(CastClock, {});
@@ -45,7 +45,7 @@ export class FishActiveView extends BaseView {
       onTap={() => LayerManager.showDlgById(DialogName.FishShopDlg)}
     />
   );
-  private readonly doors = (
+  private readonly sideButtons = (
     <Column gap={14} style={{ position: 'absolute', right: 10, top: 14 }}>
       <EdgeButton
         name="btn_rank"
@@ -66,8 +66,8 @@ export class FishActiveView extends BaseView {
     children: this.price,
     onTap: (button) => this.begin(button),
   });
-  private readonly before = (
-    <Column style={{ height: PANEL }}>
+  private readonly startPanel = (
+    <Column style={{ height: PANEL_HEIGHT }}>
       {this.pools}
       <Box style={{ gap: 24, marginHorizontal: 8, marginTop: 34 }}>
         <Button
@@ -82,22 +82,22 @@ export class FishActiveView extends BaseView {
   );
   private readonly panel = make(CastPanel, {
     visible: false,
-    style: { height: PANEL + TABS },
+    style: { height: PANEL_HEIGHT + TABS_HEIGHT },
     onThrow: () => manager().throw(),
   });
   private chosen = '';
-  /** How many pools were open when he last set out. */
-  private known = 0;
+  /** Number of pools that were unlocked when the last round began. */
+  private openPoolCount = 0;
   private cast?: Cast;
   private shoal?: Shoal;
-  /** Scales that the last cast has brought, until its end has been seen. */
+  /** Number of scales from the last round, until they have flown to the shop. */
   private won? = 0;
 
   view = () => [
     <Box grow={1} style={{ flexDirection: 'column' }}>
-      {[this.stage, this.clock, this.doors]}
+      {[this.stage, this.clock, this.sideButtons]}
     </Box>,
-    this.before,
+    this.startPanel,
     this.panel,
   ];
 
@@ -114,7 +114,7 @@ export class FishActiveView extends BaseView {
   }
 
   override refresh(): void {
-    manager().ask();
+    manager().requestState();
     this.draw();
   }
 
@@ -126,11 +126,11 @@ export class FishActiveView extends BaseView {
     if (cast) {
       this.clock.show(cast);
       this.panel.show(cast);
-    } else if (shoal) for (const i of shoal.goOn()) life.dress(i);
+    } else if (shoal) for (const i of shoal.replaceFish()) life.updateShadow(i);
     life.show();
   }
 
-  /** The best of the open ones, until he has chosen one. */
+  /** Chosen pool. Default: the best one that is unlocked. */
   private get pool(): Readonly<PoolRow> | undefined {
     return poolTable.get(this.chosen) ?? this.openPools.at(-1);
   }
@@ -141,7 +141,7 @@ export class FishActiveView extends BaseView {
     const { cast } = manager();
     const { pool } = this;
     if (!pool) return;
-    this.before.visible = this.doors.visible = !cast;
+    this.startPanel.visible = this.sideButtons.visible = !cast;
     this.panel.visible = this.clock.visible = !!cast;
     const { free, total } = manager();
     fill(this.pools, [pool.id, total], () =>
@@ -161,21 +161,21 @@ export class FishActiveView extends BaseView {
       this.stage.life.open(this.shoal, pool.look);
     }
     this.stage.look = (cast?.pool ?? pool).look;
-    if (!cast) this.greetPool();
+    if (!cast) this.announcePool();
     const hasEnded = !cast && !!this.cast;
     this.cast = cast;
-    if (hasEnded) this.scheduleOnce(() => this.pour(), SETTLES);
+    if (hasEnded) this.scheduleOnce(() => this.pour(), LAYOUT_SECONDS);
   }
 
   private get openPools(): readonly Readonly<PoolRow>[] {
     return poolTable.all().filter((pool) => this.isOpen(pool));
   }
 
-  /** Perhaps his last catch has opened another one. */
-  private greetPool(): void {
+  /** Tells the player if the last catch has unlocked another pool. */
+  private announcePool(): void {
     const { openPools } = this;
-    if (!this.known || openPools.length <= this.known) return;
-    this.known = openPools.length;
+    if (!this.openPoolCount || openPools.length <= this.openPoolCount) return;
+    this.openPoolCount = openPools.length;
     MsgManager.showText(`${openPools.at(-1)!.name} unlocked!`);
   }
 
@@ -197,13 +197,13 @@ export class FishActiveView extends BaseView {
       tellShort(cost);
       return;
     }
-    // He stays there, though his catch may open another one.
+    // Keeps this pool chosen, even if the catch unlocks another one.
     this.chosen = pool.id;
-    this.known = this.openPools.length;
-    manager().begin(button, this.chosen);
+    this.openPoolCount = this.openPools.length;
+    manager().startRound(button, this.chosen);
   }
 
-  /** Scales go where they can be spent. */
+  /** Lets the scales fly to the shop, where the player can spend them. */
   private pour(): void {
     const [from, to] = [this.stage.node, this.btnShop.node];
     const land = () => this.btnShop.isValid && swell(to);

@@ -5,23 +5,23 @@ import { Box, Column, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { addressOf } from './pictures';
+import { pondPictureUrl } from './pictures';
 import type { PoolRow } from './tables';
 import { kinds } from './waters';
 
 const { muted, link } = textColor.vellum;
-const WIDTH = 660;
-/** Of the pictures, and what is seen of them. */
-const SIDE = 176;
-const ROOM = { width: 176, height: 92 };
+const DIALOG_WIDTH = 660;
+/** Size of the pictures, and of their visible part. */
+const PICTURE_SIZE = 176;
+const VISIBLE_SIZE = { width: 176, height: 92 };
 
-/** What swims in a pool, how often it comes, and what it is worth. */
+/** Dialog with the fish of a pool: how often each kind appears, and its points. */
 export class FishChanceDlg extends BaseDialog<Readonly<PoolRow>> {
   override kind = 'popup' as const;
   private readonly rows = make(Column, { gap: 8, style: { alignSelf: 'stretch' } });
 
   view = () => (
-    <Popup title="Drop Rate" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+    <Popup title="Drop Rate" style={{ width: DIALOG_WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
       {this.rows}
     </Popup>
   );
@@ -32,10 +32,15 @@ export class FishChanceDlg extends BaseDialog<Readonly<PoolRow>> {
     this.rows.refill(
       kinds.map(({ points }, kind) => (
         <Row skin="row" gap={12} style={{ height: 100, paddingHorizontal: 16, paddingBottom: 4 }}>
-          <Box style={ROOM}>
+          <Box style={VISIBLE_SIZE}>
             <Image
-              src={addressOf(`fish_${kind}_${look}`)}
-              style={{ position: 'absolute', top: (ROOM.height - SIDE) / 2, width: SIDE, height: SIDE }}
+              src={pondPictureUrl(`fish_${kind}_${look}`)}
+              style={{
+                position: 'absolute',
+                top: (VISIBLE_SIZE.height - PICTURE_SIZE) / 2,
+                width: PICTURE_SIZE,
+                height: PICTURE_SIZE,
+              }}
             />
           </Box>
           <Column grow={1} gap={4}>

@@ -17,14 +17,14 @@ import { goodsFor } from '../../merchants/merchant-goods';
 import { boathouse, jetty } from '../../shops/counters';
 import { ShopCounter } from '../../shops/shop-counter';
 import { makeGoodsList } from '../../widgets/goods-list';
-import { thingOf } from '../offer-list';
+import { firstItemOf } from '../offer-list';
 import { PondManager } from './pond-manager';
 import { type FishShopRow, fishShopTable } from './tables';
 
 const fisherman = { model: 'pifu/dwarf_sailor', makeRoom: boathouse, makeFront: jetty };
-const COIN = 32;
+const COIN_SIZE = 32;
 
-/** What fishermen sell each other for scales. */
+/** Fishing shop, where players pay with fish scales. */
 export class FishShopDlg extends BaseDialog {
   private readonly counter = make(ShopCounter, {
     keeper: fisherman,
@@ -44,7 +44,7 @@ export class FishShopDlg extends BaseDialog {
     super.onLoad();
     this.counter.held = (
       <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 8, paddingRight: 16 }}>
-        <Coin money={this.money} style={{ width: COIN, height: COIN }} />
+        <Coin money={this.money} style={{ width: COIN_SIZE, height: COIN_SIZE }} />
         {this.held}
       </Row>
     );
@@ -53,7 +53,7 @@ export class FishShopDlg extends BaseDialog {
 
   override refresh(): void {
     this.counter.countTo('week', 'New week in {0}');
-    PondManager.getInstance().ask();
+    PondManager.getInstance().requestState();
     this.draw();
   }
 
@@ -70,7 +70,7 @@ export class FishShopDlg extends BaseDialog {
     const [money, price] = currPrice;
     const left = buyNum < 0 ? -1 : Math.max(0, buyNum - this.boughtOf(id));
     const limits = [{ label: 'Quota', left, of: buyNum }];
-    return goodsFor(id, { ...thingOf(awards), money, price: Number(price), limits });
+    return goodsFor(id, { ...firstItemOf(awards), money, price: Number(price), limits });
   }
 
   private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;

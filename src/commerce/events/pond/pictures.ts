@@ -1,4 +1,4 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
 
-/** Of all that there is at the pond. */
-export const addressOf = (what: string): string => DownLoadManager.getRemoteUrl(`images/pond/${what}.png`);
+/** Returns the address of a picture for the fishing game. */
+export const pondPictureUrl = (what: string): string => DownLoadManager.getRemoteUrl(`images/pond/${what}.png`);

@@ -10,86 +10,89 @@ import { countsOf } from '../offer-list';
 import { Cast } from './cast';
 import { poolTable } from './tables';
 
-const FISHING = 1;
+const GAME_ID = 1;
 const [BEGIN, THROW] = [1, 2];
-/** Milliseconds by which our clock may be beside the server's: the player has aimed by ours. */
-const SLACK = 1000;
-/** Seconds for which one looks at what one has caught. */
-const FAREWELL = 0.9;
+/**
+ * Milliseconds by which the client's clock may differ from the server's. Players aim by the client's clock, so smaller
+ * differences aren't corrected.
+ */
+const MAX_CLOCK_DIFFERENCE_MS = 1000;
+/** Seconds for which the result of a round stays visible. */
+const RESULT_SECONDS = 0.9;
 
-/** Knows how the player stands at the pond, and the cast that runs. */
+/** Manager of the fishing game, with the player's points and the running round. */
 export class PondManager extends Singleton {
-  /** Tries that cost nothing. */
+  /** Number of free attempts. */
   free = 0;
-  /** Today, and ever. */
+  /** Points of today, and those of all days. */
   points = 0;
   total = 0;
   bought: ReadonlyMap<string, number> = new Map();
   cast?: Cast;
-  /** Throws of which the server hasn't heard yet. */
-  private onTheWay = 0;
+  /** Number of throws that the server hasn't confirmed yet. */
+  private pendingThrows = 0;
   private timer = 0;
 
   override _init(): void {
-    // At midnight there is another free try.
-    this.on.addEvent(MsgId.S2C_660, (_code, news) => news?.it1 === FISHING && this.ask());
+    // At midnight the player gets another free attempt.
+    this.on.addEvent(MsgId.S2C_660, (_code, news) => news?.it1 === GAME_ID && this.requestState());
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
   }
 
-  ask(): void {
+  requestState(): void {
     NetClient.sendMsg(MsgId.C2S_670, { it: 0 });
   }
 
-  hear({ free, points, total, bought, pool, seed, left: told, throws }: Body<'FishCountInfo'>): void {
+  handleState({ free, points, total, bought, pool, seed, left: told, throws }: Body<'FishCountInfo'>): void {
     Object.assign(this, { free, points, total, bought: countsOf(bought) });
-    // What he throws now gets there when the server's clock shows the same as ours.
+    // Throws should reach the server when its clock shows the same time as the client's.
     const left = told - SvrTimeUtils.roundTrip;
     const row = poolTable.get(pool);
     if (row && seed !== this.cast?.seed) this.cast = new Cast(row, seed, left);
     const { cast } = this;
     if (row && cast) {
-      if (Math.abs(cast.left - left) > SLACK) cast.left = left;
-      if (!this.onTheWay) cast.setThrows(throws);
-      this.watch();
+      if (Math.abs(cast.left - left) > MAX_CLOCK_DIFFERENCE_MS) cast.left = left;
+      if (!this.pendingThrows) cast.setThrows(throws);
+      this.scheduleEnd();
     }
   }
 
-  begin(asker: Asker, strValue: string): void {
+  startRound(asker: Asker, strValue: string): void {
     ask(asker, MsgId.C2S_669, { intValue: BEGIN, strValue });
   }
 
-  /** The net falls where it hangs. Whether it could. */
+  /** Throws the net where it hangs. Returns whether that was possible. */
   throw(): boolean {
     const { cast } = this;
     if (!cast?.canThrow) return false;
     const time = Math.round(cast.time);
     cast.setThrows([...cast.throws, time]);
-    this.onTheWay++;
+    this.pendingThrows++;
     const arrive = () => {
-      this.onTheWay--;
+      this.pendingThrows--;
     };
-    // What the server hasn't taken is not caught: it tells how it stands.
+    // The server has refused the throw, so nothing was caught: requests the current state.
     const fail = () => {
       arrive();
-      this.ask();
+      this.requestState();
     };
     ask(anybody, MsgId.C2S_669, { intValue: THROW, intValue2: time }, arrive, fail, fail);
-    this.watch();
+    this.scheduleEnd();
     return true;
   }
 
-  private watch(): void {
+  private scheduleEnd(): void {
     TimeManager.clearTimer(this.timer);
     if (!this.cast) return;
-    XunHuanManager.getInstance().play(FISHING, true);
-    this.timer = TimeManager.doOnce(() => this.end(), Math.max(0, this.cast.rest / 1000) + FAREWELL);
+    XunHuanManager.getInstance().setPlaying(GAME_ID, true);
+    this.timer = TimeManager.doOnce(() => this.endRound(), Math.max(0, this.cast.msUntilOver / 1000) + RESULT_SECONDS);
   }
 
-  private end(): void {
+  private endRound(): void {
     this.cast = undefined;
-    XunHuanManager.getInstance().play(FISHING, false);
+    XunHuanManager.getInstance().setPlaying(GAME_ID, false);
   }
 }

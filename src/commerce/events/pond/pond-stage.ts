@@ -5,19 +5,19 @@ import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 import { Box, whole } from '../../../ui/kit/box';
 import { Painting } from '../../../ui/kit/painting';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { addressOf } from './pictures';
-import { BEAM, PondLife, SURFACE } from './pond-life';
-import { WIDTH } from './waters';
+import { pondPictureUrl } from './pictures';
+import { BEAM_Y, PondLife, SURFACE_Y } from './pond-life';
+import { POND_WIDTH } from './waters';
 
-/** Of the picture, which begins with the beam: above that there is sky, as much as there is room. */
-const HEIGHT = 706;
-const JETTY = { x: 112, y: 194 };
-/** In which light each pool lies, by its look. */
-const lights: Readonly<Record<string, string>> = { moss: '#E6F4D8', reed: '#FFDDC0', moon: '#9AA4F0' };
+/** Height of the pond's picture, which begins with the beam. The space above is filled with sky. */
+const PICTURE_HEIGHT = 706;
+const JETTY_POSITION = { x: 112, y: 194 };
+/** Light of each pool, by its look. */
+const poolLights: Readonly<Record<string, string>> = { moss: '#E6F4D8', reed: '#FFDDC0', moon: '#9AA4F0' };
 
-/** The sky over the beam, and water until the picture of the pond has come. */
+/** Draws the sky above the beam, and water until the picture of the pond has loaded. */
 const sky = (width: number, height: number): Drawing => {
-  const [beam, shore] = [height - HEIGHT + BEAM, height - HEIGHT + SURFACE];
+  const [beam, shore] = [height - PICTURE_HEIGHT + BEAM_Y, height - PICTURE_HEIGHT + SURFACE_Y];
   return [
     { d: rect(0, 0, width, shore), fill: fade(0, beam, '#2F5C98', '#3D6FA8', '#6C9FBE') },
     {
@@ -30,29 +30,29 @@ const sky = (width: number, height: number): Drawing => {
   ];
 };
 
-/** The pond from the side, with the player on its jetty. */
+/** Side view of the pond, with the player on the jetty. */
 export class PondStage extends Box {
   private readonly player = new UserModelComp();
   private readonly water = make(Box, { name: 'moving' });
   readonly life = new PondLife(this.water.node);
   private readonly sky = make(Painting, { radius: 18, makeDrawing: sky, style: whole });
-  private readonly ground = make(Image, { src: addressOf('ground'), style: whole });
+  private readonly ground = make(Image, { src: pondPictureUrl('ground'), style: whole });
 
   constructor(node?: Node) {
     super(node);
     this.append([
       this.sky,
       make(Box, {
-        style: { position: 'absolute', left: 0, bottom: 0, width: WIDTH, height: HEIGHT },
+        style: { position: 'absolute', left: 0, bottom: 0, width: POND_WIDTH, height: PICTURE_HEIGHT },
         children: [this.ground, this.player, this.water],
       }),
       make(Box, { skin: 'window', style: whole }),
     ]);
-    this.player.node.position.set(JETTY.x, JETTY.y);
+    this.player.node.position.set(JETTY_POSITION.x, JETTY_POSITION.y);
   }
 
   set look(look: string) {
-    const light = lights[look] ?? '#FFFFFF';
+    const light = poolLights[look] ?? '#FFFFFF';
     for (const { node } of [this.sky, this.ground, this.player]) node.tint = light;
     this.life.light = light;
   }

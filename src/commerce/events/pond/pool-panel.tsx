@@ -10,13 +10,13 @@ const { muted, text, good } = textColor.vellum;
 
 interface PoolCardProps {
   pool: Readonly<PoolRow>;
-  /** All that the player has caught so far. */
+  /** Points that the player has earned so far. */
   points: number;
   isChosen: boolean;
   onTap: () => void;
 }
 
-/** One of the pools: what a cast costs there and brings, or what opens it. */
+/** Card of a pool: the price of a round and the factor for its points, or the points that unlock the pool. */
 export const PoolCard = ({ pool, points, isChosen, onTap }: PoolCardProps) => {
   const { name, price, times, need } = pool;
   const missing = need - points;

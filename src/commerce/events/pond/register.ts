@@ -18,9 +18,9 @@ const NAME = 'PondManager';
 const manager = () => PondManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
-// A cast goes on, whoever has lost his connection or his page.
-inquiries.add(NAME, { gate: veterans.system, ask: () => manager().ask() });
-messages.add(MsgId.S2C_668, NAME, (info) => manager().hear(info));
+// A round goes on, even if the connection was lost or the page was closed.
+inquiries.add(NAME, { gate: veterans.system, ask: () => manager().requestState() });
+messages.add(MsgId.S2C_668, NAME, (info) => manager().handleState(info));
 dialogs.add(DialogName.FishActiveView, () => new FishActiveView());
 dialogs.add(DialogName.FishShopDlg, () => new FishShopDlg());
 dialogs.add(DialogName.FishChanceDlg, () => new FishChanceDlg());

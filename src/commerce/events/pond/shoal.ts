@@ -1,10 +1,10 @@
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { type Catch, type Fish, fishIn, fishX, WIDTH } from './waters';
+import { type Catch, type Fish, fishIn, fishX, POND_WIDTH } from './waters';
 
-/** Out of sight. */
-const AWAY = 110;
+/** Distance from the edges at which a fish is out of sight. */
+const HIDDEN_DISTANCE = 110;
 
-/** What swims while nobody fishes. */
+/** Fish that swim in the pond while the player isn't fishing. */
 export class Shoal {
   fish: Fish[];
   readonly throws: readonly number[] = [];
@@ -20,13 +20,13 @@ export class Shoal {
     return SvrTimeUtils.clientTime - this.begunAt;
   }
 
-  /** For each that has gone another one comes: tells which. */
-  goOn(): readonly number[] {
+  /** Replaces the fish that have left the pond. Returns the indexes of the new ones. */
+  replaceFish(): readonly number[] {
     const { time } = this;
     const changed: number[] = [];
     for (const [i, one] of this.fish.entries()) {
       const x = fishX(one, time);
-      if (one.isLeft ? x > -AWAY : x < WIDTH + AWAY) continue;
+      if (one.isLeft ? x > -HIDDEN_DISTANCE : x < POND_WIDTH + HIDDEN_DISTANCE) continue;
       const next = fishIn(++this.seed, this.rates)[i]!;
       this.fish[i] = { ...next, setsOut: time + (next.aside + 26) * 150 };
       changed.push(i);

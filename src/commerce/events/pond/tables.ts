@@ -2,25 +2,25 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { OfferRow, Pair } from '../tables';
 
-/** Where one can fish. What swims there are six kinds, from the commonest to the rarest. */
+/** Row of a pool for fishing. Each pool has six kinds of fish, from the most common to the rarest. */
 export interface PoolRow {
   id: string;
   name: string;
-  /** Points ever fished that open it. */
+  /** Total points that unlock the pool. */
   need: number;
-  /** What a cast costs. */
+  /** Price of a round. */
   price: Pair;
-  /** By which the points of its fish are multiplied. */
+  /** Factor for the points of the fish. */
   times: number;
-  /** The colours in which its fish are seen in the net. */
+  /** Name of the colours in which caught fish are shown. */
   look: string;
   fish: readonly string[];
-  /** How often each comes, in percent. */
+  /** Chance of each kind, in percent. */
   rates: readonly number[];
 }
 export const poolTable = table<PoolRow>(DataFileName.LbFishData);
 
-/** What fishermen sell each other. */
+/** Row of an article in the fishing shop. */
 export interface FishShopRow extends Omit<OfferRow, 'currPrice'> {
   currPrice: Pair;
 }

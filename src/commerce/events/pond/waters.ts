@@ -1,32 +1,35 @@
 import { seeded } from '../../../ui/kit/random';
 
-/** What can be told of a cast by its seed and the time alone. All times are in milliseconds since it began. */
+/**
+ * Rules of a fishing round. Everything follows from the seed and the time. All times are in milliseconds since the
+ * round began.
+ */
 
-export const WIDTH = 682;
-/** Of water, each darker than the one above. */
-export const LAYERS = 3;
+export const POND_WIDTH = 682;
+/** Number of water layers. Each one is darker than the one above. */
+export const LAYER_COUNT = 3;
 
 export const LASTS = 20_000;
 export const THROWS = 5;
-/** From one throw to the next. */
+/** Time from one throw to the next. */
 export const PAUSE = 1500;
-/** From one depth to the next. */
-export const SINK = 300;
-/** So near must a fish be. */
-export const REACH = 40;
-/** From shore to shore. */
-const SWING = 3000;
-const SHORE = 100;
-/** Until it has closed round a fish. */
-const CLOSES = 100;
+/** Time in which the net sinks by one layer. */
+export const SINK_MS = 300;
+/** Largest distance at which the net catches a fish. */
+export const CATCH_DISTANCE = 40;
+/** Time in which the net swings from one shore to the other, and the width of each shore. */
+const SWING_MS = 3000;
+const SHORE_WIDTH = 100;
+/** Time until the net has closed round a fish. */
+const CLOSE_MS = 100;
 
-const SHADOWS = 15;
-/** Out of sight on either side. */
-const OUTSIDE = 110;
-/** When the first one sets out, and how long after it the next. */
-const [FIRST, NEXT] = [-5200, 1500];
+const FISH_COUNT = 15;
+/** Distance from the edges at which a fish is out of sight. */
+const HIDDEN_DISTANCE = 110;
+/** Time at which the first fish sets out, and the time from one fish to the next. */
+const [FIRST_START, START_INTERVAL] = [-5200, 1500];
 
-/** The six kinds of a pool, from the commonest to the rarest. Each has a shadow of its own. */
+/** Kinds of fish in each pool, from the most common to the rarest. Each kind has a shadow of its own. */
 export const kinds = [
   { points: 2, depth: 0, speed: 110 },
   { points: 3, depth: 0, speed: 140 },
@@ -36,16 +39,19 @@ export const kinds = [
   { points: 40, depth: 2, speed: 290 },
 ] as const;
 
-/** Crosses the pond once. */
+/** Fish that crosses the pond once. */
 export interface Fish {
   kind: number;
   isLeft: boolean;
   setsOut: number;
-  /** Above or below the middle of its layer. */
+  /** Distance from the middle of the fish's layer. Positive: below the middle. */
   aside: number;
 }
 
-/** From the commonest on, by their rates in percent. */
+/**
+ * Returns the kind for a random number from 0 to 100. `rates`: the chances in percent, beginning with the most common
+ * kind.
+ */
 function kindFor(luck: number, rates: readonly number[]): number {
   let sum = 0;
   const kind = rates.findIndex((rate) => {
@@ -55,48 +61,49 @@ function kindFor(luck: number, rates: readonly number[]): number {
   return Math.max(0, kind);
 }
 
-/** All that cross a pool during a cast. */
+/** Returns all fish that cross a pool during a round. */
 export function fishIn(seed: number, rates: readonly number[]): readonly Fish[] {
   const random = seeded(seed);
-  // Neighbouring seeds begin alike.
+  // Neighbouring seeds have similar first numbers, so the first one is skipped.
   random(0, 1);
-  return Array.from({ length: SHADOWS }, (_, i) => ({
+  return Array.from({ length: FISH_COUNT }, (_, i) => ({
     kind: kindFor(random(0, 100), rates),
     isLeft: random(0, 1) < 0.5,
-    setsOut: FIRST + i * NEXT + random(0, NEXT),
+    setsOut: FIRST_START + i * START_INTERVAL + random(0, START_INTERVAL),
     aside: random(-26, 26),
   }));
 }
 
 export function fishX({ kind, isLeft, setsOut }: Fish, time: number): number {
-  const way = ((time - setsOut) / 1000) * kinds[kind]!.speed - OUTSIDE;
-  return isLeft ? WIDTH - way : way;
+  const way = ((time - setsOut) / 1000) * kinds[kind]!.speed - HIDDEN_DISTANCE;
+  return isLeft ? POND_WIDTH - way : way;
 }
 
-/** The throw that is under way, or the last one. */
-const lastOf = (throws: readonly number[], time: number): number => throws.findLastIndex((one) => one <= time);
+/** Returns the index of the current throw, or else of the last one. */
+const lastThrowIndex = (throws: readonly number[], time: number): number => throws.findLastIndex((one) => one <= time);
 
-/** Over which place it hangs. While it is in the water it doesn't swing. */
+/** Returns the horizontal position of the net, which doesn't swing while it is in the water. */
 export function netX(throws: readonly number[], time: number): number {
-  const last = lastOf(throws, time);
+  const last = lastThrowIndex(throws, time);
   const swung = last < 0 ? time : Math.max(throws[last]!, time - PAUSE) - last * PAUSE;
-  const part = (((swung / SWING) % 2) + 2) % 2;
-  return SHORE + (WIDTH - SHORE * 2) * (part > 1 ? 2 - part : part);
+  const part = (((swung / SWING_MS) % 2) + 2) % 2;
+  return SHORE_WIDTH + (POND_WIDTH - SHORE_WIDTH * 2) * (part > 1 ? 2 - part : part);
 }
 
-/** What a throw brings, and when the net closes round it. */
+/** Fish that a throw catches, and the time at which the net closes round that fish. */
 export interface Catch {
   fish: number;
   at: number;
 }
 
-/** The first one that the net meets on its way down. Whoever was caught before isn't there any more. */
-function meet(all: readonly Fish[], caught: readonly (Catch | undefined)[], x: number, time: number) {
-  for (let depth = 0; depth < LAYERS; depth++) {
-    const at = time + SINK * (depth + 1);
+/** Returns the first fish that the net meets on its way down. Fish that were caught before are skipped. */
+function firstCatch(all: readonly Fish[], caught: readonly (Catch | undefined)[], x: number, time: number) {
+  for (let depth = 0; depth < LAYER_COUNT; depth++) {
+    const at = time + SINK_MS * (depth + 1);
     const near = all.flatMap((one, fish) => {
       const far = Math.abs(fishX(one, at) - x);
-      const isThere = kinds[one.kind]!.depth === depth && far <= REACH && !caught.some((other) => other?.fish === fish);
+      const isThere =
+        kinds[one.kind]!.depth === depth && far <= CATCH_DISTANCE && !caught.some((other) => other?.fish === fish);
       return isThere ? [{ fish, far, at }] : [];
     });
     const nearest = near.sort((one, other) => one.far - other.far)[0];
@@ -105,28 +112,31 @@ function meet(all: readonly Fish[], caught: readonly (Catch | undefined)[], x: n
   return undefined;
 }
 
-/** What each throw has brought, in their order. */
+/** Returns what each throw has caught, in the order of the throws. */
 export function haul(all: readonly Fish[], throws: readonly number[]): readonly (Catch | undefined)[] {
   const caught: (Catch | undefined)[] = [];
-  for (const time of throws) caught.push(meet(all, caught, netX(throws, time), time));
+  for (const time of throws) caught.push(firstCatch(all, caught, netX(throws, time), time));
   return caught;
 }
 
-/** How deep it is: 0 while it hangs, 1 in the first layer. It goes down evenly, and comes up with a pull. */
+/**
+ * Returns the depth of the net: 0 while it hangs, 1 in the first layer. The net sinks evenly, and is pulled up with a
+ * jerk.
+ */
 export function netDepth(throws: readonly number[], caught: readonly (Catch | undefined)[], time: number): number {
-  const last = lastOf(throws, time);
+  const last = lastThrowIndex(throws, time);
   if (last < 0) return 0;
   const since = time - throws[last]!;
-  const deepest = (caught[last]?.at ?? throws[last]! + SINK * LAYERS) - throws[last]!;
-  if (since < deepest) return since / SINK;
-  const part = Math.min(1, Math.max(0, (since - deepest - CLOSES) / (PAUSE - deepest - CLOSES)));
-  return (deepest / SINK) * (1 - part) ** 1.5;
+  const deepest = (caught[last]?.at ?? throws[last]! + SINK_MS * LAYER_COUNT) - throws[last]!;
+  if (since < deepest) return since / SINK_MS;
+  const part = Math.min(1, Math.max(0, (since - deepest - CLOSE_MS) / (PAUSE - deepest - CLOSE_MS)));
+  return (deepest / SINK_MS) * (1 - part) ** 1.5;
 }
 
-/** Whether it can fall then. */
+/** Whether the net can be thrown at the given time. */
 export const canThrow = (throws: readonly number[], time: number): boolean =>
   time >= 0 && time < LASTS && throws.length < THROWS && time >= (throws.at(-1) ?? -PAUSE) + PAUSE;
 
-/** Whether nothing can be caught any more. */
+/** Whether nothing can be caught any more at the given time. */
 export const isOver = (throws: readonly number[], time: number): boolean =>
   time >= (throws.length < THROWS ? LASTS : 0) && time >= (throws.at(-1) ?? -PAUSE) + PAUSE;

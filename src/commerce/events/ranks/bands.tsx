@@ -14,7 +14,7 @@ import { places } from './places';
 
 const { muted, link } = textColor.vellum;
 
-/** What the places of a day bring at midnight, and how long it is until then. */
+/** List of the rewards for each range of ranks, and the time until they are sent at midnight. */
 export class Bands extends Column {
   private readonly rows = make(Column, { name: 'rankShowList', gap: 10 });
   private readonly timer = make(TimerComp, { name: 'txtTime', look: 'heavy', color: link });
@@ -33,7 +33,7 @@ export class Bands extends Column {
     ]);
   }
 
-  /** The rows of the table have that name, and a number. */
+  /** Shows the rewards from the constants whose keys are `prefix` with a number. */
   show(prefix: string): void {
     this.timer.startRounds(() => restOf('day'));
     this.rows.refill(

@@ -20,25 +20,25 @@ import { List } from '../../../ui/widgets/list';
 
 type Ranking = Body<'GuiNaRankInfo'>;
 type Player = Ranking['rankplayer'][number];
-/** How results are written: anybody's, and the player's own. */
-interface Words {
+/** Return the text of a result: `write` for all players, and `own` for the player's own result. */
+interface ResultTexts {
   write: (result: number) => string;
   own: (result: number) => string;
 }
 
-const HEIGHT = 330;
-/** The first in the middle. */
-const spots = [
+const STAGE_HEIGHT = 330;
+/** Positions of the three best players. The first one stands in the middle. */
+const topPositions = [
   { aside: 0, top: 30, size: 156, colour: 'Gold' },
   { aside: -206, top: 78, size: 124, colour: 'Ink' },
   { aside: 206, top: 78, size: 124, colour: 'Rose' },
 ] as const;
-/** Of each, so that no name runs into the next one. */
-const WIDE = 200;
+/** Largest width of a name, so that no name overlaps the next one. */
+const MAX_NAME_WIDTH = 200;
 const { link } = textColor.vellum;
 
-/** The sun goes down over the water. */
-const dusk = (width: number, height: number): Drawing => {
+/** Draws a sunset over the sea. */
+const makeBackground = (width: number, height: number): Drawing => {
   const wave = (y: number, up: number) => `M0 ${y}Q${width / 4} ${y - up} ${width / 2} ${y}T${width} ${y}V${height}H0Z`;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4F6E', '#3F8E96', '#F0D49A') },
@@ -52,18 +52,18 @@ const dusk = (width: number, height: number): Drawing => {
 const headOf = ({ name, curTouxiang: touxiangId }: Player): string =>
   personOf({ name, touxiangId, lv: 0, vocation: 0, race: 0 }).head;
 
-function tellAbout({ id, name, curTouxiang: touxiangId }: Player, target: Node): void {
+function openMenuOf({ id, name, curTouxiang: touxiangId }: Player, target: Node): void {
   const { serverId } = GlobalData.playerData;
   if (id !== GlobalData.selfId) uiServices.openPlayerMenu({ id, name, serverId, touxiangId }, { target });
 }
 
-interface Place {
+interface RankedPlayer {
   player: Player;
   rank: number;
   result: string;
 }
 
-class PlaceRow extends ListRow<Place> {
+class RankedPlayerRow extends ListRow<RankedPlayer> {
   private readonly badge = new RankBadge();
   private readonly head = make(Portrait, { size: 70, color: 'Teal' });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
@@ -72,7 +72,7 @@ class PlaceRow extends ListRow<Place> {
   constructor(node?: Node) {
     super(node);
     this.style = { height: 96, gap: 14, paddingHorizontal: 14 };
-    this.onTap = () => this.dataSource && tellAbout(this.dataSource.player, this.node);
+    this.onTap = () => this.dataSource && openMenuOf(this.dataSource.player, this.node);
   }
 
   view = () => [this.badge, this.head, <Row grow={1}>{this.txtName}</Row>, this.result];
@@ -88,12 +88,12 @@ class PlaceRow extends ListRow<Place> {
   }
 }
 
-/** Who plays a game best today: three in the evening sun, then the player himself, then all others. */
+/** Today's best players of a game: three on a stage, then the player's own result, and then a list of all others. */
 export class BestOfDay extends Column {
-  private readonly stage = make(Box, { style: { height: HEIGHT } });
+  private readonly stage = make(Box, { style: { height: STAGE_HEIGHT } });
   private readonly place = make(Label, { name: 'txt_selfrank', look: 'heading' });
   private readonly result = make(Label, { name: 'txt_sorce', look: 'heading', color: link });
-  private readonly list = new List<PlaceRow, Place>({ name: 'rankList', gap: 10, cell: PlaceRow });
+  private readonly list = new List<RankedPlayerRow, RankedPlayer>({ name: 'rankList', gap: 10, cell: RankedPlayerRow });
   private readonly nothing = make(Column, {
     name: 'txt_tips',
     grow: 1,
@@ -115,33 +115,35 @@ export class BestOfDay extends Column {
     ]);
   }
 
-  show({ rankplayer: players, diaoyuRank: rank, diaoyuSorce: result }: Ranking, { write, own }: Words): void {
+  show({ rankplayer: players, diaoyuRank: rank, diaoyuSorce: result }: Ranking, { write, own }: ResultTexts): void {
     this.place.text = rank ? `My rank: ${rank}` : '[Unranked]';
     this.result.text = own(result);
     this.stage.refill([
-      <Scene makeDrawing={dusk} />,
-      ...spots.map(({ aside, top, size, colour }, i) => {
+      <Scene makeDrawing={makeBackground} />,
+      ...topPositions.map(({ aside, top, size, colour }, i) => {
         const player = players[i];
         if (!player) return undefined;
         const head = make(Portrait, { size, color: colour, src: headOf(player) });
         return (
           <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top }}>
-            <Box onTap={() => tellAbout(player, head.node)}>{head}</Box>
+            <Box onTap={() => openMenuOf(player, head.node)}>{head}</Box>
             <Icon icon={medals[i + 1]!} size={62} style={{ marginTop: -34 }} />
             <Label
               look="motto"
               color={textColor.ink.title}
               text={GameUtils.getRealName(player.name)}
               fit
-              style={{ maxWidth: WIDE }}
+              style={{ maxWidth: MAX_NAME_WIDTH }}
             />
             <Label look="nameTag" color={textColor.ink.gold} text={write(player.time)} />
           </Column>
         );
       }),
     ]);
-    const others = players.slice(spots.length);
-    this.list.setData(others.map((player, i) => ({ player, rank: i + 1 + spots.length, result: write(player.time) })));
+    const others = players.slice(topPositions.length);
+    this.list.setData(
+      others.map((player, i) => ({ player, rank: i + 1 + topPositions.length, result: write(player.time) })),
+    );
     this.list.visible = players.length > 0;
     this.nothing.visible = !players.length;
   }

@@ -13,7 +13,7 @@ import { BestOfDay } from './best-of-day';
 
 const titles = ['Pts Ranking', 'Reward'] as const;
 
-/** Who has fished best today, and what that brings. */
+/** Dialog with today's ranking of the fishing game, and the rewards for it. */
 export class FishRankDlg extends BaseDialog {
   private readonly best = make(BestOfDay, { name: 'node0' });
   private readonly bands = make(Bands, { name: 'node1', visible: false });
@@ -34,25 +34,25 @@ export class FishRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.tab.bindSelectHandler((index) => this.turn(index));
-    this.on.hear(MsgId.S2C_665, (ranking) => this.list(ranking));
+    this.tab.bindSelectHandler((index) => this.showPage(index));
+    this.on.hear(MsgId.S2C_665, (ranking) => this.showRanking(ranking));
     this.on.addEvent(EventType.DAY_UPDATE, () => look(this, MsgId.C2S_665));
   }
 
   override refresh(): void {
     this.bands.show('fishReward');
     this.tab.selectIndexWithoutNotify(0);
-    this.turn(0);
+    this.showPage(0);
   }
 
-  private turn(index: number): void {
+  private showPage(index: number): void {
     this.frame.title = titles[index]!;
     this.best.visible = !index;
     this.bands.visible = !!index;
     if (!index) look(this, MsgId.C2S_665);
   }
 
-  private list(ranking: Body<'GuiNaRankInfo'>): void {
+  private showRanking(ranking: Body<'GuiNaRankInfo'>): void {
     this.best.show(ranking, { write: (points) => `Pts: ${points}`, own: (points) => `My Pts: ${points}` });
   }
 }

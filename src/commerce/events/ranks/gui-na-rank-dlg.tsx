@@ -14,9 +14,9 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { BestOfDay } from './best-of-day';
 
-const write = (ms: number): string => DateUtils.formatLeftTime(ms, 'MM:SS:MS');
+const formatTime = (ms: number): string => DateUtils.formatLeftTime(ms, 'MM:SS:MS');
 
-/** Who has tidied a cupboard fastest today. */
+/** Dialog with today's fastest players of the game in which a cupboard has to be sorted. */
 export class GuiNaRankDlg extends BaseDialog {
   private readonly best = make(BestOfDay, {});
 
@@ -39,7 +39,7 @@ export class GuiNaRankDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_662, (ranking) =>
-      this.best.show(ranking, { write, own: (ms) => (ms ? `My time: ${write(ms)}` : '') }),
+      this.best.show(ranking, { write: formatTime, own: (ms) => (ms ? `My time: ${formatTime(ms)}` : '') }),
     );
     this.on.addEvent(EventType.DAY_UPDATE, () => this.refresh());
   }

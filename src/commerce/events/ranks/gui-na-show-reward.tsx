@@ -5,7 +5,7 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { Bands } from './bands';
 
-/** What the fastest of a day get. */
+/** Dialog with the daily rewards for the fastest players of the game in which a cupboard has to be sorted. */
 export class GuiNaShowReward extends BaseDialog {
   override kind = 'popup' as const;
   private readonly bands = make(Bands, { style: { alignSelf: 'stretch' } });

@@ -1,4 +1,4 @@
-/** The places that are rewarded at midnight, from the first of a band to its last. */
+/** Ranges of ranks that get rewards at midnight, with the first and last rank of each. */
 export const places: readonly (readonly [from: number, to: number])[] = [
   [1, 1],
   [2, 2],

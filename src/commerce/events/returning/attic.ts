@@ -1,7 +1,7 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
-const FLOOR = 0.72;
+const FLOOR_SHARE = 0.72;
 
 const crate = (x: number, y: number, width: number, height: number): Shape[] => [
   { d: rect(x, y - height, width, height), line: ink, width: 6, fill: fade(y - height, y, '#8A5B3C', '#5E3B2C') },
@@ -9,7 +9,7 @@ const crate = (x: number, y: number, width: number, height: number): Shape[] => 
   { d: `M${x + 8} ${y - height + 8}H${x + width - 8}`, line: '#B98055', width: 4 },
 ];
 
-/** A shield that somebody has hung up for good. */
+/** Old shield on the wall. */
 const shield = (x: number, y: number): Shape[] => [
   {
     d: `M${x - 58} ${y - 60}Q${x} ${y - 84} ${x + 58} ${y - 60}V${y}Q${x + 54} ${y + 54} ${x} ${y + 80}Q${x - 54} ${y + 54} ${x - 58} ${y}Z`,
@@ -21,10 +21,10 @@ const shield = (x: number, y: number): Shape[] => [
   { d: circle(x, y - 6, 17), line: ink, width: 5, fill: '#E5BE6C' },
 ];
 
-/** Under the roof of an old house: evening falls through a round window onto what was left there. */
+/** Draws an attic: evening light falls through a round window onto old crates. */
 export const attic = (width: number, height: number): Drawing => {
   const middle = width / 2;
-  const floor = height * FLOOR;
+  const floor = height * FLOOR_SHARE;
   const window = { y: height * 0.2, r: 84 };
   const boards = Array.from({ length: 9 }, (_, i) => (i - 4) / 4);
   return [
@@ -46,7 +46,7 @@ export const attic = (width: number, height: number): Drawing => {
       }),
     ),
     { d: `M0 ${floor}H${width}`, line: '#3B2833', width: 8 },
-    // The roof comes down on both sides.
+    // Sloping roof on both sides.
     { d: `M0 0H${middle - 90}L0 ${height * 0.46}Z`, fill: '#33263A' },
     { d: `M${width} 0H${middle + 90}L${width} ${height * 0.46}Z`, fill: '#33263A' },
     {
@@ -58,7 +58,7 @@ export const attic = (width: number, height: number): Drawing => {
     ...crate(width * 0.72, floor + 34, 150, 118),
     ...crate(width * 0.77, floor - 84, 96, 78),
     ...crate(width * 0.04, floor + 40, 118, 84),
-    // The light, from the window to the floor.
+    // Light from the window to the floor.
     {
       d: `M${middle - window.r} ${window.y}L${middle - 250} ${height}H${middle + 250}L${middle + window.r} ${window.y}Z`,
       fill: fade(window.y, height, '#FFE6A8AA', '#FFD98C22'),

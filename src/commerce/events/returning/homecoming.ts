@@ -1,6 +1,6 @@
 import type { Feast } from '../feast';
 
-/** Somebody has kept the fire going. */
+/** Event for players who come back after a long time. */
 export const homecoming: Feast = {
   name: 'homecoming',
   title: 'Homecoming',

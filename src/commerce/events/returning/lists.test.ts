@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { groupHomes, personOf, serverNameOf } from './choice/old-homes';
+import { groupByServer, personOf, serverNameOf } from './choice/old-homes';
 import { packsOf } from './pack-list';
 import { tasksOf } from './task-list';
 
-test('tasks: those of this server and this list, what can be claimed first and what is over last', () => {
+test('tasks of this server and list, with those to claim first and claimed ones last', () => {
   const row = { type: 1, serProgress: 2, dec: '', maxCount: 3, awards: ['I1', '1'] as const, blink: ['hunt'] };
   const rows = [
     ...['1', '2', '3', '10'].map((ID) => ({ ...row, ID })),
@@ -29,7 +29,7 @@ test('tasks: those of this server and this list, what can be claimed first and w
 test.each([
   ['for real money their number', true, ['1', '3', '2 gone']],
   ['for money of the game the server', false, ['1', '2', '3 gone']],
-])('packs: %s decides what is used up, and that comes last', (_, isReal, shown) => {
+])('packs: %s decides which ones are used up, and these come last', (_, isReal, shown) => {
   const rows = ['1', '2', '3'].map((id) => ({ id, awards: [], currPrice: 1, buyNum: 2, describe: '' }));
   const gift = [
     { it1: 3, it2: isReal ? 1 : 2, it3: 0 },
@@ -42,10 +42,10 @@ test.each([
   );
 });
 
-test('old servers come as they are told, each with its strongest character first', () => {
+test('old servers keep their order, and each begins with its strongest character', () => {
   const player = (serId: string, name: string, zhanli: number) => ({ serId, name, zhanli, lv: 1, curTouxinag: '' });
   const players = [player('1_17', 's1.s17.Ithaca', 5), player('3', 'Argo', 1), player('1_17', 'Nestor', 9)];
-  const homes = [...groupHomes(players as never)];
+  const homes = [...groupByServer(players as never)];
   expect(homes.map(([id, who]) => [serverNameOf(id), ...who.map((one) => personOf(one).name)])).toEqual([
     ['17', 'Nestor', 'Ithaca'],
     ['3', 'Argo'],

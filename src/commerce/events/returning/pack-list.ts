@@ -4,17 +4,20 @@ import type { Pack } from '../../../ui/offers/pack-row';
 import { packOf } from '../packs/pack-of';
 import type { ReturnPackRow } from './tables';
 
-/** A pack as the player finds it. */
+/** Pack with the number of the player's purchases. */
 export interface HomePack {
   row: Readonly<ReturnPackRow>;
   bought: number;
   isGone: boolean;
 }
 
-const [THERE, GONE] = [1, 2];
-const order: readonly number[] = [3, THERE, GONE];
+const [AVAILABLE, USED_UP] = [1, 2];
+const statusOrder: readonly number[] = [3, AVAILABLE, USED_UP];
 
-/** What is used up comes last. Of those for real money their number decides that, of the others the server. */
+/**
+ * Returns the packs of a list, with those that are used up last. The number of purchases decides that for packs that
+ * cost real money, and the server for all others.
+ */
 export function packsOf(
   rows: readonly Readonly<ReturnPackRow>[],
   gift: Body<'TuanBenGiftResp'>['gift'],
@@ -24,14 +27,16 @@ export function packsOf(
     .flatMap(({ it1, it2, it3: bought }) => {
       const row = rows.find(({ id }) => Number(id) === it1);
       if (!row) return [];
-      const status = isReal && bought === row.buyNum ? GONE : it2;
-      return { row, bought, status, isGone: isReal ? bought >= row.buyNum : it2 !== THERE };
+      const status = isReal && bought === row.buyNum ? USED_UP : it2;
+      return { row, bought, status, isGone: isReal ? bought >= row.buyNum : it2 !== AVAILABLE };
     })
-    .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.id) - Number(b.row.id))
+    .sort(
+      (a, b) => statusOrder.indexOf(a.status) - statusOrder.indexOf(b.status) || Number(a.row.id) - Number(b.row.id),
+    )
     .map(({ row, bought, isGone }) => ({ row, bought, isGone }));
 }
 
-/** As its list shows it. */
+/** Returns a pack in the form in which its list shows it. */
 export function homePackOf({ row, bought, isGone }: HomePack): Pack {
   const shown = packOf({ row, bought: isGone ? Math.max(row.buyNum, bought) : bought });
   return { ...shown, quota: quotaOf(bought, row.buyNum) };

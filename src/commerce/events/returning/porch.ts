@@ -2,13 +2,13 @@ import { circle, type Drawing, fade, type Group, rect, type Shape } from '../../
 import { seeded } from '../../../ui/kit/random';
 
 const ink = '#161C38';
-/** The height of the street, and the middle of the door, as parts of the picture. */
-export const STREET = 0.86;
-const DOOR = 0.63;
-/** As high as it is drawn. */
-const HIGH = 560;
+/** Height of the street, and horizontal position of the door, as shares of the picture. */
+export const STREET_SHARE = 0.86;
+const DOOR_SHARE = 0.63;
+/** Height of the drawing at full scale. */
+const FULL_HEIGHT = 560;
 
-/** A table that is laid for one more: his chair stands a little aside. */
+/** Laid table with a free chair. */
 const table: Drawing = [
   { d: 'M58 -4V-96H68V-52H104V-96H114V-4H104V-34H68V-4Z', line: ink, width: 6, fill: '#A9683A' },
   { d: 'M-92 -78H44L52 -44Q-22 -32 -100 -44Z', line: ink, width: 6, fill: fade(-78, -36, '#FFF9EC', '#E9D5B4') },
@@ -33,16 +33,16 @@ const cat: Drawing = [
   { d: circle(-6, -44, 2.6) + circle(8, -44, 2.6), fill: '#FFE9A8' },
 ];
 
-/** Its middle stands on the street. */
+/** Open door with a lit room behind it. The middle of the lower edge stands on the street. */
 const door: Drawing = [
   { d: 'M-130 0V-236Q-130 -352 0 -352T130 -236V0Z', line: ink, width: 12, fill: '#6B5A7C' },
   { d: 'M-106 0V-232Q-106 -326 0 -326T106 -232V0Z', fill: fade(-326, 0, '#FFF2C4', '#F7B45A') },
-  // A window at the other end of the room, and a shelf.
+  // Window and shelf in the room.
   { d: `${rect(-66, -258, 50, 54)}M-41 -258v54M-66 -231h50`, line: '#C98A45', width: 6 },
   { d: 'M16 -222H92M26 -222v-20h14v20M54 -222v-14h20v14', line: '#C98A45', width: 6 },
   { d: rect(-106, -38, 212, 38), fill: '#C98A50' },
   { x: -5, y: -14, scale: 0.92, parts: table },
-  // It stands ajar.
+  // Door leaf, which stands ajar.
   {
     d: 'M106 0V-232Q106 -282 80 -304L146 -284Q178 -272 178 -230V28Z',
     line: ink,
@@ -62,12 +62,12 @@ const lantern: Drawing = [
   { d: 'M-10 -9H10L8 14H-8Z', fill: fade(-9, 14, '#FFFCE4', '#FFC85E') },
 ];
 
-/** Somebody's door at the end of a lane, by night. It stands ajar. */
+/** Draws the open door of a house at the end of a lane, at night. */
 export const porch = (width: number, height: number): Drawing => {
   const between = seeded(41);
-  const street = height * STREET;
-  const middle = width * DOOR;
-  const scale = Math.min(1, (street / HIGH) * 1.16);
+  const street = height * STREET_SHARE;
+  const middle = width * DOOR_SHARE;
+  const scale = Math.min(1, (street / FULL_HEIGHT) * 1.16);
   const wall = middle - 196 * scale;
   const at = (x: number, y: number, parts: Drawing): Group => ({
     x: middle + x * scale,
@@ -87,14 +87,14 @@ export const porch = (width: number, height: number): Drawing => {
     ),
     { d: circle(width * 0.13, height * 0.2, 70), fill: '#FFF3D2', alpha: 0.1 },
     { d: circle(width * 0.13, height * 0.2, 36), fill: '#FFF6DC' },
-    // Roofs, down the lane.
+    // Roofs along the lane.
     { d: `M0 ${street}V${street - 120}L54 ${street - 176}L112 ${street - 118}V${street}Z`, fill: '#2B2F66' },
     {
       d: `M96 ${street}V${street - 92}L${(96 + wall) / 2} ${street - 150}L${wall} ${street - 92}V${street}Z`,
       fill: '#353A76',
     },
     { d: rect(32, street - 104, 16, 20) + rect(148, street - 72, 14, 18), fill: '#FFCE7A' },
-    // The house fills the rest.
+    // House that fills the rest of the picture.
     { d: rect(wall, 0, width - wall, street), line: ink, width: 10, fill: fade(0, street, '#8E7BA4', '#5C4E7E') },
     ...Array.from({ length: Math.ceil(street / 44) }, (_, row): Shape => {
       const from = wall + (row % 2 ? 22 : 52);

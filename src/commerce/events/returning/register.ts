@@ -21,16 +21,16 @@ import { AtticState, DeedsState, LarderState, PorchState } from './states';
 
 const known = () => SingletonManager.find(ReturnActivityManager);
 
-/** The login tells it before the main screen stands. */
-let login: Body<'LoginPlayerExtendRes'> | undefined;
+/** Data of the last login, which arrives before the main screen exists. */
+let loginData: Body<'LoginPlayerExtendRes'> | undefined;
 messages.add(MsgId.S2C_4, 'ReturnActivityManager', (record) => {
-  login = record;
+  loginData = record;
   known()?.initReturnActivityTask(record);
 });
 startup.add('ReturnActivityManager', {
   on: 'MAINUI_INIT_FINISH',
   step: 2,
-  start: () => login && ReturnActivityManager.getInstance().initReturnActivityTask(login),
+  start: () => loginData && ReturnActivityManager.getInstance().initReturnActivityTask(loginData),
 });
 addKind('porch', { State: PorchState, makeView: (feast, tab) => new ReturnActivityQDView(feast, tab) });
 addKind('deeds', { State: DeedsState, makeView: (feast, tab) => new ListsView(feast, tab) });

@@ -5,7 +5,7 @@ import { Garland } from '../feast-head';
 import { homecoming } from './homecoming';
 import { ActType, ReturnActivityManager } from './return-activity-manager';
 
-/** Where all is that waits for whoever has come back. */
+/** Dialog of the event for returning players. */
 export class ReturnActivityDlg extends FeastDlg {
   constructor() {
     super(
@@ -17,7 +17,10 @@ export class ReturnActivityDlg extends FeastDlg {
     );
   }
 
-  /** With what he has chosen: who has taken along what he had finds that alone. */
+  /**
+   * Opens the event in the form that the player has chosen. Players who took over payments from an old server see only
+   * the page for these.
+   */
   override refresh(type = ReturnActivityManager.getInstance().startActType): void {
     const hasTabs = type !== ActType.HERITAGE;
     this.tab.visible = hasTabs;

@@ -39,9 +39,9 @@ beforeEach(async () => {
   ReturnActivityManager.getInstance().ask();
 });
 
-test('each dot follows what waits behind it', () => {
+test('each red dot is lit while something can be claimed behind it', () => {
   const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
-  ReturnActivityManager.getInstance().begin(ActType.HOMECOMING, end, end);
+  ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, end, end);
   task('1', 2);
   task('3', 2);
   task('nobody knows it', 2);
@@ -65,7 +65,7 @@ test.each([
   ['while the event is on', HOUR, 3, []],
   ['when it is over', -HOUR, 3, ['HGAct_DH']],
   ['when it is over, too few for anything', -HOUR, 2, []],
-])('crystals that are left, %s', (_, left, crystals, dots) => {
+])('red dots for remaining crystals, %s', (_, left, crystals, dots) => {
   const manager = ReturnActivityManager.getInstance();
   setTable(DataFileName.HuiGuiActDHData, [{ id: '1', awards: [], currPrice: 3, buyNum: 1 }]);
   held = crystals;

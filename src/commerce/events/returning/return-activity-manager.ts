@@ -15,7 +15,7 @@ import { bannerTable, constantTable } from './tables';
 
 declare module '../../../core/events/event-center' {
   interface EventArgs {
-    /** Which form of the event the player has, or that it is none. */
+    /** Sent when the player's form of the event has changed: see `startActType`. */
     OPEN_HG_ACT: [];
     RETURN_ACTIVITY_TASK_UPDATE: [];
   }
@@ -24,23 +24,26 @@ declare module '../../../core/events/event-center' {
 type Task = Body<'Accepttask'>;
 type Packs = Body<'TuanBenGiftResp'>;
 
-/** The choice that somebody on a new server has; on an old one it is 2. */
+/** Value of the choice for players on a new server. On an old one it is 2. */
 export const ON_NEW_SERVER = 1;
-/** What he has chosen: to take along what he had, or to go on where he was. */
+/**
+ * Form of the event that the player has chosen: to take over payments from an old server, or to go on with the current
+ * character.
+ */
 export const ActType = { HERITAGE: 1, HOMECOMING: 2 } as const;
 
-/** Knows how it is with whoever comes back after a long time. The server decides who that is. */
+/** Manager of the event for players who come back after a long time. The server decides who they are. */
 export class ReturnActivityManager extends FeastManager {
   override readonly feast = homecoming;
-  /** In milliseconds of the server's clock. */
+  /** Ends of the event and of its stall, in milliseconds of the server's clock. */
   static ACT_endTimer = 0;
   static ACT_DH_endTimer = 0;
   startActType = 0;
-  /** How far the server is: by that there are other tasks, and other prizes. */
+  /** Progress of the server, on which tasks and prizes depend. */
   severType = 1;
   taskData?: readonly Task[];
-  /** 0: there is nothing to choose any more. */
-  private choice = 0;
+  /** Choice that the player still has to make; 0: none. */
+  private openChoice = 0;
 
   override _init(): void {
     ReturnActivityManager.ACT_endTimer = 0;
@@ -48,23 +51,24 @@ export class ReturnActivityManager extends FeastManager {
     super._init();
     this.on.hear(MsgId.S2C_1342, (task) => this.updateTask(task));
     this.on.hear(MsgId.S2C_1344, (answer) => {
-      const isAsked = this.choice === answer.it && LayerManager.instance?.isOpened(DialogName.ReturnActivitySelectDlg);
-      this.choice = answer.it;
-      if (!answer.it) this.askState();
-      else if (!isAsked) this.letChoose();
+      const isAsked =
+        this.openChoice === answer.it && LayerManager.instance?.isOpened(DialogName.ReturnActivitySelectDlg);
+      this.openChoice = answer.it;
+      if (!answer.it) this.requestState();
+      else if (!isAsked) this.requestChoice();
     });
     this.on.hear(MsgId.S2C_1351, (info) => {
       this.taskData = info.taskData;
       this.severType = info.serProgress;
-      this.tell();
+      this.emitChange();
     });
   }
 
-  /** What the login has told. */
+  /** Reads the data from the login. */
   initReturnActivityTask({ hgHuoDongTask, hgSerProgress }: Body<'LoginPlayerExtendRes'>): void {
     this.taskData = hgHuoDongTask;
     this.severType = hgSerProgress;
-    this.tell();
+    this.emitChange();
   }
 
   override get isOn(): boolean {
@@ -83,9 +87,9 @@ export class ReturnActivityManager extends FeastManager {
     return ReturnActivityManager.ACT_DH_endTimer / 1000;
   }
 
-  /** He has chosen, or had chosen before. */
-  begin(type: number, end: string, exchangeEnd: string): void {
-    this.choice = 0;
+  /** Called when the player has chosen a form of the event, now or earlier. */
+  startEvent(type: number, end: string, exchangeEnd: string): void {
+    this.openChoice = 0;
     this.startActType = type;
     ReturnActivityManager.ACT_endTimer = Number(end);
     ReturnActivityManager.ACT_DH_endTimer = Number(exchangeEnd);
@@ -108,47 +112,49 @@ export class ReturnActivityManager extends FeastManager {
     const tasks = this.taskData ?? [];
     const isKnown = tasks.some(({ id }) => id === task.id);
     this.taskData = isKnown ? tasks.map((one) => (one.id === task.id ? task : one)) : [...tasks, task];
-    this.tell();
+    this.emitChange();
     EventCenter.instance.emit(EventType.RETURN_ACTIVITY_TASK_UPDATE);
   }
 
   onSetGift1Red({ gift }: Packs): void {
-    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).hearPacks(0, gift);
+    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).handlePacks(0, gift);
   }
 
   onSetGift2Red({ gift }: Packs): void {
-    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).hearPacks(1, gift);
+    this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).handlePacks(1, gift);
   }
 
-  /** What he has chosen just before a break may have got there. */
+  /**
+   * Requests the open choice. If the player chose just before a connection was lost, that may have reached the server.
+   */
   override ask(): void {
     NetClient.sendMsg(MsgId.C2S_1344);
   }
 
-  /** Before everything else that waits for the player; the guide has time. */
-  private letChoose(): void {
+  /** Opens the dialog with the choice, before everything else that waits for the player except for the guide. */
+  private requestChoice(): void {
     if (this.startActType) {
       this.startActType = 0;
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
     }
     const name = DialogName.ReturnActivitySelectDlg;
-    if (LayerManager.instance?.isOpened(name)) LayerManager.showDlgById(name, this.choice);
+    if (LayerManager.instance?.isOpened(name)) LayerManager.showDlgById(name, this.openChoice);
     else
       takeTurn('visitor', {
-        ...dialogTurn(name, () => this.choice),
+        ...dialogTurn(name, () => this.openChoice),
         key: name,
         endsAt: 0,
-        isOver: () => !this.choice,
+        isOver: () => !this.openChoice,
         waitsFor: ['fight', 'death', 'dialog', 'talk', 'feast'],
       });
   }
 
-  private askState(): void {
+  private requestState(): void {
     for (const name of [DialogName.ReturnActivitySelectSeverDlg, DialogName.ReturnActivitySelectDlg])
       LayerManager.instance?.closeDlg(name);
     NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
       if (code !== 0 || !state) return;
-      this.begin(state.intValue, state.strValue, state.strValue2);
+      this.startEvent(state.intValue, state.strValue, state.strValue2);
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
     });
   }

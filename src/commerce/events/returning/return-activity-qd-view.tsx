@@ -16,22 +16,22 @@ import { dayStateOf, SignCalendar, type SignDay, signNote } from '../../../ui/of
 import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
 import { FeastView } from '../feast-view';
-import { porch, STREET } from './porch';
+import { porch, STREET_SHARE } from './porch';
 import type { PorchState } from './states';
 import { dayTable } from './tables';
 
-/** How a day is claimed. */
+/** Values of `intValue` in `C2S_1333`: claim a day, claim a missed day, or claim a day twice. */
 const Claim = { PLAIN: 0, LATE: 1, TWICE: 2 } as const;
-/** As wide as seven leaves. */
-const WEEK = 658;
-const FIGURE = { x: 0.24, scale: 1.5 } as const;
+/** Width of seven days. */
+const WEEK_WIDTH = 658;
+const FIGURE_POSITION = { x: 0.24, scale: 1.5 } as const;
 
-/** Something for each of his first days at home. */
+/** Page with a reward for each of the first days after the player's return. */
 export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
   private readonly figure = new UserModelComp();
   private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
-  /** Two weeks, one below the other. */
-  private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
+  /** Calendar with two weeks, one below the other. */
+  private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK_WIDTH } });
   private readonly note = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
   private readonly adBtn = make(Button, {
     name: 'adBtn',
@@ -39,7 +39,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     grow: 1,
     gap: 6,
     children: <Icon icon="film" size={40} />,
-    onTap: (button) => this.watch(button, Claim.TWICE, this.today),
+    onTap: (button) => this.claimAfterVideo(button, Claim.TWICE, this.today),
   });
   private readonly lqBtn = make(Button, {
     name: 'lqBtn',
@@ -49,7 +49,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     children: make(Seal, { count: 0 }),
     onTap: (button) => this.claim(button, Claim.PLAIN, this.today),
   });
-  /** The row of the day that can be claimed. */
+  /** Row id of the day that can be claimed. Empty: none. */
   private today = '';
 
   view = () => {
@@ -61,8 +61,8 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
       <TimePill timer={this.timer} at={{ left: 12, top: 12 }} />,
     ];
     this.stage.onResize = (width, height) => {
-      this.figure.node.position.set(width * FIGURE.x, height * STREET + 34);
-      this.figure.node.scale.set(FIGURE.scale);
+      this.figure.node.position.set(width * FIGURE_POSITION.x, height * STREET_SHARE + 34);
+      this.figure.node.scale.set(FIGURE_POSITION.scale);
     };
     return [this.stage, this.days, this.note, <Foot>{[this.adBtn, this.lqBtn]}</Foot>];
   };
@@ -87,13 +87,13 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
         days={days}
         colour={this.feast.cloth}
         onSign={({ id, state }, leaf) =>
-          state === 'missed' ? this.watch(leaf, Claim.LATE, id) : this.claim(leaf, Claim.PLAIN, id)
+          state === 'missed' ? this.claimAfterVideo(leaf, Claim.LATE, id) : this.claim(leaf, Claim.PLAIN, id)
         }
       />
     ));
   }
 
-  private watch(asker: Component, kind: number, day: string): void {
+  private claimAfterVideo(asker: Component, kind: number, day: string): void {
     AdManager.getInstance().showAd(LATE_SIGN, () => this.claim(asker.isValid ? asker : this, kind, day));
   }
 

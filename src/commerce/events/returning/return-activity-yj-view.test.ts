@@ -16,11 +16,11 @@ import { ActType, ReturnActivityManager } from './return-activity-manager';
 const { see, gone } = player;
 const HOUR = 3_600_000;
 
-test('payments are said to come back only as long as crystals are left for them', async () => {
+test('the page promises crystals for payments only as long as some are left', async () => {
   await loadScene('main');
   await server.open();
   const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
-  ReturnActivityManager.getInstance().begin(ActType.HERITAGE, end, end);
+  ReturnActivityManager.getInstance().startEvent(ActType.HERITAGE, end, end);
   LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
   const { answer } = askedFor(MsgId.C2S_1349).at(-1)!;
   answer({ it1: 10, it2: 64, it3: 4 });

@@ -25,15 +25,18 @@ import { FeastView } from '../feast-view';
 import { attic } from './attic';
 import type { AtticState } from './states';
 
-const HEAP = 1.9;
-/** Seconds in which the number runs down. */
-const RUN = 0.5;
+const HEAP_SCALE = 1.9;
+/** Seconds in which the number counts down. */
+const COUNT_SECONDS = 0.5;
 const { ink, vellum } = textColor;
 
-/** What was paid on an old server lies here once more: it comes back with what is paid on this one. */
+/**
+ * Page that gives back what the player has paid on an old server: the more the player pays on this one, the more can be
+ * claimed.
+ */
 export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   private readonly ground = make(Scene, { makeDrawing: attic });
-  private readonly heap = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
+  private readonly heapBox = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
   private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
   private readonly held = make(Counter, {});
   private readonly purse = (
@@ -62,7 +65,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     <Box style={{ flexGrow: 1, flexBasis: 0, flexDirection: 'column' }}>
       {this.ground}
       <Poster over={[this.ground]} src={this.bannerOf('yuanjingfanli')} />
-      {this.heap}
+      {this.heapBox}
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 18 }}>
         {this.count}
         <Label look="nameTag" color={ink.text} text="Claimable Origin Crystals" />
@@ -84,10 +87,10 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.heap.node.scale.set(HEAP);
+    this.heapBox.node.scale.set(HEAP_SCALE);
   }
 
-  /** The number under the heap. */
+  /** Number of crystals that can be claimed, shown below the heap. */
   get claimable(): number {
     return this.left;
   }
@@ -107,27 +110,29 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     const left = total - claimed - claimable;
     this.promise.visible = this.manager.isOn && left > 0;
     this.promise.text = `Top up here to get back up to ${MyUtils.formatNum2(left)} Origin Crystals`;
-    // Other news don't stop what is on its way.
+    // Other changes of the event don't stop the animation.
     if (!info || info === this.shown) return;
     this.shown = info;
     stopMotions(this);
-    if (claimable < this.left) this.handOver(claimable);
+    if (claimable < this.left) this.pourCrystals(claimable);
     else this.claimable = claimable;
-    this.fill(this.heap, claimable > 0, (isFull) => <GemHeap src={isFull ? 'heap_5' : 'heap_0'} gem="originCrystal" />);
+    this.fill(this.heapBox, claimable > 0, (isFull) => (
+      <GemHeap src={isFull ? 'heap_5' : 'heap_0'} gem="originCrystal" />
+    ));
     this.bar.part = total && claimed / total;
     this.bar.text = `${MyUtils.formatNum2(claimed)}/${MyUtils.formatNum2(total)}`;
     this.seal.visible = claimable > 0;
     this.btnClaim.look = claimable > 0 ? 'primary' : 'secondary';
   }
 
-  /** They fly into his purse. */
-  private handOver(claimable: number): void {
-    const { heap, purse, held } = this;
+  /** Lets the claimed crystals fly to the player's balance. */
+  private pourCrystals(claimable: number): void {
+    const { heapBox, purse, held } = this;
     const to = { node: purse.node, x: purse.node.height / 2, y: purse.node.height / 2 };
     const land = () => held.isValid && held.runTo(amountOf(FAKE_ITEM.YUANJING));
-    pour('originCrystal', { node: heap.node, x: 0, y: 0 }, to, land, this.left - claimable);
+    pour('originCrystal', { node: heapBox.node, x: 0, y: 0 }, to, land, this.left - claimable);
     move<ReturnActivityYJView>(this)
-      .to(motion.isReduced ? 0 : RUN, { claimable })
+      .to(motion.isReduced ? 0 : COUNT_SECONDS, { claimable })
       .start();
   }
 }

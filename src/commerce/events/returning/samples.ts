@@ -5,7 +5,7 @@ import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 import { ActType, ON_NEW_SERVER } from './return-activity-manager';
 
-const neighbour = (race: number, vocation: number) => ({
+const sampleCharacter = (race: number, vocation: number) => ({
   serId: '3',
   count: 2,
   qian: 64,
@@ -19,12 +19,12 @@ samples.add(DialogName.ReturnActivityDlg, () => {
 samples.add(DialogName.ReturnActivitySelectDlg, () => [ON_NEW_SERVER, 2]);
 samples.add(DialogName.ReturnActivityConfirmDlg, () => [{ msg: 'Begin afresh?', okFun() {} }]);
 const neighbours = () => [
-  { ...neighbour(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
-  { ...neighbour(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },
+  { ...sampleCharacter(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
+  { ...sampleCharacter(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },
 ];
 samples.add(DialogName.ReturnActivityGuildRoleDlg, () => [neighbours()]);
 samples.add(DialogName.ReturnActivitySelectSeverDlg, () => {
-  const other = { ...neighbour(6, 4), serId: '17', count: 1, qian: 12, name: 's17.Hale', lv: 33, zhanli: 12_100 };
+  const other = { ...sampleCharacter(6, 4), serId: '17', count: 1, qian: 12, name: 's17.Hale', lv: 33, zhanli: 12_100 };
   pretendAnswer(MsgId.C2S_1346, { oldPlayerInfo: [...neighbours(), other] });
   return [undefined];
 });

@@ -11,7 +11,7 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 import { thankForPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
-import type { Content } from '../lists/lists';
+import type { ListContent } from '../lists/lists';
 import { ListsState } from '../lists/lists-state';
 import { TabState } from '../tab-state';
 import { homePackOf, packsOf } from './pack-list';
@@ -21,16 +21,16 @@ import { tasksOf } from './task-list';
 
 const [CLAIMABLE, MISSED] = [2, 6];
 const HAS_FREE = 1;
-/** The first list of packs is sold for real money. */
-const REAL_MONEY = 0;
+/** Index of the list with packs for real money. */
+const REAL_MONEY_LIST = 0;
 const claims = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
 
 export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
-  override follow(on: EventProxy): void {
-    on.hear(MsgId.S2C_1332, (info) => this.hear(info));
+  override subscribe(on: EventProxy): void {
+    on.hear(MsgId.S2C_1332, (info) => this.updateInfo(info));
   }
 
-  override ask(): void {
+  override requestState(): void {
     NetClient.sendMsg(MsgId.C2S_1332);
   }
 
@@ -39,16 +39,16 @@ export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
   }
 }
 
-/** The server tells of each task by itself. */
+/** State of the tab with tasks. The server sends each change without a request. */
 export class DeedsState extends ListsState<'deeds'> {
-  contentOf(list: number): Content {
+  contentOf(list: number): ListContent {
     const { taskData = [], severType } = this.manager as ReturnActivityManager;
     const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
     const tasks = tasksOf(taskTable.all(), taskData, severType, list + 1, (way) => setOut(way, leave));
     return { tasks, note: 'All Roles on server share progress' };
   }
 
-  take(_list: number, str: string, button: Component, view: Asker): void {
+  claimOrBuy(_list: number, str: string, button: Component, view: Asker): void {
     const { awards } = taskTable.get(str)!;
     ask([button, view], MsgId.C2S_1335, { str }, () => PopManager.showRewardPanel([awards]));
   }
@@ -65,38 +65,38 @@ type Packs = Body<'TuanBenGiftResp'>['gift'];
 export class LarderState extends ListsState<'larder'> {
   private readonly packs: (Packs | undefined)[] = [];
 
-  override follow(on: EventProxy): void {
-    for (const [list, answer] of claims.entries()) on.hear(answer, ({ gift }) => this.hearPacks(list, gift));
+  override subscribe(on: EventProxy): void {
+    for (const [list, answer] of claims.entries()) on.hear(answer, ({ gift }) => this.handlePacks(list, gift));
     thankForPacks(
       { on },
-      packTables[REAL_MONEY].all().flatMap(({ giftId }) => giftId || []),
+      packTables[REAL_MONEY_LIST].all().flatMap(({ giftId }) => giftId || []),
     );
   }
 
-  override ask(): void {
+  override requestState(): void {
     for (const list of claims.keys()) this.askList(list);
   }
 
   override askList(list: number): void {
     NetClient.sendMsgCallBack(MsgId.C2S_1336, { it: list + 1 }, (answer, code) => {
-      if (code === 0 && answer) this.hearPacks(list, answer.gift);
+      if (code === 0 && answer) this.handlePacks(list, answer.gift);
     });
   }
 
-  hearPacks(list: number, packs: Packs): void {
+  handlePacks(list: number, packs: Packs): void {
     this.packs[list] = packs;
-    this.manager.tell();
+    this.manager.emitChange();
   }
 
-  contentOf(list: number): Content | undefined {
-    const isReal = list === REAL_MONEY;
+  contentOf(list: number): ListContent | undefined {
+    const isReal = list === REAL_MONEY_LIST;
     const known = this.packs[list] && packsOf(packTables[list]!.all(), this.packs[list], isReal);
     return known && { packs: known.map(homePackOf), note: 'Event shared across all Roles.' };
   }
 
-  take(list: number, str: string, button: Component): void {
+  claimOrBuy(list: number, str: string, button: Component): void {
     const { awards, currPrice, giftId = '' } = packTables[list]!.get(str)!;
-    if (list === REAL_MONEY && currPrice) RechargeManager.sendRechargeById(giftId, null, button);
+    if (list === REAL_MONEY_LIST && currPrice) RechargeManager.sendRechargeById(giftId, null, button);
     else ask(button, claims[list]!, { str }, () => PopManager.showRewardPanel(awards));
   }
 
@@ -113,12 +113,12 @@ export class LarderState extends ListsState<'larder'> {
 }
 
 export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
-  override follow(on: EventProxy): void {
-    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.hear(info));
-    on.addEvent(EventType.RECHARGE_SUCCESS, () => this.manager.isOn && this.ask());
+  override subscribe(on: EventProxy): void {
+    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.updateInfo(info));
+    on.addEvent(EventType.RECHARGE_SUCCESS, () => this.manager.isOn && this.requestState());
   }
 
-  override ask(): void {
+  override requestState(): void {
     NetClient.sendMsg(MsgId.C2S_1349);
   }
 

@@ -2,15 +2,15 @@ import type { ListsTab } from '../lists/lists-state';
 
 declare module '../feast' {
   interface Tabs {
-    /** The first days at home. */
+    /** Tab with rewards for the first days after the return. */
     porch: TabBase & { kind: 'porch' };
-    /** What there is to do again. */
+    /** Tab with tasks. */
     deeds: ListsTab & { kind: 'deeds' };
-    /** Doors behind which something is. */
+    /** Tab with draws: a lane with a reward behind each door. */
     lane: TabBase & { kind: 'lane' };
-    /** What helps somebody who has missed much. */
+    /** Tab with packs. */
     larder: ListsTab & { kind: 'larder' };
-    /** What he has paid elsewhere, and gets back. */
+    /** Tab that gives back what the player has paid on an old server. */
     attic: TabBase & { kind: 'attic' };
   }
 }

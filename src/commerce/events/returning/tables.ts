@@ -2,14 +2,14 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { FeastConstantRow, FeastDayRow, OfferRow, Pair } from '../tables';
 
-/** What draws cost, how many there are, and what the exchange takes. */
+/** Constants: price and number of draws, and the item that the stall takes. */
 export const constantTable = table<FeastConstantRow>(DataFileName.HuiGuiActCLData);
-/** The pictures of its pages. */
+/** Names of the pages' pictures. */
 export const bannerTable = table<FeastConstantRow>(DataFileName.HuiGuiActADIMGData);
 
 export const dayTable = table<FeastDayRow>(DataFileName.HuiGuiActQDData);
 
-/** Something to do again. What it asks for depends on how far the server is. */
+/** Row of a task. For each progress of the server there are other tasks. */
 export interface ReturnTaskRow {
   ID: string;
   type: number;
@@ -17,19 +17,19 @@ export interface ReturnTaskRow {
   dec: string;
   maxCount: number;
   awards: Pair;
-  /** Leads to where it is done. */
+  /** Command that leads to the place of the task. */
   blink: readonly string[];
 }
 export const taskTable = table<ReturnTaskRow>(DataFileName.HuiGuiActRWData);
 
 export interface ReturnPackRow extends OfferRow {
   describe: string;
-  /** Of one that is bought with real money. */
+  /** Id of the purchase, for packs that cost real money. */
   giftId?: string;
-  /** What the others are paid with. */
+  /** Currency of all other packs. */
   moneyType?: number;
 }
-/** For real money, and for money of the game. */
+/** Tables with the packs for real money, and with those for money of the game. */
 export const packTables = [
   table<ReturnPackRow>(DataFileName.HuiGuiActCQData),
   table<ReturnPackRow>(DataFileName.HuiGuiActRYData),

@@ -3,7 +3,10 @@ import { byState, stateOf } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import type { ReturnTaskRow } from './tables';
 
-/** One of its three lists: first what can be claimed, last what is over. The server tells only of what has begun. */
+/**
+ * Returns one of the three lists of tasks. Tasks that can be claimed come first, claimed ones last. The server has
+ * records only for tasks that have begun.
+ */
 export const tasksOf = (
   rows: readonly Readonly<ReturnTaskRow>[],
   records: readonly Body<'Accepttask'>[],

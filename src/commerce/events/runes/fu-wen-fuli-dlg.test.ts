@@ -60,7 +60,7 @@ beforeEach(async () => {
   GlobalData.playerData.vocation = VOCATION.MAGE;
 });
 
-test('the last second closes it, but an end that is long past does not', async () => {
+test('the dialog closes when the event ends, but not if the event was over before', async () => {
   open(-HOUR);
   await see('Welfare');
   expect(isOpen()).toBe(true);
@@ -69,7 +69,7 @@ test('the last second closes it, but an end that is long past does not', async (
   expect(isOpen()).toBe(false);
 });
 
-test('a task never shows more than it needs, and what can be claimed comes first', async () => {
+test('the progress of a task never exceeds its goal, and tasks that can be claimed come first', async () => {
   open(HOUR);
   const robotTask = [
     { id: '2', status: 1, list: [{ it1: 0, it2: 7 }], limit: 0 },
@@ -82,7 +82,7 @@ test('a task never shows more than it needs, and what can be claimed comes first
   expect(askedFor(MsgId.C2S_993).map(({ body }) => body)).toEqual([{ str: '1' }]);
 });
 
-test('any limit that is used up ends an offer, and no more are sold than the least of them allows', async () => {
+test('an article is sold only within the lowest of its limits', async () => {
   let dust = 9;
   answer(services, { getAllItemCountById: () => dust });
   open(HOUR);

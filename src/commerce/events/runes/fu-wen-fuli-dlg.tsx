@@ -34,31 +34,31 @@ import { goodsFor } from '../../merchants/merchant-goods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { Vignette } from '../../widgets/vignette';
 import { FeastTimer, feastPicture, Garland } from '../feast-head';
-import { thingOf } from '../offer-list';
+import { firstItemOf } from '../offer-list';
 import { type RuneGoodsRow, runeGoodsTable, runeTaskTable } from './tables';
 
-/** What the screen of summons knows of the event. */
+/** Data about the rune event, from the dialog in which runes are summoned. */
 export interface RuneWeek {
-  /** Whose runes he has chosen for this week; 0: nobody's. */
+  /** Class whose runes the player has chosen for this week; 0: none. */
   jcVocationType: number;
-  /** In milliseconds of the server's clock. */
+  /** End of the event in milliseconds of the server's clock. */
   endTime: number;
   prizeId: string;
 }
 
-type Entry = Body<'SMshopInfo'>['limitlist'][number];
+type LimitEntry = Body<'SMshopInfo'>['limitlist'][number];
 interface Article {
   row: Readonly<RuneGoodsRow>;
   limits: readonly Limit[];
 }
 
-const HEIGHT = 240;
-const COIN = 46;
+const HEAD_HEIGHT = 240;
+const COIN_SIZE = 46;
 const [WELFARE, EXCHANGE] = [0, 1];
-const models = ['', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
+const classModels = ['', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
 const { good, bad } = textColor.vellum;
 
-const articleOf = ({ itemId, type, countweek, count }: Entry): Article[] => {
+const articleOf = ({ itemId, type, countweek, count }: LimitEntry): Article[] => {
   const row = runeGoodsTable.get(itemId);
   if (!row) return [];
   const limits = [
@@ -69,7 +69,7 @@ const articleOf = ({ itemId, type, countweek, count }: Entry): Article[] => {
   return [{ row, limits }];
 };
 
-/** A week in which every summons counts, and leaves some dust. */
+/** Dialog of the rune event: tasks for summoning runes, and a shop that takes the dust from summoning. */
 export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private event: RuneWeek = { jcVocationType: 1, endTime: 0, prizeId: '' };
   private currency = 'I0010001';
@@ -77,7 +77,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private readonly cellar = make(Vignette, { name: 'fw_role', grow: 1 });
   private readonly timer = make(FeastTimer, { name: 'txtTime' });
   private readonly time = <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />;
-  private readonly icon = make(Coin, { name: 'icon', style: { width: COIN, height: COIN } });
+  private readonly icon = make(Coin, { name: 'icon', style: { width: COIN_SIZE, height: COIN_SIZE } });
   private readonly held = make(Label, { name: 'txt_itemcount', look: 'step' });
   private readonly coinName = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly purse = (
@@ -104,7 +104,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
 
   view = () => {
     this.frame.children = [
-      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>{[this.cellar, this.time]}</Box>,
+      <Box style={{ height: HEAD_HEIGHT, flexDirection: 'column' }}>{[this.cellar, this.time]}</Box>,
       this.purse,
       this.tasks,
       this.shop,
@@ -115,7 +115,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('Ends in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
-    this.tab.bindSelectHandler(() => this.turn());
+    this.tab.bindSelectHandler(() => this.showPage());
     this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.ask());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
     this.on.hear(MsgId.S2C_992, (answer) => this.showTasks(answer.robotTask));
@@ -127,7 +127,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.event = { ...this.event, ...event };
     this.currency = getFuWenConstVal('exchangeItem') || this.currency;
     const vocation = this.event.jcVocationType || GlobalData.playerData.vocation;
-    const model = `player/human_${models[vocation]}`;
+    const model = `player/human_${classModels[vocation]}`;
     this.cellar.play = { place: feastPicture('runes_head'), actors: [{ model, x: 0.344, up: 10, scale: 0.95 }] };
     const left = this.event.endTime - SvrTimeUtils.svrCurTime;
     this.time.visible = left > 0;
@@ -142,7 +142,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.timer.stop();
   }
 
-  private turn(): void {
+  private showPage(): void {
     const isShop = this.tab.selectIndex === EXCHANGE;
     this.frame.title = isShop ? 'Rune Exchange' : 'Rune Welfare';
     this.tasks.visible = !isShop;
@@ -174,11 +174,11 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     );
   }
 
-  private showGoods(entries: readonly Entry[]): void {
+  private showGoods(entries: readonly LimitEntry[]): void {
     this.articles = entries.flatMap(articleOf).sort((a, b) => a.row.index - b.row.index);
     this.shop.setData(
       this.articles.map(({ row, limits }) => {
-        const sale = { ...thingOf(row.awards), money: this.currency, price: row.currPrice, limits };
+        const sale = { ...firstItemOf(row.awards), money: this.currency, price: row.currPrice, limits };
         return goodsFor(`${row.id}`, sale);
       }),
     );

@@ -13,9 +13,9 @@ import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastHead } from '../feast-head';
 import { countsOf } from '../offer-list';
 
-const packs = ['201301', '201302', '201303', '201304'];
+const packIds = ['201301', '201302', '201303', '201304'];
 
-/** Stones, and tickets for more of them. */
+/** Dialog with packs of rune stones, and of tickets for summoning runes. */
 export class FuwenGiftPackDlg extends BaseDialog {
   private readonly fuWenList = make(PackRows, {
     name: 'fuWenList',
@@ -31,7 +31,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    thankForPacks(this, packs);
+    thankForPacks(this, packIds);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.refresh());
   }
@@ -42,9 +42,9 @@ export class FuwenGiftPackDlg extends BaseDialog {
     });
   }
 
-  /** What is sold out goes to the end. */
+  /** Shows the packs. Those that are sold out come last. */
   private list(counts: ReadonlyMap<string, number>): void {
-    const rows = packs.flatMap((id) => {
+    const rows = packIds.flatMap((id) => {
       const row = giftTable.get(id);
       return row ? [{ ...row, bought: counts.get(id) ?? 0 }] : [];
     });

@@ -2,18 +2,18 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { Pair } from '../tables';
 
-/** So many runes have to be summoned, by a class. */
+/** Row of a task: a class has to summon a number of runes. */
 export interface RuneTaskRow {
   id: string;
   vocation: number;
-  /** With room for a colour and a number. */
+  /** Text with placeholders for a colour and a number. */
   describe: string;
   finishConditionPars: readonly string[];
   awards: readonly Pair[];
 }
 export const runeTaskTable = table<RuneTaskRow>(DataFileName.FuWenFuliData);
 
-/** What a class gets for what is left of its summons; 0 in place of a limit: there is none. */
+/** Row of an article in the rune shop, for one class. A limit of 0 means that there is none. */
 export interface RuneGoodsRow {
   id: string;
   vocation: number;

@@ -8,28 +8,28 @@ import { TabState } from '../tab-state';
 const CLAIMABLE = 2;
 
 export interface SignClaim {
-  /** 0 is a day, 1 what several days bring. */
+  /** 0: reward of a day, 1: milestone for a number of days. */
   kind: number;
   row: string;
   isLate: boolean;
 }
 
 export class SignState extends TabState<'sign', Body<'QDInfo'>> {
-  private readonly shared = this.sharedAt(Place.SIGN);
+  private readonly shared = this.sharedTabAt(Place.SIGN);
 
-  override follow(on: EventProxy): void {
-    if (this.tab.state) on.hear(this.tab.state, (info) => this.hear(info));
+  override subscribe(on: EventProxy): void {
+    if (this.tab.state) on.hear(this.tab.state, (info) => this.updateInfo(info));
   }
 
-  override ask(): void {
+  override requestState(): void {
     if (this.tab.state) NetClient.sendMsg(this.tab.state);
-    this.shared?.ask(({ huodongdata }) => {
+    this.shared?.requestState(({ huodongdata }) => {
       const awards = huodongdata.map(({ strValue, intValue: state }) => ({ qdIndex: Number(strValue), state }));
-      this.hear({ awards, leiJiAwards: [], loginDays: 0 });
+      this.updateInfo({ awards, leiJiAwards: [], loginDays: 0 });
     });
   }
 
-  /** `done` hears the rows that are his now. */
+  /** Claims a reward. `done` gets the ids of the rows whose rewards the player has received. */
   claim(asker: Asker, { kind, row, isLate }: SignClaim, done: (kind: number, rows: readonly string[]) => void): void {
     const { claim } = this.tab;
     if (claim) ask(asker, claim, { strValue: row, intValue: kind }, ({ id, strs }) => done(Number(id), strs));
@@ -41,7 +41,7 @@ export class SignState extends TabState<'sign', Body<'QDInfo'>> {
     return [...awards, ...leiJiAwards].some(({ state }) => state === CLAIMABLE);
   }
 
-  override isTold(): boolean | undefined {
+  override litByServer(): boolean | undefined {
     return this.shared?.isLit;
   }
 }

@@ -15,27 +15,27 @@ import { FeastView } from '../feast-view';
 import type { FeastDayRow } from '../tables';
 import type { SignState } from './sign-state';
 
-const [DAY, SUM] = [0, 1];
-/** Room for outlines and seals, which reach over the leaves. */
-const EDGE = 12;
-/** Of the picture, so that all days are seen at once. */
-const LOW = 226;
-/** Of the note below them, where there are two. */
-const LINE = 26;
+const [DAY, MILESTONE] = [0, 1];
+/** Padding inside the scroll view, so that outlines and signs at the edges of a day aren't clipped. */
+const SCROLL_PADDING = 12;
+/** Height of the picture, which is low enough to show all days at once. */
+const HEAD_HEIGHT = 226;
+/** Height of the second line in the note below the days. */
+const NOTE_LINE_HEIGHT = 26;
 
-/** Something for each day. */
+/** Page with a reward for each day. */
 export class SignView extends FeastView<'sign', SignState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
     banner: this.bannerOf('qiandao'),
     timer: this.timer,
-    style: { height: LOW },
+    style: { height: HEAD_HEIGHT },
   });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {
-    style: { flexGrow: 1, flexBasis: 0, margin: -EDGE },
-    contentStyle: { flexDirection: 'column', padding: EDGE },
+    style: { flexGrow: 1, flexBasis: 0, margin: -SCROLL_PADDING },
+    contentStyle: { flexDirection: 'column', padding: SCROLL_PADDING },
     children: this.days,
   });
   private readonly note = make(Label, {
@@ -52,7 +52,7 @@ export class SignView extends FeastView<'sign', SignState> {
       this.head,
       this.scroller,
       this.sums,
-      // A calendar needs the room: its rule says the same.
+      // A calendar needs the space, and its rules say the same.
       !this.tab.sums && this.note,
     ];
   };
@@ -65,7 +65,7 @@ export class SignView extends FeastView<'sign', SignState> {
   protected draw(): void {
     const { awards = [], leiJiAwards = [], loginDays = 0 } = this.state.info ?? {};
     const { sums } = this.tab;
-    // A calendar counts its days, and rows have names.
+    // The server names the days of a calendar by number, and all others by row id.
     const states = new Map(awards.map(({ qdIndex, state }) => [qdIndex, dayStateOf(state)]));
     const days = table<FeastDayRow>(this.tab.table)
       .all()
@@ -75,8 +75,8 @@ export class SignView extends FeastView<'sign', SignState> {
       });
     this.note.text = signNote(days);
     const isLate = days.some(({ state }) => state === 'missed');
-    this.head.style = { height: isLate && !sums ? LOW - LINE : LOW };
-    const sign = (day: SignDay, button: Component) => this.sign(day, button);
+    this.head.style = { height: isLate && !sums ? HEAD_HEIGHT - NOTE_LINE_HEIGHT : HEAD_HEIGHT };
+    const sign = (day: SignDay, button: Component) => this.claimDay(day, button);
     this.fill(this.days, days, () =>
       sums ? (
         <SignCalendar size="feast" days={days} colour={this.feast.cloth} onSign={sign} />
@@ -98,19 +98,19 @@ export class SignView extends FeastView<'sign', SignState> {
         return { id, count, item: item[0]!, state: state === 'missed' ? 'open' : state };
       });
     this.fill(this.sums, { count: loginDays, sums: list }, (track) => (
-      <SignTrack {...track} onClaim={({ id }, prize) => this.claim(id, SUM, prize)} />
+      <SignTrack {...track} onClaim={({ id }, prize) => this.claimReward(id, MILESTONE, prize)} />
     ));
   }
 
-  private sign({ id, state }: SignDay, button: Component): void {
+  private claimDay({ id, state }: SignDay, button: Component): void {
     const isLate = state === 'missed';
-    // After a film the days may be others.
-    const claim = () => this.claim(id, DAY, button.isValid ? button : this, isLate);
+    // After the video ad the list may have new buttons.
+    const claim = () => this.claimReward(id, DAY, button.isValid ? button : this, isLate);
     if (isLate) AdManager.getInstance().showAd(LATE_SIGN, claim);
     else claim();
   }
 
-  private claim(row: string, kind: number, button: Component, isLate = false): void {
+  private claimReward(row: string, kind: number, button: Component, isLate = false): void {
     const { table: days, sums } = this.tab;
     this.state.claim(button, { kind, row, isLate }, (claimed, ids) => {
       const rows = table<FeastDayRow>(claimed && sums ? sums : days);

@@ -1,11 +1,14 @@
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
-/** Each day brings something; in a calendar days are known by their number, and some of them together bring more. */
+/**
+ * Tab with a reward for each day. With `sums` it is a calendar: days are known by number, and there are milestones for
+ * several days.
+ */
 export interface SignTab extends TabBase {
   kind: 'sign';
   dot: Dot;
-  state?: Asking<'none', 'QDInfo'>;
-  claim?: Asking<'IntStrMsg', 'IntStrs'>;
+  state?: MessageWith<'none', 'QDInfo'>;
+  claim?: MessageWith<'IntStrMsg', 'IntStrs'>;
   table: Table;
   sums?: Table;
 }

@@ -7,7 +7,7 @@ import type { Offer } from '../offer-list';
 import type { StallState } from './stall-state';
 import type { StallTab } from './tab';
 
-/** How many of what a feast's stall gives. */
+/** Dialog in which the player chooses how many of an article to get from an event's stall. */
 export class ExchangeDlg extends BuyDlg<Offer> {
   private rowId = '';
 

@@ -8,22 +8,22 @@ import { NetClient } from '../../../net/net-client';
 import type { Limit } from '../../../ui/offers/limits';
 import type { Sale } from '../../shops/buy-dlg';
 import { Place } from '../feast';
-import { countsOf, type Offer, offersOf, thingOf } from '../offer-list';
+import { countsOf, firstItemOf, type Offer, offersOf } from '../offer-list';
 import { TabState } from '../tab-state';
 import type { OfferRow } from '../tables';
 
 const USED_UP = 3;
 
 export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
-  private readonly shared = this.sharedAt(Place.STALL);
+  private readonly shared = this.sharedTabAt(Place.STALL);
 
-  override follow(on: EventProxy): void {
-    if (this.tab.state) on.hear(this.tab.state, (info) => this.hear(info));
+  override subscribe(on: EventProxy): void {
+    if (this.tab.state) on.hear(this.tab.state, (info) => this.updateInfo(info));
   }
 
-  override ask(): void {
+  override requestState(): void {
     if (this.tab.state) NetClient.sendMsg(this.tab.state);
-    this.shared?.ask((info) => this.hear(info));
+    this.shared?.requestState((info) => this.updateInfo(info));
   }
 
   exchange(asker: Asker, strValue: string, count: number, done: () => void): void {
@@ -36,28 +36,28 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
     return offersOf(table<OfferRow>(this.tab.table).all(), countsOf(this.info?.huodongdata ?? []));
   }
 
-  /** So many exchanges there are a day; 0: without end. */
-  get most(): number {
+  /** Largest number of exchanges a day; 0: no limit. */
+  get dailyLimit(): number {
     return Number(this.tab.most && ConfigManager.getConstantVal(this.tab.most)) || 0;
   }
 
-  /** What is left of that. */
+  /** Daily limit, with the number of exchanges that are left. */
   get today(): Limit {
-    const { most, info } = this;
-    return { label: 'Today', left: most ? Math.max(0, most - (info?.ydcount ?? 0)) : -1, of: most };
+    const { dailyLimit, info } = this;
+    return { label: 'Today', left: dailyLimit ? Math.max(0, dailyLimit - (info?.ydcount ?? 0)) : -1, of: dailyLimit };
   }
 
   saleOf({ row, bought }: Offer): Sale {
     const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
     return {
-      ...thingOf(row.awards),
+      ...firstItemOf(row.awards),
       money: this.manager.currency,
       price: row.currPrice,
       limits: [this.today, { label: 'Quota', left, of: row.buyNum }],
     };
   }
 
-  /** There is something that he can pay today. */
+  /** Whether the player can pay for an article today. */
   override isLit(): boolean {
     const { info, today, offers } = this;
     if (!info || !today.left) return false;
@@ -65,7 +65,7 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
     return offers.some(({ row, status }) => status !== USED_UP && row.currPrice <= held);
   }
 
-  override isTold(): boolean | undefined {
+  override litByServer(): boolean | undefined {
     return this.shared?.isLit;
   }
 

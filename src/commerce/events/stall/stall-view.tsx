@@ -22,11 +22,11 @@ import { FeastView } from '../feast-view';
 import { FREE, type Offer } from '../offer-list';
 import type { StallState } from './stall-state';
 
-const COIN = 46;
+const COIN_SIZE = 46;
 const CLOSED = 'Event closed';
 const { muted, bad } = textColor.vellum;
 
-/** Takes what the feast has left in everybody's bags. */
+/** Page with the stall of an event, where players exchange the event's currency for rewards. */
 export class StallView extends FeastView<'stall', StallState> {
   private readonly head = make(FeastHead, {
     scene: this.scene,
@@ -41,7 +41,7 @@ export class StallView extends FeastView<'stall', StallState> {
   });
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED });
   private readonly coin = make(Coin, {
-    style: { width: COIN, height: COIN },
+    style: { width: COIN_SIZE, height: COIN_SIZE },
     money: this.manager.currency,
   });
   private readonly list = makeGoodsList('goods', (id, button) =>
@@ -79,7 +79,7 @@ export class StallView extends FeastView<'stall', StallState> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(this.tab.refresh, () => this.visible && this.ask());
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.showBalance(), { on: [EventType.ITEM_CHANGE] });
   }
 
   protected override get end(): number {
@@ -87,27 +87,29 @@ export class StallView extends FeastView<'stall', StallState> {
   }
 
   protected draw(): void {
-    const { info, most, offers, today } = this.state;
+    const { info, dailyLimit, offers, today } = this.state;
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
     this.rest.visible = isStallOpen;
     this.head.hasTime = isStallOpen;
-    this.count();
+    this.showBalance();
     if (!info) return;
-    this.today.text = most ? `${StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, most)} left` : '–';
+    this.today.text = dailyLimit
+      ? `${StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, dailyLimit)} left`
+      : '–';
     this.list.setData(
       offers.map((offer) => {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
         const lock = !isStallOpen ? CLOSED : isBack ? 'Back tomorrow' : undefined;
         const goods = goodsFor(row.id, this.state.saleOf(offer), lock);
-        // Its tab calls nobody before the feast is over, but what is free is marked.
+        // Before the end of the event the tab has no red dot, but free articles are marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === FREE };
       }),
     );
   }
 
-  private count(): void {
+  private showBalance(): void {
     this.held.text = `${services.getAllItemCountById(this.manager.currency)}`;
   }
 

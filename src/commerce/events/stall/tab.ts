@@ -1,28 +1,28 @@
 import type { EventType } from '../../../core/events/event-type';
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
 import type { CountedArticle } from '../buy-count';
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
-/** Takes what the feast has left in everybody's bags, for some days more. */
+/** Tab with the stall, which takes the event's currency and stays open for some days after the event. */
 export interface StallTab extends TabBase {
   kind: 'stall';
   dot: Dot;
-  state?: Asking<'none', 'NewYearInfo'>;
-  claim?: Asking<'IntStrMsg', 'none'>;
+  state?: MessageWith<'none', 'NewYearInfo'>;
+  claim?: MessageWith<'IntStrMsg', 'none'>;
   table: Table;
   buy: DialogName;
-  /** What `buy` calls it, where that serves several stalls. */
+  /** Kind of shop for the dialog `buy`, if that serves several stalls. */
   counter?: CountedArticle['type'];
-  /** What is free is counted there, too. Elsewhere it is taken at once. */
+  /** Whether the player also chooses the number of free articles. Otherwise all of them are taken at once. */
   countsFree?: true;
-  /** The constant that says how many exchanges there are a day. */
+  /** Key of the constant with the daily number of exchanges. */
   most?: string;
-  /** What its currency is called, and what is said when he has none. */
+  /** Name of the currency, and the message for players who have too little of it. */
   tip: string;
   short: string;
-  /** Told after an exchange. */
+  /** Event that is sent after an exchange. */
   refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH` | 'NEW_YEAR_REFRESH' | 'QRJ_REFRESH'>;
-  /** A constant of the feast: where the currency comes from. */
+  /** Key of the constant that says where players get the currency. */
   hint?: string;
 }
 

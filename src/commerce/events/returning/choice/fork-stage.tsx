@@ -7,52 +7,62 @@ import { Label } from '../../../../ui/kit/label';
 import { Painting } from '../../../../ui/kit/painting';
 import { color } from '../../../../ui/kit/theme';
 import { UserModelComp } from '../../../../ui/model/user-model-comp';
-import { AT, fork } from './fork';
+import { fork, POSITIONS } from './fork';
 
-const SCALE = 1.72;
-/** Where he stands before a door, he is so much smaller. */
-const FAR = 0.62;
-const ARM = 150;
-const signs = ['Explore Unknown Zones', 'Visit Known Zones'] as const;
-/** The new house on the left, or the old one; the lantern hangs at the new one. */
+const FIGURE_SCALE = 1.72;
+/** Factor for the figure's size in front of a door, far away. */
+const DISTANT_SCALE = 0.62;
+const SIGN_WIDTH = 150;
+const signTexts = ['Explore Unknown Zones', 'Visit Known Zones'] as const;
+/** Drawings for players on a new server and on an old one. The lantern always hangs at the new house. */
 const scenes = { new: fork(true, 0), old: fork(false, 1) };
-/** Of the light, before it grows. */
-const REACH = 100;
+/** Radius of the light before it grows. */
+const LIGHT_RADIUS = 100;
 const glow = (): Drawing => [
-  ...[1, 0.92, 0.84, 0.76].map((part) => ({ d: circle(REACH, REACH, REACH * part), fill: '#FFEFC4', alpha: 0.4 })),
-  { d: circle(REACH, REACH, REACH * 0.68), fill: '#FFF6DC' },
+  ...[1, 0.92, 0.84, 0.76].map((part) => ({
+    d: circle(LIGHT_RADIUS, LIGHT_RADIUS, LIGHT_RADIUS * part),
+    fill: '#FFEFC4',
+    alpha: 0.4,
+  })),
+  { d: circle(LIGHT_RADIUS, LIGHT_RADIUS, LIGHT_RADIUS * 0.68), fill: '#FFF6DC' },
 ];
-/** Seconds up the road, and to a door. */
-const [UP, ON] = [0.6, 0.5];
+/** Seconds in which the figure walks up the road, and to a door. */
+const [ARRIVE_SECONDS, ENTER_SECONDS] = [0.6, 0.5];
 
-/** A fork in the road by night, and the player before it. */
+/** Picture of a fork in the road at night, with the player's figure in front of it. Each road stands for a server. */
 export class ForkStage extends Box {
   private readonly painting = make(Painting, { style: whole });
   private readonly figure = new UserModelComp();
-  private readonly arms = signs.map(() =>
+  private readonly arms = signTexts.map(() =>
     make(Label, {
       look: 'chip',
       color: color.ink8,
       align: 'center',
       wrap: true,
       maxLines: 2,
-      style: { position: 'absolute', width: ARM },
+      style: { position: 'absolute', width: SIGN_WIDTH },
     }),
   );
-  /** Falls out of the door that he opens. */
+  /** Light that falls out of the door when the figure has reached it. */
   private readonly light = make(Box, {
     visible: false,
     style: { position: 'absolute', left: 0, top: 0, width: 0, height: 0 },
     children: make(Painting, {
       makeDrawing: glow,
-      style: { position: 'absolute', left: -REACH, top: -REACH, width: 2 * REACH, height: 2 * REACH },
+      style: {
+        position: 'absolute',
+        left: -LIGHT_RADIUS,
+        top: -LIGHT_RADIUS,
+        width: 2 * LIGHT_RADIUS,
+        height: 2 * LIGHT_RADIUS,
+      },
     }),
   });
   private isNew = true;
   private hasArrived = false;
 
   view = () => {
-    // Also behind the button that hosts lay over the game.
+    // Extends upwards, behind a button that host apps show there.
     this.style = { ...whole, top: -20 };
     return [this.painting, this.arms, this.figure, this.light];
   };
@@ -64,29 +74,29 @@ export class ForkStage extends Box {
   show(isNew: boolean): void {
     this.isNew = isNew;
     this.painting.makeDrawing = scenes[isNew ? 'new' : 'old'];
-    for (const [i, label] of this.arms.entries()) label.text = signs[isNew ? i : 1 - i]!;
+    for (const [i, label] of this.arms.entries()) label.text = signTexts[isNew ? i : 1 - i]!;
     const { width, height } = this.node;
     if (width) this.onResize(width, height);
   }
 
   onResize(width: number, height: number): void {
     const { node } = this.figure;
-    const feet = height * AT.feet;
-    // He looks where the lantern hangs.
-    node.scale.set(this.isNew ? -SCALE : SCALE, SCALE);
+    const feet = height * POSITIONS.feet;
+    // The figure looks towards the lantern.
+    node.scale.set(this.isNew ? -FIGURE_SCALE : FIGURE_SCALE, FIGURE_SCALE);
     node.position.set(width / 2, feet);
     for (const [i, label] of this.arms.entries())
-      label.style = { left: width / 2 + (i ? 8 : -8 - ARM), top: height * AT.sign + (i ? 58 : -22) - 26 };
+      label.style = { left: width / 2 + (i ? 8 : -8 - SIGN_WIDTH), top: height * POSITIONS.sign + (i ? 58 : -22) - 26 };
     if (this.hasArrived || motion.isReduced) return;
     this.hasArrived = true;
     node.y = height * 0.76;
-    move(node, this).to(UP, { y: feet }, 'cubicOut').start();
+    move(node, this).to(ARRIVE_SECONDS, { y: feet }, 'cubicOut').start();
   }
 
-  /** He goes to a door, and its light fills the screen. A tap is enough of that. */
-  enter(way: number, then: () => void): void {
+  /** Lets the figure walk to a door, whose light then fills the screen. A tap skips the animation. */
+  enterDoor(way: number, then: () => void): void {
     const { width, height } = this.node;
-    const door = { x: width * (way ? 1 - AT.door.x : AT.door.x), y: height * AT.door.y };
+    const door = { x: width * (way ? 1 - POSITIONS.door.x : POSITIONS.door.x), y: height * POSITIONS.door.y };
     const { figure, light } = this;
     let isIn = false;
     const end = () => {
@@ -98,14 +108,22 @@ export class ForkStage extends Box {
     light.node.scale.set(0);
     light.visible = true;
     const side = way ? 1 : -1;
-    figure.node.scale.x = side * SCALE;
-    const seconds = motion.isReduced ? 0 : ON;
+    figure.node.scale.x = side * FIGURE_SCALE;
+    const seconds = motion.isReduced ? 0 : ENTER_SECONDS;
     this.append(<Box style={whole} onTap={end} />);
     move(figure.node, this)
       .together(
         move(figure.node).to(seconds, door, 'quadIn'),
-        move(figure.node.scale).to(seconds, { x: side * FAR * SCALE, y: FAR * SCALE }, 'quadIn'),
-        move(light.node.scale).to(seconds, { x: (1.4 * height) / REACH, y: (1.4 * height) / REACH }, 'cubicIn'),
+        move(figure.node.scale).to(
+          seconds,
+          { x: side * DISTANT_SCALE * FIGURE_SCALE, y: DISTANT_SCALE * FIGURE_SCALE },
+          'quadIn',
+        ),
+        move(light.node.scale).to(
+          seconds,
+          { x: (1.4 * height) / LIGHT_RADIUS, y: (1.4 * height) / LIGHT_RADIUS },
+          'cubicIn',
+        ),
       )
       .call(end)
       .start();

@@ -3,8 +3,8 @@ import { seeded } from '../../../../ui/kit/random';
 
 const ink = '#161C38';
 
-/** Feet of the one who has come back, the middle of the sign's arms, and the left door, as parts of the picture. */
-export const AT = { feet: 0.634, sign: 0.36, door: { x: 0.2, y: 0.455 } } as const;
+/** Positions as shares of the picture: the figure's feet, the middle of the signs, and the left door. */
+export const POSITIONS = { feet: 0.634, sign: 0.36, door: { x: 0.2, y: 0.455 } } as const;
 
 const lantern = (x: number, y: number): Drawing => [
   { d: circle(x, y, 120), fill: '#FFD27A', alpha: 0.16 },
@@ -22,7 +22,7 @@ const lantern = (x: number, y: number): Drawing => [
   },
 ];
 
-/** Light that falls out of an open door, onto the road. */
+/** Open door, with light that falls onto the road. */
 const doorway: Drawing = [
   { d: 'M-38 0H38L124 170H-92Z', fill: fade(0, 170, '#FFDF9A88', '#FFDF9A00') },
   { d: 'M-42 2V-88Q-42 -126 0 -126T42 -88V2Z', line: ink, width: 8, fill: fade(-126, 0, '#FFF8D4', '#FFBE5A') },
@@ -40,7 +40,7 @@ const pane = (x: number, y: number): Shape[] => [
   { d: `M${x} ${y - 19}V${y + 19}M${x - 19} ${y}H${x + 19}`, line: ink, width: 4 },
 ];
 
-/** Beams that still smell of the wood, bunting, a ladder that nobody has put away. */
+/** New house with bunting and a ladder. */
 const newHouse: Drawing = [
   { d: rect(-118, -204, 236, 206), line: ink, width: 9, fill: fade(-204, 0, '#F0C486', '#B9794A') },
   { d: 'M-118 -140H118M-78 -204V0M78 -204V0M-118 -70L-78 -140M118 -70L78 -140', line: '#7A4A30', width: 10 },
@@ -67,7 +67,7 @@ const newHouse: Drawing = [
   },
 ];
 
-/** A roof that has settled, ivy, smoke, and somebody on the ridge who has waited. */
+/** Old house with ivy, smoke, and a cat on the roof. */
 const oldHouse: Drawing = [
   { d: 'M-112 2V-198L118 -206V2Z', line: ink, width: 9, fill: fade(-204, 0, '#B7A6B8', '#75668C') },
   { d: 'M66 -240V-330H104V-212Z', line: ink, width: 8, fill: '#6B5A7C' },
@@ -125,14 +125,17 @@ const arm = (way: number, y: number): Drawing => {
   ];
 };
 
-/** Which house stands on the left, and which of the two has the lantern. */
+/**
+ * Draws the fork. `isNewLeft`: the new house stands on the left. `recommended`: the house with the lantern, 0 on the
+ * left.
+ */
 export const fork =
   (isNewLeft: boolean, recommended: 0 | 1) =>
   (width: number, height: number): Drawing => {
     const between = seeded(23);
     const middle = width / 2;
     const far = height * 0.4;
-    const [left, right, doors] = [width * AT.door.x, width * (1 - AT.door.x), height * AT.door.y];
+    const [left, right, doors] = [width * POSITIONS.door.x, width * (1 - POSITIONS.door.x), height * POSITIONS.door.y];
     return [
       { d: rect(0, 0, width, height), fill: fade(0, far, '#10163C', '#2C3776', '#7C5F98') },
       ...Array.from(
@@ -158,7 +161,7 @@ export const fork =
         d: `M0 ${far + 26}Q${middle} ${far - 30} ${width} ${far + 26}V${height}H0Z`,
         fill: fade(far, height * 0.7, '#2B5068', '#17324A'),
       },
-      // One road, and then two.
+      // Road that forks.
       {
         d: `M${middle - 150} ${height}Q${middle - 96} ${height * 0.66} ${middle - 60} ${height * 0.6}Q${left + 110} ${height * 0.53} ${left - 34} ${doors + 8}H${left + 56}Q${middle - 40} ${height * 0.5} ${middle} ${height * 0.55}Q${middle + 40} ${height * 0.5} ${right - 56} ${doors + 8}H${right + 34}Q${right - 110} ${height * 0.53} ${middle + 60} ${height * 0.6}Q${middle + 96} ${height * 0.66} ${middle + 150} ${height}Z`,
         line: '#122A40',
@@ -173,13 +176,13 @@ export const fork =
         parts: [
           { d: circle(0, height * 0.56, 46, 11), fill: '#0F1234', alpha: 0.4 },
           {
-            d: rect(-10, height * AT.sign - 70, 20, height * 0.2 + 70),
+            d: rect(-10, height * POSITIONS.sign - 70, 20, height * 0.2 + 70),
             line: ink,
             width: 8,
             fill: fade(height * 0.3, height * 0.56, '#C98A50', '#6E4228'),
           },
-          ...arm(-1, height * AT.sign - 22),
-          ...arm(1, height * AT.sign + 58),
+          ...arm(-1, height * POSITIONS.sign - 22),
+          ...arm(1, height * POSITIONS.sign + 58),
         ],
       },
       {

@@ -11,15 +11,15 @@ import { EDGE } from '../../../../ui/kit/scroll';
 import { List } from '../../../../ui/widgets/list';
 import { type OldPlayer, personOf } from './old-homes';
 
-/** With the gap below it; so many are in view. */
-const ROW = 120;
-const MOST = 5;
+/** Height of a row with the gap below it, and the number of rows in view. */
+const ROW_HEIGHT = 120;
+const MAX_ROWS = 5;
 
-interface Neighbour extends Person {
+interface OldCharacter extends Person {
   power: number;
 }
 
-class NeighbourRow extends PersonRow<Neighbour> {
+class OldCharacterRow extends PersonRow<OldCharacter> {
   private readonly power = make(Label, { name: 'lbzhanli', look: 'heavy' });
 
   protected override makeEnd() {
@@ -33,11 +33,11 @@ class NeighbourRow extends PersonRow<Neighbour> {
   }
 }
 
-/** All who live on one of the old servers. */
+/** Dialog with all characters of the player on one of the old servers. */
 export class ReturnActivityGuildRoleDlg extends BaseDialog<readonly OldPlayer[]> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly list = new List<NeighbourRow, Neighbour>({ cell: NeighbourRow });
+  private readonly list = new List<OldCharacterRow, OldCharacter>({ cell: OldCharacterRow });
 
   view = () => (
     <Popup title="All Roles" onClose={this.onClickCloseBtn}>
@@ -46,7 +46,7 @@ export class ReturnActivityGuildRoleDlg extends BaseDialog<readonly OldPlayer[]>
   );
 
   override refresh(players: readonly OldPlayer[] = []): void {
-    const height = Math.min(players.length, MOST) * ROW + 2 * EDGE;
+    const height = Math.min(players.length, MAX_ROWS) * ROW_HEIGHT + 2 * EDGE;
     this.list.style = { alignSelf: 'stretch', flexGrow: 0, flexBasis: 'auto', height };
     this.list.setData(players.map((player) => ({ ...personOf(player), power: player.zhanli })));
   }

@@ -17,8 +17,8 @@ import { PopManager } from '../../../../ui/popups/pop-manager';
 import { ActType, ON_NEW_SERVER, ReturnActivityManager } from '../return-activity-manager';
 import { ForkStage } from './fork-stage';
 
-/** What awaits somebody on a server. */
-const ways = {
+/** Advantages of a new server and of an old one. */
+const serverTexts = {
   new: {
     title: 'Newserver Homecoming',
     lines: [
@@ -35,22 +35,25 @@ const ways = {
   },
 } as const;
 
-/** By where he is. To stay comes first. */
-const choices = {
+/** Choices by the server on which the player is. Staying there comes first. */
+const choicesByServer = {
   new: [
-    { ...ways.new, button: 'Stay on Newserver' },
-    { ...ways.old, button: 'Transfer to Oldserver' },
+    { ...serverTexts.new, button: 'Stay on Newserver' },
+    { ...serverTexts.old, button: 'Transfer to Oldserver' },
   ],
   old: [
-    { ...ways.old, button: 'Stay Oldserver' },
-    { ...ways.new, button: 'Go to Newserver' },
+    { ...serverTexts.old, button: 'Stay Oldserver' },
+    { ...serverTexts.new, button: 'Go to Newserver' },
   ],
 } as const;
 
 const STAY = 0;
 const LEAVE = 1;
 
-/** Somebody has come back, and the road forks before him. There is no other way out of here. */
+/**
+ * Dialog for players who come back after a long time: they stay on this server, or go to another one. It can't be
+ * closed without a choice.
+ */
 export class ReturnActivitySelectDlg extends BaseDialog<number> {
   override staysOnMapChange = true;
   private readonly stage = new ForkStage();
@@ -68,7 +71,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     this.cards.visible = true;
     const recommended = isNew ? STAY : LEAVE;
     this.cards.refill(
-      choices[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
+      choicesByServer[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
         <Column
           skin={way === recommended ? 'cardBest' : 'card'}
           gap={12}
@@ -100,9 +103,9 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
       return;
     }
     ask(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
-      ReturnActivityManager.getInstance().begin(ActType.HOMECOMING, strValue, strValue2);
+      ReturnActivityManager.getInstance().startEvent(ActType.HOMECOMING, strValue, strValue2);
       EventCenter.instance.emit(EventType.OPEN_HG_ACT);
-      this.go(STAY, () => {
+      this.playDeparture(STAY, () => {
         this.close();
         LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HOMECOMING);
       });
@@ -111,8 +114,8 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
 
   private leave(isNew: boolean): void {
     const go = () =>
-      this.go(LEAVE, () => {
-        // The one that he leaves is the last one, and would be entered again.
+      this.playDeparture(LEAVE, () => {
+        // Otherwise the game would enter the current server again, as it was used last.
         GameUtils.selectServer(false, true);
         services.clearFubenForms();
       });
@@ -129,9 +132,9 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     PopManager.showTopPopupView(`Go to Adventure Area?<br/>${meaning}`, confirm, null, answers);
   }
 
-  /** Nothing can be chosen any more. */
-  private go(way: number, then: () => void): void {
+  /** Hides the choices, and plays the animation of the chosen road. */
+  private playDeparture(way: number, then: () => void): void {
     this.cards.visible = false;
-    this.stage.enter(way, then);
+    this.stage.enterDoor(way, then);
   }
 }

@@ -22,11 +22,11 @@ import { textColor } from '../../../../ui/kit/theme';
 import { MsgManager } from '../../../../ui/messages/msg-manager';
 import { List } from '../../../../ui/widgets/list';
 import { ActType, ReturnActivityManager } from '../return-activity-manager';
-import { groupHomes, type OldHome, personOf, serverNameOf } from './old-homes';
+import { groupByServer, type OldHome, personOf, serverNameOf } from './old-homes';
 
 const { muted, link } = textColor.vellum;
 
-/** A server, known by the strongest who lives there. */
+/** Row of a server, with the player's strongest character there. */
 class HomeRow extends ListRow<OldHome> {
   private readonly head = make(Head, { size: 96 });
   private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
@@ -72,11 +72,11 @@ class HomeRow extends ListRow<OldHome> {
   }
 }
 
-/** Where somebody has lived before, and what he may take along from one of these places. */
+/** Dialog with the player's old servers. The player can take over the amount that was paid on one of them. */
 export class ReturnActivitySelectSeverDlg extends BaseDialog {
   override staysOnMapChange = true;
   private readonly manager = ReturnActivityManager.getInstance();
-  private groupedMap: ReturnType<typeof groupHomes> = new Map();
+  private groupedMap: ReturnType<typeof groupByServer> = new Map();
   private readonly list = new List<HomeRow, OldHome>({ cell: HomeRow, selectedMode: 'one' });
   private readonly btnHeritage = make(Button, {
     name: 'btnHeritage',
@@ -95,7 +95,12 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
       <Label color={muted} align="center" text="You can only choose once." />
       {[this.list, this.empty]}
       <Foot>
-        <Button name="btnNotInherit" text="Not Inherit" grow={1} onTap={(button) => this.beginAfresh(button)} />
+        <Button
+          name="btnNotInherit"
+          text="Not Inherit"
+          grow={1}
+          onTap={(button) => this.startWithoutHeritage(button)}
+        />
         {this.btnHeritage}
       </Foot>
     </DialogFrame>
@@ -112,7 +117,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
 
   override refresh(): void {
     look(this, MsgId.C2S_1346, undefined, ({ oldPlayerInfo }) => {
-      this.groupedMap = groupHomes(oldPlayerInfo);
+      this.groupedMap = groupByServer(oldPlayerInfo);
       this.list.setData([...this.groupedMap]);
       this.empty.visible = !this.groupedMap.size;
     });
@@ -123,10 +128,10 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
     if (str === undefined) return;
     this.manager.showPop("Confirm inheriting this server's recharge amount?", () =>
       ask(button, MsgId.C2S_1347, { str }, () => {
-        this.leave();
+        this.closeDialogs();
         NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
           if (code !== 0 || !state) return;
-          this.manager.begin(state.intValue, state.strValue, state.strValue2);
+          this.manager.startEvent(state.intValue, state.strValue, state.strValue2);
           LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
           EventCenter.instance.emit(EventType.OPEN_HG_ACT);
         });
@@ -134,16 +139,16 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
     );
   }
 
-  private beginAfresh(button: Button): void {
+  private startWithoutHeritage(button: Button): void {
     this.manager.showPop('Confirm starting fresh without inheriting oldserver recharge?', () =>
       ask(button, MsgId.C2S_1348, {}, () => {
-        this.leave();
+        this.closeDialogs();
         EventCenter.instance.emit(EventType.OPEN_GUIDE_VIEW);
       }),
     );
   }
 
-  private leave(): void {
+  private closeDialogs(): void {
     LayerManager.instance?.closeDlg(DialogName.ReturnActivitySelectDlg);
     this.close();
   }

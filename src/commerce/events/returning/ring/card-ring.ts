@@ -9,46 +9,48 @@ import { drawingTexture } from '../../../../ui/kit/textures';
 import { uiServices } from '../../../../ui/services';
 import type { Pair } from '../../tables';
 import { type Course, courseThrough, courseTo, leafAt, lightAt } from './course';
-import { DOOR, door, doorway } from './door-art';
-import { DOORS, type Ring, ringOf, SIDE } from './rings';
+import { DOOR_SIZE, door, doorway } from './door-art';
+import { DOOR_COUNT, DOORS_PER_SIDE, type Ring, ringOf } from './rings';
 
-const GAP = 8;
-const STEP = DOOR + GAP;
-export const WIDTH = SIDE * STEP - GAP;
-/** Between a door and what lies behind it. */
-const EDGE = 5;
-/** Of the light, round a door. */
-const OUT = 8;
+const DOOR_GAP = 8;
+const DOOR_SPACING = DOOR_SIZE + DOOR_GAP;
+export const RING_WIDTH = DOORS_PER_SIDE * DOOR_SPACING - DOOR_GAP;
+/** Distance from the edge of a door to the item behind it. */
+const DOOR_PADDING = 5;
+/** Width of the light around a door. */
+const LIGHT_MARGIN = 8;
 
-interface Run {
+interface DrawAnimation {
   course: Course;
   begun: number;
-  /** Until it has been told. */
+  /** Called when the result can be shown. `undefined` afterwards. */
   done?: () => void;
 }
 
-/** Thirty-six doors in three rings. What a draw has found is behind them; a light runs round and looks for it. */
+/** Thirty-six doors in three rings, each with a reward behind it. A light runs round, and finds the door of a draw. */
 export class CardRing extends Box {
-  private readonly woods = ([0, 1, 2] satisfies Ring[]).map((ring) => drawingTexture(door(ring), DOOR, DOOR, 16));
-  private readonly glow = drawingTexture(doorway, DOOR, DOOR, 16);
-  private readonly cards = Array.from({ length: DOORS }, (_, i) => ({
-    leaf: new Sprite({ texture: this.woods[ringOf(i)], anchor: 0.5, x: DOOR / 2, y: DOOR / 2 }),
+  private readonly doorTextures = ([0, 1, 2] satisfies Ring[]).map((ring) =>
+    drawingTexture(door(ring), DOOR_SIZE, DOOR_SIZE, 16),
+  );
+  private readonly glow = drawingTexture(doorway, DOOR_SIZE, DOOR_SIZE, 16);
+  private readonly cards = Array.from({ length: DOOR_COUNT }, (_, i) => ({
+    leaf: new Sprite({ texture: this.doorTextures[ringOf(i)], anchor: 0.5, x: DOOR_SIZE / 2, y: DOOR_SIZE / 2 }),
     glow: new Sprite(this.glow),
-    cell: uiServices.createItemCell(DOOR - 2 * EDGE),
+    cell: uiServices.createItemCell(DOOR_SIZE - 2 * DOOR_PADDING),
   }));
-  private readonly light = new SkinSprite('selection', DOOR + 2 * OUT, DOOR + 2 * OUT);
-  private run?: Run;
+  private readonly light = new SkinSprite('selection', DOOR_SIZE + 2 * LIGHT_MARGIN, DOOR_SIZE + 2 * LIGHT_MARGIN);
+  private run?: DrawAnimation;
 
   constructor(node?: Node) {
     super(node);
     this.name = 'layout';
-    this.style = { flexWrap: 'wrap', gap: GAP, width: WIDTH, alignSelf: 'center' };
-    // Nobody looks behind a door by a touch.
+    this.style = { flexWrap: 'wrap', gap: DOOR_GAP, width: RING_WIDTH, alignSelf: 'center' };
+    // Doors don't react to taps.
     this.node.ignoresTouch = true;
     this.append(
       this.cards.map(({ leaf, glow, cell }) => {
-        cell.style = { margin: EDGE };
-        const card = make(Box, { style: { width: DOOR, height: DOOR }, children: cell });
+        cell.style = { margin: DOOR_PADDING };
+        const card = make(Box, { style: { width: DOOR_SIZE, height: DOOR_SIZE }, children: cell });
         card.node.addChildAt(glow, 0);
         card.node.addChild(leaf);
         return card;
@@ -58,7 +60,7 @@ export class CardRing extends Box {
     this.stop();
   }
 
-  /** What lies behind each door. */
+  /** Reward behind each door. */
   set things(things: readonly (Pair | undefined)[]) {
     for (const [i, { cell }] of this.cards.entries()) {
       const thing = things[i];
@@ -66,12 +68,12 @@ export class CardRing extends Box {
     }
   }
 
-  /** Something is drawn, and hasn't been told yet. */
+  /** Whether a draw is running whose result hasn't been shown yet. */
   get isAnim(): boolean {
     return !!this.run?.done;
   }
 
-  /** Finds what is behind these doors: a single one is looked for. */
+  /** Opens the doors of a draw. If there is only one, the light looks for it first. */
   find(doors: readonly number[], done: () => void): void {
     const isSought = doors.length === 1 && !motion.isReduced;
     this.run = {
@@ -82,7 +84,7 @@ export class CardRing extends Box {
     this.update();
   }
 
-  /** All doors are shut at once, and what was found is told. */
+  /** Shuts all doors at once, and shows the result of a running draw. */
   stop(): void {
     const done = this.run?.done;
     this.run = undefined;
@@ -90,7 +92,7 @@ export class CardRing extends Box {
     done?.();
   }
 
-  /** Moves by the clock: after a pause everything is where it would be. */
+  /** Calculates the animation from the clock, so that a pause doesn't delay it. */
   override update(): void {
     const { run } = this;
     if (!run) return;
@@ -104,7 +106,7 @@ export class CardRing extends Box {
   }
 
   override onDestroy(): void {
-    for (const texture of [...this.woods, this.glow]) texture.destroy(true);
+    for (const texture of [...this.doorTextures, this.glow]) texture.destroy(true);
   }
 
   private show(course: Course, ms: number): void {
@@ -112,13 +114,16 @@ export class CardRing extends Box {
       const part = leafAt(course, i, ms);
       leaf.scale.x = part;
       glow.renderable = cell.node.renderable = part < 1;
-      // At first there is only light.
+      // At first only the light behind the door is visible.
       cell.node.alpha = 1 - part;
     }
     const light = lightAt(course, ms);
     this.light.visible = !!light;
     if (!light) return;
-    this.light.position.set((light.door % SIDE) * STEP - OUT, Math.floor(light.door / SIDE) * STEP - OUT);
+    this.light.position.set(
+      (light.door % DOORS_PER_SIDE) * DOOR_SPACING - LIGHT_MARGIN,
+      Math.floor(light.door / DOORS_PER_SIDE) * DOOR_SPACING - LIGHT_MARGIN,
+    );
     this.light.alpha = light.alpha;
   }
 }

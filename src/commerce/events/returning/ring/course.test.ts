@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { courseThrough, courseTo, leafAt, lightAt } from './course';
-import { around } from './rings';
+import { doorsOfRing } from './rings';
 
 const FAST = 50;
-const lap = (ring: 0 | 1 | 2) => around(ring).map((door) => [door, FAST]);
+const lap = (ring: 0 | 1 | 2) => doorsOfRing(ring).map((door) => [door, FAST]);
 
 test.each([
   ['the last one of the middle', 20, [...lap(0), ...lap(1), [14, 70], [15, 90], [21, 110]]],
@@ -15,7 +15,7 @@ test.each([
     [
       ...lap(0),
       ...lap(0),
-      ...around(0)
+      ...doorsOfRing(0)
         .slice(0, -1)
         .map((door, i) => [door, Math.min(300, 70 + 20 * i)]),
     ],

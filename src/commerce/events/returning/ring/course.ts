@@ -1,53 +1,53 @@
 import { easings } from '../../../../engine/easing';
-import { around, type Ring, ringOf } from './rings';
+import { doorsOfRing, type Ring, ringOf } from './rings';
 
-/** Milliseconds that the light stays before a door. On the last lap each is slower than the one before. */
-const [FAST, SLOWER, SLOWEST] = [50, 20, 300];
-/** It goes out and comes back, twice. */
-const FADE = 200;
-const BLINK = 4 * FADE;
-/** From there to the next door that opens. */
-const NEXT = 250;
-const TURN = 500;
-const PAUSE = 300;
+/** Milliseconds for which the light stays at a door, the increase for each door of the last round, and the maximum. */
+const [MIN_STAY_MS, STAY_INCREASE_MS, MAX_STAY_MS] = [50, 20, 300];
+/** Milliseconds in which the light goes out, or comes back. At the found door it does both twice. */
+const FADE_MS = 200;
+const BLINK_MS = 4 * FADE_MS;
+/** Milliseconds from one found door to the next. */
+const NEXT_DOOR_MS = 250;
+const TURN_MS = 500;
+const RESULT_MS = 300;
 
-/** The rings that the light goes round, by the ring of the door that it looks for. */
+/** Rings that the light goes round, by the ring of the found door. */
 const laps: readonly (readonly [Ring, Ring, Ring])[] = [
   [0, 0, 0],
   [0, 1, 1],
   [0, 1, 2],
 ];
 
-/** The light stands before a door. */
+/** Stay of the light at a door. */
 interface Stop {
   door: number;
   from: number;
   until: number;
-  /** This is the one. */
+  /** Whether the light blinks, as the door is a found one. */
   blinks: boolean;
 }
 
-/** All that is to be seen of a draw, in milliseconds since it began: whoever shows it only looks up where it is. */
+/** Timetable for the animation of a draw, in milliseconds since its beginning. */
 export interface Course {
   stops: readonly Stop[];
-  /** When each door begins to open. */
+  /** Time at which each door begins to open. */
   doors: ReadonlyMap<number, number>;
-  /** All of them are open. */
+  /** Time at which all found doors are open, and the result can be shown. */
   told: number;
-  /** They begin to shut, all together. */
+  /** Time at which all doors begin to shut. */
   shuts: number;
   ends: number;
 }
 
-/** The light runs round until it has found the door. */
+/** Returns the timetable for a single door: the light runs round until it has found the door. */
 export function courseTo(door: number): Course {
   const [first, second, last] = laps[ringOf(door)]!;
-  const end = around(last);
+  const end = doorsOfRing(last);
   const way = [
-    ...[first, second].flatMap(around).map((passed) => ({ passed, stay: FAST })),
+    ...[first, second].flatMap(doorsOfRing).map((passed) => ({ passed, stay: MIN_STAY_MS })),
     ...end
       .slice(0, end.indexOf(door))
-      .map((passed, i) => ({ passed, stay: Math.min(SLOWEST, FAST + SLOWER * (i + 1)) })),
+      .map((passed, i) => ({ passed, stay: Math.min(MAX_STAY_MS, MIN_STAY_MS + STAY_INCREASE_MS * (i + 1)) })),
   ];
   let ms = 0;
   const stops = way.map(({ passed, stay }): Stop => {
@@ -55,41 +55,41 @@ export function courseTo(door: number): Course {
     ms += stay;
     return { door: passed, from, until: ms, blinks: false };
   });
-  return open([door], stops, PAUSE);
+  return makeCourse([door], stops, RESULT_MS);
 }
 
-/** One door after the other. */
-export const courseThrough = (doors: readonly number[]): Course => open(doors, [], 0);
+/** Returns the timetable for doors that open one after the other. */
+export const courseThrough = (doors: readonly number[]): Course => makeCourse(doors, [], 0);
 
-function open(doors: readonly number[], way: readonly Stop[], pause: number): Course {
+function makeCourse(doors: readonly number[], way: readonly Stop[], pause: number): Course {
   const begin = way.at(-1)?.until ?? 0;
   const found = doors.map((door, i): Stop => {
-    const from = begin + i * (BLINK + NEXT);
-    return { door, from, until: from + BLINK, blinks: true };
+    const from = begin + i * (BLINK_MS + NEXT_DOOR_MS);
+    return { door, from, until: from + BLINK_MS, blinks: true };
   });
-  const told = (found.at(-1)?.until ?? begin) + TURN;
+  const told = (found.at(-1)?.until ?? begin) + TURN_MS;
   return {
     stops: [...way, ...found],
-    // One that is found twice is open already.
+    // A door that was found twice opens only once.
     doors: new Map(found.toReversed().map(({ door, until }) => [door, until])),
     told,
     shuts: told + pause,
-    ends: told + pause + TURN,
+    ends: told + pause + TURN_MS,
   };
 }
 
-/** Where the light is, and how bright. */
+/** Returns the door at which the light is, and its brightness. */
 export function lightAt({ stops }: Course, ms: number): { door: number; alpha: number } | undefined {
   const stop = stops.find(({ from, until }) => ms >= from && ms < until);
   if (!stop) return undefined;
   const { door, from, blinks } = stop;
-  return { door, alpha: blinks ? Math.abs(1 - ((ms - from) % (2 * FADE)) / FADE) : 1 };
+  return { door, alpha: blinks ? Math.abs(1 - ((ms - from) % (2 * FADE_MS)) / FADE_MS) : 1 };
 }
 
-/** How much of a door is to be seen: 1 when it is shut, 0 when it is open. */
+/** Returns the visible share of a door: 1 when it is shut, 0 when it is open. */
 export function leafAt({ doors, shuts }: Course, door: number, ms: number): number {
   const opens = doors.get(door);
   if (opens === undefined || ms < opens) return 1;
-  const turned = (since: number) => easings.backIn(Math.min(1, (ms - since) / TURN));
+  const turned = (since: number) => easings.backIn(Math.min(1, (ms - since) / TURN_MS));
   return Math.max(0, ms < shuts ? 1 - turned(opens) : turned(shuts));
 }

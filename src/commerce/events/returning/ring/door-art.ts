@@ -1,23 +1,23 @@
 import { circle, type Drawing, fade, rect } from '../../../../ui/kit/art/drawing';
 import type { Ring } from './rings';
 
-export const DOOR = 98;
-const woods = [
+export const DOOR_SIZE = 98;
+const ringColors = [
   ['#8FB4DC', '#3F6CA8'],
   ['#C9A2E8', '#7446AC'],
   ['#FFD98A', '#CF8228'],
 ] as const;
 const ink = '#161C38';
 
-/** A door that stands ajar: light falls through the gap. */
+/** Draws a door that stands ajar, with light in the gap. */
 export const door = (ring: Ring): Drawing => {
-  const [light, dark] = woods[ring];
+  const [light, dark] = ringColors[ring];
   return [
-    { d: rect(3, 3, DOOR - 6, DOOR - 6), fill: '#2A2244', line: ink, width: 5 },
-    { d: `M66 ${DOOR - 8}V14h20v${DOOR - 22}Z`, fill: fade(10, DOOR, '#FFF6C8', '#FFC862') },
+    { d: rect(3, 3, DOOR_SIZE - 6, DOOR_SIZE - 6), fill: '#2A2244', line: ink, width: 5 },
+    { d: `M66 ${DOOR_SIZE - 8}V14h20v${DOOR_SIZE - 22}Z`, fill: fade(10, DOOR_SIZE, '#FFF6C8', '#FFC862') },
     {
-      d: `M14 ${DOOR - 8}V26Q14 12 30 12H62L74 20V${DOOR - 2}Z`,
-      fill: fade(10, DOOR, light, dark),
+      d: `M14 ${DOOR_SIZE - 8}V26Q14 12 30 12H62L74 20V${DOOR_SIZE - 2}Z`,
+      fill: fade(10, DOOR_SIZE, light, dark),
       line: ink,
       width: 5,
     },
@@ -26,5 +26,7 @@ export const door = (ring: Ring): Drawing => {
   ];
 };
 
-/** What falls out of one that is open. */
-export const doorway: Drawing = [{ d: rect(0, 0, DOOR, DOOR), fill: fade(0, DOOR, '#FFF6C8', '#FFC862') }];
+/** Light behind an open door. */
+export const doorway: Drawing = [
+  { d: rect(0, 0, DOOR_SIZE, DOOR_SIZE), fill: fade(0, DOOR_SIZE, '#FFF6C8', '#FFC862') },
+];

@@ -1,9 +1,9 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
-/** As high as six doors, in the middle. */
-const HOUSES = 660;
-const TILE = 47;
+/** Height of the wall in the middle, on which six doors fit above each other. */
+const WALL_HEIGHT = 660;
+const TILE_WIDTH = 47;
 
 const lamp = (x: number, y: number): Drawing => [
   { d: circle(x, y, 96), fill: '#FFC878', alpha: 0.16 },
@@ -17,9 +17,9 @@ const lamp = (x: number, y: number): Drawing => [
   },
 ];
 
-/** A lane by night: walls of old bricks, eaves above, wet stones below. */
+/** Draws a lane at night: a brick wall, with eaves above and wet stones below. */
 export const lane = (width: number, height: number): Drawing => {
-  const eaves = (height - HOUSES) / 2;
+  const eaves = (height - WALL_HEIGHT) / 2;
   const street = height - eaves;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#2B2A5E', '#3D2E64', '#54365E') },
@@ -35,9 +35,9 @@ export const lane = (width: number, height: number): Drawing => {
             (x): Shape => ({ d: circle(width * x, 8 + ((x * 90) % 22), 2), fill: '#FFF3D2' }),
           ),
           ...Array.from(
-            { length: Math.ceil(width / TILE) + 1 },
+            { length: Math.ceil(width / TILE_WIDTH) + 1 },
             (_, i): Shape => ({
-              d: `M${i * TILE - 24} ${eaves - 44}h${TILE}v22a${TILE / 2} 15 0 0 1 ${-TILE} 0Z`,
+              d: `M${i * TILE_WIDTH - 24} ${eaves - 44}h${TILE_WIDTH}v22a${TILE_WIDTH / 2} 15 0 0 1 ${-TILE_WIDTH} 0Z`,
               line: ink,
               width: 5,
               fill:

@@ -24,12 +24,12 @@ import { PopManager } from '../../../../ui/popups/pop-manager';
 import { tabOf } from '../../feast';
 import { homecoming } from '../homecoming';
 import { ReturnActivityCJView } from './return-activity-cj-view';
-import { DOORS, ringOf } from './rings';
+import { DOOR_COUNT, ringOf } from './rings';
 
 const { tap, see, gone } = player;
 
-/** Each is worth its own number. */
-const cards = Array.from({ length: DOORS }, (_, door) => {
+/** Each reward has another amount. */
+const cards = Array.from({ length: DOOR_COUNT }, (_, door) => {
   const reward = [['10002', `${door}`]];
   return { id: `${door}`, bigReward: 0, rewardType: ringOf(door) + 1, reward01: reward, chance: 1 };
 });
@@ -56,7 +56,7 @@ async function draw(isTen = 0, isSkipped = 0): Promise<void> {
   LayerManager.instance!.CenterLayer.children = view;
   view.refresh();
   await tap('button_call');
-  // Once is enough.
+  // A second tap must not start another draw.
   await tap('button_call');
 }
 
@@ -109,7 +109,7 @@ test.each([
       view.visible = true;
     },
   ],
-])('after %s the board is free again', async (_, choice, happen) => {
+])('after %s the player can draw again', async (_, choice, happen) => {
   await draw(...choice);
   expect(askedFor(MsgId.C2S_1339).map(({ body }) => body)).toEqual([{ it: choice[0] }]);
   await happen();
@@ -124,7 +124,7 @@ test.each([
   ['refused', () => askedFor(MsgId.C2S_1339)[0]!.refuse()],
   ['lost on its way', () => server.lose()],
   ['answered without any goods', () => askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] })],
-])('after a draw that is %s, too, and nothing of another one is shown', async (_, happen) => {
+])('after a draw that is %s the player can draw again, and sees no items of another draw', async (_, happen) => {
   win(1);
   await draw();
   await happen();
@@ -134,7 +134,7 @@ test.each([
   expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
 });
 
-test('what a lost draw has brought is told once, though he taps again while there is no connection', async () => {
+test('items of a lost draw are shown once, even if the player taps again while offline', async () => {
   const tell = vi.spyOn(PopManager, 'showRewardPanel');
   await draw();
   const listeners = EventCenter.instance.size;
@@ -151,7 +151,7 @@ test('what a lost draw has brought is told once, though he taps again while ther
   expect(EventCenter.instance.size).toBe(listeners);
 });
 
-test('while the light runs nothing is made, written or laid out; then the numbers follow', async () => {
+test('while the light runs nothing is created, rendered as text or laid out; the numbers change afterwards', async () => {
   await draw();
   find('7');
   server.push(MsgId.S2C_1343, { todayCountDraw: 1 });

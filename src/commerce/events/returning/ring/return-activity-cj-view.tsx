@@ -31,23 +31,23 @@ import { drawnBy } from '../../../../ui/widgets/drawn-by';
 import { FeastView } from '../../feast-view';
 import { findGains } from '../../lost-draws';
 import { ReturnActivityManager } from '../return-activity-manager';
-import { CardRing, WIDTH } from './card-ring';
+import { CardRing, RING_WIDTH } from './card-ring';
 import { lane } from './lane';
-import { allCards, cardsBehind, isGrand, thingOf } from './tables';
+import { allCards, cardsBehind, isGrand, rewardOf } from './tables';
 import '../../../../ui/rewards/skins';
 
 type Goods = Body<'ItemsResp'>['items'];
 
 const Draw = { ONE: 0, TEN: 1, GRAND: 2 } as const;
 const Grand = { OPEN: 0, DUE: 1, CLAIMED: 2 } as const;
-/** Milliseconds after a tap in which another one doesn't count. */
+/** Milliseconds after a tap in which another one is ignored. */
 const clickInterval = 2000;
-/** Above and below the doors. */
-const EDGE = 12;
-const CARD = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, paddingBottom: 4 } as const;
+/** Space above and below the doors. */
+const RING_MARGIN = 12;
+const CARD_STYLE = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, paddingBottom: 4 } as const;
 const { muted, good, bad, link } = textColor.vellum;
 
-/** A lane of doors by night, and a light that runs along them. */
+/** Page with draws for returning players: a lane with doors, and a light that runs along them. */
 export class ReturnActivityCJView extends FeastView<'lane'> {
   private readonly ring = new CardRing();
   private readonly luck = make(ProgressBar, { name: 'bar_sp', kind: 'energy', text: '' });
@@ -87,9 +87,9 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     onTap: () => this.summon(),
   });
   private info?: Body<'HgHuoDongDrawing'>;
-  /** It may come before the answer that it belongs to, or after it. */
+  /** Items of the last draw, which can arrive before or after the answer. */
   private reward?: Goods;
-  /** It is shown as soon as it comes. */
+  /** Whether the items are shown as soon as they arrive. */
   private isDue = false;
   private lastClickTime = Number.NEGATIVE_INFINITY;
 
@@ -109,10 +109,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
         {this.btnCall}
       </Foot>
     );
-    // The lane takes all the room that there is.
+    // The lane needs all the space that there is.
     foot.style = { paddingTop: 0 };
     Object.assign(this.timer, { look: 'small', color: muted });
-    // Without seconds: nothing else moves while the light runs.
+    // Shows no seconds, so that nothing else changes while the light runs.
     this.timer.init('ends in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     const ground = <Scene makeDrawing={lane} />;
     const scene = (
@@ -123,10 +123,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
       </Column>
     );
     // On low screens the doors are smaller.
-    scene.onResize = (_width, height) => this.ring.node.scale.set(Math.min(1, (height - 2 * EDGE) / WIDTH));
+    scene.onResize = (_width, height) => this.ring.node.scale.set(Math.min(1, (height - 2 * RING_MARGIN) / RING_WIDTH));
     return [
       <Row gap={12}>
-        <Column skin="card" gap={8} justify="center" style={CARD}>
+        <Column skin="card" gap={8} justify="center" style={CARD_STYLE}>
           <Row justify="space-between">
             <Label look="heavy" text="Lucky Pt" />
             <Row gap={4}>
@@ -137,7 +137,12 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
           {this.luck}
           <Label look="chip" color={muted} text="Full: Rare or Epic reward" fit />
         </Column>
-        <Column skin="cardBest" gap={6} justify="center" style={{ ...CARD, flexGrow: 1.1, paddingHorizontal: 10 }}>
+        <Column
+          skin="cardBest"
+          gap={6}
+          justify="center"
+          style={{ ...CARD_STYLE, flexGrow: 1.1, paddingHorizontal: 10 }}
+        >
           <Row gap={12}>
             {this.djItem}
             <Column grow={1}>
@@ -164,7 +169,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.spSkip.on = SetManager.getConfigVal('HuiGuiSkipAnim', 0) === 1;
     const cards = allCards();
     const { severType } = ReturnActivityManager.getInstance();
-    this.ring.things = cardsBehind(cards).map((card) => card && thingOf(card, severType));
+    this.ring.things = cardsBehind(cards).map((card) => card && rewardOf(card, severType));
     const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
     this.on.hear(MsgId.S2C_44, (goods) => {
@@ -179,7 +184,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     drawnBy(this, () => this.showPrice(), { attributes: [NET_ATT.net_bind_gold] });
   }
 
-  /** He has seen enough: what he has drawn is told at once. */
+  /** Ends the animation, and shows the result at once. */
   override onDisable(): void {
     this.ring.stop();
   }
@@ -226,15 +231,15 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.lastClickTime = now;
     this.forgetReward();
     const it = this.spTen.on ? Draw.TEN : Draw.ONE;
-    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.reveal(strs), undefined, this.findGains());
+    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.playDraw(strs), undefined, this.findGains());
   }
 
-  /** What has come when nobody tells it. */
+  /** Returns the function that finds out what a draw has brought if the answer is lost. */
   private findGains(): () => void {
     const { severType } = ReturnActivityManager.getInstance();
     return findGains(
       this.manager.on,
-      allCards().map((card) => (isGrand(card) ? card.reward01[0] : thingOf(card, severType))),
+      allCards().map((card) => (isGrand(card) ? card.reward01[0] : rewardOf(card, severType))),
     );
   }
 
@@ -248,15 +253,15 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     if (this.reward) PopManager.showRewardPanel(this.reward);
   }
 
-  private reveal(ids: readonly string[]): void {
+  private playDraw(ids: readonly string[]): void {
     const end = () => {
-      // Whoever has seen it all may go on at once.
+      // Players who have seen the animation can draw again at once.
       this.lastClickTime = Number.NEGATIVE_INFINITY;
       this.btnCall.busy = false;
       this.draw();
       this.showReward();
     };
-    // The doors tell it.
+    // The doors show the items themselves.
     MsgBoard.instance?.forgetGains();
     if (this.spSkip.on || !this.node.isShown) {
       end();

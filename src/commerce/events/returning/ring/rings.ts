@@ -1,18 +1,18 @@
-export const SIDE = 6;
-export const DOORS = SIDE * SIDE;
+export const DOORS_PER_SIDE = 6;
+export const DOOR_COUNT = DOORS_PER_SIDE * DOORS_PER_SIDE;
 
-/** From the edge to the middle. */
+/** Ring of a door: 0 at the edge, 2 in the middle. */
 export type Ring = 0 | 1 | 2;
 
 export const ringOf = (door: number): Ring => {
-  const [row, column] = [Math.floor(door / SIDE), door % SIDE];
-  return Math.min(row, column, SIDE - 1 - row, SIDE - 1 - column) as Ring;
+  const [row, column] = [Math.floor(door / DOORS_PER_SIDE), door % DOORS_PER_SIDE];
+  return Math.min(row, column, DOORS_PER_SIDE - 1 - row, DOORS_PER_SIDE - 1 - column) as Ring;
 };
 
-/** The doors of a ring, clockwise from its upper left corner. */
-export function around(ring: Ring): number[] {
-  const [from, to] = [ring, SIDE - 1 - ring];
-  const at = (row: number, column: number) => row * SIDE + column;
+/** Returns the doors of a ring, clockwise from the upper left corner. */
+export function doorsOfRing(ring: Ring): number[] {
+  const [from, to] = [ring, DOORS_PER_SIDE - 1 - ring];
+  const at = (row: number, column: number) => row * DOORS_PER_SIDE + column;
   const steps = Array.from({ length: to - from }, (_, i) => i);
   return [
     ...steps.map((i) => at(from, from + i)),

@@ -2,19 +2,19 @@ import { DataFileName } from '../../../../core/tables/data-file-name';
 import { table } from '../../../../core/tables/table';
 import type { Chance } from '../../draws/chances-dlg';
 import type { Pair } from '../../tables';
-import { DOORS, ringOf } from './rings';
+import { DOOR_COUNT, ringOf } from './rings';
 
-/** What lies behind a door, by how far the server is. */
+/** Row of a reward behind a door. Which reward it is depends on the server's progress. */
 export interface CardRow {
   id: string;
-  /** 1: the grand prize, which lies behind none. */
+  /** 1: the grand prize, which isn't behind any door. */
   bigReward: number;
-  /** The ring, from 1 on. */
+  /** Ring of the door. 1: at the edge. */
   rewardType: number;
   reward01: readonly Pair[];
   reward02: readonly Pair[];
   reward03: readonly Pair[];
-  /** In percent. */
+  /** Chance in percent. */
   chance: number;
 }
 
@@ -23,30 +23,30 @@ export interface ColumnRow {
   serRewardType: 'reward01' | 'reward02' | 'reward03';
 }
 
-type Card = Readonly<CardRow>;
+type DoorCard = Readonly<CardRow>;
 
 const cardTable = table<CardRow>(DataFileName.HuiGuiActCJData);
 const columnTable = table<ColumnRow>(DataFileName.HuiGuiActSeverJDData);
 
-export const isGrand = ({ bigReward }: Pick<Card, 'bigReward'>): boolean => bigReward === 1;
+export const isGrand = ({ bigReward }: Pick<DoorCard, 'bigReward'>): boolean => bigReward === 1;
 
-export const thingOf = (card: Card, severType: number): Pair | undefined =>
+export const rewardOf = (card: DoorCard, severType: number): Pair | undefined =>
   card[columnTable.get(severType)?.serRewardType ?? 'reward01'][0];
 
-export const allCards = (): readonly Card[] => cardTable.all();
+export const allCards = (): readonly DoorCard[] => cardTable.all();
 
-/** By the doors that they lie behind: each ring takes its own in their order. */
-export function cardsBehind(cards: readonly Card[]): (Card | undefined)[] {
+/** Returns the card behind each door. The cards of a ring keep their order. */
+export function cardsBehind(cards: readonly DoorCard[]): (DoorCard | undefined)[] {
   const rings = [1, 2, 3].map((type) => cards.filter((card) => card.rewardType === type && !isGrand(card)));
-  return Array.from({ length: DOORS }, (_, door) => rings[ringOf(door)]!.shift());
+  return Array.from({ length: DOOR_COUNT }, (_, door) => rings[ringOf(door)]!.shift());
 }
 
-/** After so many draws the grand prize is sure. */
+/** Returns the chances of all rewards. The grand prize is certain after `draws` draws. */
 export const chancesOf = (severType: number, draws: number): Chance[] =>
   cardTable
     .all()
     .map((card) =>
       isGrand(card)
         ? { item: card.reward01[0], chance: `After ${draws} draws`, isGrand: true }
-        : { item: thingOf(card, severType), chance: card.chance },
+        : { item: rewardOf(card, severType), chance: card.chance },
     );
