@@ -93,7 +93,7 @@ export abstract class FeastManager extends Singleton {
   }
 
   /** Requests the state again, as it may be outdated. */
-  ask(): void {
+  requestUpdate(): void {
     this.initData();
   }
 

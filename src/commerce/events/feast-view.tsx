@@ -68,12 +68,12 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.FEAST_CHANGE] });
     for (const event of [EventType.SOCKET_RECONNECT_SUCCEED, EventType.RECHARGE_SUCCESS] as const)
-      this.on.addEvent(event, () => this.visible && this.ask());
+      this.on.addEvent(event, () => this.visible && this.requestState());
   }
 
   override refresh(): void {
     this.timer.countTo(() => this.end * 1000);
-    this.ask();
+    this.requestState();
     this.draw();
   }
 
@@ -81,7 +81,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
     fill(part, shown, make);
   }
 
-  protected ask(): void {
+  protected requestState(): void {
     this.state.requestState();
   }
 

@@ -51,7 +51,7 @@ for (const feast of allFeasts) {
     on: [EventType.DAY_UPDATE],
     shownIn: [hub],
     until: () => manager().until,
-    ask: () => manager().ask(),
+    ask: () => manager().requestUpdate(),
   });
   dialogs.add(hub, () => customDialogs.get(feast)?.() ?? new FeastDlg(feast));
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));

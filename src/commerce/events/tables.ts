@@ -56,6 +56,7 @@ export interface FeastTaskRow {
   need: number;
 }
 
+/** Row of a level in an event's pass. */
 export interface FeastLevelRow extends RungRow {
   id: string;
   rewards: readonly Pair[];

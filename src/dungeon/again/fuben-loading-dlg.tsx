@@ -109,10 +109,10 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     // Covers the top of the screen as well, where mini-game hosts have a button of their own.
     this.style = { top: 0 };
     this.node.blocksTouch = true;
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.finish());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.completeProgress());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     this.on.hear(MsgId.S2C_349, (result) => {
-      if (result.retryStatus === Retry.READY) this.finish();
+      if (result.retryStatus === Retry.READY) this.completeProgress();
       else if (result.retryStatus === Retry.NONE) this.close();
     });
   }
@@ -155,7 +155,7 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     return figure;
   }
 
-  private finish(): void {
+  private completeProgress(): void {
     if (this.isReady) return;
     this.isReady = true;
     this.bar.runTo(1);

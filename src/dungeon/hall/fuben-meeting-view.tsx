@@ -94,7 +94,7 @@ export class FubenMeetingView extends BaseView<Params> {
   private showDungeons(kind: number, wanted?: FubenRow): void {
     this.realm.visible = false;
     this.places.visible = true;
-    this.places.open(kind, wanted);
+    this.places.openTab(kind, wanted);
   }
 
   private showRealm(): void {

@@ -121,7 +121,7 @@ export class PlacesPage extends Column {
   };
 
   /** Opens a tab, and chooses the wanted dungeon if the tab has it. */
-  open(kind: number, wanted?: FubenRow): void {
+  openTab(kind: number, wanted?: FubenRow): void {
     this.kind = kind;
     this.tab2.selectIndexWithoutNotify(kind);
     const offers = offersOf(dungeonTabs[kind]!.kind);
@@ -135,8 +135,8 @@ export class PlacesPage extends Column {
   /** Opens another tab with the same dungeon, unless only that version of the dungeon is locked. */
   private switchTab(kind: number): void {
     const { wanted } = this;
-    this.open(kind, wanted?.row);
-    if (wanted?.isReached && !this.chosen?.isReached) this.open(kind);
+    this.openTab(kind, wanted?.row);
+    if (wanted?.isReached && !this.chosen?.isReached) this.openTab(kind);
     this.wanted = wanted;
   }
 

@@ -54,7 +54,7 @@ export function choosePiece(choice: LootChoice): void {
   const warning = whyNotWearable(group.pieces[choice.row]!);
   const ask = (check: keyof typeof POP_CHECK_CONST, question: string, purse: CurrencyKey, go: () => void) =>
     confirmChoice(choice, warning ? `${question}\n${warning}` : question, check, purse, go);
-  const send = () => currentLoot.choose(choice);
+  const send = () => currentLoot.sendChoice(choice);
   const isBid = loot.mode === 'shared' && loot.type !== LootType.ROLL;
   const paidWith = loot.type === LootType.DIAMONDS ? 'gold' : 'money';
   const sum = bidOf(group, GlobalData.selfId).own + choice.num;

@@ -76,7 +76,7 @@ class CurrentLoot {
     });
   }
 
-  fold(): void {
+  foldSheet(): void {
     this.isFolded = this.hasButton = true;
     this.close();
     emitFolded(true);
@@ -93,7 +93,7 @@ class CurrentLoot {
   }
 
   /** Sends a choice, if it is still possible: the server sends no message when the time of a group runs out. */
-  choose(choice: LootChoice): void {
+  sendChoice(choice: LootChoice): void {
     const { loot } = this;
     if (!loot || loot.groups[choice.group]?.asked || !canChoose(loot, choice.group, choice.row)) return;
     this.applyMessage({ asked: choice });

@@ -29,7 +29,7 @@ const REACTION_SECONDS = 0.4;
  * the dialog.
  */
 const showPrivilegeDialog = () => {
-  currentLoot.fold();
+  currentLoot.foldSheet();
   LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg);
   const stop = EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
     if (name !== DialogName.TeamFuBenTeQuanDlg) return;

@@ -81,7 +81,7 @@ test('the result of a run opens after the loot sheet, and leads back to a folded
   server.push(MsgId.S2C_318, { left: 60_000 });
   wait(0.5);
   expect(opened()).toEqual(['FubenRewardDlg']);
-  currentLoot.fold();
+  currentLoot.foldSheet();
   await player.see('The loot is still being shared out');
   await player.tap('btnShare');
   await player.see('need0');

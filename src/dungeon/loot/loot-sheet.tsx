@@ -149,7 +149,7 @@ export class LootSheet extends BaseDialog {
 
   /** Folds the sheet away, so that the player can fight on. A button opens the sheet again. */
   override onClickCloseBtn(): void {
-    currentLoot.fold();
+    currentLoot.foldSheet();
   }
 
   private draw(): void {

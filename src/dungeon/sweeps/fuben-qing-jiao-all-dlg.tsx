@@ -96,7 +96,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onTap: () => this.claim(),
+    onTap: () => this.claimLoot(),
   });
   private readonly frame = make(DialogFrame, {
     onClose: this.onClickCloseBtn,
@@ -119,7 +119,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
     this.note.visible = false;
     this.places.refill(places.map((place, i) => this.makeDungeon(place, times[i]!)));
     this.endWaiting?.();
-    if (places.length) this.endWaiting = this.scheduleOnce(() => this.finish(result.state), end);
+    if (places.length) this.endWaiting = this.scheduleOnce(() => this.finishSweep(result.state), end);
   }
 
   private makeDungeon(
@@ -147,7 +147,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
     }, seconds);
   }
 
-  private finish(state: number): void {
+  private finishSweep(state: number): void {
     this.frame.title = 'Clear Complete';
     this.status.text = state === 0 ? 'Clear Complete' : 'Insufficient bag space - clearing stopped...';
     this.status.color = state === 0 ? good : bad;
@@ -156,7 +156,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<SweepResult> {
     this.list.scrollToNewest();
   }
 
-  private claim(): void {
+  private claimLoot(): void {
     ask(this.btnClaim, MsgId.C2S_339, {}, () => {
       // The dialog has shown all items. Messages about them would only cover the buttons behind it.
       MsgBoard.instance?.forgetGains();

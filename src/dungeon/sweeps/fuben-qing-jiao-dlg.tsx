@@ -45,7 +45,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     text: 'Start Cleaning',
     look: 'primary',
     onLost: () => this.close(),
-    onTap: () => this.sweep(),
+    onTap: () => this.sweepDungeon(),
   });
   private readonly frame = make(Popup, {
     onClose: this.onClickCloseBtn,
@@ -97,7 +97,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     this.btnClean.look = isPayable ? 'primary' : 'disabled';
   }
 
-  private sweep(): void {
+  private sweepDungeon(): void {
     ask(this.btnClean, MsgId.C2S_325, { str: this.mapId }, () => {
       Sweeps.requestSweeps();
       this.close();

@@ -60,7 +60,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     text: 'Donate',
     look: 'primary',
     grow: 1,
-    onTap: (button) => this.feed(button),
+    onTap: (button) => this.donateMeals(button),
     onRefuse: () => MsgManager.showText('The New Year Beast can’t eat any more'),
   });
   private readonly lbJoin = make(RichText, { name: 'lbJoin', look: 'button', ground: 'map' });
@@ -70,7 +70,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     look: 'primary',
     grow: 1,
     visible: false,
-    onTap: (button) => this.join(button),
+    onTap: (button) => this.joinHunt(button),
   });
   private readonly next = make(Label, { look: 'heavy', color: muted });
   private readonly rest = make(Row, {
@@ -135,11 +135,11 @@ export class BeastView extends FeastView<'beast', BeastState> {
     super.onLoad();
     drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE] });
     // After the event nothing needs to be requested any more.
-    this.schedule(() => this.visible && this.manager.isOn && this.ask(), REFRESH_SECONDS);
+    this.schedule(() => this.visible && this.manager.isOn && this.requestState(), REFRESH_SECONDS);
   }
 
-  protected override ask(): void {
-    super.ask();
+  protected override requestState(): void {
+    super.requestState();
     look(this, this.tab.ranking);
   }
 
@@ -206,10 +206,10 @@ export class BeastView extends FeastView<'beast', BeastState> {
   }
 
   /** Donates meals. The server decides whether the player has enough of them. */
-  private feed(button: Button): void {
+  private donateMeals(button: Button): void {
     const fed = ({ it }: { it: number }) => {
       this.showShare(this.food, it);
-      super.ask();
+      super.requestState();
     };
     ask(button, this.tab.feed, { it: this.meals }, fed, () => {
       const { id, have, need } = this.cost;
@@ -217,7 +217,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     });
   }
 
-  private join(button: Button): void {
+  private joinHunt(button: Button): void {
     if (this.state.info?.enterCount)
       ask(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
     else MsgManager.showErrorText(this.isLastDay ? 'No attempts left' : 'No attempts left - try tomorrow');

@@ -100,7 +100,7 @@ export class ChainView extends FeastView<'chain', ChainState> {
   private takePack({ awards, currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
     if (this.isMoving) return;
     if (currPrice) confirmSpares(awards, () => RechargeManager.sendRechargeById(giftId, null, button));
-    else ask(button, this.tab.claim, { it: place + 1 }, () => this.ask());
+    else ask(button, this.tab.claim, { it: place + 1 }, () => this.requestState());
   }
 
   private pullUp(from: number): void {

@@ -30,6 +30,7 @@ import { GuiNaManager, VICTORY_SECONDS } from './gui-na-manager';
 
 const { muted } = textColor.vellum;
 const CELL_SIZE = 78;
+/** Values of `it` in `C2S_663`. */
 const [GIVE_UP, BEGIN] = [0, 1];
 /** Seconds until the last doors are shut. */
 const SHUT_SECONDS = 0.45;
@@ -69,7 +70,7 @@ export class GuiNaActiveView extends BaseView {
     look: 'primary',
     grow: 1.5,
     children: this.price,
-    onTap: (button) => this.begin(button),
+    onTap: (button) => this.startGame(button),
   });
   private readonly btnRank = make(Button, {
     name: 'btn_rank',
@@ -183,7 +184,7 @@ export class GuiNaActiveView extends BaseView {
     return priceOf(id, Number(need));
   }
 
-  private begin(button: Button): void {
+  private startGame(button: Button): void {
     const { cost } = this;
     if (!this.manager.free && cost.have < cost.need) tellShort(cost);
     else ask(button, MsgId.C2S_663, { it: BEGIN });

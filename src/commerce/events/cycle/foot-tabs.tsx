@@ -75,7 +75,7 @@ export class FootTabs extends Row {
     for (const [i, tab] of tabs.entries()) (this.group.toggles[i] as FootTabButton).tab = tab;
   }
 
-  select(index: number): void {
+  selectTab(index: number): void {
     this.group.select(index);
   }
 }

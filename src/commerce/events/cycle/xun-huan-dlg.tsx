@@ -41,7 +41,7 @@ export class XunHuanDlg extends BaseDialog<number> {
     const { pages } = this;
     const due = pages.findIndex((tab) => litListOf(tab) >= 0);
     this.showTabs();
-    this.tabs.select(manager().isPlaying ? pages.length - 1 : (page ?? Math.max(0, due)));
+    this.tabs.selectTab(manager().isPlaying ? pages.length - 1 : (page ?? Math.max(0, due)));
   }
 
   /** Pages of the event. The game of the week comes last. */

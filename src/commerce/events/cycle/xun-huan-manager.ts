@@ -66,7 +66,7 @@ export class XunHuanManager extends FeastManager {
     return this.until / 1000;
   }
 
-  override ask(): void {
+  override requestUpdate(): void {
     NetClient.sendMsg(MsgId.C2S_652);
   }
 

@@ -63,14 +63,14 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     name: 'btn0',
     text: 'Quick Select',
     grow: 1,
-    onTap: () => this.select(this.quick),
+    onTap: () => this.selectPrize(this.quick),
   });
   private readonly btnOk = make(Button, {
     name: 'btn1',
     text: 'Confirm',
     look: 'primary',
     grow: 1.3,
-    onTap: () => this.confirm(),
+    onTap: () => this.confirmPrize(),
   });
   private choice?: GrandPrizeChoice;
   private selected?: string;
@@ -102,22 +102,22 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.window, 'sunk');
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestCounts());
   }
 
   override refresh(choice?: GrandPrizeChoice): void {
     this.choice = choice;
     // The list has its height from the start, so that nothing moves when the prizes appear.
     this.shelf.style = { minHeight: heightOf(Math.ceil(this.prizes.length / PRIZES_PER_LINE)) };
-    this.select(choice?.selItemInfo ?? undefined);
-    this.ask();
+    this.selectPrize(choice?.selItemInfo ?? undefined);
+    this.requestCounts();
   }
 
-  private ask(): void {
+  private requestCounts(): void {
     NetClient.sendMsgCallBack(this.tab.had, undefined, (answer) => {
       if (!this.isValid) return;
       this.had = countsOf(answer?.list ?? []);
-      this.select(this.selected);
+      this.selectPrize(this.selected);
     });
   }
 
@@ -138,7 +138,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     return this.had && quickChoice(useful, this.had, this.round);
   }
 
-  private select(id?: string): void {
+  private selectPrize(id?: string): void {
     this.selected = id;
     this.btnOk.active = !!id;
     this.btnQuick.active = !!this.quick;
@@ -165,7 +165,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     cell.init({ tempId, count: Number(count) });
     cell.selected = id === this.selected;
     // A second tap on the prize opens the item's details. So does the first one if the prize can't be chosen.
-    if (id !== this.selected && canChoose(prize, had, this.round)) cell.registerHandler(() => this.select(id));
+    if (id !== this.selected && canChoose(prize, had, this.round)) cell.registerHandler(() => this.selectPrize(id));
     if (isLater || isOver) cell.node.tint = UNAVAILABLE_TINT;
     const mark = isLater ? 'lock' : isOver ? 'done' : undefined;
     const size = isLater ? 50 : 64;
@@ -184,7 +184,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     );
   }
 
-  private confirm(): void {
+  private confirmPrize(): void {
     const { choice, selected } = this;
     this.close();
     if (selected && selected !== choice?.selItemInfo) choice?.callback(selected);

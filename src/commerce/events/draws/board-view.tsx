@@ -77,13 +77,13 @@ export class BoardView extends FeastView<'board', BoardState> {
     text: 'Choose',
     look: 'primary',
     style: { width: 260 },
-    onTap: () => this.choose(),
+    onTap: () => this.openPrizeDialog(),
   });
   /** Silhouettes of the three best prizes, shown until the player has chosen one. */
   private readonly shadows = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
   private readonly choice = <Row justify="center">{this.shadows}</Row>;
   private readonly btnChange = (
-    <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.choose()} />
+    <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.openPrizeDialog()} />
   );
   private readonly stage = make(Stage, {
     left: this.tab.odds && (
@@ -174,7 +174,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       if (!this.pendingDraws) return;
       this.pendingDraws--;
       this.receivedItems.push(items);
-      this.reveal();
+      this.showNextRewards();
     });
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.ShowReward && this.visible && this.board?.isCleared)
@@ -192,7 +192,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.showTicketCount();
   }
 
-  protected override ask(): void {
+  protected override requestState(): void {
     // After a reconnect, answers to earlier draws don't come any more.
     this.pendingDraws = 0;
     this.foundIds = [];
@@ -239,7 +239,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.held.text = `${services.getAllItemCountById(this.manager.costOf()[0])}`;
   }
 
-  private choose(): void {
+  private openPrizeDialog(): void {
     const callback = (str: string) => {
       if (str) ask(this, this.tab.choose, { str }, () => this.state.applyChange({ bigRewardId: str }));
     };
@@ -254,7 +254,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.pendingDraws++;
     const turned = ({ str }: { str: string }) => {
       this.foundIds.push(str);
-      this.reveal();
+      this.showNextRewards();
       const list = [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }];
       this.state.applyChange({ prize: { list } });
     };
@@ -265,7 +265,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   /** Shows the rewards of a draw when both the answer and the items are there. Either can come first. */
-  private reveal(): void {
+  private showNextRewards(): void {
     if (!this.foundIds.length || !this.receivedItems.length) return;
     const [found, goods] = [this.foundIds.shift()!, this.receivedItems.shift()!];
     this.scheduleOnce(() => this.visible && this.showRewards(found, goods), REVEAL_SECONDS);
@@ -319,7 +319,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     ask(this, this.tab.reset, {}, () => {
       this.shownRound = 0;
       this.state.applyChange({ bigRewardId: '', prize: { list: [] } });
-      this.ask();
+      this.requestState();
     });
   }
 }

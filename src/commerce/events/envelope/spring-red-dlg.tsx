@@ -45,7 +45,7 @@ export class SpringRedDlg extends BaseDialog {
     name: 'button_open',
     style: { width: SEAL_SIZE, height: SEAL_SIZE },
     children: this.coin,
-    onTap: () => this.open(),
+    onTap: () => this.openEnvelope(),
   });
 
   constructor(private readonly message: NonNullable<Feast['envelope']>['open']) {
@@ -74,7 +74,7 @@ export class SpringRedDlg extends BaseDialog {
     breathe(this.word.node, this);
   }
 
-  private open(): void {
+  private openEnvelope(): void {
     const close = () => this.close();
     ask(this, this.message, {}, () => this.openFlap(), close);
   }

@@ -42,7 +42,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
     ask(this, this.tab.draw, { it: count }, (info) => this.playDraw(info, count), refused, lost);
   }
 
-  protected claim(row: number, prize: Component, thank: () => void): void {
+  protected claimMilestone(row: number, prize: Component, thank: () => void): void {
     ask(prize, this.tab.draw, { it: -row - 1 }, (info) => {
       this.handleInfo(info);
       thank();

@@ -48,7 +48,7 @@ export class BoxOnStage extends Box {
   }
 
   /** Opens the box: the key turns, a joke item jumps out, and then the reward appears. */
-  open(item: ItemRecord, place: number, delay: number): void {
+  openBox(item: ItemRecord, place: number, delay: number): void {
     const [key, chest, joke, goods] = [this.key.node, this.chest.node, this.joke.node, this.goods.node];
     const turn = motion.isReduced ? 0 : TURN_SECONDS;
     this.joke.refill(<Icon icon={jokeItems[place % jokeItems.length]!} size={92} />);

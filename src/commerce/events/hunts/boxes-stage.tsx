@@ -44,7 +44,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
   private readonly stage = make(Box, {
     name: 'stage',
     style: { ...whole, top: -TOP_OVERLAP },
-    onTap: () => this.open(),
+    onTap: () => this.openBoxes(),
   });
   private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all' });
   private boxes: readonly BoxOnStage[] = [];
@@ -125,7 +125,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     ]);
   }
 
-  private open(): void {
+  private openBoxes(): void {
     if (this.isAsked) return;
     this.isAsked = true;
     this.hint.visible = false;
@@ -136,7 +136,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
       anybody,
       this.tab.open,
       { it: 0 },
-      (won) => this.reveal(won),
+      (won) => this.showRewards(won),
       close,
       () => {
         close();
@@ -145,13 +145,13 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     );
   }
 
-  private reveal(won: BoxesWon): void {
+  private showRewards(won: BoxesWon): void {
     // The boxes show the items themselves.
     MsgBoard.instance?.forgetGains();
     if (this.isValid) {
       this.won = won;
       const apart = Math.min(OPEN_DELAY_SECONDS, MAX_OPEN_SECONDS / this.boxes.length);
-      for (const [i, box] of this.boxes.entries()) box.open(won.items[i]!, i, i * apart);
+      for (const [i, box] of this.boxes.entries()) box.openBox(won.items[i]!, i, i * apart);
     }
     this.emitWon(won);
   }

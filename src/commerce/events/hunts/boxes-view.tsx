@@ -61,7 +61,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
       { it1, it2: Number(this.isSkipping) },
       (info) => this.show(info),
       () => {
-        this.ask();
+        this.requestState();
         this.offerTickets(it1);
       },
       findBoxGains(this.manager.on, this.tab),
@@ -74,11 +74,11 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
       this.tab.goOn,
       {},
       (info) => this.show(info),
-      () => this.ask(),
+      () => this.requestState(),
     );
   }
 
-  protected claim(row: number, prize: Component, thank: () => void): void {
+  protected claimMilestone(row: number, prize: Component, thank: () => void): void {
     ask(prize, this.tab.claim, { str: table<HuntSumRow>(this.tab.sums).all()[row]!.id }, thank);
   }
 

@@ -122,7 +122,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.showPrices(), { on: [EventType.ITEM_CHANGE] });
   }
 
   override refresh(): void {
@@ -140,7 +140,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     for (const button of this.draws) button.busy = isBusy;
   }
 
-  protected override ask(): void {
+  protected override requestState(): void {
     NetClient.sendMsg(this.huntTab.state);
   }
 
@@ -150,7 +150,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   protected draw(): void {
-    this.count();
+    this.showPrices();
     this.skip.on = this.isSkipping;
     const { xunBaoSumCount = 0, leijiReward = [] } = this.info ?? {};
     const page =
@@ -170,7 +170,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
         {...track}
         onClaim={({ id }, prize) => {
           const row = rows.findIndex((one) => one.id === id);
-          this.claim(row, prize, () => PopManager.showRewardPanel(rows[row]!.item));
+          this.claimMilestone(row, prize, () => PopManager.showRewardPanel(rows[row]!.item));
         }}
       />
     ));
@@ -207,7 +207,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
 
   protected abstract startDraw(count: number): void;
   /** Claims the milestone in the given row of `sums`. */
-  protected abstract claim(row: number, prize: Component, thank: () => void): void;
+  protected abstract claimMilestone(row: number, prize: Component, thank: () => void): void;
   protected continueDraw(_button: Button): void {}
 
   private beginDraw(count: number): void {
@@ -219,7 +219,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     this.startDraw(count);
   }
 
-  private count(): void {
+  private showPrices(): void {
     this.lbJuanCount.text = `${priceOf(...this.manager.costOf()).have}`;
     const prices = [1, TEN].map((draws) => priceOf(...this.manager.costOf(draws)));
     const best = prices.findLastIndex(({ have, need }) => have >= need);

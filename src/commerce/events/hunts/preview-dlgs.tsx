@@ -35,11 +35,11 @@ abstract class PreviewDlg extends BaseDialog {
       style={{ width: 706 }}
       pageStyle={{ alignItems: 'stretch', gap: 12, padding: 24, paddingTop: 20 }}
     >
-      {this.describe()}
+      {this.makeContent()}
     </Popup>
   );
 
-  protected abstract describe(): Child;
+  protected abstract makeContent(): Child;
 }
 
 /** Dialog with the possible contents of the boxes, by grade. */
@@ -48,7 +48,7 @@ export class BoxesPreviewDlg extends PreviewDlg {
     super();
   }
 
-  protected describe(): Child {
+  protected makeContent(): Child {
     return [
       <Label look="caption" color={muted} align="center" text="What each box can hold, and how likely you get it" />,
       table<GradeRow>(this.tab.grades)
@@ -76,16 +76,16 @@ export class BeltPreviewDlg extends PreviewDlg {
     super();
   }
 
-  protected describe(): Child {
+  protected makeContent(): Child {
     return [
       <Label look="caption" color={muted} align="center" text="Chance of each reward when you draw" />,
-      this.list('Premium Vault', Vault.PREMIUM),
+      this.makeVault('Premium Vault', Vault.PREMIUM),
       <Label look="small" color={muted} align="center" text="Shiny rewards come from the Premium Vault!" />,
-      this.list('Standard Vault', Vault.STANDARD),
+      this.makeVault('Standard Vault', Vault.STANDARD),
     ];
   }
 
-  private list(name: string, vault: number): Child {
+  private makeVault(name: string, vault: number): Child {
     const prizes = table<JackpotRow>(this.tab.prizes)
       .all()
       .filter(({ treasureType }) => treasureType === vault);

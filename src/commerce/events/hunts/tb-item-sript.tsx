@@ -153,7 +153,7 @@ export class TBItemSript extends Box {
 
   /** Plays a single draw: the belt makes a fast round, and the item jumps up. */
   async showTBOnce(info: Pick<Body<'TanBaoInfo'>, 'items'>): Promise<void> {
-    await this.reveal(async () => {
+    await this.playAnimation(async () => {
       const [won] = info.items;
       const place = this.beltPrizes.findIndex(
         ({ reward }) => reward[0]![0] === won?.tempId && Number(reward[0]![1]) === won.count,
@@ -168,7 +168,7 @@ export class TBItemSript extends Box {
 
   /** Plays ten draws. The belt is hidden until `showGlist`. */
   async showTenReward(info: Pick<Body<'TanBaoInfo'>, 'items'>): Promise<void> {
-    await this.reveal(async () => {
+    await this.playAnimation(async () => {
       this.gList.visible = this.viewNode.visible = false;
       await this.playLight(this.guangNode, 'kuang_fg');
       await this.showItem(info.items[0]);
@@ -180,7 +180,7 @@ export class TBItemSript extends Box {
     this.gList.startAutoScroll(IDLE_SPEED, -1, -1);
   }
 
-  private async reveal(run: () => Promise<void>): Promise<void> {
+  private async playAnimation(run: () => Promise<void>): Promise<void> {
     this.isTween = true;
     this.gList.stopAutoScroll();
     try {

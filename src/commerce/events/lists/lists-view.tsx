@@ -34,7 +34,7 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     this.lists.chosen = subtab ?? (this.tab.keepsList ? this.lists.chosen : 0);
   }
 
-  protected override ask(): void {
+  protected override requestState(): void {
     this.state.askList(this.lists.chosen);
   }
 

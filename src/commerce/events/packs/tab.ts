@@ -14,6 +14,7 @@ export interface TaskShelf extends PackShelf {
   reward: MessageWith<'IntStrMsg', 'IntStrMsg'>;
   hint: string;
 }
+/** Tab with lists of packs. */
 export interface PackTab extends ListsTab {
   kind: 'packs';
   state?: MessageWith<'IntMsg', 'IntStrMsgList'>;

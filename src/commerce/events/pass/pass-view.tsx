@@ -29,12 +29,12 @@ export class PassView extends FeastView<'pass', PassState> {
     timer: this.timer,
   });
   private readonly ladderHead = make(LadderWay, { counts: 'Points from daily tasks' });
-  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
+  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claimReward(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
     look: 'primary',
     style: { width: 270 },
-    onTap: (button) => this.buy(button),
+    onTap: (button) => this.buyPass(button),
   });
   private readonly btnLevels = make(Button, {
     name: 'button_buyDeng',
@@ -83,15 +83,15 @@ export class PassView extends FeastView<'pass', PassState> {
     return table<FeastLevelRow>(this.tab.table).all();
   }
 
-  private buy(button: Component): void {
+  private buyPass(button: Component): void {
     const goods = this.levels.flatMap(({ superRewards }) => superRewards);
     confirmSpares(goods, () => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button));
   }
 
-  private claim({ id }: Rung, track: Track, prize: Component): void {
+  private claimReward({ id }: Rung, track: Track, prize: Component): void {
     ask(prize, this.tab.claim, { it1: id, it2: track }, ({ id: paid, strs }) => {
       PopManager.showRewardPanel(gainsOf(this.levels, strs, Number(paid) === 1));
-      this.ask();
+      this.requestState();
     });
   }
 }

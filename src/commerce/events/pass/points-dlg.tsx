@@ -18,7 +18,7 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
   private readonly btnBuy = make(Button, {
     ...BUY,
     onLost: () => this.close(),
-    onTap: (button) => this.buy(button),
+    onTap: (button) => this.buyPoints(button),
   });
   private readonly points = make(BuyPoints, { button: this.btnBuy });
   private feast?: Feast;
@@ -40,7 +40,7 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
     );
   }
 
-  private buy(button: Button): void {
+  private buyPoints(button: Button): void {
     const pass = this.feast && tabOf(this.feast, 'pass');
     const { amount } = this.points;
     if (pass && amount) ask(button, pass.points, { it: amount }, () => this.close());

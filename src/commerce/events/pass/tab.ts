@@ -1,5 +1,6 @@
 import type { Dot, MessageWith, TabBase, Table } from '../feast';
 
+/** Tab with the pass of an event. */
 export interface PassTab extends TabBase {
   kind: 'pass';
   dot: Dot;

@@ -78,7 +78,7 @@ export class CastPanel extends Row implements TouchListener {
   onTouchEnd(): void {}
 
   /** Begins a round. `isNew`: the player has never caught a fish, so the net is highlighted. */
-  open(cast: Cast, isNew: boolean): void {
+  beginRound(cast: Cast, isNew: boolean): void {
     this.cast = cast;
     this.openedAt = cast.time;
     if (isNew && !cast.throws.length) breathe(this.light, this);

@@ -64,7 +64,7 @@ export class FishActiveView extends BaseView {
     look: 'primary',
     grow: 1.5,
     children: this.price,
-    onTap: (button) => this.begin(button),
+    onTap: (button) => this.startRound(button),
   });
   private readonly startPanel = (
     <Column style={{ height: PANEL_HEIGHT }}>
@@ -109,7 +109,7 @@ export class FishActiveView extends BaseView {
         code === 0 && this.visible
           ? won?.items.find(({ tempId }) => tempId === fishShopTable.all()[0]?.currPrice[0])?.count
           : 0;
-      if (!this.cast) this.pour();
+      if (!this.cast) this.pourScales();
     });
   }
 
@@ -147,7 +147,9 @@ export class FishActiveView extends BaseView {
     fill(this.pools, [pool.id, total], () =>
       poolTable
         .all()
-        .map((one) => <PoolCard pool={one} points={total} isChosen={one === pool} onTap={() => this.choose(one)} />),
+        .map((one) => (
+          <PoolCard pool={one} points={total} isChosen={one === pool} onTap={() => this.choosePool(one)} />
+        )),
     );
     const { have, need, picture } = costOf(pool);
     fill(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
@@ -155,7 +157,7 @@ export class FishActiveView extends BaseView {
     ));
     if (cast && cast !== this.cast) {
       this.stage.life.open(cast, cast.pool.look);
-      this.panel.open(cast, !total);
+      this.panel.beginRound(cast, !total);
     } else if (!cast && (this.cast || !this.shoal)) {
       this.shoal = new Shoal(pool.rates);
       this.stage.life.open(this.shoal, pool.look);
@@ -164,7 +166,7 @@ export class FishActiveView extends BaseView {
     if (!cast) this.announcePool();
     const hasEnded = !cast && !!this.cast;
     this.cast = cast;
-    if (hasEnded) this.scheduleOnce(() => this.pour(), LAYOUT_SECONDS);
+    if (hasEnded) this.scheduleOnce(() => this.pourScales(), LAYOUT_SECONDS);
   }
 
   private get openPools(): readonly Readonly<PoolRow>[] {
@@ -179,7 +181,7 @@ export class FishActiveView extends BaseView {
     MsgManager.showText(`${openPools.at(-1)!.name} unlocked!`);
   }
 
-  private choose(pool: Readonly<PoolRow>): void {
+  private choosePool(pool: Readonly<PoolRow>): void {
     if (!this.isOpen(pool)) {
       const missing = withCommas(pool.need - manager().total);
       MsgManager.showText(`Earn ${missing} more points to unlock ${pool.name}`);
@@ -189,7 +191,7 @@ export class FishActiveView extends BaseView {
     this.draw();
   }
 
-  private begin(button: Button): void {
+  private startRound(button: Button): void {
     const { pool } = this;
     if (!pool) return;
     const cost = costOf(pool);
@@ -204,7 +206,7 @@ export class FishActiveView extends BaseView {
   }
 
   /** Lets the scales fly to the shop, where the player can spend them. */
-  private pour(): void {
+  private pourScales(): void {
     const [from, to] = [this.stage.node, this.btnShop.node];
     const land = () => this.btnShop.isValid && swell(to);
     if (this.won)

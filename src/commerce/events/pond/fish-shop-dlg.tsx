@@ -32,7 +32,7 @@ export class FishShopDlg extends BaseDialog {
     note: 'All roles in same server share Quota.',
   });
   private readonly held = make(Label, { name: 'lbCount', look: 'plate', color: textColor.ink.text });
-  private readonly list = makeGoodsList('goods', (id) => this.choose(fishShopTable.get(id)!));
+  private readonly list = makeGoodsList('goods', (id) => this.openPurchase(fishShopTable.get(id)!));
 
   view = () => (
     <DialogFrame title="Fishing Shop" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
@@ -75,7 +75,7 @@ export class FishShopDlg extends BaseDialog {
 
   private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;
 
-  private choose(cfg: Readonly<FishShopRow>): void {
+  private openPurchase(cfg: Readonly<FishShopRow>): void {
     const [money, price] = cfg.currPrice;
     const ydAllcount = services.getAllItemCountById(money);
     if (ydAllcount < Number(price)) tellShort({ id: money });

@@ -11,6 +11,7 @@ import { Cast } from './cast';
 import { poolTable } from './tables';
 
 const GAME_ID = 1;
+/** Values of `intValue` in `C2S_669`. */
 const [BEGIN, THROW] = [1, 2];
 /**
  * Milliseconds by which the client's clock may differ from the server's. Players aim by the client's clock, so smaller

@@ -36,7 +36,7 @@ beforeEach(async () => {
   for (const name of [DataFileName.HuiGuiActCQData, DataFileName.HuiGuiActRYData]) setTable(name, packs);
   await loadScene('main');
   await server.open();
-  ReturnActivityManager.getInstance().ask();
+  ReturnActivityManager.getInstance().requestUpdate();
 });
 
 test('each red dot is lit while something can be claimed behind it', () => {

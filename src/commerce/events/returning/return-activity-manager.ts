@@ -127,7 +127,7 @@ export class ReturnActivityManager extends FeastManager {
   /**
    * Requests the open choice. If the player chose just before a connection was lost, that may have reached the server.
    */
-  override ask(): void {
+  override requestUpdate(): void {
     NetClient.sendMsg(MsgId.C2S_1344);
   }
 

@@ -47,7 +47,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     look: 'primary',
     grow: 1,
     children: make(Seal, { count: 0 }),
-    onTap: (button) => this.claim(button, Claim.PLAIN, this.today),
+    onTap: (button) => this.claimDay(button, Claim.PLAIN, this.today),
   });
   /** Row id of the day that can be claimed. Empty: none. */
   private today = '';
@@ -87,17 +87,17 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
         days={days}
         colour={this.feast.cloth}
         onSign={({ id, state }, leaf) =>
-          state === 'missed' ? this.claimAfterVideo(leaf, Claim.LATE, id) : this.claim(leaf, Claim.PLAIN, id)
+          state === 'missed' ? this.claimAfterVideo(leaf, Claim.LATE, id) : this.claimDay(leaf, Claim.PLAIN, id)
         }
       />
     ));
   }
 
   private claimAfterVideo(asker: Component, kind: number, day: string): void {
-    AdManager.getInstance().showAd(LATE_SIGN, () => this.claim(asker.isValid ? asker : this, kind, day));
+    AdManager.getInstance().showAd(LATE_SIGN, () => this.claimDay(asker.isValid ? asker : this, kind, day));
   }
 
-  private claim(asker: Component, intValue: number, strValue: string): void {
-    ask(asker, MsgId.C2S_1333, { intValue, strValue }, () => this.ask());
+  private claimDay(asker: Component, intValue: number, strValue: string): void {
+    ask(asker, MsgId.C2S_1333, { intValue, strValue }, () => this.requestState());
   }
 }

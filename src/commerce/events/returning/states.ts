@@ -25,6 +25,7 @@ const HAS_FREE = 1;
 const REAL_MONEY_LIST = 0;
 const claims = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
 
+/** State of the tab with rewards for the first days after the return. */
 export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
   override subscribe(on: EventProxy): void {
     on.hear(MsgId.S2C_1332, (info) => this.updateInfo(info));
@@ -62,6 +63,7 @@ export class DeedsState extends ListsState<'deeds'> {
 
 type Packs = Body<'TuanBenGiftResp'>['gift'];
 
+/** State of the tab with packs. */
 export class LarderState extends ListsState<'larder'> {
   private readonly packs: (Packs | undefined)[] = [];
 
@@ -112,6 +114,7 @@ export class LarderState extends ListsState<'larder'> {
   }
 }
 
+/** State of the tab that gives back what the player has paid on an old server. */
 export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
   override subscribe(on: EventProxy): void {
     for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.updateInfo(info));

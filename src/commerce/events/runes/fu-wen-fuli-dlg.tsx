@@ -88,11 +88,11 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private readonly tasks = new List<TaskRow, Task>({
     name: 'getGiftList',
     gap: 10,
-    makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
+    makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claimTask(task, button) }),
   });
   private articles: readonly Article[] = [];
   private readonly shop = makeGoodsList('listShop', (id) =>
-    this.buy(this.articles.find(({ row }) => `${row.id}` === id)!),
+    this.openPurchase(this.articles.find(({ row }) => `${row.id}` === id)!),
   );
 
   private readonly frame = make(DialogFrame, {
@@ -116,11 +116,11 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     super.onLoad();
     this.timer.init('Ends in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
     this.tab.bindSelectHandler(() => this.showPage());
-    this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.ask());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
+    this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.requestPage());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.requestPage());
     this.on.hear(MsgId.S2C_992, (answer) => this.showTasks(answer.robotTask));
     this.on.hear(MsgId.S2C_994, (answer) => this.showGoods(answer.limitlist));
-    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.showBalance(), { on: [EventType.ITEM_CHANGE] });
   }
 
   override refresh(event: Partial<RuneWeek> = {}): void {
@@ -134,7 +134,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     if (left > 0) this.timer.startTimer(left);
     this.icon.money = this.currency;
     this.coinName.text = findItem(this.currency)?.name ?? '';
-    this.count();
+    this.showBalance();
     this.tab.selectIndexWithNotify(WELFARE);
   }
 
@@ -147,16 +147,16 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.frame.title = isShop ? 'Rune Exchange' : 'Rune Welfare';
     this.tasks.visible = !isShop;
     this.shop.visible = isShop;
-    this.ask();
+    this.requestPage();
   }
 
-  private ask(): void {
+  private requestPage(): void {
     const { prizeId: strValue, jcVocationType: intValue } = this.event;
     const isShop = this.tab.selectIndex === EXCHANGE;
     NetClient.sendMsg(isShop ? MsgId.C2S_994 : MsgId.C2S_992, { strValue, intValue });
   }
 
-  private count(): void {
+  private showBalance(): void {
     this.held.text = `${services.getAllItemCountById(this.currency)}`;
   }
 
@@ -184,14 +184,14 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     );
   }
 
-  private claim({ id, items }: Task, button: Button): void {
+  private claimTask({ id, items }: Task, button: Button): void {
     ask(button, MsgId.C2S_993, { str: `${id}` }, () => {
       PopManager.showRewardPanel(items);
-      this.ask();
+      this.requestPage();
     });
   }
 
-  private buy({ row, limits }: Article): void {
+  private openPurchase({ row, limits }: Article): void {
     const ydAllcount = services.getAllItemCountById(this.currency);
     if (ydAllcount < row.currPrice) {
       MsgManager.showErrorText('Not enough items');

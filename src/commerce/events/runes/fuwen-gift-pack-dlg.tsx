@@ -38,12 +38,12 @@ export class FuwenGiftPackDlg extends BaseDialog {
 
   override refresh(): void {
     NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.RUNES }, (answer, code) => {
-      if (code === 0 && answer && this.isValid) this.list(countsOf(answer.list));
+      if (code === 0 && answer && this.isValid) this.showPacks(countsOf(answer.list));
     });
   }
 
   /** Shows the packs. Those that are sold out come last. */
-  private list(counts: ReadonlyMap<string, number>): void {
+  private showPacks(counts: ReadonlyMap<string, number>): void {
     const rows = packIds.flatMap((id) => {
       const row = giftTable.get(id);
       return row ? [{ ...row, bought: counts.get(id) ?? 0 }] : [];

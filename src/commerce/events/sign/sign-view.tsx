@@ -116,7 +116,7 @@ export class SignView extends FeastView<'sign', SignState> {
       const rows = table<FeastDayRow>(claimed && sums ? sums : days);
       const gains = ids.map((one) => rows.get(one)?.item ?? []);
       PopManager.showRewardPanel(gains.flatMap((items) => (sums ? items.slice(0, 1) : items)));
-      this.ask();
+      this.requestState();
     });
   }
 }

@@ -45,7 +45,7 @@ export class StallView extends FeastView<'stall', StallState> {
     money: this.manager.currency,
   });
   private readonly list = makeGoodsList('goods', (id, button) =>
-    this.exchange(this.state.offers.find(({ row }) => row.id === id)!, button),
+    this.exchangeOffer(this.state.offers.find(({ row }) => row.id === id)!, button),
   );
 
   view = () => {
@@ -78,7 +78,7 @@ export class StallView extends FeastView<'stall', StallState> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(this.tab.refresh, () => this.visible && this.ask());
+    this.on.addEvent(this.tab.refresh, () => this.visible && this.requestState());
     drawnBy(this, () => this.showBalance(), { on: [EventType.ITEM_CHANGE] });
   }
 
@@ -113,7 +113,7 @@ export class StallView extends FeastView<'stall', StallState> {
     this.held.text = `${services.getAllItemCountById(this.manager.currency)}`;
   }
 
-  private exchange(offer: Offer, button: Button): void {
+  private exchangeOffer(offer: Offer, button: Button): void {
     if (!this.manager.isStallOpen) {
       MsgManager.showErrorText(CLOSED);
       return;
@@ -124,7 +124,7 @@ export class StallView extends FeastView<'stall', StallState> {
       const times = Math.max(1, row.buyNum);
       this.state.exchange(button, row.id, times, () => {
         PopManager.showRewardPanel(row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times })));
-        this.ask();
+        this.requestState();
       });
       return;
     }

@@ -89,7 +89,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
               text={button}
               look={way === recommended ? 'primary' : 'secondary'}
               grow={1}
-              onTap={(asker) => (way === STAY ? this.stay(isNew, asker) : this.leave(isNew))}
+              onTap={(asker) => (way === STAY ? this.stayOnServer(isNew, asker) : this.leaveServer(isNew))}
             />
           </Row>
         </Column>
@@ -97,7 +97,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     );
   }
 
-  private stay(isNew: boolean, button: Button): void {
+  private stayOnServer(isNew: boolean, button: Button): void {
     if (isNew) {
       LayerManager.showDlgById(DialogName.ReturnActivitySelectSeverDlg);
       return;
@@ -112,7 +112,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
     });
   }
 
-  private leave(isNew: boolean): void {
+  private leaveServer(isNew: boolean): void {
     const go = () =>
       this.playDeparture(LEAVE, () => {
         // Otherwise the game would enter the current server again, as it was used last.

@@ -57,7 +57,7 @@ export class CardRing extends Box {
       }),
     );
     this.node.addChild(this.light);
-    this.stop();
+    this.finishDraw();
   }
 
   /** Reward behind each door. */
@@ -74,7 +74,7 @@ export class CardRing extends Box {
   }
 
   /** Opens the doors of a draw. If there is only one, the light looks for it first. */
-  find(doors: readonly number[], done: () => void): void {
+  openDoors(doors: readonly number[], done: () => void): void {
     const isSought = doors.length === 1 && !motion.isReduced;
     this.run = {
       course: isSought ? courseTo(doors[0]!) : courseThrough(doors),
@@ -85,7 +85,7 @@ export class CardRing extends Box {
   }
 
   /** Shuts all doors at once, and shows the result of a running draw. */
-  stop(): void {
+  finishDraw(): void {
     const done = this.run?.done;
     this.run = undefined;
     this.show(courseThrough([]), 0);

@@ -38,7 +38,9 @@ import '../../../../ui/rewards/skins';
 
 type Goods = Body<'ItemsResp'>['items'];
 
+/** Values of `it` in `C2S_1339`: one draw, ten draws, or the claim of the grand prize. */
 const Draw = { ONE: 0, TEN: 1, GRAND: 2 } as const;
+/** Values of `bigRecard`: the grand prize can't be claimed yet, can be claimed, or is claimed. */
 const Grand = { OPEN: 0, DUE: 1, CLAIMED: 2 } as const;
 /** Milliseconds after a tap in which another one is ignored. */
 const clickInterval = 2000;
@@ -61,7 +63,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     size: 'small',
     visible: false,
     children: make(Seal, { count: 0 }),
-    onTap: () => this.claim(),
+    onTap: () => this.claimGrandPrize(),
   });
   private readonly today = make(Label, { look: 'heavy', color: good });
   private readonly spTen = make(Checkbox, {
@@ -180,13 +182,13 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
       this.info = state;
       this.draw();
     });
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.visible && this.ask());
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.visible && this.requestState());
     drawnBy(this, () => this.showPrice(), { attributes: [NET_ATT.net_bind_gold] });
   }
 
   /** Ends the animation, and shows the result at once. */
   override onDisable(): void {
-    this.ring.stop();
+    this.ring.finishDraw();
   }
 
   override refresh(): void {
@@ -194,7 +196,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.showPrice();
   }
 
-  protected override ask(): void {
+  protected override requestState(): void {
     NetClient.sendMsg(MsgId.C2S_1343);
   }
 
@@ -270,10 +272,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     const cards = cardsBehind(allCards());
     const doors = ids.map((id) => cards.findIndex((card) => card?.id === id)).filter((door) => door >= 0);
     this.btnCall.busy = true;
-    this.ring.find(doors, end);
+    this.ring.openDoors(doors, end);
   }
 
-  private claim(): void {
+  private claimGrandPrize(): void {
     this.forgetReward();
     ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => this.showReward(), undefined, this.findGains());
   }

@@ -18,6 +18,7 @@ export interface CardRow {
   chance: number;
 }
 
+/** Row with the field of `CardRow` that holds the rewards, for each progress of the server. */
 export interface ColumnRow {
   type: string;
   serRewardType: 'reward01' | 'reward02' | 'reward03';
