@@ -1,10 +1,10 @@
 import type { OfferRow, Pair } from './tables';
 
 /** Value of `status` for free offers that are still available. */
-export const FREE = 2;
+export const STATUS_FREE = 2;
 
 /** Order of the statuses in a list: free offers, those that can be bought, and those that are used up. */
-const statusOrder = [FREE, 1, 3];
+const statusOrder = [STATUS_FREE, 1, 3];
 
 /** Offer with the number of the player's purchases. */
 export interface Offer<Row extends OfferRow = OfferRow> {
@@ -16,7 +16,7 @@ export interface Offer<Row extends OfferRow = OfferRow> {
 
 export function statusOf({ buyNum, currPrice }: OfferRow, bought: number): number {
   if (buyNum >= 0 && bought >= buyNum) return 3;
-  return currPrice || buyNum < 0 ? 1 : FREE;
+  return currPrice || buyNum < 0 ? 1 : STATUS_FREE;
 }
 
 /** Returns the offers in the order of their list. Rows that the server doesn't name aren't offered to the player. */

@@ -10,12 +10,12 @@ import { ThingManager } from '../../world/things/thing-manager';
 
 export const CHEST_LEFT_WARNING = 'Your boss chest is still closed. The first one each day is free. Exit anyway?';
 
-const today = (): string => `${gameDayOf(SvrTimeUtils.svrCurTime)}`;
+const todayAsText = (): string => `${gameDayOf(SvrTimeUtils.svrCurTime)}`;
 const seenKey = (): string => `ownChestSeen_${GlobalData.selfId}`;
 
 /** Remembers that the player has seen today's price of the boss chest, so that no warning is needed any more. */
 export function markOwnChestSeen(): void {
-  storage.set(seenKey(), today());
+  storage.set(seenKey(), todayAsText());
 }
 
 const findOwnChest = () =>
@@ -24,7 +24,7 @@ const findOwnChest = () =>
     .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE);
 
 /** Whether a boss chest is in sight and the player hasn't looked at one today. */
-export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== today() && !!findOwnChest();
+export const isOwnChestLeft = (): boolean => storage.get(seenKey()) !== todayAsText() && !!findOwnChest();
 
 /** Does the same as a tap on the chest, which may be covered by a button. */
 export function goToOwnChest(): void {

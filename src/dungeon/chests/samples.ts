@@ -5,14 +5,14 @@ import { samples } from '../../ui/dialogs/samples';
 import { FubenTeamType } from '../rooms/fuben-manager';
 
 const bosses = ['B200101', 'B200102', 'B200103'];
-const sampleOf = (states: string, type: number) => {
+const sampleChests = (states: string, type: number) => {
   const boxes = bosses.map((bossId, i) => ({ bossId, state: Number(states[i]), items: [] }));
   return { list: { boxes }, type };
 };
 
 samples.add(DialogName.FubenBoxDlg, () => [
-  sampleOf('210', FubenTeamType.Default),
-  sampleOf('000', FubenTeamType.Team),
+  sampleChests('210', FubenTeamType.Default),
+  sampleChests('000', FubenTeamType.Team),
 ]);
 samples.add(DialogName.FubenBossTreasureDlg, () => {
   pretendAnswer(MsgId.C2S_541, { strValue: 'I0020016', intValue: 0 });

@@ -27,7 +27,7 @@ const CELL_SIZE = 42;
 /**
  * Returns what a member's portrait shows. The list has only the name and the avatar: the rest is known from the run.
  */
-export function personFor({ id, name, touxiangId }: Member): Person {
+export function portraitDataOf({ id, name, touxiangId }: Member): Person {
   const known = currentRun.findPlayer(id);
   if (id !== GlobalData.selfId) return personOf(known ?? { name, touxiangId, lv: 0, vocation: 0, race: 0 });
   const { vocation } = GlobalData.playerData;
@@ -78,7 +78,7 @@ export class LootMember extends Column {
   ];
 
   setMember(member: Member): void {
-    const person = personFor(member);
+    const person = portraitDataOf(member);
     this.head.show(person);
     this.title.text = person.name;
     this.title.color = member.id === GlobalData.selfId ? textColor.vellum.link : textColor.vellum.text;

@@ -29,7 +29,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { fubenBossTable } from '../tables';
 import { choosePiece } from './choosing';
 import { currentLoot } from './current-loot';
-import { LootMember, personFor } from './heir';
+import { LootMember, portraitDataOf } from './heir';
 import { LogLine } from './log-line';
 import { bidsOf, isFinal, isLive, isOver, type Loot, type LootGroup, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
@@ -186,7 +186,7 @@ export class LootSheet extends BaseDialog {
     const winner = members.find(({ id }) => id === winnerOf(group));
     if (!button || !winner || mode !== 'shared' || button.node.getChildByLabel('winner')) return;
     const head = make(Head, { name: 'winner', size: 44, style: { marginLeft: 10 } });
-    head.show(personFor(winner));
+    head.show(portraitDataOf(winner));
     button.children = head;
   }
 

@@ -1,8 +1,8 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
-const GLOW = '#7FF3DC';
+const GLOW_COLOR = '#7FF3DC';
 
 const stars = (): Shape[] => {
   const between = seeded(15);
@@ -57,7 +57,7 @@ const horn = (x: number): Drawing[number] => ({
 });
 
 /** Painting of the hill in which a king sleeps, with horns on its gate and the moon behind. */
-export const barrow: PlacePainting = {
+export const barrow: DungeonPainting = {
   heart: { x: 329, y: 212, side: 290 },
   drawing: [
     {
@@ -74,8 +74,8 @@ export const barrow: PlacePainting = {
     { x: 584, y: 330, scale: 0.94, parts: tree },
     { d: 'M96 346Q150 146 329 138T562 346Z', fill: '#7FD0B4' },
     { d: 'M96 350Q152 154 329 146T562 350Z', fill: fade(146, 350, '#3F8F84', '#1F4F5E') },
-    { d: roots, line: GLOW, width: 13, alpha: 0.22 },
-    { d: roots, line: GLOW, width: 5 },
+    { d: roots, line: GLOW_COLOR, width: 13, alpha: 0.22 },
+    { d: roots, line: GLOW_COLOR, width: 5 },
     { d: roots, line: '#E9FFF8', width: 1.6 },
     { d: 'M252 348V206Q252 176 282 176H376Q406 176 406 206V348Z', fill: '#C5C9E8', line: '#1D2354', width: 9 },
     {
@@ -83,7 +83,7 @@ export const barrow: PlacePainting = {
       line: '#7A82B8',
       width: 4,
     },
-    { d: 'M286 348V244Q286 208 329 208T372 244V348Z', fill: fade(208, 348, '#0D1233', '#14595F', GLOW) },
+    { d: 'M286 348V244Q286 208 329 208T372 244V348Z', fill: fade(208, 348, '#0D1233', '#14595F', GLOW_COLOR) },
     horn(274),
     horn(384),
     { d: 'M0 344Q160 318 329 336T658 340V430H0Z', fill: fade(322, 430, '#344A7E', '#161F45') },

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { cloud, paperShape } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const DARK = '#3B2016';
 
@@ -56,7 +56,7 @@ const press: Drawing = [
 ];
 
 /** Painting of the cider palace: golden trees, a press, and barrels as large as houses. */
-export const ciderPalace: PlacePainting = {
+export const ciderPalace: DungeonPainting = {
   heart: { x: 456, y: 130, side: 230 },
   drawing: [
     {

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { cloud, paperShape } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 /** Number of steps from the gate down to the viewer. Each step is wider and nearer than the one before. */
 const STEP_COUNT = 8;
@@ -26,7 +26,7 @@ const gull = (x: number, y: number, size: number): string =>
   `M${x - size} ${y}q${size / 2} ${-size / 2} ${size} 0q${size / 2} ${-size / 2} ${size} 0`;
 
 /** Painting of a fort in the sea, with stairs that are dry at low tide. */
-export const ebbFort: PlacePainting = {
+export const ebbFort: DungeonPainting = {
   heart: { x: 484, y: 120, side: 230 },
   drawing: [
     {

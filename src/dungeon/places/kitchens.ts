@@ -1,5 +1,5 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
 
@@ -57,7 +57,7 @@ const table = (x: number, side: 1 | -1): Drawing => [
 const SOUP = 'M262 322H396Q388 350 430 370T520 430H150Q170 392 222 372T262 322Z';
 
 /** Painting of the kitchens, with an oven that looks like a face. */
-export const kitchens: PlacePainting = {
+export const kitchens: DungeonPainting = {
   heart: { x: MIDDLE_X, y: 186, side: 310 },
   drawing: [
     {

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { glowing, paperShape, repeatPath, specks } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const INK = '#131B40';
 
@@ -29,7 +29,7 @@ const star = (x: number, y: number, size: number): string =>
   `M${x} ${y - size}L${x + size * 0.2} ${y - size * 0.2}L${x + size} ${y}L${x + size * 0.2} ${y + size * 0.2}L${x} ${y + size}L${x - size * 0.2} ${y + size * 0.2}L${x - size} ${y}L${x - size * 0.2} ${y - size * 0.2}Z`;
 
 /** Painting of a stable of white wood in starlight. One of its empty stalls is lit. */
-export const lastStable: PlacePainting = {
+export const lastStable: DungeonPainting = {
   heart: { x: 450, y: 140, side: 230 },
   drawing: [
     {

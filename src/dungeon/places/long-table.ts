@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { lamp, specks } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
 const INK = '#2A1B4E';
@@ -85,7 +85,7 @@ const cake: Drawing[number] = {
 /**
  * Painting of a table that leads to a huge cake. Somebody has already eaten half of it, and the moon is a half one too.
  */
-export const longTable: PlacePainting = {
+export const longTable: DungeonPainting = {
   heart: { x: MIDDLE_X, y: 206, side: 230 },
   drawing: [
     {

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { points } from '../../ui/kit/art/rays';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const WHEEL = { x: 462, y: 216, r: 104 } as const;
 const SPOKE_COUNT = 12;
@@ -41,7 +41,7 @@ const leaf = (x: number, y: number, r: number): Drawing => [
 ];
 
 /** Painting of a mill that stands in the river up to its windows. There is a light in one of them. */
-export const mill: PlacePainting = {
+export const mill: DungeonPainting = {
   heart: { x: 376, y: 196, side: 330 },
   drawing: [
     {

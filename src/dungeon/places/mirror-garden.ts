@@ -2,12 +2,12 @@ import { circle, fade, rect } from '../../ui/kit/art/drawing';
 import { hedge } from '../../ui/kit/art/garden';
 import { mirror } from '../../ui/kit/art/mirror';
 import { specks } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const glassColors = ['#46318C', '#A67FD8', '#F6CFE0'];
 
 /** Painting of the garden behind the mirrors, which looks like the real one, except that some things are missing. */
-export const mirrorGarden: PlacePainting = {
+export const mirrorGarden: DungeonPainting = {
   heart: { x: 120, y: 210, side: 230 },
   drawing: [
     { d: rect(0, -SKY_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT + 1), fill: '#2B2A72' },

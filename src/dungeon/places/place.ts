@@ -9,7 +9,7 @@ export const SKY_HEIGHT = 500;
  * Painting of a dungeon. Bosses in front of it have their feet at a height of about 380. The last boss stands in the
  * middle.
  */
-export interface PlacePainting {
+export interface DungeonPainting {
   drawing: Drawing;
   /**
    * Most characteristic square of the painting. Cards show only this square, and flat windows are cropped around it.

@@ -9,13 +9,13 @@ import { lastStable } from './last-stable';
 import { longTable } from './long-table';
 import { mill } from './mill';
 import { mirrorGarden } from './mirror-garden';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 import { stair } from './stair';
 import { starwell } from './starwell';
 import { whisperingStacks } from './whispering-stacks';
 
 /** Paintings by the picture ids of the maps. The normal and heroic version of a dungeon share a painting. */
-const paintings: Readonly<Record<string, PlacePainting>> = {
+const paintings: Readonly<Record<string, DungeonPainting>> = {
   f1001: barrow,
   f1002: mill,
   f1003: stair,
@@ -33,7 +33,7 @@ const violet: Drawing = [
 ];
 const abyssPaintings = raidPaintings.map(({ heart, drawing }) => ({ heart, drawing: [...drawing, ...violet] }));
 
-function paintingFor(mapId: string): PlacePainting {
+function paintingFor(mapId: string): DungeonPainting {
   if (mapId.startsWith('fhj')) return mirrorGarden;
   const { mainType, isTuanBenSy } = fubenTable.get(mapId) ?? {};
   if (mainType) return (isTuanBenSy ? abyssPaintings : raidPaintings)[mainType - 1] ?? ebbFort;

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const MIDDLE_X = 329;
 const STAIRS_TOP = 212;
@@ -49,7 +49,7 @@ const snow = (): Shape[] => {
 const ARCH = 'M270 214V104Q270 42 329 42T388 104V214Z';
 
 /** Painting of stairs of ice, with a mirror at the top in which it is summer. */
-export const stair: PlacePainting = {
+export const stair: DungeonPainting = {
   heart: { x: MIDDLE_X, y: 176, side: 300 },
   drawing: [
     {

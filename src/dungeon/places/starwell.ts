@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const WELL = { x: 329, y: 296, rx: 252, ry: 92 } as const;
 
@@ -69,7 +69,7 @@ const stones = (from: number, to: number, count: number): Drawing =>
   });
 
 /** Painting of a well into which all stars of the sky have fallen. Some of them rise again. */
-export const starwell: PlacePainting = {
+export const starwell: DungeonPainting = {
   heart: { x: 329, y: 206, side: 340 },
   drawing: [
     {

@@ -1,6 +1,6 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { lamp, repeatPath, specks } from './layers';
-import { PAINTING_HEIGHT, PAINTING_WIDTH, type PlacePainting, SKY_HEIGHT } from './place';
+import { type DungeonPainting, PAINTING_HEIGHT, PAINTING_WIDTH, SKY_HEIGHT } from './place';
 
 const INK = '#150F2E';
 const COLOURS = ['#D9657A', '#5FA8C4', '#E3B45C', '#7FBF8A'];
@@ -61,7 +61,7 @@ const page = (x: number, y: number, turn: number): Drawing => {
 };
 
 /** Painting of a library with shelves up into the dark, a ladder, and falling pages. */
-export const whisperingStacks: PlacePainting = {
+export const whisperingStacks: DungeonPainting = {
   heart: { x: 390, y: 110, side: 230 },
   drawing: [
     {

@@ -20,7 +20,7 @@ import { FubenCreateRoomDlg } from '../room-dialogs/fuben-create-room-dlg';
 import { FormLine } from '../room-dialogs/room-form';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { CHALLENGE, highestFloor } from './floors';
-import type { RealmPlace } from './realm';
+import type { RealmDungeon } from './realm';
 
 const HEAD_HEIGHT = 190;
 /** Height of a line with two affixes, and the padding above and below all lines. */
@@ -75,7 +75,7 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     super({ questions: ['power', 'join', 'modes'], rules: 'createHeroMiJingFuben' });
   }
 
-  override refresh(row?: RealmPlace): void {
+  override refresh(row?: RealmDungeon): void {
     super.refresh(row);
     if (!row) return;
     const { id, ceng = 0, maxCeng = 1 } = row;

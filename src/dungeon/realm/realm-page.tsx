@@ -32,13 +32,13 @@ import { PlaceWindow } from '../hall/place-window';
 import { ownRooms } from '../rooms/room-kinds';
 import { levelFor } from '../tables';
 import { MiJingChengJiuView } from './mi-jing-cheng-jiu-view';
-import { canEnter, Realm, type RealmPlace } from './realm';
+import { canEnter, Realm, type RealmDungeon } from './realm';
 import { seasonTable } from './tables';
 
 const { muted } = textColor.vellum;
 const openDialog = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
 
-const offerOf = (row: RealmPlace): DungeonOffer & { row: RealmPlace } => ({
+const offerOf = (row: RealmDungeon): DungeonOffer & { row: RealmDungeon } => ({
   row,
   lv: levelFor(row),
   isReached: canEnter(row),
@@ -81,7 +81,7 @@ export class RealmPage extends Column {
     onRefuse: () => MsgManager.showText('Clear more floors elsewhere to unlock this place. Tap "?" for details.'),
   });
   private readonly btnOwn = make(OwnPartyButton, {});
-  private offers: readonly (DungeonOffer & { row: RealmPlace })[] = [];
+  private offers: readonly (DungeonOffer & { row: RealmDungeon })[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -150,7 +150,7 @@ export class RealmPage extends Column {
 
   private drawDungeons(): void {
     const realm = Realm.getInstance();
-    this.offers = realm.places.map(offerOf);
+    this.offers = realm.dungeons.map(offerOf);
     this.shelf.offers = this.offers;
     this.coins.part = realm.coins / (realm.maxWeeklyCoins || 1);
     this.coins.text = `${realm.coins}/${realm.maxWeeklyCoins}`;

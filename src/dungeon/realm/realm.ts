@@ -7,7 +7,7 @@ import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
 
 /** Dungeon of the great realm, with the player's progress in it. */
-export interface RealmPlace extends FubenRow {
+export interface RealmDungeon extends FubenRow {
   isOpen: boolean;
   /** Player's best floor of the season in this dungeon. */
   ceng: number;
@@ -15,7 +15,7 @@ export interface RealmPlace extends FubenRow {
   isDouble: boolean;
 }
 
-type RealmProgress = Pick<RealmPlace, 'isOpen' | 'ceng' | 'isDouble'>;
+type RealmProgress = Pick<RealmDungeon, 'isOpen' | 'ceng' | 'isDouble'>;
 const NO_PROGRESS: RealmProgress = { isOpen: false, ceng: 0, isDouble: false };
 
 /** Returns the number of a dungeon, with which its id ends. */
@@ -44,7 +44,7 @@ export class Realm extends Singleton {
   }
 
   /** Dungeons of the realm. The open ones come first. */
-  get places(): RealmPlace[] {
+  get dungeons(): RealmDungeon[] {
     return fubenTable
       .all()
       .filter(({ ignore, isShow }) => ignore !== 1 && isShow === DungeonKind.REALM)
@@ -54,7 +54,7 @@ export class Realm extends Singleton {
 
   /** Best floor that the player has cleared as a challenge, for each dungeon. `undefined`: none. */
   get challenges(): { name: string; floor?: number }[] {
-    return this.places
+    return this.dungeons
       .sort((a, b) => dungeonNumber(a) - dungeonNumber(b))
       .map(({ id, name }) => ({ name, floor: this.records.get(id) }));
   }
@@ -79,4 +79,5 @@ export class Realm extends Singleton {
   }
 }
 
-export const canEnter = (place: RealmPlace): boolean => place.isOpen && GlobalData.playerData.level >= levelFor(place);
+export const canEnter = (place: RealmDungeon): boolean =>
+  place.isOpen && GlobalData.playerData.level >= levelFor(place);

@@ -4,6 +4,6 @@ import { Realm } from './realm';
 
 samples.add(DialogName.FubenCreateRoom2Dlg, () =>
   Realm.getInstance()
-    .places.slice(0, 1)
+    .dungeons.slice(0, 1)
     .map((place) => ({ ...place, ceng: 15 })),
 );

@@ -84,7 +84,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private room!: Room;
   private host: RoomHost = dungeonHost;
   private isOwn = true;
-  private offers: RoomFeatures = new Set();
+  private features: RoomFeatures = new Set();
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
   private readonly stage = new Column();
   private readonly lineUp = make(LineUp, {
@@ -176,7 +176,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.host = params?.isMuZhuang ? yardHost : dungeonHost;
     this.room = { ...emptyRoom, ...roomData };
     this.draw();
-    if (this.offers.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
+    if (this.features.has('partners')) this.partners.show(this.host.partnersFor(this.room), this.party);
     if (this.isOwnDungeonRoom) this.prepareOwnRoom();
   }
 
@@ -192,7 +192,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     if (room.allocationType === AllocationType.Solo)
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
-    if (this.offers.has('applicants')) this.btnApplyList.ask(room);
+    if (this.features.has('applicants')) this.btnApplyList.ask(room);
     this.shownWarning = '';
     this.showMentorWarning();
   }
@@ -229,7 +229,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private draw(): void {
     const { room, isOwn, host } = this;
     const offers = host.featuresOf(room, isOwn);
-    this.offers = offers;
+    this.features = offers;
     const row = fubenTable.get(room.mapId);
     const hasPartners = offers.has('partners');
     this.frame.title = host.titleOf(room);
@@ -260,8 +260,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
    * room.
    */
   private invite(): void {
-    if (this.offers.has('partners')) this.partners.beckon();
-    else if (this.offers.has('share')) offerShares(this.room, this.btnShare.node);
+    if (this.features.has('partners')) this.partners.beckon();
+    else if (this.features.has('share')) offerShares(this.room, this.btnShare.node);
   }
 
   private leaveAndClose(): void {
@@ -286,7 +286,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private announceRoom(): void {
     if (!FubenManager.isShareRoom) return;
     FubenManager.isShareRoom = false;
-    if (!this.offers.has('share')) return;
+    if (!this.features.has('share')) return;
     const now = Date.now();
     if (now - FubenManager.lastWorldShareTs < ANNOUNCE_PAUSE_MS) return;
     FubenManager.lastWorldShareTs = now;

@@ -19,7 +19,7 @@ declare module '../../core/events/event-center' {
 const YARD_TEAM = 5;
 /** Skill set of partners for whom the player hasn't chosen one. */
 const DEFAULT_SET = 1;
-const offers = new Set<RoomFeature>(['start', 'partners']);
+const features = new Set<RoomFeature>(['start', 'partners']);
 const chosenSets = new Map<string, number>();
 
 const partners: PartnerSource = {
@@ -42,7 +42,7 @@ const partners: PartnerSource = {
  */
 export const yardHost: RoomHost = {
   titleOf: ({ mapId }) => zoneTable.get(mapId)?.name ?? 'Dummies',
-  featuresOf: () => offers,
+  featuresOf: () => features,
   partnersFor: () => partners,
   start: (button, { mapId }) => leaveTeam(() => ask(button, MsgId.C2S_1075, { str: mapId })),
   remove: (button, _room, { id }) =>

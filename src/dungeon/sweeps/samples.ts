@@ -3,18 +3,18 @@ import { samples } from '../../ui/dialogs/samples';
 import { things } from '../../ui/rewards/samples';
 import { fubenTable } from '../tables';
 
-const places = ['f1001', 'f1002', 'f1003'];
+const dungeonIds = ['f1001', 'f1002', 'f1003'];
 
-const sampleOf = (mapId: string, isFree: number, count: number) => {
+const sampleSweep = (mapId: string, isFree: number, count: number) => {
   const fbData = fubenTable.get(mapId);
   return fbData && { fbData, qingjiaoData: { mapId, isSatisfy: 1, isFree, count } };
 };
 
-samples.add(DialogName.FubenQingJiaoDlg, () => [sampleOf('f1001', 0, 1), sampleOf('f1002', 1, 0)]);
+samples.add(DialogName.FubenQingJiaoDlg, () => [sampleSweep('f1001', 0, 1), sampleSweep('f1002', 1, 0)]);
 samples.add(DialogName.FubenQingJiaoAllDlg, () => [
   {
     state: 0,
-    qinjiaoResult: places.map((mapId) => ({
+    qinjiaoResult: dungeonIds.map((mapId) => ({
       mapId,
       resultList: (fubenTable.get(mapId)?.boss ?? []).map((bossId) => ({ bossId, items: things(3) })),
     })),

@@ -18,7 +18,7 @@ const rope = (x: number, from: number, to: number): Drawing => [
 const ropeColor = '#E0B678';
 
 /** Draws gems, bones and stones in the earth. */
-const finds = (width: number, height: number): Drawing => {
+const buriedThings = (width: number, height: number): Drawing => {
   const between = seeded(8);
   return Array.from({ length: 26 }, (_, i): Drawing => {
     const y = between(GROUND_TOP + 60, height - 20);
@@ -66,7 +66,7 @@ export const pit = (width: number, height: number): Drawing => {
       d: `M30 ${GROUND_TOP + 2}H${width - 30}L${width - 50} ${height}H50Z`,
       fill: fade(GROUND_TOP, height, '#4A2C44', '#1B1230'),
     },
-    ...finds(width, height),
+    ...buriedThings(width, height),
     // Frame over the pit, with the tarpaulin.
     ...[ROPE_MARGIN - 14, width - ROPE_MARGIN + 14].map(
       (x): Shape => ({ d: `M${x} ${GROUND_TOP + 4}V34`, line: ink, width: 18 }),

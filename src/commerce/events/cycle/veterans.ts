@@ -1,8 +1,8 @@
 import type { Feast } from '../feast';
 
-const SHARED = 'All Roles share Pack purchase limits';
+const SHARED_LIMIT_NOTE = 'All Roles share Pack purchase limits';
 const ruleKey = 'xunhuanhuodong';
-const packsTab = { kind: 'packs', take: 651, note: SHARED, rule: ruleKey } as const;
+const packsTab = { kind: 'packs', take: 651, note: SHARED_LIMIT_NOTE, rule: ruleKey } as const;
 
 /** Tavern event, which lasts a week: supplies, packs, goals and games. */
 export const veterans: Feast = {
@@ -22,7 +22,7 @@ export const veterans: Feast = {
   tabs: [
     {
       ...packsTab,
-      note: `New supplies every day. ${SHARED}`,
+      note: `New supplies every day. ${SHARED_LIMIT_NOTE}`,
       text: 'Supply',
       icon: 'stein',
       view: 'TavernSupplyView',

@@ -14,7 +14,7 @@ import { XunHuanManager } from './xun-huan-manager';
 const manager = () => XunHuanManager.getInstance();
 const isGame = ({ kind }: FeastTab): boolean => kind === 'game';
 /** Returns the index of the tab's first list with a red dot; −1: none. */
-const litListOf = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
+const firstLitList = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
 const PAGE_PADDING = 12;
 
 /** Dialog of the tavern event, with supplies, packs, goals and the game of the week. */
@@ -39,7 +39,7 @@ export class XunHuanDlg extends BaseDialog<number> {
   /** Opens a page. A running game comes first, then the wanted page, then one with a red dot. */
   override refresh(page?: number): void {
     const { pages } = this;
-    const due = pages.findIndex((tab) => litListOf(tab) >= 0);
+    const due = pages.findIndex((tab) => firstLitList(tab) >= 0);
     this.showTabs();
     this.tabs.selectTab(manager().isPlaying ? pages.length - 1 : (page ?? Math.max(0, due)));
   }
@@ -69,7 +69,7 @@ export class XunHuanDlg extends BaseDialog<number> {
     // A game fills the page up to the edges.
     const edge = isGame(page) ? -PAGE_PADDING : 0;
     this.page.style = { marginHorizontal: edge, marginTop: edge };
-    const lists = { subtab: Math.max(0, litListOf(page)) };
+    const lists = { subtab: Math.max(0, firstLitList(page)) };
     const view = this.showSubView(page.view, this.page, 1, lists) as (BaseView & { explain?: () => void }) | undefined;
     this.frame.onRules = view?.explain && (() => view.explain?.());
     this.showTabs();

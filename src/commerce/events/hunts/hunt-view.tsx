@@ -28,7 +28,7 @@ import { FeastView } from '../feast-view';
 import type { BeltTab, BoxesTab } from './tab';
 import type { HuntSumRow } from './tables';
 
-const TEN = 10;
+const MANY_DRAWS = 10;
 /** Seconds after a draw in which no other one can begin. */
 const PAUSE_SECONDS = 0.5;
 /** Size of the cell with the last milestone's reward. */
@@ -61,7 +61,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
       text: 'Treasure Hunt x10',
       grow: 1.1,
       children: this.tags[1],
-      onTap: () => this.beginDraw(TEN),
+      onTap: () => this.beginDraw(MANY_DRAWS),
     }),
   ] as const;
   private readonly btnContinue = make(Button, {
@@ -74,7 +74,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   });
   private readonly skip = make(Checkbox, {
     name: 'button_skip',
-    onBeforeChange: (on) => !on || this.askToSkip(),
+    onBeforeChange: (on) => !on || this.confirmSkipping(),
     onChange: (on) => SetManager.setConfig(this.huntTab.skip, Number(on)),
   });
 
@@ -221,7 +221,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
 
   private showPrices(): void {
     this.lbJuanCount.text = `${priceOf(...this.manager.costOf()).have}`;
-    const prices = [1, TEN].map((draws) => priceOf(...this.manager.costOf(draws)));
+    const prices = [1, MANY_DRAWS].map((draws) => priceOf(...this.manager.costOf(draws)));
     const best = prices.findLastIndex(({ have, need }) => have >= need);
     for (const [i, { have, need, picture }] of prices.entries()) {
       this.tags[i]!.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
@@ -230,7 +230,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   /** Asks the player to confirm, and ticks the box only then. */
-  private askToSkip(): boolean {
+  private confirmSkipping(): boolean {
     PopManager.showPop(
       'Skip treasure hunt animation and claim rewards directly',
       () => this.isValid && this.skip.change(true),

@@ -16,10 +16,10 @@ import { BOX_SIZE, boxIn } from './box-art';
 import { LIGHTS_MODEL } from './workshop';
 
 /** Items of a draw. */
-export type Won = Pick<Body<'TanBaoInfo'>, 'items'>;
+export type WonItems = Pick<Body<'TanBaoInfo'>, 'items'>;
 export type BoxesWon = Pick<Body<'XunBaoInfo'>, 'items' | 'baoXiangCount' | 'baoXiangQuality' | 'xunBaoDouble'>;
 
-abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
+abstract class WonDlg<Params extends WonItems> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
   override closesOutside = true;
@@ -60,7 +60,7 @@ abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
 }
 
 /** Dialog with the items of a draw from the belt, in front of a light effect. */
-export class BeltWonDlg extends WonDlg<Won> {
+export class BeltWonDlg extends WonDlg<WonItems> {
   protected override makeOrigin(): Child {
     const light = new UISpineComp();
     light.play(LIGHTS_MODEL, 'kuang_fg', undefined, 'default', false);

@@ -18,7 +18,7 @@ import { packOf } from './pack-of';
 import { shownTasks } from './task-list';
 
 /** Status of free offers that are still available. */
-const FREE = 2;
+const STATUS_FREE = 2;
 /** Index of the list with tasks. */
 const TASK_LIST = 2;
 
@@ -83,7 +83,7 @@ export class PackState extends ListsState<'packs'> {
   override isLit(dot: RedPoint): boolean {
     const list = this.listOfDot(dot);
     if (list === TASK_LIST) return hasClaimable(this.tasks);
-    return this.offersIn(list).some(({ status }) => status === FREE);
+    return this.offersIn(list).some(({ status }) => status === STATUS_FREE);
   }
 
   override litByServer(dot: RedPoint): boolean | undefined {

@@ -49,7 +49,7 @@ const makeBackground = (width: number, height: number): Drawing => {
   ];
 };
 
-const headOf = ({ name, curTouxiang: touxiangId }: Player): string =>
+const portraitOf = ({ name, curTouxiang: touxiangId }: Player): string =>
   personOf({ name, touxiangId, lv: 0, vocation: 0, race: 0 }).head;
 
 function openMenuOf({ id, name, curTouxiang: touxiangId }: Player, target: Node): void {
@@ -82,7 +82,7 @@ class RankedPlayerRow extends ListRow<RankedPlayer> {
     const { player, rank, result } = this.dataSource;
     this.own = player.id === GlobalData.selfId;
     this.badge.rank = rank;
-    this.head.src = headOf(player);
+    this.head.src = portraitOf(player);
     this.txtName.text = GameUtils.getRealName(player.name);
     this.result.text = result;
   }
@@ -123,7 +123,7 @@ export class BestOfDay extends Column {
       ...topPositions.map(({ aside, top, size, colour }, i) => {
         const player = players[i];
         if (!player) return undefined;
-        const head = make(Portrait, { size, color: colour, src: headOf(player) });
+        const head = make(Portrait, { size, color: colour, src: portraitOf(player) });
         return (
           <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top }}>
             <Box onTap={() => openMenuOf(player, head.node)}>{head}</Box>

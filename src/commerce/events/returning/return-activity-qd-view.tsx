@@ -21,7 +21,7 @@ import type { PorchState } from './states';
 import { dayTable } from './tables';
 
 /** Values of `intValue` in `C2S_1333`: claim a day, claim a missed day, or claim a day twice. */
-const Claim = { PLAIN: 0, LATE: 1, TWICE: 2 } as const;
+const ClaimKind = { PLAIN: 0, LATE: 1, TWICE: 2 } as const;
 /** Width of seven days. */
 const WEEK_WIDTH = 658;
 const FIGURE_POSITION = { x: 0.24, scale: 1.5 } as const;
@@ -39,7 +39,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     grow: 1,
     gap: 6,
     children: <Icon icon="film" size={40} />,
-    onTap: (button) => this.claimAfterVideo(button, Claim.TWICE, this.today),
+    onTap: (button) => this.claimAfterVideo(button, ClaimKind.TWICE, this.today),
   });
   private readonly lqBtn = make(Button, {
     name: 'lqBtn',
@@ -47,7 +47,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     look: 'primary',
     grow: 1,
     children: make(Seal, { count: 0 }),
-    onTap: (button) => this.claimDay(button, Claim.PLAIN, this.today),
+    onTap: (button) => this.claimDay(button, ClaimKind.PLAIN, this.today),
   });
   /** Row id of the day that can be claimed. Empty: none. */
   private today = '';
@@ -87,7 +87,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
         days={days}
         colour={this.feast.cloth}
         onSign={({ id, state }, leaf) =>
-          state === 'missed' ? this.claimAfterVideo(leaf, Claim.LATE, id) : this.claimDay(leaf, Claim.PLAIN, id)
+          state === 'missed' ? this.claimAfterVideo(leaf, ClaimKind.LATE, id) : this.claimDay(leaf, ClaimKind.PLAIN, id)
         }
       />
     ));

@@ -19,7 +19,7 @@ import { goodsFor } from '../../merchants/merchant-goods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
-import { FREE, type Offer } from '../offer-list';
+import { type Offer, STATUS_FREE } from '../offer-list';
 import type { StallState } from './stall-state';
 
 const COIN_SIZE = 46;
@@ -104,7 +104,7 @@ export class StallView extends FeastView<'stall', StallState> {
         const lock = !isStallOpen ? CLOSED : isBack ? 'Back tomorrow' : undefined;
         const goods = goodsFor(row.id, this.state.saleOf(offer), lock);
         // Before the end of the event the tab has no red dot, but free articles are marked.
-        return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === FREE };
+        return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === STATUS_FREE };
       }),
     );
   }

@@ -39,11 +39,11 @@ import '../../../../ui/rewards/skins';
 type Goods = Body<'ItemsResp'>['items'];
 
 /** Values of `it` in `C2S_1339`: one draw, ten draws, or the claim of the grand prize. */
-const Draw = { ONE: 0, TEN: 1, GRAND: 2 } as const;
+const DrawKind = { ONE: 0, TEN: 1, GRAND: 2 } as const;
 /** Values of `bigRecard`: the grand prize can't be claimed yet, can be claimed, or is claimed. */
-const Grand = { OPEN: 0, DUE: 1, CLAIMED: 2 } as const;
+const GrandPrizeState = { OPEN: 0, DUE: 1, CLAIMED: 2 } as const;
 /** Milliseconds after a tap in which another one is ignored. */
-const clickInterval = 2000;
+const TAP_PAUSE_MS = 2000;
 /** Space above and below the doors. */
 const RING_MARGIN = 12;
 const CARD_STYLE = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, paddingBottom: 4 } as const;
@@ -206,7 +206,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
 
   protected draw(): void {
     if (this.ring.isAnim) return;
-    const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = Grand.OPEN } = this.info ?? {};
+    const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = GrandPrizeState.OPEN } = this.info ?? {};
     const full = this.numberOf('luckyValCount');
     const most = this.numberOf('drawCount');
     this.today.text = `${todayCountDraw}/${most}`;
@@ -216,9 +216,9 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     const need = this.numberOf('baodiCount');
     this.djLabel.text = `${drawCount}/${need}`;
     this.djHint.text = `Draw ${need} times to claim final reward`;
-    this.djLabel.visible = this.djHint.visible = bigRecard === Grand.OPEN;
-    this.djBtn.visible = bigRecard === Grand.DUE;
-    this.djItem.selected = bigRecard === Grand.CLAIMED;
+    this.djLabel.visible = this.djHint.visible = bigRecard === GrandPrizeState.OPEN;
+    this.djBtn.visible = bigRecard === GrandPrizeState.DUE;
+    this.djItem.selected = bigRecard === GrandPrizeState.CLAIMED;
   }
 
   private showPrice(): void {
@@ -229,10 +229,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
 
   private summon(): void {
     const now = SvrTimeUtils.clientTime;
-    if (this.ring.isAnim || now - this.lastClickTime < clickInterval) return;
+    if (this.ring.isAnim || now - this.lastClickTime < TAP_PAUSE_MS) return;
     this.lastClickTime = now;
     this.forgetReward();
-    const it = this.spTen.on ? Draw.TEN : Draw.ONE;
+    const it = this.spTen.on ? DrawKind.TEN : DrawKind.ONE;
     ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.playDraw(strs), undefined, this.findGains());
   }
 
@@ -277,6 +277,6 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
 
   private claimGrandPrize(): void {
     this.forgetReward();
-    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => this.showReward(), undefined, this.findGains());
+    ask(this.djBtn, MsgId.C2S_1339, { it: DrawKind.GRAND }, () => this.showReward(), undefined, this.findGains());
   }
 }
