@@ -79,14 +79,14 @@ function goalsOf(mapId: string, i: number): Goal[] {
     },
     {
       group: roleAward,
-      desc: `Finish any ${HALF}`,
+      desc: `Finish any ${CLAIMS_FOR_CHARACTER_REWARD}`,
       finishCondition: 'F_Claim',
       finishConditionPars: [`${CLAIMS_FOR_CHARACTER_REWARD}`, number],
       specialAward: [[zoneGear[i]!, '1']],
     },
     {
       group: areaAward,
-      desc: `Finish all ${ALL}`,
+      desc: `Finish all ${CLAIMS_FOR_ZONE_REWARD}`,
       finishCondition: 'F_Claim',
       finishConditionPars: [`${CLAIMS_FOR_ZONE_REWARD}`, number],
       normalAward: [

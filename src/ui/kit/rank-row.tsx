@@ -29,9 +29,10 @@ export class RankRow<Who extends Ranked = Ranked> extends PersonRow<Who> {
   private readonly unitIcon = make(Icon, { icon: 'power', size: 32 });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heading' });
 
-  /** Icon of the value by which players are ranked, if it isn't their power. */
-  set unit(icon: IconName) {
-    this.unitIcon.icon = icon;
+  /** Icon of the value by which players are ranked, if it isn't their power. `undefined` shows none. */
+  set unit(icon: IconName | undefined) {
+    this.unitIcon.visible = !!icon;
+    if (icon) this.unitIcon.icon = icon;
   }
 
   protected override makeStart(): Child {

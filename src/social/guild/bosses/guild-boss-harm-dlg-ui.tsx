@@ -47,9 +47,8 @@ const damageRankOf = (hunter: Hunter): DamageRank => ({
   ...hunterPerson(hunter),
   id: hunter.id,
   rank: hunter.rank,
-  power: hunter.fight,
+  power: hunter.score,
   isOwn: hunter.id === GlobalData.selfId,
-  damage: hunter.score,
   note: `Power ${MyUtils.formatNum(hunter.fight)}`,
 });
 

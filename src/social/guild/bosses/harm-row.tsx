@@ -1,4 +1,3 @@
-import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { Row } from '../../../ui/kit/box';
 import { IconButton } from '../../../ui/kit/icon-button';
@@ -9,13 +8,11 @@ import { textColor } from '../../../ui/kit/theme';
 export interface DamageRank extends Ranked {
   id: string;
   isOwn: boolean;
-  damage: number;
 }
 
-/** Row of a member with his damage to a boss. The button shows all his characters. */
+/** Row of a member with his damage to a boss, which stands in `power`. The button shows all his characters. */
 export class DamageRow extends RankRow<DamageRank> {
   onAsk?: (id: string, button: IconButton) => void;
-  private readonly txtDamage = make(Label, { name: 'txtDamage', look: 'heading' });
   private readonly btnInfo = make(IconButton, {
     name: 'btnInfo',
     icon: 'info',
@@ -23,11 +20,12 @@ export class DamageRow extends RankRow<DamageRank> {
   });
 
   protected override makeEnd() {
+    this.unit = undefined;
     return (
       <Row gap={14}>
         <Row gap={6}>
           <Label look="caption" color={textColor.vellum.muted} text="DMG:" />
-          {this.txtDamage}
+          {super.makeEnd()}
         </Row>
         {this.btnInfo}
       </Row>
@@ -37,6 +35,5 @@ export class DamageRow extends RankRow<DamageRank> {
   protected override updateByDataSource(): void {
     super.updateByDataSource();
     this.own = this.dataSource?.isOwn ?? false;
-    this.txtDamage.text = MyUtils.formatNum(this.dataSource?.damage ?? 0);
   }
 }
