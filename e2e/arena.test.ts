@@ -6,13 +6,13 @@ import { tapAll } from './driver/taps.ts';
 
 /** Honour coins for a defeat, and for a victory. */
 const REWARDS = [fightRewards.defeat[0], fightRewards.victory[0]];
-/** Beside the result. */
-const BELOW = { x: 375, y: 1190 };
+/** Point below the result of a fight. A tap there closes it. */
+const BELOW_RESULT = { x: 375, y: 1190 };
 
 async function closeResult(player: Player): Promise<void> {
   await player.see('Tap to close');
   await pass(1);
-  player.touch(BELOW);
+  player.touch(BELOW_RESULT);
   await player.until(({ dialogs, playback }) => !playback && dialogs.every((name) => !name.includes('Result')));
 }
 
@@ -67,11 +67,11 @@ test('a fight counts once, however it is left', async () => {
     () => brand.tap('ArenaBattleView/btnClose'),
     async () => {
       const { time } = await lookOn();
-      // Another page is in front for a minute: this one gets two frames a second.
+      // The page is in the background for a minute, where browsers run two frames a second: the fight waits.
       brand.hide(true);
       for (let frame = 0; frame < 120; frame++) brand.step(0.5);
       expect(brand.state().playback!.time).toBe(time);
-      // A phone that is as slow sees all of the fight.
+      // On a phone that runs only two frames a second the fight goes on.
       brand.hide(false);
       brand.step(0.5);
       expect(brand.state().playback!.time).toBeGreaterThan(time);
@@ -96,12 +96,12 @@ test('a fight counts once, however it is left', async () => {
   brand.close();
   const again = await play('account=champion&open');
   again.open('ArenaFightDlg', null);
-  // He has also fought in the test before.
+  // The character has also fought in the test before.
   await again.see('Attempt: 5 / 10');
   expect(REWARDS).toContain(coinsOf(again) - before);
 });
 
-test('three fight three, and with the week their registration and their fights begin anew', async () => {
+test('teams of three fight each other, and their registration and attempts are reset each week', async () => {
   const ragna = await play('account=rival&open');
   ragna.order('arena,team');
   ragna.open('ArenaDlg', { tab: 1 });
@@ -116,7 +116,7 @@ test('three fight three, and with the week their registration and their fights b
   await closeResult(ragna);
   await ragna.see('9/10 left');
 
-  // Those who wait for him there go with it.
+  // At the end of the week the open list of opponents is cleared as well.
   await ragna.tap('button_challenge');
   await ragna.see('btn_refresh');
   const end = new Date(endOfWeek() - 2000);

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
 import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
-import { closeAll, tapAll } from './driver/taps.ts';
+import { closeAllDialogs, tapAll } from './driver/taps.ts';
 
 const BLADE = 'Gleaming Duskmoor Greatsword';
 
-/** Beside everything that is open. */
-const BESIDE = { x: 375, y: 10 };
+/** Point above all open dialogs. */
+const ABOVE_DIALOGS = { x: 375, y: 10 };
 
-/** Finds the blades by their name, and among their offers that for so much. */
-async function lookFor(player: Player, price: number): Promise<void> {
+/** Searches the auction for the blades by their name, and opens the offer with this price. */
+async function openOffer(player: Player, price: number): Promise<void> {
   player.open('AuctionDlgUI');
   await player.tap('Gold');
   await player.write('editName', BLADE.toLowerCase());
@@ -22,7 +22,7 @@ async function lookFor(player: Player, price: number): Promise<void> {
 
 const piecesOf = (player: Player) => Object.keys(player.state().items[ItemIndex.pteEquipBag] ?? {});
 
-test('a piece in the auction changes hands for its price, and both find it in their records', async () => {
+test('an item in the auction is sold for its price, and both players find it in their records', async () => {
   const seller = await play('account=merchant&open');
   const letters = seller.state().mail[1]!.full;
   const pieces = piecesOf(seller);
@@ -36,15 +36,15 @@ test('a piece in the auction changes hands for its price, and both find it in th
   const [blade] = pieces.filter((uuid) => !piecesOf(seller).includes(uuid));
 
   const buyer = await play('account=haggler&open');
-  await lookFor(buyer, price);
+  await openOffer(buyer, price);
   await buyer.tap(`${price}/cell`);
   await buyer.see('Equipped');
   await pass(0.5);
-  buyer.touch(BESIDE);
-  await closeAll(buyer);
+  buyer.touch(ABOVE_DIALOGS);
+  await closeAllDialogs(buyer);
 
   seller.order('market,open');
-  await lookFor(buyer, price);
+  await openOffer(buyer, price);
   const { money } = buyer.state().purse;
   await tapAll(buyer, `${price}/btnBuy`, 'Confirm');
   await buyer.until(() => piecesOf(buyer).includes(blade!));
@@ -53,14 +53,14 @@ test('a piece in the auction changes hands for its price, and both find it in th
 
   await seller.until(({ mail }) => mail[1]!.full > letters);
   for (const player of [seller, buyer]) {
-    await closeAll(player);
+    await closeAllDialogs(player);
     player.open('AuctionDlgUI', { tab: 2 });
     await player.see(BLADE);
   }
 });
 
-/** Touches it twice, and the line is cut before he hears what came of it. */
-async function inHaste(player: Player, button: string): Promise<void> {
+/** Taps a button twice, and disconnects the player before the answer arrives. */
+async function tapTwiceAndDisconnect(player: Player, button: string): Promise<void> {
   player.order('delay,6000,100');
   await pass(1);
   const { x, y, width, height } = player.find(button)!;
@@ -68,7 +68,7 @@ async function inHaste(player: Player, button: string): Promise<void> {
   player.order('kick');
 }
 
-test('on a bad line a piece is offered, taken back and bought once', async () => {
+test('on a bad line an item is offered, withdrawn and bought once', async () => {
   const player = await play('account=merchant&open');
   const count = () => [piecesOf(player).length, player.state().auction.own.length];
   player.open('AuctionDlgUI', { tab: 1 });
@@ -81,19 +81,19 @@ test('on a bad line a piece is offered, taken back and bought once', async () =>
   const price = Number(player.find('AuctionSellConfirmDlgUI/edit')!.text);
   player.order('kick');
   await pass(3);
-  await inHaste(player, 'AuctionSellConfirmDlgUI/btnPost');
+  await tapTwiceAndDisconnect(player, 'AuctionSellConfirmDlgUI/btnPost');
   await player.until(({ auction, dialogs }) => auction.own.length > own && dialogs.at(-1) === 'AuctionDlgUI');
   expect(count()).toEqual([pieces - 1, own + 1]);
   expect(player.state().auction.own.at(-1)!.price, 'the price that he has chosen').toBe(price);
 
-  await inHaste(player, 'AuctionDlgUI/btnRemove');
+  await tapTwiceAndDisconnect(player, 'AuctionDlgUI/btnRemove');
   await player.until(({ auction }) => auction.own.length === own);
   expect(count()).toEqual([pieces, own]);
 
   await tapAll(player, 'BUY', 'Gold', 'btnFilter', 'quality/Rare', 'AuctionFilterDlgUI/btnOk');
   const { name } = await player.until(({ auction: { lines } }) => lines[0]!.price < 9000 && lines[0]);
   await tapAll(player, name, 'AuctionBuyDlgUI/btnBuy');
-  await inHaste(player, 'Confirm');
+  await tapTwiceAndDisconnect(player, 'Confirm');
   await player.until(() => piecesOf(player).length > pieces);
   await pass(2);
   expect(piecesOf(player).length).toBe(pieces + 1);

@@ -7,22 +7,22 @@ import { type Player, pass, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 import { tapAll } from './driver/taps.ts';
 
-const DOUBT = 'No answer came. Please look whether it was done.';
+const NO_ANSWER_TEXT = 'No answer came. Please look whether it was done.';
 
 interface Purchase {
   account: string;
   orders?: readonly string[];
-  /** Up to the tap that pays. */
+  /** Opens the page and taps everything up to the button that pays. */
   open: (player: Player) => Promise<void>;
   pay: string;
-  /** The row of a table that says what he gets. Without one it is a single thing. */
+  /** Row of the design table that lists what the player gets. `undefined`: a single item. */
   article?: readonly [table: DataFileName, id: string];
-  /** He would only have to tap once more. */
+  /** Whether `pay` is a button in a dialog that has to close: a second tap would buy again. */
   isWindow?: boolean;
 }
 
-/** A tab of a feast that has begun. */
-const turnTo = (kind: 'packs' | 'stall', article: string) => async (player: Player) => {
+/** Opens a tab of the April Fools' event, which is started first if necessary, and taps an article. */
+const openEventArticle = (kind: 'packs' | 'stall', article: string) => async (player: Player) => {
   const { hub } = aprilFools;
   if (!player.state().feasts[aprilFools.name]!.isOn) player.order(`feast,${aprilFools.name},begin`);
   await player.until(({ feasts }) => feasts[aprilFools.name]!.isOn);
@@ -42,7 +42,7 @@ const purchases: Readonly<Record<string, Purchase>> = {
     article: [DataFileName.ShopData, '1_I0020012'],
     isWindow: true,
   },
-  'the wagon': {
+  'the raid merchant': {
     account: 'ava',
     orders: ['setlv,60', 'give,10034,900', 'raid,open,1'],
     open: async (player) => {
@@ -55,7 +55,7 @@ const purchases: Readonly<Record<string, Purchase>> = {
     pay: 'Confirm',
     article: [DataFileName.ShenMiShopData, '1_1_4'],
   },
-  'who sells for a good name': {
+  'the reputation shop': {
     account: 'healer',
     orders: ['give,10002,9000', 'give,10012,500'],
     open: async (player) => {
@@ -68,17 +68,17 @@ const purchases: Readonly<Record<string, Purchase>> = {
     article: [DataFileName.ShengWangShopData, '10012_I0030091'],
     isWindow: true,
   },
-  "a feast's stall": {
+  "an event's shop": {
     account: 'ava',
     orders: [`give,${aprilFools.currency},500`],
-    open: turnTo('stall', '2/btnBuy'),
+    open: openEventArticle('stall', '2/btnBuy'),
     pay: 'BUY',
     article: [tabOf(aprilFools, 'stall')!.table, '2'],
     isWindow: true,
   },
-  "a feast's pack": {
+  "an event's pack": {
     account: 'patron',
-    open: turnTo('packs', 'pack2/getGiftBtn'),
+    open: openEventArticle('packs', 'pack2/getGiftBtn'),
     pay: 'BUY',
     article: [tabOf(aprilFools, 'packs')!.shelves[0]!.table, '2'],
     isWindow: true,
@@ -106,8 +106,8 @@ const purchases: Readonly<Record<string, Purchase>> = {
   },
 };
 
-/** How many things a row of a table brings. Its first column is its key. */
-function countIn(table: DataFileName, id: string): number {
+/** Number of items in a row of a design table. The first column is the row's key. */
+function countItemsInRow(table: DataFileName, id: string): number {
   const row = tables.get(table)!.find((one) => Object.values(one)[0] === id) as Partial<Article>;
   return row.itemCount ?? row.awards!.reduce((sum, [, count]) => sum + Number(count), 0);
 }
@@ -116,54 +116,56 @@ interface Article {
   awards: readonly (readonly [itemId: string, count: string])[];
 }
 
-/** Everything in his bags, and his donations. */
-const thingsOf = ({ items, guild }: State): Record<string, number> =>
+/** Counts everything in the player's bags, and the player's donations to the guild. */
+const countBelongings = ({ items, guild }: State): Record<string, number> =>
   Object.assign({ donations: guild?.weekJXNum ?? 0 }, ...Object.values(items));
 
-/** The line breaks after that tap: it is done, and nobody says so. */
+/** Taps a button and disconnects the player before the answer arrives. The server has carried out the request. */
 async function loseAnswer(player: Player, button: string): Promise<void> {
   player.order('delay,3000,0');
   await pass(3.5);
   await player.tap(button);
   await pass(0.3);
   player.order('kick');
-  await player.see(DOUBT);
+  await player.see(NO_ANSWER_TEXT);
 }
 
 test.each(Object.entries(purchases))(
-  '%s: a purchase whose answer is lost is made once, and the player reads that he should look',
+  '%s: a purchase whose answer is lost is made once, and the player reads that he should check it',
   async (_, way) => {
     const player = await play(`account=${way.account}&open`);
     for (const order of way.orders ?? []) player.order(order);
     await pass(1);
     await way.open(player);
-    const before = thingsOf(player.state());
+    const before = countBelongings(player.state());
     await loseAnswer(player, way.pay);
-    // His guild tells its news now and then.
+    // The client receives new guild data, with the donations, only every few seconds.
     await pass(4);
-    const gains = Object.entries(thingsOf(player.state())).map(([id, count]) => Math.max(0, count - (before[id] ?? 0)));
-    expect(gains.reduce((sum, gain) => sum + gain)).toBe(way.article ? countIn(...way.article) : 1);
+    const gains = Object.entries(countBelongings(player.state())).map(([id, count]) =>
+      Math.max(0, count - (before[id] ?? 0)),
+    );
+    expect(gains.reduce((sum, gain) => sum + gain)).toBe(way.article ? countItemsInRow(...way.article) : 1);
     if (way.isWindow) expect(player.find(way.pay)).toBeNull();
   },
 );
 
-/** Who does it, where, with which taps, and what stands there then. */
-const deeds = {
+/** Account, dialog, its tab, the buttons to tap, and the text that shows that the request was carried out. */
+const requestsByName = {
   'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], '3 by ad'],
   'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
-  'a topic of the help': ['guard', 'GonglueDlg', undefined, ['btnClaim'], 'Claimed'],
-  'all films': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],
+  'a help topic': ['guard', 'GonglueDlg', undefined, ['btnClaim'], 'Claimed'],
+  'all video ads': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],
   'a level of a pass': ['patron', 'CareerStationOrderDlg', undefined, ['button_buyDeng', 'btnOk'], '50 / 60'],
   'a partner': ['raider', 'HuanJingTiaoZhanDlg', 5, ['seat2', 'Deploy'], 'Cancel'],
   'a first victory': ['guard', '', undefined, ['tabDungeons', 'f1002', 'dropsB100203', 'btnClaim'], 'Claimed'],
 } as const;
 
-test.each(Object.entries(deeds))(
-  '%s: when the answer is lost, the page still comes to show that it was done',
+test.each(Object.entries(requestsByName))(
+  '%s: when the answer is lost, the page still shows the result in the end',
   async (_, deed) => {
     const [account, dialog, tab, taps, news] = deed;
     const player = await play(`account=${account}&open`);
-    // Whoever has that privilege gets all films at once.
+    // With this privilege the player gets all video ad rewards at once.
     for (const order of ['privilege,3', 'firstkills,f1002', 'realm,5,29']) player.order(order);
     await pass(1);
     if (dialog) player.open(dialog, tab);

@@ -5,52 +5,55 @@ import { ThingType } from '../src/core/constants/codes.ts';
 import { MsgId } from '../src/net/message-proto.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
-import { isClear } from './driver/state.ts';
+import { isUnobstructed } from './driver/state.ts';
 
 const { THING_COLLECT: PLANT } = ThingType;
-const DUMPLING = 'I0120005';
-const TRIES = 300;
+const DUMPLING_ID = 'I0120005';
+const MAX_TRIES = 300;
 
-/** As the order for the clock wants it. */
-function dateAt(ms: number): string {
+/** Formats a time as the GM command `date` expects it. */
+function formatDate(ms: number): string {
   const date = new Date(ms);
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
   return [...day, date.getHours(), date.getMinutes(), date.getSeconds()].join('/');
 }
 
-const between = (least: number, value: number, most: number): number => Math.min(Math.max(least, value), most);
+const clamp = (least: number, value: number, most: number): number => Math.min(Math.max(least, value), most);
 
-/** As soon as one lies where a finger finds it. Until then he goes there, and fights on his own where he stands. */
+/**
+ * Lights a cracker as soon as one lies where a tap can reach it. Until then the character walks towards the crackers,
+ * and fights by itself where it stands.
+ */
 async function lightCracker(player: Player, account: string): Promise<void> {
   const isLit = async () =>
     (await messagesOf(account)).some(({ number, code }) => number === MsgId.S2C_542 && code === 0);
   for (let tries = 0; !(await isLit()); tries++) {
-    if (tries > TRIES) throw new Error('No cracker can be reached.');
+    if (tries > MAX_TRIES) throw new Error('No cracker can be reached.');
     const { entities } = player.state();
     const others = entities.filter(({ kind }) => kind !== PLANT);
     const crackers = entities.filter(({ kind }) => kind === PLANT);
-    const cracker = crackers.find((one) => isClear(one, others));
-    const way = crackers.map(({ x, y }) => ({ x: between(70, x, 630), y: between(410, y, 850) }));
-    const place = cracker ?? way.find((one) => isClear(one, others));
+    const cracker = crackers.find((one) => isUnobstructed(one, others));
+    const way = crackers.map(({ x, y }) => ({ x: clamp(70, x, 630), y: clamp(410, y, 850) }));
+    const place = cracker ?? way.find((one) => isUnobstructed(one, others));
     if (place) player.touch(place);
     await pass(cracker ? 4 : 1);
   }
 }
 
-test('the beast comes out when it has been fed enough, and who helps to chase it off is rewarded by mail', async () => {
+test('the beast comes out when it has been fed enough, and players who help to chase it off are rewarded by mail', async () => {
   const ava = await play('account=ava&open');
   const patron = await play('account=patron&open');
   const both = [ava, patron] as const;
   for (const player of both) {
     player.order('setlv,40');
-    player.order(`give,${DUMPLING},10`);
+    player.order(`give,${DUMPLING_ID},10`);
   }
   ava.order('feast,spring,begin');
   await pass(15);
-  // With that level she has learnt something.
+  // At level 40 the character has new skills, which are offered first.
   await ava.tap('Tap to return and auto-equip skills');
   const { closes } = nextRound(svrTime());
-  // Ten seconds before it comes out it is still hungry.
+  // Sets the clock to ten seconds before the beast comes out. It is still hungry then.
   ava.order('beast');
   ava.order('beast,80');
   for (const player of both) {
@@ -67,7 +70,7 @@ test('the beast comes out when it has been fed enough, and who helps to chase it
   await lightCracker(ava, 'ava');
   await pass(10);
   const letters = patron.state().mail[1]!.full;
-  ava.order(`date,${dateAt(closes)}`);
+  ava.order(`date,${formatDate(closes)}`);
   for (const player of both) {
     await player.see('FubenReward5Dlg');
     expect(player.texts().join(' ')).toMatch(/DMG:.*Rewards/);

@@ -3,10 +3,10 @@ import { pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 const SHELL = 'I0020060';
-/** Seconds until a lost connection is there again. */
-const BACK = 6;
+/** Seconds until a client has reconnected after a lost connection. */
+const RECONNECT_SECONDS = 6;
 
-test('each donation counts once for all, also on a bad line, and a full bar opens the raid for everybody', async () => {
+test('each donation counts once, also on a bad line, and a full bar unlocks the raid for everybody', async () => {
   const ward = await play('account=raider&open');
   const mage = await play('account=captain&open');
   ward.order('bell,4,98');
@@ -24,7 +24,7 @@ test('each donation counts once for all, also on a bad line, and a full bar open
   mage.order('delay,300,0');
   await mage.tap('btnDonate');
   mage.order('kick');
-  await pass(BACK);
+  await pass(RECONNECT_SECONDS);
   await mage.see('80/120');
   await ward.see('100%');
 

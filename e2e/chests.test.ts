@@ -3,17 +3,17 @@ import { ThingType } from '../src/core/constants/codes.ts';
 import { play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-const PLACE = 'f1001';
-/** Before the first boss, whose chest stands where he has fallen. */
-const ROOM = { x: 20, y: 88 };
+const DUNGEON_ID = 'f1001';
+/** Cell in front of the first boss, whose chest appears where the boss was defeated. */
+const FIRST_BOSS_CELL = { x: 20, y: 88 };
 const STATES = ['locked', 'ready', 'open'];
 
 test('a chest can be opened where it stands, and from the list', async () => {
   const player = await play('account=guard&open');
   const stand = (states: string) => player.until(({ chests }) => chests.map((one) => STATES[one]).join(' ') === states);
-  player.order(`run,${PLACE}`);
-  await player.until(({ map }) => map.id === PLACE && map.isSharp);
-  player.order(`map,${PLACE},${ROOM.x},${ROOM.y}`);
+  player.order(`run,${DUNGEON_ID}`);
+  await player.until(({ map }) => map.id === DUNGEON_ID && map.isSharp);
+  player.order(`map,${DUNGEON_ID},${FIRST_BOSS_CELL.x},${FIRST_BOSS_CELL.y}`);
   await stand('locked locked locked');
   player.order('clear,1');
   await stand('ready locked locked');

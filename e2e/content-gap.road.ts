@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { road } from './driver/road.ts';
 
-const GAP = 5000;
+/** Milliseconds for which all downloads from the content network fail. */
+const OUTAGE_MS = 5000;
 
-road('ground and figures come, though the content network is gone for five seconds', async (game) => {
-  game.allow('ERR_FAILED');
+road('the map and its characters load although the content network fails for five seconds', async (game) => {
+  game.allowErrors('ERR_FAILED');
   await game.open('/?account=bram');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await game.see('Settings');
@@ -12,8 +13,8 @@ road('ground and figures come, though the content network is gone for five secon
   await game.drag('Rock', { x: 86, y: 20 }, () => game.until(({ player }) => player!.cell.x > cell.x));
   let end = 0;
   await game.page.route('**/cdn/remote_res/**', (route) => {
-    // It begins with the first file of the other map.
-    if (route.request().url().includes('1002')) end ||= Date.now() + GAP;
+    // The outage begins with the first file of the other map.
+    if (route.request().url().includes('1002')) end ||= Date.now() + OUTAGE_MS;
     return Date.now() < end ? route.abort() : route.continue();
   });
   await game.page.evaluate(() => window.game!.order('map,m1002'));

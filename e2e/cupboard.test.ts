@@ -11,8 +11,8 @@ async function tidy(player: Player, moves: readonly Move[]): Promise<void> {
   for (const move of moves) await tapAll(player, ...move.map((shelf) => `shelf${shelf}`));
 }
 
-/** Opens a cupboard, in the week in which the tavern has them. */
-async function begin(account: string) {
+/** Opens the player's cupboard, in a week in which the tavern plays the cupboard game. */
+async function openCupboard(account: string) {
   const player = await play(`account=${account}&open`);
   const game = await player.until(({ cycle }) => cycle.game);
   if (game !== Game.TIDYING) {
@@ -26,7 +26,7 @@ async function begin(account: string) {
 }
 
 test('a lost connection leaves a half tidied cupboard as it is, and "Reset" puts everything back', async () => {
-  const { player, board, shelves, moves } = await begin('patron');
+  const { player, board, shelves, moves } = await openCupboard('patron');
   const some = moves.slice(0, 3);
   player.order('delay,150,100');
   player.order('kick');
@@ -38,7 +38,7 @@ test('a lost connection leaves a half tidied cupboard as it is, and "Reset" puts
 });
 
 test('the same cupboard waits on another phone, and its clock has run on meanwhile', async () => {
-  const { player, board, shelves } = await begin('champion');
+  const { player, board, shelves } = await openCupboard('champion');
   const before = player.state().cupboard.passed!;
   player.close();
   await pass(60);
@@ -48,11 +48,11 @@ test('the same cupboard waits on another phone, and its clock has run on meanwhi
   expect(cupboard.passed).toBeGreaterThanOrEqual(before + 60_000);
 });
 
-test('a tidy cupboard is paid for once, also when the connection is lost just then', async () => {
-  const { player, moves } = await begin('rival');
+test('a tidied cupboard is rewarded once, also when the connection is lost at that moment', async () => {
+  const { player, moves } = await openCupboard('rival');
   const { bMoney: before } = player.state().purse;
   await player.tap('toggleKS');
-  // Like things go together now.
+  // With this switch equal things move together, so repeated moves are left out.
   await tidy(player, moves.filter((move, i) => move !== moves[i - 1]).slice(0, -1));
   player.order('delay,150,100');
   await tidy(player, moves.slice(-1));

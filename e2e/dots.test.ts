@@ -29,12 +29,12 @@ import { type RedPoint, RedPointId } from '../src/ui/red-dots/red-point-id';
 import { RedPointManager } from '../src/ui/red-dots/red-point-manager';
 
 const UNDER_REWARDS = 'it is never lit without "huodong"';
-/** What lights nothing there when it is lit alone, and why that is right. */
-const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
-  'nothing in the game decides about it': ['Default', 'guildUpSkill', 'huozhanRichDijing', 'actZhanling'],
-  'the main screen itself shows the new thing': ['kuaijieEquip'],
-  'whatever lies in the bag was new once: only what is better calls': ['bagNewItem'],
-  'its button asks by itself': ['shouchong', 'alipayFufangRed'],
+/** Red dots that light nothing on the main screen when they are lit alone, with the reason why that is right. */
+const hiddenDots: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
+  'the game never lights it': ['Default', 'guildUpSkill', 'huozhanRichDijing', 'actZhanling'],
+  'the main screen offers the new item itself': ['kuaijieEquip'],
+  'new items light a dot on the main screen only if they are better': ['bagNewItem'],
+  'the button decides by itself whether it has a dot': ['shouchong', 'alipayFufangRed'],
   [UNDER_REWARDS]: [
     ...([
       'zunxiangYinyi',
@@ -56,7 +56,7 @@ const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
     'buji_jijin',
   ],
   'it is never lit without "fuwen_red"': ['fuwen_freeCall_count', 'fuwen_upgrade', 'fuwen_canqiyong'],
-  'no button leads there, but somebody who stands in the world': [
+  'the feature has no button, but a character in the world': [
     'baoxiang',
     'baoxiang_0',
     'baoxiang_1',
@@ -69,18 +69,18 @@ const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
   ],
 };
 
-const groups = new Map<RedPoint, RedPoint>();
-/** The game's own checks, by their dots. */
-const checks = new Map<RedPoint, () => boolean>();
+const groupByDot = new Map<RedPoint, RedPoint>();
+/** The checks that the game itself has for its red dots. */
+const checkByDot = new Map<RedPoint, () => boolean>();
 
-function light(id: RedPoint, isShow: boolean): void {
-  for (const one of [id, groups.get(id)])
+function setDot(id: RedPoint, isShow: boolean): void {
+  for (const one of [id, groupByDot.get(id)])
     if (one !== undefined) EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: one, isShow });
 }
 
 const isAnyLit = (): boolean => shownNodes().some((node) => node.getComponent(RedPointComp)?.isOn);
-/** Until the main screen has looked at the town. */
-const look = () => wait(0.6, 0.1);
+/** Waits until the main screen has updated the dots of the town. */
+const waitForTown = () => wait(0.6, 0.1);
 
 beforeAll(async () => {
   serve({});
@@ -97,14 +97,14 @@ beforeAll(async () => {
   PlatformManager.init();
   PlatformManager.ip = '/game/1';
   setTable(DataFileName.SystemOpenData, functions);
-  // All that may be offered is, and nobody but this test decides.
+  // Shows every main button that exists, and switches off the game's own checks: only this test lights dots.
   for (const [, row] of mainButtons.entries())
     Object.assign(row, { isShown: undefined, dots: typeof row.dots === 'function' ? [] : row.dots });
   for (const [, check] of redDots.entries()) {
     const { ids, group, check: ask } = check;
     for (const [i, id] of ids.entries()) {
-      if (group !== undefined) groups.set(id, group);
-      checks.set(id, () => {
+      if (group !== undefined) groupByDot.set(id, group);
+      checkByDot.set(id, () => {
         const answer = ask();
         return typeof answer === 'object' ? !!answer[i] : !!answer;
       });
@@ -116,25 +116,28 @@ beforeAll(async () => {
   stage.find('LoadingUI')!.destroy();
   GlobalData.playerData.curMapId = 'm1001';
   LayerManager.showDlgById(DialogName.MainUI);
-  look();
+  waitForTown();
 });
 
-test.each(Object.entries(HuoDongType))('%s: no dot of the rewards is lit without that of their button', (_, type) => {
-  RedPointManager.activityStatus = Object.assign(Array<string>(13).fill('0'), { [type]: '1' });
-  const isLit = (name: keyof typeof RedPointId) => checks.get(RedPointId[name])?.() ?? false;
-  expect(hidden[UNDER_REWARDS]!.some(isLit)).toBe(true);
-  expect(isLit('huodong')).toBe(true);
-});
+test.each(Object.entries(HuoDongType))(
+  '%s: no red dot in the rewards is lit without the one on their button',
+  (_, type) => {
+    RedPointManager.activityStatus = Object.assign(Array<string>(13).fill('0'), { [type]: '1' });
+    const isLit = (name: keyof typeof RedPointId) => checkByDot.get(RedPointId[name])?.() ?? false;
+    expect(hiddenDots[UNDER_REWARDS]!.some(isLit)).toBe(true);
+    expect(isLit('huodong')).toBe(true);
+  },
+);
 
-test('whatever waits for the player lights something on the main screen', () => {
+test('every red dot also lights one on the main screen', () => {
   expect(isAnyLit()).toBe(false);
   const dark = Object.entries(RedPointId).filter(([, id]) => {
-    light(id, true);
-    look();
+    setDot(id, true);
+    waitForTown();
     const isSeen = isAnyLit();
-    light(id, false);
-    look();
+    setDot(id, false);
+    waitForTown();
     return !isSeen;
   });
-  expect(dark.map(([name]) => name).sort()).toEqual(Object.values(hidden).flat().sort());
+  expect(dark.map(([name]) => name).sort()).toEqual(Object.values(hiddenDots).flat().sort());
 });

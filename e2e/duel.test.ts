@@ -2,20 +2,20 @@ import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-// Who lives there keeps quiet, and leaves the duel to those who play.
+// Keeps the simulated players quiet, so that only the test takes part in the duel.
 process.env.TESTING = 'yes';
 
 const [OURS, THEIRS] = ['Lanternwatch', 'The Good Chairs'];
-/** Beside a report. */
-const BELOW = { x: 375, y: 1290 };
+/** Point below the report of a duel. A tap there closes it. */
+const BELOW_REPORT = { x: 375, y: 1290 };
 
-/** His guild is registered, and he signs up with three teams. */
+/** Signs the leader's guild up for the duel with three teams. The guild is registered already. */
 async function signUp(leader: Player): Promise<void> {
   leader.open('GuildDlg', 1);
   await tapAll(leader, 'duelEntry', 'button_guild_signup', 'button_signup');
   await leader.see('Signed');
   await leader.tap('button_buzhen');
-  // After somebody has joined, the next place of his team waits.
+  // After a member has joined, the next seat of the same team is selected.
   for (const [i, place] of ['team0/place0', '', 'team1/place0', 'team2/place0'].entries()) {
     if (place) await leader.tap(place);
     await leader.tap('btnJoin');
@@ -24,7 +24,7 @@ async function signUp(leader: Player): Promise<void> {
   await leader.tap('GuildPlayerBuZhenDlg/btnClose');
 }
 
-/** What his guild has come to, as he reads it: its own stars first. */
+/** Returns the stars of both guilds as the player reads them, those of the player's own guild first. */
 const starsOf = (player: Player): number[] =>
   ['lbMyGuildStar', 'lbOtherGuildStar'].map((label) => Number(player.find(label)!.text));
 
@@ -35,7 +35,7 @@ test('two guilds fight a duel, both read the same stars, and the winner opens th
   const rival = await play('account=eight&open');
   await Promise.all([leader, rival].map(signUp));
   await tapAll(leader, 'button_guild_buzhen', 'button_Allocation');
-  // Half of the members come in the first two minutes.
+  // Half of the members sign up in the first two minutes.
   await pass(120);
   await leader.tap('GuildBuZhenDlg/btnClose');
 
@@ -44,7 +44,7 @@ test('two guilds fight a duel, both read the same stars, and the winner opens th
   for (const round of [1, 2, 3]) await leader.until(() => leader.texts().includes(`Round ${round}`), 120);
   await leader.until(({ dialogs }) => dialogs.includes('GuildBattleResultDlg'), 120);
   await pass(1);
-  leader.touch(BELOW);
+  leader.touch(BELOW_REPORT);
 
   await tapAll(rival, 'button_rizhi', 'All Logs', 'btnDetail');
   await rival.see('Total CP:');
@@ -54,12 +54,12 @@ test('two guilds fight a duel, both read the same stars, and the winner opens th
   await tapAll(rival, 'GuildBattleRiZhiDlg/btnClose', 'button_joinBattle', 'button_challenge', 'btnSkip');
   await rival.see('Battle Report');
   await pass(1);
-  rival.touch(BELOW);
+  rival.touch(BELOW_REPORT);
 
   herald.order('duel,truce');
   await Promise.all([leader, rival].map((player) => player.see('GuildPKResultDlg')));
   expect(starsOf(rival)).toEqual(starsOf(leader).toReversed());
-  // Something waits there until he has opened all that he may.
+  // The red dot stays lit until the player has opened all vault chests that he may open.
   await leader.tap('Confirm');
   await leader.see('button_baoku/redPoint');
   await leader.tap('button_baoku');

@@ -3,21 +3,21 @@ import { type Player, pass, play } from './driver/play.ts';
 
 const QUEST = 'TM100015';
 const DONE = 2;
-/** Seconds after which he is made strong again: until then new gear may have changed that. */
-const PAUSE = 4;
-/** So many of them until a boss has fallen. */
-const LONGEST = 30;
+/** Seconds after which the character is made strong again, as new gear may have changed its stats. */
+const RESTRENGTHEN_SECONDS = 4;
+/** Maximum number of those pauses until a boss is defeated. */
+const MAX_PAUSES = 30;
 
-/** One tap for each boss is enough, whoever stands on the way. Gives their number. */
-async function clear(player: Player): Promise<number> {
+/** Defeats all bosses with one tap for each, whatever stands in the way. Returns the number of bosses. */
+async function defeatBosses(player: Player): Promise<number> {
   const isDead = (boss: string) => player.state().run!.bosses.find(({ id }) => id === boss)?.isDead;
   const bosses = await player.until(({ run }) => !!run?.bosses.length && run.bosses);
   for (const { id } of bosses) {
     await player.tap('btnGo');
-    for (let left = LONGEST; !isDead(id); left--) {
+    for (let left = MAX_PAUSES; !isDead(id); left--) {
       expect(left).toBeGreaterThan(0);
       for (const value of ['minAttack', 'maxAttack', 'maxHealth', 'health']) player.order(`attr,me,${value},99999`);
-      await pass(PAUSE);
+      await pass(RESTRENGTHEN_SECONDS);
     }
   }
   return bosses.length;
@@ -36,10 +36,10 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   const { map: home } = player.state();
   await player.tap('tabDungeons');
   await player.tap('btnEnter');
-  // He wears nothing that would protect him.
+  // The character wears no gear that would protect it.
   await player.tap('Alone');
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
-  expect(await clear(player)).toBe(3);
+  expect(await defeatBosses(player)).toBe(3);
   await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
   for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm']) await player.tap(button);
   await player.tap('tuichuBtn');
@@ -47,7 +47,7 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
 });
 
-test('who has fallen alone in a dungeon is led to a team of five, and enters it again', async () => {
+test('a player who has died alone in a dungeon is led to a team of five, and enters it again', async () => {
   const player = await play('account=gm-weak&open');
   player.order('setlv,10');
   await player.until(({ unlocked }) => unlocked.includes('so_fuben'));
@@ -64,7 +64,7 @@ test('who has fallen alone in a dungeon is led to a team of five, and enters it 
   await player.until(({ map, run }) => map.id === 'f1002' && run?.bosses.length === 3);
 });
 
-test('a team that gathers is still there after a lost connection, and sets out when all are ready', async () => {
+test('a team that gathers is still there after a lost connection, and starts when all are ready', async () => {
   const player = await play('account=healer&open');
   await player.tap('tabDungeons');
   for (const button of ['Heroic', 'f2001', 'btnCreate2', 'btnCreate']) await player.tap(button);
@@ -80,7 +80,7 @@ test('a team that gathers is still there after a lost connection, and sets out w
   expect(player.state().room).toBeFalsy();
 });
 
-test('a feast has a dungeon of its own: its bosses leave what its stall takes, and then it is gone', async () => {
+test('the dungeon of a seasonal event drops the currency of the event shop, and closes when the event ends', async () => {
   const player = await play('account=patron&open');
   player.order('feast,halfyear,begin');
   await pass(15);
@@ -90,7 +90,7 @@ test('a feast has a dungeon of its own: its bosses leave what its stall takes, a
   await player.see('f1006');
   await player.tap('btnEnter');
   await player.until(({ map }) => map.id === 'f1006' && map.isSharp);
-  await clear(player);
+  await defeatBosses(player);
   for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm', 'tuichuBtn'])
     await player.tap(button);
   await player.until(({ map }) => map.id !== 'f1006');

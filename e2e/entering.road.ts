@@ -3,18 +3,21 @@ import type { Game } from './driver/game.ts';
 import { requestsOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
 
-/** Made by the page for the game. */
+/** Canvas that the page creates before the game's code has loaded. */
 declare const canvas: HTMLCanvasElement | undefined;
 
 const requestsIn = (game: Game, account: string) => requestsOf(account, (path) => game.page.request.get(path));
 
-/** Milliseconds for all that the client asks for, on a busy machine too. */
-const PATIENCE = 200_000;
+/** Milliseconds within which the client has to send all expected requests, on a busy machine too. */
+const TIMEOUT_MS = 200_000;
 
-/** Listens until the client has asked for all of them, and gives what it has asked for. The server soon forgets. */
-async function hear(game: Game, account: string, wanted: readonly number[]): Promise<number[]> {
+/**
+ * Waits until the client has sent all these requests, and returns everything that it has sent. The server keeps only
+ * the latest messages, so they are collected.
+ */
+async function waitForRequests(game: Game, account: string, wanted: readonly number[]): Promise<number[]> {
   const heard = new Set<number>();
-  const end = Date.now() + PATIENCE;
+  const end = Date.now() + TIMEOUT_MS;
   while (!wanted.every((number) => heard.has(number))) {
     assert.ok(Date.now() < end, `never asked for: ${wanted.filter((number) => !heard.has(number))}`);
     for (const number of await requestsIn(game, account)) heard.add(number);
@@ -29,8 +32,8 @@ async function enterServer(game: Game, account: string): Promise<void> {
   await game.tap('Enter Game');
 }
 
-/** The game's code comes once the page has lost the picture that it has made meanwhile. */
-const losePictureAhead = ({ page }: Game) =>
+/** Delays the game's code until the canvas that the page has created meanwhile has lost its WebGL context. */
+const loseEarlyContext = ({ page }: Game) =>
   page.route(
     '**/*.js',
     (route) => {
@@ -42,16 +45,19 @@ const losePictureAhead = ({ page }: Game) =>
           return false;
         }
       });
-      // The page may close meanwhile.
+      // The page can close meanwhile.
       return isLost.then(() => route.continue()).catch(() => {});
     },
     { times: 1 },
   );
 
-road('a new player makes a character and stands in the game', async (game) => {
+road('a new player creates a character and enters the game', async (game) => {
   const fetched: string[] = [];
   game.page.on('request', (request) => fetched.push(request.url()));
-  /** On a busy machine words come first, and what the player has turned from is never asked for. */
+  /**
+   * Waits until files with these parts in their URLs are requested. They may come late on a busy machine, as texts load
+   * first, and pictures of an option that the player has left again are never requested.
+   */
   const fetches = (...parts: string[]) =>
     Promise.all(
       parts.map((part) => fetched.some((url) => url.includes(part)) || game.page.waitForRequest(new RegExp(part))),
@@ -71,7 +77,7 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.see('Stone Skin');
   await fetches('pifu/dwarf_mage', 'home_dwarf', 'sign_mage');
   await game.tap('inputName');
-  // The keyboard takes the lower part of the page. The game stays as large as it was, and slides up.
+  // The keyboard takes the lower part of the page. The game keeps its size, and slides up.
   const page = game.page.viewportSize()!;
   const { width } = (await game.find('inputName'))!;
   await game.page.setViewportSize({ ...page, height: Math.round(page.height * 0.57) });
@@ -86,9 +92,9 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.tap('btnStart');
 
   await game.see('Lv.1 Dwarf');
-  // Once the main screen stands, it asks for one thing after the other.
+  // The main screen sends its requests one after the other.
   const [requests] = await Promise.all([
-    hear(game, 'newcomer', [1, 2, 3, 7, 23, 221, 223, 233, 696, 941, 1145]),
+    waitForRequests(game, 'newcomer', [1, 2, 3, 7, 23, 221, 223, 233, 696, 941, 1145]),
     game.tap('btn_go'),
     game.see('Settings'),
     game.see('Bruni'),
@@ -109,7 +115,7 @@ road('a new player makes a character and stands in the game', async (game) => {
   ]);
 });
 
-road('whoever comes back finds his server and his newest character first', async (game) => {
+road('a player who comes back finds his server and his newest character first', async (game) => {
   const enterAgain = async () => {
     await game.open('/?account=regular');
     await game.see('41 · Paperwing');
@@ -142,7 +148,7 @@ road('whoever comes back finds his server and his newest character first', async
 
   await enterAgain();
   await game.see('Select Role');
-  // The phone's back key.
+  // The back key of the phone.
   await game.page.goBack();
   await game.see('[Switch]');
   await game.tap('btnEnter');
@@ -154,10 +160,10 @@ road('whoever comes back finds his server and his newest character first', async
   );
 });
 
-road('whoever loses the picture for good is told so, and can load the game anew', async (game) => {
-  // Shaders that are asked for meanwhile.
-  game.allow('PixiJS Error');
-  await losePictureAhead(game);
+road('a player whose WebGL context is lost for good is told so, and can reload the game', async (game) => {
+  // PixiJS logs errors for shaders that it compiles without a context.
+  game.allowErrors('PixiJS Error');
+  await loseEarlyContext(game);
   await game.open('/?account=regular');
   await game.see('Notice');
   await game.page.evaluate(() =>

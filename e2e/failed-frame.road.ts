@@ -1,10 +1,13 @@
 import assert from 'node:assert/strict';
 import { road } from './driver/road.ts';
 
-const HICCUP = 'the chip has hiccups';
+const ERROR_TEXT = 'the chip has hiccups';
 
-/** Ends once it has happened: while a mask is cut, no colour is drawn. */
-function failWithinMask(words: string): Promise<void> {
+/**
+ * Makes drawing fail once while a mask is drawn, and resolves when that has happened. Colours are off while a mask is
+ * drawn.
+ */
+function failInMaskOnce(words: string): Promise<void> {
   const { prototype } = WebGL2RenderingContext;
   const { drawElements } = prototype;
   return new Promise((done) => {
@@ -18,7 +21,7 @@ function failWithinMask(words: string): Promise<void> {
   });
 }
 
-/** Whatever a touch leads to can't be drawn: what closes would leave its image. */
+/** Makes drawing fail during touches: without a fallback, a dialog that closes would leave its image on the screen. */
 function failWhileTouched(words: string): void {
   const { prototype } = WebGL2RenderingContext;
   const { drawElements } = prototype;
@@ -28,21 +31,21 @@ function failWhileTouched(words: string): void {
   };
 }
 
-road('after a frame that has failed the next one comes, and is seen', async (game) => {
-  game.allow(HICCUP);
+road('after a frame that could not be drawn the next one is drawn and shown', async (game) => {
+  game.allowErrors(ERROR_TEXT);
   await game.open('/?account=bram');
   await game.see('Confirm');
   const before = await game.page.screenshot();
-  await game.page.evaluate(failWithinMask, HICCUP);
+  await game.page.evaluate(failInMaskOnce, ERROR_TEXT);
   await game.tap('noticeBtnOk');
   await game.gone('Confirm');
   const after = await game.page.screenshot();
-  // A file with only one colour is next to nothing.
+  // A screenshot in a single colour has a very small file.
   assert.ok(after.length > before.length / 2, 'nothing is drawn any more');
 
   await game.open('/?account=ava&open=SetDlg');
   await game.see('Redeem Code');
-  await game.page.evaluate(failWhileTouched, HICCUP);
+  await game.page.evaluate(failWhileTouched, ERROR_TEXT);
   await game.tap('btnClose');
   await game.gone('Redeem Code');
 });

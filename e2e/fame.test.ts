@@ -6,7 +6,7 @@ const NOTICE = `notice${ShortcutBtnType.HOF}`;
 
 test('the first to reach a level reads it, claims his reward, and everybody finds him in the hall', async () => {
   const ward = await play('account=guard&open');
-  // What the hall knows has to come first.
+  // The client first receives the existing records of the hall of fame.
   await pass(1);
   ward.order('setlv,40');
   await ward.see(NOTICE);

@@ -4,14 +4,14 @@ import { type Player, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 
 const BAG = ItemIndex.pteEquipBag;
-/** Nobody has worn it yet. */
-const BLADE = 'E2403001';
+/** Item that nobody has worn yet, so that it can be given away. */
+const BLADE_ID = 'E2403001';
 const POINTS = 5000;
 
 const gear = ({ items }: State): string[] => Object.keys(items[BAG] ?? {});
 
-/** A member of a guild that nobody else plays in, at its bank. */
-async function enter(account: string): Promise<Player> {
+/** Plays a member of a guild in which there are no other real players, and opens the guild bank. */
+async function openBank(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
   for (const order of ['setlv,45', 'guild,4,Late Again', `attr,me,10017,${POINTS}`]) player.order(order);
   await player.until(({ guild }) => guild);
@@ -29,38 +29,38 @@ async function trade(player: Player, piece: string, deed: string): Promise<void>
   await player.tap('btnOk');
 }
 
-/** Does it twice, and the line is cut before he hears what came of it. */
-async function insist(player: Player, piece: string, deed: string): Promise<void> {
+/** Sells or buys an item twice, and disconnects the player before the answer arrives. */
+async function tradeTwiceAndDisconnect(player: Player, piece: string, deed: string): Promise<void> {
   player.order('delay,4000,100');
   await trade(player, piece, deed);
   await trade(player, piece, deed);
   player.order('kick');
 }
 
-test('on a bad line a piece is given to the guild bank once, and bought once for half as much again', async () => {
-  const giver = await enter('gm-gives');
-  const taker = await enter('gm-takes');
+test('on a bad line an item is donated to the guild bank once, and bought once for 150 % of its points', async () => {
+  const giver = await openBank('gm-gives');
+  const taker = await openBank('gm-takes');
   const before = gear(giver.state()).length;
-  giver.order(`give,${BLADE},1`);
-  await insist(giver, `My Gear/item_${BLADE}`, 'Donate');
+  giver.order(`give,${BLADE_ID},1`);
+  await tradeTwiceAndDisconnect(giver, `My Gear/item_${BLADE_ID}`, 'Donate');
   await giver.until((state) => gear(state).length === before && pointsOf(giver) > POINTS);
   const price = pointsOf(giver) - POINTS;
 
-  const piece = `Guild Bank/item_${BLADE}`;
+  const piece = `Guild Bank/item_${BLADE_ID}`;
   await taker.see(piece);
-  await insist(taker, piece, 'Exchange');
+  await tradeTwiceAndDisconnect(taker, piece, 'Exchange');
   const [uuid] = await taker.until((state) => gear(state).length > 0 && gear(state));
   await taker.until(() => pointsOf(taker) < POINTS);
   expect(POINTS - pointsOf(taker)).toBe(Math.round(1.5 * price));
   expect(gear(taker.state())).toEqual([uuid]);
 });
 
-test('a piece that two want at the same time goes to one of them', async () => {
-  const both = [await enter('gm-first'), await enter('gm-second')] as const;
+test('an item that two members buy at the same time goes to one of them', async () => {
+  const both = [await openBank('gm-first'), await openBank('gm-second')] as const;
   const [first] = both;
-  first.order(`give,${BLADE},1`);
-  await trade(first, `My Gear/item_${BLADE}`, 'Donate');
-  const piece = `Guild Bank/item_${BLADE}`;
+  first.order(`give,${BLADE_ID},1`);
+  await trade(first, `My Gear/item_${BLADE_ID}`, 'Donate');
+  const piece = `Guild Bank/item_${BLADE_ID}`;
   await Promise.all(both.map((player) => player.see(piece)));
   for (const player of both) player.order('delay,1000,0');
   const count = () => both.flatMap((player) => gear(player.state())).length;

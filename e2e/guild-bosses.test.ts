@@ -4,10 +4,12 @@ import { ThingType } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-// Who lives there keeps quiet, and leaves the bosses to those who play.
+// Keeps the simulated players quiet, so that only the test fights the bosses.
 process.env.TESTING = 'yes';
 
-/** Plays an officer. `done`: percent of the first boss's health that his guild has taken. */
+/**
+ * Plays an officer. `done` is the damage that his guild has done to the first boss, in percent of the boss's health.
+ */
 async function playOfficer(account: string, done: number): Promise<Player> {
   const player = await play(`account=${account}&open`);
   for (const order of [`guild,${Job.OFFICER},Late Again`, 'guildlv,3', 'attr,me,bind_money,50000']) player.order(order);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
-// Who lives there keeps quiet, and changes nothing.
+// Keeps the simulated players quiet, so that only the test changes guilds.
 process.env.TESTING = 'yes';
 
 const NAME = 'Lonny and Sons';
@@ -14,14 +14,14 @@ async function leave(player: Player): Promise<void> {
   await player.see('Create Guild');
 }
 
-test('who leaves his first guild can found his own at once, and has to wait after leaving that', async () => {
+test('a player who leaves his first guild can found one at once, but has to wait after leaving that one', async () => {
   const lonny = await play('account=loner&open');
   lonny.open('GuildInviteListDlg');
   await lonny.tap('The Wet Boots/btnApprove');
   await lonny.see('This guild is full.');
   await lonny.tap('Second Breakfast/btnApprove');
   await belongsTo(lonny, 'Second Breakfast');
-  // The first time costs him no waiting.
+  // There is no waiting time after leaving one's first guild.
   await leave(lonny);
 
   await lonny.tap('guilds/Quiet Hammers/btnJoin');

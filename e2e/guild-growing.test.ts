@@ -4,15 +4,15 @@ import { donations } from '../sandbox/tables/guild.ts';
 import { ShortcutBtnType } from '../src/core/constants/const.ts';
 import { type Player, pass, play } from './driver/play.ts';
 
-// Who lives there keeps quiet, and leaves the guild to those who play.
+// Keeps the simulated players quiet, so that only the test changes the guild.
 process.env.TESTING = 'yes';
 
-const CALL = `notice${ShortcutBtnType.Guild}`;
-/** What the guild gets for a donation of gold, and how many of them a day allows. */
-const { money: FUNDS, everyCount: DAY } = donations[0]!;
+const CALL_NOTICE = `notice${ShortcutBtnType.Guild}`;
+/** Funds that the guild gets for a donation of gold, and the number of such donations allowed per day. */
+const { money: FUNDS_PER_DONATION, everyCount: DAILY_DONATIONS } = donations[0]!;
 
-/** A member of a guild in which nobody else plays. */
-async function enter(account: string): Promise<Player> {
+/** Plays an officer of a guild in which there are no other real players. */
+async function playOfficer(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
   for (const order of [`guild,${Job.OFFICER},Late Again`, 'attr,me,bind_money,50000']) player.order(order);
   player.open('GuildDlg');
@@ -21,23 +21,23 @@ async function enter(account: string): Promise<Player> {
   return player;
 }
 
-test('nobody gives more than a day allows, however he taps and whatever becomes of the line', async () => {
-  const player = await enter('gm-donor');
+test('nobody can donate more than the daily limit, however fast he taps and whenever he is disconnected', async () => {
+  const player = await playOfficer('gm-donor');
   const before = player.state().guild!.money!;
   player.open('GuildJuanXianUI');
   player.order('delay,1500,100');
-  // Some taps come while nobody hears them.
-  for (let breaks = 0; breaks < DAY + 2; breaks++) {
+  // Some taps come while the client is disconnected.
+  for (let breaks = 0; breaks < DAILY_DONATIONS + 2; breaks++) {
     for (let taps = 0; taps < 2; taps++) if (player.find('btnYuanBao')?.enabled) await player.tap('btnYuanBao');
     player.order('kick');
     await pass(4);
   }
-  expect(player.state().guild!.money).toBe(before + DAY * FUNDS);
+  expect(player.state().guild!.money).toBe(before + DAILY_DONATIONS * FUNDS_PER_DONATION);
 });
 
 test('a skill and a level of the guild make its members stronger', async () => {
-  const officer = await enter('gm-raises');
-  const member = await enter('gm-learns');
+  const officer = await playOfficer('gm-raises');
+  const member = await playOfficer('gm-learns');
   for (const order of ['guildlv,1', 'funds,10000', 'attr,me,guild_gongxian,100']) member.order(order);
   member.open('GuildDlg', 3);
   await member.see('Unlocks at Guild Lv 2');
@@ -45,7 +45,7 @@ test('a skill and a level of the guild make its members stronger', async () => {
   await member.tap('Upgrade');
   await member.see('Lv: 1/5');
   const learned = await member.until(({ player }) => player.power > power && player.power);
-  // The first level has left him too little for a second and a third one.
+  // After the first level the member has enough guild contribution for one more, but not for two.
   await member.tap('Upgrade');
   await member.see('Lv: 2/5');
   await member.tap('Upgrade');
@@ -60,17 +60,17 @@ test('a skill and a level of the guild make its members stronger', async () => {
 });
 
 test('a member can follow the call of an officer, or turn such calls off', async () => {
-  const player = await enter('gm-called');
+  const player = await playOfficer('gm-called');
   player.order('summon');
-  await player.tap(CALL);
+  await player.tap(CALL_NOTICE);
   await player.see('calls you to');
   await player.tap('btnGo');
   await player.until(({ map }) => map.isUnderWay || player.state().player.action !== 'idle');
   player.order('summon');
-  await player.tap(CALL);
+  await player.tap(CALL_NOTICE);
   await player.tap('tog');
   await player.tap('btnRecycle');
   player.order('summon');
   await pass(3);
-  expect(player.find(CALL)).toBeNull();
+  expect(player.find(CALL_NOTICE)).toBeNull();
 });

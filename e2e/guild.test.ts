@@ -7,7 +7,7 @@ import { tapAll } from './driver/taps.ts';
 
 clock.frame = 1 / 20;
 
-// Who lives there keeps quiet, and leaves the guild to those who play.
+// Keeps the simulated players quiet, so that only the test changes the guild.
 process.env.TESTING = 'yes';
 
 const GUILD = 'Lanternwatch';
@@ -23,18 +23,18 @@ async function say(player: Player, words: string): Promise<void> {
   await player.tap('ChatDlg/btnClose');
 }
 
-/** Officers stand at the top of the roster, newcomers far below. */
+/** Scrolls the roster until a member is in sight: down (`y` < 0) from the officers at the top, or up again. */
 async function findMember(player: Player, name: string, y: number): Promise<void> {
   for (let drags = 0; !player.find(`members/${name}`); drags++) {
     expect(drags).toBeLessThan(30);
     await player.drag('members', { y });
   }
   await player.drag('members', { y });
-  // A touch on a list that still glides only stops it.
+  // A tap on a list that is still scrolling only stops it.
   await pass(1);
 }
 
-const seenGuildOf = (player: Player, id: string) => player.state().entities.find((one) => one.id === id)?.guild;
+const guildNameOver = (player: Player, id: string) => player.state().entities.find((one) => one.id === id)?.guild;
 
 test('an applicant who is approved belongs to the guild, bears its name, and talks in its channel', async () => {
   const lumen = await play('account=leader&open');
@@ -53,7 +53,7 @@ test('an applicant who is approved belongs to the guild, bears its name, and tal
   await tapAll(lonny, 'GuildDlg/btnClose');
   await lumen.tap('GuildApplyListDlg/btnClose');
 
-  for (const player of [lumen, lonny]) await player.until(() => seenGuildOf(player, self.id) === GUILD);
+  for (const player of [lumen, lonny]) await player.until(() => guildNameOver(player, self.id) === GUILD);
   await say(lumen, 'Welcome, Lonny!');
   await say(lonny, 'Is that my chair?');
   const heardBy = (player: Player) => player.state().chat[CHANNEL_TAG.GUILD]!.slice(-2);
@@ -69,7 +69,7 @@ test('a new officer approves applicants at once, and no longer when he is remove
   const lonny = await play('account=loner&open');
   const { player: self } = lonny.state();
   lonny.order(`guild,${Job.MEMBER},${GUILD}`);
-  await lumen.until(() => seenGuildOf(lumen, self.id) === GUILD);
+  await lumen.until(() => guildNameOver(lumen, self.id) === GUILD);
 
   lumen.open('GuildDlg');
   await lumen.tap('Members');
@@ -86,7 +86,7 @@ test('a new officer approves applicants at once, and no longer when he is remove
   await findMember(lumen, 'Lonny', SCREEN);
   await tapAll(lumen, 'members/Lonny', 'Remove from Guild', 'btnOk');
   await lonny.until(({ dialogs }) => !dialogs.includes('GuildApplyListDlg'));
-  await lumen.until(() => seenGuildOf(lumen, self.id) === '');
+  await lumen.until(() => guildNameOver(lumen, self.id) === '');
 });
 
 async function playOfficer(account: string): Promise<Player> {
@@ -100,7 +100,7 @@ async function playOfficer(account: string): Promise<Player> {
 test('a notice is saved as it was written, and what happens meanwhile leaves the text alone', async () => {
   const mika = await playOfficer('member');
   const { info: before = '' } = mika.state().guild!;
-  // Without a word nothing is said, and he can begin anew.
+  // An empty notice isn't published, and the officer can edit it again.
   await mika.tap('btnEdit');
   await mika.write('editNotice', '');
   await mika.tap('btnEdit');
@@ -145,7 +145,7 @@ test('an officer gives a member another rank', async () => {
   await mika.tap('Members');
   await mika.see('members');
   const { roster } = mika.state().guild!;
-  // The first one in sight.
+  // Vertical position of a member in the roster, to find the first one in sight.
   const placeOf = (name: string) => mika.find(`members/${name}`)?.y ?? Number.POSITIVE_INFINITY;
   const elites = Object.keys(roster).filter((name) => roster[name] === Job.ELITE);
   const elite = elites.toSorted((a, b) => placeOf(a) - placeOf(b))[0]!;
@@ -159,7 +159,7 @@ test('an officer clears the bank, and its log tells of it', async () => {
   await mika.see('destroyed');
 });
 
-test('who leaves his guild looks for another one', async () => {
+test('a player who leaves his guild can look for another one', async () => {
   const mika = await playOfficer('member');
   await mika.see('Guild Hall');
   await tapAll(mika, 'Members', 'btnLeave', 'btnOk');

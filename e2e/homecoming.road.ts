@@ -1,6 +1,6 @@
 import { road } from './driver/road.ts';
 
-road('a homecomer gets back on a new server what he has paid, and on an old one its gifts', async (game) => {
+road('a returning player gets his payments back on a new server, and gifts on the old one', async (game) => {
   await game.open('/?account=homecomer&open');
   await game.tap('Stay on Newserver');
   await game.tap('3 Server');

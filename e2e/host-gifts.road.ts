@@ -1,6 +1,6 @@
 import { road } from './driver/road.ts';
 
-road('who comes back from the side bar finds a gift', async (game) => {
+road('a player who opens the game from the side bar can claim a gift', async (game) => {
   await game.open('/?host=bytedance&account=two');
   await game.tap('noticeBtnOk');
   await game.tap('btnEnter');

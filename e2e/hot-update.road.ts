@@ -1,9 +1,9 @@
 import { road } from './driver/road.ts';
 
 road(
-  'an app refuses a changed update, runs a good one after its restart, and comes back when it was thrown away',
+  'an app refuses a tampered update, runs a valid one after a restart, and still starts when that was deleted',
   async (game) => {
-    game.allow('no update');
+    game.allowErrors('no update');
     await game.open('/?host=android&account=tampered');
     await game.tap('agreeToggle');
     await game.tap('btnLogin');
@@ -22,7 +22,7 @@ road(
     await game.tap('btnEnter');
     await game.see('Create Role');
 
-    // The phone needs the room for something else.
+    // The phone deletes the downloaded update to free storage.
     await game.page.evaluate(() => caches.delete('program'));
     await game.open('/?host=android&account=update');
     await game.see('Version: 1.0.0');

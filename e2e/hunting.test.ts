@@ -12,7 +12,7 @@ async function readSpot(player: Player): Promise<string> {
   return texts[texts.indexOf('Rec.') - 1]!;
 }
 
-test('a better set leads to another spot, and the map says so', async () => {
+test('better gear changes the recommended hunting spot, and the map marks it', async () => {
   const ava = await play('account=ava&open');
   ava.order('gear,5,2');
   ava.order('map,m1002,9,35');

@@ -4,7 +4,7 @@ import { type Player, pass, play } from './driver/play.ts';
 
 const TICKETS = 30;
 
-/** Gives tickets for the draws of a feast, and returns a function that counts them. */
+/** Gives the player tickets for the lucky draws of an event, and returns a function that counts them. */
 async function giveTickets(player: Player, id: string): Promise<() => number> {
   const bag = () => player.state().items[ItemIndex.pBag] ?? {};
   const before = bag();
@@ -13,7 +13,7 @@ async function giveTickets(player: Player, id: string): Promise<() => number> {
   return () => bag()[uuid] ?? 0;
 }
 
-test('drawn boxes wait for whoever is cut off, and each costs one ticket', async () => {
+test('drawn boxes can still be opened after a lost connection, and each costs one ticket', async () => {
   const ann = await play('account=patron&open');
   ann.order('feast,april,begin');
   await pass(15);
@@ -36,7 +36,7 @@ test('drawn boxes wait for whoever is cut off, and each costs one ticket', async
   await ann.tap('Confirm');
   expect(countTickets()).toBe(TICKETS - 10);
 
-  // What it leads to may be lost on the way, but never the way itself.
+  // Disconnects the player after each tap. Answers may be lost, but everything must still be reachable.
   for (const what of ['sum1/claim', 'button_one', 'AprilFoolsDrawAwardView/stage']) {
     await ann.tap(what);
     ann.order('kick');
@@ -51,7 +51,7 @@ test('drawn boxes wait for whoever is cut off, and each costs one ticket', async
   expect(countTickets()).toBe(TICKETS - 11);
 });
 
-test('the belt stays open until it has stopped, also when the player is cut off, and each draw counts once', async () => {
+test('the prize belt stays open until it has stopped, also after a lost connection, and each draw counts once', async () => {
   const bert = await play('account=patron&open');
   await giveTickets(bert, 'I0120010');
   bert.order('feast,labour,begin');
@@ -71,7 +71,7 @@ test('the belt stays open until it has stopped, also when the player is cut off,
     await bert.see('Congratulations');
     await bert.tap('Confirm');
   }
-  // The second draw has filled the first bar on its way.
+  // The first bar was filled during the second draw.
   await bert.see('11 times');
   await bert.see('3/10');
   await bert.tap('LabourDayDlg/btnClose');

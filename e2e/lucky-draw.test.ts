@@ -37,13 +37,13 @@ test('the grand prize ends a round of the lucky draw, and the player decides whe
     if (!closed().length) throw new Error('There was no grand prize.');
   }
   const left = closed();
-  // Under the last card nothing is left to stay for.
+  // The question offers to stay only if cards are left in this round.
   if (left.length) {
     await patron.tap('btnCancel');
     await pass(1);
     expect(closed()).toEqual(left);
 
-    // Whoever comes back is asked again.
+    // The question appears again when the page is opened the next time.
     await patron.tap('btnClose');
     await open();
     await patron.see('Reset pool for next round?');
@@ -72,7 +72,7 @@ test('bought crystals count for their tasks, one after the other', async () => {
   player.open('HalfYearDlg');
   await player.tap('Pack');
   await player.tap('Origin Crystal');
-  // What has changed comes some frames before the answer.
+  // With this latency the changed data arrives some frames before the answer.
   player.order('delay,50,300');
   for (const id of [1, 2]) {
     await player.tap(`task${id}/btnClaim`);

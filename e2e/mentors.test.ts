@@ -2,13 +2,13 @@ import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-const PLACE = 'f2001';
-/** The row of the title that the first identity brings. */
-const TITLE = '11';
-/** Seconds until a lost connection is there again. */
-const BACK = 4;
+const DUNGEON_ID = 'f2001';
+/** Id of the title that the first mentor rank unlocks. */
+const TITLE_ID = '11';
+/** Seconds until a client has reconnected after a lost connection. */
+const RECONNECT_SECONDS = 4;
 
-/** They are too old to be paid for dungeons. */
+/** Plays a character of level 50, which is too high for rewards from the dungeon itself. */
 async function playMentor(account: string): Promise<Player> {
   const mentor = await play(`account=${account}&open`);
   mentor.order('setlv,50');
@@ -24,7 +24,7 @@ test('a mentor is paid for a dungeon with a newcomer, and others see the title t
   old.open('DaoShiDlg');
   await tapAll(old, 'Activate', 'btnConfirm', 'DaoShiDlg/btnClose');
 
-  await tapAll(old, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'btnCreate');
+  await tapAll(old, 'tabDungeons', 'Heroic', DUNGEON_ID, 'btnCreate2', 'btnCreate');
   await old.see('Dismiss Team');
   await tapAll(young, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Join');
   for (const player of both) {
@@ -33,7 +33,7 @@ test('a mentor is paid for a dungeon with a newcomer, and others see the title t
   }
   await old.tap('Start Dungeon');
   for (const player of both) await player.tap('btnReady');
-  for (const player of both) await player.until(({ map }) => map.id === PLACE && map.isSharp);
+  for (const player of both) await player.until(({ map }) => map.id === DUNGEON_ID && map.isSharp);
   old.order('clear,3');
   for (const player of both) {
     await tapAll(player, 'btnQuit', 'Leave');
@@ -49,10 +49,10 @@ test('a mentor is paid for a dungeon with a newcomer, and others see the title t
   await old.tap('DaoShiDlg/btnClose');
   old.open('WaiGuanDlg');
   await tapAll(old, 'Titles', 'Unlock');
-  // Other buttons have come under his finger.
+  // Waits until the buttons have moved, so that the tap hits the new one.
   await pass(1);
   await old.tap('Use');
-  await young.until(({ entities }) => entities.find(({ id }) => id === self.id)?.title === TITLE);
+  await young.until(({ entities }) => entities.find(({ id }) => id === self.id)?.title === TITLE_ID);
 });
 
 test('on a bad line a mentor gets each reward once, and pays once for what he buys', async () => {
@@ -68,7 +68,7 @@ test('on a bad line a mentor gets each reward once, and pays once for what he bu
   };
   const breakOff = async () => {
     old.order('kick');
-    await pass(BACK);
+    await pass(RECONNECT_SECONDS);
   };
   old.order('mentor,ds02');
   old.order('delay,150,100');
@@ -90,7 +90,7 @@ test('on a bad line a mentor gets each reward once, and pays once for what he bu
   await tapTwice('ZiDongShopDlg/btnBuy');
   await breakOff();
   expect(news()).toEqual([3, 1, 20]);
-  // Without an answer the shop has closed, so that nobody pays twice.
+  // If no answer has arrived, the shop is closed, so that nobody pays twice.
   old.open('ZiDongShopDlg');
   await old.tap('ZiDongShopDlg/btnBuy');
   await old.see('Obtain:  Roast Ham X20');

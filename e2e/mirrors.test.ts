@@ -3,23 +3,23 @@ import { type TargetName, targets } from '../src/team/realm/garden.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-const GARDEN = 'm1101';
-/** Seconds that a party has. */
-const MINUTES = 300;
-/** Seconds until a lost connection is there again. */
-const BACK = 3;
+const GARDEN_MAP = 'm1101';
+/** Maximum number of seconds that a team needs for a floor. */
+const MAX_FIGHT_SECONDS = 300;
+/** Seconds until a client has reconnected after a lost connection. */
+const RECONNECT_SECONDS = 3;
 
-const arrive = (player: Player, mapId = GARDEN) => player.until(({ map }) => map.id === mapId && map.isSharp);
+const waitForMap = (player: Player, mapId = GARDEN_MAP) => player.until(({ map }) => map.id === mapId && map.isSharp);
 
 async function enterGarden(account: string, ...orders: string[]): Promise<Player> {
   const player = await play(`account=${account}&open`);
-  for (const order of [...orders, `map,${GARDEN}`]) player.order(order);
-  await arrive(player);
+  for (const order of [...orders, `map,${GARDEN_MAP}`]) player.order(order);
+  await waitForMap(player);
   return player;
 }
 
-/** A touch on one of the five things, wherever it is seen, once nothing lies over it any more. */
-async function touch(player: Player, thing: TargetName): Promise<void> {
+/** Taps one of the five things in the garden as soon as nothing covers it. */
+async function tapThing(player: Player, thing: TargetName): Promise<void> {
   await pass(1);
   const { foot } = targets.find(({ name }) => name === thing)!;
   const { view } = player.state().map;
@@ -28,23 +28,23 @@ async function touch(player: Player, thing: TargetName): Promise<void> {
 
 test('a won floor opens the next one, and the chest is emptied once when the answer is lost', async () => {
   const player = await enterGarden('captain');
-  await touch(player, 'oneNode');
+  await tapThing(player, 'oneNode');
   await player.see('Solo Mode');
   await player.tap('btnStart');
-  await arrive(player, 'fhj1001');
+  await waitForMap(player, 'fhj1001');
   await player.see('Remaining Monsters:');
-  await player.until(() => player.texts().includes('Victory'), MINUTES);
+  await player.until(() => player.texts().includes('Victory'), MAX_FIGHT_SECONDS);
   await player.tap('btnConfirm');
-  await arrive(player);
-  // He stands before it already.
-  await touch(player, 'oneNode');
+  await waitForMap(player);
+  // The character already stands in front of the mirror.
+  await tapThing(player, 'oneNode');
   await player.see('Floor 2');
   await player.tap('HuanJingTiaoZhanDlg/btnClose');
   expect(player.texts()).toContain('Floor 1');
 
-  // The answer is lost on its way.
+  // Disconnects the player before the answer arrives.
   for (const order of ['realm,chest', 'delay,300,0']) player.order(order);
-  await touch(player, 'boxNode');
+  await tapThing(player, 'boxNode');
   await player.tap('HuanJingBoxDlg/btnClaim');
   player.order('kick');
   await player.see('Claimable in');
@@ -54,46 +54,46 @@ test('the chosen partners come along each time, and only a victory leads to the 
   const player = await enterGarden('raider', 'setlv,32', 'realm,1,5', 'realm,3,5', 'realm,5,29');
   const goBack = async () => {
     await player.tap('btnConfirm');
-    await arrive(player);
+    await waitForMap(player);
   };
-  await touch(player, 'fiveNode');
+  await tapThing(player, 'fiveNode');
   await player.tap('seat2');
-  // The last one who hasn't been asked yet.
+  // Deploys the last partner on the list who isn't in the team yet, four times.
   for (let partner = 0; partner < 4; partner++) await tapAll(player, 'Set 1', 'set2', 'Deploy');
   const party = ['seat2', 'seat3', 'seat4', 'seat5'].map((seat) => player.find(seat)!.text.split(' ')[0]!);
   await tapAll(player, 'btnClosePartners', 'HuanJingTiaoZhanDlg/btnClose');
 
   const start = async (floor: number) => {
-    await touch(player, 'fiveNode');
+    await tapThing(player, 'fiveNode');
     await player.see(`Floor ${floor}`);
     await player.tap('btnStart');
-    await arrive(player, 'fhj1005');
+    await waitForMap(player, 'fhj1005');
     for (const name of party) await player.see(name);
   };
 
-  // His party goes on while he is away.
+  // The partners fight on while the player is disconnected.
   await start(30);
   player.order('kick');
-  await player.until(() => player.texts().includes('Victory'), MINUTES);
+  await player.until(() => player.texts().includes('Victory'), MAX_FIGHT_SECONDS);
   await goBack();
 
   await start(31);
   player.order('realm,lose');
   await player.see('Defeat');
   player.order('kick');
-  await pass(BACK);
+  await pass(RECONNECT_SECONDS);
   await goBack();
 
   await start(31);
   await tapAll(player, 'tuichuBtn', 'Leave');
-  await arrive(player);
+  await waitForMap(player);
 
   player.order('realm,5,59');
   await start(60);
   player.order('realm,win');
   await player.see('Victory');
   await goBack();
-  await touch(player, 'fiveNode');
+  await tapThing(player, 'fiveNode');
   await player.tap('btnStart');
   await player.see('You have cleared the highest floor');
 });

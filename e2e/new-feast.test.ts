@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { dotsOf, type TabKind, tabOf } from '../src/commerce/events/feast.ts';
-import { goThrough } from './driver/feast-road.ts';
+import { playThroughEvent } from './driver/feast-road.ts';
 import { pass, play } from './driver/play.ts';
 
-/** A feast that nobody knows, with a tab of every kind: what others have, under another name. */
-async function describe() {
+/** Describes a new seasonal event with a tab of every kind, taken from other events under new names. */
+async function describeFair() {
   const { aprilFools } = await import('../src/commerce/events/feasts/april-fools.ts');
   const { halfYear } = await import('../src/commerce/events/feasts/half-year.ts');
   const { labourDay } = await import('../src/commerce/events/feasts/labour-day.ts');
@@ -18,24 +18,24 @@ async function describe() {
     tabOf(spring, 'beast')!,
     tabOf(treasure, 'chain')!,
   ];
-  // So short that all of them are in sight.
+  // Short tab names, so that all tabs fit on the screen.
   return { ...aprilFools, name: 'fair', title: 'Fair', tabs: tabs.map((tab, i) => ({ ...tab, text: `T${i}` })) };
 }
 
-// As files, so that one of them can be another.
+// The client is loaded from its source, as modules of a finished bundle can't be mocked.
 vi.mock('virtual:client', () => import('../src/app/testing/client.ts'));
 vi.mock('../src/commerce/events/feasts.ts', async () => {
-  const feasts = [await describe()];
+  const feasts = [await describeFair()];
   return { feasts, allFeasts: feasts };
 });
 vi.mock('../sandbox/tables/feasts/plans.ts', async () => {
   const { aprilFoolsPlan } = await import('../sandbox/tables/feasts/april-fools.ts');
-  return { plans: [{ ...aprilFoolsPlan, feast: await describe() }] };
+  return { plans: [{ ...aprilFoolsPlan, feast: await describeFair() }] };
 });
 
-test('another feast is a description: each of its tabs works, and no line of code knows its name', async () => {
+test('a new seasonal event needs nothing but a description: all of its tabs work', async () => {
   const patron = await play('account=patron&open', () => import('../src/app/testing/client.ts'));
-  const fair = await describe();
+  const fair = await describeFair();
   patron.order('feast,fair,begin');
   await pass(15);
   patron.order(`give,${fair.ticket},5`);
@@ -59,7 +59,7 @@ test('another feast is a description: each of its tabs works, and no line of cod
   await patron.tap('btn1');
   await patron.tap('tile1/turn');
   await pass(2);
-  // One in eighteen.
+  // One draw in eighteen wins the grand prize, which ends the round.
   if (patron.texts().includes('Grand prize claimed!')) await patron.tap('btnCancel');
   else await confirm();
   await turnTo('beast');
@@ -69,5 +69,5 @@ test('another feast is a description: each of its tabs works, and no line of cod
   await patron.tap('btnClose');
   expect(patron.state().feasts.fair!.isOn).toBe(true);
 
-  await goThrough(patron, fair);
+  await playThroughEvent(patron, fair);
 });

@@ -3,20 +3,26 @@ import { vocations } from '../sandbox/tables/characters.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 
-/** By then he has talked, fought and gathered. */
-const MEDICINE = 'TM100003';
-const DUNGEONS = 'so_fuben';
-const MILL = 'f1002';
-/** In seconds of the game: until the first dungeon opens, and from its entry to the last chest. */
-const LONGEST = { way: 15 * 60, run: 10 * 60 };
-/** Between two looks; and so many without a change until he taps where he is told what to do. */
-const LOOK = 1;
-const PUZZLED = 4;
+/** Quest that the player finishes after he has talked, fought and gathered. */
+const MEDICINE_QUEST = 'TM100003';
+const DUNGEONS_FEATURE = 'so_fuben';
+const MILL_DUNGEON = 'f1002';
+/**
+ * Maximum seconds of game time until dungeons are unlocked (`way`), and from the entry of the first one to its last
+ * chest.
+ */
+const MAX_SECONDS = { way: 15 * 60, run: 10 * 60 };
+/**
+ * Seconds between two looks at the screen, and the number of looks without a change after which the player taps the
+ * quest.
+ */
+const LOOK_SECONDS = 1;
+const MAX_LOOKS_UNCHANGED = 4;
 
-const GET_UP = 'btn_fuhuo';
-/** What he may be offered, the most urgent first: he knows nothing else. */
-const offers = [
-  GET_UP,
+const REVIVE_BUTTON = 'btn_fuhuo';
+/** Buttons that the player taps when he sees them, the most urgent first. */
+const offeredButtons = [
+  REVIVE_BUTTON,
   'btn_huicheng',
   'btnAgree',
   'btnNextNode',
@@ -27,17 +33,17 @@ const offers = [
   'Open 1 chest',
   'Confirm',
   'Alone',
-  // Nothing else is left to do there.
+  // Last: the dialog is closed when there is nothing else to tap.
   'btnClose',
 ];
 
-/** Nobody would buy what he has by then: there is nothing to ask. */
-const BINDING = 'Equipping will bind this item to you. Confirm?';
+/** Question that must not appear: nobody would buy a beginner's gear, so binding it needs no confirmation. */
+const BINDING_QUESTION = 'Equipping will bind this item to you. Confirm?';
 
-async function takeOffer(player: Player): Promise<string | undefined> {
-  expect(player.find(BINDING)).toBeFalsy();
-  const offer = offers.find((one) => player.find(one) && !player.covered(one));
-  // It may be gone by then.
+async function tapOffer(player: Player): Promise<string | undefined> {
+  expect(player.find(BINDING_QUESTION)).toBeFalsy();
+  const offer = offeredButtons.find((one) => player.find(one) && !player.covered(one));
+  // The button may have disappeared by then.
   if (offer) await player.tap(offer).catch(() => {});
   return offer;
 }
@@ -50,57 +56,61 @@ async function begin(account: string, vocation: (typeof vocations)[number]): Pro
   return player;
 }
 
-/** Does what he is told until he has got that far. */
-async function growUp(player: Player, isThere: (state: State) => boolean): Promise<void> {
+/** Taps whatever the game offers until `isThere` returns true for its state. */
+async function followOffers(player: Player, isThere: (state: State) => boolean): Promise<void> {
   let before = '';
   let still = 0;
-  for (let left = LONGEST.way; !isThere(player.state()); left -= LOOK) {
+  for (let left = MAX_SECONDS.way; !isThere(player.state()); left -= LOOK_SECONDS) {
     expect(left).toBeGreaterThan(0);
-    await pass(LOOK);
+    await pass(LOOK_SECONDS);
     const { quests, player: self, fight } = player.state();
     const now = JSON.stringify([quests.inHand, self.cell, fight]);
     still = now === before && self.action === 'idle' ? still + 1 : 0;
     before = now;
-    if ((await takeOffer(player)) || still < PUZZLED) continue;
+    if ((await tapOffer(player)) || still < MAX_LOOKS_UNCHANGED) continue;
     still = 0;
     await player.tap('mainNode').catch(() => {});
   }
 }
 
-/** Goes from boss to boss on "Auto". Tells how often he has fallen. */
-async function clear(player: Player): Promise<number> {
+/** Walks from boss to boss on "Auto". Returns how often the character has died. */
+async function defeatBosses(player: Player): Promise<number> {
   let falls = 0;
-  for (let left = LONGEST.run; player.state().run?.bosses.some(({ isDead }) => !isDead) ?? true; left -= LOOK) {
+  for (
+    let left = MAX_SECONDS.run;
+    player.state().run?.bosses.some(({ isDead }) => !isDead) ?? true;
+    left -= LOOK_SECONDS
+  ) {
     expect(left).toBeGreaterThan(0);
-    await pass(LOOK);
-    const offer = await takeOffer(player);
-    if (offer === GET_UP) falls++;
+    await pass(LOOK_SECONDS);
+    const offer = await tapOffer(player);
+    if (offer === REVIVE_BUTTON) falls++;
     const isIdle = !offer && player.state().player.action === 'idle';
     if (isIdle && player.find('btnGo')) await player.tap('btnGo').catch(() => {});
   }
   return falls;
 }
 
-test('whoever only taps what he is offered finds his way through the first quests', async () => {
+test('a player who only taps what the game offers finishes the first quests', async () => {
   const player = await begin('curious', 'hunter');
-  await growUp(player, ({ quests }) => quests.finished.includes(MEDICINE));
+  await followOffers(player, ({ quests }) => quests.finished.includes(MEDICINE_QUEST));
 });
 
-/** All the way takes its time: whoever changes the first levels goes it with NEWCOMERS=all. */
+/** The whole path takes minutes, so it is only tested with `NEWCOMERS=all`, after changes to the first levels. */
 test.runIf(process.env.NEWCOMERS === 'all').each(vocations)(
   'a %s who only taps what he is offered wins his first dungeon',
   async (vocation) => {
     const player = await begin(`first-${vocation}`, vocation);
-    await growUp(player, ({ unlocked }) => unlocked.includes(DUNGEONS));
+    await followOffers(player, ({ unlocked }) => unlocked.includes(DUNGEONS_FEATURE));
     await player.see('This gate is open to you now.');
     await player.tap('tabDungeons');
     await player.tap('btnEnter');
-    // He may be asked whether he wants to go alone.
-    for (let left = LONGEST.run; player.state().map.id !== MILL; left -= LOOK) {
+    // The game may ask whether the player wants to go alone.
+    for (let left = MAX_SECONDS.run; player.state().map.id !== MILL_DUNGEON; left -= LOOK_SECONDS) {
       expect(left).toBeGreaterThan(0);
-      await takeOffer(player);
-      await pass(LOOK);
+      await tapOffer(player);
+      await pass(LOOK_SECONDS);
     }
-    expect(await clear(player)).toBeLessThanOrEqual(1);
+    expect(await defeatBosses(player)).toBeLessThanOrEqual(1);
   },
 );

@@ -1,8 +1,8 @@
 import { test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
-/** Moves the clock on by so many minutes, from noon. */
-function clockOf(player: Player) {
+/** Returns a function that moves the clock on by some minutes. The clock starts at noon. */
+function startAtNoon(player: Player) {
   let now = new Date().setHours(12, 0, 0, 0);
   return async (minutes: number) => {
     now += minutes * 60_000;
@@ -16,8 +16,8 @@ function clockOf(player: Player) {
 
 test('an offer that the player looks at stays until it ends, and a new one is shown first', async () => {
   const patron = await play('account=patron&open');
-  const wait = clockOf(patron);
-  // It opens by itself.
+  const wait = startAtNoon(patron);
+  // The offer opens by itself.
   patron.order('deal,61040');
   await patron.see('Lv.40 Pack');
   await wait(60);
@@ -35,7 +35,7 @@ test('an offer that the player looks at stays until it ends, and a new one is sh
   await patron.see('After the Net Mother');
   await wait(24 * 60);
   await patron.gone('Limited-Time Pack');
-  // A new one is seen before others that end earlier.
+  // A new offer is shown before others that end earlier.
   patron.order('deal,61040');
   await patron.see('Lv.40 Pack');
   await patron.tap('btnClose');
@@ -45,7 +45,7 @@ test('an offer that the player looks at stays until it ends, and a new one is sh
 
 test('the button counts down to the offer that ends first, and stays for the others', async () => {
   const rival = await play('account=rival&open');
-  const wait = clockOf(rival);
+  const wait = startAtNoon(rival);
   await wait(0);
   rival.order('deal,61060');
   rival.order('deal,62000');

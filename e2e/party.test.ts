@@ -3,18 +3,18 @@ import { CHANNEL_TAG } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-const PLACE = 'f2001';
-/** Seconds after which the list of rooms is asked for again. */
-const STALE = 6;
-/** Seconds until a lost connection is there again. */
-const BACK = 3;
-/** Seconds for a way through the whole place. */
-const MINUTES = 300;
+const DUNGEON_ID = 'f2001';
+/** Seconds after which the client requests the list of rooms again. */
+const REFRESH_SECONDS = 6;
+/** Seconds until a client has reconnected after a lost connection. */
+const RECONNECT_SECONDS = 3;
+/** Maximum number of seconds for a path through the whole dungeon. */
+const MAX_RUN_SECONDS = 300;
 const PASSWORD = '2718';
 
-const enterPlace = (player: Player) => player.until(({ map }) => map.id === PLACE && map.isSharp);
+const waitForDungeon = (player: Player) => player.until(({ map }) => map.id === DUNGEON_ID && map.isSharp);
 
-/** Until his strength is reckoned anew. */
+/** Makes the character strong, until the server calculates its stats again. */
 function strengthen(player: Player, ...values: string[]): void {
   for (const value of ['maxHealth', 'health', ...values]) player.order(`attr,me,${value},99999`);
 }
@@ -23,7 +23,7 @@ test('a team fights the same boss, sees who falls and leaves, and hears nothing 
   const ward = await play('account=guard&open');
   let mercy = await play('account=healer&open');
   const { map: home } = mercy.state();
-  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Approval', 'Leader mode', 'btnCreate');
+  await tapAll(ward, 'tabDungeons', 'Heroic', DUNGEON_ID, 'btnCreate2', 'Approval', 'Leader mode', 'btnCreate');
   await ward.see('Dismiss Team');
   mercy.open('ChatDlg');
   await tapAll(mercy, 'Team Finder', 'Heroic Silent Barrow', 'Apply');
@@ -31,7 +31,7 @@ test('a team fights the same boss, sees who falls and leaves, and hears nothing 
   await mercy.see('Leave Team');
   await ward.tap('Start Dungeon');
   for (const player of [ward, mercy]) await player.tap('btnReady');
-  for (const player of [ward, mercy]) await enterPlace(player);
+  for (const player of [ward, mercy]) await waitForDungeon(player);
 
   await mercy.tap('btnFollow');
   await ward.tap('btnGo');
@@ -52,8 +52,8 @@ test('a team fights the same boss, sees who falls and leaves, and hears nothing 
   await mercy.see('You Have Fallen');
   await ward.see('Mercy fell');
 
-  // In a barrow of her own she is alone.
-  mercy.order(`run,${PLACE}`);
+  // Mercy starts a dungeon run of her own.
+  mercy.order(`run,${DUNGEON_ID}`);
   await ward.see('Mercy left');
   ward.open('ChatDlg');
   await ward.tap('Nearby');
@@ -67,22 +67,22 @@ test('a team fights the same boss, sees who falls and leaves, and hears nothing 
   ward.order('clear,3');
   await ward.see('Victory');
   ward.order('kick');
-  await pass(BACK);
-  // Nobody has opened the chests.
+  await pass(RECONNECT_SECONDS);
+  // Nobody has opened the chests, so the game asks before a player leaves.
   await tapAll(ward, 'btnQuit', 'Leave');
   mercy.order('attr,me,death,0');
   await tapAll(mercy, 'tuichuBtn', 'Leave');
   for (const player of [ward, mercy]) await player.until(({ map }) => map.id === home.id);
-  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE);
+  await tapAll(ward, 'tabDungeons', 'Heroic', DUNGEON_ID);
   const freeRuns = () => ward.texts()[ward.texts().indexOf('Free today') + 1];
   await ward.until(() => freeRuns() === '0');
 });
 
-test('who cannot come along reads why, and so do the others', async () => {
+test('a player who cannot come along reads why, and so do the others', async () => {
   const ward = await play('account=guard&open');
   const mercy = await play('account=healer&open');
   const look = async () => {
-    await pass(STALE);
+    await pass(REFRESH_SECONDS);
     await mercy.tap('list1/btnLookRoom');
   };
   const enter = async (password: string) => {
@@ -90,7 +90,7 @@ test('who cannot come along reads why, and so do the others', async () => {
     await mercy.write('editPwd', password);
     await mercy.tap('btnOk');
   };
-  await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Password');
+  await tapAll(ward, 'tabDungeons', 'Heroic', DUNGEON_ID, 'btnCreate2', 'Password');
   await ward.write('editPwd', PASSWORD);
   await ward.tap('btnCreate');
   await tapAll(mercy, 'tabDungeons', 'Team Finder');
@@ -110,7 +110,7 @@ test('who cannot come along reads why, and so do the others', async () => {
     await player.tap('Confirm');
   }
 
-  // All were ready, but she has fallen meanwhile.
+  // All players were ready, but the healer has died meanwhile.
   await ward.tap('Start Dungeon');
   await mercy.tap('btnReady');
   mercy.order('attr,me,health,0');
@@ -118,7 +118,7 @@ test('who cannot come along reads why, and so do the others', async () => {
   await ward.tap('btnReady');
   await ward.see('Mercy can not come along yet.');
   expect([ward, mercy].map((player) => player.find('CommonPopDlg'))).toEqual([null, null]);
-  // Nothing lies over it, and nobody can be asked again before she is up.
+  // No dialog covers the button. The team can't start until the healer has revived.
   await ward.tap('Start Dungeon');
   await ward.see('Somebody in your team has to get up first.');
   await pass(10);
@@ -145,7 +145,7 @@ test('who cannot come along reads why, and so do the others', async () => {
 test('"Auto" leads a player with one partner from boss to boss, also after a death', async () => {
   const mercy = await play('account=healer&open');
   mercy.order('privilege,2');
-  await tapAll(mercy, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Solo (Ticket cost +)', 'btnCreate');
+  await tapAll(mercy, 'tabDungeons', 'Heroic', DUNGEON_ID, 'btnCreate2', 'Solo (Ticket cost +)', 'btnCreate');
   await tapAll(mercy, 'partners/btnJoin');
   await mercy.until(({ room }) => room?.members.length === 2);
   await tapAll(mercy, 'Start Dungeon', 'btnReady', 'btnAutoGo');
@@ -155,7 +155,7 @@ test('"Auto" leads a player with one partner from boss to boss, also after a dea
     mercy.until(({ run }) => {
       strengthen(mercy, 'minAttack', 'maxAttack');
       return run?.bosses.filter(({ isDead }) => isDead).length === count;
-    }, MINUTES);
+    }, MAX_RUN_SECONDS);
   await fell(1);
   mercy.order('attr,me,health,0');
   await mercy.until(isBackAtEntry);

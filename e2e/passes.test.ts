@@ -4,8 +4,8 @@ import { seasonOf } from '../sandbox/game/server/days.ts';
 import { periods } from '../sandbox/tables/passes.ts';
 import { play } from './driver/play.ts';
 
-/** Of the season that runs now. */
-const firstRung = () => `rung${periods[seasonOf(svrTime()) % periods.length]!.type}01`;
+/** Name of the first step of the current season's battle pass. */
+const firstStepName = () => `rung${periods[seasonOf(svrTime()) % periods.length]!.type}01`;
 
 test('daily quests fill the battle pass, and a bought level brings coins for its shop', async () => {
   const fortuna = await play('account=patron&open');
@@ -28,10 +28,10 @@ test('daily quests fill the battle pass, and a bought level brings coins for its
 
   fortuna.open('ZhanLingDlg');
   await fortuna.see('100 / 150');
-  await fortuna.tap(`${firstRung()}/claim`);
+  await fortuna.tap(`${firstStepName()}/claim`);
   await confirm();
   await buy('ZhanLingDlg/button_buy');
-  await fortuna.tap(`${firstRung()}/hyper/claim`);
+  await fortuna.tap(`${firstStepName()}/hyper/claim`);
   await confirm();
   await fortuna.tap('Lv to buy');
   await fortuna.tap('BUY');
@@ -43,7 +43,7 @@ test('daily quests fill the battle pass, and a bought level brings coins for its
   await fortuna.see('19/20');
 });
 
-test('a bought supply pass pays for the levels that were reached before', async () => {
+test('a bought supply pass also gives the rewards of levels that were reached before', async () => {
   const mika = await play('account=patron&open=CareerStationOrderDlg');
   await mika.tap('button_buy');
   await mika.tap('Topup');

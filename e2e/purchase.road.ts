@@ -1,6 +1,6 @@
 import { road } from './driver/road.ts';
 
-road('the first purchase: a page to pay on, thanks, and a purse that has risen by just that', async (game) => {
+road('the first purchase opens a payment page, and adds exactly the diamonds that were paid for', async (game) => {
   await game.open('/?account=ava&open');
   await game.tap('gold');
   await game.tap('Diamond');

@@ -2,12 +2,15 @@ import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
-/** Seconds until a lost connection is there again, and until the server asks for payments that nobody has told it of. */
-const BACK = 4;
-const REMINDER = 21;
+/**
+ * Seconds until a client has reconnected after a lost connection, and until the server asks the payment service for
+ * payments that it wasn't notified of.
+ */
+const RECONNECT_SECONDS = 4;
+const PAYMENT_CHECK_SECONDS = 21;
 
-/** Chooses an amount, and says where it is paid. */
-async function order(player: Player, amount: string): Promise<string> {
+/** Chooses an amount of diamonds, and returns the id of the payment whose page has opened. */
+async function openPayment(player: Player, amount: string): Promise<string> {
   const { length } = player.state().orders;
   await player.tap(`amount_${amount}/btnBuy`);
   await player.see('Payment');
@@ -15,54 +18,54 @@ async function order(player: Player, amount: string): Promise<string> {
 }
 
 const pay = (id: string) => fetch(`/api/payment?order=${id}&wish=pay`);
-const leave = (player: Player) => player.tap('Webview/btnClose');
+const closePayment = (player: Player) => player.tap('Webview/btnClose');
 
-/** Looks at what has come, and at the purse. */
-async function thank(player: Player, diamonds: string): Promise<void> {
+/** Checks that the reward is shown and that the player has this number of diamonds, and closes the reward. */
+async function confirmDiamonds(player: Player, diamonds: string): Promise<void> {
   await player.see('Congratulations');
   expect(player.texts()).toContain(diamonds);
   await player.tap('Confirm');
   await player.gone('Congratulations');
 }
 
-test('however a payment goes, its diamonds come once, with one word of thanks', async () => {
+test('however a payment goes, its diamonds arrive once and are announced once', async () => {
   const ava = await play('account=ava&open=RechargeDlg');
   await ava.see('320');
   const silence = async () => {
-    await pass(REMINDER);
+    await pass(PAYMENT_CHECK_SECONDS);
     expect(ava.texts()).not.toContain('Congratulations');
   };
 
-  await pay(await order(ava, '1101'));
-  await thank(ava, '440');
+  await pay(await openPayment(ava, '1101'));
+  await confirmDiamonds(ava, '440');
   await ava.gone('Bonus +60');
 
   ava.order('pay,twice');
-  await pay(await order(ava, '1101'));
-  await thank(ava, '500');
+  await pay(await openPayment(ava, '1101'));
+  await confirmDiamonds(ava, '500');
   await silence();
 
   ava.order('pay,refused');
-  await pay(await order(ava, '1102'));
-  await leave(ava);
+  await pay(await openPayment(ava, '1102'));
+  await closePayment(ava);
   await silence();
 
   ava.order('pay,lost');
-  await pay(await order(ava, '1102'));
-  await leave(ava);
-  await pass(REMINDER);
-  await thank(ava, '1,100');
+  await pay(await openPayment(ava, '1102'));
+  await closePayment(ava);
+  await pass(PAYMENT_CHECK_SECONDS);
+  await confirmDiamonds(ava, '1,100');
 
-  // Two under way, and no line when they are paid.
+  // Two payments are made while the client is disconnected.
   ava.order('pay,late,2');
-  const first = await order(ava, '1101');
-  await leave(ava);
-  const second = await order(ava, '1102');
-  await leave(ava);
+  const first = await openPayment(ava, '1101');
+  await closePayment(ava);
+  const second = await openPayment(ava, '1102');
+  await closePayment(ava);
   ava.order('kick');
   for (const id of [first, second]) await pay(id);
-  await pass(BACK);
-  await thank(ava, '1,460');
+  await pass(RECONNECT_SECONDS);
+  await confirmDiamonds(ava, '1,460');
   await silence();
 });
 
@@ -72,35 +75,35 @@ test('crystals and vouchers pay in place of money, and what is paid for while th
   await pass(1);
   await ava.tap('amount_1102/btnBuy');
   await ava.tap('RechargePopDlg/btnTopup');
-  await thank(ava, '920');
+  await confirmDiamonds(ava, '920');
 
-  // The answer is lost, and he isn't asked once more.
+  // The answer is lost, and the player must not be asked to pay again.
   ava.order('give,I0020020,1');
   ava.order('delay,2000,0');
   await pass(3);
   await ava.tap('amount_1101/btnBuy');
   await ava.tap('RechargePopDlg/btnTopup');
   ava.order('kick');
-  await pass(BACK);
-  await thank(ava, '1,040');
+  await pass(RECONNECT_SECONDS);
+  await confirmDiamonds(ava, '1,040');
   expect(ava.state().dialogs).toEqual(['MainUI', 'RechargeDlg']);
 
   ava.order('give,11003,5');
   await pass(1);
   ava.open('TeamFuBenBuyDlg');
   await tapAll(ava, 'buyBtn', 'YuanjingRechargePopDlg/btnTopup');
-  await thank(ava, '1,340');
+  await confirmDiamonds(ava, '1,340');
 
   ava.order('give,11003,15');
   await pass(1);
   ava.open('ChuanShuoPiFuDlg');
   await tapAll(ava, 'ChuanShuoPiFuDlg/btnBuy', 'YuanjingRechargePopDlg/btnTopup');
-  await thank(ava, '1,340');
+  await confirmDiamonds(ava, '1,340');
   await ava.see('To Your Outfits');
   await ava.tap('ChuanShuoPiFuDlg/btnClose');
 
   ava.order('pay,now');
-  const id = await order(ava, '1101');
+  const id = await openPayment(ava, '1101');
   const { count } = ava.state().mail[1]!;
   ava.close();
   await pay(id);
@@ -110,13 +113,13 @@ test('crystals and vouchers pay in place of money, and what is paid for while th
   expect(again.texts()).not.toContain('Congratulations');
 });
 
-test('whoever has a legendary outfit with all its stars is asked before he pays for it', async () => {
+test('a player who has a legendary outfit with all its stars is asked before he pays for it', async () => {
   const ava = await play('account=champion&open=ChuanShuoPiFuDlg');
   ava.order('skin,8,4');
   await pass(1);
   await ava.tap('ChuanShuoPiFuDlg/btnBuy');
   await ava.see('Payment');
-  await leave(ava);
+  await closePayment(ava);
   ava.order('skin,8,5');
   await pass(1);
   await ava.tap('ChuanShuoPiFuDlg/btnBuy');

@@ -5,16 +5,16 @@ import { messagesOf } from './driver/requests.ts';
 import type { State } from './driver/state.ts';
 
 const DONE = 2;
-/** Seconds in which he finds the next one. */
-const FIGHT = 10;
-const HUNT = 'TM100002';
-const HERBS = 'TM100003';
-const NEWS = 'Tap to return and auto-equip skills';
+/** Seconds within which the character finds and defeats the next monster. */
+const FIGHT_SECONDS = 10;
+const HUNT_QUEST = 'TM100002';
+const HERBS_QUEST = 'TM100003';
+const NEW_SKILLS = 'Tap to return and auto-equip skills';
 const THERE = 'there';
-const OFFERS = [NEWS, 'Complete', 'Accept'];
+const OFFERS = [NEW_SKILLS, 'Complete', 'Accept'];
 
-/** Hands it in, and looks whether the sandbox has heard of it once and agreed. */
-async function complete(player: Player, account: string, id: string): Promise<void> {
+/** Hands in a quest, and checks that the server has received that once and has accepted it. */
+async function handInQuest(player: Player, account: string, id: string): Promise<void> {
   await player.tap('Complete');
   await player.until(({ quests }) => quests.finished.includes(id));
   const messages = await messagesOf(account);
@@ -25,28 +25,36 @@ async function complete(player: Player, account: string, id: string): Promise<vo
   ]);
 }
 
-/** A quest is one step further, or done. The player's state itself moves on, so the step is kept as a number. */
-const isPast =
+/**
+ * Returns a check whether a quest has progressed beyond `step`, which is a number, as the client changes the state
+ * object itself.
+ */
+const hasProgressed =
   (id: string, step = 0) =>
   ({ quests }: State) =>
     quests.inHand[id]!.count[0] !== step;
 
 /**
- * He fights by himself. When others have left him nothing he strays, and a touch of his quest leads him back. A new level
- * undoes what orders have made of his strength.
+ * Waits until the character has hunted enough monsters for a quest. If other players leave it none, it wanders off, and
+ * a tap on the quest leads it back. Its attack is set again and again, as a new level resets what GM commands have
+ * changed.
  */
-async function hunt(player: Player, id: string): Promise<void> {
+async function finishHunt(player: Player, id: string): Promise<void> {
   for (let tries = 0; ; tries++) {
     expect(tries).toBeLessThan(60);
     const { status, count } = player.state().quests.inHand[id]!;
     if (status === DONE) return;
     for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
-    await player.until(isPast(id, count[0]), FIGHT).catch(() => player.tap('mainNode'));
+    await player.until(hasProgressed(id, count[0]), FIGHT_SECONDS).catch(() => player.tap('mainNode'));
   }
 }
 
-/** He taps whatever he is offered until it has led him there. */
-async function follow(player: Player, offers: readonly string[], isThere: (state: State) => boolean): Promise<void> {
+/** Taps whatever the game offers until `isThere` returns true for its state. */
+async function followOffers(
+  player: Player,
+  offers: readonly string[],
+  isThere: (state: State) => boolean,
+): Promise<void> {
   const next = () => player.until((state) => (isThere(state) ? THERE : offers.find(player.find)));
   let taps = 0;
   for (let offer = await next(); offer !== THERE; offer = await next()) {
@@ -56,43 +64,47 @@ async function follow(player: Player, offers: readonly string[], isThere: (state
   }
 }
 
-test('who only taps what he is offered finishes his first three quests, each handed in once', async () => {
-  // Who may give orders is faster, so that the road isn't too long.
+test('a player who only taps what the game offers finishes his first three quests, each handed in once', async () => {
+  // A GM account, as GM commands make the character faster and the test shorter.
   const account = 'gm-quests';
   const player = await play(`account=${account}&open`);
   await player.see('A Place at the Fire');
   player.order('attr,me,speed,40000');
   await player.tap('mainNode');
   await player.tap('Accept');
-  await complete(player, account, 'TM100001');
+  await handInQuest(player, account, 'TM100001');
 
   await player.tap('Accept');
-  await player.until(({ quests }) => quests.inHand[HUNT]);
-  await hunt(player, HUNT);
-  await complete(player, account, HUNT);
+  await player.until(({ quests }) => quests.inHand[HUNT_QUEST]);
+  await finishHunt(player, HUNT_QUEST);
+  await handInQuest(player, account, HUNT_QUEST);
 
-  // Whoever has grown on the way is offered other quests as well, and learns something.
-  await follow(player, [...OFFERS, 'mainNode'], ({ quests }) => !!quests.inHand[HERBS] && !player.find('Accept'));
-  // However impatient his finger is, he goes from one plant to the next by himself.
+  // A character that has gained levels is offered other quests and new skills as well.
+  await followOffers(
+    player,
+    [...OFFERS, 'mainNode'],
+    ({ quests }) => !!quests.inHand[HERBS_QUEST] && !player.find('Accept'),
+  );
+  // After one tap the character walks from one plant to the next by itself.
   await player.tap('mainNode');
-  await follow(player, [NEWS], ({ quests }) => quests.inHand[HERBS]!.status === DONE);
-  await complete(player, account, HERBS);
+  await followOffers(player, [NEW_SKILLS], ({ quests }) => quests.inHand[HERBS_QUEST]!.status === DONE);
+  await handInQuest(player, account, HERBS_QUEST);
 });
 
-test('a quest leads through the gate to somebody on the next map', async () => {
+test('a quest leads through the gate to a character on the next map', async () => {
   const account = 'gm-letters';
   const player = await play(`account=${account}&open`);
   await player.see('A Place at the Fire');
   player.order('quest,8');
   await player.see('Through the Gate');
   await player.tap('mainNode');
-  // He offers something else as well.
+  // The character who gives the quest offers another one as well.
   await player.tap('Accept');
   await player.see('Monsters: 0/12');
   await player.tap('Accept');
   await player.see('Talk to Tobin the Ferryman');
   await player.see('Cogwell');
-  // It is some way to the ferry, and he may learn something before he is there.
-  await follow(player, [NEWS], () => !!player.find('Complete'));
-  await complete(player, account, 'TM100008');
+  // On the long walk to the ferry the character can learn new skills, which are offered first.
+  await followOffers(player, [NEW_SKILLS], () => !!player.find('Complete'));
+  await handInQuest(player, account, 'TM100008');
 });

@@ -1,50 +1,50 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
-import { closeAll, tapAll } from './driver/taps.ts';
+import { closeAllDialogs, tapAll } from './driver/taps.ts';
 
-const PLACE = 'f4101';
-const SECOND = 'f4102';
+const RAID_ID = 'f4101';
+const SECOND_RAID_ID = 'f4102';
 const PASSWORD = '2718';
-/** Seconds until a lost connection is there again. */
-const BACK = 3;
-/** Seconds for four teams and those who support them, and until all of them are ready. */
-const GATHERING = 200;
-/** Teams that a room has, besides those who support them. */
-const TEAMS = 5;
-/** So many of thirty are in sight at once. */
-const MANY = 20;
+/** Seconds until a client has reconnected after a lost connection. */
+const RECONNECT_SECONDS = 3;
+/** Maximum number of seconds until four teams and the supporters have gathered, and until all of them are ready. */
+const MAX_GATHERING_SECONDS = 200;
+/** Number of teams in a raid room, without the supporters. */
+const TEAM_COUNT = 5;
+/** Number of characters, out of the raid's thirty, that are in sight at once. */
+const MIN_VISIBLE = 20;
 
-/** Seconds until all that a boss has left has found somebody. */
-const LOOT = 400;
-/** Of a chest. */
+/** Seconds until all loot of a boss is given away. */
+const LOOT_SECONDS = 400;
+/** State of a chest that can be opened. */
 const CAN_OPEN = 1;
 
-const fallen = (player: Player) => player.state().run?.bosses.filter(({ isDead }) => isDead).length;
+const countDefeatedBosses = (player: Player) => player.state().run?.bosses.filter(({ isDead }) => isDead).length;
 
 test('a raid that was won costs one attempt', async () => {
   const ward = await play('account=raider&open');
   await tapAll(ward, 'Raids', 'place1');
   await ward.see('2/2');
-  await tapAll(ward, `${PLACE}/btnCreate`, 'btnCreate');
+  await tapAll(ward, `${RAID_ID}/btnCreate`, 'btnCreate');
   await ward.see('Dismiss Team');
-  // They come by themselves.
-  await ward.until(({ raidRoom }) => raidRoom && raidRoom.teams.length > TEAMS, GATHERING);
+  // The other teams join by themselves.
+  await ward.until(({ raidRoom }) => raidRoom && raidRoom.teams.length > TEAM_COUNT, MAX_GATHERING_SECONDS);
   await ward.tap('Start Dungeon');
   await ward.tap('btnReady');
-  await ward.until(({ map }) => map.id === PLACE && map.isSharp, GATHERING);
-  await ward.until(({ entities }) => entities.length > MANY);
+  await ward.until(({ map }) => map.id === RAID_ID && map.isSharp, MAX_GATHERING_SECONDS);
+  await ward.until(({ entities }) => entities.length > MIN_VISIBLE);
   for (const count of [1, 2]) {
     ward.order(`clear,${count}`);
-    await ward.until(() => fallen(ward) === count);
+    await ward.until(() => countDefeatedBosses(ward) === count);
     await ward.until(({ chests }) => chests[count - 1] === CAN_OPEN);
-    await closeAll(ward);
+    await closeAllDialogs(ward);
     await tapAll(ward, 'btnChests', count === 1 ? 'FubenBoxDlg/btnOpen' : 'Open all');
     await ward.until(({ loot }) => loot);
-    await ward.until(({ loot }) => !loot, LOOT);
+    await ward.until(({ loot }) => !loot, LOOT_SECONDS);
   }
-  await closeAll(ward);
+  await closeAllDialogs(ward);
   await ward.tap('tuichuBtn');
-  await ward.until(({ map }) => map.id !== PLACE && map.isSharp);
+  await ward.until(({ map }) => map.id !== RAID_ID && map.isSharp);
   await tapAll(ward, 'Raids', 'place1');
   await ward.see('1/2');
 });
@@ -56,7 +56,7 @@ test('all in a raid room see who comes, goes and follows whom, and without its l
   const all = [leader, captain, mercy];
   const look = (player: Player) => tapAll(player, 'Raids', 'Team Finder', 'tab3/Raids', 'list1/btnLookRoom');
 
-  await tapAll(leader, 'Raids', 'place1', `${PLACE}/btnCreate`, 'Password');
+  await tapAll(leader, 'Raids', 'place1', `${RAID_ID}/btnCreate`, 'Password');
   await leader.write('editPwd', PASSWORD);
   await leader.tap('btnCreate');
   await leader.see('Dismiss Team');
@@ -78,7 +78,7 @@ test('all in a raid room see who comes, goes and follows whom, and without its l
   await captain.tap('btnHuoban');
   for (const player of all) await player.see('3/5');
 
-  // Strangers, who follow whom the leader chooses.
+  // Recruited players who aren't friends follow the team that the leader chooses.
   await leader.tap('recruit');
   await tapAll(leader, 'playerList/btnRecruit', 'TeamRecruitDlg/btnRecruit');
   await leader.gone('Total CP:');
@@ -92,19 +92,19 @@ test('all in a raid room see who comes, goes and follows whom, and without its l
   for (const player of [leader, captain]) await player.see('0/5');
   mercy.close();
   leader.close();
-  await captain.until(({ raidRoom }) => !raidRoom, GATHERING);
+  await captain.until(({ raidRoom }) => !raidRoom, MAX_GATHERING_SECONDS);
   await captain.see('Your team of dungeons has been disbanded');
 });
 
-test('on a bad line a raid costs one attempt, its chest is bought once, and no window stays', async () => {
+test('on a bad line a raid costs one attempt, its chest is bought once, and no dialog stays open', async () => {
   const ward = await play('account=raider&open');
   const breakOff = async () => {
     ward.order('kick');
-    await pass(BACK);
+    await pass(RECONNECT_SECONDS);
   };
   const dialogs = () => ward.state().dialogs.filter((name) => name !== 'MainUI');
   ward.order('delay,150,100');
-  await tapAll(ward, 'Raids', 'place1', `${SECOND}/btnCreate`, 'TeamFubenCreateRoomDlg/btnCreate');
+  await tapAll(ward, 'Raids', 'place1', `${SECOND_RAID_ID}/btnCreate`, 'TeamFubenCreateRoomDlg/btnCreate');
   await ward.see('Dismiss Team');
   await breakOff();
   expect([dialogs(), ward.state().raidRoom?.teams.length]).toEqual([[], 1]);
@@ -115,15 +115,15 @@ test('on a bad line a raid costs one attempt, its chest is bought once, and no w
   await breakOff();
   await ward.tap('btnReady');
   await breakOff();
-  await ward.until(({ map }) => map.id === SECOND && map.isSharp, GATHERING);
+  await ward.until(({ map }) => map.id === SECOND_RAID_ID && map.isSharp, MAX_GATHERING_SECONDS);
   expect(dialogs()).toEqual([]);
 
-  // With the answer the line is gone: what he has bought isn't offered again.
+  // Disconnects the player before the answer arrives: what he has bought must not be offered again.
   ward.order('raid,offer,1');
   await tapAll(ward, 'Open', 'btnuse');
   await breakOff();
   expect(dialogs()).not.toContain('TeamOtherRewardDlg');
-  await closeAll(ward);
+  await closeAllDialogs(ward);
   ward.order('raid,offer,1');
   await breakOff();
   await ward.tap('Open');
@@ -134,7 +134,7 @@ test('on a bad line a raid costs one attempt, its chest is bought once, and no w
   await ward.tap('tuichuBtn');
   await ward.tap('Leave');
   await breakOff();
-  await ward.until(({ map }) => map.id !== SECOND && map.isSharp);
+  await ward.until(({ map }) => map.id !== SECOND_RAID_ID && map.isSharp);
   expect([dialogs(), ward.state().raidRoom]).toEqual([[], null]);
   await tapAll(ward, 'Raids', 'place1');
   await ward.see('1/2');

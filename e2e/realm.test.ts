@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ItemIndex } from '../src/core/constants/codes.ts';
 import { pass, play } from './driver/play.ts';
 
-test('after nine floors of a place its tenth can be chosen, with the challenge of the season', async () => {
+test('after nine cleared floors of a dungeon the tenth can be chosen, with the challenge of the season', async () => {
   const player = await play('account=ava&open');
   player.order('setlv,60');
   player.order('floor,f3001,9');
@@ -14,7 +14,7 @@ test('after nine floors of a place its tenth can be chosen, with the challenge o
   expect(player.state().room).toMatchObject({ mapId: 'f3001' });
 });
 
-test('a floor that was won brings a piece from each boss, coins, the next floor and a place in the ranking', async () => {
+test('a cleared floor brings items from each boss, coins, the next floor and a position in the ranking', async () => {
   const player = await play('account=captain&open');
   const { map: home } = player.state();
   const enterRealm = async () => {
@@ -35,7 +35,8 @@ test('a floor that was won brings a piece from each boss, coins, the next floor 
   player.order('clear,3');
   await player.see('select0');
   const before = countGear();
-  // Each boss has left a piece out of three groups. The report may come between two of them.
+  // Each of the three bosses drops three groups of items to choose from. The report of the fight can appear between
+  // them.
   for (let boss = 0; boss < 3; boss++)
     for (const button of ['select0', 'select0', 'select0', 'FubenReward7Dlg']) await player.tap(button);
   await player.see('The Drowned Mill');

@@ -16,27 +16,30 @@ async function enterServer(game: Game): Promise<void> {
   await openSettings(game);
 }
 
-road('music that is off stays off, and each way out of the game leads back into it', async (game) => {
-  await game.open('/?account=orla');
-  await game.tap('noticeBtnOk');
-  await Promise.all([game.page.waitForRequest(isTune), enterServer(game)]);
-  await game.tap('bgMusic');
-  await game.tap('btnRename');
-  await game.tap('inputName');
-  await game.type('Olive');
-  await game.tap('ChangeNameDlg/btnOk');
-  await game.gone('Re-name');
-  await game.see('Olive');
+road(
+  'music that is switched off stays off, and the player can log in again after each kind of logout',
+  async (game) => {
+    await game.open('/?account=orla');
+    await game.tap('noticeBtnOk');
+    await Promise.all([game.page.waitForRequest(isTune), enterServer(game)]);
+    await game.tap('bgMusic');
+    await game.tap('btnRename');
+    await game.tap('inputName');
+    await game.type('Olive');
+    await game.tap('ChangeNameDlg/btnOk');
+    await game.gone('Re-name');
+    await game.see('Olive');
 
-  const tunes: string[] = [];
-  game.page.on('request', (request) => isTune(request) && tunes.push(request.url()));
-  await game.open('/?account=orla');
-  await enterServer(game);
-  await game.tap('btnChangeRole');
-  await game.see('Olive');
-  await openSettings(game);
-  await game.tap('btnServer');
-  await enterServer(game);
-  assert.deepEqual(tunes, []);
-  await Promise.all([game.page.waitForRequest(isTune), game.tap('bgMusic')]);
-});
+    const tunes: string[] = [];
+    game.page.on('request', (request) => isTune(request) && tunes.push(request.url()));
+    await game.open('/?account=orla');
+    await enterServer(game);
+    await game.tap('btnChangeRole');
+    await game.see('Olive');
+    await openSettings(game);
+    await game.tap('btnServer');
+    await enterServer(game);
+    assert.deepEqual(tunes, []);
+    await Promise.all([game.page.waitForRequest(isTune), game.tap('bgMusic')]);
+  },
+);

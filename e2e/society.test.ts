@@ -16,7 +16,7 @@ async function find(player: Player, name: string): Promise<void> {
   await player.see(name);
 }
 
-test('friends see each other come and go, and who is on the ignore list is not heard any more', async () => {
+test('friends see each other log in and out, and a player on the ignore list is not heard any more', async () => {
   const tibb = await openFriends('traveller');
   let rowan = await openFriends('friends');
 
@@ -43,7 +43,7 @@ test('friends see each other come and go, and who is on the ignore list is not h
   await tibb.tap('Blacklist');
   await tibb.see('Rowan');
 
-  // He is told what everybody is told, and Tibb hears nothing.
+  // Rowan gets the usual answer, and Tibb, who ignores Rowan, gets no request.
   await find(rowan, 'Tibb');
   await rowan.tap('found/Tibb/btnAdd');
   await rowan.see('Applied');
@@ -52,11 +52,11 @@ test('friends see each other come and go, and who is on the ignore list is not h
   expect(tibb.find('requests/Rowan')).toBeNull();
 });
 
-/** It has attributes of its own. */
-const BLADE = 'E2203001';
+/** A weapon whose tip shows additional stats. */
+const BLADE_ID = 'E2203001';
 
-/** As soon as the line before allows it. */
-async function send(player: Player, button = 'btnSend'): Promise<void> {
+/** Sends a message as soon as the cooldown of the message before is over. */
+async function sendMessage(player: Player, button = 'btnSend'): Promise<void> {
   await player.gone('Send (');
   await player.tap(button);
   await player.see('Send (');
@@ -64,11 +64,11 @@ async function send(player: Player, button = 'btnSend'): Promise<void> {
 
 async function say(player: Player, words: string): Promise<void> {
   await player.write('inputMsg', words);
-  await send(player);
+  await sendMessage(player);
 }
 
-/** What the tip of the piece in the newest line tells about it. */
-async function study(player: Player): Promise<string[]> {
+/** Returns the texts in the tip of the item that is linked in the newest message. */
+async function readLinkedItem(player: Player): Promise<string[]> {
   await player.tap('item');
   await player.see('Additional');
   const texts = player.texts();
@@ -80,67 +80,67 @@ test('a private message reaches only its receiver, and a linked item tells every
   const bram = await play('account=bram&open');
   const third = await play('account=gm-listens&open');
   for (const player of [ava, bram, third]) player.open('ChatDlg');
-  ava.order(`give,${BLADE},1`);
+  ava.order(`give,${BLADE_ID},1`);
   await say(ava, 'Does anybody have bread?');
 
   await bram.tap('head Ava');
   await bram.tap('PlayerMenuTips/PM');
   await say(bram, 'I have a crumb.');
 
-  // On the tab, and on the line of the main screen behind it.
+  // The red dots on the tab, and on the chat line of the main screen behind it.
   const seals = () => [ava.find('PM/redPoint'), ava.find('btn_chat/redPoint')];
   await ava.until(() => seals().every(Boolean));
   await ava.tap('PM');
   await ava.see('I have a crumb.');
   await ava.until(() => !seals().some(Boolean));
 
-  // Whoever has just whispered is answered at once.
+  // The chat replies to the last player who has whispered.
   await ava.see('@Bram');
   await ava.tap('btnEnjoy');
   await ava.tap('img_biaoqing04');
-  await send(ava);
+  await sendMessage(ava);
   await ava.tap('Items');
-  await send(ava, `item_${BLADE}`);
+  await sendMessage(ava, `item_${BLADE_ID}`);
   await ava.tap('btnPos');
-  await send(ava);
+  await sendMessage(ava);
   await bram.see('I am moving to');
-  expect(await study(bram)).toEqual(await study(ava));
+  expect(await readLinkedItem(bram)).toEqual(await readLinkedItem(ava));
 
   await third.see('Does anybody have bread?');
   expect(third.state().chat[CHANNEL_TAG.PRIVATE]).toEqual([]);
 });
 
-/** How many things he has in his bags, that for food among them. */
-const things = ({ items }: State): number =>
+/** Counts the items in the player's bags, with the bag for food. */
+const countItems = ({ items }: State): number =>
   [ItemIndex.pteEquipBag, ItemIndex.pBag, ItemIndex.foodBag]
     .flatMap((bag) => Object.values(items[bag] ?? {}))
     .reduce((sum, count) => sum + count, 0);
 
-/** Touches it twice, and the line is cut before he hears what came of it. */
-async function claimInHaste(player: Player, button: string): Promise<void> {
+/** Taps a button twice, and disconnects the player before the answer arrives. */
+async function claimTwiceAndDisconnect(player: Player, button: string): Promise<void> {
   player.order('delay,6000,100');
   await player.tap(button);
   await player.tap(button);
   player.order('kick');
 }
 
-test('what comes by mail comes once, on a bad line too', async () => {
+test('mail attachments are received once, also on a bad line', async () => {
   const player = await play('account=gm-mail&open');
   await player.until(({ mail }) => mail[0]?.full === 2);
   player.order('mail,I0030001,7,0');
   await player.until(({ mail }) => mail[0]?.full === 3);
-  const before = things(player.state());
+  const before = countItems(player.state());
   player.open('MailDlg');
 
   await player.tap('Welcome to Fernhollow');
-  await claimInHaste(player, 'MailComDlg/btnClaim');
-  await player.until((state) => state.mail[0]?.full === 2 && things(state) === before + 3);
+  await claimTwiceAndDisconnect(player, 'MailComDlg/btnClaim');
+  await player.until((state) => state.mail[0]?.full === 2 && countItems(state) === before + 3);
   await player.tap('MailComDlg/btnDelete');
   await player.until(({ mail }) => mail[0]?.count === 2);
 
-  await claimInHaste(player, 'Claim All');
-  await player.until((state) => state.mail[0]?.full === 0 && things(state) === before + 13);
+  await claimTwiceAndDisconnect(player, 'Claim All');
+  await player.until((state) => state.mail[0]?.full === 0 && countItems(state) === before + 13);
   await player.tap('Delete Read');
   await player.see('No mail yet');
-  expect(things(player.state())).toBe(before + 13);
+  expect(countItems(player.state())).toBe(before + 13);
 });

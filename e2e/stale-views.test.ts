@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { errors, play } from './driver/play.ts';
 
-/** Attributes that a view needs no redraw for, and why. */
-const explained: readonly (readonly [why: string, what: RegExp])[] = [
+/** Attributes that a view reads without having to be redrawn for them, with the reason. */
+const allowedAttributes: readonly (readonly [why: string, what: RegExp])[] = [
   [
     'the figure on the stage listens to changes of looks itself',
     /^(LookView|RoleQiangHuaView|ShouChongDlg): net_(pifuId|weapon)$/,
@@ -17,7 +17,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
 test('a view is redrawn when any attribute changes that it reads while it draws', async () => {
   const elder = await play('account=elder&open');
   const unlisted = await elder.findUnlistedAttributes();
-  expect(unlisted.filter((one) => !explained.some(([, what]) => what.test(one)))).toEqual([]);
-  // Some samples name what the sandbox doesn't have.
+  expect(unlisted.filter((one) => !allowedAttributes.some(([, what]) => what.test(one)))).toEqual([]);
+  // Removes errors about sample data that the sandbox doesn't know.
   errors.splice(0);
 });

@@ -4,7 +4,7 @@ import { pass, play } from './driver/play.ts';
 
 const SCROLLS = '1_I0020012';
 
-test('what was bought up today is there again tomorrow', async () => {
+test('an article that is sold out today can be bought again tomorrow', async () => {
   const patron = await play('account=patron&open');
   patron.open('ShopDlg');
   await patron.see('Daily: 10/10 left');
@@ -26,7 +26,7 @@ test('what was bought up today is there again tomorrow', async () => {
   patron.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
   await pass(4);
   await patron.see('Daily: 10/10 left');
-  // Something may have run out at midnight.
+  // Items may have expired at midnight, so they are counted again.
   const next = things();
   await patron.tap(`${SCROLLS}/btnBuy`);
   await patron.tap('BUY');

@@ -12,7 +12,7 @@ test('ten drawn runes finish a task of the rune page, and its exchange and packs
   const rhea = await play('account=patron&open=FuwenCallDlg');
   await tapAll(rhea, 'button_skip', 'button_tenGold', 'btnOk', 'btnDone');
 
-  // He plays a hunter, and has chosen nobody else for this week.
+  // The page shows tasks for the character's own class, hunter, unless another one is chosen for the week.
   await tapAll(rhea, 'Welfare', 'task502/btnClaim');
   await confirm(rhea);
   await rhea.see('task502/claimed');
@@ -24,10 +24,10 @@ test('ten drawn runes finish a task of the rune page, and its exchange and packs
   await rhea.see('Purchase Limit: 1/5 bought');
 });
 
-test('when its week ends the tavern sends what was not claimed, lets the player finish, and plays its other game', async () => {
+test('after a week the tavern mails unclaimed rewards, lets the player finish his game, and offers the other game', async () => {
   const hob = await play('account=patron&open');
   hob.open('XunHuanDlg');
-  // Slow, so that what changes is seen before the answer comes.
+  // With this latency the changed data is seen before the answer arrives.
   hob.order('delay,150,100');
   await hob.tap('packlb1/getGiftBtn');
   await confirm(hob);
@@ -40,17 +40,17 @@ test('when its week ends the tavern sends what was not claimed, lets the player 
   await confirm(hob);
   const { full } = hob.state().mail[1]!;
 
-  // The net hangs over the pond when the week ends.
+  // The player is fishing when the week ends.
   hob.order('feast,cycle,end');
   await pass(1);
   await tapAll(hob, 'Fishing Master', 'btnStart');
   await pass(14);
   expect(hob.state().cycle).toMatchObject({ game: 1, isPlaying: true });
-  // He is kept at his game, also when he has looked away.
+  // Until the cast is over the dialog shows only the game, also when it is opened again.
   hob.open('XunHuanDlg');
   await pass(0.2);
   expect(hob.texts()).not.toContain('Supply');
-  // What he has left at the bar comes by letter.
+  // Unclaimed rewards are sent by mail.
   await hob.until(({ mail }) => mail[1]!.full > full);
   await hob.until(({ cycle }) => cycle.game === 2 && !cycle.isPlaying);
   await hob.see('Tidy Master');

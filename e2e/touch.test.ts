@@ -4,88 +4,94 @@ import { type Player, pass, play } from './driver/play.ts';
 import { type Page, touchAll } from './driver/touch-all.ts';
 
 /**
- * A finger that touches everything, and tells what does nothing, fails, is refused, lies under something else, leads
- * behind a window or doesn't come back to its place. Tabs, rows and cells say themselves that they are selected; another
- * box that can be chosen sets `isSelected`.
+ * Taps all buttons, and reports those that do nothing, fail, are refused, are covered, open something behind another
+ * dialog or don't return to their position. Tabs, rows and cells report whether they are selected; other components
+ * that can be selected have to set `isSelected`.
  */
 
-/** All dialogs take their time: `TOUCH=all` goes through them, `TOUCH=BankDlg,MailDlg` through some. */
+/**
+ * Dialogs to test. They take minutes, so they are left out by default: `TOUCH=all` tests all of them,
+ * `TOUCH=BankDlg,MailDlg` some.
+ */
 const { TOUCH = '' } = process.env;
 
-/** Those that end the account, or the visit. */
-const FINAL = ['ZhuXiaoAccountUI', 'CreateRolesDlg', 'HomeEnterDlg'];
+/** Dialogs that delete the account, or leave the server. */
+const EXCLUDED_DIALOGS = ['ZhuXiaoAccountUI', 'CreateRolesDlg', 'HomeEnterDlg'];
 
-/** What it complains of all the same, and why that is right. */
-const explained: readonly (readonly [why: string, what: RegExp])[] = [
-  ['nothing is written there yet', /^(AuctionDlgUI|GuildDlg): btn(Find|Clear)#0 \S+ does nothing/],
-  ['a day is signed and a level claimed as a whole', / is covered by (day|rung)\d+\/(sign|claim)$/],
-  ['its feast is over', / is refused: S2C_\d+: 11700$/],
-  ['there is no page from which it could copy', /ReferenceError: document is not defined$/],
-  ['so nothing is copied', /: btnCopy#0 \S+ does nothing$/],
-  ['what is missing only swells', /^XunlianDlg: \S+ "Activate" is grey and does nothing$/],
-  ['it only shakes while nothing is written', /^FubenPwdDlg: btnOk#0 "Confirm" does nothing$/],
-  ['nothing lies in that slot', /^(CangkuDlg|BankDlg|WaiGuanDlg): content#\d+ "(Item|Shelf)Cell" does nothing$/],
-  ['what closes a menu lies round it', /: around#0 \S+ is covered by /],
-  ['it is his own, and bound to him', /^BankDlg: item_.* is refused: S2C_551: 10860$/],
-  ['he has to wait so long', /^ArenaSignUpDlg: button_signup#0 "\d+ Seconds" is grey and does nothing$/],
+/** Complaints that are ignored, with the reason. */
+const allowedComplaints: readonly (readonly [why: string, what: RegExp])[] = [
+  ['there is no search text yet', /^(AuctionDlgUI|GuildDlg): btn(Find|Clear)#0 \S+ does nothing/],
+  ['the whole row of a day or level is the button', / is covered by (day|rung)\d+\/(sign|claim)$/],
+  ['the event is over', / is refused: S2C_\d+: 11700$/],
+  ['copying a text needs a web page', /ReferenceError: document is not defined$/],
+  ['copying fails without a web page', /: btnCopy#0 \S+ does nothing$/],
+  ['the button only highlights the missing item', /^XunlianDlg: \S+ "Activate" is grey and does nothing$/],
+  ['the empty text field only shakes', /^FubenPwdDlg: btnOk#0 "Confirm" does nothing$/],
+  ['the slot is empty', /^(CangkuDlg|BankDlg|WaiGuanDlg): content#\d+ "(Item|Shelf)Cell" does nothing$/],
+  ['a tap outside of the menu closes it, so that area covers the page', /: around#0 \S+ is covered by /],
+  ['the item is bound to the character', /^BankDlg: item_.* is refused: S2C_551: 10860$/],
+  ['the button shows the waiting time', /^ArenaSignUpDlg: button_signup#0 "\d+ Seconds" is grey and does nothing$/],
   [
-    'nobody fights there, and nobody has ordered',
+    'the sample data has no fight to skip and no order',
     /^(ArenaThreeBattleView: btnSkip|ChooseEquipDlg: btn0)#0 .* does nothing$/,
   ],
-  ['a figure only turns or strikes, and only where it stands', /: \w+#\d+ "Theatre" does nothing$/],
-  ['nobody has a menu for himself', /^RankDlgUI: own#0 .* does nothing$/],
+  ['a tap on a figure only makes it turn or attack', /: \w+#\d+ "Theatre" does nothing$/],
+  ['there is no menu for the own character', /^RankDlgUI: own#0 .* does nothing$/],
   [
-    'it can be confirmed after a pause',
+    'the button can be tapped after a countdown',
     /^ReturnActivityConfirmDlg: btnOk#0 "Confirm \(\d\)" is grey and does nothing$/,
   ],
-  ['it is on the stage already', /^XiYouBossDlg: content#\d+ .* does nothing$/],
-  ['so many are chosen already', /^PiLiangUseItem: jump\d+#0 "\w+" does nothing$/],
+  ['the boss is selected already', /^XiYouBossDlg: content#\d+ .* does nothing$/],
+  ['this number is selected already', /^PiLiangUseItem: jump\d+#0 "\w+" does nothing$/],
   [
-    'nothing there leads away: the character was on his way by himself',
+    'the button leads nowhere: the character was already walking',
     /^(SelectionDlg|XiYouFuHuoPopDlg): .* leads to another place, behind \w+$/,
   ],
-  ['no cooldown runs', /^SkillEditorDlg: \S+ "Reset CD" does nothing$/],
-  ['its text says why', /^BaoKuDlg: getGiftBtn#0 "Score Insufficient" is grey and does nothing$/],
-  ['nobody sends himself away', /^BattlefrontSignDlg: BattlefrontSignDlg#\d+ "(Box|Column)" does nothing$/],
-  ['his team has to be left first', /^TuoGuanGuaJi: btnStart#0 .* is refused: S2C_402: 11586$/],
+  ['no skill is on cooldown', /^SkillEditorDlg: \S+ "Reset CD" does nothing$/],
+  ['the text of the button says why', /^BaoKuDlg: getGiftBtn#0 "Score Insufficient" is grey and does nothing$/],
   [
-    'orders do what they say, and the dialog stays',
+    'the leader cannot remove himself from the team',
+    /^BattlefrontSignDlg: BattlefrontSignDlg#\d+ "(Box|Column)" does nothing$/,
+  ],
+  ['the player has to leave his team first', /^TuoGuanGuaJi: btnStart#0 .* is refused: S2C_402: 11586$/],
+  [
+    'a GM command can do anything, and the dialog stays open',
     /^GmDlg: btnUse#0 "Confirm" (does nothing|leads to another place, behind GmDlg)$/,
   ],
   [
-    'a count or a list ends there',
+    'the count or the list has reached its end',
     /: btn(Min|Reduce|Add|Max|Prev|Back|Next|Up|Down)#\d+ "\w*" is grey and does nothing$/,
   ],
-  ['nothing waits for him, whatever is shown', /^YongbingRewardDlg: btnClaim#0 "Claim" does nothing$/],
-  ['nobody stands where it is asked', /^HuanJingTiaoZhanDlg: btnStart.* is refused: S2C_949: 11825$/],
-  ['he can not pay it', / is refused: S2C_\d+: 10854$/],
-  ['he has signed up before, or is elsewhere', /^BattlefrontSignDlg: .* is refused: S2C_1147: 11953$/],
+  ['the sample shows a reward that the player does not have', /^YongbingRewardDlg: btnClaim#0 "Claim" does nothing$/],
+  ['the character is not in the garden of mirrors', /^HuanJingTiaoZhanDlg: btnStart.* is refused: S2C_949: 11825$/],
+  ['the player does not have enough money', / is refused: S2C_\d+: 10854$/],
+  ['the character is in a dungeon or in a team room', /^BattlefrontSignDlg: .* is refused: S2C_1147: 11953$/],
   [
-    'no newcomer sees this page',
+    'new players never see this page',
     /^(HunterSupply|FuwenCall|BattlefrontSign|GuildJuanXian|HuanJingTiaoZhan)\w+: .* is refused: /,
   ],
-  ['there is no such order', /^GmDlg: btnUse.* is refused: S2C_9: 10012$/],
-  ['the host would answer', /^(WX|DX|HW|Alipay)\w+: btnGo#0 /],
+  ['there is no such GM command', /^GmDlg: btnUse.* is refused: S2C_9: 10012$/],
+  ['only a real host app would answer', /^(WX|DX|HW|Alipay)\w+: btnGo#0 /],
 ];
 
-async function touchPages(player: Player, pages: readonly Page[]): Promise<string[]> {
+async function testPages(player: Player, pages: readonly Page[]): Promise<string[]> {
   const complaints: string[] = [];
   for (const page of pages) {
     complaints.push(...(await touchAll(player, page).catch(({ message }: Error) => [`${page.name} ends: ${message}`])));
   }
-  return complaints.filter((one) => !explained.some(([, what]) => what.test(one)));
+  return complaints.filter((one) => !allowedComplaints.some(([, what]) => what.test(one)));
 }
 
-const parts = (player: Player): Page[] =>
+const mainTabPages = (player: Player): Page[] =>
   mainTabs.map(({ name, view }) => ({
     name,
     root: view ? 'viewNode1' : 'MainUI',
     open: () => (view ? player.tap(name) : pass(0)),
   }));
 
-const dialogs = (player: Player): Page[] =>
+const dialogPages = (player: Player): Page[] =>
   [...new Set(player.dialogs().map(([name]) => name))]
-    .filter((name) => (TOUCH === 'all' ? !FINAL.includes(name) : TOUCH.split(',').includes(name)))
+    .filter((name) => (TOUCH === 'all' ? !EXCLUDED_DIALOGS.includes(name) : TOUCH.split(',').includes(name)))
     .map((name) => ({
       name,
       root: name,
@@ -93,9 +99,9 @@ const dialogs = (player: Player): Page[] =>
       isPretended: player.isPretended(name),
     }));
 
-test('on the main screen no touch is in vain, and all stays in its place', async () => {
+test('every button on the main screen has an effect and stays in its position', async () => {
   const player = await play('account=elder&open');
-  expect(await touchPages(player, parts(player))).toEqual([]);
+  expect(await testPages(player, mainTabPages(player))).toEqual([]);
 });
 
 if (TOUCH) vi.setConfig({ testTimeout: 7_200_000 });
@@ -104,9 +110,9 @@ test.runIf(TOUCH).each([
   ['elder', ''],
   ['leader', ''],
   ['gm-newcomer', 'setlv,12'],
-])('nor is it in any dialog, for %s', async (account, order) => {
+])('every button in every dialog has an effect, for %s', async (account, order) => {
   const player = await play(`account=${account}&open`);
   if (order) player.order(order);
   await pass(1);
-  expect(await touchPages(player, dialogs(player))).toEqual([]);
+  expect(await testPages(player, dialogPages(player))).toEqual([]);
 });

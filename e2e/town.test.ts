@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { functions } from '../sandbox/tables/unlocking.ts';
 import { townHouses } from '../src/hud/town/houses.ts';
 import { pass, play } from './driver/play.ts';
-import { closeAll } from './driver/taps.ts';
+import { closeAllDialogs } from './driver/taps.ts';
 
 test('every name in the town opens what it says, wherever the town is scrolled to', async () => {
   const raider = await play('account=raider&open');
@@ -14,12 +14,12 @@ test('every name in the town opens what it says, wherever the town is scrolled t
     await raider.drag('scroll', way);
     await pass(2);
     for (const { node } of townHouses) {
-      // Half a name at the edge of the screen is seen, too.
+      // Names that are cut off at the edge of the screen have to work, too.
       if (opened.has(node) || (raider.find(`${node}_plate`)?.width ?? 0) < 60) continue;
       await raider.tap(`${node}_plate`);
       await pass(0.5);
       opened.set(node, raider.state().dialogs.at(-1)!);
-      await closeAll(raider);
+      await closeAllDialogs(raider);
     }
   }
   const told = townHouses.map(({ node, system }) => [node, functions.find(({ id }) => id === system)!.cmd[1]]);

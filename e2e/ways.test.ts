@@ -3,9 +3,9 @@ import { errors, play } from './driver/play.ts';
 
 vi.setConfig({ testTimeout: 300_000 });
 
-test('whatever leads the player away is seen, and nothing lies over it', async () => {
+test('every button that leads to another page opens it, and nothing covers that page', async () => {
   const elder = await play('account=elder&open');
   expect(await elder.findHiddenWays()).toEqual([]);
-  // What dialogs are shown with isn't all known to the sandbox.
+  // Removes errors about sample data that the sandbox doesn't know.
   errors.splice(0);
 });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { HuoDongType } from '../src/core/constants/codes.ts';
 import { pass, play } from './driver/play.ts';
 
-test('the rewards open where something waits, until nothing does', async () => {
+test('the rewards open on a tab with something to claim, until nothing is left', async () => {
   const ward = await play('account=guard&open');
   const waits = () => ward.state().welfare.waits;
   const open = () => ward.tap('huoDongBtn');
@@ -37,12 +37,12 @@ test('the rewards open where something waits, until nothing does', async () => {
   await open();
   await ward.tap('day105/sign');
   await confirm();
-  // A film that is closed early counts as nothing.
+  // Closing a video ad early brings no reward.
   await ward.tap('day103/sign');
   await ward.tap('btnCloseFilm');
   await ward.tap('day103/sign');
   await ward.see('Your reward comes in 1 s');
-  // It ends while the line is broken.
+  // The video ad ends while the client is disconnected.
   await pass(0.7);
   ward.order('kick');
   await confirm();

@@ -6,7 +6,7 @@ road('a player writes, and the phone’s back key closes what lies on top', asyn
   await game.tap('Open its notes');
   await game.tap('note');
   await game.type('2 < 3 & <b>bold</b>');
-  // With some browsers a word of an input method has ended when the key that confirms it is told.
+  // In some browsers an input method has already finished its word when the key that confirms it is reported.
   await game.page.evaluate(() =>
     document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229 })),
   );

@@ -23,6 +23,6 @@ try {
   console.error(error.message);
   process.exitCode = 1;
 }
-await game.save(file);
+await game.saveScreenshot(file);
 for (const error of game.errors) console.error(error);
 await close();

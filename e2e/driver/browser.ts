@@ -2,8 +2,8 @@ import { type Browser, chromium } from 'playwright-core';
 import { Game } from './game.ts';
 
 /**
- * Pages can clean up their memory and weigh it. Whoever looks on asks who has asked for each file: pages note their lines
- * from the beginning, or they would read all their code again for that.
+ * Flags that let pages collect garbage and measure their memory. Browsers that record requests also look up which line
+ * of code has made each one: with eager positions they needn't parse all code again for that.
  */
 const JS_FLAGS = '--expose-gc --no-enable-lazy-source-positions';
 
@@ -13,7 +13,7 @@ export const openBrowser = (moreJsFlags = ''): Promise<Browser> =>
     args: [`--js-flags=${JS_FLAGS} ${moreJsFlags}`, '--enable-precise-memory-info'],
   });
 
-/** A phone of its own, with nothing stored on it. */
+/** Opens the game on a new phone, on which nothing is stored. */
 export async function openGame(browser: Browser, url: string, size = 1, sharpness = 1): Promise<Game> {
   const context = await browser.newContext({
     baseURL: url,
@@ -24,17 +24,17 @@ export async function openGame(browser: Browser, url: string, size = 1, sharpnes
   return new Game(await context.newPage());
 }
 
-/** Pixels of a small phone's screen to a pixel of its page. */
-const BLUR = 0.2;
+/** Device pixels per CSS pixel in `openSmallGame`. */
+const SMALL_PIXEL_RATIO = 0.2;
 
-/** So many times as long as others it waits for a busy server. */
-const PATIENCE = 20;
-/** Milliseconds from which on a timer is such a limit. */
-const LIMIT = 8000;
+/** Factor by which timeouts are longer in `openSmallGame`, as the server is busy. */
+const TIMEOUT_FACTOR = 20;
+/** Timers of at least this length in milliseconds are taken for timeouts. */
+const MIN_TIMEOUT_MS = 8000;
 
-/** One with few pixels and half the frames: the processor has next to nothing to draw. */
+/** Opens the game with few pixels and half the frames, so that the processor has next to nothing to draw. */
 export async function openSmallGame(browser: Browser, url: string): Promise<Game> {
-  const game = await openGame(browser, url, 0.5, BLUR);
+  const game = await openGame(browser, url, 0.5, SMALL_PIXEL_RATIO);
   await game.page.addInitScript(
     ([patience, limit]) => {
       const next = window.requestAnimationFrame.bind(window);
@@ -45,15 +45,15 @@ export async function openSmallGame(browser: Browser, url: string): Promise<Game
       window.setTimeout = ((run: () => void, time = 0) =>
         begin(run, time < limit ? time : time * patience)) as typeof setTimeout;
     },
-    [PATIENCE, LIMIT] as const,
+    [TIMEOUT_FACTOR, MIN_TIMEOUT_MS] as const,
   );
   return game;
 }
 
-/** Leaves a picture that can be read, also of a small phone. It is of no use for playing then. */
-export async function portray({ page }: Game, path: string): Promise<void> {
-  await page.setViewportSize({ width: 750 / BLUR, height: 1334 / BLUR });
-  // Its texts are drawn anew.
+/** Saves a screenshot in full resolution, also of a small game. The game can't be played on after that. */
+export async function saveFullScreenshot({ page }: Game, path: string): Promise<void> {
+  await page.setViewportSize({ width: 750 / SMALL_PIXEL_RATIO, height: 1334 / SMALL_PIXEL_RATIO });
+  // Texts are drawn again at the new size.
   await page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
   await page.screenshot({ path });
 }

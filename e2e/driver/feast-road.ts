@@ -2,8 +2,11 @@ import { expect } from 'vitest';
 import { dotsOf, type Feast, tabOf } from '../../src/commerce/events/feast.ts';
 import { type Player, pass } from './play.ts';
 
-/** All that a feast gives can be had, its dots go out, and when it is over only its stall is left. */
-export async function goThrough(player: Player, feast: Feast): Promise<void> {
+/**
+ * Plays through a seasonal event: claims and buys something on each tab, and checks that the event's red dots go out
+ * and that only its shop is left after its end.
+ */
+export async function playThroughEvent(player: Player, feast: Feast): Promise<void> {
   const { name } = feast;
   const confirm = async () => {
     await player.see('Congratulations');
@@ -60,7 +63,7 @@ export async function goThrough(player: Player, feast: Feast): Promise<void> {
     await player.tap('BUY');
     await confirm();
   }
-  // Tickets have come with the packs, so the games call.
+  // Lucky draws aren't checked: their red dots are lit, as the packs contain tickets for them.
   const own = [sign, ladder, packs, stall, chain].flatMap((tab) => (tab ? dotsOf(tab) : []));
   expect(player.state().feasts[name]!.lit.filter((dot) => own.some((one) => one === dot))).toEqual([]);
 

@@ -2,13 +2,13 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Page } from 'playwright-core';
 import type { State } from './state.ts';
 
-/** How long the game may take until something is as a road expects it, on a busy machine too. */
-const PATIENCE = 200_000;
+/** Milliseconds within which an expectation of a test has to come true, on a busy machine too. */
+const TIMEOUT_MS = 200_000;
 
-/** Milliseconds in which a finger moves. */
-const DRAG = 300;
-/** The width that the game is designed for. Distances count in its pixels, however large the phone is. */
-const DESIGN = 750;
+/** Milliseconds that a drag takes. */
+const DRAG_MS = 300;
+/** Width that the game is designed for. Distances in tests count in its pixels, however large the phone is. */
+const DESIGN_WIDTH = 750;
 
 export interface Point {
   x: number;
@@ -21,13 +21,15 @@ declare global {
   }
 }
 
-/** Keeps the next touch from the game if it doesn't meet that. There is nothing to complain of. */
-function takeAim(what: string): null {
+/**
+ * Lets the next touch reach the game only if it hits this node. Returns null, as `#waitUntil` expects when all is well.
+ */
+function guardNextTouch(what: string): null {
   window.isHit = new Promise((tell) => {
     window.addEventListener(
       'pointerdown',
       (event) => {
-        // It lays out anew.
+        // Reading the positions lays out the nodes again if something has changed.
         const cover = window.game?.covered(what);
         const place = window.game?.find(what);
         const isHit =
@@ -44,54 +46,54 @@ function takeAim(what: string): null {
   return null;
 }
 
-/** Plays the game as a player does: by looking and touching. */
+/** Plays the game in a browser as a player does: by looking at the screen and touching it. */
 export class Game {
-  /** Errors that the page threw or logged, and that nobody has been told yet. */
+  /** Errors that the page threw or logged, and that haven't been reported yet. */
   readonly errors: string[] = [];
-  readonly #allowed: string[] = [];
+  readonly #allowedErrors: string[] = [];
 
   constructor(readonly page: Page) {
-    page.setDefaultTimeout(PATIENCE);
-    page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
+    page.setDefaultTimeout(TIMEOUT_MS);
+    page.on('pageerror', (error) => this.#recordError(error.stack ?? error.message));
     page.on('console', (message) => {
-      if (message.type() === 'error') this.#note(`${message.text()} (${message.location().url})`);
+      if (message.type() === 'error') this.#recordError(`${message.text()} (${message.location().url})`);
     });
   }
 
-  /** Errors with these words belong to the road, as when a picture is missing on purpose. */
-  allow(words: string): void {
-    this.#allowed.push(words);
+  /** Ignores errors that contain these words, for tests that cause them on purpose. */
+  allowErrors(words: string): void {
+    this.#allowedErrors.push(words);
   }
 
   async open(path: string): Promise<void> {
     await this.page.goto(path);
-    await this.#until(() => this.page.evaluate(() => (window.game ? null : 'The page has no window.game.')));
+    await this.#waitUntil(() => this.page.evaluate(() => (window.game ? null : 'The page has no window.game.')));
   }
 
   async tap(what: string): Promise<void> {
-    await this.#hit(what, ({ x, y }) => this.page.touchscreen.tap(x, y));
+    await this.#touchNode(what, ({ x, y }) => this.page.touchscreen.tap(x, y));
   }
 
-  /** Touches a place of the stage. */
+  /** Taps a point of the stage. */
   async touch({ x, y }: Point): Promise<void> {
     await this.page.touchscreen.tap(x * this.#scale, y * this.#scale);
   }
 
-  /** Puts a finger on it, moves it that far, holds it there until something has happened, and lifts it. */
+  /** Drags a node, and keeps the finger down until `happen` is done. */
   async drag(what: string, by: Point, happen?: () => Promise<unknown>): Promise<void> {
     const phone = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
       phone.send('Input.dispatchTouchEvent', { type, touchPoints });
 
-    const from = await this.#hit(
+    const from = await this.#touchNode(
       what,
       (place) => touch('touchStart', [place]),
       () => touch('touchEnd', []),
     );
     const start = Date.now();
     for (let part = 0; part < 1; ) {
-      await this.#frame();
-      part = Math.min((Date.now() - start) / DRAG, 1);
+      await this.#nextFrame();
+      part = Math.min((Date.now() - start) / DRAG_MS, 1);
       await touch('touchMove', [{ x: from.x + by.x * this.#scale * part, y: from.y + by.y * this.#scale * part }]);
     }
     await happen?.();
@@ -106,7 +108,7 @@ export class Game {
 
   /** Waits until a visible text contains this one. */
   async see(text: string): Promise<void> {
-    await this.#until(async () => {
+    await this.#waitUntil(async () => {
       const texts = await this.texts();
       return texts.some((shown) => shown.includes(text)) ? null : `"${text}" is not among ${JSON.stringify(texts)}.`;
     });
@@ -114,19 +116,21 @@ export class Game {
 
   /** Waits until no visible text contains this one. */
   async gone(text: string): Promise<void> {
-    await this.#until(async () => {
+    await this.#waitUntil(async () => {
       const shown = (await this.texts()).find((shown) => shown.includes(text));
       return shown === undefined ? null : `"${shown}" is still there.`;
     });
   }
 
-  /** Asks for the state until the character stands in the world and there is an answer, and gives that. */
+  /**
+   * Waits until the character stands in the world and `answer` returns something for the game's state. Returns that.
+   */
   async until<Found>(
     answer: (state: State) => Found | Promise<Found>,
-    patience = PATIENCE,
+    patience = TIMEOUT_MS,
   ): Promise<Exclude<Found, false | null | undefined>> {
     let found: Found | undefined;
-    await this.#until(async () => {
+    await this.#waitUntil(async () => {
       const state = await this.state();
       found = state.player && (await answer(state));
       const { map, player, dialogs, fight } = state;
@@ -139,8 +143,8 @@ export class Game {
   texts = () => this.page.evaluate(() => window.game!.texts());
   state = () => this.page.evaluate(() => window.game!.state() as unknown as State);
 
-  /** Saves a picture of the page at rest, or as it is after a second: some pages never rest. */
-  async save(path: string): Promise<void> {
+  /** Saves a screenshot once the page no longer changes, or after a second: some pages never rest. */
+  async saveScreenshot(path: string): Promise<void> {
     const end = Date.now() + 1000;
     let before: Buffer | undefined;
     let now = await this.page.screenshot({ path });
@@ -150,22 +154,29 @@ export class Game {
     }
   }
 
-  /** Until a finger is there, something else may have taken the place: then it has touched nothing, and tries again. */
-  async #hit(what: string, touch: (place: Point) => Promise<unknown>, miss?: () => Promise<unknown>): Promise<Point> {
+  /**
+   * Touches a node. If something else has taken its position before the finger arrives, the touch is ignored and
+   * repeated.
+   */
+  async #touchNode(
+    what: string,
+    touch: (place: Point) => Promise<unknown>,
+    miss?: () => Promise<unknown>,
+  ): Promise<Point> {
     for (;;) {
-      const place = await this.#reach(what);
-      await this.#until(() => this.page.evaluate(takeAim, what));
+      const place = await this.#waitForNode(what);
+      await this.#waitUntil(() => this.page.evaluate(guardNextTouch, what));
       await touch(place);
-      // A page that the touch has closed can't be asked any more.
+      // If the touch has closed the page, the page can't be asked for the result any more.
       if (await this.page.evaluate(() => window.isHit ?? true).catch(() => true)) return place;
       await miss?.();
     }
   }
 
-  /** The middle of a node, once it stands still and nothing lies over it. */
-  async #reach(what: string): Promise<Point> {
+  /** Returns the middle of a node, once it stands still and nothing covers it. */
+  async #waitForNode(what: string): Promise<Point> {
     const middle = { x: 0, y: 0 };
-    await this.#until(async () => {
+    await this.#waitUntil(async () => {
       const [before, now, cover] = await this.page.evaluate(async (what) => {
         const before = window.game!.find(what);
         await new Promise(requestAnimationFrame);
@@ -180,26 +191,28 @@ export class Game {
     return middle;
   }
 
-  /** Asks again with every frame until there is no complaint. */
-  async #until(complaint: () => Promise<string | null>, patience = PATIENCE): Promise<void> {
+  /**
+   * Checks again with every frame until `complaint` returns null. If that takes too long, its text becomes the error.
+   */
+  async #waitUntil(complaint: () => Promise<string | null>, patience = TIMEOUT_MS): Promise<void> {
     const end = Date.now() + patience;
     for (;;) {
-      // While the page loads anew it can't be asked.
+      // While the page reloads, every check fails.
       const why = await complaint().catch((error: Error) => error.message);
       if (!why) return;
       if (this.errors.length) throw new Error(['The page had errors:', ...this.errors.splice(0)].join('\n'));
       if (Date.now() > end) throw new Error(why);
-      await this.#frame();
+      await this.#nextFrame();
     }
   }
 
   get #scale(): number {
-    return this.page.viewportSize()!.width / DESIGN;
+    return this.page.viewportSize()!.width / DESIGN_WIDTH;
   }
 
-  #note(error: string): void {
-    if (!this.#allowed.some((words) => error.includes(words))) this.errors.push(error);
+  #recordError(error: string): void {
+    if (!this.#allowedErrors.some((words) => error.includes(words))) this.errors.push(error);
   }
 
-  #frame = () => this.page.evaluate(() => new Promise(requestAnimationFrame)).catch(() => {});
+  #nextFrame = () => this.page.evaluate(() => new Promise(requestAnimationFrame)).catch(() => {});
 }

@@ -6,10 +6,10 @@ import { isCalm, tap } from '../../sandbox/game/server/testing/lines.ts';
 import type { State } from './state.ts';
 
 /**
- * Plays the whole game without a browser: real clients, real touches and a real sandbox, all by one clock that stands
- * still between the steps of a test. So minutes pass in seconds, and a busy machine is no fault.
+ * Plays the whole game without a browser: real clients, real touches and a real sandbox, all on one simulated clock that
+ * stands still between the steps of a test. Minutes of the game pass in seconds, and a slow machine changes nothing.
  *
- *     test('what somebody says is heard where he stands', async () => {
+ *     test('players nearby hear what somebody says', async () => {
  *       const ava = await play('account=ava&open=ChatDlg');
  *       const bram = await play('account=bram&open=ChatDlg');
  *       await ava.write('inputMsg', 'Does anybody have bread?');
@@ -19,34 +19,34 @@ import type { State } from './state.ts';
  *       expect(bram.state().chat[PRIVATE]).toEqual([]);
  *     });
  *
- * The words are those of `src/engine/testing/player.ts`. Each player has a phone of his own, on which nothing is stored.
- * Accounts stand in `sandbox/README.md`; those that begin with `gm` may give orders, and so may Ava. The world stays the
- * same for all tests of a file, so each takes players of its own.
+ * `src/engine/testing/player.ts` and `src/app/testing/client.ts` define the methods of a player. Each player has a new
+ * phone, on which nothing is stored. `sandbox/README.md` lists the accounts. Those that begin with `gm`, and Ava, may use
+ * GM commands. All tests of a file share one world, so each test uses accounts of its own.
  */
 
-/** Seconds from one picture to the next. Where a finger has to be quick a file sets less. */
+/** Length of a frame in seconds. Test files in which a tap has to be timed exactly set a shorter one. */
 export const clock = { frame: 1 / 10 };
-const PATIENCE = 90;
-/** Whoever sees the ground says so, and the sandbox takes him into the world with its next step. */
-const ARRIVAL = 0.4;
-const SEEN_OR_HEARD = /\.(png|jpg|mp3)$/;
+const TIMEOUT_SECONDS = 90;
+/** Seconds until the server has taken a client into the world that has loaded its map. */
+const ENTRY_SECONDS = 0.4;
+const MEDIA_FILE = /\.(png|jpg|mp3)$/;
 
-// Dialogs that open by themselves would come between.
+// Dialogs with limited offers, which open by themselves, would cover what a test taps.
 process.env.OFFERS = 'none';
 
 type Client = Pick<typeof import('../../src/app/testing/client'), 'startClient'>;
 type Phone = Awaited<ReturnType<Client['startClient']>>;
 
-const phones = new Set<Phone>();
-/** What clients and sandbox complain of. Whoever expects it takes it out. */
+const openPhones = new Set<Phone>();
+/** Errors of clients and sandbox. A test fails if any are left at its end, so tests that expect errors remove them. */
 export const errors: string[] = [];
-/** Time waits for downloads, and for connections that open. */
-const underWay = new Set<Promise<unknown>>();
+/** Downloads, and connections that are being opened. The clock stands still until they are done. */
+const pending = new Set<Promise<unknown>>();
 let frame: Promise<number> | undefined;
 
 beforeAll(tap);
 
-// Nobody draws here: PixiJS would remember all that has ever moved, and whatever hangs on it.
+// Nothing is drawn here: PixiJS would keep everything that has ever moved in memory, waiting for the next frame.
 beforeAll(() => {
   const { onChildUpdate, onChildViewUpdate } = RenderGroup.prototype;
   Object.assign(RenderGroup.prototype, { onChildUpdate() {}, onChildViewUpdate() {} });
@@ -60,24 +60,24 @@ beforeAll(async () => {
   const { fetch } = globalThis;
   const download = async (address: string, options: RequestInit) => {
     const url = new URL(address, origin);
-    // Nobody is there who would.
-    if (SEEN_OR_HEARD.test(url.pathname)) return new Response('a picture or a sound');
-    // Nothing has to be packed for so short a way.
+    // Pictures and sounds aren't downloaded, as nobody sees or hears them.
+    if (MEDIA_FILE.test(url.pathname)) return new Response('a picture or a sound');
+    // Compression would only cost time on the same machine.
     const plainly = { ...options, headers: { 'Accept-Encoding': 'identity' } };
-    // A connection that was kept may close just then.
+    // A connection that was kept alive may close at that moment: then the request is repeated.
     const answer = await fetch(url, plainly).catch(() => fetch(url, plainly));
     return new Response(await answer.arrayBuffer(), answer);
   };
   const picture = Object.assign(createCanvas(64, 64), { close() {} });
   vi.stubGlobal('fetch', (address: string, options: RequestInit) => {
     const work = download(address, options);
-    wait(work);
+    trackPending(work);
     return work;
   });
   vi.stubGlobal('createImageBitmap', async () => picture);
   vi.stubGlobal('location', { href: `${origin}/`, origin, search: '' });
   vi.stubGlobal('sessionStorage', { getItem: () => null, removeItem() {} });
-  vi.stubGlobal('WebSocket', Line);
+  vi.stubGlobal('WebSocket', TrackedWebSocket);
   return sandbox.close;
 });
 
@@ -85,67 +85,70 @@ beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation((...words) => errors.push(words.join(' ')));
 });
 afterEach(() => {
-  for (const phone of phones) phone.close();
-  phones.clear();
+  for (const phone of openPhones) phone.close();
+  openPhones.clear();
   expect(errors.splice(0)).toEqual([]);
 });
 
-function wait(work: Promise<unknown>): void {
-  const done = () => underWay.delete(work);
-  underWay.add(work);
+function trackPending(work: Promise<unknown>): void {
+  const done = () => pending.delete(work);
+  pending.add(work);
   work.then(done, done);
 }
 
-/** What a client connects with. */
-class Line extends WebSocket {
+/** WebSocket of the clients. The clock stands still while it connects. */
+class TrackedWebSocket extends WebSocket {
   constructor(address: string) {
     super(address);
-    wait(new Promise((done) => this.once('open', done).once('close', done)));
+    trackPending(new Promise((done) => this.once('open', done).once('close', done)));
   }
 }
 
-/** All who wait at the same time see the same frame. */
-function tick(): Promise<number> {
-  frame ??= advance().finally(() => {
+/** Runs the next frame. Players who wait at the same time share it. */
+function nextFrame(): Promise<number> {
+  frame ??= runFrame().finally(() => {
     frame = undefined;
   });
   return frame;
 }
 
-async function advance(): Promise<number> {
+async function runFrame(): Promise<number> {
   do {
-    await Promise.allSettled(underWay);
+    await Promise.allSettled(pending);
     await new Promise(setImmediate);
-  } while (underWay.size || !isCalm());
+  } while (pending.size || !isCalm());
   const { frame: seconds } = clock;
   vi.advanceTimersByTime(seconds * 1000);
-  for (const phone of phones) phone.step(seconds);
+  for (const phone of openPhones) phone.step(seconds);
   return seconds;
 }
 
+/** Moves the time of all players and of the sandbox on. */
 export async function pass(seconds: number): Promise<void> {
-  for (let left = seconds; left > 0; ) left -= await tick();
+  for (let left = seconds; left > 0; ) left -= await nextFrame();
 }
 
 export type Player = Awaited<ReturnType<typeof play>>;
 
 /**
- * Opens the game on a new phone, with what would stand in the address of its page. With `open` the player stands in the
- * world then, and it obeys his orders. Whoever has mocked modules of the client loads it from its source.
+ * Opens the game on a new phone, with the query of a URL such as `account=ava&open`. With `open` the player stands in
+ * the world when this returns. Tests that mock modules of the client pass a `load` that loads it from its source.
  */
 export async function play(address: string, load: () => Promise<Client> = () => import('virtual:client')) {
   const query = new URLSearchParams(address);
   vi.resetModules();
   const { startClient } = await load();
-  const phone = await startClient(query, tick);
-  phones.add(phone);
+  const phone = await startClient(query, nextFrame);
+  openPhones.add(phone);
   const player = {
     ...phone,
     state: () => phone.state() as unknown as State,
 
-    /** Asks for the state until the character stands in the world and there is an answer, and gives that. */
-    async until<Found>(answer: (state: State) => Found, patience = PATIENCE) {
-      for (let left = patience; ; left -= await tick()) {
+    /**
+     * Waits until the character stands in the world and `answer` returns something for the game's state. Returns that.
+     */
+    async until<Found>(answer: (state: State) => Found, patience = TIMEOUT_SECONDS) {
+      for (let left = patience; ; left -= await nextFrame()) {
         const state = phone.glance() as unknown as State;
         const found = state.player && answer(state);
         if (found) return found as Exclude<Found, false | null | undefined>;
@@ -155,15 +158,15 @@ export async function play(address: string, load: () => Promise<Client> = () => 
       }
     },
 
-    /** His phone is off. */
+    /** Closes the game, as if the phone were switched off. */
     close(): void {
-      phones.delete(phone);
+      openPhones.delete(phone);
       phone.close();
     },
   };
   if (query.has('open')) {
     await player.until(({ map }) => map.isSharp);
-    await pass(ARRIVAL);
+    await pass(ENTRY_SECONDS);
   }
   return player;
 }

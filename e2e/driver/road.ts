@@ -2,13 +2,14 @@ import type { Game } from './game.ts';
 
 export interface Road {
   name: string;
-  walk: (game: Game) => Promise<void>;
+  run: (game: Game) => Promise<void>;
 }
 
 export const roads: Road[] = [];
 
 /**
- * A way through the game that has to stay open, and that only a browser can show: its first page, its keyboard, what it
- * draws and stores, and other hosts. All others are tests with `play.ts`, which need no patience.
+ * Defines a road: a test that plays through the game in a browser. Roads are for what only a browser can show: the
+ * first page, the keyboard, what is drawn and stored, and host apps. All other tests play with `play.ts`, which is much
+ * faster.
  */
-export const road = (name: string, walk: Road['walk']) => roads.push({ name, walk });
+export const road = (name: string, run: Road['run']) => roads.push({ name, run });

@@ -2,14 +2,17 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 
-const START = 600_000;
+const START_TIMEOUT_MS = 600_000;
 
 export interface Sandbox {
   url: string;
   stop(): void;
 }
 
-/** Starts a sandbox of its own on a free port, with the game from its source or as the build in that folder. */
+/**
+ * Starts a new sandbox on a free port. `client` is the folder with the build of the game; without it the sandbox serves
+ * the game from its source.
+ */
 export async function startSandbox(client = ''): Promise<Sandbox> {
   const port = await freePort();
   const server = spawn(process.execPath, ['--import', 'tsx', 'sandbox/main.ts'], {
@@ -20,8 +23,8 @@ export async function startSandbox(client = ''): Promise<Sandbox> {
   process.once('exit', stop);
 
   const url = `http://localhost:${port}`;
-  const end = Date.now() + START;
-  while (!(await answers(url))) {
+  const end = Date.now() + START_TIMEOUT_MS;
+  while (!(await isReachable(url))) {
     if (server.exitCode !== null) throw new Error('The sandbox did not start.');
     if (Date.now() > end) throw new Error(`The sandbox did not answer at ${url}.`);
     await new Promise((resolve) => setTimeout(resolve, 50));
@@ -29,7 +32,7 @@ export async function startSandbox(client = ''): Promise<Sandbox> {
   return { url, stop };
 }
 
-export const answers = (url: string): Promise<boolean> =>
+export const isReachable = (url: string): Promise<boolean> =>
   fetch(url).then(
     () => true,
     () => false,

@@ -5,45 +5,51 @@ export interface Entity extends Point {
   id: string;
   kind: number;
   cell: Point;
-  /** Of whoever can fight. */
+  /** Only of characters and monsters that can fight. */
   health?: number;
   isDrawn: boolean;
-  /** What his hands hold. */
+  /** Item ids of the weapons in the main hand (`zhu`) and in the off hand (`fu`). */
   weapon?: { zhu: string; fu: string };
-  /** Both stand over his head. Of the title it is the row. */
+  /** Guild name and title over the character's head. `title` is the id of its row in the design table. */
   guild: string;
   title: string;
 }
 
-/** What the game tells of itself, as far as roads ask for it. */
+/** State of the game as `game.state()` returns it, as far as tests use it. */
 export interface State {
   steps: string[];
   /** The last messages, such as "C2S_27" and "S2C_27: 0". */
   net: { last: string[] };
   dialogs: string[];
   map: { id: string; view: Point; isSharp: boolean; isUnderWay: boolean };
-  /** Only while he stands in the world: `until` waits for him. */
+  /** The player's character. Missing until the character stands in the world: `until` waits for that. */
   player: { id: string; cell: Point; action: string; power: number; minAttack: number; maxAttack: number };
   entities: Entity[];
   fight: { target: string | null };
-  /** Only while he looks on at one: milliseconds since it began, and everybody's health by his id. */
+  /**
+   * Only while the player watches a recorded fight: milliseconds since it began, and the health of all fighters by
+   * their ids.
+   */
   playback?: { time: number; health: Record<string, number> };
-  /** How the duel of guilds stands for his, and who fights for him there, team by team. */
+  /** State of the guild duel for the player's guild, and the ids of the members in each of its teams. */
   duel?: { stage: number; stars: number; formation?: readonly (readonly string[])[] };
-  /** Only in the valley: seconds left, below 0 until it begins; by place the side; who raises a flag. */
+  /**
+   * Only in the valley battle: seconds left (negative before it begins), the side that owns each place, and the id of
+   * the character who is raising a flag.
+   */
   battle?: { left: number; resources: readonly number[]; owners: Record<string, number>; bearer: string };
   rising: string[];
-  /** What he has of each currency. */
+  /** Amount that the player has of each currency. */
   purse: Record<CurrencyKey, number>;
-  /** How many of each piece lie in each container. */
+  /** Number of each item in each bag. */
   items: Record<string, Record<string, number>>;
-  /** By box: how many letters lie there, and in how many of them is something. */
+  /** For each mailbox: the number of mails, and how many of them have attachments. */
   mail: readonly { count: number; full: number }[];
-  /** By channel, such as "s1.Ava: Hello". */
+  /** Messages by channel, such as "s1.Ava: Hello". */
   chat: Record<string, string[]>;
-  /** By their names, whether they are online. */
+  /** Whether each friend is online, by name. */
   friends: Record<string, boolean>;
-  /** To which he belongs, or did. */
+  /** The guild that the player belongs to, or belonged to. */
   guild?: {
     bangpaiName?: string;
     rank?: number;
@@ -52,73 +58,75 @@ export interface State {
     info?: string;
     auto?: number;
     limitLv?: number;
-    /** His donations of this week. */
+    /** The player's donations this week. */
     weekJXNum?: number;
-    /** The job of each member. */
+    /** Rank of each member by name. */
     roster: Record<string, number>;
     applicants: readonly string[];
   };
-  /** What his level and his quests have opened. */
+  /** Features that the player's level and quests have unlocked. */
   unlocked: readonly string[];
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
-  /** Where a party gathers with him. */
+  /** Room in which a team gathers for a dungeon with the player. */
   room?: { mapId: string; members: readonly string[] } | null;
-  /** The same for a raid, by whoever has brought a team. */
+  /** Room in which a raid gathers. `teams` holds the names of the team leaders. */
   raidRoom?: { mapId: string; teams: readonly string[] } | null;
-  /** Only while something is shared out. */
+  /** Only while loot is given away. */
   loot?: {
-    /** The group that is given away now. */
+    /** Index of the group of items that is given away now. */
     live: number;
-    /** By group the piece that the player has chosen, or -1. */
+    /** For each group, the index of the item that the player has chosen, or -1. */
     chosen: readonly number[];
     groups: readonly { pieces: readonly string[]; bids: Record<string, number>; winner: string }[];
   };
-  /** Only in a dungeon. */
+  /** Bosses and floor of the dungeon. Only inside one. */
   run?: { bosses: readonly { id: string; isDead: boolean }[]; floor: number };
-  /** What he has ordered for money and hasn't got yet, by the ids of the payments. */
+  /** Payment ids of the purchases for real money that haven't been delivered yet. */
   orders: readonly string[];
-  /** What he looks at in the auction, the page from 0, and what he sells there himself. */
+  /** The auction: the offers on the open page (`page` counts from 0), and the player's own offers. */
   auction: {
     lines: readonly { name: string; level: number; price: number; count: number }[];
     page: number;
     own: readonly { name: string; price: number; type: number }[];
   };
-  /** Which game the tavern plays, 1 the pond or 2 the cupboard, and the dots that are lit there. */
+  /** The tavern's game of this week (1: fishing, 2: tidying a cupboard), and its lit red dots. */
   cycle: { game: number; isPlaying: boolean; lit: readonly number[] };
-  /** At the pond: points today, and of a cast what each shadow is worth, where it swims and how fast. */
+  /** The fishing game: free casts, today's points, and the fish and the net of the current cast. */
   pond: {
     free: number;
     points: number;
     cast?: {
       time: number;
       canThrow: boolean;
-      /** Where the net hangs. */
+      /** Horizontal position of the net. */
       net: number;
       fish: readonly { x: number; speed: number; layer: number; points: number }[];
       throws: number;
-      /** Its points so far. */
+      /** Points of this cast so far. */
       caught: number;
     };
   };
-  /** His best time of the day, and as long as he tidies a cupboard how it was at first and is now. */
+  /**
+   * The cupboard game: today's best time, and while it is played the shelves as they were at first and as they are now.
+   */
   cupboard: { free: number; best: number; passed?: number; board?: string; shelves?: readonly string[] };
-  /** By their names, with the dots that are lit. */
+  /** Seasonal events by name, with their lit red dots. */
   feasts: Readonly<Record<string, { isOn: boolean; isStallOpen: boolean; lit: readonly number[] }>>;
-  /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
+  /** Values of `HuoDongType` for which a reward can be claimed, and the ids of the player's privileges. */
   welfare: { waits: readonly number[]; privileges: readonly number[] };
-  /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
+  /** State of the chest of each boss. 0: locked, 1: can be opened, 2: open. */
   chests: readonly number[];
 }
 
-/** The part of the stage over which nothing of the interface lies. */
-const CLEAR = { left: 60, top: 400, right: 640, bottom: 860 };
-/** Whoever stands that near to a touch may take it. */
-const NEAR = 120;
+/** Part of the stage that no buttons or panels cover. */
+const WORLD_AREA = { left: 60, top: 400, right: 640, bottom: 860 };
+/** Distance from a touch within which another character can catch it. */
+const MIN_DISTANCE = 120;
 
-/** Whether a touch there means the place, or who stands on it, and none of the others. */
-export const isClear = (place: Point, others: readonly Point[]): boolean =>
-  place.x > CLEAR.left &&
-  place.x < CLEAR.right &&
-  place.y > CLEAR.top &&
-  place.y < CLEAR.bottom &&
-  others.every((other) => other === place || Math.hypot(other.x - place.x, other.y - place.y) > NEAR);
+/** Whether a touch at this point hits the ground or the character there, and nothing else. */
+export const isUnobstructed = (place: Point, others: readonly Point[]): boolean =>
+  place.x > WORLD_AREA.left &&
+  place.x < WORLD_AREA.right &&
+  place.y > WORLD_AREA.top &&
+  place.y < WORLD_AREA.bottom &&
+  others.every((other) => other === place || Math.hypot(other.x - place.x, other.y - place.y) > MIN_DISTANCE);

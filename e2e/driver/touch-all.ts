@@ -1,81 +1,81 @@
 import type { Touchable } from '../../src/app/testing/touchables';
 import { errors, type Player, pass } from './play.ts';
 
-/** Something to open, and what lies on it: all whose names hold this one. */
+/** A dialog or another part of the interface whose buttons are tested: all nodes whose keys contain `root`. */
 export interface Page {
   name: string;
   root: string;
   open: () => Promise<unknown>;
-  /** It shows something that isn't so: the server may refuse what is asked there. */
+  /** Whether the page shows sample data. The server may refuse requests from such a page. */
   isPretended?: boolean;
 }
 
-/** Of buttons that differ in their number alone, so many are touched. */
-const ALIKE = 2;
-/** Seconds until a page stands there. Whoever looks on sees what moves by itself. */
-const ARRIVAL = 1;
-/** By then a touched button has come up again, and something else has changed. The server may take longer. */
-const EFFECT = 0.3;
-const PATIENCE = 1.5;
-const MAIN = 'MainUI';
-const HOME = 'm1001';
-/** These close the page, or lead out of the game. */
-const EXITS = /\/btn(Close|ChangeRole|Server|Logout|SwitchAccount)#/;
+/** Maximum number of buttons to tap among those that differ only in a number. */
+const MAX_SIMILAR_BUTTONS = 2;
+/** Seconds until a page has opened. Changes in the second half of that time are taken for animations. */
+const OPEN_SECONDS = 1;
+/** Seconds after which a button is released again and a tap usually shows an effect. The server may take longer. */
+const EFFECT_SECONDS = 0.3;
+const TIMEOUT_SECONDS = 1.5;
+const MAIN_SCREEN = 'MainUI';
+const HOME_MAP = 'm1001';
+/** Buttons that close the page, or lead out of the game. They aren't tapped. */
+const EXIT_BUTTON = /\/btn(Close|ChangeRole|Server|Logout|SwitchAccount)#/;
 const REQUEST = /^C2S_/;
-const ELSEWHERE = 'another place';
-const MESSAGE = /\/(toasts|fate)\b/;
-const REFUSED = /^S2C_\d+: (?!0$)/;
+const ANOTHER_PLACE = 'another place';
+const TOAST = /\/(toasts|fate)\b/;
+const REFUSAL = /^S2C_\d+: (?!0$)/;
 
-const kindOf = (key: string) => key.replace(/\d+/g, '');
-/** Clocks run whatever is touched. */
-const calm = (seen = '') => seen.replace(/\d+d? ?\d*:\d\d(:\d\d)?|\d+[dhms]\b/g, '');
+const withoutNumbers = (key: string) => key.replace(/\d+/g, '');
+/** Removes times from a text, as they change whether or not something is tapped. */
+const withoutTimes = (seen = '') => seen.replace(/\d+d? ?\d*:\d\d(:\d\d)?|\d+[dhms]\b/g, '');
 
-const differences = (a: Map<string, string>, b: Map<string, string>): string[] =>
-  [...new Set([...a.keys(), ...b.keys()])].filter((key) => calm(a.get(key)) !== calm(b.get(key)));
+const changedKeys = (a: Map<string, string>, b: Map<string, string>): string[] =>
+  [...new Set([...a.keys(), ...b.keys()])].filter((key) => withoutTimes(a.get(key)) !== withoutTimes(b.get(key)));
 
-/** Touches all that lies on a page, and tells what is wrong with it. */
+/** Taps all buttons on a page, and returns what is wrong with them. */
 export async function touchAll(player: Player, page: Page): Promise<string[]> {
   const complaints: string[] = [];
   const restless = new Set<string>();
   const arrive = async () => {
-    // Something else may open by itself just then.
+    // Another dialog can open by itself at the same moment: then the page is opened once more.
     for (let tries = 0; tries < 2; tries++) {
       await goHome(player);
       await page.open();
-      if (situation(player).windows.length < 2) break;
+      if (readSituation(player).windows.length < 2) break;
     }
-    await untilSilent(player);
-    await pass(ARRIVAL / 2);
+    await waitForToasts(player);
+    await pass(OPEN_SECONDS / 2);
     const before = player.look();
-    await pass(ARRIVAL / 2);
-    // Each message comes by itself, but some tell what a touch has done.
-    for (const key of differences(before, player.look())) if (!MESSAGE.test(key)) restless.add(key);
+    await pass(OPEN_SECONDS / 2);
+    // Toasts come and go by themselves, but some of them are the answer to a tap, so they count as an effect.
+    for (const key of changedKeys(before, player.look())) if (!TOAST.test(key)) restless.add(key);
   };
-  const place = () => `${situation(player).windows} ${isPartOpen(player)}`;
+  const place = () => `${readSituation(player).windows} ${isMainTabOpen(player)}`;
   const targets = () =>
-    place() === start ? player.touchables().filter(({ key }) => key.includes(page.root) && !EXITS.test(key)) : [];
+    place() === start ? player.touchables().filter(({ key }) => key.includes(page.root) && !EXIT_BUTTON.test(key)) : [];
   const reach = async (key: string) => {
     const find = () => targets().find((one) => one.key === key && !one.cover);
     if (!find()) await arrive();
     return find();
   };
   const tryOut = async (target?: Touchable): Promise<string[]> =>
-    target ? touch(player, target, restless, page.isPretended) : [];
+    target ? testButton(player, target, restless, page.isPretended) : [];
 
   await arrive();
   const start = place();
   const strayed = player.remember();
   const counts = new Map<string, number>();
-  // Selected tabs and rows come last: something else is selected by then.
+  // Selected tabs and rows are tapped last: by then another one is selected, so that the tap has an effect.
   for (const { key, text, cover } of targets().toSorted((a, b) => Number(a.isSelected) - Number(b.isSelected))) {
-    const count = (counts.get(kindOf(key)) ?? 0) + 1;
-    counts.set(kindOf(key), count);
-    if (count > ALIKE) continue;
-    // Something else may be offered by now.
+    const count = (counts.get(withoutNumbers(key)) ?? 0) + 1;
+    counts.set(withoutNumbers(key), count);
+    if (count > MAX_SIMILAR_BUTTONS) continue;
+    // An earlier tap can have changed which buttons there are.
     const target = cover ? undefined : await reach(key);
     let wrong = await tryOut(target);
-    // An earlier touch may have led there late: then this one doesn't do so from home.
-    if (wrong.some((what) => what.includes(ELSEWHERE))) {
+    // The character may have moved because of an earlier tap: the test is repeated from the start.
+    if (wrong.some((what) => what.includes(ANOTHER_PLACE))) {
       await arrive();
       wrong = await tryOut(await reach(key));
     }
@@ -88,54 +88,59 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
   return complaints;
 }
 
-const isPartOpen = (player: Player) => !!player.find('viewNode1');
+const isMainTabOpen = (player: Player) => !!player.find('viewNode1');
 
-function situation(player: Player) {
+function readSituation(player: Player) {
   const { dialogs, map, player: self, net } = player.state();
-  const windows = dialogs.filter((one) => one !== MAIN);
+  const windows = dialogs.filter((one) => one !== MAIN_SCREEN);
   const place = [map.id, self?.cell.x, self?.cell.y].join();
   return { windows, place, deed: self?.action, said: net.last.map((line) => line.split(' (')[0]!) };
 }
 
-/** Only the last messages are kept, and many tell of others who are in sight. */
-function linesSince(before: readonly string[], now: readonly string[]): string[] {
+/** Returns the messages that are new since `before`. The game keeps only the last ones. */
+function newMessages(before: readonly string[], now: readonly string[]): string[] {
   const gone = before.findIndex((_, i) => before.slice(i).every((line, at) => line === now[at]));
   return now.slice(gone < 0 ? 0 : before.length - gone);
 }
 
-/** What an earlier touch was told would hide what this one is told. */
-const untilSilent = (player: Player) => player.until(() => !player.find('toasts') && !player.find('fate'));
+/** Waits until no toast is shown, as an earlier one would hide the answer to the next tap. */
+const waitForToasts = (player: Player) => player.until(() => !player.find('toasts') && !player.find('fate'));
 
-async function touch(player: Player, target: Touchable, restless: Set<string>, isPretended = false): Promise<string[]> {
-  await untilSilent(player);
-  const before = { ...situation(player), seen: player.look(), isPartOpen: isPartOpen(player) };
+async function testButton(
+  player: Player,
+  target: Touchable,
+  restless: Set<string>,
+  isPretended = false,
+): Promise<string[]> {
+  await waitForToasts(player);
+  const before = { ...readSituation(player), seen: player.look(), isPartOpen: isMainTabOpen(player) };
   const hasChanged = () => {
-    const { place, deed } = situation(player);
+    const { place, deed } = readSituation(player);
     if (place !== before.place || deed !== before.deed) return true;
-    return differences(before.seen, player.look()).some((key) => !restless.has(key));
+    return changedKeys(before.seen, player.look()).some((key) => !restless.has(key));
   };
   const news: string[] = [];
   let { said } = before;
   const listen = async () => {
-    await pass(EFFECT);
-    const now = situation(player).said;
-    news.push(...linesSince(said, now));
+    await pass(EFFECT_SECONDS);
+    const now = readSituation(player).said;
+    news.push(...newMessages(said, now));
     said = now;
   };
   player.touchCalmly(target);
   await listen();
-  for (let left = PATIENCE; left > 0 && !hasChanged(); left -= EFFECT) await listen();
+  for (let left = TIMEOUT_SECONDS; left > 0 && !hasChanged(); left -= EFFECT_SECONDS) await listen();
 
-  const { windows, place } = situation(player);
-  // A sample isn't true: the server may have nothing to change there.
+  const { windows, place } = readSituation(player);
+  // With sample data a request is enough: the server may have nothing to change.
   const isDone = hasChanged() || target.isSelected || (isPretended && news.some((line) => REQUEST.test(line)));
   const complaints = isDone ? [] : [target.isEnabled ? 'does nothing' : 'is grey and does nothing'];
-  if (!isPretended) complaints.push(...news.filter((line) => REFUSED.test(line)).map((line) => `is refused: ${line}`));
+  if (!isPretended) complaints.push(...news.filter((line) => REFUSAL.test(line)).map((line) => `is refused: ${line}`));
   const top = windows.at(-1)!;
   if (before.windows.includes(top)) {
     const goals = windows.filter((one) => !before.windows.includes(one));
-    if (!before.isPartOpen && isPartOpen(player)) goals.push('a part of the main screen');
-    if (place !== before.place) goals.push(ELSEWHERE);
+    if (!before.isPartOpen && isMainTabOpen(player)) goals.push('a part of the main screen');
+    if (place !== before.place) goals.push(ANOTHER_PLACE);
     complaints.push(...goals.map((one) => `leads to ${one}, behind ${top}`));
   }
   return [...complaints, ...errors.splice(0).map((error) => `fails: ${error.split('\n')[0]}`)];
@@ -143,18 +148,18 @@ async function touch(player: Player, target: Touchable, restless: Set<string>, i
 
 const isAtHome = (player: Player): boolean => {
   const { map, player: self } = player.state();
-  return map.id === HOME && map.isSharp && self?.action === 'idle';
+  return map.id === HOME_MAP && map.isSharp && self?.action === 'idle';
 };
 
-/** Back to where he does nothing by himself, with nothing open. */
+/** Closes all dialogs and takes the character to a place where nothing happens by itself. */
 async function goHome(player: Player): Promise<void> {
-  // Above all windows.
+  // Questions lie above all dialogs.
   for (const answer of ['TopPopup/btnCancel', 'TopPopup/btnOk'])
     if (player.find(answer)) await player.tap(answer).catch(() => {});
   await player.clear();
   if (isAtHome(player)) return;
-  player.order(`map,${HOME},40,40`);
-  await pass(ARRIVAL);
+  player.order(`map,${HOME_MAP},40,40`);
+  await pass(OPEN_SECONDS);
   await player.until(() => isAtHome(player));
   await player.clear();
 }
